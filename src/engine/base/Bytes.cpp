@@ -1,0 +1,84 @@
+#include "engine/base/Bytes.h"
+#include "engine/base/Log.h"
+#include <atomic>
+#include <chrono>
+
+Bytes Reader::Take(std::size_t size) {
+    if (size > from_.size()) {
+        Spoil("A value runs past the end of the data.");
+        from_ = {};
+        return {};
+    }
+    const Bytes front = from_.first(size);
+    from_ = from_.subspan(size);
+    return front;
+}
+
+uint64_t Reader::Packed() {
+    uint64_t value = 0;
+    for (std::size_t i = 0; i < from_.size() && i < 10; ++i) {
+        value |= static_cast<uint64_t>(from_[i] & 127) << 7 * i;
+        if (from_[i] < 128 || i == 9) {
+            from_ = from_.subspan(i + 1);
+            return value;
+        }
+    }
+    Spoil("A packed number runs past the end of the data.");
+    from_ = {};
+    return 0;
+}
+
+std::string Reader::Text() {
+    const int64_t size = Signed();
+    if (size == -1) return {};
+    if (size < 0 || static_cast<uint64_t>(size) > from_.size()) {
+        Spoil(fmt::format("Text of {} bytes is longer than the {} bytes left.", size, from_.size()));
+        return {};
+    }
+    const Bytes bytes = Take(static_cast<std::size_t>(size));
+    return WellFormed({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+}
+
+int64_t Reader::Count() {
+    const int64_t count = Signed();
+    if (count >= -1 && count <= static_cast<int64_t>(from_.size())) return count;
+    Spoil(fmt::format("A collection of {} elements does not fit in the {} bytes left.", count, from_.size()));
+    from_ = {};
+    return -1;
+}
+
+// A hostile client could fill the log with one line per datagram: one a second is enough to see that something is wrong.
+void Reader::Spoil(std::string_view why) {
+    good_ = false;
+    static std::atomic<int64_t> quietUntil{0};
+    const int64_t now = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1);
+    if (int64_t until = quietUntil; now >= until && quietUntil.compare_exchange_strong(until, now + 1)) Log::Error("{}", why);
+}
+
+std::string WellFormed(std::string_view text) {
+    const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<uint8_t>(text[i]) : uint8_t{0}; };
+    const auto follows = [&](std::size_t i) { return (byte(i) & 0xc0) == 0x80; };
+    const auto lengthAt = [&](std::size_t i) -> std::size_t {       // 0: ill-formed
+        const uint8_t lead = byte(i), next = byte(i + 1);
+        if (lead < 0x80) return 1;
+        if (lead >= 0xc2 && lead < 0xe0) return follows(i + 1) ? 2 : 0;
+        if (lead >= 0xe0 && lead < 0xf0) {
+            const bool shortest = lead != 0xe0 || next >= 0xa0, scalar = lead != 0xed || next < 0xa0;
+            return shortest && scalar && follows(i + 1) && follows(i + 2) ? 3 : 0;
+        }
+        if (lead >= 0xf0 && lead < 0xf5) {
+            const bool shortest = lead != 0xf0 || next >= 0x90, inRange = lead != 0xf4 || next < 0x90;
+            return shortest && inRange && follows(i + 1) && follows(i + 2) && follows(i + 3) ? 4 : 0;
+        }
+        return 0;
+    };
+    std::string clean;
+    clean.reserve(text.size());
+    for (std::size_t i = 0; i < text.size();) {
+        const std::size_t length = lengthAt(i);
+        if (length) clean.append(text.substr(i, length));
+        else clean.append("\xef\xbf\xbd");
+        i += length ? length : 1;
+    }
+    return clean;
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include <bit>
+#include <cstdint>
+#include <cstring>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+using Bytes = std::span<const uint8_t>;
+
+static_assert(std::endian::native == std::endian::little, "raw numbers are written as they lie in memory");
+
+// Appends values in their wire form: whole numbers packed in groups of seven bits, the rest raw and little-endian.
+class Writer {
+public:
+    explicit Writer(std::vector<uint8_t>& to) : to_(to) {}
+
+    template <class T> void Raw(const T& value) {
+        static_assert(std::is_trivially_copyable_v<T>);
+        Raw(Bytes{reinterpret_cast<const uint8_t*>(&value), sizeof value});
+    }
+    void Raw(Bytes bytes) { to_.insert(to_.end(), bytes.begin(), bytes.end()); }
+    void Packed(uint64_t value) {
+        for (; value >= 128; value >>= 7) to_.push_back(static_cast<uint8_t>(value | 128));
+        to_.push_back(static_cast<uint8_t>(value));
+    }
+    void Signed(int64_t value) { Packed(static_cast<uint64_t>(value) << 1 ^ static_cast<uint64_t>(value >> 63)); }
+    void Text(std::string_view text) {
+        Signed(static_cast<int64_t>(text.size()));
+        Raw(Bytes{reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+    }
+    std::size_t Size() const { return to_.size(); }
+
+private:
+    std::vector<uint8_t>& to_;
+};
+
+// Takes values off the front. Nothing here trusts the sender: what lies beyond the end reads as zero, empty or none,
+// is logged once in a while and spoils the reader, so that whoever asked can drop the whole message.
+class Reader {
+public:
+    explicit Reader(Bytes from) : from_(from) {}
+
+    template <class T> T Raw() {
+        static_assert(std::is_trivially_copyable_v<T>);
+        T value{};
+        if (const Bytes bytes = Take(sizeof value); !bytes.empty()) std::memcpy(&value, bytes.data(), sizeof value);
+        return value;
+    }
+    Bytes Take(std::size_t size);
+    uint64_t Packed();
+    int64_t Signed() {
+        const uint64_t value = Packed();
+        return static_cast<int64_t>(value >> 1 ^ (0 - (value & 1)));
+    }
+    std::string Text();                                 // ill-formed UTF-8 becomes U+FFFD
+    // The number of elements that follow, -1 for none. Each element takes at least one byte, so a larger count is a lie:
+    // the rest is skipped and the collection reads as none.
+    int64_t Count();
+    void Spoil(std::string_view why);
+
+    std::size_t Left() const { return from_.size(); }
+    bool Good() const { return good_; }
+
+private:
+    Bytes from_;
+    bool good_ = true;
+};
+
+// UTF-8 in, UTF-8 out, with every ill-formed sequence replaced by U+FFFD.
+std::string WellFormed(std::string_view text);

@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/base/Bytes.h"
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+#include <optional>
+
+// The wire form follows from the type: one writer and one reader for each. A record is described once,
+//
+//   struct GameSkill { uint16_t level; SkillType skillType; };
+//   BOOST_DESCRIBE_STRUCT(GameSkill, (), (level, skillType))
+//
+// and travels as its fields in that order, nothing between them; a field left out of the list stays here. A type with a
+// form of its own has `void Encode(Writer&) const` and `static T Decode(Reader&)`.
+template <class T> using Fields = boost::describe::describe_members<T, boost::describe::mod_public>;
+
+template <class T> concept OwnForm = requires(const T& value, Writer& to, Reader& from) {
+    value.Encode(to);
+    { T::Decode(from) } -> std::convertible_to<T>;
+};
+template <class T> constexpr bool IsOptional = false;
+template <class T> constexpr bool IsOptional<std::optional<T>> = true;
+template <class T> concept Keyed = requires { typename T::key_type; typename T::mapped_type; };
+
+template <class T> void Encode(Writer& to, const T& value) {
+    if constexpr (OwnForm<T>) {
+        value.Encode(to);
+    } else if constexpr (std::is_same_v<T, bool>) {
+        to.Raw(static_cast<uint8_t>(value));
+    } else if constexpr (std::is_enum_v<T>) {
+        Encode(to, static_cast<std::underlying_type_t<T>>(value));
+    } else if constexpr (std::is_floating_point_v<T> || (std::is_integral_v<T> && sizeof(T) <= 2)) {
+        to.Raw(value);
+    } else if constexpr (std::is_integral_v<T>) {
+        to.Signed(static_cast<int64_t>(value));
+    } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
+        to.Text(value);
+    } else if constexpr (IsOptional<T>) {
+        to.Raw(static_cast<uint8_t>(!value));           // true when absent
+        if (value) Encode(to, *value);
+    } else if constexpr (requires { value.begin(); value.size(); }) {
+        to.Signed(static_cast<int64_t>(value.size()));
+        for (const auto& each : value) {
+            if constexpr (Keyed<T>) {
+                Encode(to, each.first);
+                Encode(to, each.second);
+            } else {
+                Encode(to, each);
+            }
+        }
+    } else {
+        boost::mp11::mp_for_each<Fields<T>>([&](auto field) { Encode(to, value.*field.pointer); });
+    }
+}
+
+template <class T> T Decode(Reader& from) {
+    if constexpr (OwnForm<T>) {
+        return T::Decode(from);
+    } else if constexpr (std::is_same_v<T, bool>) {
+        return from.Raw<uint8_t>() == 1;
+    } else if constexpr (std::is_enum_v<T>) {
+        return static_cast<T>(Decode<std::underlying_type_t<T>>(from));
+    } else if constexpr (std::is_floating_point_v<T> || (std::is_integral_v<T> && sizeof(T) <= 2)) {
+        return from.Raw<T>();
+    } else if constexpr (std::is_integral_v<T>) {
+        return static_cast<T>(from.Signed());
+    } else if constexpr (std::is_same_v<T, std::string>) {
+        return from.Text();
+    } else if constexpr (IsOptional<T>) {
+        if (Decode<bool>(from)) return std::nullopt;
+        return Decode<typename T::value_type>(from);
+    } else if constexpr (requires(T value) { value.begin(); value.size(); }) {
+        T all{};
+        for (int64_t left = from.Count(); left > 0 && from.Good(); --left) {
+            if constexpr (Keyed<T>) {
+                auto key = Decode<typename T::key_type>(from);
+                all.insert_or_assign(std::move(key), Decode<typename T::mapped_type>(from));
+            } else {
+                all.insert(all.end(), Decode<typename T::value_type>(from));
+            }
+        }
+        return all;
+    } else {
+        T value{};
+        boost::mp11::mp_for_each<Fields<T>>([&](auto field) {
+            value.*field.pointer = Decode<std::remove_cvref_t<decltype(value.*field.pointer)>>(from);
+        });
+        return value;
+    }
+}

@@ -1,0 +1,61 @@
+#include "engine/base/Log.h"
+#include <boost/core/demangle.hpp>
+#include <mutex>
+#include <spdlog/spdlog.h>
+#include <vector>
+
+namespace {
+struct Queue {
+    std::mutex lock;
+    std::vector<LogMessage> waiting;
+    std::vector<std::weak_ptr<Log::Subscriber>> subscribers;
+};
+Queue& All() {
+    static Queue queue;
+    return queue;
+}
+spdlog::level::level_enum LevelOf(LogType type) {
+    switch (type) {
+    case LogType::Log: return spdlog::level::info;
+    case LogType::Warning: return spdlog::level::warn;
+    default: return spdlog::level::err;
+    }
+}
+}
+
+std::shared_ptr<void> Log::Subscribe(Subscriber subscriber) {
+    auto kept = std::make_shared<Subscriber>(std::move(subscriber));
+    const std::scoped_lock hold(All().lock);
+    All().subscribers.push_back(kept);
+    return kept;
+}
+
+void Log::Write(LogType type, std::string text) {
+    spdlog::log(LevelOf(type), "{}", text);
+    const std::scoped_lock hold(All().lock);
+    if (!All().subscribers.empty()) All().waiting.push_back({std::move(text), {}, type});
+}
+
+void Log::Caught(std::string_view where, const std::exception& error) {
+    Write(LogType::Exception, fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())));
+}
+
+void Log::Deliver() {
+    std::vector<LogMessage> messages;
+    std::vector<std::shared_ptr<Subscriber>> subscribers;
+    {
+        const std::scoped_lock hold(All().lock);
+        messages.swap(All().waiting);
+        std::erase_if(All().subscribers, [](const auto& each) { return each.expired(); });
+        for (const auto& each : All().subscribers)
+            if (auto kept = each.lock()) subscribers.push_back(std::move(kept));
+    }
+    for (const LogMessage& message : messages)
+        for (const auto& subscriber : subscribers) {
+            try {
+                (*subscriber)(message);
+            } catch (const std::exception& error) {
+                spdlog::error("a log subscriber failed: {}", error.what());     // not through Write: it would come back here for ever
+            }
+        }
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/base/Vector2.h"
+#include <algorithm>
+#include <cstdint>
+#include <iterator>
+#include <random>
+#include <string>
+
+// The one source of chance of the running world. A test seeds it (or gives a world its own source).
+class Random {
+public:
+    explicit Random(uint64_t seed) : engine_(seed) {}
+
+    static float Value() { return Range(0.0f, 1.0f); }              // 0 to 1, both included
+    static int Range(int low, int high) {                           // high excluded; equal bounds give the low one
+        return high <= low ? low : std::uniform_int_distribution(low, high - 1)(Current().engine_);
+    }
+    static float Range(float low, float high) {                     // both included
+        constexpr uint32_t Steps = 1u << 24;
+        return low + (high - low) * (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current().engine_)) / Steps);
+    }
+    static Vector2 InsideCircle();                                  // of radius 1, uniform over its area
+    static std::string Guid();                                      // version 4, 36 lower-case characters
+    static void Seed(uint64_t seed) { Current().engine_.seed(seed); }
+    template <class Range> static void Shuffle(Range& range) { std::shuffle(std::begin(range), std::end(range), Current().engine_); }
+
+    static Random& Current();
+    // Makes a source the current one of this thread for a while; the loop does so for each world.
+    class Use {
+    public:
+        explicit Use(Random& source);
+        ~Use();
+        Use(const Use&) = delete;
+    private:
+        Random* before_;
+    };
+
+private:
+    std::mt19937_64 engine_;
+};
