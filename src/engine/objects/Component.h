@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/objects/Object.h"
+
+// A part of an object with a behaviour of its own. It costs nothing until it asks for steps.
+class Component : public Tracked {
+public:
+    Component();                                        // only by Object::Add
+    ~Component() override = default;
+
+    Object& Owner() const { return *object_; }
+    World& GetWorld() const { return object_->GetWorld(); }
+    bool IsActive() const { return object_->IsActive(); }
+    Vector2 Position() const { return object_->Position(); }
+    template <class T> T* Get() const { return object_->Get<T>(); }
+    void Destroy();                                     // this one alone, at the end of the frame
+
+    // Once, when the whole object is there; then, before the first frame, the start; at the end, the destruction.
+    virtual void Awake() {}
+    virtual void Start() {}
+    virtual void OnDestroy() {}
+    virtual void OnEnable() {}                          // the object was switched on or off, itself or by a parent
+    virtual void OnDisable() {}
+    virtual void Update([[maybe_unused]] float seconds) {}          // each frame, after WantUpdates()
+    virtual void Tick([[maybe_unused]] float seconds) {}            // each network tick, after WantTicks()
+    virtual void OnTriggerEnter([[maybe_unused]] Component& collider) {}
+    virtual void OnTriggerExit([[maybe_unused]] Component& collider) {}
+
+    RoutineHandle StartRoutine(Routine routine);
+    void StopRoutines();
+    // Runs in a later frame, in that order of time, even with a delay of 0; ends with the component or DropActions.
+    void After(float seconds, std::function<void()> action);
+    void DropActions();
+
+protected:
+    void WantUpdates(bool wanted = true);
+    void WantTicks(bool wanted = true);
+
+private:
+    friend Object;
+    friend World;
+    Object* object_;
+    int32_t update_ = -1, tick_ = -1;                   // places in the world's lists
+    uint32_t actions_ = 0;                              // delayed actions of an older number are dropped
+    bool started_ = false;
+};

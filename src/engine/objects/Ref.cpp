@@ -1,0 +1,46 @@
+#include "engine/objects/Ref.h"
+#include <deque>
+#include <vector>
+
+namespace {
+struct Place {
+    Tracked* who = nullptr;
+    uint32_t generation = 1;
+};
+// Never freed: something of a static world may outlive everything else.
+std::deque<Place>& Places() {
+    static auto& all = *new std::deque<Place>;
+    return all;
+}
+std::vector<uint32_t>& Free() {
+    static auto& all = *new std::vector<uint32_t>;
+    return all;
+}
+}
+
+Tracked::Tracked() {
+    if (Free().empty()) {
+        place_ = static_cast<uint32_t>(Places().size());
+        Places().emplace_back();
+    } else {
+        place_ = Free().back();
+        Free().pop_back();
+    }
+    Places()[place_].who = this;
+    generation_ = Places()[place_].generation;
+}
+
+Tracked::~Tracked() { Forget(); }
+
+void Tracked::Forget() {
+    Place& place = Places()[place_];
+    if (place.generation != generation_) return;
+    place.who = nullptr;
+    if (++place.generation) Free().push_back(place_);   // a place whose generations are used up stays empty
+}
+
+Tracked* Tracked::Find(uint32_t place, uint32_t generation) {
+    if (!generation) return nullptr;
+    const Place& found = Places()[place];
+    return found.generation == generation ? found.who : nullptr;
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/base/Bytes.h"
+#include <cstdint>
+
+// What a Ref can point at. Each has a place in one table of the process; when it ends, the place gets a new generation,
+// and all references to it test as none.
+class Tracked {
+public:
+    Tracked();
+    virtual ~Tracked();
+    Tracked(const Tracked&) = delete;
+    Tracked& operator=(const Tracked&) = delete;
+
+protected:
+    void Forget();                                      // from now on references test as none
+
+private:
+    template <class T> friend class Ref;
+    static Tracked* Find(uint32_t place, uint32_t generation);
+    uint32_t place_, generation_;
+};
+
+// How a networked component travels inside a value: object id, whether it is spawned, component index.
+void WriteReference(Writer& to, Tracked* component);
+Tracked* ReadReference(Reader& from);
+
+// A reference that never dangles: keep these across frames, never plain pointers.
+template <class T> class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* to) {
+        if (!to) return;
+        const Tracked& tracked = *to;
+        place_ = tracked.place_, generation_ = tracked.generation_;
+    }
+    T* Get() const { return static_cast<T*>(Tracked::Find(place_, generation_)); }
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+    explicit operator bool() const { return Tracked::Find(place_, generation_); }
+    friend bool operator==(const Ref&, const Ref&) = default;
+
+    void Encode(Writer& to) const { WriteReference(to, Tracked::Find(place_, generation_)); }
+    static Ref Decode(Reader& from) {
+        Tracked* found = ReadReference(from);
+        T* fitting = dynamic_cast<T*>(found);
+        if (found && !fitting) from.Spoil("A reference names a component of another kind.");
+        return fitting;
+    }
+
+private:
+    uint32_t place_ = 0, generation_ = 0;               // generation 0 is nobody's
+};

@@ -1,0 +1,123 @@
+#pragma once
+#include "engine/objects/Ref.h"
+#include <coroutine>
+#include <exception>
+#include <memory>
+#include <optional>
+#include <utility>
+#include <vector>
+
+// Work that goes on over several frames:
+//
+//   Routine Banner::Burn() {
+//       while (true) { Heal(); co_await Seconds{2}; }
+//   }
+//   StartRoutine(Burn());               // the first step runs at once; the routine ends with its component
+//
+// An error ends the routine alone. GCC 12: no braced temporaries with members inside a co_await expression; name them before.
+class Routine;
+class Routines;
+
+struct NextFrame {};
+struct Seconds { float count; };                        // of frame time
+
+namespace detail {
+struct RoutineState {
+    Ref<Tracked> owner;
+    bool owned = false;                                 // false: belongs to the world and runs to its end
+    bool stopped = false;
+    std::coroutine_handle<> handle;
+};
+}
+
+// Names a running routine, to ask for it or to stop it.
+class RoutineHandle {
+public:
+    bool Running() const { return !state_.expired(); }
+    void Stop() { if (const auto state = state_.lock()) state->stopped = true; }       // ends at its next wait
+private:
+    friend Routines;
+    std::weak_ptr<detail::RoutineState> state_;
+};
+
+class Routine {
+public:
+    struct promise_type {
+        Routines* home = nullptr;
+        std::shared_ptr<detail::RoutineState> state;
+
+        Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        std::suspend_always initial_suspend() noexcept { return {}; }
+        std::suspend_always final_suspend() noexcept { return {}; }
+        void return_void() {}
+        void unhandled_exception();
+
+        struct Wait {
+            float seconds;
+            bool await_ready() const noexcept { return false; }
+            void await_suspend(std::coroutine_handle<promise_type> handle) const;
+            void await_resume() const noexcept {}
+        };
+        Wait await_transform(NextFrame) { return {-1}; }
+        Wait await_transform(Seconds wait) { return {wait.count}; }
+        template <class T> T&& await_transform(T&& other) { return std::forward<T>(other); }
+    };
+    Routine(Routine&& other) noexcept : handle_(std::exchange(other.handle_, nullptr)) {}
+    ~Routine() { if (handle_) handle_.destroy(); }
+
+private:
+    friend Routines;
+    explicit Routine(std::coroutine_handle<promise_type> handle) : handle_(handle) {}
+    std::coroutine_handle<promise_type> handle_;
+};
+
+// A result that arrives later, from a database worker's queue or a client's answer. Both sides are used on the main loop:
+//   auto row = Later<Row>(); ... row.Give(value);          and          const Row found = co_await row;
+template <class T> class Later {
+public:
+    void Give(T value) const;
+    bool await_ready() const noexcept { return shared_->value.has_value(); }
+    void await_suspend(std::coroutine_handle<Routine::promise_type> handle) const { shared_->waiting = handle.promise().state, shared_->home = handle.promise().home; }
+    T await_resume() const { return std::move(*shared_->value); }
+
+private:
+    struct Shared {
+        std::optional<T> value;
+        std::weak_ptr<detail::RoutineState> waiting;
+        Routines* home = nullptr;
+    };
+    std::shared_ptr<Shared> shared_ = std::make_shared<Shared>();
+};
+
+// The running routines of one world.
+class Routines {
+public:
+    ~Routines();
+    RoutineHandle Start(Routine routine, Tracked* owner);           // no owner: the world's
+    void Resume(double now);                                        // those that are due
+    void StopAll(Tracked* owner);
+    void Continue(const std::shared_ptr<detail::RoutineState>& state);
+
+private:
+    friend Routine::promise_type;
+    struct Waiting {
+        double due;
+        uint64_t order;
+        std::shared_ptr<detail::RoutineState> state;
+        bool operator<(const Waiting& other) const { return due != other.due ? due > other.due : order > other.order; }
+    };
+    void Wait(const std::shared_ptr<detail::RoutineState>& state, float seconds);
+    void End(const std::shared_ptr<detail::RoutineState>& state);
+
+    std::vector<std::shared_ptr<detail::RoutineState>> all_;        // keeps them alive while they wait for a result
+    std::vector<std::shared_ptr<detail::RoutineState>> nextFrame_;
+    std::vector<Waiting> timed_;                                    // a heap, the next one first
+    double now_ = 0;
+    uint64_t order_ = 0;
+};
+
+template <class T> void Later<T>::Give(T value) const {
+    if (shared_->value) return;
+    shared_->value = std::move(value);
+    if (const auto state = shared_->waiting.lock()) shared_->home->Continue(state);
+}
