@@ -1,0 +1,6 @@
+# Each tool is a folder with a CMakeLists.txt of its own.
+file(GLOB tools CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/*/CMakeLists.txt)
+foreach(tool ${tools})
+  get_filename_component(folder ${tool} DIRECTORY)
+  add_subdirectory(${folder})
+endforeach()
