@@ -2,6 +2,8 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 
+void MovedOnNetwork(NetworkObject& object);             // the network layer's; it knows objects, not the other way round
+
 namespace {
 thread_local Object* building = nullptr;
 }
@@ -38,6 +40,7 @@ void Object::Wake() {
 void Object::SetPosition(Vector2 position) {
     const Vector2 by = position - position_;
     position_ = position;
+    if (network) MovedOnNetwork(*network);
     for (Object* child : children_) child->SetPosition(child->position_ + by);
 }
 

@@ -37,11 +37,15 @@ public:
         return nullptr;
     }
 
-    // State of a feature that exists once in a world, made at its first use: GetWorld().Of<OnlinePlayers>().
+    // State of a feature that exists once in a world, made at its first use: GetWorld().Of<OnlinePlayers>(). It outlives the
+    // objects, and is made with the world where its constructor wants it.
     template <class T> T& Of() {
         const std::size_t slot = SlotOf<T>();
         if (slot >= state_.size()) state_.resize(slot + 1);
-        if (!state_[slot]) state_[slot] = std::make_shared<T>();
+        if (!state_[slot]) {
+            if constexpr (std::is_constructible_v<T, World&>) state_[slot] = std::make_shared<T>(*this);
+            else state_[slot] = std::make_shared<T>();
+        }
         return *static_cast<T*>(state_[slot].get());
     }
 

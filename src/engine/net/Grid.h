@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/base/Vector2.h"
+#include <cstdint>
+#include <vector>
+
+// Places on the network count in hundredths of a unit.
+struct Spot {
+    int32_t x, y;
+    friend bool operator==(Spot, Spot) = default;
+};
+inline Spot SpotOf(Vector2 place) { return {static_cast<int32_t>(std::lround(place.x * 100)), static_cast<int32_t>(std::lround(place.y * 100))}; }
+inline Vector2 PlaceOf(Spot spot) { return {static_cast<float>(spot.x) / 100, static_cast<float>(spot.y) / 100}; }
+
+inline int64_t SquareDistance(Spot a, Spot b) {
+    const int64_t x = int64_t{a.x} - b.x, y = int64_t{a.y} - b.y;
+    return x * x + y * y;
+}
+
+// Cells of 11 units. The plane repeats every 128 cells in the table, so it needs no bounds;
+// the distance sorts out what lies a whole table away.
+class Grid {
+public:
+    void Add(uint32_t object, Spot spot) {
+        if (object >= where_.size()) where_.resize(object + 1);
+        Enter(object, spot);
+    }
+    void Move(uint32_t object, Spot spot) {
+        const auto [cell, index] = where_[object];
+        if (cell == CellOf(spot)) {
+            cells_[cell][index].spot = spot;
+            return;
+        }
+        Remove(object);
+        Enter(object, spot);
+    }
+    void Remove(uint32_t object) {
+        const auto [cell, index] = where_[object];
+        cells_[cell][index] = cells_[cell].back();
+        where_[cells_[cell][index].object].index = index;
+        cells_[cell].pop_back();
+    }
+    Spot At(uint32_t object) const { return cells_[where_[object].cell][where_[object].index].spot; }
+
+    // take(object, square distance) for all within the radius.
+    template <class Take> void Near(Spot middle, int32_t radius, Take&& take) const {
+        const int64_t reach = int64_t{radius} * radius;
+        for (int32_t y = Row(middle.y - radius); y <= Row(middle.y + radius); ++y)
+            for (int32_t x = Row(middle.x - radius); x <= Row(middle.x + radius); ++x)
+                for (const Entry& entry : cells_[Index(x, y)])
+                    if (const int64_t far = SquareDistance(entry.spot, middle); far <= reach) take(entry.object, far);
+    }
+
+private:
+    static constexpr int32_t Side = 1100, Rows = 128;
+    struct Entry {
+        uint32_t object;
+        Spot spot;
+    };
+    struct Where { uint32_t cell, index; };
+
+    static int32_t Row(int32_t place) { return place >= 0 ? place / Side : (place + 1) / Side - 1; }
+    static uint32_t Index(int32_t x, int32_t y) { return static_cast<uint32_t>((y & (Rows - 1)) * Rows + (x & (Rows - 1))); }
+    static uint32_t CellOf(Spot spot) { return Index(Row(spot.x), Row(spot.y)); }
+    void Enter(uint32_t object, Spot spot) {
+        const uint32_t cell = CellOf(spot);
+        where_[object] = {cell, static_cast<uint32_t>(cells_[cell].size())};
+        cells_[cell].push_back({object, spot});
+    }
+    std::vector<std::vector<Entry>> cells_{Rows * Rows};
+    std::vector<Where> where_;
+};

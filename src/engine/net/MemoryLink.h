@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/net/Transport.h"
+#include <deque>
+#include <map>
+#include <memory>
+#include <utility>
+#include <random>
+
+// The link of a test: server and clients in one process, with lag and loss as wished, time moved by the test.
+class MemoryLink {
+public:
+    MemoryLink();
+    std::unique_ptr<ServerTransport> Server();
+    std::unique_ptr<ClientTransport> Client();
+    void Advance(double seconds);
+    void Cut(uint32_t link);                            // as if the client's phone had died: neither side says goodbye
+
+    struct Wire;
+    double& lag;                                        // seconds each way
+    double& loss;                                       // of unreliable payloads, 0 to 1
+
+private:
+    std::shared_ptr<Wire> wire_;
+    MemoryLink(std::shared_ptr<Wire> wire);
+};

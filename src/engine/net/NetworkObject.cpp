@@ -1,0 +1,195 @@
+#include "engine/net/NetworkClient.h"
+#include "engine/net/NetworkServer.h"
+
+namespace {
+// The head of one part of an object's news: which component, and whether a call follows or a value.
+constexpr uint8_t CallBit = 128;
+
+NetworkObject& NetworkOf(Object& object) {
+    if (!object.network) object.network = &object.Add<NetworkObject>();
+    return *object.network;
+}
+}
+
+NetworkBehaviour::NetworkBehaviour() : network_(NetworkOf(Owner())), index_(static_cast<uint8_t>(network_.behaviours_.size())) {
+    network_.behaviours_.push_back(this);
+}
+
+Connection* NetworkObject::OwnerLink() const { return owner_.Get(); }
+int NetworkBehaviour::ObjectId() const { return network_.id_; }
+bool NetworkBehaviour::IsSpawned() const { return network_.spawned_; }
+bool NetworkBehaviour::IsOwner() const { return network_.ownedHere_; }
+Connection* NetworkBehaviour::OwnerConnection() const { return network_.OwnerLink(); }
+
+bool NetworkBehaviour::ServerOnly(std::string_view operation) const {
+    if (GetWorld().IsServer()) return true;
+    Log::Warning("{}: the server is not active", operation);
+    return false;
+}
+bool NetworkBehaviour::ClientOnly(std::string_view operation) const {
+    if (GetWorld().IsClient()) return true;
+    Log::Warning("{}: the client is not active", operation);
+    return false;
+}
+
+Synced::Synced(NetworkBehaviour* component, SeenBy seenBy)
+    : component_(*component), number_(static_cast<uint8_t>(component->values_.size())), seenBy_(seenBy) {
+    component->values_.push_back(this);
+}
+
+void Synced::Changed() {
+    NetworkObject& object = component_.network_;
+    if (!object.spawned_ || changed_ || !OnServer()) return;
+    changed_ = true;
+    object.changed_.push_back(this);
+    NetworkServer::Of(object.GetWorld()).HasNews(object);
+}
+
+void SendCall(NetworkBehaviour& component, Way way, int number, Connection* to, Bytes values) {
+    NetworkObject& object = component.Network();
+    World& world = object.GetWorld();
+    const bool toServer = way == Way::FromOwner || way == Way::FromAnyone;
+    if (!object.spawned_) return Log::Warning("{}: call {} of an object that is not spawned", object.Owner().name, number);
+    if (toServer != world.IsClient()) return Log::Warning("{}: call {} is made on the wrong side", object.Owner().name, number);
+    if (toServer) return NetworkClient::Of(world).SendCall(component, number, values);
+    if (to && to != object.OwnerLink()) return NetworkServer::Of(world).SendCall(*to, component, number, values);
+    if (way == Way::ToOwner && !object.OwnerLink()) return;        // nobody's, or its link is gone
+    if (way == Way::ToAll && object.observers_.empty()) return;
+    object.AddCall(component, way, number, values);
+}
+
+// Values written before the call arrive before it.
+void NetworkObject::AddCall(NetworkBehaviour& component, Way way, int number, Bytes values) {
+    NetworkServer::Of(GetWorld()).HasNews(*this);
+    WriteChanges();
+    WriteCall(news_, component, number, values);
+    parts_.push_back({static_cast<uint32_t>(news_.size()), true, way == Way::ToOwner});
+}
+
+void NetworkObject::WriteCall(std::vector<uint8_t>& to, NetworkBehaviour& component, int number, Bytes values) {
+    Writer writer(to);
+    writer.Raw(static_cast<uint8_t>(component.index_ | CallBit));
+    writer.Raw(static_cast<uint8_t>(number));
+    writer.Packed(values.size());
+    writer.Raw(values);
+}
+
+void NetworkObject::WriteChanges() {
+    for (Synced* value : changed_) {
+        value->changed_ = false;
+        if (observers_.empty()) {
+            value->DropChange();
+            continue;
+        }
+        Writer to(news_);
+        to.Raw(value->component_.index_);
+        to.Raw(value->number_);
+        value->WriteChange(to);
+        parts_.push_back({static_cast<uint32_t>(news_.size()), false, value->seenBy_ == SeenBy::Owner});
+    }
+    changed_.clear();
+}
+
+void NetworkObject::DropNews() {
+    news_.clear();
+    parts_.clear();
+    listed_ = false;
+}
+
+// A newcomer already has all values, with the changes of this frame, and gets the calls alone.
+template <class Take> void NetworkObject::EachPart(bool owner, bool newcomer, Take&& take) const {
+    uint32_t begin = 0;
+    for (const Part& part : parts_) {
+        if ((owner || !part.ownerOnly) && (part.call || !newcomer)) take(begin, part.end);
+        begin = part.end;
+    }
+}
+std::size_t NetworkObject::NewsSize(bool owner, bool newcomer) const {
+    std::size_t size = 0;
+    EachPart(owner, newcomer, [&](uint32_t begin, uint32_t end) { size += end - begin; });
+    return size;
+}
+void NetworkObject::CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const {
+    EachPart(owner, newcomer, [&](uint32_t begin, uint32_t end) { to.insert(to.end(), news_.begin() + begin, news_.begin() + end); });
+}
+
+void NetworkObject::WriteState(Writer& to, bool owner) const {
+    for (const NetworkBehaviour* component : behaviours_)
+        for (const Synced* value : component->values_)
+            if (owner || value->seenBy_ == SeenBy::All) value->WriteAll(to);
+}
+
+void NetworkObject::ReadState(Reader& from, bool owner) {
+    for (const NetworkBehaviour* component : behaviours_)
+        for (Synced* value : component->values_)
+            if (owner || value->seenBy_ == SeenBy::All) value->ReadAll(from);
+}
+
+bool NetworkObject::ReadNews(Reader& from) {
+    std::vector<Synced*> read;
+    const auto complete = [&] {
+        for (Synced* value : std::exchange(read, {})) value->Complete();
+    };
+    while (from.Good() && from.Left()) {
+        const auto head = from.Raw<uint8_t>();
+        const auto number = from.Raw<uint8_t>();
+        const std::size_t index = head & ~CallBit;
+        if (index >= behaviours_.size()) return false;
+        NetworkBehaviour& component = *behaviours_[index];
+        if (head & CallBit) {
+            complete();
+            Reader values(from.Take(from.Packed()));
+            const auto calls = component.Calls();
+            if (!from.Good() || number >= calls.size() || calls[number].way < Way::ToOwner) return false;
+            Guarded(Owner().name, [&] { calls[number].run(component, nullptr, values); });
+        } else {
+            if (number >= component.values_.size()) return false;
+            component.values_[number]->ReadChange(from);
+            if (std::find(read.begin(), read.end(), component.values_[number]) == read.end()) read.push_back(component.values_[number]);
+        }
+    }
+    complete();
+    return from.Good();
+}
+
+void NetworkObject::StartOnNetwork() {
+    spawned_ = true;
+    const bool server = GetWorld().IsServer();
+    for (NetworkBehaviour* component : behaviours_) Guarded(Owner().name, [&] { component->OnStartNetwork(); });
+    for (NetworkBehaviour* component : behaviours_)
+        for (Synced* value : component->values_) value->Started();
+    for (NetworkBehaviour* component : behaviours_)
+        Guarded(Owner().name, [&] { server ? component->OnStartServer() : component->OnStartClient(); });
+}
+
+void NetworkObject::StopOnNetwork() {
+    const bool server = GetWorld().IsServer();
+    for (NetworkBehaviour* component : behaviours_)
+        Guarded(Owner().name, [&] { server ? component->OnStopServer() : component->OnStopClient(); });
+    spawned_ = false;
+}
+
+void NetworkObject::ObserversChanged() {
+    for (NetworkBehaviour* component : behaviours_) Guarded(Owner().name, [&] { component->OnObserversChanged(); });
+}
+
+void NetworkObject::OnDestroy() {
+    if (spawned_ && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).Despawn(Owner());
+}
+
+void WriteReference(Writer& to, Tracked* who) {
+    const auto* component = dynamic_cast<NetworkBehaviour*>(who);
+    const bool present = component && component->ObjectId() != NoObjectId;
+    to.Signed(present ? component->ObjectId() : NoObjectId);
+    if (present) to.Raw(static_cast<uint8_t>(component->IsSpawned()));
+    to.Raw(static_cast<uint8_t>(present ? component->Index() : 0));
+}
+
+Tracked* ReadReference(Reader& from) {
+    const auto id = static_cast<int>(from.Signed());
+    if (id != NoObjectId) from.Raw<uint8_t>();
+    const auto index = from.Raw<uint8_t>();
+    World& world = World::Current();
+    NetworkObject* object = world.IsServer() ? NetworkServer::Of(world).Find(id) : NetworkClient::Of(world).Find(id);
+    return object && index < object->Behaviours().size() ? object->Behaviours()[index] : nullptr;
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/net/Synced.h"
+
+class NetworkClient;
+class NetworkServer;
+class PredictedMove;
+
+constexpr int NoObjectId = 65535;
+
+// What makes an object known on the network: its id, its owner, who sees it. Comes with the first networked component.
+class NetworkObject : public Component {
+public:
+    int Id() const { return id_; }
+    bool IsSpawned() const { return spawned_; }
+    bool IsOwnedHere() const { return ownedHere_; }     // on a client
+    Connection* OwnerLink() const;                      // on the server
+    // On the server: who sees the object, in the order in which they came to see it.
+    const std::vector<Connection*>& Observers() const { return observers_; }
+    std::span<NetworkBehaviour* const> Behaviours() const { return behaviours_; }
+
+    // Everybody sees an object without a place, wherever they are. Set before spawning.
+    bool placeless = false;
+    PredictedMove* mover = nullptr;
+    // On a client: where the server saw the object at which tick, as it arrives; the picture is drawn between two of them.
+    Event<uint32_t, Vector2> OnPlace;
+
+private:
+    friend Object;
+    friend NetworkBehaviour;
+    friend NetworkClient;
+    friend NetworkServer;
+    friend class Views;
+    friend Synced;
+    friend void SendCall(NetworkBehaviour&, Way, int, Connection*, Bytes);
+
+    // What happened since the last payload, encoded once: changes of values and calls, in their order.
+    struct Part { uint32_t end; bool call, ownerOnly; };
+    void AddCall(NetworkBehaviour& component, Way way, int number, Bytes values);
+    static void WriteCall(std::vector<uint8_t>& to, NetworkBehaviour& component, int number, Bytes values);
+    void WriteChanges();
+    void DropNews();
+    template <class Take> void EachPart(bool owner, bool newcomer, Take&& take) const;
+    std::size_t NewsSize(bool owner, bool newcomer) const;
+    void CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const;
+    void WriteState(Writer& to, bool owner) const;
+    void ReadState(Reader& from, bool owner);
+    bool ReadNews(Reader& from);
+    void StartOnNetwork();
+    void StopOnNetwork();
+    void ObserversChanged();
+    void OnDestroy() override;
+
+    int id_ = NoObjectId;
+    uint32_t template_ = 0, entry_ = 0;                 // entry: in the server's table of views
+    bool spawned_ = false, ownedHere_ = false, listed_ = false;
+    Ref<Connection> owner_;
+    std::vector<NetworkBehaviour*> behaviours_;
+    std::vector<Connection*> observers_;
+    std::vector<Synced*> changed_;
+    std::vector<uint8_t> news_;
+    std::vector<Part> parts_;
+};

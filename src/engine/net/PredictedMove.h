@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/net/NetworkBehaviour.h"
+#include <array>
+#include <deque>
+
+// One tick's wish to move. Travels as two floats.
+struct MoveData {
+    float Horizontal = 0, Vertical = 0;
+    Vector2 Direction() const { return {Horizontal, Vertical}; }
+};
+BOOST_DESCRIBE_STRUCT(MoveData, (), (Horizontal, Vertical))
+
+// Moves its object by the owner's wishes. The owner's client simulates each tick at once and sends the wish; the server runs the
+// same simulation and answers with the place; where they differ, the client goes there and repeats its later wishes.
+class PredictedMove : public NetworkBehaviour {
+public:
+    PredictedMove();
+    void OnStartNetwork() override;
+    void Tick(float seconds) override;
+
+    // The network layer's: wishes up, places down.
+    void WriteInputs(Writer& to) const;
+    void ReadInputs(Reader& from);
+    void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
+    void ReadAnswer(Reader& from);
+
+protected:
+    virtual MoveData BuildMoveData() = 0;               // on the owner's client, once a tick
+    virtual void Simulate(const MoveData& input, float seconds) = 0;    // the same steps on both sides; moves the object
+
+private:
+    static constexpr std::size_t History = 60, Repeated = 4, MostWaiting = 8;
+    struct Done {
+        uint32_t tick = 0;
+        MoveData input;
+        Vector2 place;
+    };
+    void TickOwner(float seconds);
+    void TickServer(float seconds);
+
+    uint32_t tick_ = 0;                                 // of the last wish made or run
+    std::array<Done, History> done_;                    // the owner's
+    std::deque<Done> waiting_;                          // the server's, by tick
+    float spare_ = 0;                                   // ticks without a wish, which late wishes may use
+    int silent_ = 0;
+    bool answer_ = false;
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/net/Connection.h"
+#include <array>
+
+// Twelve low bits of each coordinate. Whoever knows the place to within 20 units knows it exactly,
+// so a lost datagram costs nothing but time, and one form serves all who see the object.
+constexpr std::size_t PlaceSize = 3;
+inline uint32_t PackPlace(Spot spot) { return (spot.x & 0xfff) | (spot.y & 0xfff) << 12; }
+inline Spot UnpackPlace(uint32_t place, Spot known) {
+    const auto near = [](int32_t known, uint32_t low) { return known + (static_cast<int32_t>((low - static_cast<uint32_t>(known)) << 20) >> 20); };
+    return {near(known.x, place & 0xfff), near(known.y, place >> 12)};
+}
+
+// Decides who sees what: an object appears within 22 units of a client's character and goes beyond 26; its owner always sees
+// it, and everybody what has no place.
+class Views {
+public:
+    void Add(NetworkObject& object);
+    void Remove(NetworkObject& object);                 // tells its observers, with its last news
+    void Move(uint32_t entry, Vector2 place);
+    void Changed(uint32_t entry) { entries_[entry].changed = tick_; }
+
+    // Writes what changed for one client since the last frame: one reliable payload, and one that may be lost.
+    void Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state);
+    void Forget(Connection& viewer);                    // it has no character any more
+    void BeginFrame();                                  // who came to rest
+    void EndFrame() { ++tick_; }
+    uint32_t Tick() const { return tick_; }
+
+private:
+    static constexpr uint32_t None = 0;                 // entry 0 is nobody's
+    static constexpr int32_t Appears = 2200, Goes = 2600;
+    static constexpr uint32_t LookEvery = 4, RestAfter = 4;
+    static constexpr std::size_t MostSlots = 2040, Rings = 64;
+    static constexpr std::array<std::size_t, 2> Nearest{64, 192};       // so many each tick, up to so many every other; the rest every fourth
+
+    struct Entry {                                      // what the inner loop reads; the ticks of the last time
+        uint32_t moved = 0, place = 0, changed = 0;
+        NetworkObject* object = nullptr;
+    };
+    void Look(Connection& viewer, std::vector<uint8_t>& reliable);
+    void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);
+    void Leave(Connection& viewer, uint32_t slot, std::vector<uint8_t>& reliable);
+    void LookAround(Spot spot);
+
+    uint32_t tick_ = 1;
+    Grid grid_;
+    std::vector<Entry> entries_{1};
+    std::vector<uint32_t> seen_{0}, free_, placeless_;
+    uint32_t look_ = 0;
+    std::array<std::vector<uint32_t>, RestAfter + 1> movers_;
+    std::vector<uint32_t> resting_;
+};

@@ -1,0 +1,204 @@
+#include "engine/net/PredictedMove.h"
+#include "support/SmallWorld.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+struct Greeting {
+    std::string text;
+};
+BOOST_DESCRIBE_STRUCT(Greeting, (), (text))
+
+class Body : public NetworkBehaviour {
+public:
+    void CmdAdd(FromOwner, int by) { number += by; }
+    void CmdPoke(FromAnyone from) { poked = from.from->ClientId(); }
+    void CmdFail(FromOwner) { throw std::runtime_error("ends this handler alone"); }
+    void TargetWhisper(ToOwner, const std::string& text) { heard.push_back(text); }
+    void RpcShout(ToAll, const std::string& text) { heard.push_back(text + std::to_string(number)); }
+    CALLS(Body, NetworkBehaviour, CmdAdd, CmdPoke, CmdFail, TargetWhisper, RpcShout)
+
+    void OnNumber(int old, int now, bool) { heard.push_back(std::to_string(old) + ">" + std::to_string(now)); }
+    void OnStartClient() override { heard.push_back("start"); }
+    void OnItems(const SyncChange<int, std::string>& change) {
+        if (change.operation == SyncOperation::Complete) heard.push_back("items " + std::to_string(items.size()) + " marks " + std::to_string(marks.size()));
+    }
+
+    SyncValue<int, &Body::OnNumber> number{this};
+    SyncValue<std::string> secret{this, SeenBy::Owner};
+    SyncDictionary<int, std::string, &Body::OnItems> items{this, SeenBy::Owner};
+    SyncList<int> marks{this};
+    std::vector<std::string> heard;
+    uint32_t poked = 0;
+};
+
+class Walker : public PredictedMove {
+public:
+    MoveData BuildMoveData() override { return wish; }
+    void Simulate(const MoveData& input, float seconds) override {
+        Vector2 to = Position() + input.Direction().Normalized() * (3 * seconds);
+        if (Position().x <= 5 && to.x > 5) to.x = 5;                         // a wall
+        Owner().SetPosition(to);
+    }
+    MoveData wish;
+};
+
+class Network : public Test, public SmallWorld {
+protected:
+    static void SetUpTestSuite() {
+        Templates::Register("Figure", [](Object& object) { object.Add<Body>(), object.Add<Walker>(); });
+    }
+    Body& Spawn(Vector2 place, Connection* owner = nullptr) {
+        const World::Use use(world);
+        Object& object = Templates::Create(world, "Figure");
+        object.SetPosition(place);
+        object.Get<Body>()->secret = "mine";
+        object.Get<Body>()->items.Set(1, "sword");
+        server.Spawn(object, owner);
+        return *object.Get<Body>();
+    }
+};
+}
+
+TEST_F(Network, ClientsSeeValuesTheOwnerMoreAndLateComersAll) {
+    Client& first = Join();
+    Body& body = Spawn({}, &Last());
+    Frames(2);
+    Body& own = *first.Copy<Body>(body);
+    EXPECT_THAT(own.heard, ElementsAre("items 1 marks 0", "start"));
+    EXPECT_EQ(own.secret.Get(), "mine");
+    {
+        const World::Use use(world);
+        body.number = 7, body.number = 8;
+        body.items.Set(2, "bow"), body.marks.Add(4), body.marks.Add(5), body.marks.RemoveAt(0);
+    }
+    own.heard.clear();
+    Frames(2);
+    EXPECT_THAT(own.heard, ElementsAre("0>8", "items 2 marks 1"));
+    EXPECT_THAT(own.marks.All(), ElementsAre(5));
+
+    Client& second = Join();
+    Spawn({1, 1}, &Last());
+    Frames(2);
+    const Body& other = *second.Copy<Body>(body);
+    EXPECT_EQ(other.number, 8);
+    EXPECT_EQ(other.secret.Get(), "");
+    EXPECT_TRUE(other.items.empty());
+    EXPECT_FALSE(other.IsOwner());
+}
+
+TEST_F(Network, CallsArriveInOrderFromThoseWhoMayMakeThem) {
+    Client& first = Join();
+    Body& body = Spawn({}, &Last());
+    Client& second = Join();
+    Spawn({1, 1}, &Last());
+    Frames(2);
+    Body &own = *first.Copy<Body>(body), &seen = *second.Copy<Body>(body);
+    own.CmdFail(), own.CmdAdd(5), seen.CmdAdd(100), seen.CmdPoke();
+    Frames(2);
+    EXPECT_EQ(body.number, 5);
+    EXPECT_EQ(body.poked, Last().ClientId());
+    own.heard.clear(), seen.heard.clear();
+    {
+        const World::Use use(world);
+        body.RpcShout(std::string("a")), body.number = 6, body.RpcShout(std::string("b")), body.number = 7;
+        body.TargetWhisper(std::string("own"));
+        body.TargetWhisper(To{&Last()}, std::string("other"));
+    }
+    Frames(2);
+    EXPECT_THAT(own.heard, ElementsAre("a5", "5>6", "b6", "6>7", "own"));
+    EXPECT_THAT(seen.heard, ElementsAre("a5", "5>6", "b6", "6>7", "other"));
+}
+
+TEST_F(Network, StrangersAreDisconnectedAndKnownOnesHeard) {
+    authenticate = false;
+    std::string heard;
+    server.RegisterHandler<Greeting>([&](Connection&, const Greeting& greeting) { heard = greeting.text; });
+    Client& client = Join();
+    client.Network().Send(Greeting{"too early"});
+    Frames(4);
+    EXPECT_EQ(heard, "");
+    EXPECT_EQ(client.Network().State(), ClientState::Stopped);
+    authenticate = true;
+    Client& known = Join();
+    known.Network().Send(Greeting{"hello"});
+    Frames(2);
+    EXPECT_EQ(heard, "hello");
+}
+
+TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {
+    Client& client = Join();
+    Body& own = Spawn({}, &Last());
+    Body& other = Spawn({21, 0});
+    Body& far = Spawn({27, 0});
+    Frames(6);
+    EXPECT_TRUE(client.Copy<Body>(other));
+    EXPECT_FALSE(client.Copy<Body>(far));
+    EXPECT_EQ(other.Network().Observers().size(), 1u);
+    const auto moveTo = [&](Vector2 place) { const World::Use use(world); other.Owner().SetPosition(place); Frames(8); };
+    moveTo({25, 0});
+    EXPECT_TRUE(client.Copy<Body>(other));              // goes beyond 26 only
+    EXPECT_EQ(client.Copy<Body>(other)->Position(), (Vector2{25, 0}));
+    moveTo({300, 7});
+    EXPECT_FALSE(client.Copy<Body>(other));
+    EXPECT_TRUE(other.Network().Observers().empty());
+    moveTo({3.25f, 0.5f});
+    EXPECT_EQ(client.Copy<Body>(other)->Position(), (Vector2{3.25f, 0.5f}));
+    const int id = other.ObjectId();
+    {
+        const World::Use use(world);
+        other.RpcShout(std::string("last words")), other.Owner().Destroy();
+    }
+    Frames(3);
+    EXPECT_FALSE(client.Network().Find(id));
+    EXPECT_TRUE(client.Copy<Body>(own));
+}
+
+TEST_F(Network, ACharacterCanOutliveItsLink) {
+    Join();
+    const ::Ref<Body> stays = &Spawn({}, &Last()), goes = &Spawn({1, 0}, &Last());
+    server.OnConnection.Listen(stays.Get(), [&](Connection*, bool came) { if (!came) server.RemoveOwnership(stays->Owner()); });
+    clients.front().Network().Stop();
+    Frames(4);
+    ASSERT_TRUE(stays);
+    EXPECT_TRUE(stays->IsSpawned());
+    EXPECT_FALSE(stays->OwnerConnection());
+    EXPECT_FALSE(goes);
+}
+
+TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {
+    Client& client = Join();
+    Body& body = Spawn({}, &Last());
+    Frames(2);
+    link.lag = 0.1, link.loss = 0.2;
+    Walker& own = *client.Copy<Walker>(body);
+    std::mt19937 chance(7);
+    for (int i = 0; i < 120; ++i) {
+        own.wish = {static_cast<float>(chance() % 3) - 0.8f, static_cast<float>(chance() % 3) - 1.0f};
+        Frames(10);
+    }
+    own.wish = {};
+    Frames(20);
+    link.loss = 0;
+    Frames(20);
+    EXPECT_EQ(own.Position(), body.Position());
+    EXPECT_GT(Distance(own.Position(), {}), 0.5f);
+}
+
+TEST_F(Network, ForgedInputsNeverMakeMoreStepsThanTicks) {
+    Client& client = Join();
+    Body& body = Spawn({}, &Last());
+    Frames(10);
+    Walker& own = *client.Copy<Walker>(body);
+    own.wish = {-1, 0};
+    for (int i = 0; i < 200; ++i) {                     // five ticks of the client in one of the server's
+        for (int k = 0; k < 5; ++k) client.Network().Frame(TickLength);
+        server.Frame();
+        link.Advance(TickLength);
+    }
+    EXPECT_GE(body.Position().x, -3 * TickLength * (200 + 6));
+    own.wish = {std::nanf(""), 1};
+    Frames(10);
+    EXPECT_TRUE(body.Position().Finite());
+}
