@@ -3,6 +3,7 @@
 
 #include "figure.h"
 #include "ground.h"
+#include "kit.h"
 #include "things.h"
 
 namespace art {
@@ -46,6 +47,7 @@ const std::vector<Entry>& catalogue() {
         std::vector<Entry> list{{"scenery", scenery}, {"strewn", strewn}};
         for (int i = 0; i < int(std::size(kSoils)); ++i) list.push_back({QString("soils/") + kSoils[i], [i] { return soil(i); }});
         for (const auto& [name, look] : skins()) list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
+        for (const Creature& kind : creatures()) list.push_back({QString("monsters/") + kind.name, [&kind] { return creatureSheet(kind); }});
         return list;
     }();
     return all;
