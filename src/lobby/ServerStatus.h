@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/base/Json.h"
+#include <atomic>
+#include <memory>
+#include <thread>
+
+enum class ServerStatusType : int32_t { Unknown, Loading, Started };
+
+struct ServerStatusResponse {
+    ServerStatusType Status = ServerStatusType::Unknown;
+    int32_t OnlinePlayers = 0;
+    std::string Version;
+};
+BOOST_DESCRIBE_STRUCT(ServerStatusResponse, (), (Status, OnlinePlayers, Version))
+
+namespace httplib { class Server; }
+
+// Answers over plain HTTP, on threads of its own, whether the server is up: players' server lists ask every few seconds, and
+// so does whoever starts a server.
+class ServerStatus {
+public:
+    explicit ServerStatus(uint16_t port);               // a port in use is logged, and the game goes on without
+    ~ServerStatus();
+
+    void Show(bool isLoading, std::size_t onlinePlayers) { isLoading_ = isLoading, onlinePlayers_ = static_cast<int32_t>(onlinePlayers); }
+    bool IsListening() const { return thread_.joinable(); }
+
+private:
+    std::unique_ptr<httplib::Server> listener_;
+    std::thread thread_;
+    std::atomic<bool> isLoading_ = true;
+    std::atomic<int32_t> onlinePlayers_ = 0;
+};

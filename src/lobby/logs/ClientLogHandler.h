@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/objects/Component.h"
+#include "lobby/logs/LogFile.h"
+#include <unordered_set>
+
+// The client's log file. Each error is also reported to the server, once; before a character is in the world nobody
+// can report, so such an error goes out when it happens again.
+class ClientLogHandler : public Component {
+public:
+    // False: there is no character yet that could report.
+    using Report = std::function<bool(const std::string& message, const std::string& stackTrace, LogType type)>;
+    ClientLogHandler(const std::filesystem::path& folder, Report report);
+
+private:
+    void Take(const LogMessage& message);
+
+    LogFile file_;
+    Report report_;
+    std::unordered_set<std::string> _conditions;
+    std::shared_ptr<void> subscription_;
+};

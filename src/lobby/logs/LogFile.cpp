@@ -1,0 +1,19 @@
+#include "lobby/logs/LogFile.h"
+#include <ctime>
+#include <fmt/chrono.h>
+
+std::string_view NameOf(LogType type) {
+    constexpr std::string_view Names[]{"Error", "Assert", "Warning", "Log", "Exception"};
+    return Names[static_cast<int>(type)];
+}
+
+LogFile::LogFile(const std::filesystem::path& path) {
+    std::error_code ignored;
+    std::filesystem::create_directories(path.parent_path(), ignored);
+    file_.open(path, std::ios::app);
+}
+
+void LogFile::Add(const LogMessage& message) {
+    file_ << fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace);
+    if (message.type != LogType::Log) file_.flush();
+}

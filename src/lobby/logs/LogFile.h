@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/base/Log.h"
+#include <filesystem>
+#include <fstream>
+
+std::string_view NameOf(LogType type);
+
+// A log file that grows across runs. Writing never fails into whoever logged.
+class LogFile {
+public:
+    explicit LogFile(const std::filesystem::path& path);
+    void Add(const LogMessage& message);                // errors reach the disk at once, the rest when the buffer is full
+
+private:
+    std::ofstream file_;
+};

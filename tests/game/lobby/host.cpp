@@ -1,0 +1,125 @@
+#include "engine/objects/World.h"
+#include "lobby/ServerSettings.h"
+#include "lobby/ServerStatus.h"
+#include "lobby/logs/ClientLogHandler.h"
+#include "lobby/logs/LogHandler.h"
+#include "lobby/logs/ServerLogHandler.h"
+#include "support/FreePort.h"
+#include <gmock/gmock.h>
+#include <httplib.h>
+
+using namespace testing;
+
+namespace {
+struct Folder {
+    std::filesystem::path path = std::filesystem::temp_directory_path() / ("vaelmoor-" + std::to_string(std::random_device{}()));
+    Folder() { std::filesystem::create_directories(path); }
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::filesystem::path Write(const std::string& text) const {
+        std::ofstream(path / "settings.json") << text;
+        return path / "settings.json";
+    }
+    std::string Read(const std::string& name) const {
+        std::ifstream from(path / name);
+        return {std::istreambuf_iterator<char>(from), {}};
+    }
+};
+}
+
+TEST(ServerSettings, AreReadAndMissingPartsKeepTheirDefaults) {
+    World world(World::Role::Server);
+    const World::Use use(world);
+    const Folder folder;
+    EXPECT_EQ(ServerSettings::Instance(), nullptr);
+    ServerSettings::Initialize(folder.Write(R"({"Database": {"Server": "here", "Port": 3306, "User": "u"}, "Unknown": 1})"));
+    const Setting& settings = ServerSettings::Instance()->Settings;
+    EXPECT_EQ(settings.Database.Server, "here");
+    EXPECT_EQ(settings.Database.Port, 3306u);
+    EXPECT_EQ(settings.Database.Password, "");
+    EXPECT_FALSE(settings.Mail);
+    EXPECT_EQ(settings.Game.StatusPort, 8080);
+    ServerSettings::Initialize(SOURCE_DIR "/settings.sample.json");
+    EXPECT_TRUE(ServerSettings::Instance()->Settings.Mail);
+}
+
+TEST(ServerSettings, AnErrorNamesTheFileThePlaceAndTheMend) {
+    World world(World::Role::Server);
+    const World::Use use(world);
+    const Folder folder;
+    const auto says = [&](const std::string& text, const std::string& place) {
+        const auto file = folder.Write(text);
+        EXPECT_THAT([&] { ServerSettings::Initialize(file); },
+                    ThrowsMessage<Json::Error>(AllOf(HasSubstr("settings.json"), HasSubstr(place), HasSubstr("settings.sample.json"))));
+    };
+    says("{\n\"Database\": {,}}", "line 2");
+    says(R"({"Database": {"Port": -1}})", "Database: Port: -1");
+    says("[]", "not an object");
+    EXPECT_THROW(ServerSettings::Initialize(folder.path / "none.json"), Json::Error);
+    EXPECT_EQ(ServerSettings::Instance(), nullptr);
+}
+
+TEST(ServerStatus, AnswersEveryRequestFromTheFirstMoment) {
+    const uint16_t port = FreePort();
+    ServerStatus status(port);
+    EXPECT_FALSE(ServerStatus(port).IsListening());
+    httplib::Client client("127.0.0.1", port);
+    client.set_connection_timeout(2);
+    const auto answer = client.Get("/status");
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->status, 200);
+    EXPECT_EQ(answer->body, R"({"Status":1,"OnlinePlayers":0,"Version":")" VAELMOOR_VERSION "\"}");
+    status.Show(false, 12);
+    const auto ready = client.Post("/status/any?thing", "body", "text/plain");
+    ASSERT_TRUE(ready);
+    EXPECT_THAT(ready->body, StartsWith(R"({"Status":2,"OnlinePlayers":12,)"));
+}
+
+TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
+    const Folder folder;
+    std::vector<std::string> rows;
+    std::function<void(bool)> done;
+    World world(World::Role::Server);
+    const World::Use use(world);
+    world.Create("logs", [&](Object& object) {
+        object.Add<LogHandler>(folder.path);
+        object.Add<ServerLogHandler>([&](ServerLogHandler::Row row, auto then) { rows.push_back(row.type + ":" + row.message), done = then; });
+    });
+    Log::Info("a line");
+    Log::Error("an error");
+    Log::Write(LogType::Exception, "an exception");
+    Log::Deliver();
+    EXPECT_THAT(rows, ElementsAre("Error:an error", "Exception:an exception"));
+    EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"), ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n $"));
+    EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"), AllOf(HasSubstr("an exception"), Not(HasSubstr("an error"))));
+
+    // A failed insert is an error too; it must not call for the next insert, for ever.
+    done(false);
+    Log::Error("the insert failed");
+    Log::Deliver();
+    ServerLogHandler::Instance()->LogTrading("a trade");
+    EXPECT_THAT(rows, ElementsAre(_, _, "LogTrading:a trade"));
+}
+
+TEST(Logs, AClientReportsEachErrorOnceACharacterIsThere) {
+    const Folder folder;
+    std::vector<std::string> reports;
+    bool inWorld = false;
+    World world(World::Role::Client);
+    const World::Use use(world);
+    world.Create("logs", [&](Object& object) {
+        object.Add<ClientLogHandler>(folder.path, [&](const std::string& message, const std::string&, LogType) {
+            if (inWorld) reports.push_back(message);
+            return inWorld;
+        });
+    });
+    const auto fail = [] {
+        Log::Error("broken");
+        Log::Warning("no matter");
+        Log::Deliver();
+    };
+    fail();
+    EXPECT_THAT(reports, IsEmpty());
+    inWorld = true;
+    fail(), fail();
+    EXPECT_THAT(reports, ElementsAre("broken"));
+}

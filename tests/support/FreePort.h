@@ -1,0 +1,27 @@
+#pragma once
+#include <cstdint>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+// Takes a port of this machine for as long as it lives; the system hands none out twice in a row, so a test can also
+// drop it and use the number.
+class TakenPort {
+public:
+    TakenPort() : socket_(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        socklen_t size = sizeof address;
+        bind(socket_, reinterpret_cast<sockaddr*>(&address), size);
+        listen(socket_, 1);
+        getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
+        number = ntohs(address.sin_port);
+    }
+    ~TakenPort() { close(socket_); }
+    TakenPort(const TakenPort&) = delete;
+    uint16_t number;
+
+private:
+    int socket_;
+};
+inline uint16_t FreePort() { return TakenPort().number; }
