@@ -19,6 +19,10 @@ template <class T> concept OwnForm = requires(const T& value, Writer& to, Reader
 };
 template <class T> constexpr bool IsOptional = false;
 template <class T> constexpr bool IsOptional<std::optional<T>> = true;
+// Texts and collections begin with their length; none of them has -1.
+template <class T> concept Counted = requires(const T& value) { value.begin(); value.size(); };
+template <class T> constexpr bool IsOptionalCounted = false;
+template <Counted T> constexpr bool IsOptionalCounted<std::optional<T>> = true;
 template <class T> concept Keyed = requires { typename T::key_type; typename T::mapped_type; };
 
 template <class T> void Encode(Writer& to, const T& value) {
@@ -34,10 +38,13 @@ template <class T> void Encode(Writer& to, const T& value) {
         to.Signed(static_cast<int64_t>(value));
     } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
         to.Text(value);
+    } else if constexpr (IsOptionalCounted<T>) {
+        if (value) Encode(to, *value);
+        else to.Signed(-1);
     } else if constexpr (IsOptional<T>) {
         to.Raw(static_cast<uint8_t>(!value));           // true when absent
         if (value) Encode(to, *value);
-    } else if constexpr (requires { value.begin(); value.size(); }) {
+    } else if constexpr (Counted<T>) {
         to.Signed(static_cast<int64_t>(value.size()));
         for (const auto& each : value) {
             if constexpr (Keyed<T>) {
@@ -65,10 +72,15 @@ template <class T> T Decode(Reader& from) {
         return static_cast<T>(from.Signed());
     } else if constexpr (std::is_same_v<T, std::string>) {
         return from.Text();
+    } else if constexpr (IsOptionalCounted<T>) {
+        Reader ahead = from;
+        if (ahead.Signed() != -1) return Decode<typename T::value_type>(from);
+        from = ahead;
+        return std::nullopt;
     } else if constexpr (IsOptional<T>) {
         if (Decode<bool>(from)) return std::nullopt;
         return Decode<typename T::value_type>(from);
-    } else if constexpr (requires(T value) { value.begin(); value.size(); }) {
+    } else if constexpr (Counted<T>) {
         T all{};
         for (int64_t left = from.Count(); left > 0 && from.Good(); --left) {
             if constexpr (Keyed<T>) {

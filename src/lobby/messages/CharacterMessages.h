@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/base/Codec.h"
+#include "model/CharacterTypes.h"
+#include "model/MapType.h"
+
+struct CharacterPacket {                                // skin before class; CharacterCreateMessage has them the other way round
+    std::string name;
+    int32_t level = 0;
+    CharacterSkinType skin{};
+    ClassType classType{};
+};
+BOOST_DESCRIBE_STRUCT(CharacterPacket, (), (name, level, skin, classType))
+
+// Also the answer to a successful creation and to every deletion; a client that sends one gets it back anew.
+struct LoadCharactersResponseMessage {
+    std::string login;
+    std::vector<CharacterPacket> characterPackets;
+};
+BOOST_DESCRIBE_STRUCT(LoadCharactersResponseMessage, (), (login, characterPackets))
+
+struct CharacterCreateMessage {
+    std::string name;
+    ClassType classType{};
+    CharacterSkinType skin{};
+};
+BOOST_DESCRIBE_STRUCT(CharacterCreateMessage, (), (name, classType, skin))
+
+struct CharacterCreateResponseMessage {                 // refusals only
+    bool isSuccess = false;
+    std::optional<std::string> message;
+};
+BOOST_DESCRIBE_STRUCT(CharacterCreateResponseMessage, (), (isSuccess, message))
+
+struct CharacterSelectMessage {
+    std::string name;
+};
+BOOST_DESCRIBE_STRUCT(CharacterSelectMessage, (), (name))
+
+struct CharacterSelectResponseMessage {
+    bool isSuccess = false;
+    MapType map = MapType::None;
+    std::optional<std::string> characterName, message, loginToken;
+};
+BOOST_DESCRIBE_STRUCT(CharacterSelectResponseMessage, (), (isSuccess, map, characterName, message, loginToken))
+
+struct DeleteCharacteMessage {
+    std::string name;
+};
+BOOST_DESCRIBE_STRUCT(DeleteCharacteMessage, (), (name))
+
+struct LogoutMessage {};
+BOOST_DESCRIBE_STRUCT(LogoutMessage, (), ())
