@@ -1,0 +1,121 @@
+#include "engine/space/BlockedCells.h"
+#include <algorithm>
+#include <stdexcept>
+
+BlockedCells::BlockedCells(int left, int bottom, int width, int height)
+    : left_(left), bottom_(bottom), width_(width), height_(height), words_(std::size_t(width + 63) / 64) {
+    if (width < 1 || height < 1 || width > 16384 || height > 16384) throw std::invalid_argument("a map needs 1 to 16384 cells a side");
+    bits_.resize(words_ * std::size_t(height));
+}
+
+void BlockedCells::Set(int x, int y, bool blocked) {
+    if (!Holds(x, y)) return;
+    const unsigned column = unsigned(x - left_);
+    uint64_t& word = bits_[std::size_t(y - bottom_) * words_ + column / 64];
+    const uint64_t bit = uint64_t(1) << (column % 64);
+    word = blocked ? word | bit : word & ~bit;
+}
+
+bool BlockedCells::AnyInRow(const uint64_t* row, int x0, int x1) const {
+    const int first = x0 / 64, last = x1 / 64;
+    const uint64_t from = ~uint64_t(0) << (x0 % 64), to = ~uint64_t(0) >> (63 - x1 % 64);
+    if (first == last) return row[first] & from & to;
+    if ((row[first] & from) || (row[last] & to)) return true;
+    return std::any_of(row + first + 1, row + last, [](uint64_t word) { return word != 0; });
+}
+
+bool BlockedCells::AnyIn(int x0, int y0, int x1, int y1) const {
+    x0 = std::max(x0 - left_, 0), x1 = std::min(x1 - left_, width_ - 1);
+    y0 = std::max(y0, bottom_), y1 = std::min(y1, bottom_ + height_ - 1);
+    if (x0 > x1) return false;
+    for (int y = y0; y <= y1; ++y)
+        if (AnyInRow(Row(y), x0, x1)) return true;
+    return false;
+}
+
+// Goes row by row and looks at all cells that the line meets in a row at once.
+bool BlockedCells::LineClear(Vector2 from, Vector2 to) const {
+    if (!from.Finite() || !to.Finite()) return false;
+    if (to.y < from.y || (to.y == from.y && to.x < from.x)) std::swap(from, to);
+    const double x0 = double(from.x) - left_, y0 = double(from.y) - bottom_;
+    const double x1 = double(to.x) - left_, y1 = double(to.y) - bottom_;
+    if (y1 < 0 || y0 >= height_) return true;
+    const double slope = y1 > y0 ? (x1 - x0) / (y1 - y0) : 0;
+    const int first = int(std::max(y0, 0.0)), last = int(std::min(y1, height_ - 1.0));
+    for (int row = first; row <= last; ++row) {
+        const double below = row <= y0 ? x0 : x0 + (row - y0) * slope;
+        const double above = row + 1 >= y1 ? x1 : x0 + (row + 1 - y0) * slope;
+        const double west = std::min(below, above), east = std::max(below, above);
+        if (east < 0 || west >= width_) continue;
+        if (AnyInRow(&bits_[std::size_t(row) * words_], int(std::max(west, 0.0)), int(std::min(east, width_ - 1.0)))) return false;
+    }
+    return true;
+}
+
+bool BlockedCells::Touches(const Region& region) const {
+    const Vector2 low = region.Low(), high = region.High();
+    if (!region.Finite() || high.x < float(left_) || high.y < float(bottom_) || low.x > float(left_ + width_) || low.y > float(bottom_ + height_))
+        return false;
+    const auto cell = [](float at, int first, int count) { return int(std::clamp(std::floor(at), float(first), float(first + count - 1))); };
+    const int x0 = cell(low.x, left_, width_), x1 = cell(high.x, left_, width_);
+    const int y0 = cell(low.y, bottom_, height_), y1 = cell(high.y, bottom_, height_);
+    for (int y = y0; y <= y1; ++y)
+        for (int x = x0; x <= x1; ++x)
+            if (Blocked(x, y) && region.Touches(Region::Box({float(x) + 0.5f, float(y) + 0.5f}, {0.5f, 0.5f}))) return true;
+    return false;
+}
+
+Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
+    constexpr float longest = 256;                      // units in one step
+    radius = std::clamp(radius, 0.1f, 0.5f);
+    float length = step.Length();
+    if (length > longest) step = step * (longest / length), length = longest;
+    const Vector2 to = from + step;
+    const auto cell = [](float at) { return int(std::floor(at)); };
+    if (!AnyIn(cell(std::min(from.x, to.x) - radius), cell(std::min(from.y, to.y) - radius), cell(std::max(from.x, to.x) + radius),
+               cell(std::max(from.y, to.y) + radius)))
+        return to;
+
+    // Each part of the way is shorter than the radius, so that the middle never comes into a wall.
+    const int parts = int(length / (radius * 0.75f)) + 1;
+    const Vector2 part = step / float(parts);
+    Vector2 body = NearestFree(from);
+    for (int i = 0; i < parts; ++i) body = PushedOut(body + part, radius);
+    return body;
+}
+
+// Out of the walls beside its cell, then off the corners of those that lie across.
+Vector2 BlockedCells::PushedOut(Vector2 body, float radius) const {
+    const int x = int(std::floor(body.x)), y = int(std::floor(body.y));
+    const float left = float(x), bottom = float(y), right = float(x + 1), top = float(y + 1);
+    if (body.x < left + radius && Blocked(x - 1, y)) body.x = left + radius;
+    else if (body.x > right - radius && Blocked(x + 1, y)) body.x = right - radius;
+    if (body.y < bottom + radius && Blocked(x, y - 1)) body.y = bottom + radius;
+    else if (body.y > top - radius && Blocked(x, y + 1)) body.y = top - radius;
+
+    for (const int sideways : {-1, 1})
+        for (const int upwards : {-1, 1}) {
+            const Vector2 corner{sideways < 0 ? left : right, upwards < 0 ? bottom : top};
+            const float distance = Distance(body, corner);
+            if (distance < radius && distance > 0 && Blocked(x + sideways, y + upwards)) body = corner + (body - corner) * (radius / distance);
+        }
+    return body;
+}
+
+Vector2 BlockedCells::NearestFree(Vector2 point) const {
+    if (!Blocked(point)) return point;
+    const int x = int(std::floor(point.x)), y = int(std::floor(point.y));
+    Vector2 best = point;
+    float least = INFINITY;
+    // Rings of cells around the point; one more ring than the first find can hold something nearer.
+    for (int ring = 1, last = std::max(width_, height_); ring <= last; ++ring)
+        for (int row = y - ring; row <= y + ring; ++row)
+            for (int column = x - ring; column <= x + ring; column += row == y - ring || row == y + ring ? 1 : 2 * ring) {
+                const Vector2 middle{float(column) + 0.5f, float(row) + 0.5f};
+                if (!Holds(column, row) || Blocked(column, row) || SquareDistance(middle, point) >= least) continue;
+                least = SquareDistance(middle, point);
+                best = middle;
+                last = std::min(last, ring + ring / 2 + 1);
+            }
+    return best;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/base/Vector2.h"
+#include <array>
+
+// A part of the plane: a circle, a box or a line, at rest or swept along a way. Shapes have one, and questions ask with one.
+class Region {
+public:
+    static Region Point(Vector2 at) { return Circle(at, 0); }
+    static Region Circle(Vector2 centre, float radius);
+    static Region Box(Vector2 centre, Vector2 half, float degrees = 0);     // half its width and height; turned to the left
+    static Region Line(Vector2 from, Vector2 to);
+
+    Region Swept(Vector2 by) const;                     // all that it covers on a straight way
+    Region Moved(Vector2 by) const;
+
+    bool Touches(const Region& other) const;
+    Vector2 Centre() const { return centre_; }          // of a swept one: where it starts
+    Vector2 Low() const { return low_; }
+    Vector2 High() const { return high_; }
+    bool Finite() const { return low_.Finite() && high_.Finite(); }
+
+private:
+    void Measure();
+
+    // The hull of these points, widened by the radius. They are relative to the centre: far out floats are coarse.
+    std::array<Vector2, 8> points_;
+    int count_ = 1;
+    float radius_ = 0;
+    Vector2 centre_, low_, high_;
+};
