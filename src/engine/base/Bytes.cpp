@@ -29,14 +29,19 @@ uint64_t Reader::Packed() {
 }
 
 std::string Reader::Text() {
+    const auto text = RawText();
+    return text ? WellFormed(*text) : std::string();
+}
+
+std::optional<std::string_view> Reader::RawText() {
     const int64_t size = Signed();
-    if (size == -1) return {};
+    if (size == -1) return std::nullopt;
     if (size < 0 || static_cast<uint64_t>(size) > from_.size()) {
         Spoil(fmt::format("Text of {} bytes is longer than the {} bytes left.", size, from_.size()));
-        return {};
+        return "";
     }
     const Bytes bytes = Take(static_cast<std::size_t>(size));
-    return WellFormed({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    return std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size());
 }
 
 int64_t Reader::Count() {

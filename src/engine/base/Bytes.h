@@ -2,6 +2,7 @@
 #include <bit>
 #include <cstdint>
 #include <cstring>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -56,6 +57,7 @@ public:
         return static_cast<int64_t>(value >> 1 ^ (0 - (value & 1)));
     }
     std::string Text();                                 // ill-formed UTF-8 becomes U+FFFD
+    std::optional<std::string_view> RawText();          // as it was sent, where it lies; none is not the empty text
     // The number of elements that follow, -1 for none. Each element takes at least one byte, so a larger count is a lie:
     // the rest is skipped and the collection reads as none.
     int64_t Count();

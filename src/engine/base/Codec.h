@@ -11,7 +11,9 @@
 //
 // and travels as its fields in that order, nothing between them; a field left out of the list stays here. A type with a
 // form of its own has `void Encode(Writer&) const` and `static T Decode(Reader&)`.
-template <class T> using Fields = boost::describe::describe_members<T, boost::describe::mod_public>;
+// The fields of a base record stand before its own.
+template <class T> using Fields =
+    boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
 
 template <class T> concept OwnForm = requires(const T& value, Writer& to, Reader& from) {
     value.Encode(to);

@@ -1,0 +1,137 @@
+#pragma once
+#include "engine/base/Codec.h"
+#include <algorithm>
+#include <initializer_list>
+#include <cstdlib>
+#include <new>
+
+// A list of plain values that lies within its owner and needs no memory of its own up to Room values; a longer one (read
+// from outside) moves out. "No list" and an empty list look alike to every rule, and differ only in what is sent and stored.
+template <class T, std::size_t Room> class SmallList {
+    static_assert(std::is_trivially_copyable_v<T>);
+    static constexpr uint8_t None = 255, Outside = 254;
+    struct Block { uint32_t size; T values[1]; };
+
+public:
+    using value_type = T;
+
+    SmallList() = default;
+    SmallList(std::initializer_list<T> values) { Assign({values.begin(), values.size()}); }
+    SmallList(std::span<const T> values) { Assign(values); }
+    SmallList(const std::vector<T>& values) { Assign(values); }
+    SmallList(const SmallList& from) {
+        if (from.size_ == Outside) Assign(from);
+        else std::memcpy(static_cast<void*>(this), &from, sizeof *this);
+    }
+    SmallList& operator=(const SmallList& from) {
+        if (this == &from) return *this;
+        if (size_ == Outside || from.size_ == Outside) from.IsNone() ? Reset() : Assign(from);
+        else std::memcpy(static_cast<void*>(this), &from, sizeof *this);
+        return *this;
+    }
+    ~SmallList() { if (size_ == Outside) std::free(Away()); }
+
+    bool IsNone() const { return size_ == None; }
+    void Reset() {                                      // to none
+        if (size_ == Outside) std::free(Away());
+        size_ = None;
+    }
+    void clear() { Assign({}); }
+
+    std::size_t size() const { return size_ == None ? 0 : size_ == Outside ? Away()->size : size_; }
+    bool empty() const { return size() == 0; }
+    T* data() { return size_ == Outside ? Away()->values : reinterpret_cast<T*>(room_); }
+    const T* data() const { return const_cast<SmallList*>(this)->data(); }
+    T* begin() { return data(); }
+    T* end() { return data() + size(); }
+    const T* begin() const { return data(); }
+    const T* end() const { return data() + size(); }
+    T& operator[](std::size_t index) { return data()[index]; }
+    const T& operator[](std::size_t index) const { return data()[index]; }
+    const T& front() const { return *data(); }
+
+    void push_back(T value) {
+        if (size_ != Outside && size() < Room) {
+            size_ = static_cast<uint8_t>(size());
+            reinterpret_cast<T*>(room_)[size_++] = value;
+            return;
+        }
+        std::vector<T> longer(begin(), end());
+        longer.push_back(value);
+        Assign(longer);
+    }
+    void Assign(std::span<const T> values) {
+        Block* away = nullptr;
+        if (values.size() > Room) {
+            away = static_cast<Block*>(std::malloc(sizeof(Block) + values.size() * sizeof(T)));
+            if (!away) throw std::bad_alloc();
+            away->size = static_cast<uint32_t>(values.size());
+            std::memcpy(static_cast<void*>(away->values), values.data(), values.size_bytes());
+        }
+        Block* const before = size_ == Outside ? Away() : nullptr;
+        if (away) std::memcpy(room_, &away, sizeof away);
+        else if (!values.empty()) std::memmove(room_, values.data(), values.size_bytes());
+        size_ = away ? Outside : static_cast<uint8_t>(values.size());
+        std::free(before);
+    }
+
+    void Encode(Writer& to) const {
+        to.Signed(IsNone() ? -1 : static_cast<int64_t>(size()));
+        if constexpr (sizeof(T) == 1) to.Raw(Bytes{reinterpret_cast<const uint8_t*>(data()), size()});
+        else for (const T& each : *this) ::Encode(to, each);
+    }
+    static SmallList Decode(Reader& from) {
+        SmallList list;
+        const int64_t count = from.Count();
+        if (count < 0) return list;
+        if constexpr (sizeof(T) == 1) {
+            const Bytes bytes = from.Take(static_cast<std::size_t>(count));
+            list.Assign({reinterpret_cast<const T*>(bytes.data()), bytes.size()});
+        } else {
+            list.clear();
+            for (int64_t left = count; left > 0 && from.Good(); --left) list.push_back(::Decode<T>(from));
+        }
+        return list;
+    }
+
+    friend bool operator==(const SmallList& a, const SmallList& b) {
+        return a.IsNone() == b.IsNone() && std::equal(a.begin(), a.end(), b.begin(), b.end());
+    }
+
+private:
+    static_assert(Room < Outside);
+    Block* Away() const {
+        Block* away;
+        std::memcpy(&away, room_, sizeof away);
+        return away;
+    }
+
+    alignas(T) std::byte room_[std::max(Room * sizeof(T), sizeof(Block*))];
+    uint8_t size_ = None;
+};
+
+// A text of the same kind.
+template <std::size_t Room> class SmallText : public SmallList<char, Room> {
+public:
+    SmallText() = default;
+    SmallText(std::string_view text) : SmallList<char, Room>(std::span(text)) {}
+    SmallText(const std::string& text) : SmallText(std::string_view(text)) {}
+    SmallText(const char* text) : SmallText(std::string_view(text)) {}
+    operator std::string_view() const { return {this->data(), this->size()}; }
+
+    void Encode(Writer& to) const { this->IsNone() ? to.Signed(-1) : to.Text(*this); }
+    static SmallText Decode(Reader& from) {
+        const auto text = from.RawText();
+        if (!text) return {};
+        const bool plain = std::ranges::all_of(*text, [](char each) { return static_cast<signed char>(each) >= 0; });
+        return plain ? SmallText(*text) : SmallText(WellFormed(*text));
+    }
+
+    friend bool operator==(const SmallText& a, const SmallText& b) {
+        return static_cast<const SmallList<char, Room>&>(a) == static_cast<const SmallList<char, Room>&>(b);
+    }
+    template <class Text> requires(!std::is_same_v<Text, SmallText> && std::is_convertible_v<const Text&, std::string_view>)
+    friend bool operator==(const SmallText& a, const Text& b) {
+        return std::string_view(a) == std::string_view(b);
+    }
+};

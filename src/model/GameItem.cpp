@@ -1,0 +1,3 @@
+#include "model/GameItem.h"
+
+const ScriptableItem* GameItem::Resolve() const { return definition_.item = ScriptableItem::Find(hashId); }

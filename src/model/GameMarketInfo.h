@@ -1,0 +1,13 @@
+#pragma once
+#include <boost/describe.hpp>
+#include <cstdint>
+#include <string>
+
+// The sale data of one market listing.
+struct GameMarketInfo {
+    int32_t dbId = 0;                                   // of its row; 0 before there is one
+    std::string owner;                                  // the seller's character
+    int32_t price = 0, amount = 0;
+    friend bool operator==(const GameMarketInfo&, const GameMarketInfo&) = default;
+};
+BOOST_DESCRIBE_STRUCT(GameMarketInfo, (), (dbId, owner, price, amount))

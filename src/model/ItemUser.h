@@ -1,0 +1,44 @@
+#pragma once
+#include "model/CharacterTypes.h"
+#include "model/ItemTypes.h"
+#include "model/PerkType.h"
+#include "model/SkillType.h"
+#include <optional>
+
+class CookedFishItem;
+
+// A character as items see it: what the rules ask before it wears or uses one, and what using one does to it.
+// The player's character is one; tests bring their own.
+class ItemUser {
+public:
+    virtual int CurrentLevel() const = 0;
+    virtual int Strength() const = 0;
+    virtual int Agility() const = 0;
+    virtual int Intelligence() const = 0;
+    virtual ClassType ClassTypeValue() const = 0;
+    virtual std::optional<int> ProfessionLevel(ProfessionType profession) const = 0;   // none: never learned
+    virtual AmmunitionType GetWeaponRequiredAmmunition() const = 0;
+    virtual std::optional<float> TryGetActivePerkValue(PerkType perk) const = 0;       // summed over the worn items
+
+    virtual bool IsDead() const = 0;
+    virtual int Hp() const = 0;
+    virtual int MaxHp() const = 0;
+    virtual int CurrentMana() const = 0;
+    virtual int MaxMana() const = 0;
+    virtual int PP() const = 0;
+    virtual int MaxPP() const = 0;
+    virtual bool InSafeSonze() const = 0;
+    virtual bool IsPvpStatusOff() const = 0;
+    virtual int InstanceDungeonId() const = 0;          // 0 outside a dark dimension
+
+    // On the server only.
+    virtual void ServerStopDisconnect() = 0;
+    virtual void ServerAddBuff(BuffType type, int value, double seconds) = 0;
+    virtual void ServerRestorePreservation(int amount) = 0;
+    virtual void ServerUseCookedFish(const CookedFishItem& fish) = 0;
+    virtual void ServerSpawnDimensionPortal(TierType tier, uint8_t level) = 0;
+    virtual void ServerOpenLegendaryBox(TierType tier) = 0;             // its content falls at the character's feet
+
+protected:
+    ~ItemUser() = default;
+};

@@ -1,0 +1,81 @@
+#pragma once
+#include "foundation/SmallList.h"
+#include "model/items/ScriptableItem.h"
+
+class MaterialItem;
+
+// The rolls of one item, 0 to 100 each; none for an item without.
+using GearScore = std::span<const uint8_t>;
+
+struct RequiredIngredientModel {
+    Definition<MaterialItem> materialItem;
+    int32_t amount = 0;
+};
+BOOST_DESCRIBE_STRUCT(RequiredIngredientModel, (), (materialItem, amount))
+
+// What a profession makes.
+class CraftableItem : public ScriptableItem {
+public:
+    static constexpr ItemKind Kind = ItemKind::Craftable;
+    CraftableItem() { Add(Kind); }
+
+    TierType ItemTierType() const { return _itemTierType; }
+    std::optional<TierType> GetTierType() const override { return _itemTierType; }
+    ProfessionType RequiredProfessionType() const { return _requiredProfessionType; }
+    int32_t RequiredProfessionLevel() const override { return _requiredProfessionLevel; }
+    int32_t Experience() const { return _experience; }
+    std::span<const RequiredIngredientModel> RequiredIngredients() const { return _requiredIngredients; }
+
+    virtual float GetCraftingChance(int professionLevel) const { return GetRefiningChance(professionLevel); }
+    float GetRefiningChance(int professionLevel) const;
+
+    // Drawn rarest first; the modifier multiplies every chance.
+    static RarityType RollRarity(float modifier);
+    static QualityType RollQuality(float modifier);
+
+    TierType _itemTierType = TierType::I;
+    float _chance = 0;
+    ProfessionType _requiredProfessionType{};
+    int32_t _requiredProfessionLevel = 0, _experience = 0;
+    std::vector<RequiredIngredientModel> _requiredIngredients;
+};
+BOOST_DESCRIBE_STRUCT(CraftableItem, (ScriptableItem), (_itemTierType, _chance, _requiredProfessionType, _requiredProfessionLevel,
+                                                        _experience, _requiredIngredients))
+
+// What a character wears. The three attributes are asked for at gear score 0 and at 100, per upgrade level and when legendary.
+class EquipmentItem : public CraftableItem {
+public:
+    static constexpr ItemKind Kind = ItemKind::Equipment;
+    EquipmentItem() { Add(Kind); }
+
+    ::EquipmentType EquipmentType() const { return _equipmentType; }
+    const std::string& Paperdoll() const { return _paperdoll.empty() ? asset : _paperdoll; }
+    bool CanBeRepair() const { return _canBeRepair; }
+    float StrenghtPerLevel() const { return _strPerLevel; }
+    float AgilityPerLevel() const { return _agiPerLevel; }
+    float IntelligencePerLevel() const { return _intPerLevel; }
+    float StrenghtRarityModifier() const { return static_cast<float>(_legendaryStrenght - _strenght) * 0.25f; }
+    float AgilityRarityModifier() const { return static_cast<float>(_legendaryAgility - _agility) * 0.25f; }
+    float IntelligenceRarityModigier() const { return static_cast<float>(_legendaryIntelligence - _intelligence) * 0.25f; }
+    int32_t GetStrenghtRequired(GearScore scores) const;
+    int32_t GetAglityRequired(GearScore scores) const;
+    int32_t GetIntelligenceRequired(GearScore scores) const;
+
+    virtual int ItemMaxLevel() const { return 15; }
+    virtual int GameScoresCount() const { return 1; }
+
+    // The modifier for the rarity of what a crafter of this level makes.
+    float CraftingRarityModifier(const ItemUser& player, int professionLevel) const;
+    GameItem CreateGameItem(const ItemUser& player, int professionLevel) const;
+
+    ::EquipmentType _equipmentType{};
+    std::string _paperdoll;
+    bool _canBeRepair = true;
+    int32_t _strenght = 0, _maxStrenght = 0, _legendaryStrenght = 0;
+    int32_t _agility = 0, _maxAgility = 0, _legendaryAgility = 0;
+    int32_t _intelligence = 0, _maxIntelligence = 0, _legendaryIntelligence = 0;
+    float _strPerLevel = 0, _agiPerLevel = 0, _intPerLevel = 0;
+};
+BOOST_DESCRIBE_STRUCT(EquipmentItem, (CraftableItem), (_equipmentType, _paperdoll, _canBeRepair,
+    _strenght, _strPerLevel, _maxStrenght, _legendaryStrenght, _agility, _agiPerLevel, _maxAgility, _legendaryAgility,
+    _intelligence, _intPerLevel, _maxIntelligence, _legendaryIntelligence))
