@@ -22,6 +22,11 @@ public:
     static Vector2 InsideCircle();                                  // of radius 1, uniform over its area
     static std::string Guid();                                      // version 4, 36 lower-case characters
     static void Seed(uint64_t seed) { Current().engine_.seed(seed); }
+    // A member drawn at random, none of an empty list.
+    template <class List> static auto Element(List&& list) -> decltype(&*std::begin(list)) {
+        const int size = static_cast<int>(std::size(list));
+        return size ? &*std::next(std::begin(list), Range(0, size)) : nullptr;
+    }
     template <class Range> static void Shuffle(Range& range) { std::shuffle(std::begin(range), std::end(range), Current().engine_); }
 
     static Random& Current();

@@ -1,0 +1,20 @@
+#pragma once
+#include <fmt/args.h>
+#include <fmt/format.h>
+#include <string>
+#include <string_view>
+
+// A number as players read it: no grouping, no trailing zeros, always a point ("12", "1.5", "0.25").
+inline std::string Plain(float value) { return value == 0 ? "0" : fmt::format("{}", value); }
+
+// Fills {0} to {9} of a text that a designer wrote. Anything else in it stands as it is, so no text can fail.
+template <class... Values> std::string Fill(std::string_view text, const Values&... values) {
+    const std::string all[] = {fmt::format("{}", values)..., ""};
+    std::string filled;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const std::size_t index = i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}' ? static_cast<std::size_t>(text[i + 1] - '0') : 10;
+        if (index < sizeof...(values)) filled += all[index], i += 2;
+        else filled += text[i];
+    }
+    return filled;
+}
