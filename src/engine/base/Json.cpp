@@ -24,8 +24,8 @@ std::vector<uint8_t> Json::FromBase64(std::string_view text) {
     return bytes;
 }
 
-boost::json::value Json::Parse(std::string_view text) {
-    boost::json::stream_parser parser;
+boost::json::value Json::Parse(std::string_view text, boost::json::storage_ptr memory) {
+    boost::json::stream_parser parser(std::move(memory));
     boost::system::error_code wrong;
     const std::size_t read = parser.write_some(text.data(), text.size(), wrong);
     if (!wrong) parser.finish(wrong);
@@ -38,9 +38,12 @@ boost::json::value Json::Parse(std::string_view text) {
 boost::json::value Json::ReadFile(const std::filesystem::path& file) {
     std::ifstream from(file, std::ios::binary);
     if (!from) throw Error(fmt::format("{}: cannot be opened", file.string()));
-    const std::string text{std::istreambuf_iterator<char>(from), {}};
+    std::string text(std::filesystem::file_size(file), '\0');
+    from.read(text.data(), std::streamsize(text.size()));
+    text.resize(std::size_t(from.gcount()));
     try {
-        return Parse(text);
+        // All in one piece of memory: large files are read in half the time, and nobody changes what was read.
+        return Parse(text, boost::json::make_shared_resource<boost::json::monotonic_resource>(2 * text.size() + 1024));
     } catch (const Error& error) {
         throw Error(fmt::format("{}, {}", file.string(), error.what()));
     }
