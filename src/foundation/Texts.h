@@ -7,6 +7,13 @@
 // A number as players read it: no grouping, no trailing zeros, always a point ("12", "1.5", "0.25").
 inline std::string Plain(float value) { return value == 0 ? "0" : fmt::format("{}", value); }
 
+// Lengths of texts are counted in UTF-16 units.
+inline int Utf16Length(std::string_view text) {
+    int length = 0;
+    for (const char each : text) length += (each & 0xc0) != 0x80 ? (each & 0xf8) == 0xf0 ? 2 : 1 : 0;
+    return length;
+}
+
 // Fills {0} to {9} of a text that a designer wrote. Anything else in it stands as it is, so no text can fail.
 template <class... Values> std::string Fill(std::string_view text, const Values&... values) {
     const std::string all[] = {fmt::format("{}", values)..., ""};
