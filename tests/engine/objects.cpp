@@ -1,3 +1,4 @@
+#include "engine/objects/Collider.h"
 #include "engine/objects/Event.h"
 #include "engine/objects/SingletonBehaviour.h"
 #include <gmock/gmock.h>
@@ -129,4 +130,29 @@ TEST_F(Objects, EventsSurviveWhatTheirListenersDo) {
     event.Listen(&listener, [&](int) { throw std::runtime_error("ends alone"); });
     event(5), event(5);
     EXPECT_EQ(sum, 5);
+}
+
+namespace {
+struct Ears : Component {
+    void OnTriggerEnter(Collider& other) override { heard.push_back("enter " + other.Owner().name); }
+    void OnTriggerExit(Collider& other) override { heard.push_back("exit " + other.Owner().name); }
+};
+}
+
+TEST_F(Objects, TriggersHearOfWhoComesAndGoes) {
+    const auto area = [&](const char* name, Vector2 place) {
+        Object& made = world.Create(name, [](Object& object) { object.Add<Ears>(), object.Add<Collider>(Region::Circle({}, 2), 5, true); });
+        made.SetPosition(place);
+    };
+    area("town", {0, 0}), area("field", {10, 0});
+    Object& walker = world.Create("walker", [](Object& object) { object.Add<Ears>(), object.Add<Collider>(Region::Circle({}, 0.3f), 2); });
+    const auto tick = [&] { heard.clear(), world.Ticks(0.05f), world.Clean(); };
+    tick();
+    EXPECT_THAT(heard, UnorderedElementsAre("enter town", "enter walker"));
+    walker.SetPosition({10, 0});
+    tick();
+    EXPECT_THAT(heard, ElementsAre(StartsWith("exit"), StartsWith("exit"), StartsWith("enter"), StartsWith("enter")));
+    walker.Destroy();
+    world.Clean();
+    EXPECT_THAT(heard, Contains("exit walker"));
 }

@@ -173,6 +173,10 @@ void NetworkObject::ObserversChanged() {
     for (NetworkBehaviour* component : behaviours_) Guarded(Owner().name, [&] { component->OnObserversChanged(); });
 }
 
+void NetworkObject::OnMoved() {
+    if (spawned_ && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).HasMoved(*this);
+}
+
 void NetworkObject::OnDestroy() {
     if (spawned_ && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).Despawn(Owner());
 }

@@ -48,6 +48,8 @@ private:
     void StartOnNetwork();
     void StopOnNetwork();
     void ObserversChanged();
+    void Awake() override { WantMoves(); }
+    void OnMoved() override;
     void OnDestroy() override;
 
     int id_ = NoObjectId;

@@ -192,10 +192,6 @@ void NetworkServer::HasNews(NetworkObject& object) {
     if (!std::exchange(object.listed_, true)) news_.push_back(&object);
 }
 
-void MovedOnNetwork(NetworkObject& object) {
-    if (object.IsSpawned() && object.GetWorld().IsServer()) NetworkServer::Of(object.GetWorld()).moved_.push_back(&object);
-}
-
 void NetworkServer::SendViews() {
     for (const Ref<NetworkObject>& moved : std::exchange(moved_, {}))
         if (moved && moved->spawned_) views_.Move(moved->entry_, moved->Position());

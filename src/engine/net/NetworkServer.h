@@ -52,7 +52,6 @@ private:
     friend Synced;
     friend NetworkObject;
     friend void SendCall(NetworkBehaviour&, Way, int, Connection*, Bytes);
-    friend void MovedOnNetwork(NetworkObject&);
 
     void Receive();
     void Open(uint32_t link);
@@ -64,6 +63,7 @@ private:
     void SendBytes(Connection& to, const std::vector<uint8_t>& message, bool requireAuthenticated);
     void SendCall(Connection& to, NetworkBehaviour& component, int number, Bytes values);
     void HasNews(NetworkObject& object);
+    void HasMoved(NetworkObject& object) { moved_.push_back(&object); }
     void SendViews();
     void Release(Connection& owner, NetworkObject& object);
 
@@ -80,6 +80,3 @@ private:
     int nextId_ = 1;
     double refusedAt_ = -10;
 };
-
-// An object says that it moved; the clients hear of it with the end of the frame.
-void MovedOnNetwork(NetworkObject& object);

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/objects/Object.h"
 
+class Collider;
+
 // A part of an object with a behaviour of its own. It costs nothing until it asks for steps.
 class Component : public Tracked {
 public:
@@ -22,8 +24,9 @@ public:
     virtual void OnDisable() {}
     virtual void Update([[maybe_unused]] float seconds) {}          // each frame, after WantUpdates()
     virtual void Tick([[maybe_unused]] float seconds) {}            // each network tick, after WantTicks()
-    virtual void OnTriggerEnter([[maybe_unused]] Component& collider) {}
-    virtual void OnTriggerExit([[maybe_unused]] Component& collider) {}
+    virtual void OnMoved() {}                           // the object has a new place, after WantMoves()
+    virtual void OnTriggerEnter([[maybe_unused]] Collider& other) {}            // of another object that a collider of this one met
+    virtual void OnTriggerExit([[maybe_unused]] Collider& other) {}
 
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutines();
@@ -34,6 +37,7 @@ public:
 protected:
     void WantUpdates(bool wanted = true);
     void WantTicks(bool wanted = true);
+    void WantMoves() { object_->moveListeners_.push_back(this); }
 
 private:
     friend Object;

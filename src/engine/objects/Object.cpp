@@ -2,8 +2,6 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 
-void MovedOnNetwork(NetworkObject& object);             // the network layer's; it knows objects, not the other way round
-
 namespace {
 thread_local Object* building = nullptr;
 }
@@ -40,7 +38,7 @@ void Object::Wake() {
 void Object::SetPosition(Vector2 position) {
     const Vector2 by = position - position_;
     position_ = position;
-    if (network) MovedOnNetwork(*network);
+    for (Component* listener : moveListeners_) listener->OnMoved();
     for (Object* child : children_) child->SetPosition(child->position_ + by);
 }
 

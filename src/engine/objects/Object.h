@@ -42,6 +42,11 @@ public:
         return nullptr;
     }
 
+    template <class Do> void EachComponent(Do&& todo) const {
+        for (std::size_t i = 0; i < components_.size(); ++i)
+            if (components_[i]) todo(*components_[i]);
+    }
+
     World& GetWorld() const { return world_; }
     Object* Parent() const { return parent_; }
     const std::vector<Object*>& Children() const { return children_; }
@@ -77,6 +82,7 @@ private:
     Object* parent_;
     std::vector<Object*> children_;
     std::vector<std::unique_ptr<Component>> components_;
+    std::vector<Component*> moveListeners_;
     Vector2 position_;
     uint32_t place_ = 0;                                // in the world's list
     bool active_ = true, awake_ = false, destroyed_ = false;

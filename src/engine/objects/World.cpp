@@ -1,5 +1,6 @@
 #include "engine/objects/World.h"
 #include "engine/base/Log.h"
+#include "engine/objects/Collider.h"
 #include <algorithm>
 #include <atomic>
 
@@ -79,6 +80,7 @@ void World::Ticks(float length) {
         if (!component || component->object_->destroyed_ || !component->IsActive()) continue;
         Guarded(component->object_->name, [&] { component->Tick(length); });
     }
+    Of<Contacts>().Step();
 }
 
 void World::Step(float seconds) {
@@ -119,6 +121,7 @@ void World::Clean() {
         Object& object = *component->object_;
         Guarded(object.name, [&] { component->OnDestroy(); });
         Forget(*component);
+        std::erase(object.moveListeners_, component);
         std::erase_if(object.components_, [&](const auto& each) { return each.get() == component; });
     }
     ended_.clear();

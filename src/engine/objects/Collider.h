@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/objects/World.h"
+#include "engine/space/Space.h"
+
+// Gives its object a shape in the world's space, which goes where the object goes. The components of both objects hear of
+// contacts with triggers.
+class Collider : public Component {
+public:
+    // The region lies around the object's place.
+    Collider(const Region& region, uint8_t layer, bool trigger = false, uint32_t notices = Space::All);
+    void Awake() override;
+    void OnMoved() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+    uint8_t Layer() const { return shape_.layer; }
+    Space::Id Id() const { return id_; }
+
+private:
+    Region Here() const;
+    Space::Shape shape_;
+    Space::Id id_ = 0;
+};
+
+// Hands the space's contacts to the components. One for each world; a step follows each tick.
+class Contacts {
+public:
+    explicit Contacts(World& world);
+    void Step() { space_.Step(); }
+
+private:
+    Space& space_;
+};
