@@ -25,6 +25,8 @@ template <class T> constexpr bool IsOptional<std::optional<T>> = true;
 template <class T> concept Counted = requires(const T& value) { value.begin(); value.size(); };
 template <class T> constexpr bool IsOptionalCounted = false;
 template <Counted T> constexpr bool IsOptionalCounted<std::optional<T>> = true;
+template <class T> constexpr bool IsPair = false;
+template <class A, class B> constexpr bool IsPair<std::pair<A, B>> = true;
 template <class T> concept Keyed = requires { typename T::key_type; typename T::mapped_type; };
 
 template <class T> void Encode(Writer& to, const T& value) {
@@ -46,16 +48,12 @@ template <class T> void Encode(Writer& to, const T& value) {
     } else if constexpr (IsOptional<T>) {
         to.Raw(static_cast<uint8_t>(!value));           // true when absent
         if (value) Encode(to, *value);
+    } else if constexpr (IsPair<T>) {
+        Encode(to, value.first);
+        Encode(to, value.second);
     } else if constexpr (Counted<T>) {
         to.Signed(static_cast<int64_t>(value.size()));
-        for (const auto& each : value) {
-            if constexpr (Keyed<T>) {
-                Encode(to, each.first);
-                Encode(to, each.second);
-            } else {
-                Encode(to, each);
-            }
-        }
+        for (const auto& each : value) Encode(to, each);
     } else {
         boost::mp11::mp_for_each<Fields<T>>([&](auto field) { Encode(to, value.*field.pointer); });
     }
@@ -82,6 +80,9 @@ template <class T> T Decode(Reader& from) {
     } else if constexpr (IsOptional<T>) {
         if (Decode<bool>(from)) return std::nullopt;
         return Decode<typename T::value_type>(from);
+    } else if constexpr (IsPair<T>) {
+        auto first = Decode<typename T::first_type>(from);
+        return {std::move(first), Decode<typename T::second_type>(from)};
     } else if constexpr (Counted<T>) {
         T all{};
         for (int64_t left = from.Count(); left > 0 && from.Good(); --left) {

@@ -1,0 +1,119 @@
+#include "entities/Buffs.h"
+#include "engine/net/NetworkTime.h"
+#include "entities/GameEntity.h"
+#include "foundation/Rounding.h"
+#include <algorithm>
+
+namespace {
+FloatingValueType TextOf(DebuffType type) {
+    switch (type) {
+    case DebuffType::Poison: return FloatingValueType::Poison;
+    case DebuffType::Bleeding: return FloatingValueType::Bleeding;
+    case DebuffType::Ignite: return FloatingValueType::Ignite;
+    default: return FloatingValueType::Normal;
+    }
+}
+
+// Checks walk a copy of the keys: what they find may go meanwhile.
+template <class Dictionary> auto KeysOf(const Dictionary& of) {
+    std::vector<std::remove_const_t<typename Dictionary::value_type::first_type>> keys;
+    for (const auto& each : of) keys.push_back(each.first);
+    return keys;
+}
+}
+
+void Buffs::Awake() { _entity = Get<GameEntity>(); }
+
+const GameDebuff* Buffs::TryGetValue(DebuffType type) const {
+    const GameDebuff* found = Debuffs.Find(type);
+    return found && found->IsActive() ? found : nullptr;
+}
+
+bool Buffs::HasDot(DebuffType type) const { return std::ranges::find(DotTypes, type) != DotTypes.end(); }
+
+void Buffs::ServerAddBuff(BuffType type, int value, double durationInSeconds) {
+    if (!ServerOnly("ServerAddBuff")) return;
+    if (type == BuffType::Ether) _etherTicks = durationInSeconds;
+    if (type == BuffType::Potion) _potionTicks = durationInSeconds;
+    Current.Set(type, {type, value, NetworkTime::Time() + durationInSeconds});
+}
+
+void Buffs::ServerRemoveBuff(BuffType type) {
+    if (ServerOnly("ServerRemoveBuff")) Current.Remove(type);
+}
+
+// A running debuff is neither strengthened nor prolonged by an equal or stronger one.
+void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
+    if (!ServerOnly("ServerAddDebuff")) return;
+    const double now = NetworkTime::Time();
+    GameDebuff entry{value, now, now + duration, nullptr};
+    if (const GameDebuff* running = Debuffs.Find(type)) {
+        if (type != DebuffType::Casting && running->IsActive() && running->value <= value) return;
+        entry.value = running->value;
+        entry.attacker = running->attacker;
+    }
+    Debuffs.Set(type, entry);
+}
+
+void Buffs::ServerAddDot(GameEntity* attacker, DebuffType type, int value, float duration) {
+    if (!ServerOnly("ServerAddDot")) return;
+    const double now = NetworkTime::Time();
+    std::vector<GameDebuff>& stacks = _dots[type];
+    for (GameDebuff& stack : stacks) stack.buffTimeEnd += duration / static_cast<float>(stacks.size() + 1);
+    stacks.push_back({value, now, now + duration, attacker});
+    if (!HasDot(type)) DotTypes.Add(type);
+}
+
+void Buffs::ServerClearDebuffs() {
+    if (!ServerOnly("ServerClearDebuffs")) return;
+    if (!Current.empty()) Current.Clear();
+    if (!DotTypes.empty()) DotTypes.Clear();
+    if (!Debuffs.empty()) Debuffs.Clear();
+    _dots.clear();
+}
+
+void Buffs::ServerCheckBuffs() {
+    if (Current.empty()) return;
+    ServerCheckPotionBuff();
+    for (const BuffType type : KeysOf(Current.All()))
+        if (const GameBuff* buff = Current.Find(type); buff && !buff->IsActive()) Current.Remove(type);
+}
+
+void Buffs::ServerCheckPotionBuff() {
+    if (const GameBuff* potion = Current.Find(BuffType::Potion); potion && _potionTicks > 0) {
+        --_potionTicks;
+        _entity->ServerDrinkPotion(*potion);
+    }
+    if (const GameBuff* ether = Current.Find(BuffType::Ether); ether && _etherTicks > 0) {
+        --_etherTicks;
+        _entity->ServerDrinkPotion(*ether);
+    }
+}
+
+void Buffs::ServerCheckDebuffs() {
+    for (const DebuffType type : KeysOf(Debuffs.All()))
+        if (!TryGetValue(type)) Debuffs.Remove(type);
+}
+
+void Buffs::ServerChecDots() {
+    for (const DebuffType type : KeysOf(_dots)) ServerCheckDots(type);
+}
+
+// All stacks of a kind add up to one hit. The damage can kill the entity, which clears everything here.
+void Buffs::ServerCheckDots(DebuffType type) {
+    int64_t sum = 0;
+    std::vector<GameDebuff> kept;
+    for (GameDebuff stack : _dots[type]) {
+        if (!stack.CanTick() || !stack.IsActive()) continue;
+        sum += stack.value;
+        stack.lastTick = NetworkTime::Time();
+        kept.push_back(stack);
+    }
+    if (kept.empty()) {
+        _dots.erase(type);
+        if (const auto at = std::ranges::find(DotTypes, type); at != DotTypes.end()) DotTypes.RemoveAt(static_cast<int>(at - DotTypes.begin()));
+    } else {
+        _dots[type] = std::move(kept);
+    }
+    if (sum > 0) _entity->ServerDoDamage(nullptr, TextOf(type), static_cast<int>(std::min<int64_t>(sum, INT32_MAX)));
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/objects/Component.h"
+#include "model/EffectTypes.h"
+#include <deque>
+
+// On a client: texts that rise above a creature, one at a time, a tenth of a second apart.
+class TextPopup : public Component {
+public:
+    void Awake() override { WantUpdates(GetWorld().IsClient()); }
+    void Update(float seconds) override;
+    void Add(const std::string& message, FloatingValueType type, Vector2 position);
+
+private:
+    struct FloatingTextModel {
+        FloatingValueType Type;
+        std::string Message;
+        Vector2 Position;
+    };
+    std::deque<FloatingTextModel> floatingTextModels;
+    float _lastFloatingTextTick = 0;
+};

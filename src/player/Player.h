@@ -1,0 +1,350 @@
+#pragma once
+#include "entities/GameEntity.h"
+#include "model/CharacterTypes.h"
+#include "model/GameContract.h"
+#include "model/GameItem.h"
+#include "model/GameProfession.h"
+#include "model/MapType.h"
+#include "model/TopPlayerModel.h"
+
+class PlayerAttributeSystem;
+class PlayerClassData;
+class PlayerEquipment;
+class PlayerExperience;
+class PlayerHealth;
+class PlayerMana;
+class PlayerPredictionMoveController;
+class PlayerPreservation;
+
+using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
+
+// The character of a player: on the server with all that it does, on its owner's client with input and screens, on others'
+// clients with its looks. One class, a file for each feature; what clients show stands in the files named ...Client.cpp.
+class Player : public GameEntity, public ItemUser {
+public:
+    // ---- The remote calls under their numbers, which follow GameEntity's. One without a body yet stands in LaterCalls.cpp.
+    // 5 to 14: Administrators
+    void CmdStartRedDragonInvasionCounting(FromOwner);
+    void ServerRpcAdminAddCoins(FromOwner, int64_t amount);
+    void ServerRpcAdminAddItem(FromOwner, int hash, int amount);
+    void CmdServerGetRates(FromOwner);
+    void CmdSetExperienceRate(FromOwner, float rate);
+    void CmdStartCastleFight(FromOwner);
+    void CmdStartTurnOffServer(FromOwner, int minutes, const std::string& message);
+    void CmdSetMovementSpeed(FromOwner, float speed);
+    void CmdSetDropRate(FromOwner, float rate);
+    void RatesCallback(ToOwner, float xpRate, float dropRate);
+
+    // 15 to 19: Gathering and enchanting, answers
+    void TargetRpcSuccessEnchant(ToOwner);
+    void TargetRpcFailEnchant(ToOwner);
+    void TargetRpcGatheringFail(ToOwner, ProfessionType profession);
+    void TargetRpcSuccessGathering(ToOwner, int hashId);
+    void TargetRpcProfessionLevelUpPopup(ToOwner, ProfessionType pt);
+
+    // 20 to 24: Notices
+    void TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingValueType type, int objectId);
+    void TargetRpcShowPopup(ToOwner, FloatingValueType type, int objectId);
+    void TargetRpcObjectWarped(ToOwner, Vector2 position);
+    void TargetRpcObjectWarpedWihoutChangeScene(ToOwner, MapType mapType, Vector2 position);
+    void TargetRpcInspectCallback(ToOwner, const WornItems& eq, int objectId);
+
+    // 25 to 36: World events
+    void TargetRpcSpawnDarkDimension(ToOwner, int id);
+    void TargetRpcDarkDimensionInfo(ToOwner, double timer, int killCounter, int level);
+    void TargetRpcDarkDimensionKillCounter(ToOwner, int killCounter);
+    void TargetRpcShowRedDragonInvasionMessage(ToOwner, int time);
+    void TargetRpcShowCastleFightMessage(ToOwner, int time);
+    void TargetRpcCastleFightStartedMessage(ToOwner);
+    void TargetRpcShowTurnServerOff(ToOwner, int time);
+    void TargetRpcShowRedDragonInvasionStartedMessage(ToOwner);
+    void TargetRpcShowGuildVictoryMessage(ToOwner, const std::string& guildName);
+    void TargetRpcAddTauntTarget(ToOwner, int objectId);
+    void TargetRpcLogoutTimer(ToOwner, int time);
+    void TargetRpcCaveAppeared(ToOwner, MapType map);
+
+    // 37 to 66: Effects that everybody sees
+    void OrcShowIntValueFloatingMessage(ToAll, int damage, FloatingValueType type, int objectId);
+    void OrcPlayProjectileAnimation(ToAll, GameAnimationProjectileType type, int targetObjectId);
+    void OrcAegisOfMenhirAnimation(ToAll, Vector2 startPosition, int targetObjectId);
+    void OrcPlayAnimationOnTarget(ToAll, GameAnimationEffectType type, int targetObjectId);
+    void OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, Vector2 startPos);
+    void OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, Vector2 position);
+    void OrcPlayAnimation(ToAll, GameAnimationEffectType type, Vector2 position);
+    void OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, Vector2 position, float radius);
+    void OrcPlayFollowAnimation(ToAll, GameAnimationEffectType type, int objectId);
+    void OrcPlayStormAnimation(ToAll, const std::vector<Vector2>& positions);
+    void OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius);
+    void ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId);
+    void ObserversRpcPlayStarfall(ToAll, int targetObjectId);
+    void OrcPlayFireballMasteryAnimation(ToAll, Vector2 position);
+    void OrcRunMightySlash(ToAll, Vector2 position, float angle, float radius);
+    void ObserverRpcRunWarcryAnimation(ToAll, Vector2 position, uint16_t skillLevel);
+    void OrcRunRushHitAnimation(ToAll, Vector2 position);
+    void OrcRunSprinningSlashAnimation(ToAll, float radius);
+    void OrcRunFireblowAnimation(ToAll, Vector2 position, float radius);
+    void ObserverRpcRunSprinningSacredFlame(ToAll, float radius);
+    void ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, Vector2 target);
+    void ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, Vector2 startPosition, Vector2 target);
+    void OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType type, int targetObjectId);
+    void ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId);
+    void ObserverRpcSacredFlameAnimation(ToAll, Vector2 position);
+    void ObserverRpcPlaySkillSound(ToAll, SkillType skillType);
+    void OrcInfernoAnimation(ToAll, uint8_t radius);
+    void OrcShockwaveAnimationAnimation(ToAll);
+    void OrcPlayerLevelUp(ToAll);
+    void OrcRunIceNovaAnimation(ToAll, Vector2 position, float radius);
+
+    // 67 to 69: Castle storage
+    void CmdLoadCastleStorage(FromOwner);
+    void CmdWithdrawCastleStorageItem(FromOwner, const std::string& itemId, int amount);
+    void CmdAllWithdrawCastleStorageItem(FromOwner, const std::string& itemId);
+
+    // 70 to 74: Contracts
+    void CmdCheckContractPoints(FromOwner);
+    void CmdRefreshContracts(FromOwner, TierType tier);
+    void CmdSelectNormalContract(FromOwner, uint8_t index);
+    void CmdResignNormalContact(FromOwner, uint8_t index);
+    void CmdCompleteContract(FromOwner, uint8_t index);
+
+    // 75 to 78: Items, answers
+    void TargetRpcPetPickCoins(ToOwner, int64_t amount);
+    void TargetRpcUpgradeResult(ToOwner, bool success, const std::string& itemId);
+    void TargetRpcUpgradeEqupmentFail(ToOwner, EquipmentSlotType slot);
+    void TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& result);
+
+    // 79 to 94: Items: upgrade, shop, salvage, sale
+    void ServerUpgradeItemLevel(FromOwner, const std::string& itemId);
+    void ServerUpgradeInventoryItemQuality(FromOwner, const std::string& itemId);
+    void CmdEnchantItem(FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory);
+    void CmdUpgradenventoryItemRarity(FromOwner, const std::string& itemId);
+    void CmdUpgadeEquipedItemRarity(FromOwner, EquipmentSlotType slot);
+    void ServerUpgradeEquipedItemLevel(FromOwner, EquipmentSlotType slot);
+    void ServerUpgradeEquipedItemQuality(FromOwner, EquipmentSlotType slot);
+    void CmdUpgradeHealthPotionItem(FromOwner, int hash);
+    void CmdUpgradeManaPotionItem(FromOwner, int hash);
+    void CmdBuyPotions(FromOwner, TierType tier, PotionType type, int amount);
+    void CmdUpgradeMapItem(FromOwner, int hash);
+    void CmdInventoryRollPerkValue(FromOwner, const std::string& itemId, PerkType perk);
+    void CmdEquipmentRollPerkValue(FromOwner, EquipmentSlotType slot, PerkType perk);
+    void CmdSalvageItems(FromOwner, const std::vector<std::string>& itemIds);
+    void CmdSellITems(FromOwner, const std::vector<std::string>& itemIds);
+    void CmdSalvage(FromOwner, const std::string& itemId, int amount);
+
+    // 95 to 106: Items: equip
+    void CmdEquipSigil(FromOwner, const std::string& itemId);
+    void CmdEquipWeapon(FromOwner, const std::string& itemId);
+    void CmdEquipShield(FromOwner, const std::string& itemId);
+    void CmdEquipPet(FromOwner, const std::string& itemId);
+    void CmdEquipWings(FromOwner, const std::string& itemId);
+    void CmdEquipOffhand(FromOwner, const std::string& itemId);
+    void CmdEquipAmmunition(FromOwner, const std::string& itemId);
+    void CmdEquipLeftRing(FromOwner, const std::string& itemId);
+    void CmdEquipRightRing(FromOwner, const std::string& itemId);
+    void CmdEquipTool(FromOwner, const std::string& itemId);
+    void CmdEquipArmor(FromOwner, const std::string& itemId);
+    void CmdEquipNecklace(FromOwner, const std::string& itemId);
+
+    // 107 to 116: Items: use, drop, repair, store
+    void CmdPlayerDrop(FromOwner, const std::string& itemId, int amount);
+    void CmdUseDimensionMap(FromOwner, const std::string& itemId, uint8_t level);
+    void CmdUseItem(FromOwner, const std::string& itemId);
+    void CmdRepairItem(FromOwner, const std::string& itemId);
+    void CmdRepairAllItems(FromOwner);
+    void CmdAllStorageItem(FromOwner, const std::string& itemId);
+    void CmdStorageAllItemToCastleSiege(FromOwner, const std::string& itemId);
+    void CmdStorageItem(FromOwner, const std::string& itemId, int amount);
+    void CmdStorageItemToCastleStorage(FromOwner, const std::string& itemId, int amount);
+    void CmdPurchaseMysteryBox(FromOwner, TierType tierType);
+
+    // 117 to 125: Crafting
+    void CmdRefining(FromOwner, int materialHash, int amount);
+    void ServerRpcCooking(FromOwner, int materialHash, int amount);
+    void ServerRpcCrafting(FromOwner, int hash);
+    void ServerRpcCraftingSigil(FromOwner, int itemHash, int levelRange);
+    void ServerRpcCraftingJewel(FromOwner, int itemHash);
+    void TargetRpcRefiningResult(ToOwner, ProfessionType profession, int successes, int fails, int64_t experience);
+    void TargetRpcCraftingResult(ToOwner, ProfessionType profession, bool result, const std::string& itemName, int64_t experience);
+    void TargetRpcUnknownCraftingResult(ToOwner, ProfessionType profession);
+    void TargetRpcCookingResult(ToOwner, int successes, int fails, int64_t experience);
+
+    // 126 to 133: Progress and premium shop
+    void TargetRpcConfirmPremiumItemBuy(ToOwner, PremiumItemType type);
+    void CmdAddStatsPoint(FromOwner, StatType statType, int amount);
+    void CmdResetStatsPoints(FromOwner);
+    void CmdResetMasteries(FromOwner);
+    void Unused130(FromOwner);
+    void CmdUsePremiumSkin(FromOwner, CharacterSkinType type);
+    void CmdTakeOffPremiumSkin(FromOwner);
+    void CmdBuyPremiumItem(FromOwner, PremiumItemType type);
+
+    // 134 to 140: PvP, castle, rebirth
+    void CmdUseCastleWarp(FromOwner);
+    void CmdSetPvpOn(FromOwner);
+    void CmdSetPvpOff(FromOwner);
+    void CmdUseLorenToCastleWarp(FromOwner);
+    void CmdRebirth(FromOwner);
+    void CmdEnterCastleFight(FromOwner);
+    void CmdExitDarkDimension(FromOwner);
+
+    // 141 to 150: Other players, attack, warps, leaving
+    void CmdInspectPlayer(FromOwner, int objectId);
+    void CmdPlayerKillAction(FromOwner, int objectId);
+    void CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type);
+    void CmdAttackTarget(FromOwner, int objectId);
+    void CmdDisconnect(FromOwner);
+    void CmdUseTransition(FromOwner, MapType from, MapType to);
+    void CmdUseWarp(FromOwner, WarpMapType warp);
+    void CmdRespawnInCastle(FromOwner);
+    void CmdRespawnMainTown(FromOwner);
+    void CmdLoadTopPlayers(FromOwner);
+
+    CALLS(Player, GameEntity,
+          CmdStartRedDragonInvasionCounting, ServerRpcAdminAddCoins, ServerRpcAdminAddItem, CmdServerGetRates,
+          CmdSetExperienceRate, CmdStartCastleFight, CmdStartTurnOffServer, CmdSetMovementSpeed, CmdSetDropRate,
+          RatesCallback, TargetRpcSuccessEnchant, TargetRpcFailEnchant, TargetRpcGatheringFail,
+          TargetRpcSuccessGathering, TargetRpcProfessionLevelUpPopup, TargetRpcShowIntValueFloatingMessage,
+          TargetRpcShowPopup, TargetRpcObjectWarped, TargetRpcObjectWarpedWihoutChangeScene, TargetRpcInspectCallback,
+          TargetRpcSpawnDarkDimension, TargetRpcDarkDimensionInfo, TargetRpcDarkDimensionKillCounter,
+          TargetRpcShowRedDragonInvasionMessage, TargetRpcShowCastleFightMessage, TargetRpcCastleFightStartedMessage,
+          TargetRpcShowTurnServerOff, TargetRpcShowRedDragonInvasionStartedMessage, TargetRpcShowGuildVictoryMessage,
+          TargetRpcAddTauntTarget, TargetRpcLogoutTimer, TargetRpcCaveAppeared, OrcShowIntValueFloatingMessage,
+          OrcPlayProjectileAnimation, OrcAegisOfMenhirAnimation, OrcPlayAnimationOnTarget,
+          OrcPlayProjectileAnimationWithCustomStartPosition, OrcPlayProjectileAnimationWithStaticPosition,
+          OrcPlayAnimation, OrcPlayAnimationWithCustomRadius, OrcPlayFollowAnimation, OrcPlayStormAnimation,
+          OrcRunIceArrowMastryImpactAnimation, ObserversRpcPlayAttackAnimation, ObserversRpcPlayStarfall,
+          OrcPlayFireballMasteryAnimation, OrcRunMightySlash, ObserverRpcRunWarcryAnimation, OrcRunRushHitAnimation,
+          OrcRunSprinningSlashAnimation, OrcRunFireblowAnimation, ObserverRpcRunSprinningSacredFlame,
+          ObserversRpcRunSkillAnimation, ObserversRpcRunSkillAnimationWithStartPosition,
+          OrcRunAnimationWithRotationAngle, ObserverRpcHolyBurtsAnimation, ObserverRpcSacredFlameAnimation,
+          ObserverRpcPlaySkillSound, OrcInfernoAnimation, OrcShockwaveAnimationAnimation, OrcPlayerLevelUp,
+          OrcRunIceNovaAnimation, CmdLoadCastleStorage, CmdWithdrawCastleStorageItem, CmdAllWithdrawCastleStorageItem,
+          CmdCheckContractPoints, CmdRefreshContracts, CmdSelectNormalContract, CmdResignNormalContact,
+          CmdCompleteContract, TargetRpcPetPickCoins, TargetRpcUpgradeResult, TargetRpcUpgradeEqupmentFail,
+          TargetRpcAddedItemToInventoryInfo, ServerUpgradeItemLevel, ServerUpgradeInventoryItemQuality, CmdEnchantItem,
+          CmdUpgradenventoryItemRarity, CmdUpgadeEquipedItemRarity, ServerUpgradeEquipedItemLevel,
+          ServerUpgradeEquipedItemQuality, CmdUpgradeHealthPotionItem, CmdUpgradeManaPotionItem, CmdBuyPotions,
+          CmdUpgradeMapItem, CmdInventoryRollPerkValue, CmdEquipmentRollPerkValue, CmdSalvageItems, CmdSellITems,
+          CmdSalvage, CmdEquipSigil, CmdEquipWeapon, CmdEquipShield, CmdEquipPet, CmdEquipWings, CmdEquipOffhand,
+          CmdEquipAmmunition, CmdEquipLeftRing, CmdEquipRightRing, CmdEquipTool, CmdEquipArmor, CmdEquipNecklace,
+          CmdPlayerDrop, CmdUseDimensionMap, CmdUseItem, CmdRepairItem, CmdRepairAllItems, CmdAllStorageItem,
+          CmdStorageAllItemToCastleSiege, CmdStorageItem, CmdStorageItemToCastleStorage, CmdPurchaseMysteryBox,
+          CmdRefining, ServerRpcCooking, ServerRpcCrafting, ServerRpcCraftingSigil, ServerRpcCraftingJewel,
+          TargetRpcRefiningResult, TargetRpcCraftingResult, TargetRpcUnknownCraftingResult, TargetRpcCookingResult,
+          TargetRpcConfirmPremiumItemBuy, CmdAddStatsPoint, CmdResetStatsPoints, CmdResetMasteries, Unused130,
+          CmdUsePremiumSkin, CmdTakeOffPremiumSkin, CmdBuyPremiumItem, CmdUseCastleWarp, CmdSetPvpOn, CmdSetPvpOff,
+          CmdUseLorenToCastleWarp, CmdRebirth, CmdEnterCastleFight, CmdExitDarkDimension, CmdInspectPlayer,
+          CmdPlayerKillAction, CmdClientError, CmdAttackTarget, CmdDisconnect, CmdUseTransition, CmdUseWarp,
+          CmdRespawnInCastle, CmdRespawnMainTown, CmdLoadTopPlayers)
+
+    // ---- Hooks of the values below.
+    void StateOnChange(const std::string& old, const std::string& now) override;
+    void Map_OnChange(::MapType previous, ::MapType next);
+    void Stats_OnChange(const SyncChange<StatType, int32_t>& change);
+    void Inventory_OnChange(const SyncChange<int, GameItem>& change);
+    void Trials_OnChange(int64_t old, int64_t now);
+    void Skin_OnChange();
+
+    // ---- The synchronised values under their numbers, which follow GameEntity's.
+    SyncList<GameItem> _castleStorage{this, SeenBy::Owner};
+    SyncList<GameContract> _availableContracts{this, SeenBy::Owner};
+    SyncValue<uint8_t> _availableContractPoints{this, SeenBy::Owner};
+    SyncValue<int64_t> _lastContractRefresh{this, SeenBy::Owner};
+    SyncList<GameContract> _contracts{this, SeenBy::Owner};
+    SyncList<GameItem, &Player::Inventory_OnChange> _inventory{this, SeenBy::Owner};
+    SyncValue<int64_t> _coins{this, SeenBy::Owner};
+    SyncValue<int64_t, &Player::Trials_OnChange> _trials{this, SeenBy::Owner};
+    SyncValue<int64_t> _tempTrials{this, SeenBy::Owner};
+    SyncValue<uint8_t> _overweight{this};
+    SyncDictionary<::ProfessionType, GameProfession> _professions{this, SeenBy::Owner};
+    SyncDictionary<StatType, int32_t, &Player::Stats_OnChange> _stats{this, SeenBy::Owner};
+    SyncValue<int32_t> _statsPoints{this, SeenBy::Owner};
+    SyncList<TopPlayerModel> _topLevels{this, SeenBy::Owner};
+    SyncList<TopPlayerModel> _topKillers{this, SeenBy::Owner};
+    SyncValue<int32_t> _topPlacement{this, SeenBy::Owner};
+    SyncValue<int64_t> _availablePremiumGems{this, SeenBy::Owner};
+    SyncValue<int64_t> _vipEndDate{this, SeenBy::Owner};            // ticks of 100 ns, UTC
+    SyncValue<bool> _premiumShopAvaiable{this, SeenBy::Owner};
+    SyncList<CharacterSkinType> _premiumSkins{this, SeenBy::Owner};
+    SyncValue<::MapType, &Player::Map_OnChange> _map{this, SeenBy::Owner};
+    SyncValue<double> _nextAttackTime{this, SeenBy::Owner};         // readings of NetworkTime
+    SyncValue<double> _nextGatherTime{this, SeenBy::Owner};
+    SyncValue<int32_t> _instanceDungeonId{this, SeenBy::Owner};
+    SyncValue<int32_t> _rebirths{this, SeenBy::Owner};
+    SyncValue<::PermissionType> _permission{this, SeenBy::Owner};
+    SyncValue<Vector2> _forcePosition{this, SeenBy::Owner};         // where a rush goes; (0, 0): nowhere
+    SyncValue<bool> _inSafeZone{this};
+    SyncValue<ClassType> _classType{this};
+    SyncValue<CharacterSkinType, &Player::Skin_OnChange> _skin{this};
+    SyncValue<double> _protectiveBubbleTime{this};
+    SyncValue<std::string> _nickname{this};
+    SyncValue<::PvpStatus> _pvpStatus{this};
+    SyncValue<bool> _inPvpZone{this};
+
+    // ---- Life of the object (Player.cpp).
+    void Awake() override;
+    void OnStartClient() override;
+    void OnStopClient() override;
+
+    // ---- Who it is (Player.cpp).
+    bool IsDead() const override { return GameEntity::IsDead(); }
+    const std::string& Nickname() const { return _nickname; }
+    ClassType ClassTypeValue() const override { return _classType; }
+    CharacterSkinType Skin() const { return _skin; }
+    ::MapType MapType() const { return _map; }
+    bool IsAdmin() const { return _permission == ::PermissionType::Admin; }
+    int Rebirths() const { return _rebirths; }
+    int InstanceDungeonId() const override { return _instanceDungeonId; }
+    int64_t Coins() const { return _coins; }
+    void ServerAddCoins(int64_t amount);                // a sum that overflows is dropped
+    void ServerRemoveCoins(int64_t amount);             // callers check the balance; it never goes below 0
+
+    // ---- Moving (PlayerMoving.cpp).
+    void SetMoving(Vector2 direction);                  // what a simulated tick did
+    float GetMovementSpeed() const;                     // units a second
+    float Overweight() const;                           // the factor that the load leaves
+    Vector2 RushTarget() const { return _forcePosition; }
+    bool IsInRushState() const { return ContainsActiveBuff(BuffType::Rush); }
+    bool IsTargetInTauntAttackRange(const GameEntity& target) const;
+    bool CanMove() const { return !IsDead() && _canMove; }          // the owner's client may hold it, while a map appears
+    void SetCanMove(bool canMove) { _canMove = canMove; }
+
+    // ---- PvP and zones (PlayerZones.cpp).
+    ::PvpStatus PvpStatus() const { return _pvpStatus; }
+    bool IsPvpStatusOn() const { return _pvpStatus == ::PvpStatus::On || _inPvpZone; }
+    bool IsPvpStatusOff() const override { return _pvpStatus == ::PvpStatus::Off && !_inPvpZone; }
+    bool IsPk() const { return _pvpStatus == ::PvpStatus::Pk; }
+    bool InSafeSonze() const override { return _inSafeZone; }
+    bool InPvpZone() const { return _inPvpZone; }
+
+    // ---- Leaving the world (PlayerLeaving.cpp).
+    void ServerStopDisconnect() override;
+
+    // ---- What clients show (PlayerClient.cpp).
+    void ClientStateOnChange(const std::string& old, const std::string& now);
+    void ClientSetMoving(Vector2 direction, bool moving);
+    void ClientMovementClick();                         // the player walks: what it was gathering is forgotten
+    bool IsWingsActive() const;
+
+    // ---- Inventory (items/).
+    void ServerPetPickedCoins(int64_t amount);
+
+private:
+    PlayerPredictionMoveController* _moveController = nullptr;
+    float _movementSpeed = GameConstants::BaseMovementSpeed;
+    double _deadTime = 0;                               // when it last died, in network time
+    bool _canMove = true;
+};
+
+// Who is in the world, by name (on the server), and the one character that is this client's own.
+struct ServerOnlinePlayers : std::map<std::string, Ref<Player>, std::less<>> {
+    Player* Find(std::string_view nickname) const {
+        const auto found = find(nickname);
+        return found == end() ? nullptr : found->second.Get();
+    }
+};
+struct ClientLocalPlayer {
+    Ref<Player> player;
+    Event<Player*> OnChange;                            // came or went (none)
+    static Player* Get() { return World::Current().Of<ClientLocalPlayer>().player.Get(); }
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/objects/Event.h"
+#include "engine/objects/World.h"
+#include <string>
+
+// The notice line in the middle of the screen. The game says what it has to say here; the window shows it, a test reads it.
+struct GameMessageUIController {
+    struct Notice {
+        std::string text;
+        float seconds = 5;
+        bool red = false;
+    };
+    static void ShowMessage(const std::string& text, float seconds = 5) { Tell({text, seconds, false}); }
+    static void ShowRedMessage(const std::string& text) { Tell({text, 5, true}); }
+
+    Event<Notice> OnNotice;
+    Notice last;
+
+private:
+    static void Tell(const Notice& notice) {
+        auto& line = World::Current().Of<GameMessageUIController>();
+        line.last = notice;
+        line.OnNotice(notice);
+    }
+};
