@@ -1,0 +1,300 @@
+#include "engine/net/link/Host.h"
+#include "engine/base/Log.h"
+#include <chrono>
+#include <poll.h>
+#include <sys/eventfd.h>
+#include <unistd.h>
+
+using namespace std::chrono_literals;
+
+namespace {
+// A link that closed or never opened keeps its place for a while: longer than its ticket is good, for a repeated
+// opening must not bring its keys back to life; longer than ENet remembers an unfinished connection; and longer
+// than the main loop may still send to it.
+constexpr uint64_t Rest = 40'000;
+constexpr uint64_t Pause = 2;                                   // between two services: each looks at all links
+constexpr uint64_t Goodbye = 10'000;                            // for a closing link to take what was sent before
+
+// What a client may send: far more than a player does, far less than would disturb the others. A payload counts 64 bytes more.
+constexpr Budget Input{512 << 10, 64 << 10};
+constexpr std::size_t LargestInput = 256 << 10, MostUnread = 512 << 10;
+constexpr std::size_t MostWaiting = 8 << 20;                    // reliable bytes for one client that doesn't answer
+
+// ENet reserves 1 bit for each fragment that a payload is said to have, up to a million for a payload of one byte:
+// a few thousand datagrams of one client would take gigabytes.
+bool Modest(Bytes plain) {
+    const auto flags = FrontOf<enet_uint16>(plain);
+    if (!flags || ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_COMPRESSED) return false;
+    std::size_t at = ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
+    while (at < plain.size()) {
+        const auto kind = plain[at] & ENET_PROTOCOL_COMMAND_MASK;
+        const std::size_t size = enet_protocol_command_size(static_cast<enet_uint8>(kind));
+        if (size == 0 || size > plain.size() - at) return true;                     // ENet stops here as well
+        ENetProtocol command{};
+        std::memcpy(static_cast<void*>(&command), &plain[at], size);
+        at += size;
+        switch (kind) {
+        case ENET_PROTOCOL_COMMAND_SEND_RELIABLE: at += ntohs(command.sendReliable.dataLength); break;
+        case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE: at += ntohs(command.sendUnreliable.dataLength); break;
+        case ENET_PROTOCOL_COMMAND_SEND_UNSEQUENCED: at += ntohs(command.sendUnsequenced.dataLength); break;
+        case ENET_PROTOCOL_COMMAND_SEND_FRAGMENT:
+        case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE_FRAGMENT:
+            if (ntohl(command.sendFragment.fragmentCount) > ntohl(command.sendFragment.totalLength) / 256 + 2) return false;
+            at += ntohs(command.sendFragment.dataLength);
+        }
+    }
+    return true;
+}
+}
+
+Host::Host(Socket socket, const Identity& identity, uint32_t number)
+    : Gate(std::move(socket), 64), identity_(identity), host_(CreateHost(Peers)), wake_(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
+    static_assert(4 * Peers < 1 << PlaceBits);
+    for (uint32_t place = 0; place < links_.size(); ++place) {
+        links_[place].number = number << PlaceBits | place;
+        free_.push_back(place);
+    }
+    host_->maximumWaitingData = MostUnread;
+    host_->duplicatePeers = 1;                                  // a link is one connection, whatever its client asks for
+    thread_ = std::jthread([this](std::stop_token stop) { Run(stop); });
+}
+
+Host::~Host() {
+    toLinks.Publish();
+    thread_.request_stop();
+    eventfd_write(wake_, 1);
+    thread_.join();
+    host_->peerCount = Peers;
+    host_.reset();
+    close(wake_);
+}
+
+void Host::Send() {
+    if (toLinks.Publish()) eventfd_write(wake_, 1);
+}
+
+std::span<uint8_t> Host::Pack(uint32_t link, std::span<uint8_t> plain, Path& path) {
+    Link& to = links_[PlaceOf(link)];
+    path = to.path;
+    return to.out.Seal(plain);
+}
+
+std::span<uint8_t> Host::Unpack(Datagram& datagram, uint32_t& link) {
+    const auto front = FrontOf<Front>(datagram.Text());
+    if (!front) return {};
+    if (front->socket & OpeningBit) return Accept(datagram, link);
+    const auto known = names_.find(front->name);
+    if (known == names_.end()) return {};
+    link = links_[known->second].number;
+    return OpenWith(links_[known->second], datagram.Text().subspan(sizeof(Front)), datagram.path, false);
+}
+
+std::span<uint8_t> Host::Accept(Datagram& datagram, uint32_t& link) {
+    const auto opening = FrontOf<Opening>(datagram.Text());
+    if (!opening) return {};
+    const auto sealed = datagram.Text().subspan(sizeof(Opening));
+    const Address& from = datagram.path.far;
+    const bool proven = identity_.Proven(opening->ticket, from);
+    const uint64_t name = NameOf(opening->client);
+    if (const auto known = names_.find(name); known != names_.end()) {
+        link = links_[known->second].number;
+        return OpenWith(links_[known->second], sealed, datagram.path, proven);
+    }
+    if (!proven || free_.empty() || !guests_.MayOpen(from, now_)) return {};
+    const KeyPair &lasting = identity_.lasting, &passing = identity_.passing;
+    const auto keys = Agree({lasting.secret, opening->client}, {passing.secret, opening->client}, {opening->client, lasting.open, passing.open});
+    if (!keys) return {};
+    const uint32_t place = free_.front();
+    Link fresh;
+    fresh.number = links_[place].number + Use;
+    fresh.out = Sealer(keys->toClient);
+    fresh.in = Opener(keys->toServer);
+    fresh.path = datagram.path;
+    fresh.name = name;
+    fresh.group = Guests::GroupOf(from);
+    fresh.freeAt = now_ + Rest;
+    const auto plain = OpenWith(fresh, sealed, datagram.path, true);
+    if (plain.empty()) return {};
+    free_.pop_front();
+    links_[place] = fresh;
+    names_.emplace(name, place);
+    link = fresh.number;
+    return plain;
+}
+
+// The answers follow the client to a new port, and with a ticket to a new address: never to one that did not ask.
+std::span<uint8_t> Host::OpenWith(Link& link, std::span<uint8_t> sealed, const Path& path, bool proven) {
+    const auto plain = link.in.Open(sealed);
+    if (!plain) return {};
+    const bool same = SameMachine(link.path.far, path.far);
+    if (link.in.Newest() && (proven || same)) {
+        link.path = path;
+        if (!same && link.peer) {
+            const std::string address = TextOf(path.far);
+            Deliver(link, Note::Moved, {reinterpret_cast<const uint8_t*>(address.data()), address.size()});
+        }
+    }
+    return Modest(*plain) ? *plain : std::span<uint8_t>{};
+}
+
+void Host::Run(std::stop_token stop) {
+    stop_ = stop;
+    uint64_t nextSweep = 0, nextTending = 0;
+    while (!stop.stop_requested()) {
+        Wait();
+        served_ = now_ = Milliseconds();
+        const Open open(*this);
+        if (now_ >= nextTending) {
+            TendAll();
+            nextTending = now_ + 10;
+        }
+        SendQueued();
+        Receive();
+        if (now_ >= nextSweep) {
+            Sweep();
+            nextSweep = now_ + 1000;
+        }
+    }
+    Farewell();
+}
+
+// The main loop wakes the thread at once; clients' datagrams are taken together every 2 ms. Without links it sleeps.
+void Host::Wait() {
+    pollfd woken[]{{wake_, POLLIN, 0}, {socket_.Handle(), POLLIN, 0}};
+    poll(woken, 2, host_->connectedPeers || !names_.empty() ? 10 : 1000);
+    if (const uint64_t since = Milliseconds() - served_; !woken[0].revents && since < Pause) poll(woken, 1, static_cast<int>(Pause - since));
+    eventfd_t count;
+    eventfd_read(wake_, &count);
+}
+
+void Host::TendAll() {
+    std::size_t used = 0;
+    for (std::size_t i = 0; i < host_->peerCount; ++i) {
+        if (host_->peers[i].state == ENET_PEER_STATE_DISCONNECTED) continue;
+        Tend(host_->peers[i]);
+        used = i + 1;
+    }
+    // ENet looks at all peers in each service and takes the first free one for a new link: a few players need no 4,095.
+    host_->peerCount = std::min(Peers, used + 256);
+}
+
+void Host::SendQueued() {
+    toLinks.Read([this](Note note, Bytes bytes) {
+        Link& link = links_[PlaceOf(note.link)];
+        if (!link.peer || link.number != note.link) return;
+        if (note.kind == Note::Closed) {
+            link.cutAt = now_ + Goodbye;
+            return enet_peer_disconnect_later(link.peer, 0);
+        }
+        SendTo(link, note.kind == Note::Reliable ? Delivery::Reliable : Delivery::Unreliable, bytes);
+    });
+}
+
+void Host::SendTo(Link& link, Delivery delivery, Bytes bytes) {
+    ENetPacket* packet = PacketOf(delivery, bytes);
+    if (delivery == Delivery::Reliable) {
+        link.waiting += bytes.size();
+        packet->userData = &link.waiting;
+        packet->freeCallback = [](ENetPacket* done) { *static_cast<std::size_t*>(done->userData) -= done->dataLength; };
+    }
+    Queue(*link.peer, delivery, packet);
+    if (link.waiting > MostWaiting) Cut(link, "does not take what it is sent");
+}
+
+// One service has to do for many datagrams. It ends after 256 of them, and early when somebody comes or goes:
+// both mean that more may wait.
+void Host::Receive() {
+    host_->maximumPacketSize = LargestInput;
+    for (bool more = true; more;) {
+        const uint32_t before = host_->totalReceivedPackets;
+        ENetEvent event;
+        int some = enet_host_service(host_.get(), &event, 0);
+        more = host_->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE);
+        for (; some > 0; some = enet_host_check_events(host_.get(), &event)) Take(event);
+    }
+    host_->maximumPacketSize = LargestPayload;
+    fromLinks.Publish();
+}
+
+void Host::Take(const ENetEvent& event) {
+    Link& link = links_[PlaceOf(event.peer->address.host)];
+    switch (event.type) {
+    case ENET_EVENT_TYPE_CONNECT: {
+        if (link.freeAt == Never || link.over) return enet_peer_disconnect_now(event.peer, 0);
+        event.peer->mtu = LargestPlain;                         // the client could have asked for more than a datagram holds
+        link.peer = event.peer;
+        link.freeAt = Never;
+        guests_.Came(link.group);
+        const std::string address = TextOf(link.path.far);
+        return Deliver(link, Note::Opened, {reinterpret_cast<const uint8_t*>(address.data()), address.size()});
+    }
+    case ENET_EVENT_TYPE_DISCONNECT:
+        if (link.peer == event.peer) Ended(link);
+        return;
+    case ENET_EVENT_TYPE_RECEIVE:
+        TakePayload(link, DeliveryOf(event), {event.packet->data, event.packet->dataLength});
+        return enet_packet_destroy(event.packet);
+    case ENET_EVENT_TYPE_NONE:
+        return;
+    }
+}
+
+void Host::TakePayload(Link& link, Delivery delivery, Bytes bytes) {
+    if (!link.peer) return;
+    if (!link.input.Take(Input, static_cast<double>(bytes.size() + 64), now_)) {
+        if (delivery == Delivery::Reliable) Cut(link, "sends too much");            // a gap would be worse than an end
+        return;
+    }
+    Deliver(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes);
+}
+
+void Host::Cut(Link& link, const char* why) {
+    if (now_ >= quietUntil_) Log::Warning("The link {} from {} {} and is closed.", link.number, TextOf(link.path.far), why);
+    quietUntil_ = now_ + 1000;
+    enet_peer_disconnect_now(link.peer, 0);
+    Ended(link);
+}
+
+void Host::Ended(Link& link) {
+    link.peer = nullptr;
+    link.over = true;
+    link.cutAt = Never;
+    link.freeAt = now_ + Rest;
+    guests_.Left(link.group);
+    Deliver(link, Note::Closed);
+}
+
+void Host::Deliver(const Link& link, Note::Kind kind, Bytes bytes) {
+    while (!ending_ && !fromLinks.Write(link.number, kind, bytes)) {
+        if (kind == Note::Unreliable) return;
+        fromLinks.Publish();
+        ending_ = stop_.stop_requested();
+        std::this_thread::sleep_for(1ms);                       // the main loop is stuck; the clients' datagrams wait or are lost
+    }
+}
+
+void Host::Sweep() {
+    for (uint32_t place = 0; place < links_.size(); ++place) {
+        Link& link = links_[place];
+        if (link.cutAt <= now_) Cut(link, "does not take its last words");
+        if (link.freeAt == 0 || link.freeAt > now_) continue;
+        link.freeAt = 0;
+        names_.erase(link.name);
+        if (link.number <= ~uint32_t{0} - Use) free_.push_back(place);
+    }
+    guests_.Forget(now_);
+}
+
+void Host::Farewell() {
+    ending_ = true;
+    const Open open(*this);
+    SendQueued();
+    for (Link& link : links_)
+        if (link.peer) enet_peer_disconnect_later(link.peer, 0);
+    for (const uint64_t end = Milliseconds() + 500; host_->connectedPeers && Milliseconds() < end; std::this_thread::sleep_for(1ms)) {
+        Receive();
+        Outbox::OfThread().Flush();
+    }
+    for (Link& link : links_)
+        if (link.peer) enet_peer_disconnect_now(link.peer, 0);
+}

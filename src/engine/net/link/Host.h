@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/net/link/Gate.h"
+#include "engine/net/link/Handshake.h"
+#include "engine/net/link/Limits.h"
+#include "engine/net/link/Ring.h"
+#include <deque>
+#include <thread>
+
+// A link's number: its place (14 bits), its host (3), and how often the place was used before (15). A place whose uses
+// are spent is never given out again, and so no number is.
+constexpr uint32_t PlaceBits = 14, HostBits = 3, MostHosts = 1 << HostBits, Use = 1 << (PlaceBits + HostBits);
+inline uint32_t PlaceOf(uint32_t link) { return link % (1 << PlaceBits); }
+inline uint32_t HostOf(uint32_t link) { return link >> PlaceBits & (MostHosts - 1); }
+
+// One ENet host with its socket, keys and thread. The main loop meets it only in the two queues.
+class Host : Gate {
+public:
+    Host(Socket socket, const Identity& identity, uint32_t number);
+    ~Host();                                                    // says goodbye to all, for half a second at most
+
+    Ring toLinks{32 << 20}, fromLinks{16 << 20};
+    void Send();                                                // what stands in toLinks leaves now
+    std::jthread& Thread() { return thread_; }
+
+private:
+    static constexpr std::size_t Peers = 4095;
+    static constexpr uint64_t Never = ~uint64_t{0};
+    struct Link {
+        uint32_t number = 0;
+        Sealer out;
+        Opener in;
+        Path path;
+        uint64_t name = 0;
+        Guests::Group group = 0;
+        ENetPeer* peer = nullptr;
+        uint64_t freeAt = 0, cutAt = Never;                     // milliseconds
+        std::size_t waiting = 0;                                // reliable bytes without an answer yet
+        Allowance input;
+        bool over = false;
+    };
+
+    std::span<uint8_t> Pack(uint32_t link, std::span<uint8_t> plain, Path& path) override;
+    std::span<uint8_t> Unpack(Datagram& datagram, uint32_t& link) override;
+    std::span<uint8_t> Accept(Datagram& datagram, uint32_t& link);
+    std::span<uint8_t> OpenWith(Link& link, std::span<uint8_t> sealed, const Path& path, bool proven);
+
+    void Run(std::stop_token stop);
+    void Wait();
+    void TendAll();
+    void SendQueued();
+    void SendTo(Link& link, Delivery delivery, Bytes bytes);
+    void Receive();
+    void Take(const ENetEvent& event);
+    void TakePayload(Link& link, Delivery delivery, Bytes bytes);
+    void Cut(Link& link, const char* why);
+    void Ended(Link& link);
+    void Deliver(const Link& link, Note::Kind kind, Bytes bytes = {});
+    void Sweep();
+    void Farewell();
+
+    const Identity& identity_;
+    HostPointer host_;
+    int wake_;
+    uint64_t now_ = 0, served_ = 0, quietUntil_ = 0;
+    bool ending_ = false;
+    std::stop_token stop_;
+    std::vector<Link> links_{4 * Peers};                        // by place
+    std::deque<uint32_t> free_;                                 // places; the longest unused is the next
+    std::unordered_map<uint64_t, uint32_t> names_;              // places
+    Guests guests_;
+    std::jthread thread_;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/net/link/Address.h"
+#include <algorithm>
+#include <unordered_map>
+
+// So much at once, and so much a second after that.
+struct Budget { double atOnce, perSecond; };
+
+class Allowance {
+public:
+    bool Take(const Budget& budget, double cost, uint64_t now) {
+        left_ = std::min(budget.atOnce, left_ + static_cast<double>(now - at_) * budget.perSecond / 1000);
+        at_ = now;
+        if (cost > left_) return false;
+        left_ -= cost;
+        return true;
+    }
+    bool Full(const Budget& budget, uint64_t now) const { return left_ + static_cast<double>(now - at_) * budget.perSecond / 1000 >= budget.atOnce; }
+
+private:
+    double left_ = 0;
+    uint64_t at_ = 0;                                           // milliseconds; the first call fills it
+};
+
+// A stranger with a real address can make the server compute keys (72 us for each opening) and take places. Many players can
+// share an address, as a whole school or a phone network does; this machine itself may do what it likes.
+class Guests {
+public:
+    using Group = uint64_t;                                     // an IPv4 address, or the 64 bits that one IPv6 customer has
+    static Group GroupOf(const Address& address);
+
+    bool MayOpen(const Address& from, uint64_t now);            // takes one opening
+    void Came(Group group) { ++groups_[group].links; }
+    void Left(Group group) { --groups_[group].links; }
+    void Forget(uint64_t now);                                  // groups that did nothing lately
+
+private:
+    struct Known { Allowance openings; int links = 0; };
+    std::unordered_map<Group, Known> groups_;
+    Allowance all_;
+};

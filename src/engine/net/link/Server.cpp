@@ -1,0 +1,136 @@
+#include "engine/net/link/Host.h"
+#include "engine/net/link/Keys.h"
+#include "engine/net/link/Link.h"
+#include "engine/base/Log.h"
+#include <list>
+#include <poll.h>
+#include <sys/eventfd.h>
+#include <system_error>
+#include <unistd.h>
+#include <utility>
+
+namespace {
+// Answers greetings and remembers nothing. Socket 0 of the port, on a thread of its own, so that a flood of greetings
+// costs the players' threads nothing.
+class Door {
+public:
+    Door(Socket socket, const Identity& identity, uint8_t hosts)
+        : socket_(std::move(socket)), wake_(eventfd(0, EFD_CLOEXEC)), thread_([this, &identity, hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
+    ~Door() {
+        thread_.request_stop();
+        eventfd_write(wake_, 1);
+        thread_.join();
+        close(wake_);
+    }
+
+private:
+    void Run(std::stop_token stop, const Identity& identity, uint8_t hosts) {
+        Inbox inbox(64);
+        Outbox& outbox = Outbox::OfThread();
+        pollfd woken[]{{socket_.Handle(), POLLIN, 0}, {wake_, POLLIN, 0}};
+        for (uint8_t next = 0; !stop.stop_requested();) {
+            const Datagram* greeting = inbox.Next(socket_);
+            if (!greeting) {
+                outbox.Flush();
+                poll(woken, 2, -1);
+                continue;
+            }
+            next = next % hosts + 1;
+            const auto welcome = AnswerTo({greeting->data.data(), greeting->size}, greeting->path.far, identity, next, hosts);
+            if (!welcome) continue;
+            const auto room = outbox.Room(socket_).first(sizeof *welcome);
+            std::ranges::copy(BytesOf(*welcome), room.begin());
+            outbox.Add(room, greeting->path);
+        }
+    }
+
+    Socket socket_;
+    int wake_;
+    std::jthread thread_;
+};
+
+class Server : public LinkServer {
+public:
+    Server(std::vector<Socket> sockets, const KeyPair& key) : port_(sockets[0].Port()), identity_(key) {
+        for (std::size_t i = 1; i < sockets.size(); ++i) hosts_.push_back(std::make_unique<Host>(std::move(sockets[i]), identity_, i - 1));
+        door_.emplace(std::move(sockets[0]), identity_, hosts_.size());
+    }
+
+    void Receive(const Take& take) override {
+        for (const auto& host : hosts_) host->fromLinks.Read([&](Note note, Bytes bytes) { TakeNote(take, note, bytes); });
+        for (const uint32_t link : std::exchange(closed_, {})) {
+            take(LinkEvent::Closed, link, {});
+            links_.erase(link);
+        }
+    }
+
+    bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
+        const auto known = links_.find(link);
+        if (known == links_.end() || known->second.closed) return false;
+        if (bytes.size() > LargestPayload) Log::Error("A payload of {} bytes is too large for a link.", bytes.size());
+        else if (hosts_[HostOf(link)]->toLinks.Write(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) return true;
+        if (delivery == Delivery::Reliable) Close(link);        // a gap would be worse than an end
+        return false;
+    }
+
+    void Flush() override {
+        // A full queue had no room for these either.
+        std::erase_if(unsaid_, [this](uint32_t link) { return hosts_[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
+        for (const auto& host : hosts_) host->Send();
+    }
+
+    void Close(uint32_t link) override {
+        const auto known = links_.find(link);
+        if (known == links_.end() || std::exchange(known->second.closed, true)) return;
+        closed_.push_back(link);
+        unsaid_.push_back(link);
+    }
+
+    std::string AddressOf(uint32_t link) const override {
+        const auto known = links_.find(link);
+        return known == links_.end() ? std::string() : known->second.address;
+    }
+    uint16_t Port() const override { return port_; }
+
+private:
+    struct Known { std::string address; bool closed = false; };
+
+    void TakeNote(const Take& take, Note note, Bytes bytes) {
+        const auto text = [&] { return std::string(bytes.begin(), bytes.end()); };
+        if (note.kind == Note::Opened) {
+            links_[note.link] = {text()};
+            return take(LinkEvent::Opened, note.link, {});
+        }
+        const auto known = links_.find(note.link);
+        if (known == links_.end() || known->second.closed) return;
+        if (note.kind == Note::Moved) known->second.address = text();
+        if (note.kind == Note::Reliable) take(LinkEvent::Reliable, note.link, bytes);
+        if (note.kind == Note::Unreliable) take(LinkEvent::Unreliable, note.link, bytes);
+        if (note.kind == Note::Closed) {
+            known->second.closed = true;
+            closed_.push_back(note.link);                       // reported at the end of this Receive
+        }
+    }
+
+    const uint16_t port_;
+    const Identity identity_;
+    std::vector<std::unique_ptr<Host>> hosts_;
+    std::optional<Door> door_;
+    std::unordered_map<uint32_t, Known> links_;
+    std::vector<uint32_t> closed_, unsaid_;                     // not yet reported; not yet told to the host
+};
+}
+
+std::unique_ptr<LinkServer> ListenLink(const LinkSettings& settings) {
+    if (sodium_init() < 0) throw std::runtime_error("No encryption: the system gives no random bytes.");
+    const auto at = settings.address.empty() ? AnyAddress(settings.port) : ParseAddress(settings.address, settings.port);
+    if (!at) throw std::runtime_error(fmt::format("\"{}\" is no address of this machine; leave it empty to listen on all.", settings.address));
+    std::vector<Socket> sockets;
+    try {
+        sockets = OpenPort(*at, std::clamp<int>(settings.threads, 1, MostHosts) + 1);
+    } catch (const std::system_error& error) {
+        throw std::runtime_error(fmt::format("The server cannot listen on port {}{}{}: {}.", settings.port, settings.address.empty() ? "" : " of ",
+                                             settings.address, error.code().message()));
+    }
+    return std::make_unique<Server>(std::move(sockets), settings.key.empty() ? KeyPair::Random() : KeepKey(settings.key));
+}
