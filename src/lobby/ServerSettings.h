@@ -12,11 +12,12 @@ BOOST_DESCRIBE_STRUCT(DatabaseConfig, (), (Server, Port, Database, User, Passwor
 struct MailConfig {                                     // the account that sends recovery codes
     std::string Host, Sender, Password;
     uint16_t Port = 587;
+    std::string CertificateFile;                        // of an authority that the machine does not know; "" for all others
 };
-BOOST_DESCRIBE_STRUCT(MailConfig, (), (Host, Sender, Password, Port))
+BOOST_DESCRIBE_STRUCT(MailConfig, (), (Host, Sender, Password, Port, CertificateFile))
 
 struct GameConfig {                                     // all of it may be left out
-    std::string Address = "::";                         // where the server listens; "::" is every address of the machine
+    std::string Address;                                // where the server listens; "" is every address of the machine
     uint16_t Port = 7770, StatusPort = 8080;            // players' clients expect the status on 8080
     std::string DataFolder = "data";                    // the server's log files
     int TickPriority = 0;                               // -20 to 19, as `nice`; below 0 only for a privileged user

@@ -4,34 +4,19 @@
 #include "lobby/logs/ClientLogHandler.h"
 #include "lobby/logs/LogHandler.h"
 #include "lobby/logs/ServerLogHandler.h"
+#include "support/Folder.h"
 #include "support/FreePort.h"
 #include <gmock/gmock.h>
 #include <httplib.h>
 
 using namespace testing;
 
-namespace {
-struct Folder {
-    std::filesystem::path path = std::filesystem::temp_directory_path() / ("vaelmoor-" + std::to_string(std::random_device{}()));
-    Folder() { std::filesystem::create_directories(path); }
-    ~Folder() { std::filesystem::remove_all(path); }
-    std::filesystem::path Write(const std::string& text) const {
-        std::ofstream(path / "settings.json") << text;
-        return path / "settings.json";
-    }
-    std::string Read(const std::string& name) const {
-        std::ifstream from(path / name);
-        return {std::istreambuf_iterator<char>(from), {}};
-    }
-};
-}
-
 TEST(ServerSettings, AreReadAndMissingPartsKeepTheirDefaults) {
     World world(World::Role::Server);
     const World::Use use(world);
     const Folder folder;
     EXPECT_EQ(ServerSettings::Instance(), nullptr);
-    ServerSettings::Initialize(folder.Write(R"({"Database": {"Server": "here", "Port": 3306, "User": "u"}, "Unknown": 1})"));
+    ServerSettings::Initialize(folder.Write("settings.json", R"({"Database": {"Server": "here", "Port": 3306, "User": "u"}, "Unknown": 1})"));
     const Setting& settings = ServerSettings::Instance()->Settings;
     EXPECT_EQ(settings.Database.Server, "here");
     EXPECT_EQ(settings.Database.Port, 3306u);
@@ -47,7 +32,7 @@ TEST(ServerSettings, AnErrorNamesTheFileThePlaceAndTheMend) {
     const World::Use use(world);
     const Folder folder;
     const auto says = [&](const std::string& text, const std::string& place) {
-        const auto file = folder.Write(text);
+        const auto file = folder.Write("settings.json", text);
         EXPECT_THAT([&] { ServerSettings::Initialize(file); },
                     ThrowsMessage<Json::Error>(AllOf(HasSubstr("settings.json"), HasSubstr(place), HasSubstr("settings.sample.json"))));
     };
