@@ -1,5 +1,8 @@
 #include "engine/base/Json.h"
-#include "world/maps/MapContent.h"
+#include "engine/space/Space.h"
+#include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
+#include "world/maps/SpawnCells.h"
 #include <fstream>
 #include <gmock/gmock.h>
 
@@ -50,4 +53,63 @@ TEST(MapFiles, AFaultNamesFileObjectAndField) {
     EXPECT_THAT(Complaint(warp + R"("level","value":10}]})"), HasSubstr("there is no field \"level\""));
     EXPECT_THAT(Complaint(R"({"type":"Wrap","name":"gate","x":0,"y":0})"), HasSubstr("\"gate\" (Wrap)"));
     EXPECT_THAT(Complaint("{"), HasSubstr("Loren.tmj, line 1"));
+}
+
+namespace {
+const auto& AllMaps() {
+    static const auto maps = std::make_shared<const std::vector<MapContent>>(ReadMaps(Folder));
+    return maps;
+}
+}
+
+TEST(MapFiles, PassagesLeadToFreeGroundOnTheirMap) {
+    World world(World::Role::Server, 1);
+    world.Of<Maps>().Open(world, AllMaps());
+    const World::Use use(world);
+    const auto arrives = [&](Vector2 at, MapType map) {
+        const MapContent* found = world.Of<Maps>().At(at);
+        ASSERT_TRUE(found) << at.x << ", " << at.y;
+        EXPECT_EQ(found->map, MapHelper::RealMap(map));
+        const Space& space = world.Of<Space>();
+        EXPECT_LT(Distance(space.Walk(at + Vector2{0.4f, 0}, {-0.4f, 0}, 0.3f), at), 0.01f) << at.x << ", " << at.y << " has no room";
+    };
+    for (const MapContent& map : *AllMaps())
+        for (const WarpPlacement& warp : map.warps) {
+            EXPECT_EQ(MapHelper::RealMap(warp.from), map.map) << warp.name;
+            arrives(MapHelper::GetWarpPosition(warp.from, warp.to), warp.to);
+        }
+    for (const auto& [key, warp] : MapHelper::WarpMaps()) arrives(warp.position, warp.mapType);
+    arrives(MapHelper::SpawnPoint, MapType::Loren);
+}
+
+TEST(MapHelpers, KnowWhatAWorldHas) {
+    World world(World::Role::Server, 1);
+    const World::Use use(world);
+    EXPECT_FALSE(MapHelper::MapExists(MapType::Loren));
+    EXPECT_TRUE(MapHelper::MapExists(MapType::Castle));
+    world.Of<Maps>().Open(world, AllMaps());
+    EXPECT_TRUE(MapHelper::MapExists(MapType::RuinedTower4));
+    EXPECT_FALSE(MapHelper::MapExists(MapType::Cave));
+    EXPECT_EQ(MapHelper::GetWarpPosition(MapType::None, MapType::Atlantis), (Vector2{14, 784}));
+    EXPECT_THROW(MapHelper::GetWarpPosition(MapType::Loren, MapType::RuinedTower), std::logic_error);
+    EXPECT_THROW(MapHelper::GetWarpPosition(MapType::None, MapType::Castle), std::logic_error) << "no castle yet";
+    EXPECT_EQ(MapHelper::GetWarpMapInfo(WarpMapType::Castle).warpCost, 0);
+    EXPECT_EQ(MapHelper::GetSceneMapName(MapType::Cave), "ERROR");
+}
+
+TEST(SpawnGrounds, OfferCellsWithRoomThatTheirMiddleSees) {
+    BlockedCells walls(0, 0, 60, 60);
+    const auto ground = [](Vector2 centre, Vector2 size, bool circle) {
+        MonsterGround made;
+        made.centre = centre, made.size = size, made.circle = circle;
+        return made;
+    };
+    const MonsterGround box = ground({10.4f, 20.6f}, {5, 3}, false), disc = ground({30, 30}, {6, 6}, true);
+    EXPECT_EQ(SpawnCells({box}, walls).size(), 15u);
+    EXPECT_EQ(SpawnCells({disc}, walls).size(), 29u);
+    EXPECT_EQ(SpawnCells({disc, disc, box}, walls).size(), 44u) << "each once";
+    walls.Set(31, 30);
+    for (const Vector2 cell : SpawnCells({disc}, walls)) EXPECT_FALSE(cell.x > 31 && cell.y == 30) << "behind the wall";
+    for (const MapContent& map : *AllMaps())
+        for (const auto& group : map.monsters) EXPECT_GE(int(SpawnCells(group.grounds, *map.blocked).size()), group.numberMonsters) << group.name;
 }

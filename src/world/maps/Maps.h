@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/objects/World.h"
+#include "world/maps/MapContent.h"
+
+// The maps of a world, a server's or a client's: world.Of<Maps>(). They lie apart in one plane.
+class Maps {
+public:
+    // Raises the walls and makes what acts on a map by itself: passages, safe zones and, on the server, the monsters' ways.
+    void Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps);
+
+    const std::vector<MapContent>& All() const { return *maps_; }
+    const MapContent* Find(MapType map) const;          // none if this world has no such map
+    const MapContent* At(Vector2 place) const;
+
+private:
+    std::shared_ptr<const std::vector<MapContent>> maps_ = std::make_shared<std::vector<MapContent>>();
+};

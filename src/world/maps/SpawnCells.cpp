@@ -1,0 +1,23 @@
+#include "world/maps/SpawnCells.h"
+#include "foundation/Rounding.h"
+#include <unordered_set>
+
+std::vector<Vector2> SpawnCells(const std::vector<MonsterGround>& grounds, const BlockedCells& walls) {
+    std::vector<Vector2> cells;
+    std::unordered_set<uint64_t> known;
+    for (const MonsterGround& ground : grounds) {
+        const int x = RoundToInt(ground.centre.x), y = RoundToInt(ground.centre.y);
+        const int wide = int(ground.size.x / 2), high = ground.circle ? wide : int(ground.size.y / 2);
+        for (int dx = -wide; dx <= wide; ++dx)
+            for (int dy = -high; dy <= high; ++dy) {
+                if (ground.circle && dx * dx + dy * dy > wide * wide) continue;
+                const int column = x + dx, row = y + dy;
+                // A box of half a unit, moved one unit to the right, touches these cells.
+                if (walls.AnyIn(column - 1, row - 1, column + 1, row)) continue;
+                const Vector2 cell{float(column), float(row)};
+                if (!walls.LineClear({float(x), float(y)}, cell)) continue;
+                if (known.insert(uint64_t(uint32_t(column)) << 32 | uint32_t(row)).second) cells.push_back(cell);
+            }
+    }
+    return cells;
+}
