@@ -100,11 +100,11 @@ TEST(MapHelpers, KnowWhatAWorldHas) {
 TEST(SpawnGrounds, OfferCellsWithRoomThatTheirMiddleSees) {
     BlockedCells walls(0, 0, 60, 60);
     const auto ground = [](Vector2 centre, Vector2 size, bool circle) {
-        MonsterGround made;
+        Placement made;
         made.centre = centre, made.size = size, made.circle = circle;
         return made;
     };
-    const MonsterGround box = ground({10.4f, 20.6f}, {5, 3}, false), disc = ground({30, 30}, {6, 6}, true);
+    const Placement box = ground({10.4f, 20.6f}, {5, 3}, false), disc = ground({30, 30}, {6, 6}, true);
     EXPECT_EQ(SpawnCells({box}, walls).size(), 15u);
     EXPECT_EQ(SpawnCells({disc}, walls).size(), 29u);
     EXPECT_EQ(SpawnCells({disc, disc, box}, walls).size(), 44u) << "each once";

@@ -148,6 +148,7 @@ private:
         In(fmt::format("\"{}\" ({})", frame.name, component), [&] {
             if (fields.contains("width")) frame.size = Vector2{Json::Read<float>(object.at("width")), Json::Read<float>(object.at("height"))} / Pixels;
             frame.centre = Spot(object) + Vector2{frame.size.x, -frame.size.y} / 2;
+            frame.circle = fields.contains("ellipse");
             const json::value* properties = fields.if_contains("properties");
             const auto add = [&](auto& list) -> auto& {
                 auto& record = list.emplace_back();
@@ -167,7 +168,7 @@ private:
             else if (component == "CaveInstance") add(map_.caves);
             else if (component.ends_with("Npc") || component == "Marketer") add(map_.characters).component = std::move(component);
             else if (component == "MonsterCircleSpawnPoint" || component == "MonsterSquareSpawnPoint")
-                Owner(map_.monsters, frame).grounds.push_back({frame, component == "MonsterCircleSpawnPoint"});
+                Owner(map_.monsters, frame).grounds.push_back(frame);
             else if (component == "CaveExit") Owner(map_.caves, frame).exit = frame;
             else if (component == "spawnPoint") Owner(map_.caves, frame).spawnPoint = frame.centre;
             else if (component == "monsterSpawnPoint") Owner(map_.caves, frame).monsterSpawnPoint = frame.centre;

@@ -1,7 +1,20 @@
 #include "world/maps/Maps.h"
-#include "engine/space/Space.h"
+#include "foundation/Layers.h"
+#include "world/maps/MapAreas.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <algorithm>
+
+namespace {
+template <class Area> void Place(World& world, const std::string& scene, const auto& placement, uint8_t layer) {
+    world.Create(placement.name, [&](Object& made) {
+        made.scene = scene;
+        made.SetPosition(placement.centre);
+        const Region region = placement.circle ? Region::Circle({}, placement.size.x / 2) : Region::Box({}, placement.size / 2);
+        made.Add<Collider>(region, layer, true, Space::Mask(Layers::Player));
+        made.Add<Area>(placement);
+    });
+}
+}
 
 void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps) {
     maps_ = std::move(maps);
@@ -10,6 +23,9 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
     for (const MapContent& map : *maps_) world.Of<Space>().AddWalls(map.blocked);
     for (const MapContent& map : *maps_) {
         const std::string scene(NameOf(map.map));
+        for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
+        for (const auto& warp : map.pvpWarps) Place<PvpWarpController>(world, scene, warp, Layers::Area);
+        for (const auto& zone : map.safeZones) Place<SafeZoneCircle>(world, scene, zone, Layers::SafeZone);
         if (world.IsServer())
             world.Create("Paths", [&](Object& made) {
                 made.scene = scene;

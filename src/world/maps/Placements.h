@@ -13,9 +13,8 @@
 // of the object, whose class is the component. Places are in units, in the plane of all maps.
 struct Placement {
     std::string name;
-    Vector2 centre, size;                               // a point has no size, a circle the same one twice
-
-    float Radius() const { return size.x / 2; }
+    Vector2 centre, size;                               // a point has no size
+    bool circle = false;                                // round, as wide as its size
 };
 
 struct WarpPlacement : Placement {                      // WarpController
@@ -45,13 +44,11 @@ struct NeutralNpcPlacement : Placement {                // its name is the one o
 };
 BOOST_DESCRIBE_STRUCT(NeutralNpcPlacement, (), (facing, npcType, professionType, from, to))
 
-struct MonsterGround : Placement { bool circle = false; };
-
 struct MonsterGroupPlacement : Placement {              // MonsterSpawnPoint
     std::vector<std::string> monsterPrefabs;
     int32_t minLevel = 1, maxLevel = 1, numberMonsters = 300, respawnTime = 10;     // seconds
     bool aggressive = false, ignoreAnimals = false;
-    std::vector<MonsterGround> grounds;                 // MonsterCircleSpawnPoint, MonsterSquareSpawnPoint
+    std::vector<Placement> grounds;                 // MonsterCircleSpawnPoint, MonsterSquareSpawnPoint
 };
 BOOST_DESCRIBE_STRUCT(MonsterGroupPlacement, (), (monsterPrefabs, minLevel, maxLevel, numberMonsters, respawnTime, aggressive, ignoreAnimals))
 

@@ -2,10 +2,10 @@
 #include "foundation/Rounding.h"
 #include <unordered_set>
 
-std::vector<Vector2> SpawnCells(const std::vector<MonsterGround>& grounds, const BlockedCells& walls) {
+std::vector<Vector2> SpawnCells(const std::vector<Placement>& grounds, const BlockedCells& walls) {
     std::vector<Vector2> cells;
     std::unordered_set<uint64_t> known;
-    for (const MonsterGround& ground : grounds) {
+    for (const Placement& ground : grounds) {
         const int x = RoundToInt(ground.centre.x), y = RoundToInt(ground.centre.y);
         const int wide = int(ground.size.x / 2), high = ground.circle ? wide : int(ground.size.y / 2);
         for (int dx = -wide; dx <= wide; ++dx)

@@ -1,0 +1,30 @@
+#include "world/maps/MapAreas.h"
+#include "foundation/Texts.h"
+#include "view/GameMessageUIController.h"
+#include "view/UIController.h"
+
+void WarpArea::OnTriggerEnter(Collider& other) {
+    auto* visitor = other.Get<MapVisitor>();
+    if (!visitor) return;
+    const bool admitted = visitor->VisitorLevel() >= _minLevelRequired;
+    if (GetWorld().IsServer()) {
+        if (admitted) ServerPass(*visitor);
+    } else if (visitor->IsLocalPlayer()) {
+        if (admitted) UIController::LoadingScreen(true);
+        else GameMessageUIController::ShowRedMessage(Fill("Require level {0}", _minLevelRequired));
+    }
+}
+
+void SafeZoneCircle::OnTriggerEnter(Collider& other) {
+    auto* visitor = other.Get<MapVisitor>();
+    if (!visitor) return;
+    if (GetWorld().IsServer()) visitor->ServerEnterSafeZone();
+    else if (visitor->IsLocalPlayer()) UIController::ShowMapNameText(_mapType, true, false);
+}
+
+void SafeZoneCircle::OnTriggerExit(Collider& other) {
+    auto* visitor = other.Get<MapVisitor>();
+    if (!visitor) return;
+    if (GetWorld().IsServer()) visitor->ServerExitSafeZone();
+    else if (visitor->IsLocalPlayer()) UIController::ShowMapNameText(_mapType, false, false);
+}
