@@ -18,7 +18,11 @@ struct Space::Entry {
 };
 
 namespace {
-b2AABB Bounds(const Region& region) { return {{region.Low().x, region.Low().y}, {region.High().x, region.High().y}}; }
+b2AABB Bounds(const Region& region, float margin = 0) {
+    return {{region.Low().x - margin, region.Low().y - margin}, {region.High().x + margin, region.High().y + margin}};
+}
+// The trees hold shapes with room around them: a walker is put in anew after a few steps only.
+constexpr float Margin = 0.75f;
 void* Handle(Space::Id id) { return reinterpret_cast<void*>(uintptr_t(id)); }
 }
 
@@ -57,7 +61,7 @@ void Space::SetActive(Id id, bool active) {
     if (!entry.order || entry.shape.active == active) return;
     entry.shape.active = active;
     b2DynamicTree& tree = *trees_[entry.Tree()];
-    if (active) entry.proxy = tree.CreateProxy(Bounds(entry.shape.region), Handle(id));
+    if (active) entry.proxy = tree.CreateProxy(Bounds(entry.shape.region, Margin), Handle(id));
     else tree.DestroyProxy(entry.proxy);
     entry.swept = false;
     Changed(id);
@@ -69,12 +73,13 @@ void Space::Changed(Id id) {
     changed_.push_back(id);
 }
 
-void Space::Place(Id id, const Region& region, Vector2 by) {
+void Space::Place(Id id, const Region& region) {
     Entry& entry = entries_[id];
     if (!entry.order || !region.Finite()) return;
     entry.shape.region = region;
     if (!entry.shape.active) return;
-    trees_[entry.Tree()]->MoveProxy(entry.proxy, Bounds(region), {by.x, by.y});
+    b2DynamicTree& tree = *trees_[entry.Tree()];
+    if (!tree.GetFatAABB(entry.proxy).Contains(Bounds(region))) tree.MoveProxy(entry.proxy, Bounds(region, Margin), b2Vec2(0, 0));
     Changed(id);
 }
 
@@ -82,7 +87,7 @@ void Space::Move(Id id, Vector2 centre) {
     const Region& region = entries_[id].shape.region;
     if (region.Centre() == centre) return;
     entries_[id].swept = false;
-    Place(id, region.Moved(centre - region.Centre()), {});
+    Place(id, region.Moved(centre - region.Centre()));
 }
 
 void Space::Sweep(Id id, Vector2 centre) {
@@ -91,11 +96,10 @@ void Space::Sweep(Id id, Vector2 centre) {
     if (from == centre) return;
     if (!entry.swept) entry.from = from;
     entry.swept = true;
-    // The tree widens a shape towards where it goes, by four times this way: it then rarely has to be put in anew.
-    Place(id, entry.shape.region.Moved(centre - from), centre - from);
+    Place(id, entry.shape.region.Moved(centre - from));
 }
 
-void Space::Reshape(Id id, const Region& region) { Place(id, region, {}); }
+void Space::Reshape(Id id, const Region& region) { Place(id, region); }
 
 // Visits the shapes of one tree that touch the region, until a visit returns false.
 template <class Visit> bool Space::Search(const Region& region, int tree, Visit visit) const {

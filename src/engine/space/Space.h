@@ -73,7 +73,7 @@ private:
     struct Pair { Id one, other; };
     template <class Visit> bool Search(const Region& region, int tree, Visit visit) const;
     const BlockedCells* MapAt(Vector2 point) const;
-    void Place(Id id, const Region& region, Vector2 by);
+    void Place(Id id, const Region& region);
     void Changed(Id id);
     void FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& enters);
     void Tell(Pair pair, bool enters);
