@@ -6,12 +6,18 @@ class MaterialItem;
 
 // The rolls of one item, 0 to 100 each; none for an item without.
 using GearScore = std::span<const uint8_t>;
+inline std::optional<uint8_t> ScoreAt(GearScore scores, std::size_t place) {
+    return place < scores.size() ? std::optional(scores[place]) : std::nullopt;
+}
+// Between the value at score 0 and that at 100; without a score the first.
+inline float Scored(float base, float top, GearScore scores, std::size_t place) {
+    return place < scores.size() ? (top - base) * scores[place] / 100 + base : base;
+}
 
 struct RequiredIngredientModel {
     Definition<MaterialItem> materialItem;
     int32_t amount = 0;
 };
-BOOST_DESCRIBE_STRUCT(RequiredIngredientModel, (), (materialItem, amount))
 
 // What a profession makes.
 class CraftableItem : public ScriptableItem {
@@ -37,7 +43,7 @@ public:
     float _chance = 0;
     ProfessionType _requiredProfessionType{};
     int32_t _requiredProfessionLevel = 0, _experience = 0;
-    std::vector<RequiredIngredientModel> _requiredIngredients;
+    Recipe<RequiredIngredientModel> _requiredIngredients;
 };
 BOOST_DESCRIBE_STRUCT(CraftableItem, (ScriptableItem), (_itemTierType, _chance, _requiredProfessionType, _requiredProfessionLevel,
                                                         _experience, _requiredIngredients))

@@ -39,7 +39,6 @@ struct RawMaterialRequirement {
     Definition<RawMaterialItem> rawMaterialItem;
     int32_t amount = 0;
 };
-BOOST_DESCRIBE_STRUCT(RawMaterialRequirement, (), (rawMaterialItem, amount))
 
 // What is refined from raw materials, and the ingredient of everything else.
 class MaterialItem : public CraftableItem {
@@ -48,7 +47,7 @@ public:
     MaterialItem() { Add(Kind); }
     std::span<const ::RawMaterialRequirement> RawMaterialRequirement() const { return _requiredRawMaterials; }
 
-    std::vector<::RawMaterialRequirement> _requiredRawMaterials;
+    Recipe<::RawMaterialRequirement> _requiredRawMaterials;
 };
 BOOST_DESCRIBE_STRUCT(MaterialItem, (CraftableItem), (_requiredRawMaterials))
 

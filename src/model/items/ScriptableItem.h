@@ -23,11 +23,9 @@ class QualityJewelItem;
 class ShardMaterialItem;
 
 // One bit for each class of the tree: a definition has its own and those of all classes above it.
-enum class ItemKind : uint8_t {
-    Craftable, Equipment, Armor, Shield, Weapon, Offhand, Collar, Key, MagicBook, Orb, Jewelery, Necklace, Ring, Pet, Tool, Wing,
-    Ammunition, ClassSigil, Material, Feather, Jewel, QualityJewel, RarityJewel, Usable, Consumable, Potion, CookedFish, DimensionMap,
-    LegendaryBox, RawMaterial, Gem, Coins, ShardMaterial
-};
+DESCRIBED_ENUM(ItemKind, uint8_t, Craftable, Equipment, Armor, Shield, Weapon, Offhand, Collar, Key, MagicBook, Orb, Jewelery, Necklace,
+               Ring, Pet, Tool, Wing, Ammunition, ClassSigil, Material, Feather, Jewel, QualityJewel, RarityJewel, Usable, Consumable,
+               Potion, CookedFish, DimensionMap, LegendaryBox, RawMaterial, Gem, Coins, ShardMaterial)
 
 // One sort of item, as the designers wrote it in content/items. Loaded once at start and never changed: keep plain pointers.
 // Items carry its hash alone, so its asset name must never change either.
@@ -37,7 +35,8 @@ public:
 
     const std::string& AssetName() const { return asset; }
     int32_t Hash() const { return hash; }
-    template <class T> bool Is() const { return kinds_ >> static_cast<int>(T::Kind) & 1; }
+    bool Is(ItemKind kind) const { return kinds_ >> static_cast<int>(kind) & 1; }
+    template <class T> bool Is() const { return Is(T::Kind); }
     template <class T> const T* As() const { return Is<T>() ? static_cast<const T*>(this) : nullptr; }
 
     const std::string& Name() const { return _name; }
@@ -104,7 +103,7 @@ protected:
 private:
     uint64_t kinds_ = 0;
 };
-BOOST_DESCRIBE_STRUCT(ScriptableItem, (), (asset, _name, _description, _icon, _tradable, _isStackable, _droppable, _premium, _asLoot,
+BOOST_DESCRIBE_STRUCT(ScriptableItem, (), (_name, _description, _icon, _tradable, _isStackable, _droppable, _premium, _asLoot,
                                            _weight, _minDropLootLevel, _maxDropLootLevel))
 
 // A definition named in another one: content writes its asset name.
@@ -117,8 +116,15 @@ public:
     const T* operator->() const { return item_; }
     explicit operator bool() const { return item_; }
     void ToJson(std::string& to) const;
-    static Definition FromJson(const boost::json::value& name);
+    static Definition FromJson(const boost::json::value& name);         // defined where content is read
 
 private:
     const T* item_ = nullptr;
+};
+
+// What something is made of: in content the asset names with their amounts, {"1.CopperBar": 3}.
+template <class Line> class Recipe : public std::vector<Line> {
+public:
+    void ToJson(std::string& to) const;
+    static Recipe FromJson(const boost::json::value& amounts);
 };
