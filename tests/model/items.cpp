@@ -140,7 +140,7 @@ TEST(NewEquipment, HasPerksOfItsRarityAndScoresOfItsKind) {
         EXPECT_EQ(wings.SetupEquipmentItem(1e9f, 0, true), wings);
         EXPECT_EQ(ore.SetupEquipmentItem(1e9f, 1e9f, true), ore);
     }
-    EXPECT_TRUE(ancient || ScriptableItem::All().empty());
+    EXPECT_TRUE(ancient);
 }
 
 TEST(Sigils, GainOnePointALevel) {
