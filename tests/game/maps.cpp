@@ -2,6 +2,7 @@
 #include "engine/space/Space.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
+#include "world/maps/NeutralNpc.h"
 #include "world/maps/SpawnCells.h"
 #include <fstream>
 #include <gmock/gmock.h>
@@ -95,6 +96,28 @@ TEST(MapHelpers, KnowWhatAWorldHas) {
     EXPECT_THROW(MapHelper::GetWarpPosition(MapType::None, MapType::Castle), std::logic_error) << "no castle yet";
     EXPECT_EQ(MapHelper::GetWarpMapInfo(WarpMapType::Castle).warpCost, 0);
     EXPECT_EQ(MapHelper::GetSceneMapName(MapType::Cave), "ERROR");
+}
+
+TEST(NeutralNpcs, ServeThoseWhoStandBesideThem) {
+    World world(World::Role::Server, 1);
+    const World::Use use(world);
+    world.Of<Maps>().Open(world, AllMaps());
+    const auto person = [](auto fits) {
+        for (const MapContent& map : *AllMaps())
+            for (const auto& each : map.characters)
+                if (fits(each)) return each;
+        throw std::runtime_error("nobody fits");
+    };
+    const Vector2 keeper = person([](auto& each) { return each.npcType == NeutralNpcType::Storage; }).centre;
+    EXPECT_TRUE(NeutralNpc::IsInInteractionRange(NeutralNpcType::Storage, keeper + Vector2{3, 0}));
+    EXPECT_FALSE(NeutralNpc::IsInInteractionRange(NeutralNpcType::Storage, keeper + Vector2{3.01f, 0}));
+    EXPECT_FALSE(NeutralNpc::IsInInteractionRange(ProfessionType::Fishing, keeper)) << "only masters have a trade";
+    const Vector2 cook = person([](auto& each) { return each.professionType == ProfessionType::Cooking; }).centre;
+    EXPECT_TRUE(NeutralNpc::IsInInteractionRange(ProfessionType::Cooking, cook));
+    EXPECT_FALSE(NeutralNpc::IsCraftingInInteractionRange(cook));
+    const auto guide = person([](auto& each) { return each.component == "WarpNpc"; });
+    EXPECT_TRUE(NeutralNpc::IsWarpInInteractionRange(guide.from, guide.to, guide.centre));
+    EXPECT_FALSE(NeutralNpc::IsWarpInInteractionRange(guide.to, guide.from, guide.centre));
 }
 
 TEST(SpawnGrounds, OfferCellsWithRoomThatTheirMiddleSees) {

@@ -39,7 +39,7 @@ struct NeutralNpcPlacement : Placement {                // its name is the one o
     std::string component;                              // the class: Marketer, ProfessionNpc, ...
     DirectionType facing = DirectionType::Bottom;
     NeutralNpcType npcType{};
-    ProfessionType professionType{};                    // of a ProfessionNpc
+    ProfessionType professionType = ProfessionType::None;   // of a ProfessionNpc
     MapType from{}, to{};                               // of a WarpNpc
 };
 BOOST_DESCRIBE_STRUCT(NeutralNpcPlacement, (), (facing, npcType, professionType, from, to))

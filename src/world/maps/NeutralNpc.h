@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/base/Vector2.h"
+#include "model/CharacterTypes.h"
+#include "model/MapType.h"
+#include "model/NeutralNpcType.h"
+
+// The service characters of the maps, as the server asks for them: whoever wants something must stand beside the right one.
+struct NeutralNpc {
+    static bool IsInInteractionRange(NeutralNpcType pt, Vector2 player);
+    static bool IsInInteractionRange(ProfessionType pt, Vector2 player);
+    static bool IsCraftingInInteractionRange(Vector2 player);                       // any of the five crafts that work on equipment
+    static bool IsWarpInInteractionRange(MapType from, MapType to, Vector2 player); // a WarpNpc of that pair
+};
