@@ -1,10 +1,17 @@
 // New paths a second on one core, as monsters ask for them: from their grounds around a wall to somebody up to 8 units away
 // whom they can't see, and every tenth home from 15 units. Target: 40,000.
 #include "engine/base/Random.h"
-#include "world/maps/MapContent.h"
+#include "world/maps/Maps.h"
 #include "world/paths/PathFinder.h"
-#include <chrono>
 #include <cstdio>
+#include <ctime>
+
+// Of this thread alone: on a busy machine it also waits for others.
+static double ThreadSeconds() {
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
 
 int main() {
     Random chance(1);
@@ -12,7 +19,7 @@ int main() {
     struct Request { Vector2 from, to; };
     uint64_t paths = 0, empty = 0, cells = 0;
     double seconds = 0, longest = 0;
-    for (const MapContent& map : ReadMaps(SOURCE_DIR "/content/maps")) {
+    for (const MapContent& map : *Maps::Content()) {
         std::vector<Request> requests;
         while (requests.size() < 20000) {
             const auto& group = map.monsters[std::size_t(Random::Range(0, int(map.monsters.size())))];
@@ -23,9 +30,9 @@ int main() {
         }
         PathFinder finder(map.blocked);
         for (const Request& request : requests) {
-            const auto start = std::chrono::steady_clock::now();
+            const double start = ThreadSeconds();
             empty += finder.Find(request.from, request.to).empty();
-            const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+            const double took = ThreadSeconds() - start;
             seconds += took;
             longest = std::max(longest, took);
         }

@@ -18,7 +18,7 @@ template <class Work> double Timed(Work work) {
 int main() {
     World world(World::Role::Server, 1);
     const World::Use use(world);
-    world.Of<Maps>().Open(world, std::make_shared<const std::vector<MapContent>>(ReadMaps(SOURCE_DIR "/content/maps")));
+    world.Of<Maps>().Open(world);
     Space& space = world.Of<Space>();
 
     constexpr int People = 4000, Ticks = 1000;

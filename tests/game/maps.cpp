@@ -31,7 +31,7 @@ std::string Complaint(const std::string& object) {
 }
 
 TEST(MapFiles, HoldTheWholeWorld) {
-    const std::vector<MapContent> maps = ReadMaps(Folder);
+    const std::vector<MapContent>& maps = *Maps::Content();
     ASSERT_EQ(maps.size(), 5u);
     for (const MapContent& map : maps) {
         EXPECT_FALSE(map.monsters.empty() || map.bosses.empty() || map.characters.empty() || map.safeZones.empty());
@@ -56,16 +56,9 @@ TEST(MapFiles, AFaultNamesFileObjectAndField) {
     EXPECT_THAT(Complaint("{"), HasSubstr("Loren.tmj, line 1"));
 }
 
-namespace {
-const auto& AllMaps() {
-    static const auto maps = std::make_shared<const std::vector<MapContent>>(ReadMaps(Folder));
-    return maps;
-}
-}
-
 TEST(MapFiles, PassagesLeadToFreeGroundOnTheirMap) {
     World world(World::Role::Server, 1);
-    world.Of<Maps>().Open(world, AllMaps());
+    world.Of<Maps>().Open(world);
     const World::Use use(world);
     const auto arrives = [&](Vector2 at, MapType map) {
         const MapContent* found = world.Of<Maps>().At(at);
@@ -74,7 +67,7 @@ TEST(MapFiles, PassagesLeadToFreeGroundOnTheirMap) {
         const Space& space = world.Of<Space>();
         EXPECT_LT(Distance(space.Walk(at + Vector2{0.4f, 0}, {-0.4f, 0}, 0.3f), at), 0.01f) << at.x << ", " << at.y << " has no room";
     };
-    for (const MapContent& map : *AllMaps())
+    for (const MapContent& map : *Maps::Content())
         for (const WarpPlacement& warp : map.warps) {
             EXPECT_EQ(MapHelper::RealMap(warp.from), map.map) << warp.name;
             arrives(MapHelper::GetWarpPosition(warp.from, warp.to), warp.to);
@@ -88,7 +81,7 @@ TEST(MapHelpers, KnowWhatAWorldHas) {
     const World::Use use(world);
     EXPECT_FALSE(MapHelper::MapExists(MapType::Loren));
     EXPECT_TRUE(MapHelper::MapExists(MapType::Castle));
-    world.Of<Maps>().Open(world, AllMaps());
+    world.Of<Maps>().Open(world);
     EXPECT_TRUE(MapHelper::MapExists(MapType::RuinedTower4));
     EXPECT_FALSE(MapHelper::MapExists(MapType::Cave));
     EXPECT_EQ(MapHelper::GetWarpPosition(MapType::None, MapType::Atlantis), (Vector2{14, 784}));
@@ -101,9 +94,9 @@ TEST(MapHelpers, KnowWhatAWorldHas) {
 TEST(NeutralNpcs, ServeThoseWhoStandBesideThem) {
     World world(World::Role::Server, 1);
     const World::Use use(world);
-    world.Of<Maps>().Open(world, AllMaps());
+    world.Of<Maps>().Open(world);
     const auto person = [](auto fits) {
-        for (const MapContent& map : *AllMaps())
+        for (const MapContent& map : *Maps::Content())
             for (const auto& each : map.characters)
                 if (fits(each)) return each;
         throw std::runtime_error("nobody fits");
@@ -133,6 +126,6 @@ TEST(SpawnGrounds, OfferCellsWithRoomThatTheirMiddleSees) {
     EXPECT_EQ(SpawnCells({disc, disc, box}, walls).size(), 44u) << "each once";
     walls.Set(31, 30);
     for (const Vector2 cell : SpawnCells({disc}, walls)) EXPECT_FALSE(cell.x > 31 && cell.y == 30) << "behind the wall";
-    for (const MapContent& map : *AllMaps())
+    for (const MapContent& map : *Maps::Content())
         for (const auto& group : map.monsters) EXPECT_GE(int(SpawnCells(group.grounds, *map.blocked).size()), group.numberMonsters) << group.name;
 }

@@ -267,5 +267,6 @@ std::vector<MapContent> ReadMaps(const std::filesystem::path& folder) {
     }
     std::vector<MapContent> maps;
     for (auto& reader : readers) maps.push_back(reader.get());
+    if (maps.empty()) throw Json::Error(fmt::format("{}: there is no map", folder.string()));
     return maps;
 }

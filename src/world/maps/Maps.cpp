@@ -1,4 +1,5 @@
 #include "world/maps/Maps.h"
+#include "engine/base/Content.h"
 #include "foundation/Layers.h"
 #include "world/maps/MapAreas.h"
 #include "world/paths/MapPathfindingSystem.h"
@@ -14,6 +15,11 @@ template <class Area> void Place(World& world, const std::string& scene, const a
         made.Add<Area>(placement);
     });
 }
+}
+
+const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
+    static const auto maps = std::make_shared<const std::vector<MapContent>>(ReadMaps(ContentFolder() / "maps"));
+    return maps;
 }
 
 void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps) {

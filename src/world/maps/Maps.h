@@ -6,7 +6,9 @@
 class Maps {
 public:
     // Raises the walls and makes what acts on a map by itself: passages, safe zones and, on the server, the monsters' ways.
-    void Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps);
+    // Without maps of its own a world gets those of the content folder, which a process reads once.
+    void Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps = Content());
+    static const std::shared_ptr<const std::vector<MapContent>>& Content();
 
     const std::vector<MapContent>& All() const { return *maps_; }
     const MapContent* Find(MapType map) const;          // none if this world has no such map
