@@ -1,5 +1,6 @@
 #include "engine/base/Random.h"
 #include "engine/space/Space.h"
+#include "support/DrawnCells.h"
 #include <algorithm>
 #include <gtest/gtest.h>
 
@@ -106,19 +107,9 @@ TEST(Space, FindsShapesNearestFirst) {
     EXPECT_EQ(ids(Region::Circle({0, 0}, 1)), Ids{twin});
 }
 
-namespace {
-// # is a wall; the last line is the lowest row.
-std::shared_ptr<BlockedCells> Drawn(std::vector<std::string> rows, int left, int bottom) {
-    auto cells = std::make_shared<BlockedCells>(left, bottom, int(rows[0].size()), int(rows.size()));
-    for (int y = 0; y < cells->Height(); ++y)
-        for (int x = 0; x < cells->Width(); ++x) cells->Set(left + x, bottom + y, rows[rows.size() - 1 - y][x] == '#');
-    return cells;
-}
-}
-
 TEST(Walls, LinesAreTheSameFromBothEnds) {
     Space space;
-    space.AddWalls(Drawn({"......", "..##..", "......", "#....."}, -2, 10));
+    space.AddWalls(DrawnCells({"......", "..##..", "......", "#....."}, -2, 10));
     const struct { Vector2 from, to; bool clear; } cases[] = {
         {{-1.5f, 12.5f}, {3.5f, 12.5f}, false}, {{-1.5f, 11.5f}, {3.5f, 11.5f}, true}, {{0.5f, 10.5f}, {0.5f, 13.5f}, false},
         {{-0.5f, 10.5f}, {-0.5f, 13.5f}, true}, {{-0.5f, 12.2f}, {0.2f, 13.9f}, true}, {{-0.5f, 12.2f}, {1.2f, 13.1f}, false},
@@ -133,7 +124,7 @@ TEST(Walls, LinesAreTheSameFromBothEnds) {
 }
 
 TEST(Walls, ABodySlidesAndStops) {
-    const auto cells = Drawn({"#####", "#...#", "#.#.#", "#...#", "#####"}, 0, 0);
+    const auto cells = DrawnCells({"#####", "#...#", "#.#.#", "#...#", "#####"}, 0, 0);
     const auto near = [](Vector2 one, Vector2 other) { return Distance(one, other) < 1e-3f; };
     EXPECT_TRUE(near(cells->Walk({1.5f, 1.5f}, {0, -9}, 0.3f), {1.5f, 1.3f})) << "stops";
     EXPECT_TRUE(near(cells->Walk({1.5f, 1.5f}, {1, -1}, 0.3f), {2.5f, 1.3f})) << "slides";
@@ -142,12 +133,12 @@ TEST(Walls, ABodySlidesAndStops) {
     EXPECT_FALSE(cells->Blocked(cells->Walk({2.5f, 2.5f}, {0, 0}, 0.3f))) << "whoever stands in a wall comes out of it";
 }
 
+// The edge of the map is one.
 TEST(Walls, NoWalkEverEndsInAWall) {
     Random chance(5);
     const Random::Use use(chance);
     BlockedCells cells(-40, 1200, 80, 80);
     for (int i = 0; i < 1800; ++i) cells.Set(-40 + Random::Range(0, 80), 1200 + Random::Range(0, 80));
-    for (int x = -40; x < 40; ++x) cells.Set(x, 1200), cells.Set(x, 1279), cells.Set(-40, x + 1240), cells.Set(39, x + 1240);
     for (const float radius : {0.1f, 0.3f, 0.5f}) {
         Vector2 body = cells.NearestFree({0, 1240});
         for (int i = 0; i < 200000; ++i) {

@@ -1,18 +1,11 @@
 #include "engine/base/Random.h"
+#include "support/DrawnCells.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
 
 namespace {
-// # is a wall; the last line is the lowest row, and its first cell (0, 0).
-std::shared_ptr<BlockedCells> Drawn(const std::vector<std::string>& rows) {
-    auto cells = std::make_shared<BlockedCells>(0, 0, int(rows[0].size()), int(rows.size()));
-    for (int y = 0; y < cells->Height(); ++y)
-        for (int x = 0; x < cells->Width(); ++x) cells->Set(x, y, rows[rows.size() - 1 - std::size_t(y)][std::size_t(x)] == '#');
-    return cells;
-}
-
 // The length of a way by the plainest search there is, over the same cells; -1 if there is none.
 int Shortest(const BlockedCells& cells, Vector2 from, Vector2 to, int reach) {
     const int width = 2 * reach, left = int(std::floor(from.x)) - reach, bottom = int(std::floor(from.y)) - reach;
@@ -32,7 +25,7 @@ int Shortest(const BlockedCells& cells, Vector2 from, Vector2 to, int reach) {
 }
 
 TEST(Paths, LeadAroundWallsFromTheEnd) {
-    PathFinder finder(Drawn({
+    PathFinder finder(DrawnCells({
         "..........",
         ".....#....",
         ".....#....",

@@ -72,9 +72,9 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     if (length > longest) step = step * (longest / length), length = longest;
     const Vector2 to = from + step;
     const auto cell = [](float at) { return int(std::floor(at)); };
-    if (!AnyIn(cell(std::min(from.x, to.x) - radius), cell(std::min(from.y, to.y) - radius), cell(std::max(from.x, to.x) + radius),
-               cell(std::max(from.y, to.y) + radius)))
-        return to;
+    const int x0 = cell(std::min(from.x, to.x) - radius), x1 = cell(std::max(from.x, to.x) + radius);
+    const int y0 = cell(std::min(from.y, to.y) - radius), y1 = cell(std::max(from.y, to.y) + radius);
+    if (Holds(x0, y0) && Holds(x1, y1) && !AnyIn(x0, y0, x1, y1)) return to;
 
     // Each part of the way is shorter than the radius, so that the middle never comes into a wall.
     const int parts = int(length / (radius * 0.75f)) + 1;
@@ -103,7 +103,7 @@ Vector2 BlockedCells::PushedOut(Vector2 body, float radius) const {
 }
 
 Vector2 BlockedCells::NearestFree(Vector2 point) const {
-    if (!Blocked(point)) return point;
+    if (!Blocked(point) || !point.Finite()) return point;
     const int x = int(std::floor(point.x)), y = int(std::floor(point.y));
     Vector2 best = point;
     float least = INFINITY;
@@ -112,7 +112,7 @@ Vector2 BlockedCells::NearestFree(Vector2 point) const {
         for (int row = y - ring; row <= y + ring; ++row)
             for (int column = x - ring; column <= x + ring; column += row == y - ring || row == y + ring ? 1 : 2 * ring) {
                 const Vector2 middle{float(column) + 0.5f, float(row) + 0.5f};
-                if (!Holds(column, row) || Blocked(column, row) || SquareDistance(middle, point) >= least) continue;
+                if (Blocked(column, row) || SquareDistance(middle, point) >= least) continue;
                 least = SquareDistance(middle, point);
                 best = middle;
                 last = std::min(last, ring + ring / 2 + 1);

@@ -4,7 +4,7 @@
 #include <vector>
 
 // The walls of one map: a bit for each cell of one unit, numbered by its lower left corner in the plane of the world.
-// A cell holds its left and lower edge. Whatever lies outside the map is free.
+// A cell holds its left and lower edge. Nobody walks off a map: a cell outside of it is blocked. Sight passes there.
 class BlockedCells {
 public:
     BlockedCells(int left, int bottom, int width, int height);
@@ -19,10 +19,10 @@ public:
         return point.x >= float(left_) && point.x < float(left_ + width_) && point.y >= float(bottom_) && point.y < float(bottom_ + height_);
     }
 
-    bool Blocked(int x, int y) const { return Holds(x, y) && (Row(y)[unsigned(x - left_) / 64] >> (unsigned(x - left_) % 64) & 1); }
-    bool Blocked(Vector2 point) const { return Holds(point) && Blocked(int(std::floor(point.x)), int(std::floor(point.y))); }
+    bool Blocked(int x, int y) const { return !Holds(x, y) || (Row(y)[unsigned(x - left_) / 64] >> (unsigned(x - left_) % 64) & 1); }
+    bool Blocked(Vector2 point) const { return !Holds(point) || Blocked(int(std::floor(point.x)), int(std::floor(point.y))); }
     void Set(int x, int y, bool blocked = true);
-    bool AnyIn(int x0, int y0, int x1, int y1) const;   // both corners included
+    bool AnyIn(int x0, int y0, int x1, int y1) const;   // a wall of this map; both corners included
 
     bool Touches(const Region& region) const;           // any wall
 

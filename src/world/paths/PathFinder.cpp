@@ -29,7 +29,7 @@ PathFinder::PathFinder(std::shared_ptr<const BlockedCells> walls) : walls_(std::
             edge.pop_back();
             for (const Offset& offset : Neighbours) {
                 const int column = x + offset.x, row = y + offset.y;
-                if (!walls_->Holds(left + column, bottom + row) || walls_->Blocked(left + column, bottom + row)) continue;
+                if (walls_->Blocked(left + column, bottom + row)) continue;
                 uint16_t& cell = regions_[std::size_t(row * width + column)];
                 if (!std::exchange(cell, region)) edge.push_back(row * width + column);
             }
@@ -39,7 +39,7 @@ PathFinder::PathFinder(std::shared_ptr<const BlockedCells> walls) : walls_(std::
 
 // A search that must fail would look at everything around, so it is answered before. A body in a wall can leave it.
 bool PathFinder::SameRegion(int fromX, int fromY, int toX, int toY) const {
-    if (!walls_->Holds(fromX, fromY) || !walls_->Holds(toX, toY) || walls_->Blocked(fromX, fromY)) return true;
+    if (walls_->Blocked(fromX, fromY)) return true;
     const auto region = [&](int x, int y) { return regions_[std::size_t(y - walls_->Bottom()) * std::size_t(walls_->Width()) + std::size_t(x - walls_->Left())]; };
     return region(fromX, fromY) == region(toX, toY);
 }
