@@ -1,6 +1,5 @@
 #include "engine/base/Random.h"
 #include "model/GameItem.h"
-#include "model/PerksProvider.h"
 #include <fmt/format.h>
 
 int32_t JeweleryItem::GetRequiredLevel(RarityType rarity, int itemLevel) const {
@@ -19,12 +18,6 @@ std::span<const SigilRequirementModel> ClassSigilItem::SigilRequirementModels() 
 
 GameItem ClassSigilItem::CreateRandomSigilitem(int minLevel, int maxLevel) const {
     GameItem sigil = GameItem::CreateNew(*this);
-    sigil.level = static_cast<uint8_t>(std::clamp(Random::Range(minLevel, maxLevel + 1), 0, 255));
-    for (int left = sigil.level; left > 0; --left) {
-        const PerkType perk = *Random::Element(PerksProvider::GetClassSigilBonusPerks());
-        const auto found = std::ranges::find(sigil.perks, perk);
-        if (found == sigil.perks.end()) sigil.perks.push_back(perk), sigil.perksValues.push_back(1);
-        else ++sigil.perksValues[static_cast<std::size_t>(found - sigil.perks.begin())];
-    }
+    for (int left = std::clamp(Random::Range(minLevel, maxLevel + 1), 0, 255); left > 0; --left) sigil.UpgradeLevel();
     return sigil;
 }
