@@ -6,21 +6,20 @@
 #include "model/GameProfession.h"
 #include "model/MapType.h"
 #include "model/TopPlayerModel.h"
+#include "player/PlayerPools.h"
 
 class PlayerAttributeSystem;
 class PlayerClassData;
 class PlayerEquipment;
 class PlayerExperience;
-class PlayerHealth;
-class PlayerMana;
+class PlayerMasterySkill;
 class PlayerPredictionMoveController;
-class PlayerPreservation;
 
 using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
 
 // The character of a player: on the server with all that it does, on its owner's client with input and screens, on others'
 // clients with its looks. One class, a file for each feature; what clients show stands in the files named ...Client.cpp.
-class Player : public GameEntity, public ItemUser {
+class Player final : public GameEntity, public ItemUser {
 public:
     // ---- The remote calls under their numbers, which follow GameEntity's. One without a body yet stands in LaterCalls.cpp.
     // 5 to 14: Administrators
@@ -299,9 +298,76 @@ public:
     void ServerAddCoins(int64_t amount);                // a sum that overflows is dropped
     void ServerRemoveCoins(int64_t amount);             // callers check the balance; it never goes below 0
 
+    PlayerEquipment& Equipment() const { return *_equipment; }
+    PlayerAttributeSystem& AttributeSystem() const { return *_attributeSystem; }
+    PlayerMasterySkill& MasterySkills() const { return *_masterySkills; }
+    const PlayerClassData& ClassData() const { return *_classData; }
+    void SetupClassData();                              // once class and level are known; on the server and the owner's client
+    void EquipmentChanged();                            // speed and attributes follow
+    int CurrentMana() const override { return _mana->Current(); }
+    int MaxMana() const override { return _mana->Max(); }
+    int PP() const override { return _pp->Current(); }
+    int MaxPP() const override { return _pp->Max(); }
+    int CurrentLevel() const override { return GameEntity::CurrentLevel(); }
+    int Hp() const override { return GameEntity::Hp(); }
+    int MaxHp() const override { return GameEntity::MaxHp(); }
+    int MaxHpAtLevel(int level) const { return static_cast<PlayerHealth*>(_health)->MaxWithCustomLevel(level); }
+
+    // ---- Fighting values (PlayerCombatValues.cpp): computed from class, equipment, perks, masteries and buffs at every reading.
+    // Chances are fractions, resistances percent.
+    int Strength() const override;
+    int Agility() const override;
+    int Vitality() const;
+    int Intelligence() const override;
+    std::optional<float> TryGetActivePerkValue(PerkType perk) const override;
+    float Perk(PerkType perk) const { return TryGetActivePerkValue(perk).value_or(0); }
+    float CriticalDamageRate() const override;
+    int CriticalDamageBonus() const override;
+    float ParryChance() const override;
+    float BlockChance() const override;
+    float RevageChance() const override;
+    float IgniteResistance() const override;
+    float IceResistance() const override;
+    float PoisonResistance() const override;
+    float BleedingResistance() const override;
+    float StunResistance() const override;
+    float DoubleDamageChance() const override;
+    float ExcellentDamageChance() const;
+    bool IsInvisible() const override { return ContainsActiveBuff(BuffType::Invisibility); }
+    float AttackSpeed() const;
+    float CalculateAttackSpeed(int classAttackSpeed) const;
+    float CalculateAttackCooldown() const;              // seconds
+    void SetAttackCooldownTime(float cooldownFactor);
+    float CooldownReduction() const;
+    float GetBaseAttackRate() const override;
+    float GetBaseDefenseRate() const override { return static_cast<float>(GetDefenseRate()); }
+    int GetDefenseRate() const;
+    int PvpAttackRate() const;
+    int GetPvpDefenseRate(int attackerLevel) const;
+    int GetBaseDefense() const override;
+    int GetBaseMagicDefense() const override;
+    int CalculateDefense() const;
+    int CalculateDefense(int baseDefense) const;
+    int CalculateMagicDefense() const;
+    int CalculateMagicDefense(int baseMagicDefense) const;
+    int GetPvpDefense(int level) const;
+    int GetPvpMagicDefense(int level) const;
+    int GetSkillPower(std::optional<int> level = {}) const;
+    float GetStaffPower(bool isPvp) const;
+    int GetBuffPowerUpBonus() const;
+    float HealingSkillModifier() const;
+    bool IsInfinityArrowActive() const;
+    int InfinityArrowManaCost() const;
+    float GetHealthBonus(int baseHealth) const;
+    float GetManaBonus(int baseMana) const;
+    float GetMovementSpeed() const;                     // units a second
+    float BonusThreat() const override;
+    float GetAbsorbDamage() const;
+    uint32_t GetTargetsLayerMask() const override;
+    AmmunitionType GetWeaponRequiredAmmunition() const override;
+
     // ---- Moving (PlayerMoving.cpp).
     void SetMoving(Vector2 direction);                  // what a simulated tick did
-    float GetMovementSpeed() const;                     // units a second
     float Overweight() const;                           // the factor that the load leaves
     Vector2 RushTarget() const { return _forcePosition; }
     bool IsInRushState() const { return ContainsActiveBuff(BuffType::Rush); }
@@ -329,10 +395,22 @@ public:
     // ---- Inventory (items/).
     void ServerPetPickedCoins(int64_t amount);
 
+    bool ServerTakeBackToInventory(const GameItem& item, bool forced);         // false: it is full
+
 private:
+    int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
+    float RateOf(int base) const;
+
+    PlayerMana* _mana = nullptr;
+    PlayerPreservation* _pp = nullptr;
+    PlayerAttributeSystem* _attributeSystem = nullptr;
+    PlayerEquipment* _equipment = nullptr;
+    PlayerMasterySkill* _masterySkills = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
+    std::unique_ptr<PlayerClassData> _classData;
     float _movementSpeed = GameConstants::BaseMovementSpeed;
     double _deadTime = 0;                               // when it last died, in network time
+    double _lastCombat = -100;                          // when it last took damage, in the world's own time
     bool _canMove = true;
 };
 

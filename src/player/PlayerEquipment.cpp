@@ -1,0 +1,130 @@
+#include "player/PlayerEquipment.h"
+#include "player/Player.h"
+#include "player/PlayerAttributeSystem.h"
+#include "skills/PlayerMasterySkill.h"
+
+using enum EquipmentSlotType;
+
+namespace {
+constexpr std::array BodySlots{Helmet, Armor, Pants, Gloves, Boots};
+
+std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
+    switch (tool) {
+    case FishRod: return ProfessionType::Fishing;
+    case PickAxe: return ProfessionType::Mining;
+    case LumberjackAxe: return ProfessionType::Woodcutting;
+    case SkinningKnife: return ProfessionType::Skinning;
+    default: return {};
+    }
+}
+}
+
+void PlayerEquipment::Awake() { _player = Get<Player>(); }
+
+const GameItem& PlayerEquipment::Slot(EquipmentSlotType slot) const {
+    static const GameItem empty;
+    const GameItem* item = _slots.Find(slot);
+    return item ? *item : empty;
+}
+
+GameItem PlayerEquipment::GetTool(EquipmentSlotType slotType) const {
+    if (const GameItem& worn = Slot(slotType); !worn.IsEmpty()) return worn;
+    const auto profession = ProfessionOf(slotType);
+    const auto rookie = profession ? ScriptableItem::RookieTool(*profession) : 0;
+    const ScriptableItem* definition = rookie ? ScriptableItem::Find(rookie) : nullptr;
+    return definition ? GameItem::CreateNew(*definition) : GameItem::Empty();
+}
+
+GameItem PlayerEquipment::GetItem(EquipmentSlotType slot) const { return ProfessionOf(slot) ? GetTool(slot) : Slot(slot); }
+
+std::optional<std::pair<EquipmentSlotType, GameItem>> PlayerEquipment::TryGetItem(std::string_view itemId) const {
+    if (itemId.empty()) return {};
+    for (const auto& worn : _slots)
+        if (worn.second.id == itemId) return worn;
+    return {};
+}
+
+GameItem PlayerEquipment::GetRequiredWeapon(std::span<const WeaponType> required) const {
+    const bool fits = required.empty() || std::ranges::find(required, Weapon().WeaponType()) != required.end();
+    return fits ? Weapon() : GameItem::Empty();
+}
+
+bool PlayerEquipment::IsAmmunitionActive() const {
+    return Offhand().IsAmmunition() && Offhand().AmmunitionType() == GetWeaponRequiredAmmunition() && Offhand().amountOrDurability >= 1;
+}
+
+int PlayerEquipment::CountAncientSetPieces(PerkType perk) const {
+    return static_cast<int>(std::ranges::count_if(_slots, [&](const auto& worn) {
+        return std::find(worn.second.perks.begin(), worn.second.perks.end(), perk) != worn.second.perks.end();
+    }));
+}
+
+void PlayerEquipment::CmdTakeOff(FromOwner, EquipmentSlotType slotType) { ServerTakeOff(slotType); }
+
+bool PlayerEquipment::ServerTakeOff(EquipmentSlotType slotType, bool forced) {
+    const GameItem item = Slot(slotType);
+    if (item.IsEmpty()) return false;
+    const bool spent = item.IsAmmunition() && item.amountOrDurability < 1;
+    if (!spent && !_player->ServerTakeBackToInventory(item, forced)) return false;
+    _slots.Set(slotType, GameItem::Empty());
+    ServerValidateEquipment();
+    return true;
+}
+
+// One item a pass: without it others may no longer fit, and the next pass finds them.
+void PlayerEquipment::ServerValidateEquipment() {
+    for (const auto& [slot, item] : _slots)
+        if (!item.IsEmpty() && !item.CanBeEquiped(*_player)) {
+            ServerTakeOff(slot, true);
+            return;
+        }
+}
+
+void PlayerEquipment::Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change) {
+    if (change.asServer) {
+        if (change.key == EquipmentSlotType::Weapon) _weapon = change.now;
+        if (change.key == EquipmentSlotType::Offhand) _offhand = change.now;
+        if (change.key == EquipmentSlotType::Pet) _pet = change.now;
+        if (change.key == EquipmentSlotType::Wings) _wings = change.now;
+    }
+    if (change.asServer || change.operation == SyncOperation::Complete) _player->EquipmentChanged();
+}
+
+int PlayerEquipment::ArmorSum(int32_t (GameItem::*defence)() const) const {
+    int sum = Wings().GetWingsDefense();
+    const auto add = [&](const GameItem& item) {
+        if (!item.IsEmpty() && item.CanBeEquiped(*_player)) sum += (item.*defence)();
+    };
+    for (const EquipmentSlotType slot : BodySlots) add(Slot(slot));
+    if (Offhand().IsShield()) add(Offhand());
+    return sum;
+}
+
+bool PlayerEquipment::IsSet(ArmorType armorType) const {
+    return std::ranges::all_of(BodySlots, [&](EquipmentSlotType slot) {
+        const GameItem& item = Slot(slot);
+        return item.IsArmorItem() && item.ArmorItem()->ArmorType() == armorType && item.CanBeEquiped(*_player);
+    });
+}
+
+float PlayerEquipment::GetAbsorbAmount() const {
+    return static_cast<float>(Wings().GetAbsorbDamage()) / 100 + (Pet().PetType() == PetType::GuardianAngel ? 0.2f : 0.0f);
+}
+
+float PlayerEquipment::GetWizardryPower(bool isPvp) const {
+    if (!Weapon().IsMagicWeapon()) return 0;
+    const PlayerMasterySkill& mastery = _player->MasterySkills();
+    float power = static_cast<float>(Weapon().WizardryPower()) / 100;
+    if (!Offhand().IsEmpty()) return power + mastery.Fraction(MasterySkillType::OneHandedStaffStrengthener);
+    power += mastery.Fraction(MasterySkillType::TwoHandedStaffStrengthener);
+    return isPvp ? power + mastery.Fraction(MasterySkillType::TwoHandedStaffMaster) : power;
+}
+
+float PlayerEquipment::GetHealthBonus(int baseHealth) const {
+    return (Pet().PetType() == PetType::GuardianAngel ? 50.0f : 0.0f) + Offhand().HealthModifier() * static_cast<float>(baseHealth);
+}
+
+float PlayerEquipment::GetWeaponAttackRange() const {
+    const float range = Weapon().IsWeaponItem() ? Weapon().WeaponItem()->Range() : 0;
+    return std::max(range, GameConstants::NormalWeaponRange);
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/net/Synced.h"
+#include "model/GameItem.h"
+#include "model/GamePresentItem.h"
+
+class Player;
+
+// What a character wears: one item in each of the seventeen slots, the empty item in an empty one. The owner sees the items;
+// everybody sees four looks. Putting things on is the inventory's business, which checks them first.
+class PlayerEquipment : public NetworkBehaviour {
+public:
+    void CmdEnchantItem(FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory);
+    void CmdTakeOff(FromOwner, EquipmentSlotType slotType);
+    void ServerRepairItem(FromOwner, const std::string& itemId);
+    void ServerRepairAllItems(FromOwner);
+    CALLS(PlayerEquipment, NetworkBehaviour, CmdEnchantItem, CmdTakeOff, ServerRepairItem, ServerRepairAllItems)
+
+    void Awake() override;
+
+    void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
+    // Into the inventory. A player's own request is refused when that is full; what may no longer be worn goes in all the same.
+    bool ServerTakeOff(EquipmentSlotType slotType, bool forced = false);
+    void ServerValidateEquipment();                     // takes off what the character can no longer wear
+
+    const auto& Slots() const { return _slots.All(); }
+    const GameItem& Slot(EquipmentSlotType slot) const;
+    const GameItem& Weapon() const { return Slot(EquipmentSlotType::Weapon); }
+    const GameItem& Offhand() const { return Slot(EquipmentSlotType::Offhand); }
+    const GameItem& Wings() const { return Slot(EquipmentSlotType::Wings); }
+    const GameItem& Pet() const { return Slot(EquipmentSlotType::Pet); }
+    const GameItem& ClassSigil() const { return Slot(EquipmentSlotType::ClassSigil); }
+    GameItem GetTool(EquipmentSlotType slotType) const; // an empty tool slot gives the profession's rookie tool
+    GameItem GetItem(EquipmentSlotType slot) const;
+    std::optional<std::pair<EquipmentSlotType, GameItem>> TryGetItem(std::string_view itemId) const;
+    const GamePresentItem& WeaponPresentItem() const { return _weapon; }
+    const GamePresentItem& OffhandPresentItem() const { return _offhand; }
+    const GamePresentItem& WingsPresentItem() const { return _wings; }
+    const GamePresentItem& PetPresentItem() const { return _pet; }
+
+    AmmunitionType GetWeaponRequiredAmmunition() const { return Weapon().RequiredAmunition(); }
+    // The worn weapon, or the empty item when a list is given and its type is not in it.
+    GameItem GetRequiredWeapon(std::span<const WeaponType> requiredWeaponTypes = {}) const;
+    bool IsAmmunitionActive() const;
+    int CountAncientSetPieces(PerkType perk) const;
+
+    int GetArmorsDefense() const { return ArmorSum(&GameItem::Defense); }
+    int GetArmorsMagicDefense() const { return ArmorSum(&GameItem::MagicDefense); }
+    bool IsSet(ArmorType armorType) const;              // all five body pieces of that type, each wearable
+    bool IsSet() const { return IsSet(ArmorType::Heavy) || IsSet(ArmorType::Leather) || IsSet(ArmorType::Cloth); }
+    float GetAbsorbAmount() const;
+    float GetWizardryPower(bool isPvp) const;
+    float GetHealthBonus(int baseHealth) const;
+    float GetManaBonus(int baseMana) const { return Offhand().ManaModifier() * static_cast<float>(baseMana); }
+    float GetHealingModifier() const { return Offhand().HealingModifier(); }
+    float GetWeaponAttackRange() const;
+
+    void Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change);
+    void Look_OnChange();                               // on clients: somebody looks different
+
+    SyncDictionary<EquipmentSlotType, GameItem, &PlayerEquipment::Slots_OnChange> _slots{this, SeenBy::Owner};
+    SyncValue<GamePresentItem, &PlayerEquipment::Look_OnChange> _weapon{this}, _offhand{this}, _wings{this}, _pet{this};
+
+private:
+    int ArmorSum(int32_t (GameItem::*defence)() const) const;
+    Player* _player = nullptr;
+};
