@@ -382,9 +382,62 @@ public:
     bool IsPk() const { return _pvpStatus == ::PvpStatus::Pk; }
     bool InSafeSonze() const override { return _inSafeZone; }
     bool InPvpZone() const { return _inPvpZone; }
+    bool CanBeAttacked() const override;                // not in a safe zone nor under the bubble
+    void ServerSetPvpZone(bool on) { _inPvpZone = on; }
+    void ServerEnterSafeZone();
+    void ServerExitSafeZone();
+    void ServerOffProtectiveBubble() { _protectiveBubbleTime = 0; }
+    void ServerTaunt(Player* caster, float duration) override;
+    void ServerSetCastingTime(float seconds) { ServerAddDebuff(DebuffType::Casting, 0, seconds); }
+    void ServerCheckEnergy();                           // pools follow maxima that fell
+    std::string_view UpdateServer() override;
+    void UpdateServerShort() override;
+    void UpdateServerLong() override;
 
-    // ---- Leaving the world (PlayerLeaving.cpp).
+    // ---- Fighting (PlayerAttacks.cpp, PlayerDeath.cpp).
+    bool IsInCombat() const { return _lastCombat + 15 > GetWorld().Now(); }
+    int TimeToRespawn() const;                          // seconds
+    bool GetCanPerformAttack() const;
+    bool IsTargetInRange(const GameEntity* target, float range) const;
+    bool IsTargetInAttackRange(const GameEntity* target) const;
+    bool CanAttackEntity(GameEntity* target) override;
+    bool CanPlayerKillAction(GameEntity* target);
+    void ServerAttackTarget(GameEntity* target);
+    void ServerPostKillEntity(int monsterLevel);
+    void ServerLevelUp();
+    void ServerReduceHp(int value) override { _health->Subtract(value); }
+    void ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, int damage) override;
+    void ServerOnManaDamage(GameEntity* attacker, int value);
+    void ServerDamagePreservation(GameEntity* attacker, int damage);
+    void ServerDevourHp(int value);
+    void ServerInstantHealWithDelay(int value, float delay) override;
+    void ServerHealWithDelay(int value, float delay);
+    void ServerInstantRecoverMana(int value, float delay);
+    void ServerRecoverMana(int value, float delay) { ServerInstantRecoverMana(value, delay); }
+    void ServerDrinkPotion(const GameBuff& potion) override;
+    void ServerOnDeath(GameEntity* killer) override;
+    void ServerRespawn();                               // full pools, in the main town; callers move the character
+    void ServerIncrementPlayerKill() { ++_killsCount; }
+    void IncreaseMurderPoints() { _pkPoints += 5000; }
+    void ServerSetForcePosition(Vector2 position) { _forcePosition = position; }
+    // Numbers and words that rise above `target`: for the party members near by, or for the owner alone.
+    void ServerShowValuePopup(FloatingValueType valueType, int value, int target);
+    void ServerShowPvpValuePopup(Player* attacker, FloatingValueType valueType, int value, int target);
+    void ServerShowPopup(FloatingValueType valueType, int target);
+    Event<GameEntity*> OnDamageReceivedAction;
+
+    // ---- Warps (PlayerWarps.cpp).
+    void ServerInnerWarp(Vector2 position, std::optional<::MapType> map = {});          // within what the client shows
+    void ServerMapWarp(Vector2 position);
+    void ServerMapWarp(::MapType map, Vector2 position);
+    void ServerMapTransition(::MapType from, ::MapType to);
+
+    // ---- Leaving the world (PlayerLeaving.cpp). At once in a safe zone, else after a countdown that any deed cancels, unless
+    // nobody is there to do one. A character that leaves is saved first, whatever it takes, and then gone.
+    void ServerStartDisconnect();
     void ServerStopDisconnect() override;
+    void ServerLeave();
+    bool IsLeaving() const { return _leaving; }
 
     // ---- What clients show (PlayerClient.cpp).
     void ClientStateOnChange(const std::string& old, const std::string& now);
@@ -398,6 +451,9 @@ public:
     bool ServerTakeBackToInventory(const GameItem& item, bool forced);         // false: it is full
 
 private:
+    void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
+    Routine CountDown();
+    Routine SaveAndGo();
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
 
@@ -409,8 +465,12 @@ private:
     PlayerPredictionMoveController* _moveController = nullptr;
     std::unique_ptr<PlayerClassData> _classData;
     float _movementSpeed = GameConstants::BaseMovementSpeed;
+    int32_t _killsCount = 0, _pkPoints = 0;             // players killed; murder points
+    double _pkTimer = 0;                                // until then a murderer without points stays one
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
+    RoutineHandle _disconnectCoroutine;
+    bool _leaving = false;
     bool _canMove = true;
 };
 

@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerEquipment.h"
+#include "skills/PlayerMasterySkill.h"
 
 namespace {
 float F(int value) { return static_cast<float>(value); }

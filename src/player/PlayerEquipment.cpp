@@ -22,7 +22,7 @@ std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
 void PlayerEquipment::Awake() { _player = Get<Player>(); }
 
 const GameItem& PlayerEquipment::Slot(EquipmentSlotType slot) const {
-    static const GameItem empty;
+    static const GameItem empty{};
     const GameItem* item = _slots.Find(slot);
     return item ? *item : empty;
 }

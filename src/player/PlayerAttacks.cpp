@@ -1,0 +1,89 @@
+#include "engine/net/NetworkServer.h"
+#include "engine/net/NetworkTime.h"
+#include "entities/CombatModule.h"
+#include "entities/Monster.h"
+#include "foundation/GameUtils.h"
+#include "foundation/Rounding.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+
+using namespace GameConstants;
+using enum ::PvpStatus;
+
+bool Player::GetCanPerformAttack() const {
+    return _nextAttackTime <= NetworkTime::Time() && !IsDead() && State() != EntityStates::Player::Teleporting;
+}
+bool Player::IsTargetInRange(const GameEntity* target, float range) const {
+    return target && Distance(Position(), target->EntityPosition()) <= range;
+}
+bool Player::IsTargetInAttackRange(const GameEntity* target) const { return IsTargetInRange(target, _equipment->GetWeaponAttackRange()); }
+bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const { return IsTargetInRange(&target, NormalWeaponRange); }
+
+// Clients ask too, for their targeting.
+bool Player::CanAttackEntity(GameEntity* target) {
+    if (State() == EntityStates::Player::Teleporting || !target || target == this || !target->IsSpawned()) return false;
+    if (IsStunned() || target->IsDead() || !target->CanBeAttacked() || !IsLineClear(target->EntityPosition())) return false;
+    if (_inSafeZone) {                                  // only dummies there
+        const auto* monster = dynamic_cast<Monster*>(target);
+        return monster && monster->IsDummy();
+    }
+    const auto* player = dynamic_cast<Player*>(target);
+    if (!player) return true;
+    if (player->InSafeSonze()) return false;
+    if (IsPk() || player->IsPk()) return true;
+    return !IsPvpStatusOff() && !player->IsPvpStatusOff() && (player->PvpStatus() == On || _inPvpZone);
+}
+
+bool Player::CanPlayerKillAction(GameEntity* target) {
+    const auto* player = dynamic_cast<Player*>(target);
+    return player && player != this && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() && !_inSafeZone
+        && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
+}
+
+void Player::CmdAttackTarget(FromOwner, int objectId) {
+    const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(objectId);
+    if (found) ServerAttackTarget(found->Get<GameEntity>());
+}
+
+void Player::CmdPlayerKillAction(FromOwner, int objectId) {
+    const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(objectId);
+    auto* target = found ? found->Get<Player>() : nullptr;
+    if (IsDead() || !CanPlayerKillAction(target)) return;
+    _pvpStatus = Pk;
+    ServerAttackTarget(target);
+}
+
+void Player::ServerAttackTarget(GameEntity* target) {
+    if (IsDead()) return;
+    ServerStopDisconnect();                             // also when the attack goes no further
+    if (!GetCanPerformAttack() || !CanAttackEntity(target) || !IsTargetInAttackRange(target)) return;
+    _target = target;
+    ServerSetLookDirection(target);
+    CombatModule::NormalAttack(*this, *target, _equipment->Weapon().IsStaff() ? DamageType::Magic : DamageType::Physical);
+    _buffs->ServerRemoveBuff(BuffType::Invisibility);
+    ServerDecreaseAmmunitionDurability();
+    ServerDecreasePetDurability();
+    if (IsInfinityArrowActive()) _mana->Subtract(InfinityArrowManaCost());
+    if (IsPk() && _pkPoints <= 0) _pkTimer = NetworkTime::Time() + 60;
+}
+
+void Player::ServerPostKillEntity(int monsterLevel) {
+    if (!ServerOnly("ServerPostKillEntity")) return;
+    const auto recover = [&](Energy& pool, PerkType perk) {
+        const int value = RoundFloorToInt(Perk(perk) / 100 * static_cast<float>(pool.Max()));
+        if (value > 0) pool.AddRecovery(value, false);
+    };
+    recover(*_health, PerkType::HpPerKill);
+    recover(*_mana, PerkType::ManaPerKill);
+    if (_pkPoints < 1) return;
+    _pkPoints = std::max(_pkPoints - monsterLevel / 2, 0);
+    if (_pkPoints == 0) _pvpStatus = On;
+}
+
+void Player::ServerLevelUp() {
+    if (!ServerOnly("ServerLevelUp")) return;
+    _level->ServerSetLevel(CurrentLevel() + 1);
+    _health->ServerReset();
+    _mana->ServerReset();
+    _pp->ServerReset();
+}

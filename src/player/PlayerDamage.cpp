@@ -1,0 +1,105 @@
+#include "engine/net/NetworkTime.h"
+#include "foundation/GameFormula.h"
+#include "foundation/Rounding.h"
+#include "player/Player.h"
+#include "player/PlayerExperience.h"
+
+using namespace GameConstants;
+
+void Player::ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, int damage) {
+    if (!ServerOnly("ServerOnDamage")) return;
+    ServerDecreaseArmorDurability(damage);
+    OnDamageReceivedAction(attacker);
+    _lastCombat = GetWorld().Now();
+    if (damage != 0) ServerShowPvpValuePopup(dynamic_cast<Player*>(attacker), valueType, damage, ObjectId());
+}
+
+void Player::ServerOnManaDamage(GameEntity* attacker, int value) {
+    if (!ServerOnly("ServerOnManaDamage")) return;
+    _mana->Subtract(value);
+    ServerShowPvpValuePopup(dynamic_cast<Player*>(attacker), FloatingValueType::ManaDamage, value, ObjectId());
+}
+
+void Player::ServerDamagePreservation(GameEntity* attacker, int damage) {
+    if (!ServerOnly("ServerDamagePreservation")) return;
+    _pp->Subtract(damage);
+    if (auto* player = dynamic_cast<Player*>(attacker)) ServerShowPvpValuePopup(player, FloatingValueType::PreservationDamage, damage, ObjectId());
+}
+
+void Player::ServerDevourHp(int value) {
+    if (!ServerOnly("ServerDevourHp")) return;
+    _health->Subtract(value);
+    ServerShowValuePopup(FloatingValueType::Bleeding, value, ObjectId());
+}
+
+void Player::ServerInstantHealWithDelay(int value, float delay) {
+    ActionWithDelay([this, value] {
+        _health->AddRecovery(value, true);
+        ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
+    }, delay);
+}
+void Player::ServerHealWithDelay(int value, float delay) {
+    ActionWithDelay([this, value] {
+        _health->AddRecovery(value, false);
+        ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
+    }, delay);
+}
+void Player::ServerInstantRecoverMana(int value, float delay) {
+    After(delay, [this, value] {
+        _mana->AddRecovery(value, true);
+        ServerShowValuePopup(FloatingValueType::Mana, value, ObjectId());
+    });
+}
+void Player::ServerDrinkPotion(const GameBuff& potion) {
+    if (potion.type == BuffType::Potion) _health->AddRecovery(potion.value, true);
+    else _mana->AddRecovery(potion.value, true);
+}
+
+void Player::ServerOnDeath(GameEntity* killer) {
+    ServerSetState(EntityStates::Dead);
+    const bool pvp = IsPvpStatusOn() || IsPk();
+    if (auto* player = dynamic_cast<Player*>(killer)) {
+        player->ServerIncrementPlayerKill();
+        if (IsPvpStatusOff() && player->IsPk()) player->IncreaseMurderPoints();
+    } else if (killer && !dynamic_cast<Player*>(killer)) {
+        ServerRemoveCoins(RoundFloorToLong(static_cast<float>(Coins()) * 0.05f));
+        const int64_t level = GameFormula::ExperienceToLevel(CurrentLevel()) - GameFormula::ExperienceToLevel(CurrentLevel() - 1);
+        _experience->Remove(RoundFloorToLong(static_cast<float>(level) * 0.1f));
+    }
+    if (pvp) ServerDropItemsOnDeath(killer);
+    _instanceDungeonId = 0;
+    _buffs->ServerClearDebuffs();
+}
+
+int Player::TimeToRespawn() const { return RoundToInt(_deadTime + 5 - NetworkTime::Time()); }
+
+void Player::ServerRespawn() {
+    _health->ServerReset();
+    _mana->ServerReset();
+    _pp->ServerReset();
+    _state = std::string(EntityStates::Idle);
+    _map = ::MapType::Loren;
+}
+
+// Only for the dead; who is not open to other players need not wait.
+void Player::CmdRespawnMainTown(FromOwner) {
+    if (State() != EntityStates::Dead || (TimeToRespawn() >= 1 && !IsPvpStatusOff())) return;
+    ServerStopDisconnect();
+    ServerRespawn();
+    ServerMapTransition(::MapType::None, ::MapType::Loren);
+}
+
+// Parties are not in the game yet: the owner alone sees it.
+void Player::Show(const std::function<void(Player&)>& to) { to(*this); }
+
+void Player::ServerShowValuePopup(FloatingValueType type, int value, int target) {
+    if (type == FloatingValueType::Heal) return OrcShowIntValueFloatingMessage(value, type, target);
+    Show([&](Player& viewer) { viewer.TargetRpcShowIntValueFloatingMessage(value, type, target); });
+}
+void Player::ServerShowPvpValuePopup(Player* attacker, FloatingValueType type, int value, int target) {
+    Show([&](Player& viewer) { viewer.TargetRpcShowIntValueFloatingMessage(value, type, target); });
+    if (attacker) attacker->TargetRpcShowIntValueFloatingMessage(value, type, target);
+}
+void Player::ServerShowPopup(FloatingValueType type, int target) {
+    Show([&](Player& viewer) { viewer.TargetRpcShowPopup(type, target); });
+}

@@ -1,0 +1,66 @@
+#include "engine/net/NetworkTime.h"
+#include "player/Player.h"
+
+using namespace GameConstants;
+using enum ::PvpStatus;
+
+namespace {
+constexpr double BubbleSeconds = 15;
+}
+
+bool Player::CanBeAttacked() const { return _protectiveBubbleTime < NetworkTime::Time() && !_inSafeZone; }
+
+void Player::ServerEnterSafeZone() {
+    _inSafeZone = true;
+    if (!IsPvpStatusOff() && _tempTrials > 0) ServerTempTrialsTransfer();
+}
+
+void Player::ServerExitSafeZone() {
+    if (!IsSpawned()) return;
+    _inSafeZone = false;
+    _protectiveBubbleTime = NetworkTime::Time() + BubbleSeconds;
+}
+
+void Player::ServerTaunt(Player* caster, float duration) {
+    if (!ServerOnly("ServerTaunt") || !caster) return;
+    _target = caster;
+    TargetRpcAddTauntTarget(caster->ObjectId());
+    ServerAddDebuff(DebuffType::Taunt, 0, duration);
+}
+
+void Player::ServerCheckEnergy() {
+    _health->ServerCheckEnergy();
+    _mana->ServerCheckEnergy();
+    _pp->ServerCheckEnergy();
+}
+
+// A walking character stays "MOVING"; the tick in which it stands still ends that.
+std::string_view Player::UpdateServer() {
+    if (State() == EntityStates::Player::Teleporting) return EntityStates::Player::Teleporting;
+    if (ContainsActiveDebuff(DebuffType::Taunt) && Target() && IsTargetInTauntAttackRange(*Target())) ServerAttackTarget(Target());
+    return State() == EntityStates::Moving ? EntityStates::Moving : EntityStates::Idle;
+}
+
+void Player::UpdateServerShort() {
+    if (_pvpStatus != Pk) return;
+    if (_pkPoints >= 1 && _inSafeZone && --_pkPoints == 0) _pvpStatus = On;
+    else if (_pkPoints < 1 && _pkTimer <= NetworkTime::Time()) _pvpStatus = On;
+}
+
+void Player::UpdateServerLong() {
+    if (const GameBuff* fish = TryGetActiveBuff(BuffType::CookedFish)) {
+        _health->AddRecovery(fish->value, true);
+        _mana->AddRecovery(CookedFishItem::GetManaRecovery(fish->value), true);
+    }
+    _health->ServerRecover();
+    _mana->ServerRecover();
+    _pp->ServerRecover();
+}
+
+// Only in a safe zone, and never as a way out of murder.
+void Player::CmdSetPvpOn(FromOwner) {
+    if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) _pvpStatus = On;
+}
+void Player::CmdSetPvpOff(FromOwner) {
+    if (_inSafeZone && _pvpStatus == On && !_inPvpZone) _pvpStatus = Off;
+}
