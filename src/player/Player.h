@@ -301,6 +301,8 @@ public:
     PlayerEquipment& Equipment() const { return *_equipment; }
     PlayerAttributeSystem& AttributeSystem() const { return *_attributeSystem; }
     PlayerMasterySkill& MasterySkills() const { return *_masterySkills; }
+    PlayerExperience& Experience() const { return *_experience; }
+    void RecoverPreservation(int value) { _pp->AddRecovery(value, false); }
     const PlayerClassData& ClassData() const { return *_classData; }
     void SetupClassData();                              // once class and level are known; on the server and the owner's client
     void EquipmentChanged();                            // speed and attributes follow
@@ -432,12 +434,8 @@ public:
     void ServerMapWarp(::MapType map, Vector2 position);
     void ServerMapTransition(::MapType from, ::MapType to);
 
-    // ---- Leaving the world (PlayerLeaving.cpp). At once in a safe zone, else after a countdown that any deed cancels, unless
-    // nobody is there to do one. A character that leaves is saved first, whatever it takes, and then gone.
-    void ServerStartDisconnect();
+    // ---- Leaving the world: the host's business; any deed cancels the countdown.
     void ServerStopDisconnect() override;
-    void ServerLeave();
-    bool IsLeaving() const { return _leaving; }
 
     // ---- What clients show (PlayerClient.cpp).
     void ClientStateOnChange(const std::string& old, const std::string& now);
@@ -447,18 +445,19 @@ public:
 
     // ---- Inventory (items/).
     void ServerPetPickedCoins(int64_t amount);
+    void ServerTempTrialsTransfer();
+    void ServerDropItemsOnDeath(GameEntity* killer);
 
     bool ServerTakeBackToInventory(const GameItem& item, bool forced);         // false: it is full
 
 private:
     void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
-    Routine CountDown();
-    Routine SaveAndGo();
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
 
     PlayerMana* _mana = nullptr;
     PlayerPreservation* _pp = nullptr;
+    PlayerExperience* _experience = nullptr;
     PlayerAttributeSystem* _attributeSystem = nullptr;
     PlayerEquipment* _equipment = nullptr;
     PlayerMasterySkill* _masterySkills = nullptr;
@@ -469,8 +468,6 @@ private:
     double _pkTimer = 0;                                // until then a murderer without points stays one
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
-    RoutineHandle _disconnectCoroutine;
-    bool _leaving = false;
     bool _canMove = true;
 };
 

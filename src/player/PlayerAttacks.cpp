@@ -61,8 +61,8 @@ void Player::ServerAttackTarget(GameEntity* target) {
     ServerSetLookDirection(target);
     CombatModule::NormalAttack(*this, *target, _equipment->Weapon().IsStaff() ? DamageType::Magic : DamageType::Physical);
     _buffs->ServerRemoveBuff(BuffType::Invisibility);
-    ServerDecreaseAmmunitionDurability();
-    ServerDecreasePetDurability();
+    _equipment->ServerDecreaseAmmunitionDurability();
+    _equipment->ServerDecreasePetDurability();
     if (IsInfinityArrowActive()) _mana->Subtract(InfinityArrowManaCost());
     if (IsPk() && _pkPoints <= 0) _pkTimer = NetworkTime::Time() + 60;
 }

@@ -2,13 +2,14 @@
 #include "foundation/GameFormula.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
-#include "player/PlayerExperience.h"
+#include "player/PlayerEquipment.h"
+#include "skills/PlayerExperience.h"
 
 using namespace GameConstants;
 
 void Player::ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, int damage) {
     if (!ServerOnly("ServerOnDamage")) return;
-    ServerDecreaseArmorDurability(damage);
+    _equipment->ServerDecreaseArmorDurability(static_cast<float>(damage));
     OnDamageReceivedAction(attacker);
     _lastCombat = GetWorld().Now();
     if (damage != 0) ServerShowPvpValuePopup(dynamic_cast<Player*>(attacker), valueType, damage, ObjectId());
@@ -74,6 +75,7 @@ void Player::ServerOnDeath(GameEntity* killer) {
 int Player::TimeToRespawn() const { return RoundToInt(_deadTime + 5 - NetworkTime::Time()); }
 
 void Player::ServerRespawn() {
+    _equipment->ServerOnDeath();
     _health->ServerReset();
     _mana->ServerReset();
     _pp->ServerReset();

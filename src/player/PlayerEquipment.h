@@ -20,6 +20,13 @@ public:
     void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
     // Into the inventory. A player's own request is refused when that is full; what may no longer be worn goes in all the same.
     bool ServerTakeOff(EquipmentSlotType slotType, bool forced = false);
+    void ServerWeaponsDurabilityDown(float targetDefense);
+    void ServerDecreaseAmmunitionDurability();
+    void ServerDecreasePetDurability();
+    void ServerDecreaseArmorDurability(float damage);
+    void ServerToolDurabilityDown(EquipmentSlotType slot, float value);
+    void ServerOnDeath();
+    void ServerValidatePremiumItems();
     void ServerValidateEquipment();                     // takes off what the character can no longer wear
 
     const auto& Slots() const { return _slots.All(); }
@@ -61,6 +68,7 @@ public:
     SyncValue<GamePresentItem, &PlayerEquipment::Look_OnChange> _weapon{this}, _offhand{this}, _wings{this}, _pet{this};
 
 private:
+    void Wear(EquipmentSlotType slot, float value);
     int ArmorSum(int32_t (GameItem::*defence)() const) const;
     Player* _player = nullptr;
 };

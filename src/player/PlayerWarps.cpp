@@ -18,7 +18,7 @@ void Player::ServerMapWarp(Vector2 position) {
 }
 
 void Player::ServerMapWarp(::MapType map, Vector2 position) {
-    if (!ServerOnly("ServerMapWarp") || !MapHelper::Of(GetWorld()).MapExists(map)) return;
+    if (!ServerOnly("ServerMapWarp") || !MapHelper::MapExists(map)) return;
     Owner().SetPosition(position);
     _map = map;
     const double now = NetworkTime::Time();
@@ -27,6 +27,5 @@ void Player::ServerMapWarp(::MapType map, Vector2 position) {
 }
 
 void Player::ServerMapTransition(::MapType from, ::MapType to) {
-    const MapHelper& maps = MapHelper::Of(GetWorld());
-    if (maps.MapExists(to)) ServerMapWarp(to, maps.GetWarpPosition(from, to));
+    if (MapHelper::MapExists(to)) ServerMapWarp(to, MapHelper::GetWarpPosition(from, to));
 }

@@ -1,0 +1,49 @@
+#pragma once
+#include "entities/CombatModule.h"
+
+// How a blow becomes damage. Attackers of a kind share a module, which has no state; it replaces the steps in which they differ.
+class BaseCombatModule {
+public:
+    virtual ~BaseCombatModule() = default;
+    CombatAttackResponse CombatAttack(const CombatInfo& info) const;
+
+protected:
+    virtual float GetIgnoreDefense(const GameEntity&) const { return 0; }
+    virtual float GetExcellentDmgBonus(const GameEntity&) const { return 0; }
+    virtual float GetHitChance(const GameEntity& attacker, const GameEntity& defender) const;
+    // Takes from mana and preservation first and lowers `damage` by it.
+    virtual void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const;
+    virtual void AfterDamage(const CombatInfo& info, float defense, float damage) const;
+    virtual bool IsExcellent(const GameEntity&) const { return false; }
+    virtual float GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const;
+    virtual int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const;
+    virtual std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const = 0;
+    virtual float GetLevelDiffMultiplier(const GameEntity&, const GameEntity&) const { return 1; }
+
+    static bool Roll(float chance) { return chance > 0 && Random::Value() < chance; }
+    static void CheckManaShield(GameEntity& attacker, GameEntity& defender, float& damage);
+    static void ShowNoDamagePopup(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType);
+};
+
+class PlayerCombatModule final : public BaseCombatModule {
+public:
+    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const override;
+
+private:
+    float GetIgnoreDefense(const GameEntity& attacker) const override;
+    float GetExcellentDmgBonus(const GameEntity& attacker) const override;
+    float GetHitChance(const GameEntity& attacker, const GameEntity& defender) const override;
+    void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
+    void AfterDamage(const CombatInfo& info, float defense, float damage) const override;
+    bool IsExcellent(const GameEntity& attacker) const override;
+    int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const override;
+    float GetLevelDiffMultiplier(const GameEntity& attacker, const GameEntity& victim) const override;
+};
+
+class MonsterCombatModule final : public BaseCombatModule {
+    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const override;
+    void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
+    void AfterDamage(const CombatInfo& info, float defense, float damage) const override;
+    float GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const override;
+    int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const override;
+};

@@ -1,0 +1,44 @@
+#include "entities/CombatModule.h"
+#include "entities/BaseCombatModule.h"
+#include "entities/Monster.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+
+namespace {
+const PlayerCombatModule playerModule;
+const MonsterCombatModule monsterModule;
+
+// A missile flies as fast as clients draw it.
+float FlightTime(const GameEntity& attacker, const GameEntity& victim, bool flies) {
+    return flies ? Distance(attacker.TargetPoint(), victim.TargetPoint()) / GameConstants::RangeProjectileSpeed : 0;
+}
+}
+
+CombatInfo::CombatInfo(GameEntity& attacker, GameEntity& defender, DamageType damageType, float damageFactor, std::optional<DebuffType> debuffType)
+    : attacker(&attacker), defender(&defender), damageType(damageType), damageFactor(damageFactor > 0 ? damageFactor : 1), debuffType(debuffType),
+      isInvisibilityDamage(attacker.IsInvisible()) {}
+
+// A hit lands in a later frame, if both are still there.
+void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageType) {
+    auto* player = dynamic_cast<Player*>(&attacker);
+    if (!player || player->IsDead() || defender.IsDead()) return;
+    player->ServerOffProtectiveBubble();
+    player->SetAttackCooldownTime(1);
+    player->ObserversRpcPlayAttackAnimation(defender.ObjectId());
+    const GameItem& weapon = player->Equipment().Weapon();
+    const CombatInfo info(attacker, defender, damageType);
+    player->ActionWithDelay([info] { if (info.IsValid()) playerModule.CombatAttack(info); },
+                            FlightTime(attacker, defender, weapon.IsStaff() || weapon.IsBowOrCrossbow()));
+}
+
+void CombatModule::MonsterAttacker(Monster& monster, GameEntity& defender, DamageType damageType, float damageFactor,
+                                   std::optional<DebuffType> debuffType, bool isRangedAttack) {
+    if (dynamic_cast<Monster*>(&defender)) return;      // monsters never hurt each other
+    const CombatInfo info(monster, defender, damageType, damageFactor, debuffType);
+    const auto strike = [info] { if (info.IsValid()) monsterModule.CombatAttack(info); };
+    const float delay = FlightTime(monster, defender, isRangedAttack);
+    if (delay > 0) monster.ActionWithDelay(strike, delay);
+    else strike();
+}
+
+std::pair<int, int> CombatModule::DamageRange(const Player& player) { return playerModule.GetBaseDamage(player, nullptr); }
