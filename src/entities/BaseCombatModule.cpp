@@ -3,10 +3,9 @@
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 
-using enum FloatingValueType;
-
 // The order of the rolls is fixed: hit, parry, critical, excellent, those of the defence, double, damage, block.
 CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) const {
+    using enum FloatingValueType;
     GameEntity &attacker = *info.attacker, &defender = *info.defender;
     if (!Roll(GetHitChance(attacker, defender))) return ShowNoDamagePopup(attacker, defender, Miss), CombatAttackResponse{};
     if (Roll(defender.ParryChance())) return ShowNoDamagePopup(attacker, defender, Parry), CombatAttackResponse{};
@@ -38,7 +37,7 @@ CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) cons
     if (player) damage *= 1 - std::min(player->GetAbsorbDamage(), 0.75f);
     if (info.isInvisibilityDamage) damage *= 2;
     if (isDouble) damage *= 2, kind = DoubleDamage;
-    if (const auto* monster = dynamic_cast<const Monster*>(&defender)) damage *= (monster->IsBoss() ? 0.7f : 1) * (monster->IsElite() ? 0.85f : 1);
+    if (const auto* monster = dynamic_cast<const ::Monster*>(&defender)) damage *= (monster->IsBoss() ? 0.7f : 1) * (monster->IsElite() ? 0.85f : 1);
     damage = std::max(std::max(GetEntityMinimalDamage(attacker, defender), damage) * info.damageFactor, 1.0f);
 
     DoDamage(attacker, defender, kind, damage);
@@ -84,8 +83,8 @@ void BaseCombatModule::AfterDamage(const CombatInfo& info, float, float damage) 
     const auto* player = dynamic_cast<Player*>(info.defender.Get());
     if (!player) return;
     const int reflected = RoundFloorToInt(player->Perk(PerkType::ReflectDamage) / 100 * damage);
-    if (reflected >= 1 && !player->IsDead()) info.attacker->ServerDoDamage(info.defender.Get(), Reflect, reflected);
-    if (Roll(player->RevageChance())) info.attacker->ServerDoDamage(info.defender.Get(), Reflect, RoundToInt(damage));
+    if (reflected >= 1 && !player->IsDead()) info.attacker->ServerDoDamage(info.defender.Get(), FloatingValueType::Reflect, reflected);
+    if (Roll(player->RevageChance())) info.attacker->ServerDoDamage(info.defender.Get(), FloatingValueType::Reflect, RoundToInt(damage));
 }
 
 void BaseCombatModule::ShowNoDamagePopup(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType) {

@@ -446,6 +446,7 @@ public:
     // ---- Inventory (items/).
     void ServerPetPickedCoins(int64_t amount);
     void ServerTempTrialsTransfer();
+    GameItem ServerTakeAmmunition(AmmunitionType type); // the first stack of that type, whole; empty without one
     void ServerDropItemsOnDeath(GameEntity* killer);
 
     bool ServerTakeBackToInventory(const GameItem& item, bool forced);         // false: it is full

@@ -1,4 +1,4 @@
-#include "foundation/Rounding.h"
+#include "foundation/UtcTicks.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerMasterySkill.h"
@@ -72,5 +72,5 @@ void PlayerEquipment::ServerOnDeath() {
 void PlayerEquipment::ServerValidatePremiumItems() {
     const auto worn = _slots.All();
     for (const auto& [slot, item] : worn)
-        if (item.IsPremiumItem() && item.premiumDuration <= UtcTicks()) _slots.Set(slot, GameItem::Empty());
+        if (item.IsPremiumItem() && item.premiumDuration <= UtcTicks::Now()) _slots.Set(slot, GameItem::Empty());
 }
