@@ -15,7 +15,7 @@ const char* const kSoils[] = {"grass", "dirt", "cobble", "sand", "water", "snow"
 Sheet soil(int kind) { return {.frames = {{kSoils[kind], {texture(Soil(kind)), {0, 0}, 0}}}}; }
 
 Sheet scenery() {
-    Sheet sheet;
+    Sheet sheet{.rich = true};
     for (const Thing& thing : things()) sheet.frames.push_back({thing.name, thing.paint()});
     return sheet;
 }

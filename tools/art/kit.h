@@ -15,7 +15,7 @@ struct Act {
     bool dead() const { return fall > 0; }
 };
 
-enum class Fall { Topple, Sink };   // small ones tip over, great ones sink down
+enum class Fall { Topple, Sink, Lie };   // small ones tip over, great ones sink down, four legs give way
 
 struct Creature {
     const char* name;

@@ -20,6 +20,7 @@ struct Sheet {
     std::vector<Pose> poses = {}; // the columns of an animated figure, from left to right
     int facings = 1;              // its rows: down, up, left, right; or left, right
     std::vector<Frame> frames = {};
+    bool rich = false;            // many things of many colours: saved with all of them
 };
 
 struct Entry {

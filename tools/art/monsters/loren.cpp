@@ -302,10 +302,10 @@ std::vector<Creature> ofLoren() {
         {"EggThief", 42, 84, 20, eggThief},
         {"TurnipScarecrow", 46, 112, 18, turnipScarecrow},
         {"BogCandle", 34, 92, 22, bogCandle, Fall::Sink},
-        {"BrambleBoar", 60, 84, 42, brambleBoar},
+        {"BrambleBoar", 60, 84, 42, brambleBoar, Fall::Lie},
         {"BarrowSquire", 62, 106, 22, barrowSquire},
         {"RunawayBroom", 66, 108, 20, runawayBroom},
-        {"MeadowHare", 38, 86, 24, meadowHare},
+        {"MeadowHare", 38, 86, 24, meadowHare, Fall::Sink},
         {"StrawSergeant", 42, 114, 20, strawSergeant, Fall::Sink, 0},
     };
 }
