@@ -1,0 +1,28 @@
+// A texture that takes pictures bit by bit. Lives on the render thread.
+#pragma once
+#include <QImage>
+#include <QSGTexture>
+#include <memory>
+#include <vector>
+
+class QRhi;
+class QRhiTexture;
+
+class PageTexture : public QSGTexture {
+public:
+    explicit PageTexture(QSize size);
+    ~PageTexture() override;
+    void Load(QPoint at, QImage image) { waiting_.push_back({at, std::move(image)}); }
+
+    qint64 comparisonKey() const override { return reinterpret_cast<qint64>(this); }
+    QRhiTexture* rhiTexture() const override { return texture_.get(); }
+    QSize textureSize() const override { return size_; }
+    bool hasAlphaChannel() const override { return true; }
+    bool hasMipmaps() const override { return false; }
+    void commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* updates) override;
+
+private:
+    const QSize size_;
+    std::unique_ptr<QRhiTexture> texture_;
+    std::vector<std::pair<QPoint, QImage>> waiting_;
+};

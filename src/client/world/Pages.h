@@ -1,0 +1,36 @@
+// The large textures from which all that stands in the world is drawn in one call. Sheets are laid on them when they are first
+// needed, and those longest unseen make room.
+#pragma once
+#include "client/world/Sheets.h"
+#include <array>
+#include <future>
+
+class Pages {
+public:
+    static constexpr int kCount = 11, kSide = 2048;     // and one page more for letters
+    struct Lot { uint8_t page = 0; QPoint at; bool ready = false; };
+    struct Load { uint8_t page; QPoint at; QImage image; };
+
+    // Where a sheet lies. The first call sends a thread for it; until it is there, nothing can be drawn from it.
+    const Lot& Use(const Sheet& sheet);
+    void Wait();                                        // for all that was asked for: before a first frame, and for pictures
+    void NextFrame();
+    std::vector<Load> TakeLoads() { return std::exchange(loads_, {}); }     // to the graphics processor
+    void Lost();                                        // it forgot everything
+
+private:
+    struct Entry {
+        std::future<QImage> reading;
+        Lot lot;
+        long used = 0;
+    };
+    struct Shelf { int page, top, high, filled; };
+    bool Place(const Sheet& sheet, Entry& entry);
+    bool ClearOldest();
+    void Settle(const Sheet& sheet, Entry& entry);
+    std::unordered_map<const Sheet*, Entry> entries_;
+    std::vector<Shelf> shelves_;
+    std::array<int, kCount> filled_{};                  // how far down each page is
+    std::vector<Load> loads_;
+    long frame_ = 0;
+};

@@ -1,0 +1,33 @@
+// The ground of a map in pieces of 8 x 8 units, painted by worker threads before the camera arrives.
+#pragma once
+#include "client/world/MapPicture.h"
+#include <QThreadPool>
+#include <condition_variable>
+#include <map>
+#include <mutex>
+
+class Pieces {
+public:
+    static constexpr int kSize = 512, kKept = 30;       // pixels; 30 pieces are 31 MB
+    using Place = std::pair<int, int>;                  // column and row
+    explicit Pieces(const MapPicture& map);
+    ~Pieces();
+    // The pieces of a view of the map. Those around it are painted too, and one further where it is heading.
+    std::vector<Place> Want(QRectF units, QPointF heading);
+    // A painted piece, once; then it is on the graphics processor.
+    QImage Take(Place place);
+    bool Forgotten(Place place) const;                  // so long unseen that its texture can go
+    void Lost();                                        // the graphics processor forgot: all that was taken is painted again
+    void Wait(QRectF units);                            // until a view is complete: for the first frame and for pictures
+
+private:
+    void Order(Place place);
+    QImage Paint(Place place) const;
+    const MapPicture& map_;
+    struct Piece { QImage image; bool ready = false; long wanted = 0; };
+    std::map<Place, Piece> pieces_;
+    long turn_ = 0;
+    mutable std::mutex guard_;
+    std::condition_variable painted_;
+    QThreadPool hands_;
+};

@@ -1,0 +1,333 @@
+#include "client/world/Scene.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int kWords = Pages::kCount;                   // the page of letters
+constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
+
+// A colour as the vertices take it: alpha, blue, green, red, premultiplied.
+uint32_t Tint(uint32_t rgb, float visible) {
+    const auto part = [&](int shift) { return static_cast<uint32_t>(static_cast<float>(rgb >> shift & 255) * visible); };
+    return static_cast<uint32_t>(255 * visible) << 24 | part(0) << 16 | part(8) << 8 | part(16);
+}
+uint32_t Tint(Color c, float visible) {
+    const auto part = [&](float value) { return static_cast<uint32_t>(255 * std::clamp(value * visible * c.a, 0.f, 1.f)); };
+    return part(1) << 24 | part(c.b) << 16 | part(c.g) << 8 | part(c.r);
+}
+uint32_t White(float visible) { return visible >= 1 ? 0xffffffff : Tint(0xffffff, visible); }
+
+// A diagonal keeps the facing it had, or figures would flicker between two.
+void Turn(Being& b, Vector2 speed) {
+    switch (b.facing) {
+    case DirectionType::None: break;
+    case DirectionType::Left: b.looking = 2; return;
+    case DirectionType::Right: b.looking = 3; return;
+    case DirectionType::Top: case DirectionType::TopLeft: case DirectionType::TopRight: b.looking = 1; return;
+    default: b.looking = 0; return;
+    }
+    if (speed.Length() < 0.3f) return;
+    const float across = std::abs(speed.x), along = std::abs(speed.y), bias = b.looking < 2 ? 1.3f : 0.77f;
+    b.looking = across > along * bias ? speed.x < 0 ? 2 : 3 : speed.y > 0 ? 1 : 0;
+}
+
+std::pair<std::string, std::string> Split(const std::string& look) {
+    const auto colon = look.find(':');
+    return colon == look.npos ? std::pair{look, std::string()} : std::pair{look.substr(0, colon), look.substr(colon + 1)};
+}
+
+}  // namespace
+
+void Scene::Quad(const QRectF& t, const QRectF& p, int page, uint32_t tint, bool flat) {
+    const float u[] = {static_cast<float>(t.left()), static_cast<float>(t.right())}, v[] = {static_cast<float>(t.top()), static_cast<float>(t.bottom())};
+    const float x[] = {static_cast<float>(p.left()), static_cast<float>(p.right())}, y[] = {static_cast<float>(p.top()), static_cast<float>(p.bottom())};
+    for (int i : {0, 1, 2, 3}) list_.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, {}});
+}
+
+void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint) {
+    const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
+    for (int i : {0, 1, 2, 3}) {
+        const double x = (i & 1 ? 0.5 : -0.5) * size.width(), y = (i >> 1 ? 0.5 : -0.5) * size.height();
+        list_.push_back({static_cast<float>(middle.x() + x * c - y * s), static_cast<float>(middle.y() + x * s + y * c),
+            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint, static_cast<uint8_t>(page), 0, {}});
+    }
+}
+
+static QRectF Texels(const Pages::Lot& lot, const QRectF& place) {
+    constexpr double side = Pages::kSide;
+    return {(lot.at.x() + place.x()) / side, (lot.at.y() + place.y()) / side, place.width() / side, place.height() / side};
+}
+
+void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat) {
+    const Pages::Lot& lot = pages_.Use(sheet);
+    if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft()), f.box.size() * scale_), lot.page, tint, flat);
+}
+
+int Scene::FrameOf(Being& b, const Sheet& sheet, const std::string& frame) const {
+    if (!frame.empty()) {
+        const Pose* run = sheet.Run(frame);
+        return run ? run->first + static_cast<int>(time_ * 8 + b.id) % run->count : -1;
+    }
+    const int row = sheet.facings == 4 ? b.looking : sheet.facings == 2 ? b.looking == 3 : 0;
+    const auto in = [&](Pose pose, int step) { return row * sheet.columns + pose.first + (pose.count ? step % pose.count : 0); };
+    if (b.fallen && sheet.fallen.count) return in(sheet.fallen, std::min(static_cast<int>(b.fallenFor * 8), sheet.fallen.count - 1));
+    if (b.striking > 0 && sheet.strike.count) return in(sheet.strike, static_cast<int>((1 - b.striking / Being::kStrike) * static_cast<float>(sheet.strike.count)));
+    if (b.walked > 0 && sheet.walk.count) return in(sheet.walk, static_cast<int>(b.walked * 3.2f));
+    return in(sheet.stand, static_cast<int>(time_ * 1.4 + b.id * 0.37));
+}
+
+// Who can be seen, how each stands, from back to front.
+void Scene::Look(double passed) {
+    const auto seconds = static_cast<float>(passed);
+    seen_.clear();
+    std::erase_if(world_.beings, [](const auto& held) { return held.use_count() == 1; });
+    const QRectF around = view_.adjusted(-2, -1, 2, 3);
+    for (const auto& held : world_.beings) {
+        Being& b = *held;
+        Vector2 speed;
+        if (held == world_.own) {
+            const Vector2 way = b.place - b.track.Place();
+            speed = seconds > 0 && way.Length() < 4 ? way / seconds : Vector2{};    // further than that is a warp
+            b.track.Jump(b.place);
+        } else {
+            b.place = b.track.Step(world_.tick - 1, seconds);       // one tick in hand for late datagrams
+            speed = b.track.Speed();
+        }
+        Turn(b, speed);
+        const float pace = speed.Length();
+        b.walked = pace < 0.3f ? 0 : b.walked + pace * seconds;
+        b.striking = std::max(0.f, b.striking - seconds);
+        b.fallenFor = b.fallen ? b.fallenFor + seconds : 0;
+        const QPointF at = map_->On(b.place);
+        if (b.visible <= 0 || !around.contains(at)) continue;
+        const auto [path, frame] = Split(b.look);
+        const Sheet* sheet = FindSheet(path);
+        const int index = sheet ? FrameOf(b, *sheet, frame) : -1;
+        if (index < 0 || index >= static_cast<int>(sheet->frames.size())) continue;
+        const bool lies = b.fallen || sheet->frames[static_cast<size_t>(index)].shadow == 0;
+        seen_.push_back({held, at, sheet, index, lies});
+    }
+    std::ranges::sort(seen_, [](const Seen& a, const Seen& b) { return a.at.y() < b.at.y(); });
+}
+
+void Scene::Outline(const Seen& s) {
+    const uint32_t tint = Tint(*s.being->outline, 1);
+    const double rim = 2.5 / kUnit;
+    for (int i = 0; i < 8; ++i)
+        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], s.at + QPointF(std::cos(i * M_PI / 4), std::sin(i * M_PI / 4)) * rim - QPointF(0, s.being->lift), tint, true);
+}
+
+void Scene::Figure(const Seen& s) {
+    const Being& b = *s.being;
+    const uint32_t tint = White(b.visible);
+    const QPointF at = s.at - QPointF(0, b.lift);
+    const auto wear = [&](bool before) {
+        for (const Layer& layer : b.layers) {
+            if ((layer.behind && b.looking != 1) == before) continue;
+            const Sheet* sheet = FindSheet(layer.look);
+            if (sheet && s.frame < static_cast<int>(sheet->frames.size())) Stand(*sheet, sheet->frames[static_cast<size_t>(s.frame)], at, tint);
+        }
+    };
+    if (b.outline) Outline(s);
+    wear(false);
+    Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint);
+    wear(true);
+}
+
+// Only what covers the middle of a figure hides it; the corners of a picture are empty.
+const Thing* Scene::Hiding(const Seen& s) const {
+    const double high = -s.sheet->frames[static_cast<size_t>(s.frame)].box.top();
+    auto thing = std::ranges::upper_bound(things_, s.at.y(), {}, [](const Thing* t) { return t->at.y(); });
+    for (; thing != things_.end() && (*thing)->at.y() < s.at.y() + 7; ++thing) {
+        const QRectF box = (*thing)->frame->box.translated((*thing)->at);
+        if (!(*thing)->flat && std::abs(s.at.x() - box.center().x()) < 0.38 * box.width() && s.at.y() - 0.6 * high > box.top() + 0.1 * box.height()) return *thing;
+    }
+    return nullptr;
+}
+
+// The shape of somebody, where a thing covers it.
+void Scene::Ghost(const Seen& s, const Thing& before) {
+    const Frame& f = s.sheet->frames[static_cast<size_t>(s.frame)];
+    const Pages::Lot& lot = pages_.Use(*s.sheet);
+    const QRectF box = f.box.translated(s.at), cover = before.frame->box.translated(before.at), part = box & cover.adjusted(0.08 * cover.width(), 0, -0.08 * cover.width(), -0.3);
+    if (part.isEmpty() || !lot.ready) return;
+    const double u = f.place.width() / box.width(), v = f.place.height() / box.height();
+    const QRectF cut(f.place.x() + (part.x() - box.x()) * u, f.place.y() + (part.y() - box.y()) * v, part.width() * u, part.height() * v);
+    Quad(Texels(lot, cut), QRectF(Pixels(part.topLeft()), part.size() * scale_), lot.page, kGhost, true);
+}
+
+void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double size) {
+    double x = std::round(middle.x() - letters_.Width(words) * size / 2);
+    const double y = std::round(middle.y());
+    for (QChar c : words) {
+        const Letter& letter = letters_.Of(c);
+        Quad(letter.texels, {x + letter.box.x() * size, y + letter.box.y() * size, letter.box.width() * size, letter.box.height() * size}, kWords, colour);
+        x += letter.advance * size;
+    }
+}
+
+void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
+    const QRectF bar(std::round(middle.x() - wide * scale_ / 2), std::round(middle.y()), wide * scale_, 0.14 * scale_);
+    const double rim = std::max(1.0, std::round(scale_ / 45));
+    Quad(letters_.plain, bar, kWords, Tint(0x080d12, 0.82f * visible));
+    Quad(letters_.plain, {bar.x() + rim, bar.y() + rim, (bar.width() - 2 * rim) * std::clamp(share, 0.0, 1.0), bar.height() - 2 * rim}, kWords, Tint(colour, visible));
+}
+
+double Scene::Top(const Seen& s) const {
+    const Frame& f = s.sheet->facings > 1 ? s.sheet->frames[static_cast<size_t>(s.sheet->stand.first)] : s.sheet->frames[static_cast<size_t>(s.frame)];
+    return s.being->lift - f.box.top();
+}
+
+void Scene::Plate(const Seen& s) {
+    const Being& b = *s.being;
+    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
+    Words(QString::fromStdString(b.name), at, Tint(b.color, b.named));
+    if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * scale_), Tint(0x9fe0a8, b.named), 0.8);
+    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), 1.2, b.health, 0xd23a32, b.named);
+    if (b.casting.empty()) return;
+    Meter(at + QPointF(0, 0.26 * scale_), 1.8, b.castLeft, 0xd99a2b, b.named);
+    Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * scale_), Tint(0xf2cd7a, b.named), 0.8);
+}
+
+// The nearest first. Who has a name on the screen keeps it until the overlap is plain, so that none flickers.
+void Scene::Plates(double seconds) {
+    std::vector<const Seen*> order;
+    for (const Seen& s : seen_)
+        if (!s.being->name.empty() || s.being->health < 1) order.push_back(&s);
+    const QPointF own = view_.center();
+    const auto far = [&](const Seen* s) { return s->being->outline ? -1 : (s->at - own).manhattanLength(); };
+    std::ranges::sort(order, {}, far);
+    std::vector<QRectF> taken;
+    for (const Seen* s : order) {
+        Being& b = *s->being;
+        const double wide = letters_.Width(QString::fromStdString(b.name)), slack = (b.named > 0 ? -0.12 : 0.06) * scale_;
+        const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
+        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack, wide + 2 * slack, 0.45 * scale_ + 2 * slack);
+        const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });
+        if (room) taken.push_back(place);
+        b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
+        if (b.named > 0) Plate(*s);
+    }
+}
+
+// Where blows will fall: pale as a whole, and full where the time has run.
+void Scene::Marks(double seconds) {
+    constexpr uint32_t colour = 0xd8402c;
+    std::erase_if(world_.markers, [](const GroundMarker& m) { return m.played >= m.seconds; });
+    for (GroundMarker& m : world_.markers) {
+        m.played += static_cast<float>(seconds);
+        const double done = std::min(1.f, m.played / m.seconds);
+        const QPointF at = map_->On(m.place);
+        if (m.width > 0) {
+            const Vector2 way = m.target - m.place;
+            const double degrees = std::atan2(way.y, way.x) * 180 / M_PI;
+            for (const auto& [part, visible] : {std::pair{1.0, 0.25f}, {done, 0.35f}})
+                Turned(letters_.plain, Pixels(map_->On(m.place + way * static_cast<float>(part / 2))), QSizeF(way.Length() * part, m.width) * scale_, degrees, kWords, Tint(colour, visible));
+        } else {
+            for (const auto& [part, visible] : {std::pair{1.0, 0.25f}, {done, 0.35f}}) {
+                const QSizeF size = QSizeF(2 * m.radius, 2 * m.radius) * part * scale_;
+                Turned(letters_.disc, Pixels(at), size, 0, kWords, Tint(colour, visible));
+            }
+        }
+    }
+}
+
+void Scene::Effects(double passed) {
+    const auto seconds = static_cast<float>(passed);
+    std::vector<Effect> impacts;
+    std::erase_if(world_.effects, [&](Effect& e) {
+        const std::shared_ptr<Being> on = e.on.lock();
+        e.played += seconds;
+        if (e.speed <= 0) {
+            if (on) e.place = on->place + Vector2{0, 0.7f};
+            return e.played >= e.seconds;
+        }
+        if (on) e.target = on->place + Vector2{0, 0.7f};
+        const Vector2 way = e.target - e.place;
+        const float far = way.Length(), step = e.speed * seconds;
+        e.angle = std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI);
+        if (step < far) return e.place += way * (step / far), false;
+        if (!e.impact.empty()) impacts.push_back({.look = e.impact, .place = e.target, .on = e.on, .size = e.size});
+        return true;
+    });
+    world_.effects.insert(world_.effects.end(), impacts.begin(), impacts.end());
+    for (const Effect& e : world_.effects) {
+        const auto [path, name] = Split(e.look);
+        const Sheet* sheet = FindSheet(path);
+        if (!sheet) continue;
+        const Pose* run = name.empty() ? nullptr : sheet->Run(name);
+        const Pose all = run ? *run : Pose{0, static_cast<int>(sheet->frames.size())};
+        const float share = e.speed > 0 ? std::fmod(e.played * 2, 1.f) : std::min(0.999f, e.played / e.seconds);
+        const Frame& f = sheet->frames[static_cast<size_t>(all.first + static_cast<int>(share * static_cast<float>(all.count)))];
+        const Pages::Lot& lot = pages_.Use(*sheet);
+        if (!lot.ready) continue;
+        Turned(Texels(lot, f.place), Pixels(map_->On(e.place)), f.box.size() * scale_ * e.size, e.angle, lot.page, 0xffffffff);
+    }
+}
+
+void Scene::Texts(double passed) {
+    const auto seconds = static_cast<float>(passed);
+    std::erase_if(world_.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
+    std::ranges::stable_sort(world_.texts, {}, &FloatingText::order);
+    for (FloatingText& t : world_.texts) {
+        t.place.y += 1.7f * seconds;
+        Words(QString::fromStdString(t.text), Pixels(map_->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 11.0);
+    }
+}
+
+void Scene::Paint(const MapPicture& map, QRectF view, double scale, double seconds) {
+    list_.clear();
+    if (std::exchange(map_, &map) != &map) faded_.clear();
+    view_ = view, corner_ = view.topLeft(), scale_ = scale, time_ += seconds;
+    if (!scenery_) scenery_ = FindSheet("scenery");
+    things_ = map.Near(view.adjusted(-4, -1, 4, 8));
+    Look(seconds);
+
+    const auto own = std::ranges::find(seen_, world_.own, &Seen::being);
+    const Thing* hides = own == seen_.end() ? nullptr : Hiding(*own);
+    if (hides) faded_.try_emplace(hides, 1);
+    const auto step = static_cast<float>(3 * seconds);
+    for (auto& [thing, visible] : faded_) visible += std::clamp((thing == hides ? 0.4f : 1.f) - visible, -step, step);
+    std::erase_if(faded_, [&](const auto& each) { return each.second >= 1 && each.first != hides; });
+
+    for (const Thing* thing : things_)
+        if (thing->flat) Stand(*scenery_, *thing->frame, thing->at);        // one walks over it
+    Marks(seconds);
+    for (const Seen& s : seen_)
+        if (s.lies) Figure(s);
+    for (const Seen& s : seen_) {
+        const double wide = 2.2 * s.sheet->frames[static_cast<size_t>(s.frame)].shadow;
+        if (!s.lies && wide > 0) Turned(letters_.disc, Pixels(s.at + QPointF(0.08, 0)), QSizeF(wide, wide * 0.4) * scale, 0, kWords, Tint(0x222058, 0.4f * s.being->visible));
+    }
+    auto thing = things_.begin();
+    const auto thingsBehind = [&](double y) {
+        for (; thing != things_.end() && (*thing)->at.y() <= y; ++thing) {
+            if ((*thing)->flat) continue;
+            const auto faded = faded_.find(*thing);
+            Stand(*scenery_, *(*thing)->frame, (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
+        }
+    };
+    for (const Seen& s : seen_)
+        if (!s.lies) thingsBehind(s.at.y()), Figure(s);
+    thingsBehind(1e9);
+    for (const Seen& s : seen_)
+        if (const Thing* before = s.lies || s.being == world_.own ? nullptr : Hiding(s)) Ghost(s, *before);
+    Effects(seconds);
+    Plates(seconds);
+    Texts(seconds);
+}
+
+std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {
+    constexpr double finger = 0.25;                     // units around a small thing that still mean it
+    std::vector<std::shared_ptr<Being>> found;
+    const QPointF at = pixels / scale_ + corner_;
+    for (bool lies : {false, true})
+        for (auto s = seen_.rbegin(); s != seen_.rend(); ++s) {
+            if (s->lies != lies || !s->being->tapped) continue;
+            const QRectF box = s->sheet->frames[static_cast<size_t>(s->frame)].box.translated(s->at - QPointF(0, s->being->lift));
+            if (box.adjusted(-finger, -finger, finger, finger).contains(at)) found.push_back(s->being);
+        }
+    return found;
+}

@@ -1,0 +1,59 @@
+// Everything that stands in the world, as rectangles from back to front: one vertex list, one draw call.
+#pragma once
+#include "client/world/Letters.h"
+#include "client/world/MapPicture.h"
+#include "client/world/Pages.h"
+#include "view/WorldView.h"
+
+struct Vertex { float x, y, u, v; uint32_t tint; uint8_t page, flat, unused[2]; };
+
+class Scene {
+public:
+    Scene(WorldView& world, Pages& pages, Letters& letters) : world_(world), pages_(pages), letters_(letters) {}
+    // `view` in units of the map, `scale` in pixels a unit.
+    void Paint(const MapPicture& map, QRectF view, double scale, double seconds);
+    const std::vector<Vertex>& Vertices() const { return list_; }
+    int InView() const { return static_cast<int>(seen_.size()); }
+    // Who is under a finger, front-most first; what lies flat comes last.
+    std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
+
+private:
+    struct Seen {                                       // a being in this frame
+        std::shared_ptr<Being> being;
+        QPointF at;
+        const Sheet* sheet;
+        int frame;                                      // on its sheet, and on those of what it wears
+        bool lies;
+    };
+    void Quad(const QRectF& texels, const QRectF& pixels, int page, uint32_t tint = 0xffffffff, bool flat = false);
+    void Turned(const QRectF& texels, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint);
+    void Stand(const Sheet& sheet, const Frame& frame, QPointF at, uint32_t tint = 0xffffffff, bool flat = false);
+    void Figure(const Seen& seen);
+    void Outline(const Seen& seen);
+    void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
+    void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
+    void Plates(double seconds);
+    void Plate(const Seen& seen);
+    void Marks(double seconds);
+    void Effects(double seconds);
+    void Texts(double seconds);
+    void Look(double seconds);
+    int FrameOf(Being& being, const Sheet& sheet, const std::string& frame) const;
+    QPointF Pixels(QPointF at) const { return (at - corner_) * scale_; }
+    double Top(const Seen& seen) const;                 // of its head, in units above its feet
+    const Thing* Hiding(const Seen& seen) const;
+    void Ghost(const Seen& seen, const Thing& before);
+
+    WorldView& world_;
+    Pages& pages_;
+    Letters& letters_;
+    const MapPicture* map_ = nullptr;
+    const Sheet* scenery_ = nullptr;
+    std::unordered_map<const Thing*, float> faded_;     // how visible each thing is that stands before the own figure
+    std::vector<const Thing*> things_;
+    std::vector<Seen> seen_;                            // from back to front
+    std::vector<Vertex> list_;
+    QRectF view_;
+    QPointF corner_;
+    double scale_ = 1, time_ = 0;
+};

@@ -1,0 +1,52 @@
+// The world on the screen: one item with one node for each piece of ground and one for all that stands on it.
+#pragma once
+#include "client/world/EvenTime.h"
+#include "client/world/Pieces.h"
+#include "client/world/Scene.h"
+#include <QElapsedTimer>
+#include <QQuickItem>
+
+class WorldItem : public QQuickItem {
+    Q_OBJECT
+public:
+    explicit WorldItem(WorldView& world);
+    ~WorldItem() override;
+    const Scene& Stage() const { return scene_; }
+    bool Ready() const { return map_ && !loading_.valid(); }
+    void WaitForMap();                                  // for pictures and tests: until all that is in view is there
+
+signals:
+    void frame(double seconds);                         // before each frame: the game goes on
+    void shown();                                       // the first frame with a map is on the screen
+
+protected:
+    void updatePolish() override;
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void touchEvent(QTouchEvent* event) override;
+
+private:
+    struct Loaded {
+        explicit Loaded(std::shared_ptr<const MapContent> content) : map(std::move(content)), pieces(map) {}
+        MapPicture map;
+        Pieces pieces;
+    };
+    void LoadMap();
+    QRectF View() const;
+    double Scale() const;
+    void Tapped(QPointF at);
+
+    WorldView& world_;
+    Pages pages_;
+    Letters letters_;
+    Scene scene_;
+    std::shared_ptr<const MapContent> wanted_;          // the map that is shown, or on its way
+    std::unique_ptr<Loaded> map_;
+    std::future<std::unique_ptr<Loaded>> loading_;
+    EvenTime even_;
+    QElapsedTimer clock_;
+    double time_ = 0;
+    bool seen_ = false, changed_ = false;               // changed: another map than the one whose ground the nodes show
+    std::vector<Pieces::Place> ground_;
+};
