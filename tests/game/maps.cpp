@@ -91,6 +91,8 @@ TEST(MapHelpers, KnowWhatAWorldHas) {
     EXPECT_EQ(MapHelper::GetSceneMapName(MapType::Cave), "ERROR");
 }
 
+TEST(MapFiles, AgreeWithMonstersItemsAndPeople) { EXPECT_EQ(std::system("python3 " SOURCE_DIR "/tools/world/agree.py"), 0); }
+
 TEST(NeutralNpcs, ServeThoseWhoStandBesideThem) {
     World world(World::Role::Server, 1);
     const World::Use use(world);
