@@ -7,6 +7,7 @@
 #include "model/MapType.h"
 #include "model/TopPlayerModel.h"
 #include "player/PlayerPools.h"
+#include "world/maps/MapVisitor.h"
 
 class PlayerAttributeSystem;
 class PlayerClassData;
@@ -19,7 +20,7 @@ using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
 
 // The character of a player: on the server with all that it does, on its owner's client with input and screens, on others'
 // clients with its looks. One class, a file for each feature; what clients show stands in the files named ...Client.cpp.
-class Player final : public GameEntity, public ItemUser {
+class Player final : public GameEntity, public ItemUser, public MapVisitor {
 public:
     // ---- The remote calls under their numbers, which follow GameEntity's. One without a body yet stands in LaterCalls.cpp.
     // 5 to 14: Administrators
@@ -287,6 +288,7 @@ public:
 
     // ---- Who it is (Player.cpp).
     bool IsDead() const override { return GameEntity::IsDead(); }
+    bool IsLocalPlayer() const override;                // this client's own
     const std::string& Nickname() const { return _nickname; }
     ClassType ClassTypeValue() const override { return _classType; }
     CharacterSkinType Skin() const { return _skin; }
@@ -386,8 +388,8 @@ public:
     bool InPvpZone() const { return _inPvpZone; }
     bool CanBeAttacked() const override;                // not in a safe zone nor under the bubble
     void ServerSetPvpZone(bool on) { _inPvpZone = on; }
-    void ServerEnterSafeZone();
-    void ServerExitSafeZone();
+    void ServerEnterSafeZone() override;
+    void ServerExitSafeZone() override;
     void ServerOffProtectiveBubble() { _protectiveBubbleTime = 0; }
     void ServerTaunt(Player* caster, float duration) override;
     void ServerSetCastingTime(float seconds) { ServerAddDebuff(DebuffType::Casting, 0, seconds); }
@@ -431,8 +433,8 @@ public:
     // ---- Warps (PlayerWarps.cpp).
     void ServerInnerWarp(Vector2 position, std::optional<::MapType> map = {});          // within what the client shows
     void ServerMapWarp(Vector2 position);
-    void ServerMapWarp(::MapType map, Vector2 position);
-    void ServerMapTransition(::MapType from, ::MapType to);
+    void ServerMapWarp(::MapType map, Vector2 position) override;
+    void ServerMapTransition(::MapType from, ::MapType to) override;
 
     // ---- Leaving the world: the host's business; any deed cancels the countdown.
     void ServerStopDisconnect() override;

@@ -9,7 +9,7 @@ using namespace testing;
 
 namespace {
 struct Walker : Component, MapVisitor {
-    int VisitorLevel() const override { return level; }
+    int CurrentLevel() const override { return level; }
     bool IsLocalPlayer() const override { return local; }
     void ServerMapTransition(MapType from, MapType to) override { heard.push_back(fmt::format("{} to {}", NameOf(from), NameOf(to))); }
     void ServerMapWarp(MapType map, Vector2 to) override { heard.push_back(fmt::format("{} {},{}", NameOf(map), to.x, to.y)); }

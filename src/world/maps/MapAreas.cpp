@@ -6,7 +6,7 @@
 void WarpArea::OnTriggerEnter(Collider& other) {
     auto* visitor = other.Get<MapVisitor>();
     if (!visitor) return;
-    const bool admitted = visitor->VisitorLevel() >= _minLevelRequired;
+    const bool admitted = visitor->CurrentLevel() >= _minLevelRequired;
     if (GetWorld().IsServer()) {
         if (admitted) ServerPass(*visitor);
     } else if (visitor->IsLocalPlayer()) {

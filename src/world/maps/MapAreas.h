@@ -1,20 +1,7 @@
 #pragma once
 #include "engine/objects/Collider.h"
+#include "world/maps/MapVisitor.h"
 #include "world/maps/Placements.h"
-
-// A character, as passages and safe zones know it.
-class MapVisitor {
-public:
-    virtual int VisitorLevel() const = 0;
-    virtual bool IsLocalPlayer() const = 0;             // this client's own
-    virtual void ServerMapTransition(MapType from, MapType to) = 0;
-    virtual void ServerMapWarp(MapType map, Vector2 position) = 0;
-    virtual void ServerEnterSafeZone() = 0;
-    virtual void ServerExitSafeZone() = 0;
-
-protected:
-    ~MapVisitor() = default;
-};
 
 // The server moves whoever steps in and has the level; that one's own client draws the curtain or says what is missing.
 class WarpArea : public Component {

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/base/Vector2.h"
+#include "model/MapType.h"
+
+// A character, as passages and safe zones know it.
+class MapVisitor {
+public:
+    virtual int CurrentLevel() const = 0;
+    virtual bool IsLocalPlayer() const = 0;             // this client's own
+    virtual void ServerMapTransition(MapType from, MapType to) = 0;
+    virtual void ServerMapWarp(MapType map, Vector2 position) = 0;
+    virtual void ServerEnterSafeZone() = 0;
+    virtual void ServerExitSafeZone() = 0;
+
+protected:
+    ~MapVisitor() = default;
+};
