@@ -61,8 +61,10 @@ std::string GetUIDescription(PerkType perkType, int setPieces) {
     const AncientSet* set = Find(perkType);
     if (!set) return {};
     std::string text = fmt::format("\n<color=#d0b119>{}\n\n", set->title);
-    for (const AncientBonus& bonus : set->bonuses)
-        text += fmt::format("<color=#{}>{}\n", ToHexString(setPieces >= bonus.from ? CustomColor::Green : Color{0.5f, 0.5f, 0.5f}), bonus.text);
+    for (const AncientBonus& bonus : set->bonuses) {
+        const Color color = setPieces >= bonus.from ? CustomColor::Green : Color{0.5f, 0.5f, 0.5f};
+        text += fmt::format("<color=#{}>{}\n", ToHexString(color), bonus.text);
+    }
     return text + '\n';
 }
 

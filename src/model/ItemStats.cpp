@@ -18,8 +18,8 @@ int SetBonus(const GameItem& item, EquipmentType type) {
 int ByRarity(const GameItem& item, int unique, int above) { return item.rarity >= Epic ? above : item.rarity == Unique ? unique : 0; }
 
 float Reduced(const GameItem& item, float requirement) {
-    const auto reduction = item.TryGetPerkValue(PerkType::ReduceRequirements);
-    return reduction ? (1 - *reduction / 100) * requirement : requirement;
+    const uint8_t roll = item.GetPerk(PerkType::ReduceRequirements);
+    return roll ? (1 - PerksProvider::GetRealValue(item, PerkType::ReduceRequirements, roll) / 100) * requirement : requirement;
 }
 
 int32_t Requirement(const GameItem& item, int32_t base, float rarityModifier, int rarity, float perLevel) {
@@ -42,7 +42,8 @@ int32_t GameItem::CalculateBonusPerLevel() const {
 int32_t GameItem::GetWeaponDamage(bool isMinDamage) const {
     const auto* weapon = WeaponItem();
     if (!weapon) return 0;
-    const int32_t least = weapon->GetMinDamage(gearScore), base = isMinDamage ? least : std::max(weapon->GetMaxDamage(gearScore), least + 1);
+    const int32_t least = weapon->GetMinDamage(gearScore);
+    const int32_t base = isMinDamage ? least : std::max(weapon->GetMaxDamage(gearScore), least + 1);
     return Worn(*this, static_cast<float>(base + Number(quality) * 4 + ByRarity(*this, 15, 30) + SetBonus(*this, EquipmentType::Weapon)
                                           + CalculateBonusPerLevel()));
 }
@@ -63,9 +64,10 @@ int32_t GameItem::WizardryPower() const {
 static int32_t ArmorStat(const GameItem& item, int32_t base) {
     const auto* armor = item.ArmorItem();
     const bool shield = item.IsShield();
-    const float legendary = static_cast<float>(armor->LegendaryBonusDefense()) * (item.rarity >= Epic ? 1 : item.rarity == Unique ? 0.5f : 0);
-    return Worn(item, static_cast<float>(base + SetBonus(item, armor->EquipmentType()) + Number(item.quality) * (shield ? 1 : 4)) + legendary
-                          + static_cast<float>(shield ? item.level : item.CalculateBonusPerLevel()));
+    const int32_t whole = armor->LegendaryBonusDefense(), halves = item.rarity >= Epic ? 2 * whole : item.rarity == Unique ? whole : 0;
+    const int32_t sum = base + SetBonus(item, armor->EquipmentType()) + Number(item.quality) * (shield ? 1 : 4)
+                        + (shield ? item.level : item.CalculateBonusPerLevel());
+    return Worn(item, static_cast<float>(sum) + static_cast<float>(halves) / 2);
 }
 int32_t GameItem::Defense() const { return IsArmorItem() ? ArmorStat(*this, ArmorItem()->GetDefense(gearScore)) : 0; }
 int32_t GameItem::MagicDefense() const { return IsArmorItem() ? ArmorStat(*this, ArmorItem()->GetMagicalDefense(gearScore)) : 0; }
@@ -88,16 +90,18 @@ float GameItem::BlockChance() const {
 int32_t GameItem::StrenghtRequirement() const {
     const auto* item = EquipmentItem();
     const int steps = std::min(Number(rarity), Number(Epic));       // an Ancient item asks for no more strength than an Epic one
-    return item ? Requirement(*this, item->GetStrenghtRequired(gearScore), item->StrenghtRarityModifier(), steps, item->StrenghtPerLevel()) : 0;
+    return !item ? 0 : Requirement(*this, item->GetStrenghtRequired(gearScore), item->StrenghtRarityModifier(), steps,
+                                   item->StrenghtPerLevel());
 }
 int32_t GameItem::AgilityRequirement() const {
     const auto* item = EquipmentItem();
-    return item ? Requirement(*this, item->GetAglityRequired(gearScore), item->AgilityRarityModifier(), Number(rarity), item->AgilityPerLevel()) : 0;
+    return !item ? 0 : Requirement(*this, item->GetAglityRequired(gearScore), item->AgilityRarityModifier(), Number(rarity),
+                                   item->AgilityPerLevel());
 }
 int32_t GameItem::IntelligenceRequirement() const {
     const auto* item = EquipmentItem();
-    return item ? Requirement(*this, item->GetIntelligenceRequired(gearScore), item->IntelligenceRarityModigier(), Number(rarity),
-                              item->IntelligencePerLevel()) : 0;
+    return !item ? 0 : Requirement(*this, item->GetIntelligenceRequired(gearScore), item->IntelligenceRarityModigier(), Number(rarity),
+                                   item->IntelligencePerLevel());
 }
 
 int32_t GameItem::LevelRequired() const {
@@ -120,12 +124,18 @@ float GameItem::AmmunitionDamagePercent() const {
 
 float GameItem::GatheringSpeed() const {
     if (!IsTool()) return 0;
-    return 0.5f + 0.5f * static_cast<float>(Tier()) + 0.03f * static_cast<float>(Number(quality)) + 0.05f * static_cast<float>(Number(rarity))
-           + 0.02f * level;
+    return 0.5f + 0.5f * static_cast<float>(Tier()) + 0.03f * static_cast<float>(Number(quality))
+           + 0.05f * static_cast<float>(Number(rarity)) + 0.02f * level;
 }
 
-template <class Kind> static float First(const GameItem& item) { return item.Is<Kind>() ? item.As<Kind>()->CalculateFirstModifier(item) : 0; }
-template <class Kind> static float Second(const GameItem& item) { return item.Is<Kind>() ? item.As<Kind>()->CalculateSecondModifier(item) : 0; }
+template <class Kind> static float First(const GameItem& item) {
+    const auto* held = item.As<Kind>();
+    return held ? held->CalculateFirstModifier(item) : 0;
+}
+template <class Kind> static float Second(const GameItem& item) {
+    const auto* held = item.As<Kind>();
+    return held ? held->CalculateSecondModifier(item) : 0;
+}
 float GameItem::CooldownModifier() const { return First<CollarItem>(*this); }
 float GameItem::AttackSpeedBonus() const { return Second<CollarItem>(*this); }
 float GameItem::HealthModifier() const { return First<KeyItem>(*this); }
@@ -135,7 +145,9 @@ float GameItem::ManaRecoveryModifier() const { return Second<MagicBookItem>(*thi
 float GameItem::OffhandFatDamageBonus() const { return First<OrbItem>(*this); }
 float GameItem::HealingModifier() const { return Second<OrbItem>(*this); }
 
-float GameItem::GetWingdsIncreaseDamage() const { return IsWings() ? static_cast<float>(As<WingItem>()->GetIncreaseDamage(level)) / 100 : 0; }
+float GameItem::GetWingdsIncreaseDamage() const {
+    return IsWings() ? static_cast<float>(As<WingItem>()->GetIncreaseDamage(level)) / 100 : 0;
+}
 int32_t GameItem::GetWingsDefense() const { return IsWings() ? As<WingItem>()->GetDefense(level) : 0; }
 int32_t GameItem::GetAbsorbDamage() const { return IsWings() ? As<WingItem>()->GetAbsorbDamage(level) : 0; }
 

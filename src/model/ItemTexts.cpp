@@ -11,7 +11,8 @@ namespace {
 std::string Stats(const GameItem& item) {
     std::string text;
     if (item.IsArmorItem()) text += fmt::format("Def: {} Magic Def: {} ", item.Defense(), item.MagicDefense());
-    if (item.IsWeaponItem()) text += fmt::format("DMG: {}-{}  Attack Speed: {} ", item.MinimumDamage(), item.MaximumDamage(), item.AttackSpeed());
+    if (item.IsWeaponItem())
+        text += fmt::format("DMG: {}-{}  Attack Speed: {} ", item.MinimumDamage(), item.MaximumDamage(), item.AttackSpeed());
     if (item.Is<ShieldItem>()) text += fmt::format("Block Rate: {}% ", RoundFloorToInt(100 * item.BlockChance()));
     return text;
 }
@@ -28,9 +29,11 @@ std::string SigilBonuses(const GameItem& item) {
 std::string JeweleryBonuses(const GameItem& item, std::string_view color) {
     std::string text;
     if (!item.IsJewelery()) return text;
-    for (const PerkType perk : item.perks)
-        if (PerksProvider::IsJeweleryPerk(perk))
-            text += fmt::format("<color={}>{}</color> ", color, PerksProvider::GetDisplayName(perk, PerksProvider::GetJeweleryPerkValue(item, perk)));
+    for (const PerkType perk : item.perks) {
+        if (!PerksProvider::IsJeweleryPerk(perk)) continue;
+        const float value = PerksProvider::GetJeweleryPerkValue(item, perk);
+        text += fmt::format("<color={}>{}</color> ", color, PerksProvider::GetDisplayName(perk, value));
+    }
     return text;
 }
 
@@ -46,7 +49,8 @@ std::string Count(const GameItem& item, bool withAmount) {
 // Two perks on the first line, the others on the next, each in the colour of the rarity that brought it.
 std::string Perks(const GameItem& item) {
     if (item.rarity == RarityType::Ancient && !item.perks.empty())
-        return fmt::format("\n<color=#{}>{}</color> ", ToHexString(CustomColor::AncientRarityColor), BaseAncientSet::GetUIPerkInfo(item.perks.front(), item));
+        return fmt::format("\n<color=#{}>{}</color> ", ToHexString(CustomColor::AncientRarityColor),
+                           BaseAncientSet::GetUIPerkInfo(item.perks.front(), item));
     std::string text;
     std::size_t shown = 0;
     for (std::size_t i = 0; i < std::min(item.perks.size(), item.perksValues.size()); ++i) {
@@ -62,8 +66,8 @@ std::string Perks(const GameItem& item) {
 
 std::span<const std::string> GameItem::RarityColors() {
     using namespace CustomColor;
-    static const std::array<std::string, 4> colors{ToHexString(MagicRarityColor), ToHexString(RareRarityColor), ToHexString(UniqueRarityColor),
-                                                   ToHexString(EpicRarityColor)};
+    static const std::array colors{ToHexString(MagicRarityColor), ToHexString(RareRarityColor), ToHexString(UniqueRarityColor),
+                                   ToHexString(EpicRarityColor)};
     return colors;
 }
 
@@ -71,7 +75,7 @@ std::string GameItem::FullName() const {
     if (!Data()) return {};
     if (IsCoins()) return fmt::format("{} coins", amountOrDurability);
     std::string name(Name());
-    if (level != 0 && !IsRarityJewel() && !IsQualityJewel()) name += fmt::format(fmt::runtime(IsClassSigilItem() ? " level {}" : " +{}"), level);
+    if (level != 0 && !IsJewel()) name += (IsClassSigilItem() ? " level " : " +") + std::to_string(level);
     if (IsJewelery()) {
         const auto named = std::ranges::find_if(perks, [](PerkType perk) { return !PerksProvider::GetJeweleryPrefixName(perk).empty(); });
         if (named != perks.end()) name = fmt::format("{} {}", PerksProvider::GetJeweleryPrefixName(*named), name);

@@ -43,7 +43,8 @@ bool GameItem::CanRollPerks() const {
 }
 
 bool GameItem::IsUpgradable(const ItemUser& player) const {
-    return CanLevelBeUpgraded(player) || IsQualityUpgradable() || IsRarityUpgradable() || (rarity == Ancient && IsEquipmentItem()) || CanRollPerks();
+    const bool canBeEnchanted = rarity == Ancient && IsEquipmentItem();
+    return CanLevelBeUpgraded(player) || IsQualityUpgradable() || IsRarityUpgradable() || canBeEnchanted || CanRollPerks();
 }
 
 float GameItem::UpgradeLevelChance() const {
@@ -78,7 +79,8 @@ std::vector<GameItem> GameItem::GetRequiredItemsForUpgradeLevel() const {
     if (IsClassSigilItem()) return {CreateNew(*ClassSigilItem()->MaterialItem(), 0, level)};
     std::vector<GameItem> items;
     if (!IsCraftableItem()) return items;
-    for (const auto& [material, amount] : CraftableItem()->RequiredIngredients()) items.push_back(CreateNew(*material, 0, GrownAmount(amount, level)));
+    for (const auto& [material, amount] : CraftableItem()->RequiredIngredients())
+        items.push_back(CreateNew(*material, 0, GrownAmount(amount, level)));
 
     const auto jewels = ScriptableItem::RarityJewels();
     if (rarity == Ancient) {

@@ -9,10 +9,11 @@ using P = PerkType;
 
 struct ReadValues {
     float min = 0, max = 0;                             // at a roll of 0 and of 100
-    bool floatValue = false;                            // two decimals; else whole numbers
+    float steps = 0, half = 0;                          // 1 and 0: rounded down; 100 and 0.5: to the nearest hundredth
 };
 struct PerkRange : ReadValues {
-    constexpr PerkRange(PerkType perk, float min, float max, bool floatValue = false) : ReadValues{min, max, floatValue}, perk(perk) {}
+    constexpr PerkRange(PerkType perk, float min, float max, bool floatValue = false)
+        : ReadValues{min, max, floatValue ? 100.0f : 1.0f, floatValue ? 0.5f : 0.0f}, perk(perk) {}
     PerkType perk;
 };
 using Table = std::span<const PerkRange>;
@@ -48,21 +49,23 @@ constexpr PerkRange OffhandTable[]{
 
 struct JeweleryReadValues { float min, perLevel; };     // at level 0 of tier I; for each level and tier above
 constexpr JeweleryReadValues JeweleryRanges[]{          // by number, from IgniteResitance on
-    {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {3, 0.7f}, {1, 0.25f}, {1, 0.25f}, {1, 1}, {1, 0.4f}, {1, 0.4f}, {1, 0.9f}, {1, 0.4f}, {1, 0.4f}};
+    {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {3, 0.7f}, {1, 0.25f}, {1, 0.25f},
+    {1, 1}, {1, 0.4f}, {1, 0.4f}, {1, 0.9f}, {1, 0.4f}, {1, 0.4f}};
+constexpr PerkType JeweleryPerk(std::size_t place) { return static_cast<PerkType>(static_cast<std::size_t>(P::IgniteResitance) + place); }
 
 constexpr PerkType ClassSigilBonusOptions[]{P::SigilAgilityBonus, P::SigilStrengthBonus, P::SigilVitalityBonus, P::SigilIntelligenceBonus};
 
 // The kinds of equipment by the perks they may have.
-enum Kind { Weapon, Staff, Necklace, Tool, Ring, Armor, Offhand, Kinds };
+enum Kind { Weapon, Staff, Necklace, Tool, Ring, Armor, Offhand, None, Kinds };
 
-std::optional<Kind> KindOf(const ScriptableItem& item) {
+Kind KindOf(const ScriptableItem& item) {
+    if (item.Is<ArmorItem>()) return Armor;
     if (const auto* weapon = item.As<WeaponItem>()) return weapon->IsStaff() ? Staff : Weapon;
     if (item.Is<NecklaceItem>()) return Necklace;
     if (item.Is<ToolItem>()) return Tool;
     if (item.Is<RingItem>()) return Ring;
-    if (item.Is<ArmorItem>()) return Armor;
     if (item.Is<OffhandItem>()) return Offhand;
-    return std::nullopt;
+    return None;
 }
 
 // All ranges by kind and perk, so that the worth of a roll is one read. A perk in two tables of a kind has the first one's range.
@@ -110,7 +113,7 @@ std::vector<PerkType> PerksOf(Table table) {
 }
 
 namespace PerksProvider {
-bool CanHavePerks(const EquipmentItem& item) { return KindOf(item).has_value(); }
+bool CanHavePerks(const EquipmentItem& item) { return KindOf(item) != None; }
 
 RolledPerks RollPerks(const EquipmentItem& item, RarityType itemTargetRarity) {
     RolledPerks rolled;
@@ -125,11 +128,11 @@ RolledPerks RollPerks(const EquipmentItem& item, RarityType itemTargetRarity) {
 
 std::optional<RolledPerk> RollPerk(std::span<const PerkType> currentPerks, const EquipmentItem& item, RarityType rarity) {
     if (rarity == RarityType::Normal && item.Is<JeweleryItem>())
-        return RolledPerk{static_cast<PerkType>(static_cast<int>(P::IgniteResitance) + Random::Range(0, std::size(JeweleryRanges))), 0};
+        return RolledPerk{JeweleryPerk(Random::Range(0, std::size(JeweleryRanges))), 0};
 
-    const auto kind = KindOf(item);
-    if (!kind) return std::nullopt;
-    auto candidates = PerksOf(TableFor(*kind, rarity));
+    const Kind kind = KindOf(item);
+    if (kind == None) return std::nullopt;
+    auto candidates = PerksOf(TableFor(kind, rarity));
     std::erase_if(candidates, [&](PerkType perk) { return std::ranges::count(currentPerks, perk) > 0; });
     if (candidates.empty()) return std::nullopt;
 
@@ -141,11 +144,11 @@ std::optional<RolledPerk> RollPerk(std::span<const PerkType> currentPerks, const
 
 float GetRealValue(const GameItem& item, PerkType perk, uint8_t percent) {
     const std::size_t index = Index(perk);
-    const auto kind = item.Data() && index < Numbers ? KindOf(*item.Data()) : std::nullopt;
-    if (!kind) return 0;
-    const auto& [min, max, floatValue] = Ranges[*kind][index];
-    const float value = min + (max - min) * percent / 100;
-    return floatValue ? Round(value, 2) : std::max(std::floor(value), min);
+    if (!item.Data() || index >= Numbers) return 0;
+    const auto& [min, max, steps, half] = Ranges[KindOf(*item.Data())][index];
+    if (steps == 0) return 0;
+    const double value = min + (max - min) * percent / 100;
+    return static_cast<float>(static_cast<int>(value * steps + half) / static_cast<double>(steps));
 }
 
 float GetJeweleryPerkValue(const GameItem& item, PerkType perk) {
@@ -155,7 +158,10 @@ float GetJeweleryPerkValue(const GameItem& item, PerkType perk) {
     return value < min ? min : Round(value, 2);
 }
 
-bool IsRarePerk(PerkType perk) { return Index(perk) < Numbers && std::ranges::any_of(Ranges, [&](const auto& kind) { return kind[Index(perk)].max > 0; }); }
+bool IsRarePerk(PerkType perk) {
+    const std::size_t index = Index(perk);
+    return index < Numbers && std::ranges::any_of(Ranges, [&](const auto& kind) { return kind[index].steps > 0; });
+}
 
 std::vector<PerkType> WeaponPerks() { return PerksOf(WeaponTable); }
 std::vector<PerkType> WeaponLegendaryPerks() { return PerksOf(WeaponLegendaryTable); }
@@ -166,7 +172,7 @@ std::vector<PerkType> MagicNormalPerks() { return PerksOf(MagicTable); }
 std::vector<PerkType> ToolPerks() { return PerksOf(ToolTable); }
 std::vector<PerkType> JeweleryPerks() {
     std::vector<PerkType> perks;
-    for (std::size_t i = 0; i < std::size(JeweleryRanges); ++i) perks.push_back(static_cast<PerkType>(static_cast<int>(P::IgniteResitance) + i));
+    for (std::size_t i = 0; i < std::size(JeweleryRanges); ++i) perks.push_back(JeweleryPerk(i));
     return perks;
 }
 std::span<const PerkType> GetClassSigilBonusPerks() { return ClassSigilBonusOptions; }

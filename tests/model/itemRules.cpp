@@ -14,8 +14,9 @@ namespace {
 const auto& Sword = Define<WeaponItem>([](auto& it) {
     it._name = "Long Sword", it._equipmentType = EquipmentType::Weapon, it._minDropLootLevel = 20;
 });
-const auto& Staff = Define<WeaponItem>([](auto& it) { it._weaponType = WeaponType::Staff, it._isStaff = true, it._equipmentType = EquipmentType::Weapon; });
-const auto& Bow = Define<WeaponItem>([](auto& it) { it._weaponType = WeaponType::Bow, it._requiredAmunition = AmmunitionType::Arrow; });
+const auto& Staff = Define<WeaponItem>([](auto& it) {
+    it._weaponType = WeaponType::Staff, it._isStaff = true, it._equipmentType = EquipmentType::Weapon;
+});
 const ArmorItem& Armor(int dropLevel, int defense = 10, TierType tier = TierType::I) {
     return Define<ArmorItem>([&](auto& it) {
         it._armorType = ArmorType::Heavy, it._equipmentType = EquipmentType::Helmet, it._itemTierType = tier;
@@ -35,7 +36,9 @@ const RingItem& Ring(TierType tier) {
 const auto& Wings = Define<WingItem>([](auto& it) { it._equipmentType = EquipmentType::Wings, it._minDropLootLevel = 100; });
 const auto& GateKey = Define<KeyItem>([](auto& it) { it._equipmentType = EquipmentType::Offhand, it._itemTierType = TierType::IX; });
 const auto& Sigil = Define<ClassSigilItem>([](auto& it) { it._name = "Knight Sigil", it._equipmentType = EquipmentType::ClassSigil; });
-const auto& Arrows = Define<AmmunitionItem>([](auto& it) { it._ammunitionType = AmmunitionType::Arrow, it._equipmentType = EquipmentType::Ammunition; });
+const auto& Arrows = Define<AmmunitionItem>([](auto& it) {
+    it._ammunitionType = AmmunitionType::Arrow, it._equipmentType = EquipmentType::Ammunition;
+});
 const auto& Tool = Define<ToolItem>([](auto& it) { it._equipmentType = EquipmentType::PickAxe, it._professionType = ProfessionType::Mining; });
 const auto& Pet = Define<PetItem>([](auto& it) { it._equipmentType = EquipmentType::Pet; });
 const PotionItem& Potion(TierType tier) { return Define<PotionItem>([&](auto& it) { it._tierType = tier, it._isStackable = true; }); }
@@ -150,6 +153,9 @@ TEST(ItemRules, ItemsWearDownPointByPoint) {
     EXPECT_EQ(hits(sword, 70.5f, 1), whole - 1);
     EXPECT_EQ(hits(sword, 70500, 1), whole - 2);        // one event, one point; the rest stays for the next
     EXPECT_EQ(hits(sword, 0, 1), whole - 3);
+    GameItem pike = Make(Define<WeaponItem>([](auto& it) { it._range = 2; }), {.level = 11, .scores = {60, 0, 0}});
+    EXPECT_EQ(hits(pike, 70.5f, 390), whole);           // whatever reaches farther than an arm lasts longer
+    EXPECT_EQ(hits(pike, 70.5f, 1), whole - 1);
 
     GameItem helmet = Make(Helmet), tool = Make(Tool), ring = Make(Ring(TierType::I)), arrows = Make(Arrows, {.durability = 1}), pet = Make(Pet);
     EXPECT_EQ(hits(helmet, 100, 13), 30);
@@ -197,8 +203,8 @@ TEST(ItemRules, ItemsGrowUpToTheirLimits) {
     EXPECT_FALSE(Make(Ring(TierType::I), {.level = 2}).CanLevelBeUpgraded(player));
     EXPECT_FALSE(Make(Ring(TierType::I), {.rarity = Ancient}).CanLevelBeUpgraded(player));
     EXPECT_TRUE(Make(Wings).IsQualityUpgradable() && !Make(Wings).IsRarityUpgradable());
-    for (const ScriptableItem* never : std::initializer_list<const ScriptableItem*>{&Arrows, &Pet}) EXPECT_FALSE(Make(*never).IsUpgradable(player));
-    EXPECT_TRUE(Make(Sword, {.level = 15, .quality = Q::Masterpiece, .rarity = Ancient, .perks = {P::Warrior}, .values = {5}}).IsUpgradable(player));
+    EXPECT_FALSE(Make(Arrows).IsUpgradable(player) || Make(Pet).IsUpgradable(player));
+    EXPECT_TRUE(Make(Sword, {.level = 15, .quality = Q::Masterpiece, .rarity = Ancient, .perks = {P::Warrior}}).IsUpgradable(player));
     EXPECT_TRUE(Make(Sigil, {.level = 249}).CanLevelBeUpgraded(player));
     EXPECT_FALSE(Make(Sigil, {.level = 250}).CanLevelBeUpgraded(player));
     player.level = 20;
@@ -255,12 +261,14 @@ TEST(ItemRules, NamesTellLevelJewelRarityAndSet) {
     EXPECT_EQ(Make(Sword).FullName(), "Long Sword");
     EXPECT_EQ(Make(Sword, {.level = 3, .rarity = Rare}).FullName(), "Rare Long Sword +3");
     EXPECT_EQ(Make(Sword, {.level = 5, .rarity = Ancient, .perks = {P::Warrior}, .values = {5}}).FullName(), "Warrior Long Sword +5");
-    EXPECT_EQ(Make(Sword, {.level = 5, .rarity = Ancient, .perks = {P::Warrior, P::Strength}, .values = {5, 5}}).FullName(), "Warrior+ Long Sword +5");
+    EXPECT_EQ(Make(Sword, {.level = 5, .rarity = Ancient, .perks = {P::Warrior, P::Strength}}).FullName(), "Warrior+ Long Sword +5");
     EXPECT_EQ(ring({P::IgniteResitance}), "Magic Ruby Ring +1");
     EXPECT_EQ(ring({P::Strength, P::PoisonResistance}), "Magic Jade Ring +1");
     EXPECT_EQ(Make(Sigil, {.level = 12}).FullName(), "Knight Sigil level 12");
     EXPECT_EQ(Make(Define<CoinsItem>([](auto&) {}), {.durability = 250}).FullName(), "250 coins");
-    const auto& jewel = Define<RarityJewelItem>([](auto& it) { it._description = "Tier {0} {x} {9", it._itemTierType = TierType::II, it._rarityType = Rare; });
+    const auto& jewel = Define<RarityJewelItem>([](auto& it) {
+        it._description = "Tier {0} {x} {9", it._itemTierType = TierType::II, it._rarityType = Rare;
+    });
     EXPECT_EQ(Make(jewel, {.level = 2}).FullName(), "Thing");
     EXPECT_EQ(Make(jewel).Description(), "Tier II {x} {9");
 }

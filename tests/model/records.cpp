@@ -4,7 +4,10 @@
 #include "model/GameParty.h"
 #include "model/GamePresentItem.h"
 #include "model/GameProfession.h"
+#include "model/GuildRecords.h"
+#include "model/MarketFilters.h"
 #include "model/SkillRecords.h"
+#include "model/TopPlayerModel.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -70,4 +73,18 @@ TEST(Records, TakeListsOfAnyLength) {
     EXPECT_EQ(item, Sample());
     item = copy;
     EXPECT_EQ(item, copy);
+}
+
+TEST(Records, OfGuildsMarketAndTopListsLeaveRowIdsAndExactProgressAtHome) {
+    EXPECT_THAT(Encoded(TopPlayerModel{"Zed", 250, ClassType::Wizard}), ElementsAre(6, 'Z', 'e', 'd', 0xf4, 3, 2));
+    EXPECT_THAT(Encoded(GameGuildMember{"Z", 1, 2, false, GameGuildRank::Vice, MapType::Loren, ClassType::Ranger, 99}),
+                ElementsAre(2, 'Z', 2, 4, 0, 3, 1, 1));
+    const GameGuildContract contract = Back(GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 7, 500, 49});
+    EXPECT_EQ(contract, (GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 0, 0, 0}));
+
+    EquipmentMarketFilter filter;
+    EXPECT_THAT(Encoded(filter), ElementsAre(0, 1, 1, 1, 1, 1, 1));
+    filter.rarity = RarityType::Normal, filter.perks = {PerkType::GatheringYield};
+    EXPECT_THAT(Encoded(filter), ElementsAre(0, 1, 1, 1, 0, 0, 1, 2, 2));
+    EXPECT_THAT(Encoded(SigilMarketFilter{}), ElementsAre(0, 255, 0, 1, 1));
 }
