@@ -311,3 +311,43 @@ TEST(ItemRules, TakeAnyRecordAsItComes) {
     EXPECT_EQ(gone.TryUpgradeRarity(), false);
     EXPECT_TRUE(gone.GetMaterialsForSalvage().empty());
 }
+
+// Each item of the game goes through a whole life: rolled, read, upgraded to the end, worn out, repaired, sold and salvaged.
+TEST(ItemRules, HoldForAllContent) {
+    Random source(1);
+    const Random::Use use(source);
+    TestUser master;
+    master.level = 400, master.strength = master.agility = master.intelligence = 5000, master.profession = 100;
+    for (const ScriptableItem* definition : ScriptableItem::All()) {
+        SCOPED_TRACE(definition->AssetName());
+        GameItem item = Make(*definition).SetupEquipmentItem(1, 1, true);
+        EXPECT_FALSE(item.FullName().empty());
+        EXPECT_EQ(item.Description().find('{'), std::string::npos);
+        const int64_t price = ItemPriceProvider::Calculate(item, false);
+        while (item.CanLevelBeUpgraded(master)) {
+            for (const GameItem& material : item.GetRequiredItemsForUpgradeLevel()) EXPECT_GT(material.amountOrDurability, 0);
+            item.UpgradeLevel();
+        }
+        while (item.IsQualityUpgradable()) item.UpgradeQuality();
+        while (item.IsRarityUpgradable()) {
+            EXPECT_EQ(item.GetRequiredItemsForUpgradeRarity().size(), 1);
+            ASSERT_TRUE(item.TryUpgradeRarity());
+        }
+        EXPECT_GE(ItemPriceProvider::Calculate(item, false), price);
+        if (!item.IsEquipmentItem()) continue;
+        item.GetUIItemInfo(true, true, false);
+        const int32_t damage = item.MinimumDamage(), defense = item.Defense();
+        EXPECT_EQ(damage > 0, item.IsWeaponItem());
+        EXPECT_EQ(defense > 0, item.IsArmorItem());
+        for (int i = 0; i < 20; ++i) item.DurabilitDownOnDeath();
+        if (item.MaxDurability() > 0 && !item.IsPet()) {
+            EXPECT_LT(item.DurabilityPercent(), 0.1f);
+            EXPECT_LE(item.MinimumDamage(), damage / 5 + 1);
+            EXPECT_EQ(item.RepairItemPrice() > 0, item.CanBeRepair());
+            item.RepairItem();
+        }
+        EXPECT_EQ(item.MinimumDamage(), damage);
+        EXPECT_GE(item.SellPrice(), 1);
+        if (item.IsSalvageable()) item.GetMaterialsForSalvage();
+    }
+}
