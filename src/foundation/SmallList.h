@@ -60,6 +60,7 @@ public:
         longer.push_back(value);
         Assign(longer);
     }
+    void insert(const T*, T value) { push_back(value); }                // at the end only, for whatever reads lists
     void Assign(std::span<const T> values) {
         Block* away = nullptr;
         if (values.size() > Room) {

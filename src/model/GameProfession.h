@@ -1,6 +1,12 @@
 #pragma once
 #include "model/CharacterTypes.h"
+#include "model/ItemTypes.h"
 #include <array>
+
+// Its picture; none for professions without a screen of their own. The paths differ in case and are used as they are.
+std::string_view GetIcon(ProfessionType profession);
+// Where the tool of a gathering profession is worn; none for the others, which need no tool.
+std::optional<EquipmentSlotType> GetRequiredEquipmentSlot(ProfessionType profession);
 
 // A character's standing in one profession.
 struct GameProfession {

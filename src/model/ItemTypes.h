@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Enums.h"
 #include "foundation/Tiers.h"
+#include <array>
 
 // The kinds of items. Numbers and widths are stored and travel: never change them.
 DESCRIBED_ENUM(AmmunitionType, uint8_t, None, Arrow, Bolt)
@@ -17,3 +18,7 @@ DESCRIBED_ENUM(WeaponType, uint8_t, Sword, Axe, Spear, Mace, Bow, Staff, Crossbo
 DESCRIBED_ENUM(MarketCategory, int32_t,
     Shield, Tool, Consumable, RawMaterial, Material, Jewel, Sigil, Misc, Heavy, Leather, Cloth, Axe, Sword, Spear, Bow, Crossbow,
     Staff, Mace, Ammunition, Necklace, Ring, Key, Orb, Collar, MagicBook, Wings, Pets)
+
+// The slots whose items carry defence.
+inline constexpr std::array EquipmentWithDefense{EquipmentSlotType::Helmet, EquipmentSlotType::Armor, EquipmentSlotType::Pants,
+                                                 EquipmentSlotType::Gloves, EquipmentSlotType::Boots, EquipmentSlotType::Wings};

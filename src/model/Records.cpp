@@ -13,6 +13,25 @@ float GameBuff::BuffTimeRemaining() const { return Remaining(buffTimeEnd); }
 float GameDebuff::BuffTimeRemaining() const { return Remaining(buffTimeEnd); }
 bool GameDebuff::CanTick() const { return lastTick < NetworkTime::Time() + 3; }
 
+std::string_view GetIcon(ProfessionType profession) {
+    switch (profession) {
+    case ProfessionType::Fishing: return "Icons/fishing-pole";
+    case ProfessionType::Mining: return "Icons/mining";
+    case ProfessionType::Woodcutting: return "Icons/Woodcutting";
+    case ProfessionType::Skinning: return "Icons/Skinning";
+    case ProfessionType::Cooking: return "Icons/cooking";
+    case ProfessionType::Smelting: return "Icons/Smelting";
+    case ProfessionType::Carpentry: return "Icons/Carpentry";
+    case ProfessionType::Leatherworking: return "Icons/Leatherworking";
+    default: return "";
+    }
+}
+
+std::optional<EquipmentSlotType> GetRequiredEquipmentSlot(ProfessionType profession) {
+    if (profession > ProfessionType::Skinning) return std::nullopt;
+    return static_cast<EquipmentSlotType>(static_cast<int>(EquipmentSlotType::FishRod) + static_cast<int>(profession));
+}
+
 int64_t GameProfession::ExperienceToLevel(int ofLevel) const {
     const bool gathering = std::ranges::find(GatheringSkills, type) != GatheringSkills.end();
     // Each level asks a tenth more than the one before; the factor is 1.1 in 32 bits, its power in 64.

@@ -2,6 +2,7 @@
 #include "foundation/StableHash.h"
 #include "model/GameContract.h"
 #include "model/GameItem.h"
+#include "model/GameParty.h"
 #include "model/GameProfession.h"
 #include "model/StoredItem.h"
 #include <gmock/gmock.h>
@@ -171,4 +172,16 @@ TEST(Professions, AskATenthMoreEachLevel) {
         EXPECT_EQ((GameProfession{ProfessionType::Arcana, 1, 0}.ExperienceToLevel(level)), making) << level;
     }
     EXPECT_EQ((GameProfession{ProfessionType::Arcana, 1, 45}.Percent()), 1);
+    EXPECT_EQ(GetRequiredEquipmentSlot(ProfessionType::Skinning), EquipmentSlotType::SkinningKnife);
+    EXPECT_EQ(GetRequiredEquipmentSlot(ProfessionType::Cooking), std::nullopt);
+}
+
+TEST(Parties, ShareByTheirSizeAndClasses) {
+    GameParty party = GameParty::Create({"Ann", 1, ClassType::Knight, {}}, {"Bob", 2, ClassType::Wizard, {}});
+    EXPECT_EQ(GameParty::Create({}, {}).partyId, party.partyId + 1);
+    EXPECT_TRUE(party.Contains("Ann") && party.Contains(2) && !party.Contains("ann") && !party.IsFull());
+    party.members.resize(GameParty::Capacity);
+    EXPECT_TRUE(party.IsFull() && party.Leader().nickname == "Ann");
+    EXPECT_EQ(GameParty::GetPartyBonus(5, true), 2.1f);
+    EXPECT_EQ(GameParty::GetPartyBonus(0, true), 2.4f);
 }

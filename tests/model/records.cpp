@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "model/GameContract.h"
 #include "model/GameItem.h"
 #include "model/GameMarketInfo.h"
@@ -57,6 +58,11 @@ TEST(Records, TellNoListFromAnEmptyOneAndKeepTheServersFields) {
     EXPECT_TRUE(Back(sent).perks.IsNone());
     EXPECT_FALSE(Back(sent).gearScore.IsNone());
     EXPECT_TRUE(Back(GameItem{}).id.IsNone());
+
+    EXPECT_THAT(Json::Write(sent), HasSubstr(R"("rarity":2,"perks":null,"perksValues":[25],"gearScore":[]})"));
+    GameItem written = Json::Read<GameItem>(Json::Parse(Json::Write(sent)));
+    written.durabilityDown = sent.durabilityDown;
+    EXPECT_EQ(written, sent);
 }
 
 // More than fits inside: still read, copied, changed and sent as it came.

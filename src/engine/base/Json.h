@@ -28,6 +28,12 @@ template <class T> concept OwnJson = requires(const T& value, std::string& to, c
 };
 
 template <class T> void Write(std::string& to, const T& value) {
+    if constexpr (requires { value.IsNone(); }) {       // a list or text that may be absent
+        if (value.IsNone()) {
+            to += "null";
+            return;
+        }
+    }
     if constexpr (OwnJson<T>) {
         value.ToJson(to);
     } else if constexpr (std::is_same_v<T, bool>) {
@@ -103,10 +109,10 @@ template <class T> T Read(const boost::json::value& from) {
         throw Error(fmt::format("there is no \"{}\"", std::string_view(from.as_string())));
     } else if constexpr (std::is_arithmetic_v<T>) {
         return Number<T>(from);
-    } else if constexpr (std::is_same_v<T, std::string>) {
+    } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
         if (from.is_null()) return {};
         if (!from.is_string()) throw Error(fmt::format("{} is not a text", boost::json::serialize(from)));
-        return std::string(from.as_string());
+        return T(std::string_view(from.as_string()));
     } else if constexpr (std::is_same_v<T, std::vector<uint8_t>>) {
         if (from.is_null()) return {};
         if (from.is_string()) return FromBase64(from.as_string());
@@ -132,6 +138,7 @@ template <class T> T Read(const boost::json::value& from) {
         T all{};
         if (from.is_null()) return all;
         if (!from.is_array()) throw Error(fmt::format("{} is not a list", boost::json::serialize(from)));
+        all.clear();                                    // an empty list is not an absent one
         for (const auto& each : from.as_array()) all.insert(all.end(), Read<typename T::value_type>(each));
         return all;
     } else {

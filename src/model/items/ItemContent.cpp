@@ -137,6 +137,6 @@ std::vector<std::unique_ptr<const ScriptableItem>> ItemContent::Read(const std::
             if (const auto fault = Fault(*items[i]); !fault.empty()) throw Json::Error(fault);
         });
     named.clear();
-    if (!wrong.empty()) throw Json::Error(fmt::format("Items in {} can't be used:{}", folder.string(), wrong));
+    if (!wrong.empty()) throw Json::Error(fmt::format("Items in {} can't be used:{}{}", folder.string(), wrong, Mend));
     return {std::make_move_iterator(items.begin()), std::make_move_iterator(items.end())};
 }

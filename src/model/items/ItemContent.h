@@ -17,6 +17,7 @@ struct Row {
     std::string place;                                  // "weapons.json, 2.SleighSabre"
     boost::json::object fields;                         // all that apply, worked out
 };
+inline constexpr std::string_view Mend = "\nMend these lines; README.md beside them says what can stand there.";
 std::vector<Row> Expand(const std::filesystem::path& folder);
 
 // Throws one error that names everything that is wrong, each with its place.

@@ -124,6 +124,6 @@ std::vector<ItemContent::Row> ItemContent::Expand(const std::filesystem::path& f
             }
         });
     }
-    if (!wrong.empty()) throw Json::Error(fmt::format("Items in {} can't be read:{}", folder.string(), wrong));
+    if (!wrong.empty()) throw Json::Error(fmt::format("Items in {} can't be read:{}{}", folder.string(), wrong, Mend));
     return rows;
 }
