@@ -26,7 +26,7 @@ qt_add_shaders(client shaders BATCHABLE PREFIX / BASE ${home}/world
 file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${home}/*)
 list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
 target_include_directories(client PRIVATE ${folders} ${home})
-target_compile_definitions(client PUBLIC CONTENT_FOLDER="${CMAKE_SOURCE_DIR}/content" PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
+target_compile_definitions(client PUBLIC PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
 target_link_libraries(client PUBLIC game art Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate)
 add_dependencies(client sprites)
 

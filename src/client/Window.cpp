@@ -1,62 +1,78 @@
 #include "client/Window.h"
 
+#include "client/Keys.h"
+#include "engine/net/NetworkTime.h"
+#include "view/GamePlayerPrefs.h"
+#include "view/WalkInput.h"
+#include "world/maps/Maps.h"
 #include <QFontDatabase>
 #include <QKeyEvent>
-#include <QVector2D>
 
 void qml_register_types_Game();     // generated; named here, or the linker would leave the types out
 
-Window::Window(QSize size) {
-    view.setTitle("Vaelmoor");
-    view.setColor("#1b1233");
-    view.resize(size);
-    item.setParentItem(view.contentItem());
-    const auto fill = [this] { item.setSize(view.size()); };
-    connect(&view, &QWindow::widthChanged, &item, fill);
-    connect(&view, &QWindow::heightChanged, &item, fill);
-    fill();
-    view.installEventFilter(this);
-    connect(&item, &WorldItem::frame, this, &Window::Walk);
+Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView>()), screens(world) {
     for (const char* font : {"FiraSans-Medium.otf", "FiraSans-Regular.otf", "FiraSans-SemiBold.otf", "Almendra-Bold.ttf"})
         QFontDatabase::addApplicationFont(QString(":/Game/fonts/") + font);
-    connect(&view, &QQuickWindow::frameSwapped, this, [this] { Open(); }, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
+    setTitle("Vaelmoor");
+    setColor("#1b1233");
+    resize(size);
+    item.setParentItem(contentItem());
+    const auto fill = [this] { item.setSize(this->size()); };
+    connect(this, &QWindow::widthChanged, &item, fill);
+    connect(this, &QWindow::heightChanged, &item, fill);
+    fill();
+    connect(&item, &WorldItem::frame, this, &Window::Frame);
+    connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
+    unseen_.callOnTimeout(this, [this] { Frame(0.1); });
+    unseen_.start(100);
 }
 
-Window::~Window() { delete screens; }                   // before the controllers it is bound to
+Window::~Window() { delete layouts_; }                  // before the screens that they are bound to
 
-void Window::Show() { view.show(); }
-
-void Window::Open() {
+void Window::LoadLayouts() {
     qml_register_types_Game();
-    QQmlComponent layouts(&engine_, QUrl("qrc:/Game/Screens.qml"));
-    if (layouts.isError()) qFatal("%s", qPrintable(layouts.errorString()));
-    screens = qobject_cast<QQuickItem*>(layouts.createWithInitialProperties({{"parent", QVariant::fromValue(view.contentItem())}, {"game", QVariant::fromValue(this)}}));
+    QQmlComponent stage(&engine_, QUrl("qrc:/Game/Stage.qml"));
+    if (stage.isError()) qFatal("%s", qPrintable(stage.errorString()));
+    layouts_ = qobject_cast<QQuickItem*>(stage.createWithInitialProperties({{"parent", QVariant::fromValue(contentItem())}, {"screens", QVariant::fromValue(&screens)}}));
 }
 
-void Window::Visit(const std::string& map, Vector2 at) {
-    world.map = std::make_shared<MapContent>(ReadMap(CONTENT_FOLDER "/maps/" + map + ".tmj"));
-    world.own = world.Add({.look = "people/male_1", .name = "Wanderer"});
-    world.own->place = at;
+void Window::Frame(double seconds) {
+    const World::Use use(world);
+    unseen_.start();
+    if (onFrame) onFrame(static_cast<float>(seconds));
+    auto& view = world.Of<WorldView>();
+    const auto& maps = world.Of<Maps>();
+    view.tick = NetworkTime::Time() / TickLength;
+    if (const MapContent* map = maps.At(view.own ? view.own->place : view.camera); map && map != view.map.get()) view.map = maps.Hold(map);
+    screens.Update(static_cast<float>(seconds));
 }
 
-bool Window::eventFilter(QObject*, QEvent* event) {
-    if (event->type() != QEvent::KeyPress && event->type() != QEvent::KeyRelease) return false;
-    const auto* key = static_cast<QKeyEvent*>(event);
-    if (key->isAutoRepeat()) return false;
-    const bool down = event->type() == QEvent::KeyPress;
-    switch (key->key()) {
-    case Qt::Key_W: case Qt::Key_Up: keys_[0] = down; break;
-    case Qt::Key_S: case Qt::Key_Down: keys_[1] = down; break;
-    case Qt::Key_A: case Qt::Key_Left: keys_[2] = down; break;
-    case Qt::Key_D: case Qt::Key_Right: keys_[3] = down; break;
-    }
-    return false;
+// Whatever a finger or a key sets off belongs to this client's world.
+bool Window::event(QEvent* event) {
+    const World::Use use(world);
+    return QQuickWindow::event(event);
 }
 
-void Window::Walk(double seconds) {
-    if (!world.own) return;
-    Vector2 way{direction_.x(), -direction_.y()};
-    way += Vector2(keys_[3] - keys_[2], keys_[0] - keys_[1]).Normalized();
-    const Vector2 step = (way.Length() > 1 ? way.Normalized() : way) * static_cast<float>(3.6 * seconds);
-    world.own->place = world.map->blocked->Walk(world.own->place, step, 0.3f);
+bool Window::Types() const { return activeFocusItem() && activeFocusItem()->flags().testFlag(QQuickItem::ItemAcceptsInputMethod); }
+
+void Window::Walk(int code, bool down) {
+    auto& walk = world.Of<WalkInput>();
+    using enum ShortcutActionType;
+    for (auto [action, key] : {std::pair{MoveUp, &walk.up}, {MoveDown, &walk.down}, {MoveLeft, &walk.left}, {MoveRight, &walk.right}})
+        if (GamePlayerPrefs::Shortcuts::GetShortcut(action) == code) *key = down;
+}
+
+void Window::keyPressEvent(QKeyEvent* event) {
+    QQuickWindow::keyPressEvent(event);
+    if (event->isAutoRepeat()) return;
+    if ((event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) && screens.IsBlocked()) return screens.OnClickAction();
+    const int code = KeyCode(*event);
+    if (Types() || !code) return;
+    Walk(code, true);
+    emit keyPressed(code);
+}
+
+void Window::keyReleaseEvent(QKeyEvent* event) {
+    QQuickWindow::keyReleaseEvent(event);
+    if (!event->isAutoRepeat()) Walk(KeyCode(*event), false);
 }

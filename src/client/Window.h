@@ -1,31 +1,37 @@
-// The window: the world, and the layouts over it.
+// The window of one client: the world, and the screens over it. Each of its frames is a frame of the game.
 #pragma once
+#include "client/screens/Screens.h"
 #include "client/world/WorldItem.h"
 #include <QQmlEngine>
 #include <QQuickWindow>
-#include <QVector2D>
+#include <QTimer>
 
-class Window : public QObject {
+class Window : public QQuickWindow {
     Q_OBJECT
-    Q_PROPERTY(QVector2D direction MEMBER direction_)   // of the joystick, no longer than 1
 public:
-    explicit Window(QSize size);
+    Window(World& world, QSize size);
     ~Window() override;
-    void Show();
-    void Visit(const std::string& map, Vector2 at);     // a walk without a server
+    bool HasLayouts() const { return layouts_; }        // missing until the first frame was shown
 
-    QQuickWindow view;
-    WorldView world;
-    WorldItem item{world};
-    QQuickItem* screens = nullptr;                      // missing until the first frame was shown
+    World& world;
+    WorldItem item;
+    Screens screens;
+    std::function<void(float seconds)> onFrame;         // the game's step
+
+signals:
+    void keyPressed(int code);                          // as shortcuts are kept; not while somebody types
 
 protected:
-    bool eventFilter(QObject*, QEvent* event) override;
+    bool event(QEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+    void keyReleaseEvent(QKeyEvent* event) override;
 
 private:
-    void Open();
-    void Walk(double seconds);
+    void LoadLayouts();
+    void Frame(double seconds);
+    bool Types() const;                                 // a text field has the focus
+    void Walk(int code, bool down);
     QQmlEngine engine_;
-    QVector2D direction_;
-    std::array<bool, 4> keys_{};                        // up, down, left, right
+    QQuickItem* layouts_ = nullptr;
+    QTimer unseen_;                                     // the game goes on while nothing is drawn
 };

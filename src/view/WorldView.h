@@ -21,7 +21,7 @@ struct Layer {
 // Whoever and whatever stands in the world: characters, monsters, gathering spots, bags, portals. It is seen as long as the game
 // holds it.
 struct Being {
-    int id = 0;                                         // how the game finds it again: the object's
+    int id = 0;                                         // the object's, on the network
     std::string look;                                   // a sheet, or "sheet:frame" for one picture or a small animation
     std::vector<Layer> layers = {};                     // what it wears, from the body outwards
     std::string name = {}, title = {};                  // above its head; the title, a guild's, stands over the name

@@ -13,6 +13,7 @@ public:
     const std::vector<MapContent>& All() const { return *maps_; }
     const MapContent* Find(MapType map) const;          // none if this world has no such map
     const MapContent* At(Vector2 place) const;
+    std::shared_ptr<const MapContent> Hold(const MapContent* map) const { return {maps_, map}; }    // for who outlives the world
 
 private:
     std::shared_ptr<const std::vector<MapContent>> maps_ = std::make_shared<std::vector<MapContent>>();

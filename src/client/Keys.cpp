@@ -1,0 +1,22 @@
+#include "client/Keys.h"
+
+#include <QKeyEvent>
+
+int KeyCode(const QKeyEvent& event) {
+    const int key = event.key();
+    if (event.modifiers() & Qt::KeypadModifier) {
+        if (key >= Qt::Key_0 && key <= Qt::Key_9) return 256 + key - Qt::Key_0;
+        switch (key) {
+        case Qt::Key_Period: case Qt::Key_Comma: return 266;
+        case Qt::Key_Slash: return 267;
+        case Qt::Key_Asterisk: return 268;
+        case Qt::Key_Minus: return 269;
+        case Qt::Key_Plus: return 270;
+        case Qt::Key_Enter: return 271;
+        }
+    }
+    if (key == Qt::Key_Tab) return 9;
+    if (key == Qt::Key_Shift) return 304;
+    if (key >= Qt::Key_A && key <= Qt::Key_Z) return key - Qt::Key_A + 'a';
+    return key > Qt::Key_Space && key <= Qt::Key_AsciiTilde ? key : 0;
+}

@@ -1,0 +1,12 @@
+import QtQuick
+
+// How windows come: they fade in and grow a little. They vanish at once.
+ParallelAnimation {
+    id: opening
+
+    required property Item page
+    required property Item panel
+
+    NumberAnimation { target: opening.page; property: "opacity"; from: 0; to: 1; duration: Theme.calm }
+    NumberAnimation { target: opening.panel; property: "scale"; from: 0.94; to: 1; duration: Theme.calm; easing.type: Easing.OutCubic }
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include "view/ConfirmUIController.h"
+
+// Asks what ConfirmUIController was told to ask.
+class ConfirmDialog : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QString message MEMBER message NOTIFY changed)
+public:
+    explicit ConfirmDialog(Screens& all);
+    Q_INVOKABLE void ConfirmAction() { dialog_.Answer(true); }
+    void CloseAction() override { dialog_.Answer(false); }      // also a click beside it
+    QString title, message;
+
+private:
+    void Draw() override;
+    ConfirmUIController& dialog_;
+};

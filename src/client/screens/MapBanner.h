@@ -1,0 +1,21 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include "view/UIController.h"
+
+// The name of the place where one has arrived, and whether one is safe there.
+class MapBanner : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(QString map MEMBER map NOTIFY changed)
+    Q_PROPERTY(QString zone MEMBER zone NOTIFY changed)
+    Q_PROPERTY(double visible MEMBER visible NOTIFY changed)
+public:
+    explicit MapBanner(Screens& all);
+    void Update(float seconds) override;
+    QString map, zone;
+    double visible = 1;                                 // 8 s in full, then it fades for one
+
+private:
+    void Draw() override;
+    UIController::MapBanner banner_;
+    float shown_ = 0;
+};

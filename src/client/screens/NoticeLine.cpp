@@ -1,0 +1,20 @@
+#include "client/screens/NoticeLine.h"
+
+#include "client/controls/Words.h"
+
+NoticeLine::NoticeLine(Screens& all) : Screen(all) {
+    GetWorld().Of<GameMessageUIController>().OnNotice.Listen(this, [this](const GameMessageUIController::Notice& notice) {
+        notice_ = notice;
+        Changed(), SetOpen(true);
+    });
+}
+
+void NoticeLine::Update(float seconds) {
+    notice_.seconds -= seconds;
+    if (notice_.seconds <= 0) SetOpen(false);
+}
+
+void NoticeLine::Draw() {
+    text = Markup(notice_.text);
+    color = notice_.red ? QColor("#ffa793") : QColor("#b9f2a8");
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include "view/GameMessageUIController.h"
+#include <QColor>
+
+// One line that tells what happened, and goes by itself. The next one takes its place at once.
+class NoticeLine : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+    Q_PROPERTY(QColor color MEMBER color NOTIFY changed)
+public:
+    explicit NoticeLine(Screens& all);
+    void Update(float seconds) override;
+    QString text;
+    QColor color;
+
+private:
+    void Draw() override;
+    GameMessageUIController::Notice notice_;
+};

@@ -1,0 +1,14 @@
+import QtQuick
+
+Item {
+    id: line
+
+    required property QtObject screen
+    readonly property int level: 200
+
+    Notice {
+        text: line.screen.text
+        color: line.screen.color
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 112 }
+    }
+}

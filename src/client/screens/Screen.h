@@ -1,0 +1,66 @@
+// The C++ half of what lies over the world: a window, or a piece of the heads-up display. Its state are properties, its buttons
+// are functions; it needs no window and is tested without one. docs/screens.md shows how one is written.
+#pragma once
+#include "engine/objects/World.h"
+#include <QObject>
+
+class Player;
+class Screens;
+
+class Screen : public QObject, public Tracked {
+    Q_OBJECT
+    Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
+    Q_PROPERTY(int order READ Order NOTIFY openChanged)
+    Q_PROPERTY(QString layout READ Layout CONSTANT)
+public:
+    explicit Screen(Screens& all) : screens_(all) {}
+    bool IsOpen() const { return open_; }
+    int Order() const { return order_; }                // who opened later lies above
+    QString Layout() const { return QString(metaObject()->className()) + ".qml"; }
+    virtual bool IsModal() const { return false; }
+
+    void SetOpen(bool open);
+    Q_INVOKABLE virtual void CloseAction() { SetOpen(false); }
+
+    // The own character came (once for each), or is gone.
+    virtual void SetupPlayer(Player&) {}
+    virtual void PlayerGone() {}
+    virtual void Update([[maybe_unused]] float seconds) {}      // each frame while it is open
+
+signals:
+    void openChanged();
+    void changed();                                     // of every property that has no signal of its own
+
+protected:
+    // Something that it shows has changed. It is drawn once in this frame; a closed one when it opens.
+    void Changed() { dirty_ = true; }
+    virtual void Draw() {}                              // fills the properties
+
+    World& GetWorld() const;
+    Screens& All() const { return screens_; }
+
+private:
+    friend Screens;
+    void Redraw();
+    Screens& screens_;
+    bool open_ = false, dirty_ = true;
+    int order_ = 0;
+};
+
+// A window: a click beside it closes it. Opened by Show(), which may fill it first.
+class UIComponentBehaviour : public Screen {
+    Q_OBJECT
+public:
+    using Screen::Screen;
+    bool IsModal() const override { return true; }
+    Q_INVOKABLE virtual void Show() { SetOpen(true); }
+};
+
+// A piece of the heads-up display: seen as long as there is an own character, to which it is bound.
+class BaseUIController : public Screen {
+    Q_OBJECT
+public:
+    using Screen::Screen;
+    void SetupPlayer(Player&) override { SetOpen(true); }
+    void PlayerGone() override { SetOpen(false); }
+};

@@ -1,0 +1,70 @@
+#include "client/screens/Screens.h"
+
+#include "client/screens/ConfirmDialog.h"
+#include "client/screens/LoadingOverlay.h"
+#include "client/screens/MapBanner.h"
+#include "client/screens/NoticeLine.h"
+#include "client/screens/WalkStick.h"
+#include "player/Player.h"
+
+// One line for each screen, sorted.
+void Screens::AddAll() {
+    Add<ConfirmDialog>();
+    Add<LoadingOverlay>();
+    Add<MapBanner>();
+    Add<NoticeLine>();
+    Add<WalkStick>();
+}
+
+template <class T> void Screens::Add() {
+    const World::Use use(world_);
+    screens_.push_back(std::make_unique<T>(*this));
+}
+
+Screens::Screens(World& world) : world_(world) {
+    AddAll();
+    world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
+        for (const auto& screen : screens_) Guarded("screen", [&] { player ? screen->SetupPlayer(*player) : screen->PlayerGone(); });
+    });
+}
+
+QList<QObject*> Screens::All() const {
+    QList<QObject*> all;
+    for (const auto& each : screens_) all.push_back(each.get());
+    return all;
+}
+
+void Screens::OnClickAction() {
+    if (!windows_.empty()) windows_.back()->CloseAction();
+}
+
+void Screens::Opened(Screen& screen) {
+    if (screen.open_) screen.order_ = ++order_;
+    if (!screen.IsModal()) return;
+    std::erase(windows_, &screen);
+    if (screen.open_) windows_.push_back(&screen);
+    emit windowsChanged();
+}
+
+void Screens::Update(float seconds) {
+    for (const auto& screen : screens_) {
+        if (!screen->open_) continue;
+        Guarded("screen", [&] { screen->Update(seconds); });
+        screen->Redraw();
+    }
+}
+
+void Screen::SetOpen(bool open) {
+    if (std::exchange(open_, open) == open) return;
+    if (open) Redraw();                                 // before it is seen
+    screens_.Opened(*this);
+    emit openChanged();
+}
+
+void Screen::Redraw() {
+    if (!std::exchange(dirty_, false)) return;
+    Guarded("screen", [&] { Draw(); });
+    emit changed();
+}
+
+World& Screen::GetWorld() const { return screens_.GetWorld(); }

@@ -1,0 +1,36 @@
+// All screens of one window, and what they do together.
+#pragma once
+#include "client/screens/Screen.h"
+#include <memory>
+#include <vector>
+
+class Screens : public QObject, public Tracked {
+    Q_OBJECT
+    Q_PROPERTY(QList<QObject*> all READ All CONSTANT)
+    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)       // a window is open: the world behind it is dimmed
+public:
+    explicit Screens(World& world);                     // makes them all
+    template <class T> T& Get() const {
+        for (const auto& each : screens_)
+            if (T* found = qobject_cast<T*>(each.get())) return *found;
+        throw std::logic_error("this screen is not in the list");
+    }
+    World& GetWorld() const { return world_; }
+    QList<QObject*> All() const;
+    bool IsBlocked() const { return !windows_.empty(); }
+    Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
+    void Update(float seconds);                         // after each frame of the game
+
+signals:
+    void windowsChanged();
+
+private:
+    friend Screen;
+    template <class T> void Add();
+    void AddAll();
+    void Opened(Screen& screen);
+    World& world_;
+    std::vector<std::unique_ptr<Screen>> screens_;
+    std::vector<Screen*> windows_;                      // the open ones, the last above the others
+    int order_ = 0;
+};

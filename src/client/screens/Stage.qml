@@ -1,0 +1,39 @@
+import QtQuick
+
+// All layouts over the world, 720 units high on a phone whatever the screen. Each is loaded when its screen first opens.
+// A layout's `level` says how high it lies: 0 the heads-up display, 10 windows, 100 questions, 150 the curtain, 200 notices.
+Item {
+    id: stage
+
+    required property QtObject screens
+    property real high: 720
+    readonly property real unit: parent.height / high
+
+    width: parent.width / unit
+    height: high
+    scale: unit
+    transformOrigin: Item.TopLeft
+    Component.onCompleted: Theme.stage = stage
+
+    MouseArea {                             // beside the open windows
+        objectName: "beside"
+        anchors.fill: parent
+        visible: stage.screens.blocked
+        z: 10
+        onClicked: stage.screens.OnClickAction()
+        Rectangle { anchors.fill: parent; color: Theme.shade }
+    }
+    Repeater {
+        model: stage.screens.all
+        Loader {
+            id: place
+            required property QtObject modelData
+            anchors.fill: parent
+            visible: modelData.open
+            z: item ? item.level + modelData.order / 100000 : 0
+            active: false
+            Component.onCompleted: setSource(modelData.layout, { screen: modelData })
+            Binding on active { value: true; when: place.modelData.open; restoreMode: Binding.RestoreNone }
+        }
+    }
+}

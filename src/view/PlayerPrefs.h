@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/objects/World.h"
+#include <functional>
+#include <map>
+#include <string>
+#include <variant>
+
+// What stays on this device between two games, by key. Values are read from memory; the window's start fills it from the device
+// and keeps there what is set.
+struct PlayerPrefs {
+    using Value = std::variant<int, float, std::string>;
+
+    template <class T> static T Get(const std::string& key, T otherwise) {
+        const auto& values = World::Current().Of<PlayerPrefs>().values;
+        const auto found = values.find(key);
+        const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+        return value ? *value : otherwise;
+    }
+    static void Set(const std::string& key, Value value) {
+        auto& prefs = World::Current().Of<PlayerPrefs>();
+        prefs.values[key] = value;
+        if (prefs.keep) prefs.keep(key, value);
+    }
+
+    std::map<std::string, Value, std::less<>> values;
+    std::function<void(const std::string&, const Value&)> keep;
+};

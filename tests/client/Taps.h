@@ -1,0 +1,27 @@
+// Plays the real window as a person does: with fingers and keys, and with eyes on what comes of it.
+#pragma once
+#include <QPointingDevice>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <functional>
+
+class Taps {
+public:
+    explicit Taps(QQuickWindow& window);
+    // Lets the game run until something is true, and looks again after every frame. Nothing sleeps.
+    // After ten seconds it gives up and saves what was on the screen.
+    bool Until(const std::function<bool()>& condition);
+    QQuickItem* Item(const QString& name) const;                            // by objectName, if it can be seen
+    void Press(int finger, const QString& name, QPointF off = {});          // from the middle, in shares of its size; waits for it
+    void Lift(int finger);
+    void Tap(const QString& name) { Press(0, name), Lift(0); }
+    void Touch(QPointF pixels);                                             // a place in the world
+    void Key(Qt::Key key, bool down);
+    void Type(const QString& words);
+    void Picture(const QString& file) { window_.grabWindow().save(file); }
+
+private:
+    QQuickWindow& window_;
+    QPointingDevice* const screen_;
+    QPoint fingers_[2];
+};

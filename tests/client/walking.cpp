@@ -1,0 +1,65 @@
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "engine/net/PredictedMove.h"
+#include "engine/space/Space.h"
+#include "support/SmallWorld.h"
+#include "view/Figure.h"
+#include "view/WalkInput.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr Vector2 Start{130.5f, 120.8f};
+
+// The least that walks: by its owner's stick and keys, as fast as a character.
+class Walker : public PredictedMove {
+    void OnStartClient() override {
+        if (IsOwner()) Get<Figure>()->SetOwn();
+    }
+    MoveData BuildMoveData() override {
+        const Vector2 way = GetWorld().Of<WalkInput>().Direction();
+        return {way.x, way.y};
+    }
+    void Simulate(const MoveData& input, float seconds) override {
+        Owner().SetPosition(GetWorld().Of<Space>().Walk(Position(), input.Direction() * (3.6f * seconds), 0.3f));
+    }
+};
+
+struct Walking : testing::Test {
+    Walking() {
+        static const bool once = (Templates::Register("Walker", [](Object& object) { object.Add<Walker>(), object.Add<Figure>("people/male_1"); }), true);
+        EXPECT_TRUE(once);
+        server.world.Of<Maps>().Open(server.world);
+    }
+    SmallWorld::Client& Join() {
+        auto& client = server.Join();
+        client.world.Of<Maps>().Open(client.world);
+        const World::Use use(server.world);
+        Object& figure = Templates::Create(server.world, "Walker");
+        figure.SetPosition(Start);
+        server.server.Spawn(figure, &server.Last());
+        server.Frames(3);
+        return client;
+    }
+    SmallWorld server;
+};
+
+}  // namespace
+
+TEST_F(Walking, AnotherClientSeesTheWalkOfAThumb) {
+    SmallWorld::Client &mine = Join(), &other = Join();
+    Window window(mine.world, {1280, 720});
+    Taps player(window);
+    window.onFrame = [&](float) { server.Frames(1); };
+    auto& seen = other.world.Of<WorldView>();
+    ASSERT_EQ(seen.beings.size(), 2u);
+    const auto figure = seen.beings[0] == seen.own ? seen.beings[1] : seen.beings[0];
+
+    mine.world.Of<WalkInput>().joystick = {1, 0};
+    ASSERT_TRUE(player.Until([&] { return mine.world.Of<WorldView>().own->place.x > Start.x + 2; }));
+    mine.world.Of<WalkInput>() = {};
+    server.Frames(10);
+    for (int i = 0; i < 40; ++i) figure->track.Step(1e9, 0.05f);
+    EXPECT_NEAR(figure->track.Place().x, mine.world.Of<WorldView>().own->place.x, 0.05);
+}
