@@ -59,6 +59,7 @@ public:
     QImage image;
     QPainter p;
     const int scale;
+    double zoom = 1;   // for pictures that are painted larger than they were drawn: roundness grows along
 };
 
 struct Form {

@@ -3,6 +3,7 @@
 
 #include "figure.h"
 #include "ground.h"
+#include "items/items.h"
 #include "kit.h"
 #include "things.h"
 
@@ -40,6 +41,12 @@ Sheet strewn() {
     return sheet;
 }
 
+Sheet icons(std::vector<Item> (*family)()) {
+    Sheet sheet{.pixels = 2, .rich = true};
+    for (const Item& item : family()) sheet.frames.push_back({item.asset, icon(item)});
+    return sheet;
+}
+
 }  // namespace
 
 const std::vector<Entry>& catalogue() {
@@ -48,6 +55,9 @@ const std::vector<Entry>& catalogue() {
         for (int i = 0; i < int(std::size(kSoils)); ++i) list.push_back({QString("soils/") + kSoils[i], [i] { return soil(i); }});
         for (const auto& [name, look] : skins()) list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
         for (const Creature& kind : creatures()) list.push_back({QString("monsters/") + kind.name, [&kind] { return creatureSheet(kind); }});
+        using Family = std::vector<Item> (*)();
+        for (const auto& [name, family] : std::initializer_list<std::pair<const char*, Family>>{{"weapons", weapons}, {"armour", armour}, {"offhands", offhands}, {"tools", tools}, {"goods", goods}})
+            list.push_back({QString("icons/") + name, [family = family] { return icons(family); }});
         return list;
     }();
     return all;

@@ -1,7 +1,7 @@
 #include "contact.h"
 
 #include "figure.h"
-#include "kit.h"
+#include "items/items.h"
 
 #include <QDir>
 
@@ -53,6 +53,23 @@ QImage creatureContact(const std::vector<const Creature*>& kinds) {
         next(0, false, kZoom, k.reach * kZoom + 4);
         for (int column : {3, 8, 9}) next(column, column == 3, 1, k.reach + 2);
         next(13, false, 1, k.high * 0.5);
+    }
+    return sheet;
+}
+
+// Each icon once as it is on a phone, and once at 48 pixels.
+QImage itemContact(const std::vector<const Item*>& items) {
+    constexpr int kColumns = 12, kCell = 128, kSmall = 48;
+    const int rows = (int(items.size()) + kColumns - 1) / kColumns;
+    QImage sheet(kColumns * kCell, rows * (kCell + kSmall + 8), QImage::Format_RGB32);
+    sheet.fill(QColor("#18304a"));
+    QPainter p(&sheet);
+    p.setRenderHint(QPainter::SmoothPixmapTransform);
+    for (size_t i = 0; i < items.size(); ++i) {
+        const int x = int(i) % kColumns * kCell, y = int(i) / kColumns * (kCell + kSmall + 8);
+        const QImage picture = icon(*items[i]).image;
+        p.drawImage(x, y, picture);
+        p.drawImage(x + (kCell - kSmall) / 2, y + kCell, picture.scaled(kSmall, kSmall, Qt::KeepAspectRatio, Qt::SmoothTransformation));
     }
     return sheet;
 }

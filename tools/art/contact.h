@@ -6,6 +6,8 @@
 namespace art {
 
 struct Creature;
+struct Item;
 QImage creatureContact(const std::vector<const Creature*>& kinds);
+QImage itemContact(const std::vector<const Item*>& items);
 
 }  // namespace art

@@ -129,7 +129,7 @@ void otherYou(Canvas& c, const Act& a) {   // same hat, same weapon, better post
 std::vector<Creature> ofTheDarkDimension() {
     return {
         {"BorrowedShadow", 66, 114, 10, borrowedShadow, Fall::Sink, 8, 0.35},
-        {"InsideOutKnight", 52, 116, 22, insideOutKnight},
+        {"InsideOutKnight", 76, 116, 22, insideOutKnight},
         {"StoppedClock", 50, 148, 28, stoppedClock},
         {"OtherYou", 60, 126, 23, otherYou},
     };

@@ -318,7 +318,7 @@ std::vector<Creature> ofFrigidia() {
         {"IcicleBat", 66, 122, 20, icicleBat},
         {"SledWolf", 74, 106, 44, sledWolf, Fall::Lie},
         {"GreyWolf", 88, 84, 42, snowWolf, Fall::Lie},
-        {"LanternElk", 92, 192, 48, lanternElk, Fall::Lie, 12},
+        {"LanternElk", 118, 226, 48, lanternElk, Fall::Lie, 12},
         {"YetiAunt", 104, 226, 62, yetiAunt, Fall::Sink, 8, 0, 1.25},
     };
 }

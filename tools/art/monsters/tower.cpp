@@ -355,7 +355,7 @@ void atticBat(Canvas& c, const Act& a) {   // an umbrella that bites
 
 std::vector<Creature> ofTheTower() {
     return {
-        {"MothEatenGuard", 46, 122, 22, motheatenGuard},
+        {"MothEatenGuard", 84, 122, 22, motheatenGuard},
         {"InkSpider", 66, 100, 42, inkSpider, Fall::Sink},
         {"PaperPage", 50, 112, 20, paperPage},
         {"LooseGargoyle", 70, 122, 42, looseGargoyle, Fall::Sink},
