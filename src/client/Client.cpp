@@ -12,6 +12,7 @@ int RunClient(int count, char** arguments) {
     QThread::currentThread();                           // the first thread that Qt meets counts as the main one
     QCommandLineParser options;
     for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}}) options.addOption({name, {}, "value", value});
+    options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
     options.parse(QStringList(arguments, arguments + count));
     const QStringList size = options.value("size").split('x');
 
@@ -22,6 +23,7 @@ int RunClient(int count, char** arguments) {
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
     Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };
+    if (options.isSet("first-frame")) QObject::connect(&window.item, &WorldItem::shown, &app, [] { std::puts("shown"), std::fflush(stdout), QCoreApplication::quit(); });
     window.show();
     if (options.isSet("picture"))
         QTimer::singleShot(3000, &app, [&] { window.grabWindow().save(options.value("picture")), app.quit(); });

@@ -42,7 +42,7 @@ void Window::Frame(double seconds) {
     if (onFrame) onFrame(static_cast<float>(seconds));
     auto& view = world.Of<WorldView>();
     const auto& maps = world.Of<Maps>();
-    view.tick = NetworkTime::Time() / TickLength;
+    if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
     if (const MapContent* map = maps.At(view.own ? view.own->place : view.camera); map && map != view.map.get()) view.map = maps.Hold(map);
     screens.Update(static_cast<float>(seconds));
 }

@@ -19,6 +19,10 @@ void Pages::NextFrame() {
         if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Settle(*sheet, entry);
 }
 
+bool Pages::Reads() const {
+    return std::ranges::any_of(entries_, [](const auto& each) { return each.second.reading.valid(); });
+}
+
 void Pages::Wait() {
     for (auto& [sheet, entry] : entries_)
         if (entry.reading.valid()) Settle(*sheet, entry);

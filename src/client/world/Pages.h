@@ -13,7 +13,7 @@ public:
 
     // Where a sheet lies. The first call sends a thread for it; until it is there, nothing can be drawn from it.
     const Lot& Use(const Sheet& sheet);
-    void Wait();                                        // for all that was asked for: before a first frame, and for pictures
+    bool Reads() const;                                 // something that was asked for is not there yet
     void NextFrame();
     std::vector<Load> TakeLoads() { return std::exchange(loads_, {}); }     // to the graphics processor
     void Lost();                                        // it forgot everything
@@ -27,6 +27,7 @@ private:
     struct Shelf { int page, top, high, filled; };
     bool Place(const Sheet& sheet, Entry& entry);
     bool ClearOldest();
+    void Wait();
     void Settle(const Sheet& sheet, Entry& entry);
     std::unordered_map<const Sheet*, Entry> entries_;
     std::vector<Shelf> shelves_;

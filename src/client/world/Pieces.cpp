@@ -4,6 +4,8 @@
 #include <cmath>
 #include <thread>
 
+constexpr int kUnits = Pieces::kSize / kUnit;
+
 Pieces::Pieces(const MapPicture& map) : map_(map) { hands_.setMaxThreadCount(std::max(1, static_cast<int>(std::thread::hardware_concurrency()) - 2)); }
 
 Pieces::~Pieces() {
@@ -11,19 +13,20 @@ Pieces::~Pieces() {
     hands_.waitForDone();
 }
 
+std::vector<Pieces::Place> Pieces::In(QRectF r) {
+    const auto number = [](double at) { return static_cast<int>(std::floor(at / kUnits)); };
+    std::vector<Place> all;
+    for (int y = number(r.top()); y <= number(r.bottom()); ++y)
+        for (int x = number(r.left()); x <= number(r.right()); ++x) all.push_back({x, y});
+    return all;
+}
+
 std::vector<Pieces::Place> Pieces::Want(QRectF view, QPointF heading) {
-    constexpr int kUnits = kSize / kUnit;
-    auto places = [](QRectF r) {
-        std::vector<Place> all;
-        for (int y = static_cast<int>(std::floor(r.top() / kUnits)); y <= static_cast<int>(std::floor(r.bottom() / kUnits)); ++y)
-            for (int x = static_cast<int>(std::floor(r.left() / kUnits)); x <= static_cast<int>(std::floor(r.right() / kUnits)); ++x) all.push_back({x, y});
-        return all;
-    };
     const std::lock_guard lock(guard_);
     ++turn_;
-    const std::vector<Place> seen = places(view);
+    const std::vector<Place> seen = In(view);
     for (Place place : seen) Order(place);
-    for (Place place : places(view.adjusted(-1.5, -1.5, 1.5, 1.5).united(view.translated(heading * kUnits)))) Order(place);
+    for (Place place : In(view.adjusted(-1.5, -1.5, 1.5, 1.5).united(view.translated(heading * kUnits)))) Order(place);
     while (pieces_.size() > kKept) {
         auto oldest = std::ranges::min_element(pieces_, {}, [](const auto& each) { return each.second.wanted; });
         if (oldest->second.wanted == turn_ || !oldest->second.ready) break;
@@ -41,7 +44,6 @@ void Pieces::Order(Place place) {
         const std::lock_guard lock(guard_);
         pieces_[place].image = std::move(image);
         pieces_[place].ready = true;
-        painted_.notify_all();
     });
 }
 
@@ -61,11 +63,12 @@ void Pieces::Lost() {
     std::erase_if(pieces_, [](auto& piece) { return piece.second.ready && piece.second.image.isNull(); });
 }
 
-void Pieces::Wait(QRectF view) {
-    for (Place place : Want(view, {})) {
-        std::unique_lock lock(guard_);
-        painted_.wait(lock, [&] { return pieces_[place].ready; });
-    }
+bool Pieces::Ready(QRectF view) const {
+    const std::lock_guard lock(guard_);
+    return std::ranges::all_of(In(view), [&](Place place) {
+        const auto piece = pieces_.find(place);
+        return piece != pieces_.end() && piece->second.ready;
+    });
 }
 
 // The soils, what is strewn on them, and the shadows of all that never moves.

@@ -2,7 +2,6 @@
 #pragma once
 #include "client/world/MapPicture.h"
 #include <QThreadPool>
-#include <condition_variable>
 #include <map>
 #include <mutex>
 
@@ -18,9 +17,10 @@ public:
     QImage Take(Place place);
     bool Forgotten(Place place) const;                  // so long unseen that its texture can go
     void Lost();                                        // the graphics processor forgot: all that was taken is painted again
-    void Wait(QRectF units);                            // until a view is complete: for the first frame and for pictures
+    bool Ready(QRectF units) const;                     // a view is complete
 
 private:
+    static std::vector<Place> In(QRectF units);
     void Order(Place place);
     QImage Paint(Place place) const;
     const MapPicture& map_;
@@ -28,6 +28,5 @@ private:
     std::map<Place, Piece> pieces_;
     long turn_ = 0;
     mutable std::mutex guard_;
-    std::condition_variable painted_;
     QThreadPool hands_;
 };

@@ -65,32 +65,25 @@ void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
 
 double WorldItem::Scale() const { return height() / kViewHigh; }
 
-QRectF WorldItem::View() const {
+QRectF WorldItem::View(const MapPicture& map) const {
     const QSizeF size(kViewHigh * width() / height(), kViewHigh);
-    const QPointF middle = map_->map.On(world_.own ? world_.own->place : world_.camera);
+    const QPointF middle = map.On(world_.own ? world_.own->place : world_.camera);
     return {middle - QPointF(size.width() / 2, size.height() * 0.54), size};
 }
 
-// Another map is read by a thread while the old one still stands.
+// Another map is read and painted by threads while the old one still stands. It appears as a whole.
 void WorldItem::LoadMap() {
     if (wanted_ != world_.map && !loading_.valid()) {
-        wanted_ = world_.map;
+        wanted_ = world_.map, next_.reset();
         if (!wanted_) map_.reset();
         else loading_ = std::async(std::launch::async, [map = wanted_] { return std::make_unique<Loaded>(map); });
     }
-    if (!loading_.valid() || loading_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-    std::unique_ptr<Loaded> next;
-    if (!Guarded("map", [&] { next = loading_.get(); })) return;
-    map_ = std::move(next), changed_ = true;
-}
-
-void WorldItem::WaitForMap() {
-    if (wanted_ != world_.map) LoadMap();
-    if (loading_.valid()) loading_.wait(), LoadMap();
-    if (!map_ || height() <= 0) return;
-    map_->pieces.Wait(View());
-    scene_.Paint(map_->map, View(), Scale(), 0);        // asks for the sheets
-    pages_.Wait();
+    if (loading_.valid() && loading_.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Guarded("map", [&] { next_ = loading_.get(); });
+    if (!next_) return;
+    const QRectF view = View(next_->map);
+    next_->pieces.Want(view, {});
+    if (const Sheet* scenery = FindSheet("scenery")) pages_.Use(*scenery);
+    if (next_->pieces.Ready(view) && !pages_.Reads()) map_ = std::move(next_), changed_ = true;
 }
 
 void WorldItem::updatePolish() {
@@ -99,14 +92,14 @@ void WorldItem::updatePolish() {
     time_ += seconds;
     const Vector2 before = world_.own ? world_.own->place : world_.camera;
     emit frame(seconds);
+    pages_.NextFrame();
     LoadMap();
     if (!map_) return;
     letters_.Use(static_cast<int>(height() / 36));
     const Vector2 way = (world_.own ? world_.own->place : world_.camera) - before;
     const Vector2 heading = way.Length() > 1 ? Vector2{} : way.Normalized();
-    ground_ = map_->pieces.Want(View(), {heading.x, -heading.y});
-    pages_.NextFrame();
-    scene_.Paint(map_->map, View(), Scale(), seconds);
+    ground_ = map_->pieces.Want(View(map_->map), {heading.x, -heading.y});
+    scene_.Paint(map_->map, View(map_->map), Scale(), seconds);
 }
 
 QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
@@ -136,7 +129,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
         page->Load(load.at, std::move(load.image));
     }
 
-    const QRectF view = View();
+    const QRectF view = View(map_->map);
     const double scale = Scale(), side = static_cast<double>(Pieces::kSize) / kUnit;
     for (auto& [place, piece] : root->pieces) piece->seen = false;
     for (Pieces::Place place : ground_) {
@@ -177,7 +170,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
 }
 
 void WorldItem::Tapped(QPointF at) {
-    if (map_) world_.onTap(Tap{map_->map.Place(at / Scale() + View().topLeft()), scene_.Under(at)});
+    if (map_) world_.onTap(Tap{map_->map.Place(at / Scale() + View(map_->map).topLeft()), scene_.Under(at)});
 }
 
 void WorldItem::mousePressEvent(QMouseEvent* event) { Tapped(event->position()); }

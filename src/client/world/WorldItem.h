@@ -12,8 +12,7 @@ public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
     const Scene& Stage() const { return scene_; }
-    bool Ready() const { return map_ && !loading_.valid(); }
-    void WaitForMap();                                  // for pictures and tests: until all that is in view is there
+    bool Ready() const { return map_ && !next_ && !loading_.valid(); }
 
 signals:
     void frame(double seconds);                         // before each frame: the game goes on
@@ -33,7 +32,7 @@ private:
         Pieces pieces;
     };
     void LoadMap();
-    QRectF View() const;
+    QRectF View(const MapPicture& map) const;
     double Scale() const;
     void Tapped(QPointF at);
 
@@ -42,7 +41,7 @@ private:
     Letters letters_;
     Scene scene_;
     std::shared_ptr<const MapContent> wanted_;          // the map that is shown, or on its way
-    std::unique_ptr<Loaded> map_;
+    std::unique_ptr<Loaded> map_, next_;                // the next one is read, and its first ground is being painted
     std::future<std::unique_ptr<Loaded>> loading_;
     EvenTime even_;
     QElapsedTimer clock_;

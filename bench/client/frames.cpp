@@ -1,0 +1,118 @@
+// How soon the game is seen, and what a frame with 500 people around costs the main thread: the time that it worked, not the time
+// that passed, so that a rasteriser in software does not count. Without a display Qt does all its work and no GPU answers.
+#include "client/Window.h"
+#include "engine/base/Random.h"
+#include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
+#include <QGuiApplication>
+#include <chrono>
+#include <ctime>
+#include <fstream>
+
+namespace {
+
+constexpr int People = 500, Tries = 7;
+constexpr double FirstTarget = 400, FrameTarget = 4;    // ms
+
+double Worked() {
+    timespec t;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
+    return static_cast<double>(t.tv_sec) * 1e3 + static_cast<double>(t.tv_nsec) / 1e6;
+}
+
+double Part(std::vector<double> all, double share) {
+    if (all.empty()) return 1e9;
+    std::ranges::sort(all);
+    return all[static_cast<std::size_t>(share * static_cast<double>(all.size() - 1))];
+}
+
+// From the program's start to its first picture, by a pipe.
+double FirstFrame() {
+    const auto start = std::chrono::steady_clock::now();
+    std::FILE* game = popen(BINARY_DIR "/bin/vaelmoor --first-frame --size 1600x720 2>/dev/null", "r");
+    char line[16] = "";
+    const bool shown = game && std::fgets(line, sizeof line, game) && std::string_view(line) == "shown\n";
+    const double passed = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    if (game) pclose(game);
+    return shown ? passed : 1e9;
+}
+
+// Walks about as others do, told as a server tells: near ones each tick, far ones less often, some datagrams lost.
+struct Crowd {
+    struct Walker { std::shared_ptr<Being> being; Vector2 at, step; int left = 0; };
+    explicit Crowd(WorldView& view) {
+        const char* looks[] = {"people/male_1", "people/male_2", "people/male_3", "people/female_1", "people/female_2", "people/female_3"};
+        for (int i = 0; i < People; ++i) {
+            const Vector2 at = MapHelper::SpawnPoint + Vector2{Random::Range(-13.0f, 13.0f), Random::Range(-6.0f, 6.0f)};
+            walkers.push_back({view.Add({.id = i, .look = looks[i % 6], .name = "Traveller " + std::to_string(i), .health = i % 3 ? 1 : 0.6f}), at, {}});
+        }
+    }
+    void Tick(int tick, Vector2 middle, const BlockedCells& walls) {
+        const bool lost = Random::Range(0, 50) == 0;
+        for (int i = 0; i < People; ++i) {
+            Walker& w = walkers[static_cast<std::size_t>(i)];
+            const Vector2 away = w.at - middle;
+            if (--w.left < 0) w.step = Random::InsideCircle().Normalized() * (Random::Range(0, 4) ? 0.165f : 0), w.left = Random::Range(10, 60);
+            if (std::abs(away.x) > 13) w.at.x = middle.x - std::copysign(12.5f, away.x);
+            if (std::abs(away.y) > 6.5f) w.at.y = middle.y - std::copysign(6.0f, away.y);
+            w.at = walls.Walk(w.at, w.step, 0.3f);
+            const int every = i < 64 ? 1 : i < 192 ? 2 : 4;
+            if (!lost && (tick + i) % every == 0) w.being->track.Hear(tick, w.at);
+        }
+    }
+    std::vector<Walker> walkers;
+};
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (qEnvironmentVariableIsEmpty("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null");
+    std::vector<double> first;
+    for (int i = 0; i < Tries; ++i) first.push_back(FirstFrame());
+
+    QGuiApplication app(count, arguments);
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    world.Of<Maps>().Open(world);
+    auto& view = world.Of<WorldView>();
+    view.own = view.Add({.look = "people/male_1", .name = "Wanderer"});
+    view.own->place = MapHelper::SpawnPoint;
+    Crowd crowd(view);
+    Window window(world, {640, 288});                   // the same scene in few pixels keeps the rate up
+
+    double time = 0, before = 0;
+    int tick = 0, frames = 0, rectangles = 0, seen = 0;
+    std::vector<double> worked;
+    window.onFrame = [&](float seconds) {
+        time += seconds;
+        const double angle = time * 0.4;                // in a wide circle, so that new ground comes into view
+        view.own->place = view.map ? view.map->blocked->Walk(view.own->place, Vector2{static_cast<float>(std::cos(angle)), static_cast<float>(std::sin(angle))} * (3.6f * seconds), 0.3f) : view.own->place;
+        const double mine = Worked();
+        for (; tick < time * 20; ++tick) crowd.Tick(tick, view.own->place, *world.Of<Maps>().At(MapHelper::SpawnPoint)->blocked);
+        view.tick = time * 20;
+        before += Worked() - mine;                      // the server's part is not the client's
+    };
+    QObject::connect(&window, &QQuickWindow::afterAnimating, &window, [&] {
+        const double now = Worked();
+        if (++frames > 60 && window.HasLayouts()) {
+            worked.push_back(now - before);
+            rectangles = std::max(rectangles, static_cast<int>(window.item.Stage().Vertices().size() / 4));
+            seen = std::max(seen, window.item.Stage().InView());
+        }
+        before = now;
+    }, Qt::DirectConnection);
+    window.show();
+    QTimer::singleShot(20000, &app, &QCoreApplication::quit);
+    app.exec();
+
+    std::ifstream status("/proc/self/status");
+    std::string memory;
+    while (std::getline(status, memory) && !memory.starts_with("VmRSS")) {}
+    std::printf("%s\n", qEnvironmentVariableIsEmpty("DISPLAY") ? "no display: no GPU answers" : "on a display");
+    std::printf("first frame of %d starts: %.0f to %.0f ms\n", Tries, Part(first, 0), Part(first, 1));
+    std::printf("%zu frames, up to %d people in view and %d rectangles; main thread p50 %.2f, p99 %.2f, worst %.2f ms\n%s (all maps)\n",
+                worked.size(), seen, rectangles, Part(worked, 0.5), Part(worked, 0.99), Part(worked, 1), memory.c_str());
+    const double start = Part(first, 0.5), frame = Part(worked, 0.99);
+    std::printf("frames: first after %.0f ms, target %.0f; %.1f ms a frame, target %.0f\n", start, FirstTarget, frame, FrameTarget);
+    return start > FirstTarget || frame > FrameTarget;
+}
