@@ -90,7 +90,12 @@ public:
             list.Assign({reinterpret_cast<const T*>(bytes.data()), bytes.size()});
         } else {
             list.clear();
-            for (int64_t left = count; left > 0 && from.Good(); --left) list.push_back(::Decode<T>(from));
+            std::vector<T> many;                        // only for more than fit inside: each of those would move all others
+            for (int64_t left = count; left > 0 && from.Good(); --left) {
+                if (count > static_cast<int64_t>(Room)) many.push_back(::Decode<T>(from));
+                else list.push_back(::Decode<T>(from));
+            }
+            if (!many.empty()) list.Assign(many);
         }
         return list;
     }
