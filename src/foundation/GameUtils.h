@@ -17,6 +17,13 @@ bool ClientIsInInteractionRange(const auto& one, const auto& other) {
 
 bool IsLineClear(Vector2 start, Vector2 target);        // no wall of the running world in between
 
+// The way from one place to another, in degrees from the x axis, -180 to 180; negative is downwards, and no way at all is 0.
+inline float AngleTo(Vector2 from, Vector2 target) {
+    const Vector2 way = target - from;
+    const float angle = std::atan2(std::abs(way.y), way.x) * 57.29578f;
+    return way.y < 0 ? -angle : angle;
+}
+
 // Whether an angle lies within an arc around another one; degrees, -180 to 180.
 constexpr bool CheckIfIsInAngle(float enemyAngle, float targetAngle, float arc) {
     const float low = targetAngle - arc / 2, high = targetAngle + arc / 2;

@@ -48,6 +48,8 @@ TEST(Ranges, ServerIsALittleMoreGenerous) {
     const Vector2 here{0, 0}, there{3, 0};
     EXPECT_TRUE(GameUtils::IsInInteractionRange(here, there));
     EXPECT_FALSE(GameUtils::ClientIsInInteractionRange(here, there));
+    const std::pair<Vector2, float> ways[]{{{1, 0}, 0}, {{0, 1}, 90}, {{-1, 0}, 180}, {{0, -1}, -90}, {{0, 0}, 0}};
+    for (const auto& [way, angle] : ways) EXPECT_FLOAT_EQ(GameUtils::AngleTo({2, 3}, Vector2{2, 3} + way), angle);
     EXPECT_TRUE(GameUtils::CheckIfIsInAngle(-175, 170, 40));
     EXPECT_TRUE(GameUtils::CheckIfIsInAngle(175, -170, 40));
     EXPECT_FALSE(GameUtils::CheckIfIsInAngle(100, 170, 40));
