@@ -1,10 +1,10 @@
 // Which sheets there are, and who paints each.
 #include "sheet.h"
 
-#include "figure.h"
 #include "ground.h"
 #include "items/items.h"
 #include "kit.h"
+#include "people.h"
 #include "things.h"
 
 namespace art {
@@ -51,9 +51,13 @@ Sheet icons(std::vector<Item> (*family)()) {
 
 const std::vector<Entry>& catalogue() {
     static const std::vector<Entry> all = [] {
-        std::vector<Entry> list{{"scenery", scenery}, {"strewn", strewn}};
+        std::vector<Entry> list{{"scenery", scenery}, {"strewn", strewn}, {"portraits", portraits}};
         for (int i = 0; i < int(std::size(kSoils)); ++i) list.push_back({QString("soils/") + kSoils[i], [i] { return soil(i); }});
         for (const auto& [name, look] : skins()) list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
+        for (const Item& item : items())
+            if (item.grip != Grip::None) list.push_back({QString("held/") + item.asset, [&item] { return heldSheet(item); }});
+        for (const char* wings : {"MothWings", "GooseWings", "WyvernWings"}) list.push_back({QString("wings/") + wings, [wings] { return wingsSheet(item(wings)); }});
+        for (const Creature& pet : pets()) list.push_back({QString("pets/") + pet.name, [&pet] { return creatureSheet(pet, 2); }});
         for (const Creature& kind : creatures()) list.push_back({QString("monsters/") + kind.name, [&kind] { return creatureSheet(kind); }});
         using Family = std::vector<Item> (*)();
         for (const auto& [name, family] : std::initializer_list<std::pair<const char*, Family>>{{"weapons", weapons}, {"armour", armour}, {"offhands", offhands}, {"tools", tools}, {"goods", goods}})

@@ -29,7 +29,7 @@ struct Creature {
 };
 
 Sprite frame(const Creature& creature, int column, bool mirrored);
-Sheet creatureSheet(const Creature& creature);
+Sheet creatureSheet(const Creature& creature, int poses = 4);   // stand, walk, strike, fallen
 const std::vector<Creature>& creatures();
 
 void bead(Canvas& c, const Act& a, Point at, double r, double tall = 1.3);          // a dark, friendly eye

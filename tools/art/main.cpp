@@ -1,6 +1,6 @@
 #include "contact.h"
 #include "ground.h"
-#include "items/items.h"
+#include "people.h"
 #include "sheet.h"
 
 #include <QDir>
@@ -24,6 +24,11 @@ int main(int argc, char** argv) {
         for (const QString& name : args.mid(3))
             for (const art::Item& item : art::items())
                 if (QString(item.asset).contains(name)) goods.push_back(&item);
+        std::vector<std::pair<QString, art::Look>> people;
+        for (const QString& name : args.mid(3))
+            for (const auto& person : art::skins())
+                if (person.first.startsWith(name)) people.push_back(person);
+        if (!people.empty()) return !art::peopleContact(people).save(args[2]);
         if (kinds.empty() && !goods.empty()) return !art::itemContact(goods).save(args[2]);
         return kinds.empty() || !art::creatureContact(kinds).save(args[2]);
     }

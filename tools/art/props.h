@@ -11,7 +11,9 @@ Sprite crate();
 Sprite jar(QColor clay);
 Sprite tent(QColor cloth);
 Sprite bookshelf(unsigned seed);
-Sprite statue(QColor stone, int hero);
+struct Look;
+struct Item;
+Sprite statue(QColor stone, const Look& hero, const Item& weapon);
 Sprite arch(QColor stone, QColor light);   // a passage
 Sprite planter(QColor petals);
 Sprite bench();

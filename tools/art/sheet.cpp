@@ -72,7 +72,7 @@ void save(const QString& path, Sheet sheet) {
     if (!writer.write(page)) qFatal("cannot write %s.png: %s", qPrintable(path), qPrintable(writer.errorString()));
     QString poses;
     int column = 0;
-    for (const Pose& pose : sheet.poses) {
+    for (const PoseName& pose : sheet.poses) {
         poses += QString("%1[\"%2\", %3, %4]").arg(poses.isEmpty() ? "" : ", ", pose.name).arg(column).arg(pose.count);
         column += pose.count;
     }

@@ -10,14 +10,14 @@ struct Frame {
     Sprite sprite;
 };
 
-struct Pose {
+struct PoseName {
     QString name;
     int count;
 };
 
 struct Sheet {
     double pixels = 1;            // of the page for each sixty-fourth of a unit
-    std::vector<Pose> poses = {}; // the columns of an animated figure, from left to right
+    std::vector<PoseName> poses = {}; // the columns of an animated figure, from left to right
     int facings = 1;              // its rows: down, up, left, right; or left, right
     std::vector<Frame> frames = {};
     bool rich = false;            // many things of many colours: saved with all of them

@@ -1,5 +1,7 @@
 #include "things.h"
 
+#include "figure.h"
+#include "items/items.h"
 #include "props.h"
 
 namespace art {
@@ -78,10 +80,10 @@ const std::vector<Thing>& things() {
         {"bluetent", [] { return tent("#5f83a8"); }},
         {"shelf1", [] { return bookshelf(1); }},
         {"shelf2", [] { return bookshelf(2); }},
-        {"knight", [] { return statue("#aaa2ac", 0); }},
-        {"sage", [] { return statue("#aaa2ac", 2); }},
-        {"seaknight", [] { return statue("#8fb0b4", 3); }},
-        {"sunsage", [] { return statue("#d7a878", 5); }},
+        {"knight", [] { return statue("#aaa2ac", skin("male_1"), item("1.ShortSword")); }},
+        {"sage", [] { return statue("#aaa2ac", skin("male_2"), item("1.WoodenStaff")); }},
+        {"seaknight", [] { return statue("#8fb0b4", skin("female_2"), item("4.PearlKnocker")); }},
+        {"sunsage", [] { return statue("#d7a878", skin("female_3"), item("5.GlassStorm")); }},
         {"arch", [] { return arch("#a79aa0", "#9a5ae0"); }},
         {"planter1", [] { return planter("#f08a9a"); }},
         {"planter2", [] { return planter("#ffd95e"); }},

@@ -32,6 +32,12 @@ const std::vector<Item>& items() {
     return all;
 }
 
+const Item& item(const char* asset) {
+    for (const Item& item : items())
+        if (QString(item.asset) == asset) return item;
+    qFatal("there is no item %s", asset);
+}
+
 // Found out by a small trial, every picture fills its square of 64 units.
 Sprite icon(const Item& item) {
     constexpr int kSide = 64, kTrial = 240;

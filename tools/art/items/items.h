@@ -11,13 +11,17 @@ inline const QColor copper = mix(canyon, brass, 0.3), iron1 = mix(steel, canyon,
     tide = mix(teal, steel, 0.35), pale = salt, black = mix(obsidian, pigment::ink, 0.45);
 }
 
+enum class Grip { None, Blade, Bow, Shield, Small };   // how it is held
+
 struct Item {
     const char* asset;      // the name of its definition
     double turn;            // degrees, for the icon
     void (*paint)(Canvas&); // what is held lies along +x, the hand around (0, 0)
+    Grip grip = Grip::None;
 };
 
 const std::vector<Item>& items();
+const Item& item(const char* asset);
 std::vector<Item> weapons(), armour(), offhands(), tools(), goods();
 Sprite icon(const Item& item);
 

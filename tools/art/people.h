@@ -1,0 +1,13 @@
+#pragma once
+#include "figure.h"
+#include "items/items.h"
+
+namespace art {
+
+Sheet person(const QString& name, const Look& look);
+Sheet heldSheet(const Item& item);
+Sheet portraits();
+Sheet wingsSheet(const Item& item);
+const std::vector<Creature>& pets();
+
+}  // namespace art
