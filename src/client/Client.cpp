@@ -1,7 +1,10 @@
 #include "client/Client.h"
 
+#include "client/Preferences.h"
 #include "client/Window.h"
+#include "client/sound/Speaker.h"
 #include "engine/net/NetworkClient.h"
+#include "view/StartupManager.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
@@ -11,8 +14,9 @@
 int RunClient(int count, char** arguments) {
     QThread::currentThread();                           // the first thread that Qt meets counts as the main one
     QCommandLineParser options;
-    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}}) options.addOption({name, {}, "value", value});
+    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}}) options.addOption({name, {}, "value", value});
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
+    options.addOption({"desktop", "For a mouse and keys, in place of a phone's touch."});
     options.parse(QStringList(arguments, arguments + count));
     const QStringList size = options.value("size").split('x');
 
@@ -21,10 +25,17 @@ int RunClient(int count, char** arguments) {
     const World::Use use(world);
     world.Of<Maps>().Open(world);
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
+    world.Of<StartupManager>().isMobile = !options.isSet("desktop");
+    const Preferences preferences(world);
     Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };
     if (options.isSet("first-frame")) QObject::connect(&window.item, &WorldItem::shown, &app, [] { std::puts("shown"), std::fflush(stdout), QCoreApplication::quit(); });
+    std::optional<Speaker> speaker;                     // the device takes its time: first one sees, then one hears
+    QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
     window.show();
+    // For pictures of what one works on: --screen UIOptionPanel --picture FILE
+    for (QObject* screen : window.screens.All())
+        if (options.value("screen") == screen->metaObject()->className()) static_cast<Screen*>(screen)->SetOpen(true);
     if (options.isSet("picture"))
         QTimer::singleShot(3000, &app, [&] { window.grabWindow().save(options.value("picture")), app.quit(); });
     return app.exec();

@@ -1,6 +1,7 @@
 #include "client/Window.h"
 
 #include "client/Keys.h"
+#include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/WalkInput.h"
@@ -11,6 +12,7 @@
 void qml_register_types_Game();     // generated; named here, or the linker would leave the types out
 
 Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView>()), screens(world) {
+    const World::Use use(world);
     for (const char* font : {"FiraSans-Medium.otf", "FiraSans-Regular.otf", "FiraSans-SemiBold.otf", "Almendra-Bold.ttf"})
         QFontDatabase::addApplicationFont(QString(":/Game/fonts/") + font);
     setTitle("Vaelmoor");
@@ -23,6 +25,13 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     fill();
     connect(&item, &WorldItem::frame, this, &Window::Frame);
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
+    connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
+    const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
+        if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
+        if (key == "FullScreen" && isVisible()) setVisibility(GamePlayerPrefs::Graphics::FullScreen() ? FullScreen : Windowed);
+    };
+    world.Of<PlayerPrefs>().OnChange.Listen(&ears_, apply);
+    apply("", 0);
     unseen_.callOnTimeout(this, [this] { Frame(0.1); });
     unseen_.start(100);
 }
@@ -31,6 +40,7 @@ Window::~Window() { delete layouts_; }                  // before the screens th
 
 void Window::LoadLayouts() {
     qml_register_types_Game();
+    engine_.addImageProvider("game", new Pictures);
     QQmlComponent stage(&engine_, QUrl("qrc:/Game/Stage.qml"));
     if (stage.isError()) qFatal("%s", qPrintable(stage.errorString()));
     layouts_ = qobject_cast<QQuickItem*>(stage.createWithInitialProperties({{"parent", QVariant::fromValue(contentItem())}, {"screens", QVariant::fromValue(&screens)}}));

@@ -31,6 +31,7 @@ private:
     void Frame(double seconds);
     bool Types() const;                                 // a text field has the focus
     void Walk(int code, bool down);
+    Tracked ears_;
     QQmlEngine engine_;
     QQuickItem* layouts_ = nullptr;
     QTimer unseen_;                                     // the game goes on while nothing is drawn

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/objects/Event.h"
 #include "engine/objects/World.h"
-#include <functional>
 #include <map>
 #include <string>
 #include <variant>
@@ -19,9 +19,9 @@ struct PlayerPrefs {
     static void Set(const std::string& key, Value value) {
         auto& prefs = World::Current().Of<PlayerPrefs>();
         prefs.values[key] = value;
-        if (prefs.keep) prefs.keep(key, value);
+        prefs.OnChange(key, value);
     }
 
     std::map<std::string, Value, std::less<>> values;
-    std::function<void(const std::string&, const Value&)> keep;
+    Event<std::string, Value> OnChange;
 };

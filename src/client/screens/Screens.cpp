@@ -4,6 +4,7 @@
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/MapBanner.h"
 #include "client/screens/NoticeLine.h"
+#include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "player/Player.h"
 
@@ -13,6 +14,7 @@ void Screens::AddAll() {
     Add<LoadingOverlay>();
     Add<MapBanner>();
     Add<NoticeLine>();
+    Add<UIOptionPanel>();
     Add<WalkStick>();
 }
 

@@ -1,6 +1,7 @@
 // All screens of one window, and what they do together.
 #pragma once
 #include "client/screens/Screen.h"
+#include <QPointF>
 #include <memory>
 #include <vector>
 
@@ -23,6 +24,7 @@ public:
 
 signals:
     void windowsChanged();
+    void worldTapped(QPointF pixels);                   // through something that lies over the world
 
 private:
     friend Screen;

@@ -1,5 +1,14 @@
 #include "client/screens/WalkStick.h"
 
+#include "client/screens/Screens.h"
+#include "view/GamePlayerPrefs.h"
+
+WalkStick::WalkStick(Screens& all) : BaseUIController(all) {
+    GetWorld().Of<PlayerPrefs>().OnChange.Listen(this, [this](const std::string& key, const PlayerPrefs::Value&) {
+        if (key == "JoystickType") Changed();
+    });
+}
+
 QVector2D WalkStick::Direction() const {
     const Vector2 stick = GetWorld().Of<WalkInput>().joystick;
     return {stick.x, -stick.y};
@@ -7,7 +16,11 @@ QVector2D WalkStick::Direction() const {
 
 void WalkStick::SetDirection(QVector2D direction) { GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()}; }
 
+int WalkStick::Kind() const { return static_cast<int>(GamePlayerPrefs::JoystickType()); }
+
 void WalkStick::PlayerGone() {
     GetWorld().Of<WalkInput>() = {};
     BaseUIController::PlayerGone();
 }
+
+void WalkStick::Tap(double x, double y) { emit All().worldTapped({x, y}); }

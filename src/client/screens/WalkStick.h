@@ -3,13 +3,16 @@
 #include "view/WalkInput.h"
 #include <QVector2D>
 
-// The joystick. Keys are read by the window.
+// The joystick, on a phone. Keys are read by the window.
 class WalkStick : public BaseUIController {
     Q_OBJECT
-    Q_PROPERTY(QVector2D direction READ Direction WRITE SetDirection NOTIFY changed)
+    Q_PROPERTY(QVector2D direction READ Direction WRITE SetDirection)
+    Q_PROPERTY(int kind READ Kind NOTIFY changed)
 public:
-    using BaseUIController::BaseUIController;
+    explicit WalkStick(Screens& all);
     QVector2D Direction() const;
     void SetDirection(QVector2D direction);             // as on the screen: y points down
+    int Kind() const;
+    Q_INVOKABLE void Tap(double x, double y);           // the thumb meant the world behind it
     void PlayerGone() override;
 };

@@ -61,13 +61,26 @@ QImage Sheet::Read() const {
     return image;
 }
 
-const Sheet* FindSheet(const std::string& path) {
+static const std::unordered_map<std::string, Sheet>& AllSheets() {
     static const std::unordered_map<std::string, Sheet> all = [] {
         std::unordered_map<std::string, Sheet> sheets;
         const boost::json::value index = Json::ReadFile(PACKED_FOLDER "/index.json");
         for (const auto& [name, list] : index.as_object()) sheets.emplace(name, ReadList(name, list));
         return sheets;
     }();
-    const auto found = all.find(path);
-    return found == all.end() ? nullptr : &found->second;
+    return all;
+}
+
+const Sheet* FindSheet(const std::string& path) {
+    const auto found = AllSheets().find(path);
+    return found == AllSheets().end() ? nullptr : &found->second;
+}
+
+std::pair<const Sheet*, const Frame*> FindFrame(const std::string& look) {
+    const std::string path = look.substr(0, look.find(':')), name = look.substr(std::min(path.size() + 1, look.size()));
+    if (const Sheet* sheet = FindSheet(path)) return {sheet, sheet->Find(name)};
+    for (const auto& [each, sheet] : AllSheets())
+        if (each.starts_with(path + "/"))
+            if (const Frame* frame = sheet.Find(name)) return {&sheet, frame};
+    return {};
 }

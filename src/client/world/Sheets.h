@@ -32,3 +32,5 @@ struct Sheet {
 
 // The lists of all sheets are read at the first call.
 const Sheet* FindSheet(const std::string& path);
+// "people/male_1:male_1_0"; with a folder in place of the sheet, whichever of its sheets has a frame of that name.
+std::pair<const Sheet*, const Frame*> FindFrame(const std::string& look);

@@ -49,6 +49,9 @@ WorldItem::WorldItem(WorldView& world) : world_(world), scene_(world, pages_, le
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
     clock_.start();
+    soon_.setSingleShot(true);
+    soon_.setTimerType(Qt::PreciseTimer);
+    soon_.callOnTimeout(this, [this] { polish(), update(); });
     polish();
 }
 
@@ -58,7 +61,9 @@ void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
     if (change == ItemSceneChange && data.window)       // the signal comes from the render thread, or from inside the frame
         connect(data.window, &QQuickWindow::frameSwapped, this, [this] {
             if (map_ && !std::exchange(seen_, true)) emit shown();
-            polish(), update();
+            if (soon_.isActive()) return;               // another frame, for something else
+            const double wait = began_ + pause_ - static_cast<double>(clock_.nsecsElapsed()) / 1e9;
+            soon_.start(std::max(0, static_cast<int>(wait * 1000 - 1)));
         }, Qt::QueuedConnection);
     QQuickItem::itemChange(change, data);
 }
@@ -88,7 +93,8 @@ void WorldItem::LoadMap() {
 
 void WorldItem::updatePolish() {
     if (width() <= 0 || height() <= 0) return;
-    const double seconds = even_.Step(static_cast<double>(clock_.nsecsElapsed()) / 1e9);
+    began_ = static_cast<double>(clock_.nsecsElapsed()) / 1e9;
+    const double seconds = even_.Step(began_);
     time_ += seconds;
     const Vector2 before = world_.own ? world_.own->place : world_.camera;
     emit frame(seconds);

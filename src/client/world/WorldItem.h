@@ -5,6 +5,7 @@
 #include "client/world/Scene.h"
 #include <QElapsedTimer>
 #include <QQuickItem>
+#include <QTimer>
 
 class WorldItem : public QQuickItem {
     Q_OBJECT
@@ -12,6 +13,8 @@ public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
     const Scene& Stage() const { return scene_; }
+    void SetMostFrames(int perSecond) { pause_ = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
+    void Tapped(QPointF at);                            // pixels
     bool Ready() const { return map_ && !next_ && !loading_.valid(); }
 
 signals:
@@ -34,7 +37,6 @@ private:
     void LoadMap();
     QRectF View(const MapPicture& map) const;
     double Scale() const;
-    void Tapped(QPointF at);
 
     WorldView& world_;
     Pages pages_;
@@ -45,7 +47,8 @@ private:
     std::future<std::unique_ptr<Loaded>> loading_;
     EvenTime even_;
     QElapsedTimer clock_;
-    double time_ = 0;
+    QTimer soon_;
+    double time_ = 0, pause_ = 0, began_ = 0;
     bool seen_ = false, changed_ = false;               // changed: another map than the one whose ground the nodes show
     std::vector<Pieces::Place> ground_;
 };

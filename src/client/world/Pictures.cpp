@@ -1,0 +1,21 @@
+#include "client/world/Pictures.h"
+
+#include "client/world/Sheets.h"
+#include "engine/base/Log.h"
+
+QImage Pictures::Whole(const Sheet& sheet) {
+    const QMutexLocker lock(&guard_);
+    if (const QImage* known = sheets_.object(&sheet)) return *known;
+    const QImage image = sheet.Read();
+    sheets_.insert(&sheet, new QImage(image), image.sizeInBytes() / 1024);
+    return image;
+}
+
+QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
+    const auto [sheet, frame] = FindFrame(id.toStdString());
+    if (!frame) Log::Warning("there is no picture \"{}\"", id.toStdString());
+    QImage image = frame ? Whole(*sheet).copy(frame->place.toRect()) : QImage(1, 1, QImage::Format_RGBA8888_Premultiplied);
+    if (!frame) image.fill(Qt::transparent);
+    if (size) *size = image.size();
+    return wanted.isValid() ? image.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation) : image;
+}

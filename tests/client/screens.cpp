@@ -1,0 +1,106 @@
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "client/controls/Words.h"
+#include "client/screens/ConfirmDialog.h"
+#include "client/screens/LoadingOverlay.h"
+#include "client/screens/NoticeLine.h"
+#include "client/screens/UIOptionPanel.h"
+#include "client/sound/Mixer.h"
+#include "engine/base/Content.h"
+#include "view/UIController.h"
+#include <gtest/gtest.h>
+#include <numeric>
+
+struct Controllers : testing::Test {
+    World world{World::Role::Client, 1};
+    World::Use use{world};
+    Screens screens{world};
+};
+
+TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
+    auto& line = screens.Get<NoticeLine>();
+    GameMessageUIController::ShowMessage("first");
+    screens.Update(4);
+    GameMessageUIController::ShowRedMessage("second <b>one</b>");
+    screens.Update(4.9f);
+    EXPECT_TRUE(line.IsOpen());
+    EXPECT_EQ(line.text, "second <b>one</b>");
+    screens.Update(0.2f);
+    EXPECT_FALSE(line.IsOpen());
+}
+
+TEST_F(Controllers, TheCurtainNeitherFlashesNorStays) {
+    auto& curtain = screens.Get<LoadingOverlay>();
+    UIController::LoadingScreen(true);
+    UIController::LoadingScreen(false);
+    screens.Update(1.2f);
+    EXPECT_TRUE(curtain.IsOpen());
+    screens.Update(0.1f);
+    EXPECT_FALSE(curtain.IsOpen());
+    UIController::LoadingScreen(true);                  // refused: no answer comes
+    screens.Update(4.9f);
+    EXPECT_TRUE(curtain.IsOpen());
+    screens.Update(0.2f);
+    EXPECT_FALSE(curtain.IsOpen());
+}
+
+TEST_F(Controllers, AnAnswerMayAskTheNextQuestion) {
+    auto& dialog = screens.Get<ConfirmDialog>();
+    int no = 0;
+    ConfirmUIController::Show("One", "?", [] { ConfirmUIController::Show("Two", "?", {}); }, [&] { ++no; });
+    dialog.ConfirmAction();
+    EXPECT_TRUE(dialog.IsOpen());
+    EXPECT_EQ(dialog.title, "Two");
+    dialog.CloseAction();
+    EXPECT_FALSE(dialog.IsOpen());
+    EXPECT_EQ(no, 0);
+}
+
+TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"5 < 6 & 7", "5 &lt; 6 &amp; 7"},
+        {"<color=#ff0000>red</color> <color=#00ff0080>green", "<font color=\"#ff0000\">red</font> <font color=\"#00ff00\">green</font>"},
+        {"<mark=#80808030>a</mark>", "a"},
+        {"<noparse><b><img src=x></noparse><b>b</b>", "&lt;b&gt;&lt;img src=x&gt;<b>b</b>"},
+    };
+    for (const auto& [given, shown] : cases) EXPECT_EQ(Markup(given), shown) << given;
+    EXPECT_EQ(Plain("a\u202Eb<i>"), "ab&lt;i&gt;");
+}
+
+TEST(Sounds, OneBlowIsHeardOnceAndMusicGivesWay) {
+    Mixer mixer((ContentFolder() / "sounds").string());
+    mixer.Volume(1, 1);
+    std::vector<float> part(Mixer::Rate / 5);           // a tenth of a second
+    const auto loudness = [&](int parts) {
+        double sum = 0;
+        for (int i = 0; i < parts; ++i) mixer.Mix(part), sum = std::transform_reduce(part.begin(), part.end(), sum, std::plus(), [](float each) { return double(each) * each; });
+        return sum;
+    };
+    mixer.Sound("hit");
+    const double once = loudness(10);
+    EXPECT_GT(once, 1);
+    EXPECT_EQ(loudness(1), 0) << "it has an end";
+    mixer.Sound("hit"), mixer.Sound("hit");
+    EXPECT_LT(loudness(10), 1.5 * once) << "the same one twice at once is one";
+    mixer.Music("town");
+    loudness(40);
+    EXPECT_GT(loudness(10), 1);
+    mixer.Music("no such piece");
+    loudness(30);
+    EXPECT_EQ(loudness(10), 0);
+}
+
+struct Tapped : Controllers {
+    Window window{world, {1280, 576}};
+    Taps player{window};
+};
+
+TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
+    auto& options = window.screens.Get<UIOptionPanel>();
+    options.Show();
+    player.Tap("frames");
+    player.Tap("choice 60");
+    ASSERT_TRUE(player.Until([&] { return GamePlayerPrefs::Graphics::Fps() == 60; }));
+    player.Touch({20, 300});                            // beside it
+    EXPECT_TRUE(player.Until([&] { return !options.IsOpen(); }));
+}
