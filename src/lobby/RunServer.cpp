@@ -1,0 +1,61 @@
+#include "lobby/RunServer.h"
+#include "engine/net/NetworkServer.h"
+#include "engine/net/link/Link.h"
+#include "lobby/ServerSettings.h"
+#include "lobby/ServerStatus.h"
+#include "lobby/logs/LogHandler.h"
+#include "world/maps/Maps.h"
+#include <csignal>
+#include <cstdio>
+#include <sys/resource.h>
+#include <thread>
+
+namespace {
+volatile std::sig_atomic_t askedToEnd = 0;
+
+// One frame for each tick. After a long one the next follow at once, but what is lost for good is not caught up with.
+class Pace {
+public:
+    void Wait() {
+        next_ = std::max(next_ + Length, Clock::now() - 4 * Length);
+        std::this_thread::sleep_until(next_);
+    }
+private:
+    using Clock = std::chrono::steady_clock;
+    static constexpr auto Length = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(TickLength));
+    Clock::time_point next_ = Clock::now();
+};
+
+int Run() {
+    World world(World::Role::Server);
+    const World::Use use(world);
+    Log::Info("Start Server");
+    ServerSettings::Initialize();
+    const GameConfig& settings = ServerSettings::Instance()->Settings.Game;
+    std::filesystem::create_directories(settings.DataFolder);
+
+    NetworkServer& server = NetworkServer::Of(world);
+    server.Start(ListenLink({.address = settings.Address, .port = settings.Port, .key = std::filesystem::path(settings.DataFolder) / "server.key"}));
+    ServerStatus status(settings.StatusPort);
+    world.Create("Logs", [&](Object& object) { object.Add<LogHandler>(settings.DataFolder); });
+    world.Of<Maps>().Open(world);
+    Log::Info("Server fully loaded");
+    status.Show(false, 0);
+    if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
+        Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
+    for (Pace pace; !askedToEnd; pace.Wait()) server.Frame();
+    server.Stop();
+    return 0;
+}
+}
+
+int RunServer() {
+    for (const int each : {SIGTERM, SIGINT, SIGHUP}) std::signal(each, [](int) { askedToEnd = 1; });
+    std::signal(SIGPIPE, SIG_IGN);
+    try {
+        return Run();
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The server does not start: %s\n", error.what());
+        return 1;
+    }
+}
