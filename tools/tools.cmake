@@ -4,3 +4,7 @@ foreach(tool ${tools})
   get_filename_component(folder ${tool} DIRECTORY)
   add_subdirectory(${folder})
 endforeach()
+
+if(TARGET vaelmoor)
+  add_test(NAME Play.OneCommandShowsTheGame COMMAND ${CMAKE_SOURCE_DIR}/tests/play.sh)
+endif()
