@@ -37,7 +37,7 @@ public:
     virtual void ServerRestorePreservation(int amount) = 0;
     virtual void ServerUseCookedFish(const CookedFishItem& fish) = 0;
     virtual void ServerSpawnDimensionPortal(TierType tier, uint8_t level) = 0;
-    virtual void ServerOpenLegendaryBox(TierType tier) = 0;             // its content falls at the character's feet
+    virtual bool ServerOpenLegendaryBox(TierType tier) = 0;             // its content falls at the character's feet; false: it has none
 
 protected:
     ~ItemUser() = default;

@@ -77,10 +77,8 @@ REFUSED(CmdRefreshContracts, TierType)
 REFUSED(CmdSelectNormalContract, uint8_t)
 REFUSED(CmdResignNormalContact, uint8_t)
 REFUSED(CmdCompleteContract, uint8_t)
-UNSHOWN(TargetRpcPetPickCoins, ToOwner, int64_t)
 UNSHOWN(TargetRpcUpgradeResult, ToOwner, bool, const std::string&)
 UNSHOWN(TargetRpcUpgradeEqupmentFail, ToOwner, EquipmentSlotType)
-UNSHOWN(TargetRpcAddedItemToInventoryInfo, ToOwner, const std::string&)
 REFUSED(ServerUpgradeItemLevel, const std::string&)
 REFUSED(ServerUpgradeInventoryItemQuality, const std::string&)
 REFUSED(CmdEnchantItem, const std::string&, const std::string&, bool)
@@ -148,3 +146,6 @@ REFUSED(CmdUseTransition, ::MapType, ::MapType)
 REFUSED(CmdUseWarp, WarpMapType)
 REFUSED(CmdRespawnInCastle)
 REFUSED(CmdLoadTopPlayers)
+
+// Portals to dark dimensions.
+void Player::ServerSpawnDimensionPortal(TierType, uint8_t) {}

@@ -5,6 +5,7 @@
 #include "model/GameItem.h"
 #include "model/GameProfession.h"
 #include "model/MapType.h"
+#include "model/StoredItem.h"
 #include "model/TopPlayerModel.h"
 #include "player/PlayerPools.h"
 #include "world/maps/MapVisitor.h"
@@ -242,7 +243,6 @@ public:
     void Map_OnChange(::MapType previous, ::MapType next);
     void Stats_OnChange(const SyncChange<StatType, int32_t>& change);
     void Inventory_OnChange(const SyncChange<int, GameItem>& change);
-    void Trials_OnChange(int64_t old, int64_t now);
     void Skin_OnChange();
 
     // ---- The synchronised values under their numbers, which follow GameEntity's.
@@ -253,7 +253,7 @@ public:
     SyncList<GameContract> _contracts{this, SeenBy::Owner};
     SyncList<GameItem, &Player::Inventory_OnChange> _inventory{this, SeenBy::Owner};
     SyncValue<int64_t> _coins{this, SeenBy::Owner};
-    SyncValue<int64_t, &Player::Trials_OnChange> _trials{this, SeenBy::Owner};
+    SyncValue<int64_t> _trials{this, SeenBy::Owner};
     SyncValue<int64_t> _tempTrials{this, SeenBy::Owner};
     SyncValue<uint8_t> _overweight{this};
     SyncDictionary<::ProfessionType, GameProfession> _professions{this, SeenBy::Owner};
@@ -445,13 +445,52 @@ public:
     void ClientMovementClick();                         // the player walks: what it was gathering is forgotten
     bool IsWingsActive() const;
 
-    // ---- Inventory (items/).
-    void ServerPetPickedCoins(int64_t amount);
-    void ServerTempTrialsTransfer();
-    GameItem ServerTakeAmmunition(AmmunitionType type); // the first stack of that type, whole; empty without one
-    void ServerDropItemsOnDeath(GameEntity* killer);
+    // ---- Inventory (items/PlayerInventory.cpp): an ordered list that takes whatever comes; too heavy a load slows its bearer.
+    // The first entry that fits is meant, and what is not there gives the empty item, 0 or -1. A stack is what agrees in
+    // definition, level and rarity.
+    bool CanAddItemToInventory(const GameItem& item, int amount) const;         // false: a stack would overflow
+    bool ServerAddItemToInventory(const GameItem& item, int amount);            // the amount counts for stacks alone
+    bool ServerTryRemoveInventoryItem(std::string_view itemId, int amount);     // from one entry, all or nothing
+    bool TryRemoveInventoryItem(int hash, int amount);
+    void ServerInventorySetItem(const GameItem& item, int index);   // in place of the entry with its id, most likely there
+    bool ServerTakeBackToInventory(const GameItem& item, bool forced);          // all of it; false: its stack would overflow
+    GameItem ServerTakeAmmunition(AmmunitionType type); // the first stack of that type, whole
+    const std::vector<GameItem>& InventoryItems() const { return _inventory.All(); }
+    template <class Filter> int FindInventoryIndex(std::string_view itemId, Filter&& filter) const {
+        for (std::size_t i = 0; !itemId.empty() && i < _inventory.size(); ++i)
+            if (_inventory[i].id == itemId && filter(_inventory[i])) return static_cast<int>(i);
+        return -1;
+    }
+    int FindInventoryIndex(std::string_view itemId) const { return FindInventoryIndex(itemId, [](const GameItem&) { return true; }); }
+    GameItem GetInventoryItem(std::string_view itemId) const;
+    GameItem GetInventoryItem(int hash) const;
+    GameItem GetInventoryItemByRarity(int hash, RarityType rarity) const;
+    GameItem GetItemByLevel(int hash, uint8_t itemLevel) const;
+    int CountInventoryItems(int hash) const { return GetInventoryItem(hash).amountOrDurability; }
+    int CountInventoryItemsByRarity(int hash, RarityType rarity) const { return GetInventoryItemByRarity(hash, rarity).amountOrDurability; }
+    std::vector<GameItem> GetItems(RarityType rarity, int hash, int amount) const;      // so many entries at most
+    std::vector<GameItem> GetAllUsableItems() const;    // for quick use
+    std::vector<GameItem> GetTradableItems() const;     // what the market takes
+    float InventoryWeight() const;
+    int GetInventorySlots() const;                      // the weight that it bears without an effort
+    void ServerRefreshOverweight();                     // the load or what it can bear has changed
 
-    bool ServerTakeBackToInventory(const GameItem& item, bool forced);         // false: it is full
+    int64_t Trials() const { return _trials; }          // earned by kills; the temporary ones are lost by dying
+    int64_t TempTrials() const { return _tempTrials; }
+    void ServerAddTrials(int64_t amount) { _trials += amount; }
+    void ServerAddTempTrials(int64_t amount) { _tempTrials += amount; }
+    void ServerTempTrialsTransfer();
+    void ServerPetPickedCoins(int64_t amount);
+
+    void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored);
+    std::vector<ICharacterItem> ServerPrepareInventoryForSave() const;
+
+    // ---- Using, dropping and losing items (items/PlayerItemUse.cpp).
+    std::optional<int> ProfessionLevel(::ProfessionType profession) const override;
+    void ServerUseCookedFish(const CookedFishItem& fish) override;
+    void ServerSpawnDimensionPortal(TierType tier, uint8_t level) override;
+    bool ServerOpenLegendaryBox(TierType tier) override;
+    void ServerDropItemsOnDeath(GameEntity* killer);
 
 private:
     void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
@@ -472,6 +511,7 @@ private:
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
     bool _canMove = true;
+    std::vector<ICharacterItem> _unknownItems;          // stored, of no known definition: they go back as they came
 };
 
 // Who is in the world, by name (on the server), and the one character that is this client's own.

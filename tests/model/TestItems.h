@@ -54,5 +54,5 @@ struct TestUser final : ItemUser {
     void ServerRestorePreservation(int) override { ++uses; }
     void ServerUseCookedFish(const CookedFishItem&) override { ++uses; }
     void ServerSpawnDimensionPortal(TierType, uint8_t) override { ++uses; }
-    void ServerOpenLegendaryBox(TierType) override { ++uses; }
+    bool ServerOpenLegendaryBox(TierType) override { return ++uses; }
 };

@@ -57,6 +57,5 @@ std::string LegendaryBoxItem::Description() const { return Fill(_description, Te
 bool LegendaryBoxItem::CanUse(const ItemUser& player) const { return player.IsPvpStatusOff(); }
 
 bool LegendaryBoxItem::TryUse(ItemUser& player) const {
-    player.ServerOpenLegendaryBox(_tierType);
-    return true;
+    return player.ServerOpenLegendaryBox(_tierType);
 }
