@@ -1,7 +1,10 @@
 // How soon the game is seen, and what a frame with 500 people around costs the main thread: the time that it worked, not the time
 // that passed, so that a rasteriser in software does not count. Without a display Qt does all its work and no GPU answers.
+// bench_frames --picture FILE shows what was measured.
 #include "client/Window.h"
+#include "engine/base/Content.h"
 #include "engine/base/Random.h"
+#include "view/PlayerPrefs.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QGuiApplication>
@@ -37,14 +40,25 @@ double FirstFrame() {
     return shown ? passed : 1e9;
 }
 
+std::vector<std::string> Sheets(const std::string& folder) {
+    std::vector<std::string> all;
+    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "sprites" / folder))
+        if (file.path().extension() == ".json") all.push_back(folder + "/" + file.path().stem().string());
+    std::ranges::sort(all);
+    return all;
+}
+
 // Walks about as others do, told as a server tells: near ones each tick, far ones less often, some datagrams lost.
 struct Crowd {
     struct Walker { std::shared_ptr<Being> being; Vector2 at, step; int left = 0; };
     explicit Crowd(WorldView& view) {
-        const char* looks[] = {"people/male_1", "people/male_2", "people/male_3", "people/female_1", "people/female_2", "people/female_3"};
+        const std::vector<std::string> looks = Sheets("people"), held = Sheets("held"), wings = Sheets("wings");
         for (int i = 0; i < People; ++i) {
             const Vector2 at = MapHelper::SpawnPoint + Vector2{Random::Range(-13.0f, 13.0f), Random::Range(-6.0f, 6.0f)};
-            walkers.push_back({view.Add({.id = i, .look = looks[i % 6], .name = "Traveller " + std::to_string(i), .health = i % 3 ? 1 : 0.6f}), at, {}});
+            walkers.push_back({view.Add({.id = i, .look = *Random::Element(looks), .layers = {{*Random::Element(held)}}, .name = "Traveller " + std::to_string(i)}), at, {}});
+            Being& being = *walkers.back().being;
+            if (i % 3 == 0) being.health = 0.6f;
+            if (i % 10 == 0) being.layers.push_back({*Random::Element(wings), true});
         }
     }
     void Tick(int tick, Vector2 middle, const BlockedCells& walls) {
@@ -68,7 +82,7 @@ struct Crowd {
 int main(int count, char** arguments) {
     if (qEnvironmentVariableIsEmpty("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null");
     std::vector<double> first;
-    for (int i = 0; i < Tries; ++i) first.push_back(FirstFrame());
+    for (int i = 0; i < Tries && count < 3; ++i) first.push_back(FirstFrame());
 
     QGuiApplication app(count, arguments);
     World world(World::Role::Client, 1);
@@ -78,7 +92,9 @@ int main(int count, char** arguments) {
     view.own = view.Add({.look = "people/male_1", .name = "Wanderer"});
     view.own->place = MapHelper::SpawnPoint;
     Crowd crowd(view);
-    Window window(world, {640, 288});                   // the same scene in few pixels keeps the rate up
+    PlayerPrefs::Set("Fps", 60);
+    const bool picture = count > 2 && std::string_view(arguments[1]) == "--picture";
+    Window window(world, picture ? QSize(2400, 1080) : QSize(640, 288));        // the same scene in few pixels keeps the rate up
 
     double time = 0, before = 0;
     int tick = 0, frames = 0, rectangles = 0, seen = 0;
@@ -102,8 +118,10 @@ int main(int count, char** arguments) {
         before = now;
     }, Qt::DirectConnection);
     window.show();
-    QTimer::singleShot(20000, &app, &QCoreApplication::quit);
+    if (picture) QTimer::singleShot(4000, &app, [&] { window.grabWindow().save(arguments[2]), QCoreApplication::quit(); });
+    else QTimer::singleShot(20000, &app, &QCoreApplication::quit);
     app.exec();
+    if (picture) return 0;
 
     std::ifstream status("/proc/self/status");
     std::string memory;

@@ -14,8 +14,8 @@
 // Pictures are sheets below content/sprites, named without an ending: "people/male_1". One that is not there shows nothing.
 
 struct Layer {
-    std::string look;                                   // a sheet with the same frames as the body's
-    bool behind = false;                                // wings: in front only of who looks up
+    std::string look;                                   // a sheet with the body's poses, or that of wings
+    bool wings = false;                                 // behind the body, in front only of who looks up
 };
 
 // Whoever and whatever stands in the world: characters, monsters, gathering spots, bags, portals. It is seen as long as the game
@@ -34,6 +34,7 @@ struct Being {
     float visible = 1;                                  // 0.5: invisible to others; 0: hidden, and cannot be tapped
     float lift = 0;                                     // how far it hovers above the ground
     bool fallen = false;
+    bool bow = false;                                   // its blow is the drawing of a bow
     bool tapped = true;                                 // a tap can mean it
     DirectionType facing = DirectionType::None;         // None: where it walks
 

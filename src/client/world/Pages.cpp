@@ -31,43 +31,40 @@ void Pages::Wait() {
 void Pages::Settle(const Sheet& sheet, Entry& entry) {
     QImage image = entry.reading.get();
     while (!Place(sheet, entry))
-        if (std::max(sheet.size.width(), sheet.size.height()) > kSide || !ClearOldest()) return Log::Warning("there is no room for the sheet {}", sheet.path);
-    loads_.push_back({entry.lot.page, entry.lot.at, std::move(image)});
+        if (sheet.size.height() > kSide || !DropOldest()) return Log::Warning("there is no room for the sheet {}", sheet.path);
+    loads_.push_back({entry.lot.page, entry.lot.top, std::move(image)});
     entry.lot.ready = true;
 }
 
-// Sheets stand side by side on shelves, each as high as the first one on it.
+// The first gap between the sheets of a page that is high enough.
 bool Pages::Place(const Sheet& sheet, Entry& entry) {
-    const int wide = sheet.size.width() + kGap, high = sheet.size.height() + kGap;
-    Shelf* best = nullptr;
-    for (Shelf& shelf : shelves_)
-        if (shelf.filled + wide <= kSide + kGap && shelf.high >= high && (!best || shelf.high < best->high)) best = &shelf;
-    if (!best || best->high > 2 * high)
-        for (int page = 0; page < kCount; ++page) {
-            if (filled_[static_cast<std::size_t>(page)] + high > kSide + kGap) continue;
-            best = &shelves_.emplace_back(Shelf{page, filled_[static_cast<std::size_t>(page)], high, 0});
-            filled_[static_cast<std::size_t>(page)] += high;
-            break;
+    const int high = sheet.size.height() + kGap;
+    std::array<std::vector<std::pair<int, int>>, kCount> taken;         // from, to
+    for (const auto& [other, each] : entries_)
+        if (each.lot.ready) taken[each.lot.page].push_back({each.lot.top, each.lot.top + other->size.height() + kGap});
+    for (std::size_t page = 0; page < kCount; ++page) {
+        std::ranges::sort(taken[page]);
+        taken[page].push_back({kSide + kGap, 0});
+        int top = 0;
+        for (const auto& [from, to] : taken[page]) {
+            if (from - top >= high) {
+                entry.lot = {static_cast<uint8_t>(page), top, false};
+                return true;
+            }
+            top = to;
         }
-    if (!best) return false;
-    entry.lot = {static_cast<uint8_t>(best->page), {best->filled, best->top}, false};
-    best->filled += wide;
-    return true;
+    }
+    return false;
 }
 
-// The page whose sheets were all unseen for the longest time. What is on the screen stays.
-bool Pages::ClearOldest() {
-    std::array<long, kCount> used{};
-    for (const auto& [sheet, entry] : entries_)
-        if (entry.lot.ready) used[entry.lot.page] = std::max(used[entry.lot.page], entry.used);
-    const auto oldest = std::ranges::min_element(used);
-    if (*oldest >= frame_ - 1) return false;
-    const int page = static_cast<int>(oldest - used.begin());
-    std::erase_if(entries_, [&](const auto& each) { return each.second.lot.ready && each.second.lot.page == page; });
-    std::erase_if(shelves_, [&](const Shelf& shelf) { return shelf.page == page; });
-    std::erase_if(loads_, [&](const Load& load) { return load.page == page; });
-    *oldest = 0;
-    filled_[static_cast<std::size_t>(page)] = 0;
+// What is on the screen stays.
+bool Pages::DropOldest() {
+    auto oldest = entries_.end();
+    for (auto each = entries_.begin(); each != entries_.end(); ++each)
+        if (each->second.lot.ready && each->second.used < frame_ - 1 && (oldest == entries_.end() || each->second.used < oldest->second.used)) oldest = each;
+    if (oldest == entries_.end()) return false;
+    std::erase_if(loads_, [&](const Load& load) { return load.page == oldest->second.lot.page && load.top == oldest->second.lot.top; });
+    entries_.erase(oldest);
     return true;
 }
 

@@ -1,5 +1,5 @@
-// The large textures from which all that stands in the world is drawn in one call. Sheets are laid on them when they are first
-// needed, and those longest unseen make room.
+// The large textures from which all that stands in the world is drawn in one call. Sheets, which are as wide as a page, are laid on
+// them one below the other when they are first needed, and those longest unseen make room.
 #pragma once
 #include "client/world/Sheets.h"
 #include <array>
@@ -7,9 +7,9 @@
 
 class Pages {
 public:
-    static constexpr int kCount = 11, kSide = 2048;     // and one page more for letters
-    struct Lot { uint8_t page = 0; QPoint at; bool ready = false; };
-    struct Load { uint8_t page; QPoint at; QImage image; };
+    static constexpr int kCount = 15, kSide = 2048;     // and one page more for letters
+    struct Lot { uint8_t page = 0; int top = 0; bool ready = false; };
+    struct Load { uint8_t page; int top; QImage image; };
 
     // Where a sheet lies. The first call sends a thread for it; until it is there, nothing can be drawn from it.
     const Lot& Use(const Sheet& sheet);
@@ -24,14 +24,11 @@ private:
         Lot lot;
         long used = 0;
     };
-    struct Shelf { int page, top, high, filled; };
     bool Place(const Sheet& sheet, Entry& entry);
-    bool ClearOldest();
+    bool DropOldest();
     void Wait();
     void Settle(const Sheet& sheet, Entry& entry);
     std::unordered_map<const Sheet*, Entry> entries_;
-    std::vector<Shelf> shelves_;
-    std::array<int, kCount> filled_{};                  // how far down each page is
     std::vector<Load> loads_;
     long frame_ = 0;
 };

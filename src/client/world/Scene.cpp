@@ -57,7 +57,7 @@ void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees,
 
 static QRectF Texels(const Pages::Lot& lot, const QRectF& place) {
     constexpr double side = Pages::kSide;
-    return {(lot.at.x() + place.x()) / side, (lot.at.y() + place.y()) / side, place.width() / side, place.height() / side};
+    return {place.x() / side, (lot.top + place.y()) / side, place.width() / side, place.height() / side};
 }
 
 void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat) {
@@ -65,17 +65,20 @@ void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint,
     if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft()), f.box.size() * scale_), lot.page, tint, flat);
 }
 
-int Scene::FrameOf(Being& b, const Sheet& sheet, const std::string& frame) const {
+int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame) const {
     if (!frame.empty()) {
         const Pose* run = sheet.Run(frame);
         return run ? run->first + static_cast<int>(time_ * 8 + b.id) % run->count : -1;
     }
     const int row = sheet.facings == 4 ? b.looking : sheet.facings == 2 ? b.looking == 3 : 0;
-    const auto in = [&](Pose pose, int step) { return row * sheet.columns + pose.first + (pose.count ? step % pose.count : 0); };
+    const auto in = [&](Pose pose, double step) { return row * sheet.columns + pose.first + (pose.count ? static_cast<int>(step) % pose.count : 0); };
+    if (sheet.beat.count) return b.fallen ? -1 : in(sheet.beat, time_ * 8 + b.id);
     if (b.fallen && sheet.fallen.count) return in(sheet.fallen, std::min(static_cast<int>(b.fallenFor * 8), sheet.fallen.count - 1));
-    if (b.striking > 0 && sheet.strike.count) return in(sheet.strike, static_cast<int>((1 - b.striking / Being::kStrike) * static_cast<float>(sheet.strike.count)));
-    if (b.walked > 0 && sheet.walk.count) return in(sheet.walk, static_cast<int>(b.walked * 3.2f));
-    return in(sheet.stand, static_cast<int>(time_ * 1.4 + b.id * 0.37));
+    const Pose blow = b.bow && sheet.draw.count ? sheet.draw : sheet.strike;
+    if (b.striking > 0 && blow.count) return in(blow, (1 - b.striking / Being::kStrike) * static_cast<float>(blow.count));
+    const bool winged = sheet.hover.count && std::ranges::any_of(b.layers, &Layer::wings);
+    if (b.walked > 0 && sheet.walk.count) return in(winged ? sheet.glide : sheet.walk, b.walked * 3.2f);
+    return in(winged ? sheet.hover : sheet.stand, time_ * 1.4 + b.id * 0.37);
 }
 
 // Who can be seen, how each stands, from back to front.
@@ -125,9 +128,10 @@ void Scene::Figure(const Seen& s) {
     const QPointF at = s.at - QPointF(0, b.lift);
     const auto wear = [&](bool before) {
         for (const Layer& layer : b.layers) {
-            if ((layer.behind && b.looking != 1) == before) continue;
+            if ((layer.wings && b.looking != 1) == before) continue;
             const Sheet* sheet = FindSheet(layer.look);
-            if (sheet && s.frame < static_cast<int>(sheet->frames.size())) Stand(*sheet, sheet->frames[static_cast<size_t>(s.frame)], at, tint);
+            const int frame = sheet ? FrameOf(b, *sheet, "") : -1;
+            if (frame >= 0 && frame < static_cast<int>(sheet->frames.size())) Stand(*sheet, sheet->frames[static_cast<size_t>(frame)], at, tint);
         }
     };
     if (b.outline) Outline(s);

@@ -22,7 +22,7 @@ private:
         std::shared_ptr<Being> being;
         QPointF at;
         const Sheet* sheet;
-        int frame;                                      // on its sheet, and on those of what it wears
+        int frame;                                      // on its sheet
         bool lies;
     };
     void Quad(const QRectF& texels, const QRectF& pixels, int page, uint32_t tint = 0xffffffff, bool flat = false);
@@ -38,7 +38,7 @@ private:
     void Effects(double seconds);
     void Texts(double seconds);
     void Look(double seconds);
-    int FrameOf(Being& being, const Sheet& sheet, const std::string& frame) const;
+    int FrameOf(const Being& being, const Sheet& sheet, const std::string& frame) const;
     QPointF Pixels(QPointF at) const { return (at - corner_) * scale_; }
     double Top(const Seen& seen) const;                 // of its head, in units above its feet
     const Thing* Hiding(const Seen& seen) const;

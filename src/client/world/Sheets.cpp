@@ -28,7 +28,8 @@ Sheet ReadList(std::string path, const boost::json::value& list) {
     for (const boost::json::value& p : list.at("poses").as_array()) {
         const Pose pose{static_cast<int>(p.at(1).as_int64()), static_cast<int>(p.at(2).as_int64())};
         const boost::json::string& name = p.at(0).as_string();
-        for (auto [known, to] : {std::pair{"stand", &sheet.stand}, {"walk", &sheet.walk}, {"strike", &sheet.strike}, {"fallen", &sheet.fallen}})
+        for (auto [known, to] : {std::pair{"stand", &sheet.stand}, {"walk", &sheet.walk}, {"strike", &sheet.strike}, {"draw", &sheet.draw},
+                 {"fallen", &sheet.fallen}, {"hover", &sheet.hover}, {"glide", &sheet.glide}, {"beat", &sheet.beat}})
             if (name == known) *to = pose;
     }
     return sheet;

@@ -21,7 +21,7 @@ struct Sheet {
     std::string path;                       // below content/sprites, without an ending
     QSize size;
     int facings = 1, columns = 1;           // 4: down, up, left, right; 2: left, right; 1: not a figure
-    Pose stand, walk, strike, fallen;
+    Pose stand, walk, strike, draw, fallen, hover, glide, beat;         // draw: a bow; hover and glide: with wings; beat: the wings
     std::vector<Frame> frames;
     std::unordered_map<std::string, Pose> names;        // "tuft_3" is one frame, "tuft" all of them
 

@@ -132,7 +132,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     for (Pages::Load& load : pages_.TakeLoads()) {
         auto& page = root->pages[load.page];
         if (!page) page = std::make_unique<PageTexture>(QSize(Pages::kSide, Pages::kSide));
-        page->Load(load.at, std::move(load.image));
+        page->Load({0, load.top}, std::move(load.image));
     }
 
     const QRectF view = View(map_->map);
