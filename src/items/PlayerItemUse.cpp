@@ -1,3 +1,5 @@
+#include "items/drops/GameDropManager.h"
+#include "items/drops/GameLootManager.h"
 #include "player/Player.h"
 
 std::optional<int> Player::ProfessionLevel(::ProfessionType profession) const {
@@ -5,9 +7,44 @@ std::optional<int> Player::ProfessionLevel(::ProfessionType profession) const {
     return learned ? std::optional(learned->level) : std::nullopt;
 }
 
+// What it did may have changed the inventory: the piece is taken from what the entry holds afterwards.
+void Player::CmdUseItem(FromOwner, const std::string& itemId) {
+    if (!IsDead() && GetInventoryItem(itemId).TryUse(*this)) ServerTryRemoveInventoryItem(itemId, 1);
+}
+
 void Player::ServerUseCookedFish(const CookedFishItem& fish) {
     GameEntity::ServerAddBuff(BuffType::CookedFish, fish.RecoveryValue(), fish.RecoveryTimeInSeconds());
 }
 
-bool Player::ServerOpenLegendaryBox(TierType) { return false; }
-void Player::ServerDropItemsOnDeath(GameEntity*) {}
+bool Player::ServerOpenLegendaryBox(TierType tier) {
+    const GameItem content = GameDropManager::Instance().RollLegnedaryBoxItem(tier);
+    if (!content.IsEmpty()) GameLootManager::CreateLoot(this, {content}, Position());
+    return !content.IsEmpty();
+}
+
+void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
+    GameItem item = GetInventoryItem(itemId);
+    if (amount < 1 || IsDead() || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
+    if (item.IsStackable()) item = item.GetNewCopy(), item.amountOrDurability = amount;
+    GameLootManager::CreatePlayerDropLoot(*this, item);
+    if (IsAdmin()) Log::Info("CmdPlayerDrop {} {} {}", Nickname(), item.FullName(), item.IsStackable() ? amount : 1);
+}
+
+// All that can be dropped, in bags for whoever killed it, and the trials that it had not brought home.
+void Player::ServerDropItemsOnDeath(GameEntity* killer) {
+    if (!ServerOnly("ServerDropItemsOnDeath")) return;
+    Player* receiver = dynamic_cast<Player*>(killer);
+    if (receiver) receiver->ServerAddTempTrials(_tempTrials);
+    _tempTrials = 0;
+
+    std::vector<GameItem> kept, dropped;
+    for (const GameItem& item : _inventory) (item.CanBeDropped() ? dropped : kept).push_back(item);
+    if (dropped.empty()) return;
+    _inventory.Clear();
+    for (const GameItem& item : kept) _inventory.Add(item);
+    for (auto from = dropped.begin(); from != dropped.end();) {
+        const auto to = from + std::min<std::ptrdiff_t>(GameConstants::MaxDropAmount, dropped.end() - from);
+        GameLootManager::CreateLoot(receiver, {from, to}, Position(), this);
+        from = to;
+    }
+}

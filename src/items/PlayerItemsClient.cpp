@@ -1,5 +1,8 @@
+#include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "view/GameMessageUIController.h"
+
+// What the owner's screens ask for. The server checks everything again.
 
 void Player::TargetRpcPetPickCoins(ToOwner, int64_t amount) {
     ClientShowFloatingMessage(fmt::format("+{} coins", amount), FloatingValueType::Normal);
@@ -7,4 +10,41 @@ void Player::TargetRpcPetPickCoins(ToOwner, int64_t amount) {
 
 void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& result) {
     GameMessageUIController::ShowMessage("You received " + result);
+}
+
+void Player::ClientEquip(const GameItem& item) {
+    if (!ClientOnly("ClientEquip")) return;
+    const std::string id(item.id);
+    if (item.IsShield()) CmdEquipShield(id);
+    else if (item.IsPet()) CmdEquipPet(id);
+    else if (item.IsAmmunition()) CmdEquipAmmunition(id);
+    else if (item.IsOffhandItem()) CmdEquipOffhand(id);
+    else if (item.IsTool()) CmdEquipTool(id);
+    else if (item.IsNecklace()) CmdEquipNecklace(id);
+    else if (item.IsWings()) CmdEquipWings(id);
+    else if (item.IsWeaponItem()) CmdEquipWeapon(id);
+    else if (item.IsClassSigilItem()) CmdEquipSigil(id);
+    else if (item.IsRing()) CmdEquipLeftRing(id);
+    else if (item.IsArmorItem()) CmdEquipArmor(id);
+}
+
+void Player::ClientEquipRing(const GameItem& ring, EquipmentSlotType hand) {
+    if (!ClientOnly("ClientEquipRing")) return;
+    if (hand == EquipmentSlotType::RightRing) CmdEquipRightRing(std::string(ring.id));
+    else CmdEquipLeftRing(std::string(ring.id));
+}
+
+void Player::ClientUse(std::string_view itemId) {
+    if (ClientOnly("ClientUse")) CmdUseItem(std::string(itemId));
+}
+
+void Player::ClientUse(int itemHash) {
+    const GameItem item = GetInventoryItem(itemHash);
+    if (!ClientOnly("ClientUse") || item.IsEmpty() || !item.CanBeUsed(*this)) return;
+    CmdUseItem(std::string(item.id));
+    _usableItemCooldownEnd = NetworkTime::Time() + GameConstants::UsableItemCooldownInSeconds;
+}
+
+void Player::ClientDrop(const GameItem& item, int amount) {
+    if (ClientOnly("ClientDrop")) CmdPlayerDrop(std::string(item.id), amount);
 }

@@ -299,6 +299,7 @@ public:
     int64_t Coins() const { return _coins; }
     void ServerAddCoins(int64_t amount);                // a sum that overflows is dropped
     void ServerRemoveCoins(int64_t amount);             // callers check the balance; it never goes below 0
+    float GetCoinsBonus() const { return 0; }           // a fraction, of its guild; there are none yet
 
     PlayerEquipment& Equipment() const { return *_equipment; }
     PlayerAttributeSystem& AttributeSystem() const { return *_attributeSystem; }
@@ -492,6 +493,14 @@ public:
     bool ServerOpenLegendaryBox(TierType tier) override;
     void ServerDropItemsOnDeath(GameEntity* killer);
 
+    // ---- What the owner's screens ask for (items/PlayerItemsClient.cpp).
+    void ClientEquip(const GameItem& item);             // a ring on the left hand
+    void ClientEquipRing(const GameItem& ring, EquipmentSlotType hand);
+    void ClientUse(std::string_view itemId);
+    void ClientUse(int itemHash);                       // quick use, which then rests for a second
+    void ClientDrop(const GameItem& item, int amount);
+    double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }    // a reading of NetworkTime
+
 private:
     void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
@@ -511,6 +520,7 @@ private:
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
     bool _canMove = true;
+    double _usableItemCooldownEnd = 0;
     std::vector<ICharacterItem> _unknownItems;          // stored, of no known definition: they go back as they came
 };
 

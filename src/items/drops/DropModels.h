@@ -1,0 +1,87 @@
+#pragma once
+#include "model/GameItem.h"
+
+// One sort that a kind of loot can turn into, and the monsters that drop it.
+struct CacheDropItem {
+    const ScriptableItem* item;
+    int32_t durability = 0;                             // as GameItem::CreateNew takes it
+    int16_t minDropLevel = 0, maxDropLevel = INT16_MAX; // of the monster, both included
+    std::vector<PerkType> ancientPerks = {};            // the sets that a piece of equipment can belong to
+
+    bool DropsAt(int monsterLevel, int above = 0) const { return minDropLevel + above <= monsterLevel && monsterLevel <= maxDropLevel + above; }
+};
+
+// A row of the drop table: a chance in percent, and what falls then. This one gives one piece of a sort that fits the monster;
+// the others below change a step. The empty item: nothing falls.
+class GameDropModel {
+public:
+    explicit GameDropModel(float chance) : dropChance(chance) {}
+    virtual ~GameDropModel() = default;
+    virtual GameItem RollItem(int monsterLevel, int coins, float dropMultiplier) const;
+
+    const float dropChance;
+    std::vector<CacheDropItem> items;
+
+protected:
+    virtual GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const;
+    virtual void SetupItem(GameItem&) const {}
+};
+
+class GameCoinsDropModel : public GameDropModel {       // all of the monster's coins
+    using GameDropModel::GameDropModel;
+    GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const override;
+};
+
+class GameConsumableDropModel : public GameDropModel {
+    using GameDropModel::GameDropModel;
+    void SetupItem(GameItem& item) const override;
+};
+
+class GameAmmunitionDropModel : public GameDropModel {
+    using GameDropModel::GameDropModel;
+    void SetupItem(GameItem& item) const override;
+};
+
+class GameClassSigilDropModel : public GameDropModel {
+    using GameDropModel::GameDropModel;
+    GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const override;
+};
+
+// High rarities fall from stronger monsters than the sort itself: Unique 12 levels above, Epic and Ancient 25.
+class GameEquipmentDropModel : public GameDropModel {
+    using GameDropModel::GameDropModel;
+    GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const override;
+    std::pair<const CacheDropItem*, RarityType> Choose(int monsterLevel, RarityType target) const;
+};
+
+// A chance that grows with the monster's level, from a first level on.
+class GrowingDropModel : public GameDropModel {
+public:
+    GameItem RollItem(int monsterLevel, int coins, float dropMultiplier) const override;
+
+protected:
+    GrowingDropModel(int firstLevel, float lowest, float perLevel, float highest)
+        : GameDropModel(0), firstLevel_(firstLevel), lowest_(lowest), perLevel_(perLevel), highest_(highest) {}
+
+private:
+    int firstLevel_;
+    float lowest_, perLevel_, highest_;                 // percent
+};
+struct FeatherDropModel : GrowingDropModel { FeatherDropModel(); };
+struct PetDropModel : GrowingDropModel { PetDropModel(); };
+
+class GameJewelDropModel : public GameDropModel {
+public:
+    enum class DropType { Magic, Rare, Unique, Epic, Life };
+    GameJewelDropModel() : GameDropModel(0) {}
+    GameItem RollItem(int monsterLevel, int coins, float dropMultiplier) const override;
+
+protected:
+    virtual float Chance(float chance, float multiplier) const { return std::min(multiplier * chance, 25.0f); }
+    virtual bool IsOf(const CacheDropItem& jewel, DropType type) const;
+};
+
+class GameJewelShardDropModel : public GameJewelDropModel {
+    float Chance(float chance, float multiplier) const override { return std::min(chance * 1.5f * multiplier, 50.0f); }
+    bool IsOf(const CacheDropItem& shard, DropType type) const override;
+};

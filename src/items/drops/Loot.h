@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/net/Synced.h"
+#include "model/GameItem.h"
+
+class Figure;
+class Player;
+
+// A bag on the ground: the only way in which items lie about. For 29 seconds its owners alone take from it, then everybody; after
+// 60, or when it is empty, it is gone. Everybody sees what is in it.
+class Loot : public NetworkBehaviour {
+public:
+    static constexpr const char* Template = "Loot";
+
+    // They name the caller's own character.
+    void CmdPickUpAll(FromAnyone, int playerObjectId);
+    void CmdPickup(FromAnyone, int playerObjectId, uint8_t slot);
+    void CmdPickupCoinsOnly(FromAnyone, int playerObjectId);        // by its skeleton, from farther away
+    void CmdPickupCoins(FromAnyone, int playerObjectId);
+    CALLS(Loot, NetworkBehaviour, CmdPickUpAll, CmdPickup, CmdPickupCoinsOnly, CmdPickupCoins)
+
+    // On the server, before it is spawned. No owners: it is everybody's. `from`: whose items these were, if a player's.
+    void Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, Player* from = nullptr);
+
+    bool CanPickup(int objectId) const;
+    bool IsCoinsOnlyItem() const { return _drop.size() == 1 && ContainsCoins(); }
+    bool ContainsCoins() const { return CoinsSlot().has_value(); }
+    RarityType GetDropRarity() const;                   // the highest inside
+    const auto& Drop() const { return _drop.All(); }    // by slot
+    double SpawnTime() const { return _spawnTime; }
+
+    void Awake() override;
+    void OnStartServer() override;
+    void OnStartClient() override;
+    void Contents_OnChange(const SyncChange<uint8_t, GameItem>& change);
+    void Owners_OnChange(const SyncChange<int, int>& change);
+
+    SyncDictionary<uint8_t, GameItem, &Loot::Contents_OnChange> _drop{this};
+    SyncList<int, &Loot::Owners_OnChange> _lootOwners{this};
+    SyncValue<double> _spawnTime{this};                 // a reading of NetworkTime
+
+private:
+    Player* Taker(const FromAnyone& caller, int playerObjectId, float range) const;     // none: it may not
+    std::optional<uint8_t> CoinsSlot() const;
+    bool ServerPickupItem(Player& player, uint8_t slot);
+    void ServerPickupCoins(Player& player, int amount);
+    void ClientShow();
+
+    Figure* _figure = nullptr;
+    Ref<Player> _from;
+};
+
+void RegisterLootTemplate();
