@@ -1,23 +1,28 @@
 // Which sheets there are, and who paints each.
 #include "sheet.h"
 
+#include "effects.h"
 #include "ground.h"
+#include "halls.h"
 #include "items/items.h"
 #include "kit.h"
 #include "people.h"
+#include "signs.h"
+#include "spots.h"
 #include "things.h"
 
 namespace art {
 
 namespace {
 
-const char* const kSoils[] = {"grass", "dirt", "cobble", "sand", "water", "snow", "frost", "ice", "flagstone", "obsidian", "masonry", "dark", "void"};
+const char* const kSoils[] = {
+    "grass", "dirt", "cobble", "sand", "water", "snow", "frost", "ice", "flagstone", "obsidian", "masonry", "dark", "void"};
 
 Sheet soil(int kind) { return {.frames = {{kSoils[kind], {texture(Soil(kind)), {0, 0}, 0}}}}; }
 
-Sheet scenery() {
+Sheet scenery(const std::vector<Thing>& things) {
     Sheet sheet{.rich = true};
-    for (const Thing& thing : things()) sheet.frames.push_back({thing.name, thing.paint()});
+    for (const Thing& thing : things) sheet.frames.push_back({thing.name, thing.paint()});
     return sheet;
 }
 
@@ -47,24 +52,34 @@ Sheet icons(std::vector<Item> (*family)()) {
     return sheet;
 }
 
-}  // namespace
+}   // namespace
 
 const std::vector<Entry>& catalogue() {
     static const std::vector<Entry> all = [] {
-        std::vector<Entry> list{{"scenery", scenery}, {"strewn", strewn}, {"portraits", portraits}};
+        std::vector<Entry> list{{"scenery", [] { return scenery(things()); }}, {"halls", [] { return scenery(hallThings()); }},
+            {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects}, {"projectiles", projectiles},
+            {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons}, {"icons/classes", classIcons},
+            {"icons/professions", professionIcons}, {"icons/buffs", buffIcons}, {"icons/contracts", contractIcons},
+            {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems}, {"icons/guildRanks", guildRanks}};
         for (int i = 0; i < int(std::size(kSoils)); ++i) list.push_back({QString("soils/") + kSoils[i], [i] { return soil(i); }});
-        for (const auto& [name, look] : skins()) list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
+        for (const auto& [name, look] : skins())
+            list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
+        for (const auto& [name, look] : folk())
+            list.push_back({"people/" + name, [name = name, look = look] { return folkSheet(name, look); }});
         for (const Item& item : items())
             if (item.grip != Grip::None) list.push_back({QString("held/") + item.asset, [&item] { return heldSheet(item); }});
-        for (const char* wings : {"MothWings", "GooseWings", "WyvernWings"}) list.push_back({QString("wings/") + wings, [wings] { return wingsSheet(item(wings)); }});
+        for (const char* wings : {"MothWings", "GooseWings", "WyvernWings"})
+            list.push_back({QString("wings/") + wings, [wings] { return wingsSheet(item(wings)); }});
         for (const Creature& pet : pets()) list.push_back({QString("pets/") + pet.name, [&pet] { return creatureSheet(pet, 2); }});
-        for (const Creature& kind : creatures()) list.push_back({QString("monsters/") + kind.name, [&kind] { return creatureSheet(kind); }});
+        for (const Creature& kind : creatures())
+            list.push_back({QString("monsters/") + kind.name, [&kind] { return creatureSheet(kind); }});
         using Family = std::vector<Item> (*)();
-        for (const auto& [name, family] : std::initializer_list<std::pair<const char*, Family>>{{"weapons", weapons}, {"armour", armour}, {"offhands", offhands}, {"tools", tools}, {"goods", goods}})
+        for (const auto& [name, family] : std::initializer_list<std::pair<const char*, Family>>{
+                 {"weapons", weapons}, {"armour", armour}, {"offhands", offhands}, {"tools", tools}, {"goods", goods}})
             list.push_back({QString("icons/") + name, [family = family] { return icons(family); }});
         return list;
     }();
     return all;
 }
 
-}  // namespace art
+}   // namespace art

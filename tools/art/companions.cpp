@@ -28,15 +28,18 @@ void devil(Canvas& c, const Act& a) {
 }
 
 void bony(Canvas& c, const Act& a) {
-    for (double side : {1., -1.}) leg(c, {side * 5, -20}, {side * 6 - (a.walks ? side * 6 * a.s : 0), -std::max(0., side * 4 * a.c)}, 5, pigment::bone, pigment::bone, side > 0 ? -0.1 : 0);
+    for (double side : {1., -1.})
+        leg(c, {side * 5, -20}, {side * 6 - (a.walks ? side * 6 * a.s : 0), -std::max(0., side * 4 * a.c)}, 5, pigment::bone, pigment::bone,
+            side > 0 ? -0.1 : 0);
     c.p.translate(0, -39 + a.bob);
     paintItem(c, "Skeleton", 0.74);
 }
 
-}  // namespace
+}   // namespace
 
 const std::vector<Creature>& pets() {
-    static const std::vector<Creature> all{{"GuardianAngel", 34, 76, 13, angel}, {"Devil", 34, 74, 13, devil}, {"Skeleton", 32, 72, 15, bony}};
+    static const std::vector<Creature> all{
+        {"GuardianAngel", 34, 76, 13, angel}, {"Devil", 34, 74, 13, devil}, {"Skeleton", 32, 72, 15, bony}};
     return all;
 }
 
@@ -55,9 +58,10 @@ Sheet wingsSheet(const Item& item) {
             c.zoom = 1.5;
             c.p.scale((side ? 1.25 : 1.6) * spread, 1.55);
             item.paint(c);
-            sheet.frames.push_back({QString("%1_%2").arg(item.asset).arg(sheet.frames.size()), {c.finish(1.6, 0.35, kSharp), feet * kSharp, 0}});
+            sheet.frames.push_back(
+                {QString("%1_%2").arg(item.asset).arg(sheet.frames.size()), {c.finish(1.6, 0.35, kSharp), feet * kSharp, 0}});
         }
     return sheet;
 }
 
-}  // namespace art
+}   // namespace art

@@ -11,6 +11,7 @@ struct Item;
 struct Look;
 QImage creatureContact(const std::vector<const Creature*>& kinds);
 QImage peopleContact(const std::vector<std::pair<QString, Look>>& people);
+QImage folkContact(const std::vector<std::pair<QString, Look>>& people);
 QImage itemContact(const std::vector<const Item*>& items);
 
-}  // namespace art
+}   // namespace art

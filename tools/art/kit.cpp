@@ -6,7 +6,9 @@ namespace art {
 
 using namespace pigment;
 
-static void closed(Canvas& c, Point at, double r) { stroke(c, {at + Point(-r, -r * 0.2), at + Point(0, r * 0.5), at + Point(r, -r * 0.2)}, ink, r * 0.5); }
+static void closed(Canvas& c, Point at, double r) {
+    stroke(c, {at + Point(-r, -r * 0.2), at + Point(0, r * 0.5), at + Point(r, -r * 0.2)}, ink, r * 0.5);
+}
 
 void bead(Canvas& c, const Act& a, Point at, double r, double tall) {
     if (a.dead()) return closed(c, at, r * 1.1);
@@ -69,7 +71,8 @@ void scales(Canvas& c, const Path& hide, QColor colour, double size) {
 void stroke(Canvas& c, const Points& line, QColor colour, double wide) {
     Path path(line[0]);
     if (line.size() == 3) path.quadTo(2 * line[1] - (line[0] + line[2]) / 2, line[2]);
-    else for (size_t i = 1; i < line.size(); ++i) path.lineTo(line[i]);
+    else
+        for (size_t i = 1; i < line.size(); ++i) path.lineTo(line[i]);
     c.p.strokePath(path, QPen(colour, wide, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
 }
 
@@ -78,19 +81,23 @@ void rod(Canvas& c, Point from, Point to, double wide, QColor colour, double glo
 }
 
 void leg(Canvas& c, Point hip, Point foot, double wide, QColor cloth, QColor shoe, double lift) {
-    form(c, limb({hip, (hip + foot) / 2 + Point(-1.5, 0), foot + Point(0, -wide * 0.4)}, {wide * 1.15, wide, wide * 0.85}), cloth, {.bulge = wide * 0.6, .lift = lift});
+    form(c, limb({hip, (hip + foot) / 2 + Point(-1.5, 0), foot + Point(0, -wide * 0.4)}, {wide * 1.15, wide, wide * 0.85}), cloth,
+        {.bulge = wide * 0.6, .lift = lift});
     form(c, disc(foot + Point(-wide * 0.25, -wide * 0.3), wide * 0.82, wide * 0.5), shoe, {.bulge = wide * 0.5, .lift = lift});
 }
 
 void arm(Canvas& c, Point shoulder, Point hand, double wide, QColor sleeve, QColor skin, double bend, double lift) {
     const Point along = hand - shoulder, side = Point(-along.y(), along.x()) / std::max(1.0, std::hypot(along.x(), along.y()));
-    form(c, limb({shoulder, (shoulder + hand) / 2 + side * bend, hand}, {wide * 1.1, wide, wide * 0.85}), sleeve, {.bulge = wide * 0.6, .lift = lift});
+    form(c, limb({shoulder, (shoulder + hand) / 2 + side * bend, hand}, {wide * 1.1, wide, wide * 0.85}), sleeve,
+        {.bulge = wide * 0.6, .lift = lift});
     form(c, disc(hand, wide * 0.56), skin, {.bulge = wide * 0.5, .lift = lift, .contact = 0.3});
 }
 
 void flameShape(Canvas& c, Point base, double wide, double tall, QColor colour, double sway) {
     auto at = [&](double x, double y) { return base + Point(x * wide + sway * y * y, -y * tall); };
-    form(c, blob({at(-0.42, 0.02), at(-0.52, 0.28), at(-0.28, 0.52), at(-0.22, 0.7), at(0.05, 1), at(0.2, 0.68), at(0.42, 0.5), at(0.5, 0.26), at(0.4, 0.02), at(0, -0.05)}),
+    form(c,
+        blob({at(-0.42, 0.02), at(-0.52, 0.28), at(-0.28, 0.52), at(-0.22, 0.7), at(0.05, 1), at(0.2, 0.68), at(0.42, 0.5), at(0.5, 0.26),
+            at(0.4, 0.02), at(0, -0.05)}),
         colour, {.bulge = wide * 0.2, .lift = 0.05, .contact = 0, .grain = 0});
     form(c, blob({at(-0.26, 0.04), at(-0.28, 0.24), at(0, 0.62), at(0.26, 0.24), at(0.24, 0.04), at(0, 0)}), mix(colour, flame, 0.75),
         {.bulge = wide * 0.15, .lift = 0.2, .line = 0, .contact = 0, .grain = 0});
@@ -111,4 +118,4 @@ Points moved(Points all, Point by, double scale) {
     return all;
 }
 
-}  // namespace art
+}   // namespace art

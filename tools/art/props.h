@@ -4,7 +4,6 @@
 
 namespace art {
 
-
 Sprite signpost();
 Sprite grave(unsigned seed);
 Sprite crate();
@@ -26,4 +25,4 @@ Sprite bones();
 Sprite rib(double side);   // of a beast that no one wants to meet; side 1 bends to the right
 Sprite beastSkull();
 
-}  // namespace art
+}   // namespace art

@@ -28,10 +28,14 @@ QRect opaquePart(const QImage& image) {
 
 QString number(double value) { return QString::number(std::round(value * 100) / 100); }
 
-}  // namespace
+}   // namespace
 
 void save(const QString& path, Sheet sheet) {
-    struct Place { Frame* frame; QRect seen; QPoint at; };
+    struct Place {
+        Frame* frame;
+        QRect seen;
+        QPoint at;
+    };
     std::vector<Place> places;
     double area = 0;
     int widest = 0;
@@ -60,8 +64,13 @@ void save(const QString& path, Sheet sheet) {
     for (const Place& p : places) {
         painter.drawImage(p.at, p.frame->sprite.image, p.seen);
         const Point foot = p.frame->sprite.foot - p.seen.topLeft();
-        list += QString("%1[\"%2\", %3, %4, %5, %6, %7, %8, %9]").arg(list.isEmpty() ? "    " : ",\n    ", p.frame->name).arg(p.at.x()).arg(p.at.y())
-            .arg(p.seen.width()).arg(p.seen.height()).arg(number(foot.x()), number(foot.y()), number(p.frame->sprite.shadow));
+        list += QString("%1[\"%2\", %3, %4, %5, %6, %7, %8, %9]")
+                    .arg(list.isEmpty() ? "    " : ",\n    ", p.frame->name)
+                    .arg(p.at.x())
+                    .arg(p.at.y())
+                    .arg(p.seen.width())
+                    .arg(p.seen.height())
+                    .arg(number(foot.x()), number(foot.y()), number(p.frame->sprite.shadow));
     }
     painter.end();
     if (sheet.frames.size() > 1 && !sheet.rich) page = withFewColours(page);
@@ -79,7 +88,10 @@ void save(const QString& path, Sheet sheet) {
     QFile file(path + ".json");
     if (!file.open(QFile::WriteOnly)) qFatal("cannot write %s.json", qPrintable(path));
     file.write(QString("{\n  \"pixels\": %1,\n  \"facings\": %2,\n  \"poses\": [%3],\n  \"frames\": [\n%4\n  ]\n}\n")
-        .arg(number(sheet.pixels)).arg(sheet.facings).arg(poses, list).toUtf8());
+                   .arg(number(sheet.pixels))
+                   .arg(sheet.facings)
+                   .arg(poses, list)
+                   .toUtf8());
 }
 
-}  // namespace art
+}   // namespace art

@@ -15,11 +15,11 @@ const std::vector<Thing>& things() {
         {"autumn2", [] { return tree("#c9703c", 10, 0.95); }},
         {"blossom", [] { return tree("#e79ab4", 4, 0.9); }},
         {"greatoak", [] { return tree("#6c9c46", 21, 1.8); }},
-        {"pine1", [] { return pine(false, 3, 1.05); }},
-        {"pine2", [] { return pine(false, 4, 0.9); }},
-        {"snowpine1", [] { return pine(true, 1, 1.05); }},
-        {"snowpine2", [] { return pine(true, 2, 0.95); }},
-        {"snowpine3", [] { return pine(true, 5, 0.8); }},
+        {"pine1", [] { return fir(false, 3, 1.05); }},
+        {"pine2", [] { return fir(false, 4, 0.9); }},
+        {"snowpine1", [] { return fir(true, 1, 1.05); }},
+        {"snowpine2", [] { return fir(true, 2, 0.95); }},
+        {"snowpine3", [] { return fir(true, 5, 0.8); }},
         {"bush", [] { return bush("#7aa548", Qt::transparent, 2); }},
         {"berries", [] { return bush("#7aa548", "#d8434a", 1); }},
         {"rock", [] { return rock("#a89f9c", 3, 0.9); }},
@@ -47,11 +47,15 @@ const std::vector<Thing>& things() {
         {"cottage1", [] { return house({.width = 310, .seed = 4}); }},
         {"cottage2", [] { return house({.width = 300, .roof = "#b9564a", .plaster = "#ead2b0", .shutters = "#5a7f4a", .seed = 8}); }},
         {"cottage3", [] { return house({.width = 305, .roof = "#7d6a9c", .plaster = "#f3e6cb", .shutters = "#4f6f9a", .seed = 12}); }},
-        {"bluehouse", [] { return house({.width = 330, .roof = "#6b83a3", .shutters = "#b0604a", .stone = true, .gable = false, .seed = 7}); }},
+        {"bluehouse",
+            [] { return house({.width = 330, .roof = "#6b83a3", .shutters = "#b0604a", .stone = true, .gable = false, .seed = 7}); }},
         {"greenhouse", [] { return house({.width = 330, .roof = "#5f8f78", .shutters = "#c98a3a", .stone = true, .seed = 9}); }},
-        {"smithy", [] { return house({.width = 330, .roof = "#5d566f", .shutters = "#8a4a3a", .stone = true, .gable = false, .seed = 15}); }},
-        {"snowhouse", [] { return house({.width = 320, .roof = "#8d6150", .plaster = "#e9dcc4", .shutters = "#b0503f", .snowy = true, .seed = 5}); }},
-        {"snowhall", [] { return house({.width = 330, .roof = "#5f7390", .shutters = "#c98a3a", .stone = true, .snowy = true, .seed = 6}); }},
+        {"smithy",
+            [] { return house({.width = 330, .roof = "#5d566f", .shutters = "#8a4a3a", .stone = true, .gable = false, .seed = 15}); }},
+        {"snowhouse",
+            [] { return house({.width = 320, .roof = "#8d6150", .plaster = "#e9dcc4", .shutters = "#b0503f", .snowy = true, .seed = 5}); }},
+        {"snowhall",
+            [] { return house({.width = 330, .roof = "#5f7390", .shutters = "#c98a3a", .stone = true, .snowy = true, .seed = 6}); }},
         {"fountain", [] { return fountain(); }},
         {"redstall", [] { return stall("#d9573f", 2); }},
         {"bluestall", [] { return stall("#3f6fb5", 3); }},
@@ -102,4 +106,4 @@ const std::vector<Thing>& things() {
     return all;
 }
 
-}  // namespace art
+}   // namespace art

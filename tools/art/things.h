@@ -11,4 +11,4 @@ struct Thing {
 };
 const std::vector<Thing>& things();
 
-}  // namespace art
+}   // namespace art

@@ -28,7 +28,9 @@ void measure(Box& box, const std::vector<Tint>& tints) {
     std::array<double, 4> sum{}, squares{};
     double weight = 0;
     for (size_t i = box.from; i < box.to; ++i)
-        for (int k = 0; k < 4; ++k) sum[k] += tints[i].weight * tints[i].c[k], squares[k] += tints[i].weight * tints[i].c[k] * tints[i].c[k], weight += k ? 0 : tints[i].weight;
+        for (int k = 0; k < 4; ++k)
+            sum[k] += tints[i].weight * tints[i].c[k], squares[k] += tints[i].weight * tints[i].c[k] * tints[i].c[k],
+                weight += k ? 0 : tints[i].weight;
     box.spread = 0;
     for (int k = 0; k < 4; ++k)
         if (const double spread = squares[k] - sum[k] * sum[k] / weight; spread > box.spread) box.spread = spread, box.widest = k;
@@ -52,7 +54,7 @@ std::vector<Channels> means(const std::vector<Tint>& tints, size_t boxes) {
     return all;
 }
 
-}  // namespace
+}   // namespace
 
 // Cuts the cloud of colours where it is widest, then lets every colour choose its nearest mean again.
 QImage withFewColours(const QImage& page) {
@@ -65,14 +67,16 @@ QImage withFewColours(const QImage& page) {
     std::vector<std::pair<QRgb, double>> sorted(counts.begin(), counts.end());
     std::sort(sorted.begin(), sorted.end());   // the order of a hash table is nobody's promise
     std::vector<Tint> tints;
-    for (const auto& [c, n] : sorted) tints.push_back({{float(qRed(c)), float(qGreen(c)), float(qBlue(c)), float(qAlpha(c))}, std::sqrt(n)});
+    for (const auto& [c, n] : sorted)
+        tints.push_back({{float(qRed(c)), float(qGreen(c)), float(qBlue(c)), float(qAlpha(c))}, std::sqrt(n)});
     std::vector<Box> boxes;
     if (!tints.empty()) boxes.push_back({0, tints.size()}), measure(boxes[0], tints);
     while (!boxes.empty() && boxes.size() < 255) {
         const auto most = std::max_element(boxes.begin(), boxes.end(), [](const Box& a, const Box& b) { return a.spread < b.spread; });
         if (most->spread <= 0 || most->to - most->from < 2) break;
         const int k = most->widest;
-        std::stable_sort(tints.begin() + long(most->from), tints.begin() + long(most->to), [k](const Tint& a, const Tint& b) { return a.c[k] < b.c[k]; });
+        std::stable_sort(tints.begin() + long(most->from), tints.begin() + long(most->to),
+            [k](const Tint& a, const Tint& b) { return a.c[k] < b.c[k]; });
         double weight = 0, mean = 0;
         for (size_t i = most->from; i < most->to; ++i) weight += tints[i].weight, mean += tints[i].weight * tints[i].c[k];
         mean /= weight;
@@ -95,14 +99,16 @@ QImage withFewColours(const QImage& page) {
         if (round < 3) palette = means(tints, palette.size());
     }
     QList<QRgb> colours{0};
-    for (const Channels& c : palette) colours << qUnpremultiply(qRgba(int(c[0] + 2), int(c[1] + 2), int(c[2] + 2), std::min(255, int(c[3] + (c[3] > 250 ? 4 : 2)))));
+    for (const Channels& c : palette)
+        colours << qUnpremultiply(qRgba(int(c[0] + 2), int(c[1] + 2), int(c[2] + 2), std::min(255, int(c[3] + (c[3] > 250 ? 4 : 2)))));
     std::unordered_map<QRgb, uchar> index{{0, 0}};
     for (const Tint& t : tints) index[qRgba(int(t.c[0]), int(t.c[1]), int(t.c[2]), int(t.c[3]))] = uchar(t.box + 1);
     QImage result(source.size(), QImage::Format_Indexed8);
     result.setColorTable(colours);
     for (int y = 0; y < source.height(); ++y)
-        for (int x = 0; x < source.width(); ++x) result.scanLine(y)[x] = index.at(coarse(reinterpret_cast<const QRgb*>(source.constScanLine(y))[x]));
+        for (int x = 0; x < source.width(); ++x)
+            result.scanLine(y)[x] = index.at(coarse(reinterpret_cast<const QRgb*>(source.constScanLine(y))[x]));
     return result;
 }
 
-}  // namespace art
+}   // namespace art

@@ -1,0 +1,11 @@
+#pragma once
+#include "kit.h"
+
+namespace art {
+
+Sheet effects();   // hits, skills and what clings to somebody
+Sheet projectiles();
+Sheet marks();   // loot, what lies on the ground as a sign, and the small map's
+Sheet gates();
+
+}   // namespace art
