@@ -14,7 +14,7 @@
 int RunClient(int count, char** arguments) {
     QThread::currentThread();                           // the first thread that Qt meets counts as the main one
     QCommandLineParser options;
-    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}}) options.addOption({name, {}, "value", value});
+    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}, {"at", ""}}) options.addOption({name, {}, "value", value});
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
     options.addOption({"desktop", "For a mouse and keys, in place of a phone's touch."});
     options.parse(QStringList(arguments, arguments + count));
@@ -33,7 +33,8 @@ int RunClient(int count, char** arguments) {
     std::optional<Speaker> speaker;                     // the device takes its time: first one sees, then one hears
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
     window.show();
-    // For pictures of what one works on: --screen UIOptionPanel --picture FILE
+    // For pictures of what one works on: --screen UIOptionPanel --at 130,115 --picture FILE
+    if (options.isSet("at")) world.Of<WorldView>().camera = {options.value("at").section(',', 0, 0).toFloat(), options.value("at").section(',', 1).toFloat()};
     for (QObject* screen : window.screens.All())
         if (options.value("screen") == screen->metaObject()->className()) static_cast<Screen*>(screen)->SetOpen(true);
     if (options.isSet("picture"))

@@ -37,6 +37,11 @@ void Taps::Press(int finger, const QString& name, QPointF off) {
     QTest::touchEvent(&window_, screen_).press(finger, fingers_[finger], &window_);
 }
 
+void Taps::Move(int finger, QPointF pixels) {
+    fingers_[finger] += pixels.toPoint();
+    QTest::touchEvent(&window_, screen_).move(finger, fingers_[finger], &window_);
+}
+
 void Taps::Lift(int finger) { QTest::touchEvent(&window_, screen_).release(finger, fingers_[finger], &window_); }
 
 void Taps::Touch(QPointF pixels) {

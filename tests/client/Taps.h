@@ -13,6 +13,7 @@ public:
     bool Until(const std::function<bool()>& condition);
     QQuickItem* Item(const QString& name) const;                            // by objectName, if it can be seen
     void Press(int finger, const QString& name, QPointF off = {});          // from the middle, in shares of its size; waits for it
+    void Move(int finger, QPointF pixels);                                  // by so much
     void Lift(int finger);
     void Tap(const QString& name) { Press(0, name), Lift(0); }
     void Touch(QPointF pixels);                                             // a place in the world

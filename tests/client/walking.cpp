@@ -1,5 +1,6 @@
 #include "client/Taps.h"
 #include "client/Window.h"
+#include "client/screens/WalkStick.h"
 #include "engine/net/PredictedMove.h"
 #include "engine/space/Space.h"
 #include "support/SmallWorld.h"
@@ -52,14 +53,44 @@ TEST_F(Walking, AnotherClientSeesTheWalkOfAThumb) {
     Window window(mine.world, {1280, 720});
     Taps player(window);
     window.onFrame = [&](float) { server.Frames(1); };
+    window.screens.Get<WalkStick>().SetOpen(true);
+    const auto& own = mine.world.Of<WorldView>().own;
     auto& seen = other.world.Of<WorldView>();
     ASSERT_EQ(seen.beings.size(), 2u);
     const auto figure = seen.beings[0] == seen.own ? seen.beings[1] : seen.beings[0];
 
-    mine.world.Of<WalkInput>().joystick = {1, 0};
-    ASSERT_TRUE(player.Until([&] { return mine.world.Of<WorldView>().own->place.x > Start.x + 2; }));
-    mine.world.Of<WalkInput>() = {};
+    player.Press(1, "joystick");
+    player.Move(1, {60, 0});
+    ASSERT_TRUE(player.Until([&] { return own->place.x > Start.x + 1; }));
+    player.Move(1, {-120, 0});
+    ASSERT_TRUE(player.Until([&] { return own->place.x < Start.x - 1; }));
+    player.Lift(1);
+    ASSERT_TRUE(player.Until([&] { return mine.world.Of<WalkInput>().joystick == Vector2{}; }));
     server.Frames(10);
     for (int i = 0; i < 40; ++i) figure->track.Step(1e9, 0.05f);
-    EXPECT_NEAR(figure->track.Place().x, mine.world.Of<WorldView>().own->place.x, 0.05);
+    EXPECT_NEAR(figure->track.Place().x, own->place.x, 0.05);
+}
+
+TEST_F(Walking, ATapNamesWhoIsUnderTheFingerFrontMostFirst) {
+    SmallWorld::Client& mine = Join();
+    Window window(mine.world, {1280, 720});
+    Taps player(window);
+    window.onFrame = [&](float) { server.Frames(1); };
+    auto& view = mine.world.Of<WorldView>();
+    const auto behind = view.Add({.look = "monsters/GreyWolf", .name = "behind"}), before = view.Add({.look = "people/male_2", .name = "before"});
+    behind->track.Jump(Start + Vector2{3, 0.3f}), before->track.Jump(Start + Vector2{3, 0});
+    std::vector<Tap> taps;
+    Tracked ears;
+    view.onTap.Listen(&ears, [&](const Tap& tap) { taps.push_back(tap); });
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() == 3; }));
+
+    const QPointF middle(640, 720 * 0.54);              // where the own figure stands; a unit has 60 pixels
+    player.Touch(middle + QPointF(180, -40));
+    player.Touch(middle + QPointF(-300, 100));
+    ASSERT_EQ(taps.size(), 2u) << "one for each touch";
+    ASSERT_EQ(taps[0].under.size(), 2u);
+    EXPECT_EQ(taps[0].under[0], before);
+    EXPECT_EQ(taps[0].under[1], behind);
+    EXPECT_TRUE(taps[1].under.empty());
+    EXPECT_NEAR(taps[1].place.x, Start.x - 5, 0.1);
 }

@@ -1,10 +1,12 @@
 #include "client/screens/NoticeLine.h"
 
 #include "client/controls/Words.h"
+#include "view/AudioController.h"
 
 NoticeLine::NoticeLine(Screens& all) : Screen(all) {
     GetWorld().Of<GameMessageUIController>().OnNotice.Listen(this, [this](const GameMessageUIController::Notice& notice) {
         notice_ = notice;
+        if (notice.red) AudioController::PlaySound("error");
         Changed(), SetOpen(true);
     });
 }

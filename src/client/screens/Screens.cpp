@@ -7,6 +7,7 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 
 // One line for each screen, sorted.
 void Screens::AddAll() {
@@ -36,6 +37,8 @@ QList<QObject*> Screens::All() const {
     return all;
 }
 
+void Screens::PlaySound(const QString& clip) { AudioController::PlaySound(clip.toStdString()); }
+
 void Screens::OnClickAction() {
     if (!windows_.empty()) windows_.back()->CloseAction();
 }
@@ -44,7 +47,7 @@ void Screens::Opened(Screen& screen) {
     if (screen.open_) screen.order_ = ++order_;
     if (!screen.IsModal()) return;
     std::erase(windows_, &screen);
-    if (screen.open_) windows_.push_back(&screen);
+    if (screen.open_) windows_.push_back(&screen), AudioController::PlaySound("window");
     emit windowsChanged();
 }
 

@@ -19,6 +19,7 @@ public:
     World& GetWorld() const { return world_; }
     QList<QObject*> All() const;
     bool IsBlocked() const { return !windows_.empty(); }
+    Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
     void Update(float seconds);                         // after each frame of the game
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <vorbis/vorbisfile.h>
 
 class Stream {
@@ -39,14 +40,20 @@ private:
 Mixer::Mixer(std::string folder) : folder_(std::move(folder)) {}
 Mixer::~Mixer() = default;
 
-const std::vector<float>& Mixer::Clip(const std::string& name) {
-    const auto [found, fresh] = clips_.try_emplace(name);
-    std::vector<float>& clip = found->second;
-    if (!fresh) return clip;
+std::vector<float> Mixer::Decode(const std::string& name) const {
     Stream stream(folder_ + "/" + name + ".ogg");
-    std::vector<float> part(Rate);
+    std::vector<float> clip, part(Rate);
     for (std::size_t got = part.size(); got == part.size();) got = stream.Read(part), clip.insert(clip.end(), part.begin(), part.begin() + static_cast<long>(got));
     return clip;
+}
+
+void Mixer::Preload() {
+    for (const auto& file : std::filesystem::directory_iterator(folder_)) {
+        if (file.path().extension() != ".ogg" || file.file_size() > 300'000) continue;              // music is read while it plays
+        std::vector<float> clip = Decode(file.path().stem().string());
+        const std::lock_guard lock(guard_);
+        clips_.try_emplace(file.path().stem().string(), std::move(clip));
+    }
 }
 
 void Mixer::Music(const std::string& clip) {
@@ -69,7 +76,9 @@ void Mixer::Volume(float music, float sound) {
 // At most eight at once, the same one not twice within 60 ms, and never quite at the same pitch.
 void Mixer::Sound(const std::string& name) {
     const std::lock_guard lock(guard_);
-    const std::vector<float>& clip = Clip(name);
+    const auto [found, fresh] = clips_.try_emplace(name);
+    if (fresh) found->second = Decode(name);
+    const std::vector<float>& clip = found->second;
     if (clip.empty() || sound_ <= 0) return;
     if (std::ranges::any_of(voices_, [&](const Voice& each) { return each.name == name && now_ - each.started < Rate * 6 / 100; })) return;
     if (voices_.size() == 8) voices_.erase(voices_.begin());

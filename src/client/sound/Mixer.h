@@ -17,6 +17,7 @@ public:
     explicit Mixer(std::string folder);
     ~Mixer();
 
+    void Preload();                                     // the effects, so that the first blow is heard in time
     void Music(const std::string& clip);                // after half a second; what played before fades
     void Pause(bool pause);
     void Sound(const std::string& clip);
@@ -26,7 +27,7 @@ public:
 private:
     struct Voice { const std::vector<float>* clip; double at, speed; std::string name; long started; };
     struct Track { std::unique_ptr<Stream> stream; int wait = 0, played = 0; float loud = 0; bool leaves = false; };
-    const std::vector<float>& Clip(const std::string& name);
+    std::vector<float> Decode(const std::string& name) const;
     void MixTrack(Track& track, std::span<float> out);
 
     const std::string folder_;

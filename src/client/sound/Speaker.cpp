@@ -48,6 +48,7 @@ Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()) {
         format.setChannelCount(2);
         format.setSampleFormat(QAudioFormat::Float);
         if (device.isNull() || !device.isFormatSupported(format)) return;
+        mixer_.Preload();
         auto* sink = new QAudioSink(device, format, anchor);
         sink->setBufferSize(Mixer::Rate * 2 * static_cast<int>(sizeof(float)) / 10);        // a tenth of a second
         auto* source = new Source(mixer_);

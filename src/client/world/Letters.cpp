@@ -3,6 +3,7 @@
 #include <QFontMetricsF>
 #include <QPainter>
 #include <QPainterPath>
+#include <QRadialGradient>
 #include <cmath>
 
 Letters::Letters() : page(kWide, kHigh, QImage::Format_RGBA8888_Premultiplied) {}
@@ -19,8 +20,12 @@ void Letters::Use(int pixels) {
     p.setPen(Qt::NoPen);
     p.setBrush(Qt::white);
     p.drawEllipse(QRectF(1, kHigh - kDisc + 1, kDisc - 2, kDisc - 2));
+    QRadialGradient soft(QPointF(1.5 * kDisc, kHigh - 0.5 * kDisc), 0.5 * kDisc - 1);
+    for (int i = 0; i <= 8; ++i) soft.setColorAt(i / 8.0, QColor(255, 255, 255, static_cast<int>(255 * std::pow(1 - i / 8.0, 1.7))));
+    p.fillRect(QRectF(kDisc, kHigh - kDisc, kDisc, kDisc), soft);
     p.end();
     disc = QRectF(0, 1 - static_cast<double>(kDisc) / kHigh, static_cast<double>(kDisc) / kWide, static_cast<double>(kDisc) / kHigh);
+    glow = disc.translated(disc.width(), 0);
     plain = QRectF(disc.center(), QSizeF(1.0 / kWide, 1.0 / kHigh));
     next_ = {};
     for (char c = ' '; c < 127; ++c) Add(QLatin1Char(c));

@@ -15,7 +15,7 @@ public:
     const Letter& Of(QChar c) { return letters_[index_[c.unicode()] ? index_[c.unicode()] : Add(c)]; }
     float Width(const QString& words);
     QImage page;
-    QRectF plain, disc;                     // a white spot, for bars; a white disc, for marks on the ground
+    QRectF plain, disc, glow;               // a white spot, for bars; a white disc, for marks on the ground; a soft one, for light
     bool changed = true;
 
 private:

@@ -8,6 +8,15 @@ struct Thing {
     QPointF at;
     const Frame* frame;                     // on the sheet "scenery"
     bool flat;                              // one walks over it
+    uint32_t glow;                          // the colour of its light, 0xRRGGBB; 0: none
+};
+
+// What makes each map another place: its light, and what drifts through its air.
+struct Mood {
+    std::array<float, 4> light{1, 1, 1, 0};
+    int flakes = 0;
+    QPointF drift;                          // units a second, y down
+    uint32_t flake = 0;
 };
 
 class MapPicture {
@@ -16,12 +25,13 @@ public:
     QPointF On(Vector2 place) const { return {place.x - content->left, top_ - place.y}; }
     Vector2 Place(QPointF on) const { return {static_cast<float>(on.x() + content->left), static_cast<float>(top_ - on.y())}; }
     // The soil around a whole cell, or nothing where two meet.
-    std::string_view SoilAt(int x, int y) const;
+    std::string_view SoilAt(int x, int y) const;        // nor on a raised wall
     // What stands in a part of the map, from back to front.
     std::vector<const Thing*> Near(QRectF units) const;
 
     const std::shared_ptr<const MapContent> content;
     const Ground ground;
+    const Mood& mood;
 
 private:
     static Ground Lay(const MapContent& map);

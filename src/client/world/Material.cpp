@@ -13,11 +13,12 @@ public:
         setShaderFileName(FragmentStage, ":/shaders/" + name + ".frag.qsb");
     }
     bool updateUniformData(RenderState& state, QSGMaterial* material, QSGMaterial*) override {
-        char* block = state.uniformData()->data();      // matrix, opacity, time
+        char* block = state.uniformData()->data();      // matrix, opacity, time, mood
         const float opacity = state.opacity();
         std::memcpy(block, state.combinedMatrix().constData(), 64);
         std::memcpy(block + 64, &opacity, 4);
         std::memcpy(block + 68, &static_cast<Material*>(material)->time, 4);
+        std::memcpy(block + 80, static_cast<Material*>(material)->mood.data(), 16);
         return true;
     }
     void updateSampledImage(RenderState& state, int binding, QSGTexture** texture, QSGMaterial* material, QSGMaterial*) override {

@@ -13,4 +13,5 @@ public:
     const Kind kind;
     std::array<QSGTexture*, Pages::kCount + 1> textures{};      // the last one holds letters
     float time = 0;
+    std::array<float, 4> mood{1, 1, 1, 0};              // the light's colour, and how strong nets of light are
 };

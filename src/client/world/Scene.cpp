@@ -43,7 +43,7 @@ std::pair<std::string, std::string> Split(const std::string& look) {
 void Scene::Quad(const QRectF& t, const QRectF& p, int page, uint32_t tint, bool flat) {
     const float u[] = {static_cast<float>(t.left()), static_cast<float>(t.right())}, v[] = {static_cast<float>(t.top()), static_cast<float>(t.bottom())};
     const float x[] = {static_cast<float>(p.left()), static_cast<float>(p.right())}, y[] = {static_cast<float>(p.top()), static_cast<float>(p.bottom())};
-    for (int i : {0, 1, 2, 3}) list_.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, {}});
+    for (int i : {0, 1, 2, 3}) list_.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, shines_, 0});
 }
 
 void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint) {
@@ -51,7 +51,7 @@ void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees,
     for (int i : {0, 1, 2, 3}) {
         const double x = (i & 1 ? 0.5 : -0.5) * size.width(), y = (i >> 1 ? 0.5 : -0.5) * size.height();
         list_.push_back({static_cast<float>(middle.x() + x * c - y * s), static_cast<float>(middle.y() + x * s + y * c),
-            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint, static_cast<uint8_t>(page), 0, {}});
+            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint, static_cast<uint8_t>(page), 0, shines_, 0});
     }
 }
 
@@ -271,6 +271,34 @@ void Scene::Effects(double passed) {
     }
 }
 
+// Lamps and fires light up what is dark around them.
+void Scene::Lights() {
+    const float night = 1 - map_->mood.light[0];
+    if (night < 0.1f) return;
+    const auto shine = [&](QPointF at, QSizeF size, uint32_t colour, float strong) {
+        Turned(letters_.glow, Pixels(at), size * scale_, 0, kWords, Tint(colour, strong) & 0xffffff);       // no alpha: it is added
+    };
+    for (const Thing* thing : things_)
+        if (thing->glow) {
+            const double flicker = 1 + 0.04 * std::sin(time_ * 9 + thing->at.x() * 5) + 0.03 * std::sin(time_ * 23 + thing->at.y());
+            shine(thing->at - QPointF(0, 0.8), QSizeF(9, 7.5) * flicker, thing->glow, 1.7f * night);
+        }
+    if (world_.own) shine(map_->On(world_.own->place) - QPointF(0, 0.5), {10, 8}, 0xffe8c8, 0.6f * night);
+}
+
+// A few hundred flakes, bubbles or grains, each at a place that follows from its number and the time.
+void Scene::Weather() {
+    const Mood& mood = map_->mood;
+    const double wide = view_.width() + 2, high = view_.height() + 2;
+    for (int i = 0; i < mood.flakes; ++i) {
+        const double own = std::fmod(i * 0.618034, 1), size = (0.06 + 0.09 * own) * scale_;
+        const double x = i * 0.7548 * wide + time_ * mood.drift.x() * (0.7 + own) - corner_.x() + 0.3 * std::sin(time_ * (0.6 + own) + i);
+        const double y = i * 0.5698 * high + time_ * mood.drift.y() * (0.7 + own) - corner_.y();
+        const QPointF at(x - std::floor(x / wide) * wide - 1, y - std::floor(y / high) * high - 1);
+        Turned(letters_.disc, at * scale_, QSizeF(size, size), 0, kWords, Tint(mood.flake, 0.35f + 0.4f * static_cast<float>(own)));
+    }
+}
+
 void Scene::Texts(double passed) {
     const auto seconds = static_cast<float>(passed);
     std::erase_if(world_.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
@@ -318,9 +346,13 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     thingsBehind(1e9);
     for (const Seen& s : seen_)
         if (const Thing* before = s.lies || s.being == world_.own ? nullptr : Hiding(s)) Ghost(s, *before);
+    shines_ = true;
+    Lights();
     Effects(seconds);
+    Weather();
     Plates(seconds);
     Texts(seconds);
+    shines_ = false;
 }
 
 std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {

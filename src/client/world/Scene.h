@@ -5,7 +5,7 @@
 #include "client/world/Pages.h"
 #include "view/WorldView.h"
 
-struct Vertex { float x, y, u, v; uint32_t tint; uint8_t page, flat, unused[2]; };
+struct Vertex { float x, y, u, v; uint32_t tint; uint8_t page, flat, shines, unused; };
 
 class Scene {
 public:
@@ -33,6 +33,8 @@ private:
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
+    void Lights();
+    void Weather();
     void Plate(const Seen& seen);
     void Marks(double seconds);
     void Effects(double seconds);
@@ -49,6 +51,7 @@ private:
     Letters& letters_;
     const MapPicture* map_ = nullptr;
     const Sheet* scenery_ = nullptr;
+    bool shines_ = false;                               // what is drawn now gives its own light
     std::unordered_map<const Thing*, float> faded_;     // how visible each thing is that stands before the own figure
     std::vector<const Thing*> things_;
     std::vector<Seen> seen_;                            // from back to front

@@ -152,6 +152,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
         }
         piece->seen = true;
         piece->material.time = static_cast<float>(time_);
+        piece->material.mood = map_->map.mood.light;
         const double rim = 1.0 / (Pieces::kSize + 2);
         QSGGeometry::updateTexturedRectGeometry(&piece->rectangle, {(place.first * side - view.x()) * scale, (place.second * side - view.y()) * scale, side * scale, side * scale}, {rim, rim, 1 - 2 * rim, 1 - 2 * rim});
         piece->markDirty(QSGNode::DirtyGeometry | QSGNode::DirtyMaterial);
@@ -171,6 +172,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     root->material.textures.fill(&root->letters);       // an empty page is never asked
     for (size_t page = 0; page < Pages::kCount; ++page)
         if (root->pages[page]) root->material.textures[page] = root->pages[page].get();
+    root->material.mood = map_->map.mood.light;
     root->sprites.markDirty(QSGNode::DirtyGeometry | QSGNode::DirtyMaterial);
     return root;
 }
