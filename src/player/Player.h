@@ -299,6 +299,7 @@ public:
     int64_t Coins() const { return _coins; }
     void ServerAddCoins(int64_t amount);                // a sum that overflows is dropped
     void ServerRemoveCoins(int64_t amount);             // callers check the balance; it never goes below 0
+    bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }      // false: it has too few
     float GetCoinsBonus() const { return 0; }           // a fraction, of its guild; there are none yet
 
     PlayerEquipment& Equipment() const { return *_equipment; }
@@ -492,6 +493,10 @@ public:
     void ServerSpawnDimensionPortal(TierType tier, uint8_t level) override;
     bool ServerOpenLegendaryBox(TierType tier) override;
     void ServerDropItemsOnDeath(GameEntity* killer);
+
+    // ---- Services at those who work on equipment (items/crafting/).
+    int64_t GetRepairAllCosts() const;                  // of the inventory
+    std::optional<GameItem> TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const;
 
     // ---- What the owner's screens ask for (items/PlayerItemsClient.cpp).
     void ClientEquip(const GameItem& item);             // a ring on the left hand

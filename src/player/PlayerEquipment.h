@@ -48,6 +48,7 @@ public:
     // The worn weapon, or the empty item when a list is given and its type is not in it.
     GameItem GetRequiredWeapon(std::span<const WeaponType> requiredWeaponTypes = {}) const;
     bool IsAmmunitionActive() const;
+    int64_t GetRepairAllCosts() const;
     int CountAncientSetPieces(PerkType perk) const;
 
     int GetArmorsDefense() const { return ArmorSum(&GameItem::Defense); }

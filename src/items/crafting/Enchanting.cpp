@@ -1,0 +1,56 @@
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "view/GameMessageUIController.h"
+#include "world/maps/NeutralNpc.h"
+
+// An Ancient item takes over two perks of an Epic one of its kind, which is lost, as are the coins; it may also fail.
+
+namespace {
+bool IsSameFamily(const GameItem& item, const GameItem& other) {
+    if (item.IsWeaponItem()) return item.IsStaff() ? other.IsStaff() : other.IsWeaponItem();
+    for (const auto kind : {&GameItem::IsNecklace, &GameItem::IsRing, &GameItem::IsShield, &GameItem::IsArmorItem})
+        if ((item.*kind)()) return (other.*kind)();
+    return false;
+}
+
+// Its first perk, the set, stays.
+void TakePerks(GameItem& item, const GameItem& sacrifice) {
+    auto from = sacrifice.GetRarityPerksIndexes();
+    Random::Shuffle(from);
+    const auto roll = [](const GameItem& of, std::size_t at) { return at < of.perksValues.size() ? of.perksValues[at] : uint8_t{0}; };
+    const auto first = static_cast<std::size_t>(from[0]), second = static_cast<std::size_t>(from[1]);
+    item.perksValues = {roll(item, 0), roll(sacrifice, first), roll(sacrifice, second)};
+    item.perks = {item.perks[0], sacrifice.perks[first], sacrifice.perks[second]};
+}
+
+void Enchant(Player& player, GameItem item, const std::string& sacrificeId, bool isFromInventory, auto&& store) {
+    if (player.IsDead() || !NeutralNpc::IsCraftingInInteractionRange(player.Position())) return;
+    const auto sacrifice = player.TryGetSacrificeItem(item, sacrificeId, isFromInventory);
+    const float chance = sacrifice ? item.GetEnchantChance(*sacrifice) : 0;
+    if (!sacrifice || !player.ServerPay(GameItem::GetEnchantPrice(chance))) return;
+    player.ServerTryRemoveInventoryItem(sacrificeId, 1);
+    if (Random::Value() >= chance) return player.TargetRpcFailEnchant();
+    TakePerks(item, *sacrifice);
+    store(item);
+    player.TargetRpcSuccessEnchant();
+}
+}
+
+// The account's storage, where it may lie too, is not in the game yet.
+std::optional<GameItem> Player::TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const {
+    const GameItem sacrifice = isFromInventory ? GetInventoryItem(sacrificeId) : GameItem::Empty();
+    const bool allowed = item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic
+                      && IsSameFamily(item, sacrifice) && sacrifice.GetRarityPerksIndexes().size() >= 2;
+    return allowed ? std::optional(sacrifice) : std::nullopt;
+}
+
+void PlayerEquipment::CmdEnchantItem(FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory) {
+    Enchant(*_player, Slot(slot), itemToSacrificeId, isFromInventory, [&](const GameItem& item) { _slots.Set(slot, item); });
+}
+void Player::CmdEnchantItem(FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory) {
+    Enchant(*this, GetInventoryItem(itemToEnchantId), itemToSacrificeId, isFromInventory,
+            [this](const GameItem& item) { ServerInventorySetItem(item, -1); });
+}
+
+void Player::TargetRpcSuccessEnchant(ToOwner) { GameMessageUIController::ShowMessage("You successfully enchant an item"); }
+void Player::TargetRpcFailEnchant(ToOwner) { GameMessageUIController::ShowMessage("Failed to enchant an item"); }
