@@ -13,6 +13,9 @@
 
 int RunClient(int count, char** arguments) {
     QThread::currentThread();                           // the first thread that Qt meets counts as the main one
+    // What the first picture needs is read while Qt loads the graphics driver.
+    const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
+    const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
     QCommandLineParser options;
     for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}, {"at", ""}}) options.addOption({name, {}, "value", value});
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});

@@ -24,6 +24,8 @@ struct Being {
     int id = 0;                                         // the object's, on the network
     std::string look;                                   // a sheet, or "sheet:frame" for one picture or a small animation
     std::vector<Layer> layers = {};                     // what it wears, from the body outwards
+    std::vector<std::string> auras = {};                // what plays around it as long as it lasts: "effects:Poison"
+    float size = 1;                                     // of the picture: icons are made for bags
     std::string name = {}, title = {};                  // above its head; the title, a guild's, stands over the name
     Color color = {};                                   // of the name
     std::optional<Color> outline = {};                  // around the selected one
@@ -62,6 +64,7 @@ struct Effect {
     Vector2 place;
     std::weak_ptr<Being> on = {};                       // follows, until it is gone
     float size = 1, angle = 0;                          // degrees to the left
+    float radius = 0;                                   // above 0: as wide as this, in place of the size
     float seconds = 0.5f;                               // how long it plays
     float speed = 0;                                    // above 0: it flies to `on` or `target`, units a second, and ends there
     Vector2 target = {};

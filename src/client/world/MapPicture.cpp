@@ -35,10 +35,11 @@ uint32_t GlowOf(std::string_view kind) {
 }  // namespace
 
 MapPicture::MapPicture(std::shared_ptr<const MapContent> map) : content(std::move(map)), ground(Lay(*content)), mood(MoodOf(content->map)), top_(content->bottom + content->height) {
-    const Sheet* scenery = FindSheet("scenery");
     for (const SceneryPlacement& thing : content->scenery) {
         const std::string& kind = content->kinds->all[thing.kind].name;
-        if (const Frame* frame = scenery ? scenery->Find(kind) : nullptr) things_.push_back({On(thing.foot), frame, kind == "bridge", GlowOf(kind)});
+        auto [sheet, frame] = FindFrame("scenery:" + kind);
+        if (!frame) std::tie(sheet, frame) = FindFrame("halls:" + kind);
+        if (frame) things_.push_back({On(thing.foot), sheet, frame, kind == "bridge", GlowOf(kind)});
         else Log::Warning("there is no picture of \"{}\"", kind);
     }
 }

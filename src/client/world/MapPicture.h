@@ -6,7 +6,8 @@
 
 struct Thing {
     QPointF at;
-    const Frame* frame;                     // on the sheet "scenery"
+    const Sheet* sheet;
+    const Frame* frame;
     bool flat;                              // one walks over it
     uint32_t glow;                          // the colour of its light, 0xRRGGBB; 0: none
 };

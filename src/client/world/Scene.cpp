@@ -6,6 +6,7 @@
 namespace {
 
 constexpr int kWords = Pages::kCount;                   // the page of letters
+constexpr float kMiddle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
 
 // A colour as the vertices take it: alpha, blue, green, red, premultiplied.
@@ -32,6 +33,9 @@ void Turn(Being& b, Vector2 speed) {
     const float across = std::abs(speed.x), along = std::abs(speed.y), bias = b.looking < 2 ? 1.3f : 0.77f;
     b.looking = across > along * bias ? speed.x < 0 ? 2 : 3 : speed.y > 0 ? 1 : 0;
 }
+
+// Effects stand on the ground, as a circle of flames, or hit the middle of a body.
+bool Grounded(const Frame& frame) { return frame.box.bottom() < 0.35 * frame.box.height(); }
 
 std::pair<std::string, std::string> Split(const std::string& look) {
     const auto colon = look.find(':');
@@ -60,9 +64,24 @@ static QRectF Texels(const Pages::Lot& lot, const QRectF& place) {
     return {place.x() / side, (lot.top + place.y()) / side, place.width() / side, place.height() / side};
 }
 
-void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat) {
+void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat, double size) {
     const Pages::Lot& lot = pages_.Use(sheet);
-    if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft()), f.box.size() * scale_), lot.page, tint, flat);
+    if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * scale_ * size), lot.page, tint, flat);
+}
+
+void Scene::Play(const Sheet& sheet, const Frame& f, QPointF at, double size, double degrees, uint32_t tint) {
+    const Pages::Lot& lot = pages_.Use(sheet);
+    const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
+    const QPointF middle = f.box.center() * size;
+    if (lot.ready) Turned(Texels(lot, f.place), Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)), f.box.size() * scale_ * size, degrees, lot.page, tint);
+}
+
+void Scene::Mark(const char* name, QPointF at, QSizeF size, double degrees, float visible) {
+    const Sheet* sheet = FindSheet("marks");
+    const Frame* frame = sheet ? sheet->Find(name) : nullptr;
+    if (!frame) return;
+    const Pages::Lot& lot = pages_.Use(*sheet);
+    if (lot.ready) Turned(Texels(lot, frame->place), Pixels(at), size * scale_, degrees, lot.page, White(visible));
 }
 
 int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame) const {
@@ -119,7 +138,7 @@ void Scene::Outline(const Seen& s) {
     const uint32_t tint = Tint(*s.being->outline, 1);
     const double rim = 2.5 / kUnit;
     for (int i = 0; i < 8; ++i)
-        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], s.at + QPointF(std::cos(i * M_PI / 4), std::sin(i * M_PI / 4)) * rim - QPointF(0, s.being->lift), tint, true);
+        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], s.at + QPointF(std::cos(i * M_PI / 4), std::sin(i * M_PI / 4)) * rim - QPointF(0, s.being->lift), tint, true, s.being->size);
 }
 
 void Scene::Figure(const Seen& s) {
@@ -136,8 +155,16 @@ void Scene::Figure(const Seen& s) {
     };
     if (b.outline) Outline(s);
     wear(false);
-    Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint);
+    Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint, false, b.size);
     wear(true);
+    for (const std::string& aura : b.auras) {
+        const auto [path, name] = Split(aura);
+        const Sheet* sheet = FindSheet(path);
+        const Pose* run = sheet ? sheet->Run(name) : nullptr;
+        if (!run) continue;
+        const Frame* first = &sheet->frames[static_cast<size_t>(run->first)];
+        Stand(*sheet, first[static_cast<int>(time_ * 10) % run->count], at - QPointF(0, Grounded(*first) ? 0 : kMiddle), tint);
+    }
 }
 
 // Only what covers the middle of a figure hides it; the corners of a picture are empty.
@@ -181,7 +208,7 @@ void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, fl
 
 double Scene::Top(const Seen& s) const {
     const Frame& f = s.sheet->facings > 1 ? s.sheet->frames[static_cast<size_t>(s.sheet->stand.first)] : s.sheet->frames[static_cast<size_t>(s.frame)];
-    return s.being->lift - f.box.top();
+    return s.being->lift - f.box.top() * s.being->size;
 }
 
 void Scene::Plate(const Seen& s) {
@@ -216,26 +243,25 @@ void Scene::Plates(double seconds) {
     }
 }
 
-// Where blows will fall: pale as a whole, and full where the time has run.
+// Where blows will fall: a rim, and within it what fills until it is time.
 void Scene::Marks(double seconds) {
-    constexpr uint32_t colour = 0xd8402c;
     std::erase_if(world_.markers, [](const GroundMarker& m) { return m.played >= m.seconds; });
     for (GroundMarker& m : world_.markers) {
         m.played += static_cast<float>(seconds);
-        const double done = std::min(1.f, m.played / m.seconds);
-        const QPointF at = map_->On(m.place);
-        if (m.width > 0) {
-            const Vector2 way = m.target - m.place;
-            const double degrees = std::atan2(way.y, way.x) * 180 / M_PI;
-            for (const auto& [part, visible] : {std::pair{1.0, 0.25f}, {done, 0.35f}})
-                Turned(letters_.plain, Pixels(map_->On(m.place + way * static_cast<float>(part / 2))), QSizeF(way.Length() * part, m.width) * scale_, degrees, kWords, Tint(colour, visible));
-        } else {
-            for (const auto& [part, visible] : {std::pair{1.0, 0.25f}, {done, 0.35f}}) {
-                const QSizeF size = QSizeF(2 * m.radius, 2 * m.radius) * part * scale_;
-                Turned(letters_.disc, Pixels(at), size, 0, kWords, Tint(colour, visible));
-            }
+        const float done = std::min(1.f, m.played / m.seconds);
+        if (m.width <= 0) {
+            const QSizeF size(2 * m.radius, 2 * m.radius);
+            Mark("CircleOutside", map_->On(m.place), size);
+            Mark("CircleInside", map_->On(m.place), size * done);
+            continue;
         }
+        const Vector2 way = m.target - m.place;
+        const double degrees = std::atan2(way.y, way.x) * 180 / M_PI;
+        Mark("LineOutside", map_->On(m.place + way * 0.5f), QSizeF(way.Length(), m.width), degrees);
+        Mark("LineInside", map_->On(m.place + way * (done / 2)), QSizeF(way.Length() * done, m.width), degrees);
     }
+    for (const Seen& s : seen_)
+        if (s.being->outline) Mark("Selected", s.at, QSizeF(1.4, 0.7));
 }
 
 void Scene::Effects(double passed) {
@@ -245,10 +271,10 @@ void Scene::Effects(double passed) {
         const std::shared_ptr<Being> on = e.on.lock();
         e.played += seconds;
         if (e.speed <= 0) {
-            if (on) e.place = on->place + Vector2{0, 0.7f};
+            if (on) e.place = on->place;
             return e.played >= e.seconds;
         }
-        if (on) e.target = on->place + Vector2{0, 0.7f};
+        if (on) e.target = on->place + Vector2{0, kMiddle};
         const Vector2 way = e.target - e.place;
         const float far = way.Length(), step = e.speed * seconds;
         e.angle = std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI);
@@ -264,10 +290,11 @@ void Scene::Effects(double passed) {
         const Pose* run = name.empty() ? nullptr : sheet->Run(name);
         const Pose all = run ? *run : Pose{0, static_cast<int>(sheet->frames.size())};
         const float share = e.speed > 0 ? std::fmod(e.played * 2, 1.f) : std::min(0.999f, e.played / e.seconds);
-        const Frame& f = sheet->frames[static_cast<size_t>(all.first + static_cast<int>(share * static_cast<float>(all.count)))];
-        const Pages::Lot& lot = pages_.Use(*sheet);
-        if (!lot.ready) continue;
-        Turned(Texels(lot, f.place), Pixels(map_->On(e.place)), f.box.size() * scale_ * e.size, e.angle, lot.page, 0xffffffff);
+        const auto first = sheet->frames.begin() + all.first;
+        double size = e.size;
+        if (e.radius > 0) size = 2 * e.radius / std::max_element(first, first + all.count, [](const Frame& a, const Frame& b) { return a.box.width() < b.box.width(); })->box.width();
+        const bool middle = e.speed <= 0 && !e.on.expired() && !Grounded(*first);
+        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], map_->On(e.place) - QPointF(0, middle ? kMiddle : 0), size, e.angle);
     }
 }
 
@@ -313,7 +340,6 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     list_.clear();
     if (std::exchange(map_, &map) != &map) faded_.clear();
     view_ = view, corner_ = view.topLeft(), scale_ = scale, time_ += seconds;
-    if (!scenery_) scenery_ = FindSheet("scenery");
     things_ = map.Near(view.adjusted(-4, -1, 4, 8));
     Look(seconds);
 
@@ -325,7 +351,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     std::erase_if(faded_, [&](const auto& each) { return each.second >= 1 && each.first != hides; });
 
     for (const Thing* thing : things_)
-        if (thing->flat) Stand(*scenery_, *thing->frame, thing->at);        // one walks over it
+        if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);        // one walks over it
     Marks(seconds);
     for (const Seen& s : seen_)
         if (s.lies) Figure(s);
@@ -338,7 +364,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
         for (; thing != things_.end() && (*thing)->at.y() <= y; ++thing) {
             if ((*thing)->flat) continue;
             const auto faded = faded_.find(*thing);
-            Stand(*scenery_, *(*thing)->frame, (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
+            Stand(*(*thing)->sheet, *(*thing)->frame, (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
         }
     };
     for (const Seen& s : seen_)

@@ -27,7 +27,10 @@ private:
     };
     void Quad(const QRectF& texels, const QRectF& pixels, int page, uint32_t tint = 0xffffffff, bool flat = false);
     void Turned(const QRectF& texels, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint);
-    void Stand(const Sheet& sheet, const Frame& frame, QPointF at, uint32_t tint = 0xffffffff, bool flat = false);
+    void Stand(const Sheet& sheet, const Frame& frame, QPointF at, uint32_t tint = 0xffffffff, bool flat = false, double size = 1);
+    // Turned about the point that stands at `at`.
+    void Play(const Sheet& sheet, const Frame& frame, QPointF at, double size, double degrees, uint32_t tint = 0xffffffff);
+    void Mark(const char* name, QPointF at, QSizeF size, double degrees = 0, float visible = 1);     // of the sheet "marks", stretched to a size
     void Figure(const Seen& seen);
     void Outline(const Seen& seen);
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
@@ -50,7 +53,6 @@ private:
     Pages& pages_;
     Letters& letters_;
     const MapPicture* map_ = nullptr;
-    const Sheet* scenery_ = nullptr;
     bool shines_ = false;                               // what is drawn now gives its own light
     std::unordered_map<const Thing*, float> faded_;     // how visible each thing is that stands before the own figure
     std::vector<const Thing*> things_;

@@ -62,7 +62,7 @@ void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
         connect(data.window, &QQuickWindow::frameSwapped, this, [this] {
             if (map_ && !std::exchange(seen_, true)) emit shown();
             if (soon_.isActive()) return;               // another frame, for something else
-            const double wait = began_ + pause_ - static_cast<double>(clock_.nsecsElapsed()) / 1e9;
+            const double wait = began_ + (Ready() ? pause_ : 0) - static_cast<double>(clock_.nsecsElapsed()) / 1e9;
             soon_.start(std::max(0, static_cast<int>(wait * 1000 - 1)));
         }, Qt::QueuedConnection);
     QQuickItem::itemChange(change, data);
