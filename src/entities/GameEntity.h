@@ -12,6 +12,7 @@
 
 class Player;
 class TextPopup;
+struct Being;
 
 // Every creature that can be targeted, hurt and killed.
 class GameEntity : public NetworkBehaviour {
@@ -29,6 +30,8 @@ public:
     void Update(float seconds) override;
     void OnStartNetwork() override;
     void OnStartServer() override;
+    void OnStartClient() override;                      // the screen gets to know it
+    void OnStopClient() override;
 
     virtual bool CanBeAttacked() const = 0;
     virtual int CriticalDamageBonus() const { return 0; }
@@ -62,7 +65,7 @@ public:
     virtual void ServerReduceHp(int value) = 0;
     virtual int GetBaseDefense() const = 0;
     virtual int GetBaseMagicDefense() const { return GetBaseDefense(); }
-    virtual void UpdateClient(float seconds) = 0;
+    virtual void UpdateClient(float seconds);           // bars and facing follow
     virtual void ServerTaunt(Player* caster, float duration) = 0;
     virtual uint32_t GetTargetsLayerMask() const = 0;
     virtual float GetBaseAttackRate() const = 0;
@@ -122,6 +125,8 @@ public:
     bool IsWorthUpdate = true;                          // the server ticks it only then
 
 protected:
+    void ClientFly(ProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed);
+    const GameEntity* ClientFind(int objectId) const;
     int Reduced(float base, DebuffType by) const;
 
     Health* _health = nullptr;
@@ -129,6 +134,7 @@ protected:
     Buffs* _buffs = nullptr;
     TextPopup* _textPopup = nullptr;
     Ref<GameEntity> _target;
+    std::shared_ptr<Being> _being;                      // on clients: as the screen shows it
     Vector2 _targetPoint;                               // where effects and projectiles aim, from its position
     double _lastDamageReceived = 0;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/objects/Component.h"
+#include "engine/objects/World.h"
 #include "model/EffectTypes.h"
 #include <deque>
 

@@ -1,15 +1,43 @@
 #include "player/Player.h"
 #include "engine/net/NetworkTime.h"
+#include "player/PlayerAttributeSystem.h"
+#include "player/PlayerClassData.h"
+#include "player/PlayerEquipment.h"
 #include "player/PlayerPredictionMoveController.h"
+#include "skills/PlayerExperience.h"
+#include "skills/PlayerMasterySkill.h"
 
 using namespace GameConstants;
 
+Player::Player() = default;
+Player::~Player() = default;
+
 void Player::Awake() {
     GameEntity::Awake();
+    _mana = Get<PlayerMana>();
+    _pp = Get<PlayerPreservation>();
+    _experience = Get<PlayerExperience>();
+    _attributeSystem = Get<PlayerAttributeSystem>();
+    _equipment = Get<PlayerEquipment>();
+    _masterySkills = Get<PlayerMasterySkill>();
     _moveController = Get<PlayerPredictionMoveController>();
+    _targetPoint = {0, 0.5f};
+    _level->Level.OnChange.Listen(this, [this](int old, int, bool asServer) { if (asServer && old != 0) OrcPlayerLevelUp(); });
     _buffs->Debuffs.OnChange.Listen(this, [this](const SyncChange<DebuffType, GameDebuff>& change) {
         if (change.operation <= SyncOperation::Set && change.key == DebuffType::Casting) _moveController->SetCastingActive();
     });
+}
+
+void Player::SetupClassData() { _classData = std::make_unique<PlayerClassData>(*this); }
+
+void Player::EquipmentChanged() {
+    if (!_classData) return;
+    _attributeSystem->EquipmentUpdated();
+    _attributeSystem->UpdateStats();
+}
+
+void Player::Stats_OnChange(const SyncChange<StatType, int32_t>&) {
+    if (_classData) _attributeSystem->UpdateStats();
 }
 
 void Player::StateOnChange(const std::string& old, const std::string& now) {

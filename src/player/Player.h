@@ -282,6 +282,8 @@ public:
     SyncValue<bool> _inPvpZone{this};
 
     // ---- Life of the object (Player.cpp).
+    Player();
+    ~Player() override;
     void Awake() override;
     void OnStartClient() override;
     void OnStopClient() override;
@@ -307,6 +309,8 @@ public:
     PlayerMasterySkill& MasterySkills() const { return *_masterySkills; }
     PlayerExperience& Experience() const { return *_experience; }
     void RecoverPreservation(int value) { _pp->AddRecovery(value, false); }
+    void ServerAddBuff(BuffType type, int value, double seconds) override { GameEntity::ServerAddBuff(type, value, seconds); }
+    void ServerRestorePreservation(int amount) override { _pp->AddRecovery(amount, true); }
     const PlayerClassData& ClassData() const { return *_classData; }
     void SetupClassData();                              // once class and level are known; on the server and the owner's client
     void EquipmentChanged();                            // speed and attributes follow
@@ -442,6 +446,7 @@ public:
     void ServerStopDisconnect() override;
 
     // ---- What clients show (PlayerClient.cpp).
+    void UpdateClient(float seconds) override;
     void ClientStateOnChange(const std::string& old, const std::string& now);
     void ClientSetMoving(Vector2 direction, bool moving);
     void ClientMovementClick();                         // the player walks: what it was gathering is forgotten
@@ -518,6 +523,7 @@ private:
     PlayerEquipment* _equipment = nullptr;
     PlayerMasterySkill* _masterySkills = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
+    Vector2 _tickStart, _tickEnd;                       // of the own figure's last step, which it is drawn along
     std::unique_ptr<PlayerClassData> _classData;
     float _movementSpeed = GameConstants::BaseMovementSpeed;
     int32_t _killsCount = 0, _pkPoints = 0;             // players killed; murder points

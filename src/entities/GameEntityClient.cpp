@@ -1,0 +1,82 @@
+#include "engine/net/NetworkClient.h"
+#include "entities/GameEntity.h"
+#include "entities/TextPopup.h"
+#include "view/WorldView.h"
+
+// What clients show of every creature.
+
+void GameEntity::OnStartClient() {
+    WorldView& view = GetWorld().Of<WorldView>();
+    _being = view.Add({});
+    _being->id = ObjectId();
+    _being->track.Jump(Position());
+    _being->place = Position();
+    Network().OnPlace.Listen(this, [this](uint32_t tick, Vector2 place) { _being->track.Hear(tick, place); });
+}
+
+void GameEntity::OnStopClient() {
+    std::erase(GetWorld().Of<WorldView>().beings, _being);
+    _being.reset();
+}
+
+void GameEntity::UpdateClient(float) {
+    _being->health = HpPercent();
+    _being->fallen = IsDead();
+    _being->facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
+}
+
+namespace {
+// Sheets are named after the projectiles: "effects/ice_shard" for IceShard.
+std::string SheetOf(ProjectileType type) { return "effects/" + SnakeCase(NameOf(type)); }
+}
+
+void GameEntity::ClientFly(ProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed) {
+    Effect effect;
+    effect.look = SheetOf(type);
+    effect.place = from;
+    effect.target = to;
+    effect.speed = speed;
+    if (at) effect.on = at->_being;
+    GetWorld().Of<WorldView>().effects.push_back(std::move(effect));
+}
+
+const GameEntity* GameEntity::ClientFind(int objectId) const {
+    const NetworkObject* found = NetworkClient::Of(GetWorld()).Find(objectId);
+    return found ? found->Get<GameEntity>() : nullptr;
+}
+
+void GameEntity::ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId))
+        ClientFly(ProjectileType::Meteorite, target->TargetPoint() + Vector2{Random::Range(-1.1f, 1.1f), 2.5f}, target, {}, 8);
+}
+void GameEntity::ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientFly(type, TargetPoint(), target, {}, 12);
+}
+void GameEntity::ObserversRpcPlayPierceProjectileWithTarget(ToAll, ProjectileType type, int targetObjectId, float range) {
+    const GameEntity* target = ClientFind(targetObjectId);
+    if (target) ClientFly(type, TargetPoint(), nullptr, TargetPoint() + (target->TargetPoint() - TargetPoint()).Normalized() * range, 12);
+}
+void GameEntity::ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, Vector2 position) {
+    ClientFly(type, TargetPoint(), nullptr, position, 12);
+}
+void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, Vector2 start, Vector2 target) {
+    ClientFly(type, start, nullptr, target, 12);
+}
+
+void GameEntity::ClientTargetOn() {
+    if (!ClientOnly("ClientTargetOn")) return;
+    _being->outline = Color{1, 0.82f, 0.29f};
+    _isTargetOn = true;
+}
+void GameEntity::ClientTargetOff() {
+    if (!ClientOnly("ClientTargetOff")) return;
+    if (_being) _being->outline.reset();
+    _isTargetOn = false;
+}
+
+void GameEntity::ClientShowFloatingMessage(const std::string& message, FloatingValueType type) {
+    ClientShowFloatingMessageWithPosition(message, type, EntityPosition());
+}
+void GameEntity::ClientShowFloatingMessageWithPosition(const std::string& message, FloatingValueType type, Vector2 position) {
+    if (ClientOnly("ClientShowFloatingMessage") && _textPopup) _textPopup->Add(message, type, position);
+}

@@ -1,0 +1,30 @@
+#include "engine/net/Templates.h"
+#include "engine/objects/Collider.h"
+#include "entities/TextPopup.h"
+#include "foundation/Layers.h"
+#include "player/Player.h"
+#include "player/PlayerAttributeSystem.h"
+#include "player/PlayerEquipment.h"
+#include "player/PlayerPredictionMoveController.h"
+#include "skills/PlayerExperience.h"
+#include "skills/PlayerMasterySkill.h"
+
+// The order of the networked components is part of the wire form.
+void RegisterPlayerTemplate() {
+    Templates::Register("Player", [](Object& object) {
+        object.tag = GameConstants::Tag::Player;
+        object.Add<Player>();
+        object.Add<PlayerHealth>();
+        object.Add<PlayerMana>();
+        object.Add<PlayerPreservation>();
+        object.Add<EntityLevel>();
+        object.Add<Buffs>();
+        object.Add<PlayerEquipment>();
+        object.Add<PlayerExperience>();
+        object.Add<PlayerMasterySkill>();
+        object.Add<PlayerPredictionMoveController>();
+        object.Add<PlayerAttributeSystem>();
+        object.Add<TextPopup>();
+        object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
+    });
+}

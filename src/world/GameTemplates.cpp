@@ -1,0 +1,7 @@
+#include "world/GameTemplates.h"
+
+void RegisterPlayerTemplate();
+
+void RegisterGameTemplates() {
+    RegisterPlayerTemplate();
+}
