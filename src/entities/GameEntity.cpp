@@ -3,6 +3,7 @@
 #include "engine/space/Space.h"
 #include "entities/TextPopup.h"
 #include "foundation/Rounding.h"
+#include "view/Figure.h"
 
 using namespace GameConstants;
 
@@ -11,6 +12,7 @@ void GameEntity::Awake() {
     _buffs = Get<Buffs>();
     _health = Get<Health>();
     _textPopup = Get<TextPopup>();
+    _figure = Get<Figure>();
 }
 
 void GameEntity::OnStartNetwork() { WantUpdates(); }

@@ -12,7 +12,7 @@
 
 class Player;
 class TextPopup;
-struct Being;
+class Figure;
 
 // Every creature that can be targeted, hurt and killed.
 class GameEntity : public NetworkBehaviour {
@@ -30,8 +30,6 @@ public:
     void Update(float seconds) override;
     void OnStartNetwork() override;
     void OnStartServer() override;
-    void OnStartClient() override;                      // the screen gets to know it
-    void OnStopClient() override;
 
     virtual bool CanBeAttacked() const = 0;
     virtual int CriticalDamageBonus() const { return 0; }
@@ -134,7 +132,7 @@ protected:
     Buffs* _buffs = nullptr;
     TextPopup* _textPopup = nullptr;
     Ref<GameEntity> _target;
-    std::shared_ptr<Being> _being;                      // on clients: as the screen shows it
+    Figure* _figure = nullptr;                          // as clients show it
     Vector2 _targetPoint;                               // where effects and projectiles aim, from its position
     double _lastDamageReceived = 0;
 

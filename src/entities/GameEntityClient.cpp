@@ -1,28 +1,15 @@
 #include "engine/net/NetworkClient.h"
 #include "entities/GameEntity.h"
 #include "entities/TextPopup.h"
-#include "view/WorldView.h"
+#include "view/Figure.h"
 
 // What clients show of every creature.
 
-void GameEntity::OnStartClient() {
-    WorldView& view = GetWorld().Of<WorldView>();
-    _being = view.Add({});
-    _being->id = ObjectId();
-    _being->track.Jump(Position());
-    _being->place = Position();
-    Network().OnPlace.Listen(this, [this](uint32_t tick, Vector2 place) { _being->track.Hear(tick, place); });
-}
-
-void GameEntity::OnStopClient() {
-    std::erase(GetWorld().Of<WorldView>().beings, _being);
-    _being.reset();
-}
-
 void GameEntity::UpdateClient(float) {
-    _being->health = HpPercent();
-    _being->fallen = IsDead();
-    _being->facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
+    Being& being = _figure->Look();
+    being.health = HpPercent();
+    being.fallen = IsDead();
+    being.facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
 }
 
 namespace {
@@ -36,7 +23,7 @@ void GameEntity::ClientFly(ProjectileType type, Vector2 from, const GameEntity* 
     effect.place = from;
     effect.target = to;
     effect.speed = speed;
-    if (at) effect.on = at->_being;
+    if (at) effect.on = at->_figure->Held();
     GetWorld().Of<WorldView>().effects.push_back(std::move(effect));
 }
 
@@ -65,12 +52,12 @@ void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, P
 
 void GameEntity::ClientTargetOn() {
     if (!ClientOnly("ClientTargetOn")) return;
-    _being->outline = Color{1, 0.82f, 0.29f};
+    _figure->Look().outline = Color{1, 0.82f, 0.29f};
     _isTargetOn = true;
 }
 void GameEntity::ClientTargetOff() {
     if (!ClientOnly("ClientTargetOff")) return;
-    if (_being) _being->outline.reset();
+    _figure->Look().outline.reset();
     _isTargetOn = false;
 }
 

@@ -446,10 +446,7 @@ public:
     void ServerStopDisconnect() override;
 
     // ---- What clients show (PlayerClient.cpp).
-    void UpdateClient(float seconds) override;
     void ClientStateOnChange(const std::string& old, const std::string& now);
-    void ClientSetMoving(Vector2 direction, bool moving);
-    void ClientMovementClick();                         // the player walks: what it was gathering is forgotten
     bool IsWingsActive() const;
 
     // ---- Inventory (items/PlayerInventory.cpp): an ordered list that takes whatever comes; too heavy a load slows its bearer.
@@ -523,7 +520,6 @@ private:
     PlayerEquipment* _equipment = nullptr;
     PlayerMasterySkill* _masterySkills = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
-    Vector2 _tickStart, _tickEnd;                       // of the own figure's last step, which it is drawn along
     std::unique_ptr<PlayerClassData> _classData;
     float _movementSpeed = GameConstants::BaseMovementSpeed;
     int32_t _killsCount = 0, _pkPoints = 0;             // players killed; murder points

@@ -20,7 +20,6 @@ MoveData PlayerPredictionMoveController::BuildMoveData() {
         GameMessageUIController::ShowRedMessage("You are overloaded. You can't move!");
         return {};
     }
-    player->ClientMovementClick();
     return {wish.x, wish.y};
 }
 

@@ -8,6 +8,7 @@
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
+#include "view/Figure.h"
 
 // The order of the networked components is part of the wire form.
 void RegisterPlayerTemplate() {
@@ -25,6 +26,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerPredictionMoveController>();
         object.Add<PlayerAttributeSystem>();
         object.Add<TextPopup>();
+        object.Add<Figure>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

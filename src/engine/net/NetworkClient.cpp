@@ -127,12 +127,11 @@ void NetworkClient::Appear(int id, Reader& from) {
     const auto spot = from.Raw<Spot>();
     Reader values(from.Take(from.Packed()));
     if (!from.Good()) return;
-    Object* object = Templates::Create(world_, key);
+    Object* object = Templates::Create(world_, key, PlaceOf(spot));
     if (!object || !object->network) return Log::Error("the server shows an object of an unknown template");
     NetworkObject& network = *object->network;
     network.id_ = id;
     network.ownedHere_ = owned;
-    object->SetPosition(PlaceOf(spot));
     network.ReadState(values, owned);
     if (slot >= slots_.size()) slots_.resize(slot + 1u);
     slots_[slot] = {&network, spot, heard_};

@@ -27,12 +27,16 @@ void Templates::Register(const std::string& name, Fill fill) {
 
 bool Templates::Exists(std::string_view name) { return All().contains(KeyOf(name)); }
 
-Object* Templates::Create(World& world, uint32_t key) {
+Object* Templates::Create(World& world, uint32_t key, Vector2 place) {
     const auto found = All().find(key);
-    return found == All().end() ? nullptr : &world.Create(found->second.name, found->second.fill);
+    if (found == All().end()) return nullptr;
+    return &world.Create(found->second.name, [&](Object& object) {
+        object.SetPosition(place);                      // its components wake there
+        found->second.fill(object);
+    });
 }
 
-Object& Templates::Create(World& world, const std::string& name) {
-    if (Object* made = Create(world, KeyOf(name))) return *made;
+Object& Templates::Create(World& world, const std::string& name, Vector2 place) {
+    if (Object* made = Create(world, KeyOf(name), place)) return *made;
     throw std::invalid_argument("there is no template " + name);
 }
