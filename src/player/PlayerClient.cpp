@@ -1,5 +1,6 @@
 #include "player/Player.h"
 #include "player/PlayerClassData.h"
+#include "player/PlayerEquipment.h"
 #include "view/UIController.h"
 #include "view/Figure.h"
 
@@ -31,4 +32,17 @@ void Player::ClientStateOnChange(const std::string&, const std::string& now) {
 
 void Player::Map_OnChange(::MapType, ::MapType next) {
     if (GetWorld().IsClient() && IsOwner()) UIController::ShowMapNameText(next);
+}
+
+// What everybody sees of the worn items: sheets that go over the body, named after the items.
+void PlayerEquipment::Look_OnChange() {
+    if (!GetWorld().IsClient()) return;
+    std::vector<Layer> layers;
+    const auto add = [&](const GamePresentItem& item, std::string_view folder, bool behind) {
+        if (const ScriptableItem* definition = item.Data()) layers.push_back({fmt::format("{}/{}", folder, definition->AssetName()), behind});
+    };
+    add(_wings, "wings", true);
+    add(_offhand, "held", false);
+    add(_weapon, "held", false);
+    Get<Figure>()->Look().layers = std::move(layers);
 }
