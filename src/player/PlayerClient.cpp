@@ -37,7 +37,7 @@ void Player::Map_OnChange(::MapType, ::MapType next) {
 // What everybody sees of the worn items: sheets that go over the body, named after the items.
 void PlayerEquipment::Look_OnChange() {
     if (!GetWorld().IsClient()) return;
-    std::vector<Layer> layers;
+    std::vector<::Layer> layers;
     const auto add = [&](const GamePresentItem& item, std::string_view folder, bool behind) {
         if (const ScriptableItem* definition = item.Data()) layers.push_back({fmt::format("{}/{}", folder, definition->AssetName()), behind});
     };

@@ -1,0 +1,34 @@
+#pragma once
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "support/SmallWorld.h"
+#include "view/WalkInput.h"
+#include "world/GameTemplates.h"
+
+// A small world with characters in it, each with its client.
+class CharacterWorld : public SmallWorld {
+public:
+    CharacterWorld() { RegisterGameTemplates(); }
+
+    // A character as it is on its first day, without clothes; `owner` none: nobody's.
+    Player& Spawn(const std::string& name, Vector2 place, Connection* owner = nullptr, ClassType type = ClassType::Knight, int level = 1) {
+        const World::Use use(world);
+        Object& object = Templates::Create(world, "Player", place);
+        Player& player = *object.Get<Player>();
+        player._nickname = name;
+        player._classType = type;
+        player._map = MapType::Loren;
+        player.GetEntityLevel()->ServerSetLevel(level);
+        player.SetupClassData();
+        player.EquipmentChanged();
+        player.GetHealth()->ServerReset();
+        server.Spawn(object, owner);
+        return player;
+    }
+    std::pair<Player&, Client&> Enter(const std::string& name, Vector2 place = {}, ClassType type = ClassType::Knight, int level = 1) {
+        Client& client = Join();
+        Player& player = Spawn(name, place, &Last(), type, level);
+        Frames(3);
+        return {player, client};
+    }
+};
