@@ -1,5 +1,4 @@
 #include "player/Player.h"
-#include "player/PlayerEquipment.h"
 
 // Calls whose features are not in the game yet: their numbers are fixed, the server refuses them and clients have nothing to
 // show. Whoever builds a feature moves its line to the feature's file.
@@ -130,8 +129,3 @@ REFUSED(CmdLoadTopPlayers)
 
 // Portals to dark dimensions.
 void Player::ServerSpawnDimensionPortal(TierType, uint8_t) {}
-
-// Beside a crafting service character.
-void PlayerEquipment::CmdEnchantItem(FromOwner, EquipmentSlotType, const std::string&, bool) {}
-void PlayerEquipment::ServerRepairItem(FromOwner, const std::string&) {}
-void PlayerEquipment::ServerRepairAllItems(FromOwner) {}
