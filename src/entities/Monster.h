@@ -1,17 +1,132 @@
 #pragma once
 #include "entities/GameEntity.h"
+#include "entities/MonsterMovement.h"
+#include "entities/MonsterThreats.h"
+#include "model/MonsterStatsModel.h"
 
-// An enemy that the server moves.
+struct MonsterKind;
+struct ScriptableMonsterStats;
+
+// An enemy that the server moves: in the fields, an animal, an elite, a boss, or a dummy to practise on. While no client sees it,
+// it costs nothing; while it rests, it wakes about once a second.
 class Monster : public GameEntity {
 public:
+    void ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage);
+    void RpcAttack(ToAll, int targetObjectId);
+    void RpcRangeAttack(ToAll, int targetObjectId);
+    void RpcDebuffRangeAttack(ToAll, DebuffType type, int targetObjectId);
+    // How bosses announce their attacks.
+    void OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>& to, uint8_t behaviour);
+    void OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour);
+    void ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& places, uint8_t behaviour);
+    void ObserverRpcShowStaticCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour);
+    void ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour);
+    void OrcPlayBehaviourAnimation(ToAll, Vector2 place, uint8_t behaviour);
+    void OrcBehaviourPlayCustomAudio(ToAll, uint8_t behaviour);
+    CALLS(Monster, GameEntity, ObserverRpcShowFloatingMessageWithPosition, RpcAttack, RpcRangeAttack, RpcDebuffRangeAttack, OrcShowLineMarkers,
+          OrcShowCircleMarker, ObserverRpcShowCircleMarkers, ObserverRpcShowStaticCicleAnimation, ObserverRpcShowCicleAnimation,
+          OrcPlayBehaviourAnimation, OrcBehaviourPlayCustomAudio)
+
+    explicit Monster(const MonsterKind& kind) : _kind(kind) {}
+
+    // ---- Set up by whoever lets it appear, before it is spawned.
+    void ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive);
+    void ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
+    void ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
+    void ServerSetupAnimal(Vector2 spawn, const MonsterStatsModel& stats, int index, bool isAggressive);
+    void ServerSetMaxHealth(int max);
+    void ServerAddMonstersPack(const std::vector<Monster*>& pack);      // they chase together
+
+    const MonsterKind& Kind() const { return _kind; }
+    const std::string& Name() const;
     bool IsBoss() const { return _isBoss; }
     bool IsElite() const { return _isElite; }
-    bool IsDummy() const { return _isDummy; }           // for practice: it never strikes and never falls
+    bool IsDummy() const;                               // for practice: it never strikes and never falls
+    bool IsAnimal() const;
+    int AnimalSpawnIndex() const { return _animalSpawnIndex; }
+    float DifficultyMultipier() const { return _difficultyMultipier; }
     int MinimalDamage() const { return _minimalDamage; }
     int MaximumDamage() const { return _maximumDamage; }
+    float MovementSpeed() const;                        // units a second
+    float AttackRange() const;
+    Vector2 SpawnPosition() const { return _spawnPosition; }
+    Vector2 StartChasePosition() const { return _startChasePosition.value_or(_spawnPosition); }
+    Player* Killer() const { return _damages.GetPlayerForLoot(); }
+    const MonsterDamages& Damages() const { return _damages; }
+    const MonsterThreats& Threats() const { return _threats; }
+    const MonsterMovement& Movement() const { return _movement; }
+
+    // ---- What it does (Monster.cpp, MonsterAttacks.cpp).
+    virtual bool CheckIfCanMove() const;
+    bool CanInteract() const { return !IsStunned(); }
+    void ServerSetTarget(GameEntity* target) { ServerStartChaseTarget(target); }
+    void ServerStartChaseTarget(GameEntity* target);
     void OnServerTargetDead() { ServerSetState(GameConstants::EntityStates::Idle); }
+    void ServerBehaviourEndsAction() { _isCasting = false; }
+    void ServerAddThreat(GameEntity* attacker, int value) { _threats.Add(attacker, value); }
+    void ServerMonsterReturn();                         // forgets the fight
+    void CheckThread();                                 // turns to who threatens it most
+
+    // ---- What it is worth (MonsterDeath.cpp).
+    virtual int64_t GetBaseXP() const;
+    float ServerBalanceExperienceReward(float baseExperience, float attackerLevel) const;
+
+    void Awake() override;
+    void OnStartNetwork() override;
+    void OnStartClient() override;
+    void OnStopClient() override;
+    void OnObserversChanged() override;
+    void Update(float seconds) override;
+    void StateOnChange(const std::string& old, const std::string& now) override;
+
+    bool CanBeAttacked() const override { return !IsDead() && !_movement.IsReturning(); }
+    float CriticalDamageRate() const override { return 0.1f; }
+    void UpdateServerShort() override;
+    std::string_view UpdateServer() override;
+    bool ServerSetState(std::string_view state) override;
+    void ServerAddDebuff(DebuffType type, int value, float duration) override;
+    void ServerOnDeath(GameEntity* attacker) override;
+    void ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) override;
+    bool CanAttackEntity(GameEntity* target) override;
+    void ServerReduceHp(int value) override;
+    int GetBaseDefense() const override { return _defense; }
+    void ServerTaunt(Player* caster, float duration) override;
+    uint32_t GetTargetsLayerMask() const override;
+    float GetBaseAttackRate() const override { return static_cast<float>(_attackRate); }
+    float GetBaseDefenseRate() const override { return static_cast<float>(_defenseRate); }
+
+    SyncValue<uint8_t> indexBehaviour{this};            // the special attack in use
 
 protected:
-    bool _isBoss = false, _isElite = false, _isDummy = false;
-    int _minimalDamage = 0, _maximumDamage = 0;
+    virtual void ServerAttack();
+
+private:
+    std::string_view IdleStep();
+    std::string_view MovingStep();
+    std::string_view CombatStep();
+    bool Reaches(const GameEntity& target, float range) const;
+    bool TargetIsHidden() const;
+    bool TryRangeAttack();
+    void ServerRangeAttack();
+    void CallHelp();                                    // of who stands near by
+    void ServerCheckAroundTargets();
+    void Rest(float seconds);                           // at most
+
+    void ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
+    std::vector<Player*> ServerNear(const AttackersGroup& group) const;
+
+    const MonsterKind& _kind;
+    MonsterMovement _movement{*this};
+    MonsterDamages _damages;
+    MonsterThreats _threats;
+    std::vector<Ref<Monster>> _monstersPack;
+    Vector2 _spawnPosition;
+    std::optional<Vector2> _startChasePosition;
+    double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
+    float _attackSpeed = 2;                             // seconds between two attacks
+    float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
+    int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0, _animalSpawnIndex = 0;
+    bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
+    double _updated = 0;                                // the world's time at its last step
+    uint32_t _rest = 0;                                 // the rest that may wake it; an older one is over
 };

@@ -1,0 +1,225 @@
+#include "entities/Monster.h"
+#include "engine/net/Connection.h"
+#include "engine/net/NetworkTime.h"
+#include "entities/MonsterKinds.h"
+#include "foundation/Layers.h"
+#include "foundation/Rounding.h"
+#include "player/Player.h"
+
+using namespace GameConstants;
+
+namespace {
+constexpr float TauntedRange = 1.42f;
+}
+
+const std::string& Monster::Name() const { return _kind._name; }
+bool Monster::IsDummy() const { return _kind._isDummy; }
+bool Monster::IsAnimal() const { return _kind._isAnimal; }
+float Monster::MovementSpeed() const { return _kind._movementSpeed; }
+float Monster::AttackRange() const { return _kind._attackRange; }
+uint32_t Monster::GetTargetsLayerMask() const { return Space::Mask(Layers::Player, Layers::Summon); }
+
+void Monster::Awake() {
+    GameEntity::Awake();
+    _targetPoint = {0, 0.5f};
+    IsWorthUpdate = false;
+}
+
+void Monster::ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive) {
+    _spawnPosition = {static_cast<float>(RoundToInt(spawn.x)), static_cast<float>(RoundToInt(spawn.y))};
+    Owner().SetPosition(_spawnPosition);
+    ServerSetMaxHealth(stats.Hp);
+    _level->ServerSetLevel(stats.Level);
+    _defenseRate = stats.DefenceRate;
+    _minimalDamage = stats.MinAttack;
+    _maximumDamage = stats.MaxAttack;
+    _attackRate = stats.AttackRate;
+    _defense = stats.Defence;
+    _attackSpeed = stats.AttackSpeed;
+    _isAggressive = isAggressive;
+}
+void Monster::ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier) {
+    _difficultyMultipier = multiplier;
+    _isBoss = true;
+    ServerSetup(spawn, stats.Model(), false);
+}
+void Monster::ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier) {
+    _difficultyMultipier = multiplier;
+    _isElite = true;
+    ServerSetup(spawn, stats.Model(), true);
+}
+void Monster::ServerSetupAnimal(Vector2 spawn, const MonsterStatsModel& stats, int index, bool isAggressive) {
+    _animalSpawnIndex = index;
+    ServerSetup(spawn, stats, isAggressive);
+}
+void Monster::ServerSetMaxHealth(int max) {
+    static_cast<MonsterHealth*>(_health)->ServerSetMax(max);
+    _health->SetCurrent(max);
+}
+void Monster::ServerAddMonstersPack(const std::vector<Monster*>& pack) {
+    _monstersPack.clear();
+    for (Monster* each : pack)
+        if (each != this) _monstersPack.push_back(each);
+}
+
+// ---- When it runs.
+
+void Monster::OnStartNetwork() {
+    if (GetWorld().IsClient()) GameEntity::OnStartNetwork();
+}
+
+void Monster::OnObserversChanged() {
+    const bool seen = !Network().Observers().empty();
+    if (seen == IsWorthUpdate) return;
+    IsWorthUpdate = seen;
+    _updated = GetWorld().Now();
+    if (!seen) {
+        ++_rest;
+        WantUpdates(false);
+        _buffs->ServerClearDebuffs();
+    } else if (State() == EntityStates::Idle) {
+        Rest(Random::Value());                          // who comes to see many of them does not wake them all in one frame
+    } else {
+        WantUpdates();
+    }
+}
+
+void Monster::Rest(float seconds) {
+    WantUpdates(false);
+    const double untilMove = IsDummy() ? seconds : _nextRandomMoveTime - NetworkTime::Time();
+    After(std::clamp(static_cast<float>(untilMove), 0.0f, seconds), [this, rest = ++_rest] {
+        if (rest == _rest) Update(0);
+    });
+}
+
+void Monster::Update(float seconds) {
+    if (GetWorld().IsClient()) return GameEntity::Update(seconds);
+    const double now = GetWorld().Now();
+    GameEntity::Update(static_cast<float>(now - std::exchange(_updated, now)));
+    if (!IsSpawned()) return;
+    _movement.ServerHandleMove(GetWorld().FrameTime());
+    if (State() == EntityStates::Idle) Rest(1);
+}
+
+// ---- How it behaves: each step gives the next state.
+
+std::string_view Monster::UpdateServer() {
+    if (IsDummy()) return EntityStates::Idle;
+    if (_isCasting) return EntityStates::Casting;       // which is never stored
+    const std::string& state = State();
+    if (state == EntityStates::Idle || state == EntityStates::Stunned) return IdleStep();
+    if (state == EntityStates::Moving) return MovingStep();
+    if (state == EntityStates::Combat) return CombatStep();
+    Log::Warning("[Monster] invalid state: {}", state);
+    return EntityStates::Idle;
+}
+
+std::string_view Monster::IdleStep() {
+    if (Hp() == 0) return EntityStates::Dead;
+    if (IsStunned()) return EntityStates::Stunned;
+    if (State() == EntityStates::Stunned || _nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
+    _movement.ServerStartMoveRandomly();
+    return EntityStates::Moving;
+}
+
+std::string_view Monster::MovingStep() {
+    if (Hp() == 0) return EntityStates::Dead;
+    if (IsStunned()) return EntityStates::Stunned;
+    if (!_movement.IsMoving()) return EntityStates::Idle;
+    if (GameEntity* target = Target()) {
+        if (target->IsDead() || TargetIsHidden()) return _target = nullptr, EntityStates::Idle;
+        if (Reaches(*target, ContainsActiveDebuff(DebuffType::Taunt) ? TauntedRange : AttackRange())) return EntityStates::Combat;
+        if (Distance(Position(), target->EntityPosition()) > NpcChaseMaxRange) return EntityStates::Idle;
+        if (TryRangeAttack()) return EntityStates::Combat;
+    }
+    _movement.ServerOnMovingUpdate();
+    return State();
+}
+
+std::string_view Monster::CombatStep() {
+    if (!CanInteract()) return State();
+    GameEntity* target = Target();
+    if (!target || target->IsDead() || !target->CanBeAttacked() || TargetIsHidden()) return _target = nullptr, EntityStates::Idle;
+    if (Hp() == 0) return EntityStates::Dead;
+    if (!Reaches(*target, AttackRange())) {
+        ServerStartChaseTarget(target);
+        return EntityStates::Moving;
+    }
+    if (!_isCasting && _nextAttackTime <= NetworkTime::Time()) {
+        ServerAttack();
+        CheckThread();
+    }
+    return EntityStates::Combat;
+}
+
+// Walls are in the way of blows and arrows, for a monster as for a player.
+bool Monster::Reaches(const GameEntity& target, float range) const {
+    const Vector2 place = target.EntityPosition();
+    return Distance(Position(), place) <= range && IsLineClear(place);
+}
+bool Monster::TargetIsHidden() const { return Target()->IsInvisible() || Target()->State() == EntityStates::Player::Teleporting; }
+
+bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }
+
+bool Monster::ServerSetState(std::string_view state) {
+    if (_isCasting || !GameEntity::ServerSetState(state)) return false;
+    if (_movement.IsReturning()) ServerMonsterReturn();
+    if (state == EntityStates::Moving) {
+        if (IsWorthUpdate) WantUpdates();
+        return true;
+    }
+    _movement.ServerReset();
+    if (state == EntityStates::Idle) {
+        _target = nullptr;
+        _startChasePosition.reset();
+        _nextRandomMoveTime = NetworkTime::Time() + Random::Range(6, 14);
+    } else if (state == EntityStates::Combat) {
+        ServerSetState(CombatStep());
+    }
+    return true;
+}
+
+// Bosses shake it off in half the time. A stun also ends what it was casting, whose end would be lost.
+void Monster::ServerAddDebuff(DebuffType type, int value, float duration) {
+    GameEntity::ServerAddDebuff(type, value, _isBoss ? duration / 2 : duration);
+    if (type != DebuffType::Dazzle || !IsStunned()) return;
+    ServerBehaviourEndsAction();
+    if (IsWorthUpdate) WantUpdates();
+}
+
+void Monster::ServerStartChaseTarget(GameEntity* target) {
+    if (IsDead() || !target) return;
+    if (!_startChasePosition) _startChasePosition = Position();
+    _target = target;
+    _movement.ServerStartChase();
+    ServerSetLookDirection(target);
+    ServerSetState(EntityStates::Moving);
+    for (const Ref<Monster>& mate : _monstersPack)
+        if (mate && !mate->Target()) mate->ServerStartChaseTarget(target);
+}
+
+void Monster::ServerMonsterReturn() {
+    _buffs->ServerClearDebuffs();
+    _threats.Clear();
+    _target = nullptr;
+}
+
+bool Monster::CanAttackEntity(GameEntity* target) {
+    return target && target != this && !target->IsDead() && !dynamic_cast<Monster*>(target) && target->CanBeAttacked()
+        && IsLineClear(target->EntityPosition());
+}
+
+// ---- Whom it notices.
+
+void Monster::UpdateServerShort() {
+    if (_isAggressive && !IsDummy() && !IsAnimal() && !Target() && !_movement.IsReturning() && _kind._agroRange > 0) ServerCheckAroundTargets();
+}
+
+void Monster::ServerCheckAroundTargets() {
+    for (const Connection* viewer : Network().Observers()) {
+        const NetworkObject* character = viewer->FirstObject();
+        if (!character || SquareDistance(character->Position(), Position()) >= _kind._agroRange * _kind._agroRange) continue;
+        auto* player = character->Get<GameEntity>();
+        if (player && !player->IsInvisible() && CanAttackEntity(player)) return ServerStartChaseTarget(player);
+    }
+}

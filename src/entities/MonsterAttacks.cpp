@@ -1,0 +1,98 @@
+#include "engine/net/NetworkTime.h"
+#include "entities/CombatModule.h"
+#include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
+#include "foundation/Layers.h"
+#include "foundation/Rounding.h"
+#include "player/Player.h"
+
+using namespace GameConstants;
+
+namespace {
+constexpr float FarthestShot = 6, ThreatRange = 10, CallForHelp = 7;
+
+std::optional<DebuffType> OneOf(const std::vector<DebuffType>& debuffs) {
+    const DebuffType* drawn = Random::Element(debuffs);
+    return drawn ? std::optional(*drawn) : std::nullopt;
+}
+}
+
+void Monster::ServerAttack() {
+    GameEntity& target = *Target();
+    ServerSetLookDirection(target.EntityPosition());
+    _nextAttackTime = NetworkTime::Time() + _attackSpeed;
+    RpcAttack(target.ObjectId());
+    CombatModule::MonsterAttacker(*this, target, _kind._onlyMagicDmg ? DamageType::Magic : DamageType::Physical, 1, OneOf(_kind._closeDebuffAttackType), false);
+}
+
+// While it comes nearer it may shoot: about one time in three, tried every 0.75 seconds.
+bool Monster::TryRangeAttack() {
+    if (_isCasting || _nextAttackTime > NetworkTime::Time() || !Reaches(*Target(), FarthestShot)) return false;
+    if (_lastRangeAttackCheck < 0.75f) {
+        _lastRangeAttackCheck += GetWorld().FrameTime();
+        return false;
+    }
+    _lastRangeAttackCheck = 0;
+    if (Random::Value() >= 0.35f) return false;
+    ServerRangeAttack();
+    CheckThread();
+    ServerAddDebuff(DebuffType::MonsterRangeAttack, 0, 1);
+    return true;
+}
+
+void Monster::ServerRangeAttack() {
+    GameEntity& target = *Target();
+    _nextAttackTime = NetworkTime::Time() + _attackSpeed;
+    const auto debuff = OneOf(_kind._rangeDebuffAttackType);
+    if (debuff) RpcDebuffRangeAttack(*debuff, target.ObjectId());
+    else RpcRangeAttack(target.ObjectId());
+    CombatModule::MonsterAttacker(*this, target, _kind._onlyPhysicDmg ? DamageType::Physical : DamageType::Magic, 1, debuff, true);
+}
+
+void Monster::ServerReduceHp(int value) {
+    if (!IsDead() && !IsDummy()) _health->Subtract(value);
+}
+
+void Monster::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
+    if (!ServerOnly("ServerOnDamage")) return;
+    if (attacker && !IsDummy()) {
+        _damages.Add(attacker, damage);
+        const float bonus = attacker->BonusThreat();
+        _threats.Add(attacker, bonus > 0 ? RoundFloorToInt((bonus + 1) * static_cast<float>(damage)) : damage);
+        if (!Target()) {
+            CheckThread();
+            if (_isElite) CallHelp();
+        }
+    }
+    if (auto* player = dynamic_cast<Player*>(attacker)) player->ServerShowValuePopup(type, damage, ObjectId());
+    else ObserverRpcShowFloatingMessageWithPosition(type, damage);
+}
+
+void Monster::CallHelp() {
+    GameEntity* target = Target();
+    if (!target) return;
+    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(Position(), CallForHelp), Space::Mask(Layers::EnemyNpc))) {
+        auto* other = static_cast<Collider*>(hit.owner)->Get<Monster>();
+        if (other && !other->Target()) other->ServerStartChaseTarget(target);
+    }
+}
+
+void Monster::CheckThread() {
+    if (IsDead()) return;
+    GameEntity* candidate = _threats.CheckTarget(Position(), ThreatRange);
+    if (candidate == Target()) {
+        if (!candidate) ServerSetState(EntityStates::Idle);
+    } else if (candidate) {
+        ServerStartChaseTarget(candidate);
+    }
+}
+
+// The caster comes before all others, whose threats are forgotten.
+void Monster::ServerTaunt(Player* caster, float duration) {
+    if (!ServerOnly("ServerTaunt") || !caster) return;
+    const int threat = _threats.Empty() ? caster->CurrentLevel() * 25 : _threats.Max();
+    _threats.Clear();
+    _threats.Add(caster, threat);
+    ServerAddDebuff(DebuffType::Taunt, 0, duration);
+    ServerStartChaseTarget(caster);
+}

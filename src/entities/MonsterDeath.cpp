@@ -1,0 +1,61 @@
+#include "engine/net/NetworkServer.h"
+#include "entities/Monster.h"
+#include "foundation/GameUtils.h"
+#include "foundation/Rounding.h"
+#include "model/GameParty.h"
+#include "player/Player.h"
+#include "skills/PlayerExperience.h"
+#include <set>
+
+using namespace GameConstants;
+
+void Monster::ServerOnDeath(GameEntity* attacker) {
+    if (!ServerOnly("ServerOnDeath")) return;
+    GameEntity::ServerOnDeath(attacker);
+    Guarded("what a monster is worth", [&] {
+        const auto groups = _damages.GetGroupedAttackers();
+        const int64_t baseXp = GetBaseXP();
+        ServerDistributeXpAsync(groups, baseXp);
+        Player* player = _damages.GetPlayerForLoot();
+        if (player && GameUtils::IsInShareXpRange(*player, *this)) player->ServerPostKillEntity(CurrentLevel());
+    });
+    DeadCallbackActionInvoke();
+    NetworkServer::Of(GetWorld()).Despawn(Owner());
+    Owner().Destroy();
+}
+
+int64_t Monster::GetBaseXP() const {
+    const int level = CurrentLevel();
+    const auto wide = static_cast<float>(level);
+    float base = static_cast<float>(level * (level + 25)) / 3;
+    if (level >= 65) base += wide * 0.25f * (wide - 64);
+    return RoundFloorToLong(base * (1 + _difficultyMultipier));
+}
+
+// Whoever is far above the monster learns less of it.
+float Monster::ServerBalanceExperienceReward(float baseExperience, float attackerLevel) const {
+    const auto fair = static_cast<float>(CurrentLevel() + 10);
+    return std::max(attackerLevel > fair ? fair / attackerLevel * baseExperience : baseExperience, 1.0f);
+}
+
+// Each group by its damage; within a party, all who are near, also those who only watched.
+void Monster::ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp) {
+    for (const AttackersGroup& group : groups) {
+        const std::vector<Player*> near = ServerNear(group);
+        if (near.empty()) continue;
+        const auto count = static_cast<float>(near.size());
+        float levels = 0;
+        std::set<ClassType> classes;
+        for (const Player* player : near) levels += static_cast<float>(player->CurrentLevel()), classes.insert(player->ClassTypeValue());
+        const float bonus = near.size() > 1 ? GameParty::GetPartyBonus(static_cast<int>(near.size()), classes.size() >= 3) : 1;
+        const float share = std::min(group.Damage / _damages.AllDamages(), 1.0f) * static_cast<float>(baseXp);
+        const float each = std::max(ServerBalanceExperienceReward(share, levels / count) * bonus / count, 1.0f);
+        for (Player* player : near) player->Experience().Add(RoundFloorToLong(each), true);
+    }
+}
+
+std::vector<Player*> Monster::ServerNear(const AttackersGroup& group) const {
+    Player* player = group.Attacker.Get();
+    if (player && GameUtils::IsInShareXpRange(*player, *this)) return {player};
+    return {};
+}

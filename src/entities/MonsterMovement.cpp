@@ -1,0 +1,147 @@
+#include "entities/MonsterMovement.h"
+#include "engine/net/NetworkTime.h"
+#include "engine/space/Space.h"
+#include "entities/Monster.h"
+#include "foundation/Layers.h"
+#include "world/paths/MapPathfindingSystem.h"
+
+using namespace GameConstants;
+using enum MovementState;
+
+namespace {
+constexpr float FarthestWayAround = 8;                  // a hidden target beyond is given up
+constexpr double LongestStroll = 2;                     // seconds
+bool Same(Vector2 one, Vector2 other) { return SquareDistance(one, other) < 1e-10f; }
+}
+
+void MonsterMovement::ServerReset() {
+    _path.clear();
+    _request = 0;
+    _movementState = None;
+}
+
+void MonsterMovement::End() {
+    _monster.ServerSetState(EntityStates::Idle);
+    ServerReset();
+}
+
+bool MonsterMovement::EventTooFarFromAggroStartingPoint() const {
+    return Distance(_monster.Position(), _monster.StartChasePosition()) > NpcReturnRange;
+}
+
+float MonsterMovement::Speed() const {
+    float speed = _monster.MovementSpeed() * (IsReturning() ? 2 : 1);
+    if (const GameDebuff* slow = _monster.TryGetActiveDebuff(DebuffType::Slow)) speed *= 1 - static_cast<float>(slow->value) / 100;
+    return _monster.ContainsActiveDebuff(DebuffType::MonsterRangeAttack) ? speed / 2 : speed;
+}
+
+void MonsterMovement::ServerHandleMove(float seconds) {
+    const bool goes = _movementState == Chasing || _movementState == ReturnStartInProgress || _movementState == RandomMoving || _movementState == DirectMoving;
+    if (!goes || !_monster.CheckIfCanMove()) return;
+    const float step = Speed() * seconds;
+    const Vector2 from = _monster.Position(), way = _moveTarget - from;
+    const float left = way.Length();
+    if (left == 0 || step <= 0) return;
+    _monster.ServerSetLookDirection(_moveTarget);
+    _monster.Owner().SetPosition(left <= step ? _moveTarget : from + way * (step / left));
+}
+
+void MonsterMovement::ServerOnMovingUpdate() {
+    switch (_movementState) {
+    case None:
+    case CalculatingPath:
+    case ReturnStartCalculatingPath: return;
+    case PickingPath:
+    case StartChasing:
+    case Chasing:
+    case DirectMoving: return ServerChaseTarget();
+    case ReturnStart: return StartReturn();
+    case ReturnStartPickingPath:
+    case ReturnStartInProgress: return ReturnOneStep();
+    case RandomMoving:
+        if (Same(_monster.Position(), _moveTarget) || NetworkTime::Time() - _startRandomMove > LongestStroll) End();
+    }
+}
+
+void MonsterMovement::ServerChaseTarget() {
+    if (EventTooFarFromAggroStartingPoint()) {
+        _movementState = ReturnStart;
+        return _monster.ServerMonsterReturn();
+    }
+    GameEntity* target = _monster.Target();
+    if (!target || target->IsDead() || !target->CanBeAttacked()) return End();
+    const Vector2 goal = target->EntityPosition(), here = _monster.Position();
+    if (_monster.IsLineClear(goal)) {
+        _lastTargetPosition = _moveTarget = goal;
+        _movementState = DirectMoving;
+        return;
+    }
+    if (Distance(here, goal) > FarthestWayAround) return End();
+    if (_movementState == DirectMoving || _movementState == StartChasing) {
+        _lastTargetPosition = goal;
+        _movementState = CalculatingPath;
+        AskPath(goal);
+    } else if (_movementState == PickingPath) {
+        if (Same(goal, _lastTargetPosition)) NextWaypoint(Chasing);
+        else _movementState = StartChasing;             // a new way, from the next frame on
+    } else if (Same(here, _moveTarget)) {
+        _movementState = PickingPath;
+    }
+}
+
+void MonsterMovement::NextWaypoint(MovementState then) {
+    if (_pathWaypoint < 1) return End();
+    _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
+    _movementState = then;
+}
+
+void MonsterMovement::StartReturn() {
+    _path.clear();
+    _pathWaypoint = 0;
+    _moveTarget = _monster.StartChasePosition();
+    _movementState = AskPath(_moveTarget) ? ReturnStartCalculatingPath : ReturnStartInProgress;
+}
+
+void MonsterMovement::ReturnOneStep() {
+    if (_movementState == ReturnStartPickingPath) NextWaypoint(ReturnStartInProgress);
+    else if (Same(_monster.Position(), _moveTarget)) _movementState = ReturnStartPickingPath;
+}
+
+// False: its map has no ways to ask for.
+bool MonsterMovement::AskPath(Vector2 to) {
+    auto* paths = MapPathfindingSystem::Of(_monster.Owner().scene);
+    if (!paths) return false;
+    _request = paths->StartPath(_monster.Position(), to, [this, monster = Ref(&_monster)](const PathfindingResult& result) {
+        if (monster && monster->IsSpawned()) PathfindingCallback(result);
+    });
+    return true;
+}
+
+void MonsterMovement::PathfindingCallback(const PathfindingResult& result) {
+    if (result.request != _request) return;             // it has other plans by now
+    _request = 0;
+    if (result.result.empty()) return End();
+    _path = result.result;
+    _pathWaypoint = static_cast<int>(_path.size()) - 1;
+    _moveTarget = _path.back();
+    _movementState = _movementState == ReturnStartCalculatingPath ? ReturnStartInProgress : Chasing;
+}
+
+void MonsterMovement::ServerStartMoveRandomly() {
+    const Vector2 here = _monster.Position();
+    Space& space = _monster.GetWorld().Of<Space>();
+    auto directions = DirectionHelper::Directions;
+    Random::Shuffle(directions);
+    for (const DirectionType direction : directions) {
+        const Vector2 to = here + DirectionHelper::GetDirectionRandomVector(direction);
+        const float away = Distance(to, _monster.SpawnPosition());
+        if (away > NpcMaxRangeFromSpawnpoint && away > Distance(here, _monster.SpawnPosition())) continue;
+        if (!space.LineClear(here, to) || space.Any(Region::Point(to), Space::Mask(Layers::SafeZone))) continue;
+        _moveTarget = to;
+        _movementState = RandomMoving;
+        _startRandomMove = NetworkTime::Time();
+        return;
+    }
+    Log::Info("MONSTER {0} STUCK {1}", _monster.Owner().name, fmt::format("({:.2f}, {:.2f})", here.x, here.y));
+    _monster.Owner().SetPosition(_monster.SpawnPosition());
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/base/Vector2.h"
+#include <cstdint>
+#include <vector>
+
+class Monster;
+struct PathfindingResult;
+
+enum class MovementState : uint8_t {
+    None, CalculatingPath, PickingPath, StartChasing, Chasing, DirectMoving,
+    ReturnStart, ReturnStartCalculatingPath, ReturnStartPickingPath, ReturnStartInProgress, RandomMoving
+};
+
+// Moves a monster on the server: it strolls, chases (straight while it sees its target, else around the walls) and goes home
+// when it has strayed too far. Nothing stands in its way but walls.
+class MonsterMovement {
+public:
+    explicit MonsterMovement(Monster& monster) : _monster(monster) {}
+
+    void ServerReset();
+    void ServerStartChase() { _movementState = MovementState::StartChasing; }
+    void ServerStartMoveRandomly();
+    void ServerOnMovingUpdate();                        // decides; each frame of a moving monster
+    void ServerHandleMove(float seconds);               // moves
+
+    MovementState State() const { return _movementState; }
+    bool IsMoving() const { return _movementState != MovementState::None; }
+    bool IsReturning() const { return _movementState >= MovementState::ReturnStart && _movementState <= MovementState::ReturnStartInProgress; }
+
+private:
+    void ServerChaseTarget();
+    void StartReturn();
+    void ReturnOneStep();
+    bool AskPath(Vector2 to);
+    void PathfindingCallback(const PathfindingResult& result);
+    void NextWaypoint(MovementState then);
+    void End();                                         // stands still, idle
+    bool EventTooFarFromAggroStartingPoint() const;
+    float Speed() const;
+
+    Monster& _monster;
+    MovementState _movementState = MovementState::None;
+    std::vector<Vector2> _path;                         // the destination first
+    int _pathWaypoint = 0;
+    uint32_t _request = 0;                              // of the path it waits for
+    Vector2 _lastTargetPosition, _moveTarget;
+    double _startRandomMove = 0;
+};

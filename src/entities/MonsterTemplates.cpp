@@ -1,0 +1,23 @@
+#include "engine/net/Templates.h"
+#include "engine/objects/Collider.h"
+#include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
+#include "entities/TextPopup.h"
+#include "foundation/Layers.h"
+#include "view/Figure.h"
+
+// "Monster/AngryPuddle". The order of the networked components is part of the wire form.
+void RegisterMonsterTemplates() {
+    for (const MonsterKind& kind : MonsterKinds::All())
+        Templates::Register("Monster/" + kind.asset, [&kind](Object& object) {
+            object.tag = GameConstants::Tag::Monster;
+            object.Add<Monster>(kind);
+            object.Add<MonsterHealth>();
+            object.Add<EntityLevel>();
+            object.Add<Buffs>();
+            object.Add<Collider>(Region::Circle({}, 0.4f), Layers::EnemyNpc);
+            if (object.GetWorld().IsServer()) return;
+            object.Add<TextPopup>();
+            object.Add<Figure>("monsters/" + kind.asset);
+        });
+}

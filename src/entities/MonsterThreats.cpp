@@ -1,0 +1,65 @@
+#include "entities/MonsterThreats.h"
+#include "player/Player.h"
+#include <algorithm>
+
+void MonsterThreats::Add(GameEntity* entity, int threat) {
+    const auto found = std::ranges::find(_threats, Ref(entity), &Threat::entity);
+    if (found == _threats.end()) _threats.push_back({entity, threat});
+    else found->value = static_cast<int>(std::clamp<int64_t>(int64_t{found->value} + threat, INT32_MIN, INT32_MAX));
+}
+
+int MonsterThreats::Get(const GameEntity* entity) const {
+    const auto found = std::ranges::find_if(_threats, [&](const Threat& each) { return each.entity.Get() == entity; });
+    return found == _threats.end() ? 0 : found->value;
+}
+
+int MonsterThreats::Max() const { return std::ranges::max_element(_threats, {}, &Threat::value)->value; }
+
+GameEntity* MonsterThreats::CheckTarget(Vector2 position, float chaseRange) const {
+    GameEntity* best = nullptr;
+    int most = 0;
+    for (const Threat& each : _threats) {
+        GameEntity* entity = each.entity.Get();
+        if (!entity || entity->IsDead() || (best && each.value <= most)) continue;
+        if (Distance(entity->EntityPosition(), position) > chaseRange) continue;
+        best = entity, most = each.value;
+    }
+    return best;
+}
+
+void MonsterDamages::Add(GameEntity* entity, int damage) {
+    const auto value = static_cast<float>(damage);
+    _allDamages += value;
+    auto* player = dynamic_cast<Player*>(entity);
+    if (!player) return;
+    const auto found = std::ranges::find(_damages, Ref(player), &Entry::player);
+    if (found == _damages.end()) _damages.push_back({player, value});
+    else found->damage += value;
+}
+
+void MonsterDamages::DecreaseBy(float regenerationValue) {
+    const auto above = std::ranges::count_if(_damages, [](const Entry& each) { return each.damage > 0; });
+    if (above == 0) return;
+    for (Entry& each : _damages) each.damage -= regenerationValue / static_cast<float>(above);
+}
+
+float MonsterDamages::Of(const Player& player) const {
+    const auto found = std::ranges::find_if(_damages, [&](const Entry& each) { return each.player.Get() == &player; });
+    return found == _damages.end() ? 0 : found->damage;
+}
+
+Player* MonsterDamages::GetPlayerForLoot() const {
+    Player* best = nullptr;
+    float most = 0;
+    for (const Entry& each : _damages)
+        if (Player* player = each.player.Get(); player && player->IsSpawned() && each.damage > most) best = player, most = each.damage;
+    return best;
+}
+
+// Parties are not in the game yet: everybody is a group of its own.
+std::vector<AttackersGroup> MonsterDamages::GetGroupedAttackers() const {
+    std::vector<AttackersGroup> groups;
+    for (const Entry& each : _damages)
+        if (const Player* player = each.player.Get(); player && !player->IsDead() && each.damage > 0) groups.push_back({{}, each.player, each.damage});
+    return groups;
+}
