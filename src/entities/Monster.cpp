@@ -2,6 +2,7 @@
 #include "engine/net/Connection.h"
 #include "engine/net/NetworkTime.h"
 #include "entities/MonsterKinds.h"
+#include "engine/space/Space.h"
 #include "foundation/Layers.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"

@@ -77,6 +77,7 @@ public:
     void OnStopClient() override;
     void OnObserversChanged() override;
     void Update(float seconds) override;
+    void UpdateClient(float seconds) override;
     void StateOnChange(const std::string& old, const std::string& now) override;
 
     bool CanBeAttacked() const override { return !IsDead() && !_movement.IsReturning(); }

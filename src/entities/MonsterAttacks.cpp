@@ -1,5 +1,6 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/CombatModule.h"
+#include "engine/objects/Collider.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
 #include "foundation/Layers.h"

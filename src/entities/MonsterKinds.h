@@ -1,5 +1,5 @@
 #pragma once
-#include "model/EffectTypes.h"
+#include "model/SkillRecords.h"
 #include "model/MonsterStatsModel.h"
 #include <boost/describe.hpp>
 #include <optional>

@@ -11,11 +11,16 @@ using enum MovementState;
 namespace {
 constexpr float FarthestWayAround = 8;                  // a hidden target beyond is given up
 constexpr double LongestStroll = 2;                     // seconds
+bool InNeighbouringCells(Vector2 one, Vector2 other) {
+    return std::abs(std::floor(one.x) - std::floor(other.x)) <= 1 && std::abs(std::floor(one.y) - std::floor(other.y)) <= 1;
+}
 bool Same(Vector2 one, Vector2 other) { return SquareDistance(one, other) < 1e-10f; }
 }
 
 void MonsterMovement::ServerReset() {
     _path.clear();
+    _pathWaypoint = 0;
+    _spareStep = 0;
     _request = 0;
     _movementState = None;
 }
@@ -38,12 +43,13 @@ float MonsterMovement::Speed() const {
 void MonsterMovement::ServerHandleMove(float seconds) {
     const bool goes = _movementState == Chasing || _movementState == ReturnStartInProgress || _movementState == RandomMoving || _movementState == DirectMoving;
     if (!goes || !_monster.CheckIfCanMove()) return;
-    const float step = Speed() * seconds;
+    const float step = Speed() * seconds + std::exchange(_spareStep, 0);
     const Vector2 from = _monster.Position(), way = _moveTarget - from;
     const float left = way.Length();
     if (left == 0 || step <= 0) return;
     _monster.ServerSetLookDirection(_moveTarget);
     _monster.Owner().SetPosition(left <= step ? _moveTarget : from + way * (step / left));
+    if (left <= step && _pathWaypoint > 0) _spareStep = step - left;        // no pause at a corner
 }
 
 void MonsterMovement::ServerOnMovingUpdate() {
@@ -57,7 +63,9 @@ void MonsterMovement::ServerOnMovingUpdate() {
     case DirectMoving: return ServerChaseTarget();
     case ReturnStart: return StartReturn();
     case ReturnStartPickingPath:
-    case ReturnStartInProgress: return ReturnOneStep();
+    case ReturnStartInProgress:
+        if (Same(_monster.Position(), _moveTarget)) NextWaypoint(ReturnStartInProgress);
+        return;
     case RandomMoving:
         if (Same(_monster.Position(), _moveTarget) || NetworkTime::Time() - _startRandomMove > LongestStroll) End();
     }
@@ -77,6 +85,7 @@ void MonsterMovement::ServerChaseTarget() {
         return;
     }
     if (Distance(here, goal) > FarthestWayAround) return End();
+    if (_movementState == Chasing && Same(here, _moveTarget)) _movementState = PickingPath;
     if (_movementState == DirectMoving || _movementState == StartChasing) {
         _lastTargetPosition = goal;
         _movementState = CalculatingPath;
@@ -84,8 +93,6 @@ void MonsterMovement::ServerChaseTarget() {
     } else if (_movementState == PickingPath) {
         if (Same(goal, _lastTargetPosition)) NextWaypoint(Chasing);
         else _movementState = StartChasing;             // a new way, from the next frame on
-    } else if (Same(here, _moveTarget)) {
-        _movementState = PickingPath;
     }
 }
 
@@ -96,21 +103,16 @@ void MonsterMovement::NextWaypoint(MovementState then) {
 }
 
 void MonsterMovement::StartReturn() {
-    _path.clear();
     _pathWaypoint = 0;
     _moveTarget = _monster.StartChasePosition();
     _movementState = AskPath(_moveTarget) ? ReturnStartCalculatingPath : ReturnStartInProgress;
-}
-
-void MonsterMovement::ReturnOneStep() {
-    if (_movementState == ReturnStartPickingPath) NextWaypoint(ReturnStartInProgress);
-    else if (Same(_monster.Position(), _moveTarget)) _movementState = ReturnStartPickingPath;
 }
 
 // False: its map has no ways to ask for.
 bool MonsterMovement::AskPath(Vector2 to) {
     auto* paths = MapPathfindingSystem::Of(_monster.Owner().scene);
     if (!paths) return false;
+    _path = {to};
     _request = paths->StartPath(_monster.Position(), to, [this, monster = Ref(&_monster)](const PathfindingResult& result) {
         if (monster && monster->IsSpawned()) PathfindingCallback(result);
     });
@@ -120,8 +122,8 @@ bool MonsterMovement::AskPath(Vector2 to) {
 void MonsterMovement::PathfindingCallback(const PathfindingResult& result) {
     if (result.request != _request) return;             // it has other plans by now
     _request = 0;
-    if (result.result.empty()) return End();
-    _path = result.result;
+    if (result.result.empty() && !InNeighbouringCells(_monster.Position(), _path[0])) return End();
+    _path.insert(_path.end(), result.result.begin(), result.result.end());          // after what was asked for
     _pathWaypoint = static_cast<int>(_path.size()) - 1;
     _moveTarget = _path.back();
     _movementState = _movementState == ReturnStartCalculatingPath ? ReturnStartInProgress : Chasing;

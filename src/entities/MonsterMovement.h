@@ -30,7 +30,6 @@ public:
 private:
     void ServerChaseTarget();
     void StartReturn();
-    void ReturnOneStep();
     bool AskPath(Vector2 to);
     void PathfindingCallback(const PathfindingResult& result);
     void NextWaypoint(MovementState then);
@@ -44,5 +43,6 @@ private:
     int _pathWaypoint = 0;
     uint32_t _request = 0;                              // of the path it waits for
     Vector2 _lastTargetPosition, _moveTarget;
+    float _spareStep = 0;                               // what was left of the last step at a waypoint
     double _startRandomMove = 0;
 };

@@ -1,7 +1,9 @@
 #include "world/GameTemplates.h"
 
+void RegisterMonsterTemplates();
 void RegisterPlayerTemplate();
 
 void RegisterGameTemplates() {
+    RegisterMonsterTemplates();
     RegisterPlayerTemplate();
 }
