@@ -1,0 +1,121 @@
+// 40,000 awake monsters on the grounds of all maps, some of them at war with the 500 characters that see them, and 40,000 new
+// paths a second: the time of the server's whole frame on its one thread. The longest may take 50 ms.
+#include "engine/net/NetworkServer.h"
+#include "engine/net/Templates.h"
+#include "entities/Monster.h"
+#include "foundation/Layers.h"
+#include "world/maps/Maps.h"
+#include "world/maps/SpawnCells.h"
+#include "world/paths/MapPathfindingSystem.h"
+#include <cstdio>
+#include <cstring>
+#include <ctime>
+
+void RegisterMonsterTemplates();
+
+namespace {
+constexpr int Awake = 40000, Viewers = 500, PathsInATick = 2000;
+
+// Of this thread alone: on a busy machine it also waits for others.
+double ThreadSeconds() {
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
+
+// Clients that are there and say nothing.
+struct SilentClients : ServerTransport {
+    void Receive(const Take& take) override {
+        while (opened < Viewers) take(LinkEvent::Opened, ++opened, {});
+    }
+    bool Send(uint32_t, Delivery, Bytes) override { return true; }
+    void Flush() override {}
+    void Close(uint32_t) override {}
+    std::string AddressOf(uint32_t) const override { return "silent"; }
+    uint32_t opened = 0;
+};
+
+struct Hero : GameEntity {
+    void OnStartNetwork() override {}
+    bool CanBeAttacked() const override { return true; }
+    float CriticalDamageRate() const override { return 0; }
+    bool CanAttackEntity(GameEntity*) override { return true; }
+    void ServerReduceHp(int) override {}                // it stands it all
+    int GetBaseDefense() const override { return 0; }
+    void ServerTaunt(Player*, float) override {}
+    uint32_t GetTargetsLayerMask() const override { return 0; }
+    float GetBaseAttackRate() const override { return 10; }
+    float GetBaseDefenseRate() const override { return 0; }
+};
+}
+
+int main(int count, char** arguments) {
+    const int seconds = count > 1 && !std::strcmp(arguments[1], "--full") ? 600 : 40;
+    RegisterMonsterTemplates();
+    Templates::Register("BenchHero", [](Object& object) {
+        object.Add<Hero>();
+        object.Add<MonsterHealth>();
+        object.Add<EntityLevel>();
+        object.Add<Buffs>();
+        object.Add<Collider>(Region::Circle({}, 0.3f), Layers::Player);
+    });
+    World world(World::Role::Server, 1);
+    const World::Use use(world);
+    world.Of<Maps>().Open(world);
+    NetworkServer& server = NetworkServer::Of(world);
+    server.Start(std::make_unique<SilentClients>());
+    server.Frame();
+
+    // The grounds' own groups, many times as many.
+    struct Ground { const MapContent* map; const MonsterGroupPlacement* group; std::vector<Vector2> cells; };
+    std::vector<Ground> grounds;
+    for (const MapContent& map : world.Of<Maps>().All())
+        for (const auto& group : map.monsters)
+            if (auto cells = SpawnCells(group.grounds, *map.blocked); !cells.empty()) grounds.push_back({&map, &group, std::move(cells)});
+    std::vector<Hero*> heroes;
+    for (Connection* connection : server.Connections()) {
+        const Ground& ground = grounds[heroes.size() % grounds.size()];
+        Object& made = Templates::Create(world, "BenchHero", *Random::Element(ground.cells));
+        heroes.push_back(made.Get<Hero>());
+        made.Get<MonsterHealth>()->ServerSetMax(1000);
+        made.Get<MonsterHealth>()->SetCurrent(1000);
+        server.Authenticate(*connection);
+        server.Spawn(made, connection);
+    }
+    std::vector<Monster*> monsters;
+    for (int i = 0; i < Awake; ++i) {
+        const Ground& ground = grounds[std::size_t(i) % grounds.size()];
+        Object& made = Templates::Create(world, "Monster/" + *Random::Element(ground.group->monsterPrefabs));
+        made.scene = NameOf(ground.map->map);
+        monsters.push_back(made.Get<Monster>());
+        monsters.back()->ServerSetup(*Random::Element(ground.cells), {ground.group->minLevel, 1000, 1, 2, 100, 1, 1, 3}, true);
+        server.Spawn(made);
+    }
+
+    uint64_t paths = 0, frames = 0, awake = 0, fighting = 0;
+    double all = 0, longest = 0, over25 = 0;
+    for (int tick = -100; tick < seconds * 20; ++tick) {
+        const float angle = float(tick) * 0.05f;
+        for (Hero* hero : heroes) hero->Owner().SetPosition(hero->Position() + Vector2{std::cos(angle), std::sin(angle)} * 0.15f);
+        const double start = ThreadSeconds();
+        for (int i = 0; i < PathsInATick; ++i) {
+            const Monster& monster = **Random::Element(monsters);
+            const Vector2 from = monster.Position(), to = from + Random::InsideCircle() * (i % 10 ? 8.0f : 15.0f);
+            MapPathfindingSystem::Of(monster.Owner().scene)->StartPath(from, to, [&](const PathfindingResult&) { ++paths; });
+        }
+        server.Frame();
+        const double took = ThreadSeconds() - start;
+        if (tick < 0) {
+            paths = 0;
+            continue;
+        }
+        ++frames, all += took, longest = std::max(longest, took), over25 += took > 0.025;
+    }
+    for (const Monster* each : monsters) awake += each->IsWorthUpdate, fighting += each->Target() != nullptr;
+    const double rate = double(paths) / seconds;
+    std::printf("%llu of %d monsters awake, %llu fighting, %.0f paths a second; a tick %.1f ms, %.0f of %llu over 25 ms\n", (unsigned long long)awake, Awake,
+                (unsigned long long)fighting, rate, all / double(frames) * 1000, over25, (unsigned long long)frames);
+    std::printf("monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 50 with 40000 and 40000\n", longest * 1000,
+                (unsigned long long)awake, rate);
+    return longest > 0.05 || awake < Awake * 95 / 100 || rate < 39000;
+}
