@@ -2,6 +2,7 @@
 // paths a second: the time of the server's whole frame on its one thread. The longest may take 50 ms.
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
+#include "engine/objects/Collider.h"
 #include "entities/Monster.h"
 #include "foundation/Layers.h"
 #include "world/maps/Maps.h"
@@ -14,7 +15,7 @@
 void RegisterMonsterTemplates();
 
 namespace {
-constexpr int Awake = 40000, Viewers = 500, PathsInATick = 2000;
+constexpr int Awake = 40000, Made = 42000, Viewers = 500, PathsInATick = 2000;     // some stand where nobody looks
 
 // Of this thread alone: on a busy machine it also waits for others.
 double ThreadSeconds() {
@@ -83,7 +84,7 @@ int main(int count, char** arguments) {
         server.Spawn(made, connection);
     }
     std::vector<Monster*> monsters;
-    for (int i = 0; i < Awake; ++i) {
+    for (int i = 0; i < Made; ++i) {
         const Ground& ground = grounds[std::size_t(i) % grounds.size()];
         Object& made = Templates::Create(world, "Monster/" + *Random::Element(ground.group->monsterPrefabs));
         made.scene = NameOf(ground.map->map);
@@ -113,9 +114,9 @@ int main(int count, char** arguments) {
     }
     for (const Monster* each : monsters) awake += each->IsWorthUpdate, fighting += each->Target() != nullptr;
     const double rate = double(paths) / seconds;
-    std::printf("%llu of %d monsters awake, %llu fighting, %.0f paths a second; a tick %.1f ms, %.0f of %llu over 25 ms\n", (unsigned long long)awake, Awake,
+    std::printf("%llu of %d monsters awake, %llu fighting, %.0f paths a second; a tick %.1f ms, %.0f of %llu over 25 ms\n", (unsigned long long)awake, Made,
                 (unsigned long long)fighting, rate, all / double(frames) * 1000, over25, (unsigned long long)frames);
     std::printf("monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 50 with 40000 and 40000\n", longest * 1000,
                 (unsigned long long)awake, rate);
-    return longest > 0.05 || awake < Awake * 95 / 100 || rate < 39000;
+    return longest > 0.05 || awake < Awake || rate < 39000;
 }
