@@ -7,6 +7,8 @@
 struct MonsterKind;
 struct ScriptableMonsterStats;
 
+struct ServerExperienceRate { float factor = 1; };      // of a world: its administrators change it
+
 // An enemy that the server moves: in the fields, an animal, an elite, a boss, or a dummy to practise on. While no client sees it,
 // it costs nothing; while it rests, it wakes about once a second.
 class Monster : public GameEntity {
@@ -100,6 +102,7 @@ public:
 
 protected:
     virtual void ServerAttack();
+    virtual void ServerGenerateDropAsync(Player* owner, int64_t baseXp);
 
 private:
     std::string_view IdleStep();
@@ -114,6 +117,7 @@ private:
     void Rest(float seconds);                           // at most
 
     void ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
+    void ServerGenerateBossDropAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
     std::vector<Player*> ServerNear(const AttackersGroup& group) const;
 
     const MonsterKind& _kind;

@@ -1,7 +1,10 @@
 #include "engine/net/NetworkServer.h"
 #include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
+#include "items/drops/GameDropManager.h"
+#include "items/drops/GameLootManager.h"
 #include "model/GameParty.h"
 #include "player/Player.h"
 #include "skills/PlayerExperience.h"
@@ -15,9 +18,12 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
     Guarded("what a monster is worth", [&] {
         const auto groups = _damages.GetGroupedAttackers();
         const int64_t baseXp = GetBaseXP();
-        ServerDistributeXpAsync(groups, baseXp);
-        Player* player = _damages.GetPlayerForLoot();
-        if (player && GameUtils::IsInShareXpRange(*player, *this)) player->ServerPostKillEntity(CurrentLevel());
+        Player* player = Killer();
+        Guarded("experience", [&] { ServerDistributeXpAsync(groups, baseXp); });
+        Guarded("a drop", [&] { _isBoss ? ServerGenerateBossDropAsync(groups, baseXp) : ServerGenerateDropAsync(player, baseXp); });
+        if (!player || !GameUtils::IsInShareXpRange(*player, *this)) return;
+        player->ServerPostKillEntity(CurrentLevel());
+        if (player->PvpStatus() != PvpStatus::Off && Random::Value() < 0.5f) player->ServerAddTempTrials(CurrentLevel());
     });
     DeadCallbackActionInvoke();
     NetworkServer::Of(GetWorld()).Despawn(Owner());
@@ -29,7 +35,7 @@ int64_t Monster::GetBaseXP() const {
     const auto wide = static_cast<float>(level);
     float base = static_cast<float>(level * (level + 25)) / 3;
     if (level >= 65) base += wide * 0.25f * (wide - 64);
-    return RoundFloorToLong(base * (1 + _difficultyMultipier));
+    return RoundFloorToLong(base * (1 + _difficultyMultipier) * GetWorld().Of<ServerExperienceRate>().factor);
 }
 
 // Whoever is far above the monster learns less of it.
@@ -58,4 +64,19 @@ std::vector<Player*> Monster::ServerNear(const AttackersGroup& group) const {
     Player* player = group.Attacker.Get();
     if (player && GameUtils::IsInShareXpRange(*player, *this)) return {player};
     return {};
+}
+
+void Monster::ServerGenerateDropAsync(Player* owner, int64_t baseXp) {
+    float coins = static_cast<float>(baseXp) * 0.45f;
+    if (const auto more = owner ? owner->TryGetActivePerkValue(PerkType::IncreaseZenDrop) : std::nullopt) coins = std::floor(coins * (1 + *more / 100));
+    const auto items = GameDropManager::Instance().RollItems(*this, RoundFloorToInt(coins), _difficultyMultipier, owner && owner->PvpStatus() != PvpStatus::Off,
+                                                             _kind._additionalDropTable);
+    if (!items.empty()) GameLootManager::CreateLoot(owner, items, Position());
+}
+
+// Everybody near who did his part gets a bag of his own: a tenth of its health, alone or as a party.
+void Monster::ServerGenerateBossDropAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp) {
+    for (const AttackersGroup& group : groups)
+        if (group.Damage >= 0.1f * static_cast<float>(MaxHp()))
+            for (Player* player : ServerNear(group)) ServerGenerateDropAsync(player, baseXp);
 }

@@ -2,6 +2,7 @@
 #include "engine/base/Content.h"
 #include "engine/base/Json.h"
 #include "foundation/Rounding.h"
+#include "foundation/StableHash.h"
 #include <algorithm>
 
 MonsterStatsModel ScriptableMonsterStats::Model() const {
@@ -16,6 +17,16 @@ struct File {
     std::vector<ScriptableMonsterStats> stats;
 };
 
+std::vector<CustomDrop> ReadDrops(const boost::json::value& table) {
+    ScriptableItem::InitCache();
+    std::vector<CustomDrop> drops;
+    for (const auto& each : table.as_array()) {
+        const std::string_view item = each.at("item").as_string();
+        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(StableHash(item))});
+    }
+    return drops;
+}
+
 File Read() {
     const auto path = ContentFolder() / "monsters.json";
     const boost::json::value file = Json::ReadFile(path);
@@ -23,6 +34,7 @@ File Read() {
     for (const char* part : {"kinds", "bosses"})
         for (const auto& each : file.at(part).as_array()) {
             read.kinds.push_back(Json::Read<MonsterKind>(each));
+            if (const auto* drops = each.as_object().if_contains("_additionalDropTable")) read.kinds.back()._additionalDropTable = ReadDrops(*drops);
             if (const auto* own = each.as_object().if_contains("stats")) read.stats.push_back(Json::Read<ScriptableMonsterStats>(*own));
         }
     for (const char* part : {"stats", "redDragons", "caveGuardians"})

@@ -1,6 +1,7 @@
 #pragma once
-#include "model/SkillRecords.h"
+#include "items/drops/GameDropManager.h"
 #include "model/MonsterStatsModel.h"
+#include "model/SkillRecords.h"
 #include <boost/describe.hpp>
 #include <optional>
 #include <string>
@@ -26,6 +27,7 @@ struct MonsterKind {
     bool _isAnimal = false, _isDummy = false, _onlyMagicDmg = false, _onlyPhysicDmg = false;
     std::vector<DebuffType> _closeDebuffAttackType, _rangeDebuffAttackType;         // a hit may bring one of them
     std::string _resourceSpot;                          // that an animal leaves
+    std::vector<CustomDrop> _additionalDropTable;       // besides what all monsters drop
 };
 BOOST_DESCRIBE_STRUCT(MonsterKind, (), (asset, _name, _movementSpeed, _agroRange, _attackRange, _isAnimal, _isDummy, _onlyMagicDmg, _onlyPhysicDmg,
                                        _closeDebuffAttackType, _rangeDebuffAttackType, _resourceSpot))
