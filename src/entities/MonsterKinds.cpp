@@ -22,7 +22,7 @@ std::vector<CustomDrop> ReadDrops(const boost::json::value& table) {
     std::vector<CustomDrop> drops;
     for (const auto& each : table.as_array()) {
         const std::string_view item = each.at("item").as_string();
-        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(StableHash(item))});
+        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(GetScriptedStableHashCode(item))});
     }
     return drops;
 }
