@@ -4,7 +4,9 @@
 #include "lobby/ServerSettings.h"
 #include "lobby/ServerStatus.h"
 #include "lobby/logs/LogHandler.h"
+#include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
+#include "world/spawning/MonsterSpawnPointsManager.h"
 #include <csignal>
 #include <cstdio>
 #include <sys/resource.h>
@@ -30,6 +32,7 @@ int Run() {
     World world(World::Role::Server);
     const World::Use use(world);
     Log::Info("Start Server");
+    RegisterGameTemplates();
     ServerSettings::Initialize();
     const GameConfig& settings = ServerSettings::Instance()->Settings.Game;
     std::filesystem::create_directories(settings.DataFolder);
@@ -39,6 +42,7 @@ int Run() {
     ServerStatus status(settings.StatusPort);
     world.Create("Logs", [&](Object& object) { object.Add<LogHandler>(settings.DataFolder); });
     world.Of<Maps>().Open(world);
+    PopulateMaps(world);
     Log::Info("Server fully loaded");
     status.Show(false, 0);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
