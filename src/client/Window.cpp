@@ -1,9 +1,12 @@
 #include "client/Window.h"
 
 #include "client/Keys.h"
+#include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
+#include "client/screens/UIOptionPanel.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/StartupManager.h"
 #include "view/WalkInput.h"
 #include "world/maps/Maps.h"
 #include <QFontDatabase>
@@ -28,7 +31,11 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
     const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
         if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
-        if (key == "FullScreen" && isVisible()) setVisibility(GamePlayerPrefs::Graphics::FullScreen() ? FullScreen : Windowed);
+        if (key.empty() || key == "QualityLevel") item.SetPlain(GamePlayerPrefs::Graphics::QualityLevel() == 0);
+        if (StartupManager::IsMobile()) return;
+        if (key.empty() || key == "FullScreen") setVisibility(GamePlayerPrefs::Graphics::FullScreen() ? FullScreen : isVisible() ? Windowed : Hidden);
+        if (key == "Resolution" || (key.empty() && GamePlayerPrefs::Graphics::ResolutionNumber() >= 0))
+            if (const QSize size = UIOptionPanel::Size(GamePlayerPrefs::Graphics::ResolutionNumber()); size.isValid()) this->resize(size);
     };
     world.Of<PlayerPrefs>().OnChange.Listen(&ears_, apply);
     apply("", 0);
@@ -78,6 +85,8 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if ((event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) && screens.IsBlocked()) return screens.OnClickAction();
     const int code = KeyCode(*event);
     if (Types() || !code) return;
+    if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
+    if (screens.IsBlocked()) return;
     Walk(code, true);
     emit keyPressed(code);
 }

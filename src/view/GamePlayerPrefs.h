@@ -16,7 +16,7 @@ struct GamePlayerPrefs {
     struct Graphics {
         static int Fps() { return PlayerPrefs::Get("Fps", 30); }                // 0: as many as there can be
         static int VSync() { return PlayerPrefs::Get("VSync", 0); }
-        static int QualityLevel() { return PlayerPrefs::Get("QualityLevel", 0); }
+        static int QualityLevel() { return PlayerPrefs::Get("QualityLevel", 1); }      // 0: no lights, no weather
         static int ResolutionNumber() { return PlayerPrefs::Get("Resolution", -1); }
         static bool FullScreen() { return PlayerPrefs::Get("FullScreen", 0) == 1; }
     };

@@ -4,7 +4,10 @@
 #include <QTimer>
 #include <QtTest>
 
-Taps::Taps(QQuickWindow& window) : window_(window), screen_(QTest::createTouchDevice()) { window.show(); }
+Taps::Taps(QQuickWindow& window) : window_(window), screen_(QTest::createTouchDevice()) {
+    QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = frames_] { ++*frames; }, Qt::QueuedConnection);
+    window.show();
+}
 
 bool Taps::Until(const std::function<bool()>& condition) {
     const QDeadlineTimer end(10000);
@@ -30,11 +33,20 @@ QQuickItem* Taps::Item(const QString& name) const {
     return nullptr;
 }
 
+// What has just come is not in its place yet: it must have been there for two frames.
 void Taps::Press(int finger, const QString& name, QPointF off) {
-    if (!Until([&] { return Item(name) && Item(name)->isEnabled(); })) qFatal("%s cannot be tapped", qPrintable(name));
-    const QQuickItem& target = *Item(name);
-    fingers_[finger] = target.mapToScene({target.width() * (0.5 + off.x()), target.height() * (0.5 + off.y())}).toPoint();
-    QTest::touchEvent(&window_, screen_).press(finger, fingers_[finger], &window_);
+    QPoint place;
+    int since = 0;
+    const auto rests = [&] {
+        const QQuickItem* item = Item(name);
+        if (!item || !item->isEnabled()) return since = 0, false;
+        const QPoint now = item->mapToScene({item->width() * (0.5 + off.x()), item->height() * (0.5 + off.y())}).toPoint();
+        if (!since || now != std::exchange(place, now)) since = *frames_ + 1;
+        return *frames_ > since;
+    };
+    if (!Until(rests)) qFatal("%s cannot be tapped", qPrintable(name));
+    fingers_[finger] = place;
+    QTest::touchEvent(&window_, screen_).press(finger, place, &window_);
 }
 
 void Taps::Move(int finger, QPointF pixels) {

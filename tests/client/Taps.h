@@ -4,6 +4,7 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <functional>
+#include <memory>
 
 class Taps {
 public:
@@ -25,4 +26,5 @@ private:
     QQuickWindow& window_;
     QPointingDevice* const screen_;
     QPoint fingers_[2];
+    const std::shared_ptr<int> frames_ = std::make_shared<int>(0);
 };

@@ -4,10 +4,12 @@
 #include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/NoticeLine.h"
+#include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/sound/Mixer.h"
 #include "engine/base/Content.h"
 #include "view/UIController.h"
+#include "view/WalkInput.h"
 #include <gtest/gtest.h>
 #include <numeric>
 
@@ -103,4 +105,23 @@ TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     ASSERT_TRUE(player.Until([&] { return GamePlayerPrefs::Graphics::Fps() == 60; }));
     player.Touch({20, 300});                            // beside it
     EXPECT_TRUE(player.Until([&] { return !options.IsOpen(); }));
+}
+
+TEST_F(Tapped, AKeyIsBoundOnTheKeyboardOfTheScreenOrTheRealOne) {
+    auto& keys = window.screens.Get<UIOptionKeyboardShortcutController>();
+    auto& walk = world.Of<WalkInput>();
+    keys.Show();
+    player.Tap("Move up");
+    player.Tap("key 107");
+    ASSERT_TRUE(player.Until([&] { return keys.rows.At(0).value == "K"; }));
+    player.Tap("Move down");
+    ASSERT_TRUE(player.Until([&] { return keys.waiting == "Move down"; }));
+    player.Key(Qt::Key_J, true), player.Key(Qt::Key_J, false);
+    ASSERT_TRUE(player.Until([&] { return keys.rows.At(1).value == "J"; }));
+    player.Key(Qt::Key_Escape, true);
+    ASSERT_TRUE(player.Until([&] { return !keys.IsOpen(); }));
+    player.Key(Qt::Key_K, true);
+    EXPECT_TRUE(walk.up);
+    player.Key(Qt::Key_K, false), player.Key(Qt::Key_W, true);
+    EXPECT_FALSE(walk.up);
 }

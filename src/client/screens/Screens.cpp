@@ -4,6 +4,7 @@
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/MapBanner.h"
 #include "client/screens/NoticeLine.h"
+#include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "player/Player.h"
@@ -15,6 +16,7 @@ void Screens::AddAll() {
     Add<LoadingOverlay>();
     Add<MapBanner>();
     Add<NoticeLine>();
+    Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();
     Add<WalkStick>();
 }

@@ -1,10 +1,22 @@
 #include "client/screens/UIOptionPanel.h"
 
+#include "client/screens/Screens.h"
+#include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "view/AudioController.h"
 #include "view/StartupManager.h"
+#include <QGuiApplication>
+#include <QScreen>
 
 namespace {
 int At(const QStringList& list, const QString& value) { return std::max(0, static_cast<int>(list.indexOf(value))); }
+// The display keeps its own; the window takes one that fits into it.
+std::vector<QSize> Sizes() {
+    std::vector<QSize> all;
+    const QScreen* screen = QGuiApplication::primaryScreen();
+    for (const QSize size : {QSize(1280, 720), QSize(1366, 768), QSize(1600, 900), QSize(1920, 1080), QSize(2560, 1440), QSize(3840, 2160)})
+        if (screen && size.width() <= screen->size().width() && size.height() <= screen->size().height()) all.push_back(size);
+    return all;
+}
 int NumberAt(const QStringList& list, int index) { return index >= 0 && index < list.size() ? list[index].section(' ', 0, 0).toInt() : 0; }
 }
 
@@ -22,6 +34,20 @@ void UIOptionPanel::SetHealingTarget(int target) { Keep("HealingTargetPriority",
 
 int UIOptionPanel::FrameRate() const { return At(FrameRates(), QString::number(GamePlayerPrefs::Graphics::Fps())); }
 void UIOptionPanel::SetFrameRate(int index) { Keep("Fps", NumberAt(FrameRates(), index)); }       // "Free" is no number: 0
+int UIOptionPanel::Quality() const { return std::clamp(GamePlayerPrefs::Graphics::QualityLevel(), 0, 1); }
+void UIOptionPanel::SetQuality(int level) { Keep("QualityLevel", level); }
+QSize UIOptionPanel::Size(int resolution) {
+    const std::vector<QSize> all = Sizes();
+    return resolution >= 0 && resolution < static_cast<int>(all.size()) ? all[static_cast<std::size_t>(resolution)] : QSize();
+}
+QStringList UIOptionPanel::Resolutions() const {
+    QStringList all;
+    for (const QSize size : Sizes()) all.push_back(QString("%1 x %2 @ %3Hz").arg(size.width()).arg(size.height()).arg(std::round(QGuiApplication::primaryScreen()->refreshRate())));
+    return all;
+}
+int UIOptionPanel::Resolution() const { return Size(GamePlayerPrefs::Graphics::ResolutionNumber()).isValid() ? GamePlayerPrefs::Graphics::ResolutionNumber() : 0; }
+void UIOptionPanel::SetResolution(int index) { Keep("Resolution", index); }
+void UIOptionPanel::EditKeys() { All().Get<UIOptionKeyboardShortcutController>().Show(); }
 bool UIOptionPanel::VSync() const { return GamePlayerPrefs::Graphics::VSync() == 1; }
 void UIOptionPanel::SetVSync(bool on) { Keep("VSync", on ? 1 : 0); }
 bool UIOptionPanel::FullScreen() const { return GamePlayerPrefs::Graphics::FullScreen(); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 #include "view/GamePlayerPrefs.h"
+#include <QSize>
 #include <QVariant>
 
 // The options: each is applied at once and kept on this device.
@@ -11,6 +12,9 @@ class UIOptionPanel : public UIComponentBehaviour {
     Q_PROPERTY(int healingTarget READ HealingTarget WRITE SetHealingTarget NOTIFY changed)
     Q_PROPERTY(QStringList frameRates READ FrameRates CONSTANT)
     Q_PROPERTY(int frameRate READ FrameRate WRITE SetFrameRate NOTIFY changed)
+    Q_PROPERTY(int quality READ Quality WRITE SetQuality NOTIFY changed)
+    Q_PROPERTY(QStringList resolutions READ Resolutions CONSTANT)
+    Q_PROPERTY(int resolution READ Resolution WRITE SetResolution NOTIFY changed)
     Q_PROPERTY(bool vsync READ VSync WRITE SetVSync NOTIFY changed)
     Q_PROPERTY(bool fullScreen READ FullScreen WRITE SetFullScreen NOTIFY changed)
     Q_PROPERTY(double music READ Music WRITE SetMusic NOTIFY changed)
@@ -34,6 +38,13 @@ public:
     QStringList FrameRates() const { return {"Free", "30", "60", "90", "120", "144"}; }
     int FrameRate() const;                              // the places in the lists above and below
     void SetFrameRate(int index);
+    int Quality() const;
+    void SetQuality(int level);
+    static QSize Size(int resolution);                  // of the window; none for a number outside the list
+    QStringList Resolutions() const;
+    int Resolution() const;
+    void SetResolution(int index);
+    Q_INVOKABLE void EditKeys();
     bool VSync() const;
     void SetVSync(bool on);
     bool FullScreen() const;

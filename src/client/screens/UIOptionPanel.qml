@@ -35,7 +35,9 @@ Page {
         visible: tabs.current === 0
         anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
         Line { text: "Frames a second"; DropDown { objectName: "frames"; choices: page.screen.frameRates; current: page.screen.frameRate; onPicked: at => page.screen.frameRate = at } }
+        Line { text: "Light and weather"; DropDown { choices: ["Plain", "Full"]; current: page.screen.quality; onPicked: at => page.screen.quality = at } }
         Line { text: "In step with the display"; Toggle { checked: page.screen.vsync; onToggled: page.screen.vsync = checked } }
+        Line { visible: !page.screen.isMobile; text: "Size of the window"; DropDown { choices: page.screen.resolutions; current: page.screen.resolution; onPicked: at => page.screen.resolution = at } }
         Line { visible: !page.screen.isMobile; text: "Full screen"; Toggle { checked: page.screen.fullScreen; onToggled: page.screen.fullScreen = checked } }
     }
     Column {
@@ -51,6 +53,7 @@ Page {
         anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
         Line { text: "Joystick"; DropDown { objectName: "joystick type"; choices: ["Stays", "Comes to the thumb", "Follows the thumb", "None"]; current: page.screen.joystick; onPicked: at => page.screen.joystick = at } }
         Line { text: "Healing goes to"; DropDown { choices: ["Who lost the largest share", "Who has the fewest points"]; current: page.screen.healingTarget; onPicked: at => page.screen.healingTarget = at } }
+        Line { visible: !page.screen.isMobile; text: "Keys"; Button { objectName: "keys"; text: "Change"; onClicked: page.screen.EditKeys() } }
     }
     Column {
         visible: tabs.current === 3

@@ -373,9 +373,9 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     for (const Seen& s : seen_)
         if (const Thing* before = s.lies || s.being == world_.own ? nullptr : Hiding(s)) Ghost(s, *before);
     shines_ = true;
-    Lights();
+    if (!plain) Lights();
     Effects(seconds);
-    Weather();
+    if (!plain) Weather();
     Plates(seconds);
     Texts(seconds);
     shines_ = false;

@@ -16,6 +16,7 @@ public:
     int InView() const { return static_cast<int>(seen_.size()); }
     // Who is under a finger, front-most first; what lies flat comes last.
     std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
+    bool plain = false;                                 // for weak devices: no lights, nothing in the air
 
 private:
     struct Seen {                                       // a being in this frame

@@ -14,6 +14,7 @@ public:
     ~WorldItem() override;
     const Scene& Stage() const { return scene_; }
     void SetMostFrames(int perSecond) { pause_ = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
+    void SetPlain(bool plain) { scene_.plain = plain; }
     void Tapped(QPointF at);                            // pixels
     bool Ready() const { return map_ && !next_ && !loading_.valid(); }
 

@@ -1,0 +1,51 @@
+import QtQuick
+
+Page {
+    id: page
+
+    title: "Keys"
+    panel.anchors.fill: null
+    panel.anchors.centerIn: page
+    panel.width: 960
+    panel.height: 688
+
+    List {
+        anchors.fill: parent
+        model: page.screen.rows
+        delegate: ListRow {
+            required property var row
+            objectName: row.text
+            width: ListView.view.width - Theme.gap
+            text: row.text
+            value: row.value
+            onClicked: page.screen.Choose(row.id)
+        }
+    }
+
+    Modal {
+        visible: page.visible && page.screen.waiting
+        title: page.screen.waiting
+        panelWidth: Math.min(1240, Theme.stage.width - 32)
+        onClosed: page.screen.Cancel()
+
+        Label { text: "Press the new key, or tap it"; color: Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
+        Repeater {
+            model: page.screen.keys
+            Row {
+                id: line
+                required property var modelData
+                anchors.horizontalCenter: parent.horizontalCenter
+                Repeater {
+                    model: line.modelData
+                    Button {
+                        required property var modelData
+                        objectName: "key " + modelData.code
+                        text: modelData.text
+                        implicitWidth: Math.min(88, (page.width - 120) / line.modelData.length)
+                        onClicked: page.screen.Bind(modelData.code)
+                    }
+                }
+            }
+        }
+    }
+}
