@@ -143,20 +143,16 @@ void Player::ServerPetPickedCoins(int64_t amount) {
 void Player::ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored) {
     if (!ServerOnly("ServerLoadInventory")) return;
     _coins = coins, _trials = trials, _tempTrials = tempTrials;
-    for (const ICharacterItem& item : stored) {
-        if (ScriptableItem::Find(item.ItemHash)) {
-            _inventory.Add(GameItem::CreateNew(item));
-            continue;
-        }
-        Log::Warning("{} has an item {} ({}) that no longer exists; it is kept unseen.", Nickname(), item.ItemHash, item.Name);
-        _unknownItems.push_back(item);
+    for (const ICharacterItem& each : stored) {
+        const GameItem item = GameItem::CreateNew(each);
+        if (item.Data()) _inventory.Add(item);
+        else _unknownItems.push_back(item);
     }
+    if (!_unknownItems.empty()) Log::Warning("{} has {} items that no longer exist. They are kept unseen.", Nickname(), _unknownItems.size());
 }
 
-std::vector<ICharacterItem> Player::ServerPrepareInventoryForSave() const {
-    std::vector<ICharacterItem> stored;
-    for (const GameItem& item : _inventory)
-        if (!item.IsEmpty()) stored.push_back(ICharacterItem::CreateNew(item));
-    stored.insert(stored.end(), _unknownItems.begin(), _unknownItems.end());
-    return stored;
+std::vector<GameItem> Player::ServerPrepareInventoryForSave() const {
+    std::vector<GameItem> items = InventoryItems();
+    items.insert(items.end(), _unknownItems.begin(), _unknownItems.end());
+    return items;
 }

@@ -52,17 +52,6 @@ GameItem GameItem::CreateNew(const ICharacterItem& stored) {
     return item;
 }
 
-ICharacterItem ICharacterItem::CreateNew(const GameItem& item, std::optional<EquipmentSlotType> slot) {
-    ICharacterItem stored{.ItemId = std::string(item.id), .ItemHash = item.hashId, .ItemLevel = item.level, .Name = item.FullName(),
-                          .Durability = item.amountOrDurability, .DurabilityDown = item.durabilityDown,
-                          .PremiumDuration = item.premiumDuration, .Quality = item.quality, .Rarity = item.rarity, .EquipementSlot = slot,
-                          .Perks = std::vector<DbPerkModel>{}, .GearScore = {}};
-    for (std::size_t i = 0; i < item.perks.size(); ++i)
-        stored.Perks->push_back({item.perks[i], i < item.perksValues.size() ? item.perksValues[i] : uint8_t{0}});
-    if (!item.gearScore.IsNone()) stored.GearScore.emplace(item.gearScore.begin(), item.gearScore.end());
-    return stored;
-}
-
 GameItem GameItem::GetNewCopy() const {
     GameItem copy = *this;
     copy.id = Random::Guid();

@@ -6,8 +6,6 @@
 #include <string>
 #include <vector>
 
-struct GameItem;
-
 struct DbPerkModel {
     PerkType type{};
     uint8_t value = 0;                                  // its roll
@@ -28,8 +26,6 @@ struct ICharacterItem {
     std::optional<EquipmentSlotType> EquipementSlot;
     std::optional<std::vector<DbPerkModel>> Perks;
     std::optional<std::vector<uint8_t>> GearScore;
-
-    static ICharacterItem CreateNew(const GameItem& item, std::optional<EquipmentSlotType> slot = {});  // the slot of a worn item
 };
 BOOST_DESCRIBE_STRUCT(ICharacterItem, (), (ItemId, ItemHash, ItemLevel, Name, Durability, DurabilityDown, PremiumDuration, Quality, Rarity,
                                            EquipementSlot, Perks, GearScore))

@@ -34,6 +34,7 @@ void Player::EquipmentChanged() {
     if (!_classData) return;
     _attributeSystem->EquipmentUpdated();
     _attributeSystem->UpdateStats();
+    if (GetWorld().IsServer()) ServerRefreshOverweight();           // some worn items help to carry
 }
 
 void Player::Stats_OnChange(const SyncChange<StatType, int32_t>&) {

@@ -487,7 +487,7 @@ public:
     void ServerPetPickedCoins(int64_t amount);
 
     void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored);
-    std::vector<ICharacterItem> ServerPrepareInventoryForSave() const;
+    std::vector<GameItem> ServerPrepareInventoryForSave() const;
 
     // ---- Using, dropping and losing items (items/PlayerItemUse.cpp).
     std::optional<int> ProfessionLevel(::ProfessionType profession) const override;
@@ -528,7 +528,7 @@ private:
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
     bool _canMove = true;
     double _usableItemCooldownEnd = 0;
-    std::vector<ICharacterItem> _unknownItems;          // stored, of no known definition: they go back as they came
+    std::vector<GameItem> _unknownItems;                // of no known definition: nobody sees them, and they are stored as they came
 };
 
 // Who is in the world, by name (on the server), and the one character that is this client's own.

@@ -6,8 +6,7 @@
 namespace {
 Loot& Lay(const std::vector<int>& owners, const std::vector<GameItem>& items, Vector2 position, Player* from) {
     World& world = World::Current();
-    Object& bag = Templates::Create(world, Loot::Template);
-    bag.SetPosition(position + Vector2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)});
+    Object& bag = Templates::Create(world, Loot::Template, position + Vector2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)});
     Loot& loot = *bag.Get<Loot>();
     loot.Setup(owners, items, from);
     NetworkServer::Of(world).Spawn(bag);

@@ -1,0 +1,214 @@
+#include "items/drops/GameLootManager.h"
+#include "support/Characters.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+GameItem Make(std::string_view asset, int amount = 0) {
+    for (const ScriptableItem* item : ScriptableItem::All())
+        if (item->AssetName() == asset) return GameItem::CreateNew(*item, 0, amount);
+    throw std::invalid_argument(std::string(asset));
+}
+
+std::vector<std::string> Names(const std::vector<GameItem>& items) {
+    std::vector<std::string> names;
+    for (const GameItem& item : items) names.push_back(item.Data()->AssetName());
+    return names;
+}
+
+struct Items : Test {
+    static void SetUpTestSuite() { ScriptableItem::InitCache(); }
+
+    std::string Give(Player& to, std::string_view asset, int amount = 0) {
+        const GameItem item = Make(asset, amount);
+        EXPECT_TRUE(to.ServerAddItemToInventory(item, item.IsStackable() ? item.amountOrDurability : 1));
+        return std::string(to.GetInventoryItem(item.hashId).id);
+    }
+    // Calls as a client sends them.
+    void Ask(SmallWorld::Client& client, const Player& player, const std::function<void(Player&)>& ask) {
+        {
+            const World::Use there(client.world);
+            ask(*client.Copy<Player>(player));
+        }
+        world.Frames(3);
+    }
+    void Reach(SmallWorld::Client& client, const Loot& bag, const std::function<void(Loot&)>& reach) {
+        const World::Use there(client.world);
+        reach(*client.Copy<Loot>(bag));
+    }
+    std::vector<Loot*> Bags() {
+        std::vector<Loot*> bags;
+        for (const auto& [id, object] : world.server.Spawned())
+            if (Loot* bag = object->Get<Loot>()) bags.push_back(bag);
+        return bags;
+    }
+    std::string Worn(const Player& player, EquipmentSlotType slot) {
+        const GameItem& item = player.Equipment().Slot(slot);
+        return item.IsEmpty() ? "" : item.Data()->AssetName();
+    }
+    CharacterWorld world;
+    World::Use use{world.world};
+};
+using enum EquipmentSlotType;
+}
+
+TEST_F(Items, StackAndComeBackFromStorage) {
+    auto [ann, client] = world.Enter("Ann");
+    const std::string ore = Give(ann, "1.CopperOre", 5);
+    EXPECT_EQ(Give(ann, "1.CopperOre", 7), ore);
+    const GameItem stack = ann.GetInventoryItem(ore);
+    EXPECT_EQ(stack.amountOrDurability, 12);
+    EXPECT_FALSE(ann.ServerAddItemToInventory(stack, INT32_MAX));
+    EXPECT_FALSE(ann.ServerAddItemToInventory(stack, -1));
+    EXPECT_FALSE(ann.TryRemoveInventoryItem(stack.hashId, 13));
+    EXPECT_FALSE(ann.ServerTryRemoveInventoryItem("", 1));
+    GameItem rare = stack;
+    rare.rarity = RarityType::Rare, rare.id = "other";
+    EXPECT_TRUE(ann.ServerAddItemToInventory(rare, 6));             // a stack of its own
+    EXPECT_EQ(ann.CountInventoryItems(stack.hashId), 12);
+    EXPECT_TRUE(ann.TryRemoveInventoryItem(stack.hashId, 12));
+    EXPECT_EQ(ann.CountInventoryItems(stack.hashId), 6);
+
+    Player& bob = world.Spawn("Bob", {});
+    const ICharacterItem lost{.ItemId = "lost", .ItemHash = 99, .Name = {}, .Durability = 3, .EquipementSlot = {}, .Perks = {}, .GearScore = {}};
+    ICharacterItem known = lost;
+    known.ItemId = "known", known.ItemHash = stack.hashId;
+    bob.ServerLoadInventory(7, 8, 9, {lost, known});
+    EXPECT_TRUE(bob.Coins() == 7 && bob.Trials() == 8 && bob.TempTrials() == 9);
+    EXPECT_THAT(Names(bob.InventoryItems()), ElementsAre("1.CopperOre"));
+    const auto saved = bob.ServerPrepareInventoryForSave();         // nobody loses what a later version may bring back
+    ASSERT_EQ(saved.size(), 2);
+    EXPECT_TRUE(saved[1].id == "lost" && saved[1].hashId == 99 && saved[1].amountOrDurability == 3);
+}
+
+TEST_F(Items, TooManySlowTheirBearer) {
+    auto [ann, client] = world.Enter("Ann");
+    const std::pair<int, float> loads[]{{4000, 1}, {4001, .75f}, {4500, .75f}, {4501, .5f}, {5001, .25f}, {5501, 0}};     // of 0.02 each
+    for (const auto& [ores, factor] : loads) {
+        ann._inventory.Clear();
+        Give(ann, "1.CopperOre", ores);
+        EXPECT_EQ(ann.Overweight(), factor) << ores;
+    }
+    world.Frames(2);
+    EXPECT_EQ(client.Copy<Player>(ann)->Overweight(), 0);
+    ann.ServerEnterSafeZone();
+    EXPECT_EQ(ann.Overweight(), 1);
+}
+
+TEST_F(Items, AreWornWithWhatSuitsThem) {
+    auto [ann, client] = world.Enter("Ann", {}, ClassType::Ranger, 400);
+    ann._stats.Set(StatType::Strength, 2000), ann._stats.Set(StatType::Agility, 2000), ann._stats.Set(StatType::Intelligence, 2000);
+    const auto wear = [&](std::string_view asset) {
+        const GameItem item = ann.GetInventoryItem(Give(ann, asset));
+        Ask(client, ann, [&](Player& own) { own.ClientEquip(item); });
+    };
+    wear("1.ShortBow"), wear("1.WoodenArrows");
+    EXPECT_EQ(Worn(ann, Offhand), "1.WoodenArrows");
+    wear("1.ShortSword");                               // no arrows for a sword
+    EXPECT_EQ(Worn(ann, Offhand), "");
+    wear("1.WoodenArrows");
+    EXPECT_EQ(Worn(ann, Offhand), "");
+    EXPECT_THAT(Names(ann.InventoryItems()), UnorderedElementsAre("1.ShortBow", "1.WoodenArrows", "1.WoodenArrows"));
+    EXPECT_EQ(Worn(*client.Copy<Player>(ann), Weapon), "1.ShortSword");
+
+    const std::string ring = Give(ann, "1.CurtainRing");
+    Ask(client, ann, [&](Player& own) { own.CmdEquipPet(ring), own.CmdEquipWeapon(ring), own.CmdEquipWeapon("nothing"), own.CmdEquipRightRing(ring); });
+    EXPECT_EQ(Worn(ann, RightRing), "1.CurtainRing");
+    EXPECT_EQ(Worn(ann, Weapon), "1.ShortSword");
+}
+
+TEST_F(Items, AreUsedUp) {
+    auto [ann, client] = world.Enter("Ann");
+    const std::string potion = Give(ann, "1.HealthPotion", 2);
+    const int hash = ann.GetInventoryItem(potion).hashId;
+    Ask(client, ann, [&](Player& own) { own.ClientUse(potion); });
+    EXPECT_EQ(ann.CountInventoryItems(hash), 2);        // nobody drinks in full health
+    ann.GetHealth()->SetCurrent(1);
+    world.Frames(2);
+    Ask(client, ann, [&](Player& own) { own.ClientUse(hash); });
+    EXPECT_EQ(ann.GetInventoryItem(potion).amountOrDurability, 1);
+    EXPECT_TRUE(ann.ContainsActiveBuff(BuffType::Potion));
+    Ask(client, ann, [&](Player& own) { own.ClientUse(potion); });
+    EXPECT_TRUE(ann.InventoryItems().empty());
+
+    const std::string box = Give(ann, "2.LegendaryBox");
+    Ask(client, ann, [&](Player& own) { own.ClientUse(box); });
+    EXPECT_TRUE(ann.InventoryItems().empty());
+    ASSERT_EQ(Bags().size(), 1);
+    EXPECT_TRUE(Bags()[0]->CanPickup(ann.ObjectId()) && Bags()[0]->Drop().size() == 1);
+}
+
+TEST_F(Items, LieInABagUntilOneTakesThem) {
+    auto [ann, annsClient] = world.Enter("Ann");
+    auto [bob, bobsClient] = world.Enter("Bob", {1, 0});
+    const std::string ore = Give(ann, "1.CopperOre", 10);
+    Ask(annsClient, ann, [&](Player& own) { own.CmdPlayerDrop(ore, 0), own.CmdPlayerDrop(ore, -3), own.CmdPlayerDrop(ore, 11), own.CmdPlayerDrop("x", 1); });
+    EXPECT_TRUE(Bags().empty());
+    Ask(annsClient, ann, [&](Player& own) { own.CmdPlayerDrop(ore, 3); });
+    EXPECT_EQ(ann.InventoryItems()[0].amountOrDurability, 7);
+    ASSERT_EQ(Bags().size(), 1);
+    Loot& bag = *Bags()[0];
+    EXPECT_TRUE(bag.Drop()[0].second.amountOrDurability == 3 && bag.Drop()[0].second.id != ore);
+
+    // It is hers: not for another, nor for one who says that he is her.
+    const int annsId = ann.ObjectId(), bobsId = bob.ObjectId();
+    Reach(bobsClient, bag, [&](Loot& seen) { seen.CmdPickUpAll(bobsId), seen.CmdPickUpAll(annsId), seen.CmdPickup(annsId, uint8_t{0}); });
+    world.Frames(3);
+    EXPECT_TRUE(bob.InventoryItems().empty());
+
+    // After a while it is for everybody. Both reach for it in one tick.
+    world.Frames(30 * 20);
+    Reach(annsClient, bag, [&](Loot& seen) { seen.CmdPickUpAll(annsId), seen.CmdPickup(annsId, uint8_t{0}); });
+    Reach(bobsClient, bag, [&](Loot& seen) { seen.CmdPickUpAll(bobsId), seen.CmdPickup(bobsId, uint8_t{0}); });
+    world.Frames(3);
+    int all = 0;
+    for (const Player* each : {&ann, &bob})
+        for (const GameItem& item : each->InventoryItems()) all += item.amountOrDurability;
+    EXPECT_EQ(all, 10);
+    EXPECT_TRUE(Bags().empty());
+}
+
+TEST_F(Items, AreOutOfReachForTheFarAndTheDead) {
+    auto [ann, client] = world.Enter("Ann");
+    Loot& far = GameLootManager::CreateLoot(nullptr, {Make("1.CopperOre", 3)}, {4.5f, 0});
+    Loot& near = GameLootManager::CreateLoot(nullptr, {Make("Coins", 50), Make("1.CopperOre", 3)}, {1, 0});
+    world.Frames(3);
+    const int id = ann.ObjectId();
+    const auto reach = [&, &client = client](Loot& bag) {
+        Reach(client, bag, [&](Loot& seen) { seen.CmdPickUpAll(id); });
+        world.Frames(3);
+        return Bags().size();
+    };
+    EXPECT_EQ(reach(far), 2);
+    const std::string potion = Give(ann, "1.HealthPotion");
+    ann.ServerDoDamage(nullptr, {}, 1'000'000);
+    EXPECT_EQ(reach(near), 2);
+    Ask(client, ann, [&](Player& own) { own.ClientUse(potion), own.CmdPlayerDrop(potion, 1); });
+    EXPECT_EQ(ann.InventoryItems().size(), 1);
+    ann.ServerRespawn();
+    EXPECT_EQ(reach(near), 1);
+    EXPECT_TRUE(ann.Coins() == 50 && ann.InventoryItems().size() == 2);
+    world.Frames(61 * 20);
+    EXPECT_TRUE(Bags().empty());
+}
+
+TEST_F(Items, OfAMurdererGoToWhoeverFellsIt) {
+    auto [ann, annsClient] = world.Enter("Ann");
+    auto [bob, bobsClient] = world.Enter("Bob", {1, 0});
+    ann.ServerDropItemsOnDeath(nullptr);
+    EXPECT_TRUE(Bags().empty());
+    for (int i = 0; i < 45; ++i) Give(ann, "1.ShortSword");
+    Give(ann, "Skeleton");
+    ann._pvpStatus = ::PvpStatus::Pk;
+    ann.ServerAddTempTrials(600);
+    ann.ServerDoDamage(&bob, {}, 1'000'000);
+    EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("Skeleton"));
+    EXPECT_TRUE(ann.TempTrials() == 0 && bob.TempTrials() == 600);
+    std::vector<std::size_t> sizes;
+    for (const Loot* bag : Bags()) {
+        sizes.push_back(bag->Drop().size());
+        EXPECT_TRUE(bag->CanPickup(bob.ObjectId()) && !bag->CanPickup(ann.ObjectId()));
+    }
+    EXPECT_THAT(sizes, UnorderedElementsAre(20, 20, 5));
+}
