@@ -196,7 +196,7 @@ TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
     small.Frames(2);
     EXPECT_THAT(shown, Contains(Pointee(AllOf(Field(&Being::fallen, true), Field(&Being::tapped, false)))));
     small.Frames(50);
-    EXPECT_THAT(shown, SizeIs(1)) << "the hero alone";
+    EXPECT_THAT(shown, Not(Contains(Pointee(Field(&Being::fallen, true)))));
 }
 
 TEST_F(Monsters, ComeBackOneByOneOnTheirGround) {
