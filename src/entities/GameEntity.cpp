@@ -24,17 +24,16 @@ void GameEntity::OnStartServer() {
 bool GameEntity::IsDead() const { return !IsSpawned() || HpPercent() <= 0 || State() == EntityStates::Dead; }
 Vector2 GameEntity::EntityPosition() const { return IsSpawned() ? Position() : Vector2{}; }
 
-// An accumulator that fires adds no time, so a period is its length and one frame.
 void GameEntity::Update(float seconds) {
     if (GetWorld().IsClient()) return UpdateClient(seconds);
     if (IsWorthUpdate && !IsDead()) UpdateOnServer(seconds);
 }
 
+// A period is its length and one frame. A creature that rests comes with more than a frame at once.
 void GameEntity::UpdateOnServer(float seconds) {
     const auto fires = [&](float& since, float period) {
-        const bool due = since >= period;
-        since = due ? 0 : since + seconds;
-        return due;
+        since += seconds;
+        return since > period && (since = 0, true);
     };
     if (fires(_lastGameShortTick, 1)) UpdateServerShort();
     if (fires(_lastGameLongTick, GameTickInSeconds)) UpdateServerLong();

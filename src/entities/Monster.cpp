@@ -11,6 +11,7 @@ using namespace GameConstants;
 
 namespace {
 constexpr float TauntedRange = 1.42f;
+constexpr float LongestRest = 1.02f;                    // the ticks of a second are due when it wakes
 }
 
 const std::string& Monster::Name() const { return _kind._name; }
@@ -99,7 +100,7 @@ void Monster::Update(float seconds) {
     GameEntity::Update(static_cast<float>(now - std::exchange(_updated, now)));
     if (!IsSpawned()) return;
     _movement.ServerHandleMove(GetWorld().FrameTime());
-    if (State() == EntityStates::Idle) Rest(1);
+    if (State() == EntityStates::Idle) Rest(LongestRest);
 }
 
 // ---- How it behaves: each step gives the next state.
