@@ -13,13 +13,12 @@ void GameEntity::UpdateClient(float) {
 }
 
 namespace {
-// Sheets are named after the projectiles: "effects/ice_shard" for IceShard.
-std::string SheetOf(ProjectileType type) { return "effects/" + SnakeCase(NameOf(type)); }
+std::string PictureOf(ProjectileType type) { return fmt::format("projectiles:{}", NameOf(type)); }
 }
 
 void GameEntity::ClientFly(ProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed) {
     Effect effect;
-    effect.look = SheetOf(type);
+    effect.look = PictureOf(type);
     effect.place = from;
     effect.target = to;
     effect.speed = speed;

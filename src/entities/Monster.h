@@ -114,6 +114,7 @@ private:
     void ServerRangeAttack();
     void CallHelp();                                    // of who stands near by
     void ServerCheckAroundTargets();
+    void ClientShoot(int targetObjectId, std::string look);
     void Rest(float seconds);                           // at most
 
     void ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);

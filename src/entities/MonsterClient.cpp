@@ -34,7 +34,7 @@ private:
 };
 }
 
-void Monster::OnStartClient() { _figure->Look().name = Name(); }
+void Monster::OnStartClient() { _figure->Look().name = fmt::format("{} {}", Name(), CurrentLevel()); }
 
 void Monster::OnStopClient() {
     if (HpPercent() <= 0) GetWorld().Create("Remains", [&](Object& made) { made.Add<Remains>(_figure->Look()); });
@@ -42,7 +42,13 @@ void Monster::OnStopClient() {
 
 void Monster::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
-    _figure->Look().showHealth = !_buffs->DotTypes.empty();
+    Being& being = _figure->Look();
+    being.showHealth = !_buffs->DotTypes.empty();
+    if (being.auras.empty() && _buffs->DotTypes.empty() && _buffs->Debuffs.empty()) return;
+    being.auras.clear();
+    for (const DebuffType type : _buffs->DotTypes) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    for (const DebuffType type : {DebuffType::Dazzle, DebuffType::Slow})
+        if (ContainsActiveDebuff(type)) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
 }
 
 void Monster::StateOnChange(const std::string&, const std::string& now) {
@@ -53,23 +59,29 @@ void Monster::ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueTyp
     ClientShowFloatingMessageWithPosition(std::to_string(damage), type, Position());
 }
 
+namespace {
+std::string ShotOf(const MonsterKind& kind) { return kind._onlyPhysicDmg ? "projectiles:Arrow" : kind._onlyMagicDmg ? "projectiles:EnergyBall" : "projectiles:Rock"; }
+}
+
+// A blow is seen on who it hits, even if it misses.
 void Monster::RpcAttack(ToAll, int targetObjectId) {
-    if (ClientFind(targetObjectId)) _figure->Look().Strike();
-}
-
-void Monster::RpcRangeAttack(ToAll, int targetObjectId) {
+    if (_kind._attackRange > NormalWeaponRange) return ClientShoot(targetObjectId, ShotOf(_kind));
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    ClientFly(ProjectileType::Monster, TargetPoint(), target, {}, RangeProjectileSpeed);
+    GetWorld().Of<WorldView>().effects.push_back({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f});
 }
-
+void Monster::RpcRangeAttack(ToAll, int targetObjectId) { ClientShoot(targetObjectId, ShotOf(_kind)); }
 void Monster::RpcDebuffRangeAttack(ToAll, DebuffType type, int targetObjectId) {
+    ClientShoot(targetObjectId, fmt::format("projectiles:Monster{}", NameOf(type)));
+}
+
+void Monster::ClientShoot(int targetObjectId, std::string look) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    ClientFly(type == DebuffType::Ignite ? ProjectileType::Fireball : type == DebuffType::Poison ? ProjectileType::PoisonArrow : ProjectileType::Monster,
-              TargetPoint(), target, {}, RangeProjectileSpeed);
+    GetWorld().Of<WorldView>().effects.push_back(
+        {.look = std::move(look), .place = TargetPoint(), .speed = RangeProjectileSpeed, .target = target->TargetPoint(), .impact = "effects:Hit_1"});
 }
 
 // Bosses have no special attacks yet: nobody sends these.

@@ -186,7 +186,7 @@ TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
     small.Frames(2);
     World& client = small.clients.front().world;
     auto& shown = client.Of<WorldView>().beings;
-    const auto seen = std::ranges::find(shown, "Sulking Mushroom", [](const auto& each) { return each->name; });
+    const auto seen = std::ranges::find(shown, "Sulking Mushroom 5", [](const auto& each) { return each->name; });
     ASSERT_NE(seen, shown.end());
     EXPECT_EQ((*seen)->look, "monsters/SulkingMushroom");
     EXPECT_FLOAT_EQ((*seen)->health, 0.6f);
