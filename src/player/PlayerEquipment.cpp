@@ -59,7 +59,9 @@ int PlayerEquipment::CountAncientSetPieces(PerkType perk) const {
     }));
 }
 
-void PlayerEquipment::CmdTakeOff(FromOwner, EquipmentSlotType slotType) { ServerTakeOff(slotType); }
+void PlayerEquipment::CmdTakeOff(FromOwner, EquipmentSlotType slotType) {
+    if (!_player->IsDead()) ServerTakeOff(slotType);    // else nothing worn would suffer from dying
+}
 
 bool PlayerEquipment::ServerTakeOff(EquipmentSlotType slotType, bool forced) {
     const GameItem item = Slot(slotType);

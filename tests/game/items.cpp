@@ -1,5 +1,7 @@
 #include "items/drops/GameLootManager.h"
 #include "support/Characters.h"
+#include "support/DrawnCells.h"
+#include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -211,4 +213,39 @@ TEST_F(Items, OfAMurdererGoToWhoeverFellsIt) {
         EXPECT_TRUE(bag->CanPickup(bob.ObjectId()) && !bag->CanPickup(ann.ObjectId()));
     }
     EXPECT_THAT(sizes, UnorderedElementsAre(20, 20, 5));
+}
+
+TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {
+    MapContent map;
+    map.map = MapType::Loren;
+    map.blocked = DrawnCells({"#"});
+    NeutralNpcPlacement& smith = map.characters.emplace_back();
+    smith.centre = {50, 5}, smith.professionType = ProfessionType::Weaponsmithing;
+    world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
+    auto [ann, client] = world.Enter("Ann", {44, 5});
+
+    GameItem sword = Make("1.ShortSword"), epic = Make("2.SleighSabre"), poor = Make("1.Mace");
+    sword.rarity = RarityType::Ancient, sword.perks = {PerkType::Warrior}, sword.perksValues = {7}, sword.amountOrDurability = 1;
+    epic.rarity = RarityType::Epic, epic.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat}, epic.perksValues = {1, 2, 3};
+    for (const GameItem& item : {sword, epic, poor}) ann._inventory.Add(item);
+    ann.ServerAddCoins(10'000'000);
+    const std::string swordId(sword.id), epicId(epic.id), poorId(poor.id);
+    const auto visit = [&](Player& own) {
+        own.CmdRepairItem(swordId), own.CmdRepairAllItems();
+        own.CmdEnchantItem(swordId, poorId, true), own.CmdEnchantItem(poorId, epicId, true), own.CmdEnchantItem(swordId, epicId, true);
+        own.CmdSellITems(std::vector{poorId, poorId, std::string("x")});
+    };
+    Ask(client, ann, visit);
+    EXPECT_TRUE(ann.Coins() == 10'000'000 && ann.InventoryItems().size() == 3) << "from afar";
+
+    ann.Owner().SetPosition({49, 5});
+    const int64_t costs = ann.GetRepairAllCosts(), enchanting = GameItem::GetEnchantPrice(sword.GetEnchantChance(epic));
+    Ask(client, ann, visit);
+    ASSERT_THAT(Names(ann.InventoryItems()), ElementsAre("1.ShortSword"));
+    const GameItem& now = ann.InventoryItems()[0];
+    EXPECT_EQ(now.amountOrDurability, now.MaxDurability());
+    EXPECT_GT(costs, 0);
+    EXPECT_EQ(ann.Coins(), 10'000'000 - costs - enchanting + poor.SellPrice());
+    EXPECT_THAT(now.perks.size(), AnyOf(1, 3));
+    EXPECT_EQ(now.perks[0], PerkType::Warrior);
 }
