@@ -3,6 +3,7 @@
 #include "player/PlayerEquipment.h"
 #include "view/UIController.h"
 #include "view/Figure.h"
+#include "view/SkinSpritesProvider.h"
 
 using namespace GameConstants;
 
@@ -24,7 +25,7 @@ void Player::OnStopClient() {
     local.OnChange(nullptr);
 }
 
-void Player::Skin_OnChange() { _figure->Look().look = "people/" + SnakeCase(NameOf(Skin())); }
+void Player::Skin_OnChange() { _figure->Look().look = SkinSpritesProvider::GetSkinSpriteModel(Skin()); }
 
 void Player::ClientStateOnChange(const std::string&, const std::string& now) {
     _figure->Look().visible = now == EntityStates::Player::Teleporting ? 0.0f : 1.0f;
@@ -44,5 +45,7 @@ void PlayerEquipment::Look_OnChange() {
     add(_wings, "wings", true);
     add(_offhand, "held", false);
     add(_weapon, "held", false);
-    Get<Figure>()->Look().layers = std::move(layers);
+    Being& being = Get<Figure>()->Look();
+    being.layers = std::move(layers);
+    being.bow = static_cast<const GamePresentItem&>(_weapon).IsBow();
 }

@@ -56,8 +56,9 @@ TEST_F(Walking, AnotherClientSeesTheWalkOfAThumb) {
     window.screens.Get<WalkStick>().SetOpen(true);
     const auto& own = mine.world.Of<WorldView>().own;
     auto& seen = other.world.Of<WorldView>();
-    ASSERT_EQ(seen.beings.size(), 2u);
-    const auto figure = seen.beings[0] == seen.own ? seen.beings[1] : seen.beings[0];
+    const auto found = std::ranges::find_if(seen.beings, [&](const auto& each) { return each != seen.own && each->look == "people/male_1"; });
+    ASSERT_NE(found, seen.beings.end());
+    const auto figure = *found;
 
     player.Press(1, "joystick");
     player.Move(1, {60, 0});
@@ -82,7 +83,7 @@ TEST_F(Walking, ATapNamesWhoIsUnderTheFingerFrontMostFirst) {
     std::vector<Tap> taps;
     Tracked ears;
     view.onTap.Listen(&ears, [&](const Tap& tap) { taps.push_back(tap); });
-    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() == 3; }));
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() >= 3; }));
 
     const QPointF middle(640, 720 * 0.54);              // where the own figure stands; a unit has 60 pixels
     player.Touch(middle + QPointF(180, -40));

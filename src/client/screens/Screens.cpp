@@ -7,15 +7,25 @@
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
+#include "client/screens/hud/BarsController.h"
+#include "client/screens/hud/HudReadouts.h"
+#include "client/screens/hud/MenuUIButtons.h"
+#include "client/screens/hud/UICommandPanel.h"
+#include "client/screens/hud/UIDeadPanel.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
 
 // One line for each screen, sorted.
 void Screens::AddAll() {
+    Add<BarsController>();
     Add<ConfirmDialog>();
+    Add<HudReadouts>();
     Add<LoadingOverlay>();
     Add<MapBanner>();
+    Add<MenuUIButtons>();
     Add<NoticeLine>();
+    Add<UICommandPanel>();
+    Add<UIDeadPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();
     Add<WalkStick>();

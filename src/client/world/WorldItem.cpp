@@ -87,7 +87,8 @@ void WorldItem::LoadMap() {
     if (!next_) return;
     const QRectF view = View(next_->map);
     next_->pieces.Want(view, {});
-    if (const Sheet* scenery = FindSheet("scenery")) pages_.Use(*scenery);
+    letters_.Use(static_cast<int>(height() / 36));
+    scene_.Paint(next_->map, view, Scale(), 0);         // asks for the sheets of all that is there
     if (next_->pieces.Ready(view) && !pages_.Reads()) map_ = std::move(next_), changed_ = true;
 }
 
@@ -109,16 +110,13 @@ void WorldItem::updatePolish() {
 }
 
 QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-    if (!map_) {
-        delete old;
-        return nullptr;
-    }
+    if (!map_) return old;
     auto* root = static_cast<Root*>(old);
-    if (!root) {                                        // the first frame, or the graphics processor forgot everything
+    const bool lost = !root && std::exchange(drawn_, true);     // the graphics processor forgot everything: sprites come with the next frames
+    if (!root) {
         root = new Root;
-        map_->pieces.Lost();
-        pages_.Lost();
         letters_.changed = true;
+        if (lost) map_->pieces.Lost(), pages_.Lost();
         root->water.reset(window()->createTextureFromImage(Soils::Get().images[static_cast<size_t>(Soil::Water)].convertToFormat(QImage::Format_RGB32)));
         root->water->setFiltering(QSGTexture::Linear);
         root->water->setHorizontalWrapMode(QSGTexture::Repeat), root->water->setVerticalWrapMode(QSGTexture::Repeat);
@@ -164,9 +162,9 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     }
 
     const std::vector<Vertex>& vertices = scene_.Vertices();
-    const int quads = static_cast<int>(vertices.size() / 4);
+    const int quads = lost ? 0 : static_cast<int>(vertices.size() / 4);
     root->list.allocate(quads * 4, quads * 6);
-    std::ranges::copy(vertices, static_cast<Vertex*>(root->list.vertexData()));
+    std::copy_n(vertices.begin(), quads * 4, static_cast<Vertex*>(root->list.vertexData()));
     for (uint32_t i = 0, *index = root->list.indexDataAsUInt(); i < static_cast<uint32_t>(quads); ++i)
         for (uint32_t corner : {0u, 1u, 2u, 2u, 1u, 3u}) *index++ = i * 4 + corner;
     root->material.textures.fill(&root->letters);       // an empty page is never asked

@@ -50,6 +50,7 @@ private:
     QElapsedTimer clock_;
     QTimer soon_;
     double time_ = 0, pause_ = 0, began_ = 0;
+    bool drawn_ = false;
     bool seen_ = false, changed_ = false;               // changed: another map than the one whose ground the nodes show
     std::vector<Pieces::Place> ground_;
 };

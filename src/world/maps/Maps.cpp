@@ -1,6 +1,7 @@
 #include "world/maps/Maps.h"
 #include "engine/base/Content.h"
 #include "foundation/Layers.h"
+#include "view/Figure.h"
 #include "world/maps/MapAreas.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <algorithm>
@@ -15,6 +16,18 @@ template <class Area> void Place(World& world, const std::string& scene, const a
         made.Add<Area>(placement);
     });
 }
+}
+
+// Who serves the players only stands there.
+static void Show(World& world, const std::string& scene, const NeutralNpcPlacement& person) {
+    world.Create(person.name, [&](Object& made) {
+        made.scene = scene;
+        made.SetPosition(person.centre);
+        Being& being = made.Add<Figure>("people/" + person.name).Look();
+        being.name = person.name;
+        being.color = {0.71f, 0.91f, 0.73f, 1};
+        being.facing = person.facing;
+    });
 }
 
 const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
@@ -32,6 +45,8 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
         for (const auto& warp : map.pvpWarps) Place<PvpWarpController>(world, scene, warp, Layers::Area);
         for (const auto& zone : map.safeZones) Place<SafeZoneCircle>(world, scene, zone, Layers::SafeZone);
+        if (world.IsClient())
+            for (const auto& person : map.characters) Show(world, scene, person);
         if (world.IsServer())
             world.Create("Paths", [&](Object& made) {
                 made.scene = scene;

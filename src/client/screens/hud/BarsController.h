@@ -1,0 +1,29 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include <QColor>
+
+// Who one is: face, level, pools and experience, and a warning when something worn is about to break.
+class BarsController : public BaseUIController {
+    Q_OBJECT
+    Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)
+    Q_PROPERTY(int level MEMBER level NOTIFY changed)
+    Q_PROPERTY(int health MEMBER health NOTIFY changed)
+    Q_PROPERTY(int mostHealth MEMBER mostHealth NOTIFY changed)
+    Q_PROPERTY(int mana MEMBER mana NOTIFY changed)
+    Q_PROPERTY(int mostMana MEMBER mostMana NOTIFY changed)
+    Q_PROPERTY(int preservation MEMBER preservation NOTIFY changed)
+    Q_PROPERTY(int mostPreservation MEMBER mostPreservation NOTIFY changed)
+    Q_PROPERTY(double experience MEMBER experience NOTIFY changed)
+    Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
+public:
+    explicit BarsController(Screens& all) : BaseUIController(all) {}
+    void Update(float seconds) override;
+    QString portrait;
+    int level = 1, health = 0, mostHealth = 0, mana = 0, mostMana = 0, preservation = 0, mostPreservation = 0;
+    double experience = 0;                              // percent of the level, with two decimals
+    int worn = 0;                                       // 1: something is at 20 % or less, 2: something is broken
+
+private:
+    void Draw() override;
+    float wait_ = 0;
+};

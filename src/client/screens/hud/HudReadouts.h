@@ -1,0 +1,24 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include <QColor>
+
+// Where one is, how the game runs, and what runs out: the texts of the heads-up display.
+class HudReadouts : public BaseUIController {
+    Q_OBJECT
+    Q_PROPERTY(QString coordinates MEMBER coordinates NOTIFY changed)
+    Q_PROPERTY(QString fps MEMBER fps NOTIFY changed)
+    Q_PROPERTY(QString rtt MEMBER rtt NOTIFY changed)
+    Q_PROPERTY(QColor rttColor MEMBER rttColor NOTIFY changed)
+    Q_PROPERTY(QString trials MEMBER trials NOTIFY changed)
+    Q_PROPERTY(QString bonus MEMBER bonus NOTIFY changed)
+public:
+    explicit HudReadouts(Screens& all) : BaseUIController(all) {}
+    void Update(float seconds) override;
+    QString coordinates, fps, rtt, trials, bonus;       // an empty one is hidden
+    QColor rttColor;
+
+private:
+    void Draw() override;
+    void Measure();
+    float frame_ = 1.0f / 30, wait_ = 0;                // the smoothed length of a frame; until the next reading
+};

@@ -1,0 +1,33 @@
+#include "client/screens/hud/MenuUIButtons.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/hud/UICommandPanel.h"
+#include "player/Player.h"
+#include "view/ConfirmUIController.h"
+#include "view/GameMessageUIController.h"
+
+void MenuUIButtons::Draw() {
+    const Player* player = ClientLocalPlayer::Get();
+    pvpShown = player && player->InSafeSonze() && !player->InPvpZone() && !player->IsPk();
+    isPvpOn = player && !player->IsPvpStatusOff() && (isPvpOn || player->IsPvpStatusOn());
+}
+
+void MenuUIButtons::OpenMenu() { All().Get<UICommandPanel>().Show(); }
+
+void MenuUIButtons::PvpAction() {
+    Player* player = ClientLocalPlayer::Get();
+    if (!player) return;
+    if (isPvpOn) {
+        if (player->InSafeSonze()) player->CmdSetPvpOff();
+        else GameMessageUIController::ShowMessage("You can turn off PVP only in safe zone");
+        return;
+    }
+    ConfirmUIController::Show("PVP Option",
+        "Are you sure you want to enable PVP?\nYou will receive a special currency for killing monsters, 15% more experience, increased drop rate, "
+        "faster resource gathering with 10% chance to gain double resource and faster contracts progression, but when you die you lose your "
+        "entire backpack. Only players with PVP enabled can attack each other.",
+        [] {
+            Player* own = ClientLocalPlayer::Get();
+            if (own && own->InSafeSonze()) own->CmdSetPvpOn();
+        });
+}

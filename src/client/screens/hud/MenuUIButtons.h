@@ -1,0 +1,18 @@
+#pragma once
+#include "client/screens/Screen.h"
+
+// The buttons in the upper right corner.
+class MenuUIButtons : public BaseUIController {
+    Q_OBJECT
+    Q_PROPERTY(bool pvpShown MEMBER pvpShown NOTIFY changed)
+    Q_PROPERTY(bool isPvpOn MEMBER isPvpOn NOTIFY changed)
+public:
+    explicit MenuUIButtons(Screens& all) : BaseUIController(all) {}
+    void Update(float) override { Changed(); }
+    Q_INVOKABLE void OpenMenu();
+    Q_INVOKABLE void PvpAction();
+    bool pvpShown = false, isPvpOn = false;
+
+private:
+    void Draw() override;
+};

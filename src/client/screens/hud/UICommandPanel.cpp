@@ -1,0 +1,26 @@
+#include "client/screens/hud/UICommandPanel.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/UIOptionPanel.h"
+#include "player/Player.h"
+
+namespace {
+struct Command { const char *text, *glyph; void (*run)(Screens&); };
+// One line for each window that the menu opens, in the order in which they are shown.
+const Command Commands[] = {
+    {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
+    {"Leave", "back", [](Screens&) { if (Player* player = ClientLocalPlayer::Get()) player->CmdDisconnect(); }},
+};
+}
+
+void UICommandPanel::Draw() {
+    std::vector<Row> rows;
+    for (const Command& command : Commands) rows.push_back({.id = static_cast<int>(rows.size()), .text = command.text, .picture = command.glyph});
+    buttons.Show(std::move(rows));
+}
+
+void UICommandPanel::Press(int id) {
+    if (id < 0 || id >= static_cast<int>(std::size(Commands))) return;
+    CloseAction();
+    Commands[id].run(All());
+}

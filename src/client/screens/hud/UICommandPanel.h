@@ -1,0 +1,17 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+// The menu: every button closes it and does one thing.
+class UICommandPanel : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(Rows* buttons READ Buttons CONSTANT)
+public:
+    explicit UICommandPanel(Screens& all) : UIComponentBehaviour(all) {}
+    Rows* Buttons() { return &buttons; }
+    Q_INVOKABLE void Press(int id);
+    Rows buttons;
+
+private:
+    void Draw() override;
+};

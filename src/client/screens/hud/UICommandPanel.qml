@@ -1,0 +1,28 @@
+import QtQuick
+
+Page {
+    id: page
+
+    title: "Menu"
+    panel.anchors.fill: null
+    panel.anchors.centerIn: page
+    panel.width: 3 * 288 + 56
+    panel.height: grid.height + 84 + 36
+
+    Grid {
+        id: grid
+        columns: 3
+        anchors.horizontalCenter: parent.horizontalCenter
+        Repeater {
+            model: page.screen.buttons
+            Button {
+                required property var row
+                objectName: row.text
+                width: 280
+                text: row.text
+                glyph: row.picture
+                onClicked: page.screen.Press(row.id)
+            }
+        }
+    }
+}
