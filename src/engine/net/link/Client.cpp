@@ -40,6 +40,7 @@ Client::Client(const LinkAddress& address)
 
 Client::~Client() {
     if (state_ != State::Open) return;
+    Flush();
     const Open open(*this);
     enet_peer_disconnect_now(peer_, 0);
 }

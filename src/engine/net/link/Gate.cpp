@@ -12,15 +12,34 @@ thread_local Gate* gate;
 struct Platform {
     // A flood of forged datagrams must not keep ENet from its other work: after some it is told that nothing waits.
     static int Receive(uint32_t& link, std::span<uint8_t> to) {
+        if (gate && gate->Holds()) {
+            link = gate->leaving_;
+            return Copy(std::exchange(gate->goodbye_, {}), to);
+        }
         for (int tries = 0; gate && tries < 1000; ++tries) {
             Datagram* datagram = gate->inbox_.Next(gate->socket_);
             if (!datagram) return 0;
             const auto plain = gate->Unpack(*datagram, link);
             if (plain.empty()) continue;
-            std::ranges::copy(plain, to.begin());
-            return static_cast<int>(plain.size());
+            if (IsGoodbye(plain)) {
+                gate->goodbye_.assign(plain.begin(), plain.end());
+                gate->leaving_ = link;
+                return 0;
+            }
+            return Copy(plain, to);
         }
         return 0;
+    }
+
+    static int Copy(Bytes plain, std::span<uint8_t> to) {
+        std::ranges::copy(plain, to.begin());
+        return static_cast<int>(plain.size());
+    }
+    // ENet forgets what it has not yet handed over when the other end says goodbye: the last words would be lost. So that
+    // datagram waits until the rest was taken.
+    static bool IsGoodbye(Bytes plain) {
+        const std::size_t front = plain[0] & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME >> 8 ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
+        return plain.size() > front && (plain[front] & ENET_PROTOCOL_COMMAND_MASK) == ENET_PROTOCOL_COMMAND_DISCONNECT;
     }
 
     static int Send(uint32_t link, std::span<const ENetBuffer> parts) {

@@ -42,7 +42,13 @@ protected:
         Gate* before_;                                          // a payload's reader may use another link
     };
 
+    bool Holds() const { return !goodbye_.empty(); }            // one more service is needed
+
     Socket socket_;
     Inbox inbox_;
+
+private:
     friend struct Platform;
+    std::vector<uint8_t> goodbye_;
+    uint32_t leaving_ = 0;
 };

@@ -209,7 +209,7 @@ void Host::Receive() {
         const uint32_t before = host_->totalReceivedPackets;
         ENetEvent event;
         int some = enet_host_service(host_.get(), &event, 0);
-        more = host_->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE);
+        more = host_->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE) || Holds();
         for (; some > 0; some = enet_host_check_events(host_.get(), &event)) Take(event);
     }
     host_->maximumPacketSize = LargestPayload;

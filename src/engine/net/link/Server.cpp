@@ -67,13 +67,18 @@ public:
     bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
         const auto known = links_.find(link);
         if (known == links_.end() || known->second.closed) return false;
+        if (known->second.flush != flush_) known->second.queued = 0;
+        known->second.flush = flush_;
+        known->second.queued += bytes.size();
         if (bytes.size() > LargestPayload) Log::Error("A payload of {} bytes is too large for a link.", bytes.size());
+        else if (known->second.queued > MostAtOnce) Log::Warning("The link {} from {} was to get too much at once.", link, known->second.address);
         else if (hosts_[HostOf(link)]->toLinks.Write(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) return true;
         if (delivery == Delivery::Reliable) Close(link);        // a gap would be worse than an end
         return false;
     }
 
     void Flush() override {
+        ++flush_;
         // A full queue had no room for these either.
         std::erase_if(unsaid_, [this](uint32_t link) { return hosts_[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
         for (const auto& host : hosts_) host->Send();
@@ -93,7 +98,13 @@ public:
     uint16_t Port() const override { return port_; }
 
 private:
-    struct Known { std::string address; bool closed = false; };
+    static constexpr std::size_t MostAtOnce = 8 << 20;          // one link must not fill the queue of all
+    struct Known {
+        std::string address;
+        bool closed = false;
+        std::size_t queued = 0;                                 // bytes since that flush
+        uint64_t flush = 0;
+    };
 
     void TakeNote(const Take& take, Note note, Bytes bytes) {
         const auto text = [&] { return std::string(bytes.begin(), bytes.end()); };
@@ -117,6 +128,7 @@ private:
     std::vector<std::unique_ptr<Host>> hosts_;
     std::optional<Door> door_;
     std::unordered_map<uint32_t, Known> links_;
+    uint64_t flush_ = 0;
     std::vector<uint32_t> closed_, unsaid_;                     // not yet reported; not yet told to the host
 };
 }
