@@ -83,7 +83,8 @@ std::span<uint8_t> Host::Unpack(Datagram& datagram, uint32_t& link) {
     const auto front = FrontOf<Front>(datagram.Text());
     if (!front) return {};
     if (front->socket & OpeningBit) return Accept(datagram, link);
-    const auto known = names_.find(front->name);
+    const uint64_t name = front->name;
+    const auto known = names_.find(name);
     if (known == names_.end()) return {};
     link = links_[known->second].number;
     return OpenWith(links_[known->second], datagram.Text().subspan(sizeof(Front)), datagram.path, false);

@@ -1,0 +1,88 @@
+#include "Decoders.h"
+#include "engine/net/link/Handshake.h"
+#include "engine/net/link/Link.h"
+#include <cstdlib>
+#include <poll.h>
+
+namespace {
+// Somebody who opens a link as the rules say, and then speaks nonsense through it.
+class Villain {
+public:
+    explicit Villain(const Address& server) : server_(server), socket_(AnyAddress(0)) { Greet(); }
+
+    void Send(Bytes plain) {
+        Outbox& outbox = Outbox::OfThread();
+        const auto room = outbox.Room(socket_).first(std::min<std::size_t>(plain.size(), 1160));
+        std::ranges::copy(plain.first(room.size()), room.begin());
+        const auto sealed = out_.Seal(room);
+        uint8_t* start = sealed.data() - sizeof(Opening);
+        std::memcpy(start, &opening_, sizeof opening_);
+        outbox.Add({start, sizeof(Opening) + sealed.size()}, {server_, {}});
+        outbox.Flush();
+    }
+
+private:
+    void Greet() {
+        Inbox inbox(1);
+        for (int tries = 0; tries < 100; ++tries) {
+            socket_.Send(BytesOf(Hello{}), {server_, {}});
+            pollfd answer{socket_.Handle(), POLLIN, 0};
+            poll(&answer, 1, 100);
+            Datagram* datagram = inbox.Next(socket_);
+            const auto welcome = datagram ? FrontOf<Welcome>(datagram->Text()) : std::nullopt;
+            if (!welcome) continue;
+            const KeyPair keys = KeyPair::Random();
+            out_ = Sealer(Agree({keys.secret, welcome->lasting}, {keys.secret, welcome->passing}, {keys.open, welcome->lasting, welcome->passing})->toServer);
+            opening_ = {welcome->ticket, keys.open};
+            opening_.ticket.socket |= OpeningBit;
+            return;
+        }
+        std::abort();                                   // the door is shut
+    }
+
+    const Address server_;
+    Socket socket_;
+    Sealer out_;
+    Opening opening_{};
+};
+
+struct Stage {
+    std::unique_ptr<LinkServer> server = ListenLink({.address = "127.0.0.1"});
+    const Address address = *ParseAddress("127.0.0.1", server->Port());
+    Socket stranger{AnyAddress(0)};
+    std::optional<Villain> villain;
+    std::unique_ptr<ClientTransport> honest = ConnectLink({"127.0.0.1", server->Port()});
+    uint64_t fed = 0;
+
+    // Whatever the others do, an honest player gets in and is answered.
+    void Check() {
+        bool open = false, answered = false;
+        for (int i = 0; i < 15'000 && !answered; ++i) {
+            honest->Receive([&](LinkEvent event, Bytes) {
+                if (event == LinkEvent::Closed) std::abort();
+                open |= event == LinkEvent::Opened, answered |= event == LinkEvent::Reliable;
+            });
+            if (const uint8_t question = 1; i == 0 || open) honest->Send(Delivery::Reliable, BytesOf(question)), open = false;
+            honest->Flush();
+            server->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
+                if (event == LinkEvent::Reliable) server->Send(link, Delivery::Reliable, bytes);
+            });
+            server->Flush();
+            if (!answered) poll(nullptr, 0, 1);
+        }
+        if (!answered) std::abort();
+    }
+};
+}
+
+void FeedLink(Bytes bytes) {
+    static Stage* const stage = new Stage;              // never ends: its threads would outlive the sanitizers' report
+    if (stage->fed % 2000 == 0) {
+        stage->Check();
+        stage->villain.emplace(stage->address);
+    }
+    ++stage->fed;
+    if (bytes.empty()) return;
+    if (bytes[0] % 4 == 0) stage->stranger.Send(bytes.subspan(1), {stage->address, {}});
+    else stage->villain->Send(bytes.subspan(1));
+}
