@@ -1,0 +1,147 @@
+// The whole server, 1,000 strolling players over the real link, against bare ENet that sends datagrams of the same number and
+// size to as many clients and gets as many back. CPU time of both processes, on the same machine one after the other.
+#include "Crowd.h"
+#include <dlfcn.h>
+#include <enet/enet.h>
+
+namespace {
+constexpr int Players = 1000, Crowds = 2;
+
+struct Traffic { double number = 0, bytes = 0; };
+struct Count { Traffic reliable, unreliable, input; };
+
+class Counted : public ServerTransport {
+public:
+    Counted(std::unique_ptr<ServerTransport> inner, Count& count) : inner_(std::move(inner)), count_(count) {}
+    void Receive(const Take& take) override {
+        inner_->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
+            if (event == LinkEvent::Reliable || event == LinkEvent::Unreliable) Add(count_.input, bytes);
+            take(event, link, bytes);
+        });
+    }
+    bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
+        Add(delivery == Delivery::Reliable ? count_.reliable : count_.unreliable, bytes);
+        return inner_->Send(link, delivery, bytes);
+    }
+    void Flush() override { inner_->Flush(); }
+    void Close(uint32_t link) override { inner_->Close(link); }
+    std::string AddressOf(uint32_t link) const override { return inner_->AddressOf(link); }
+
+private:
+    static void Add(Traffic& to, Bytes bytes) { ++to.number, to.bytes += bytes.size(); }
+    std::unique_ptr<ServerTransport> inner_;
+    Count& count_;
+};
+
+// ENet as the library has it: loaded apart, so that our link's functions do not take the place of its own.
+struct Bare {
+    void* library = dlmopen(LM_ID_NEWLM, "libenet.so.7", RTLD_NOW);
+    template <class T> T* Get(const char* name, T*) { return reinterpret_cast<T*>(dlsym(library, name)); }
+#define BARE(name) decltype(&::name) name = Get(#name, ::name)
+    BARE(enet_host_create);
+    BARE(enet_host_connect);
+    BARE(enet_host_service);
+    BARE(enet_host_check_events);
+    BARE(enet_packet_create);
+    BARE(enet_packet_destroy);
+    BARE(enet_peer_send);
+    BARE(enet_socket_set_option);
+    BARE(enet_socket_get_address);
+    BARE(enet_address_set_host_ip);
+
+    void Send(ENetPeer* peer, double size, bool reliable) {
+        static const uint8_t content[4096] = {};
+        enet_peer_send(peer, reliable ? 0 : 1, enet_packet_create(content, std::min<std::size_t>(std::lround(size), sizeof content), reliable ? ENET_PACKET_FLAG_RELIABLE : 0));
+    }
+    int Receive(ENetHost* host) {
+        int opened = 0;
+        for (bool more = true; more;) {
+            const uint32_t before = host->totalReceivedPackets;
+            ENetEvent event;
+            int some = enet_host_service(host, &event, 0);
+            more = host->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE);
+            for (; some > 0; some = enet_host_check_events(host, &event)) {
+                if (event.type == ENET_EVENT_TYPE_CONNECT) ++opened, event.peer->packetThrottleDeceleration = 0, event.peer->pingInterval = 1000;
+                if (event.type == ENET_EVENT_TYPE_RECEIVE) enet_packet_destroy(event.packet);
+            }
+        }
+        return opened;
+    }
+};
+
+double BareCpu(const Count& count, double ticks, double seconds) {
+    Bare bare;
+    if (!bare.library) throw std::runtime_error("libenet.so.7 cannot be loaded");
+    ENetAddress address{0, 0};
+    bare.enet_address_set_host_ip(&address, "127.0.0.1");
+    ENetHost* host = bare.enet_host_create(&address, Players, 2, 0, 0);
+    for (const auto option : {ENET_SOCKOPT_RCVBUF, ENET_SOCKOPT_SNDBUF}) bare.enet_socket_set_option(host->socket, option, 8 << 20);
+    bare.enet_socket_get_address(host->socket, &address);
+    const double inputs = count.input.number / ticks / Players, input = count.input.bytes / std::max(1.0, count.input.number);
+    std::vector<pid_t> crowds;
+    for (int i = 0; i < Crowds; ++i)
+        crowds.push_back(Child([&] {
+            std::vector<ENetHost*> clients;
+            for (int k = 0; k < Players / Crowds; ++k) bare.enet_host_connect(clients.emplace_back(bare.enet_host_create(nullptr, 1, 2, 0, 0)), &address, 2, 0);
+            double due = 0;
+            TickUntil(Clock::time_point::max(), [&] {
+                for (due += inputs; due >= 1; --due)
+                    for (ENetHost* client : clients)
+                        if (client->peers[0].state == ENET_PEER_STATE_CONNECTED) bare.Send(client->peers, input, false);
+                for (ENetHost* client : clients) bare.Receive(client);
+            });
+        }));
+    for (int open = 0; open < Players; std::this_thread::sleep_for(1ms)) open += bare.Receive(host);
+
+    const double states = count.unreliable.number / ticks / Players, news = count.reliable.number / ticks / Players;
+    std::vector<Traffic> due(Players);
+    for (int i = 0; i < Players; ++i) due[i] = {i % 97 / 97.0, i % 89 / 89.0};             // not all in the same tick
+    const double before = CpuSeconds();
+    TickUntil(Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds)), [&] {
+        for (int i = 0; i < Players; ++i) {
+            for (due[i].number += states; due[i].number >= 1; --due[i].number) bare.Send(&host->peers[i], count.unreliable.bytes / count.unreliable.number, false);
+            for (due[i].bytes += news; due[i].bytes >= 1; --due[i].bytes) bare.Send(&host->peers[i], count.reliable.bytes / count.reliable.number, true);
+        }
+        bare.Receive(host);
+    });
+    const double used = CpuSeconds() - before;
+    for (const pid_t crowd : crowds) EndChild(crowd);
+    return used / seconds;
+}
+}
+
+int main(int count, char** words) {
+    const double seconds = count > 1 && std::string(words[1]) == "--full" ? 60 : 15;
+    RegisterStroller();
+    int wire[2];
+    if (pipe(wire)) return 1;
+    std::vector<pid_t> crowds;
+    for (int i = 0; i < Crowds; ++i)
+        crowds.push_back(Child([&] {
+            uint16_t port = 0;
+            if (read(wire[0], &port, sizeof port) == sizeof port) Stroll(port, Players / Crowds);
+        }));
+
+    Count traffic;
+    double whole = 0, ticks = 0;
+    {
+        auto link = ListenLink({.address = "127.0.0.1"});
+        const uint16_t port = link->Port();
+        StrollingServer server(std::make_unique<Counted>(std::move(link), traffic));
+        for (int i = 0; i < Crowds; ++i) if (write(wire[1], &port, sizeof port) != sizeof port) return 1;
+        for (const auto end = Clock::now() + 60s; server.players < Players && Clock::now() < end; std::this_thread::sleep_for(50ms)) server.network.Frame();
+        TickUntil(Clock::now() + 3s, [&] { server.network.Frame(); });
+        traffic = {};
+        const double before = CpuSeconds();
+        TickUntil(Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds)), [&] { server.network.Frame(), ++ticks; });
+        whole = (CpuSeconds() - before) / seconds;
+        std::printf("%d players, a second each: %.1f states of %.0f bytes, %.1f news of %.0f, %.1f inputs of %.0f\n", server.players,
+                    traffic.unreliable.number / seconds / Players, traffic.unreliable.bytes / traffic.unreliable.number, traffic.reliable.number / seconds / Players,
+                    traffic.reliable.bytes / std::max(1.0, traffic.reliable.number), traffic.input.number / seconds / Players, traffic.input.bytes / std::max(1.0, traffic.input.number));
+        for (const pid_t crowd : crowds) EndChild(crowd);
+        if (server.players < Players) return std::printf("only %d of %d players came\n", server.players, Players), 1;
+    }
+    const double bare = BareCpu(traffic, ticks, seconds);
+    std::printf("the server takes %.0f %% of a core, bare ENet %.0f %%: %.2f times as much (target: at most 3)\n", whole * 100, bare * 100, whole / bare);
+    return whole <= 3 * bare ? 0 : 1;
+}
