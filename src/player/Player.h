@@ -498,6 +498,7 @@ public:
 
     // ---- Services at those who work on equipment (items/crafting/).
     int64_t GetRepairAllCosts() const;                  // of the inventory
+    static int GetMysteryBoxPrices(TierType tier);      // in trials
     std::optional<GameItem> TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const;
 
     // ---- What the owner's screens ask for (items/PlayerItemsClient.cpp).

@@ -1,6 +1,8 @@
 #include "items/drops/GameLootManager.h"
+#include "model/ItemPriceProvider.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
+#include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 
@@ -44,6 +46,17 @@ struct Items : Test {
         for (const auto& [id, object] : world.server.Spawned())
             if (Loot* bag = object->Get<Loot>()) bags.push_back(bag);
         return bags;
+    }
+    // A smith and a potion seller at (50, 5).
+    void OpenServices() {
+        MapContent map;
+        map.map = MapType::Loren;
+        map.blocked = DrawnCells({"#"});
+        NeutralNpcPlacement& smith = map.characters.emplace_back();
+        smith.centre = {50, 5}, smith.professionType = ProfessionType::Weaponsmithing;
+        map.characters.push_back(smith);
+        map.characters.back().npcType = NeutralNpcType::PotionShop;
+        world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
     }
     std::string Worn(const Player& player, EquipmentSlotType slot) {
         const GameItem& item = player.Equipment().Slot(slot);
@@ -216,12 +229,7 @@ TEST_F(Items, OfAMurdererGoToWhoeverFellsIt) {
 }
 
 TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {
-    MapContent map;
-    map.map = MapType::Loren;
-    map.blocked = DrawnCells({"#"});
-    NeutralNpcPlacement& smith = map.characters.emplace_back();
-    smith.centre = {50, 5}, smith.professionType = ProfessionType::Weaponsmithing;
-    world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
+    OpenServices();
     auto [ann, client] = world.Enter("Ann", {44, 5});
 
     GameItem sword = Make("1.ShortSword"), epic = Make("2.SleighSabre"), poor = Make("1.Mace");
@@ -248,4 +256,23 @@ TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {
     EXPECT_EQ(ann.Coins(), 10'000'000 - costs - enchanting + poor.SellPrice());
     EXPECT_THAT(now.perks.size(), AnyOf(1, 3));
     EXPECT_EQ(now.perks[0], PerkType::Warrior);
+}
+
+TEST_F(Items, ArePaidWithCoinsOrTrials) {
+    OpenServices();
+    auto [ann, client] = world.Enter("Ann", {49, 5});
+    const int64_t price = ItemPriceProvider::GetPotionPrice(TierType::I);
+    ann.ServerAddCoins(3 * price);
+    ann.ServerAddTrials(2 * 9600);
+    Ask(client, ann, [](Player& own) {
+        for (const int amount : {0, -1, 4, INT32_MAX, 3}) own.CmdBuyPotions(TierType::I, PotionType::Health, amount);
+        for (const int tier : {10, 255}) own.CmdBuyPotions(static_cast<TierType>(tier), PotionType::Health, 1), own.CmdPurchaseMysteryBox(static_cast<TierType>(tier));
+        own.CmdBuyPotions(TierType::I, static_cast<PotionType>(9), 1);
+    });
+    ASSERT_EQ(ann.InventoryItems().size(), 1);
+    EXPECT_TRUE(ann.InventoryItems()[0].amountOrDurability == 3 && ann.Coins() == 0);
+    Ask(client, ann, [](Player& own) { for (int i = 0; i < 3; ++i) own.CmdPurchaseMysteryBox(TierType::III); });
+    EXPECT_EQ(ann.Trials(), 0);
+    EXPECT_TRUE(ann.Coins() > 0 || ann.InventoryItems().size() > 1);
+    EXPECT_THAT(client.world.Of<GameMessageUIController>().last.text, StartsWith("You received "));
 }
