@@ -79,8 +79,9 @@ void Monster::OnObserversChanged() {
         ++_rest;
         WantUpdates(false);
         _buffs->ServerClearDebuffs();
-    } else if (State() == EntityStates::Idle) {
-        Rest(Random::Value());                          // who comes to see many of them does not wake them all in one frame
+    } else if (State() == EntityStates::Idle) {         // who comes to see many of them does not wake and move them all at once
+        _nextRandomMoveTime = std::max(_nextRandomMoveTime, NetworkTime::Time() + Random::Range(0.0f, 13.0f));
+        Rest(Random::Value());
     } else {
         WantUpdates();
     }

@@ -1,6 +1,8 @@
 #include "entities/CombatModule.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "foundation/StableHash.h"
+#include "items/GameItemFactory.h"
 #include "items/drops/Loot.h"
 #include "skills/PlayerExperience.h"
 #include "support/Characters.h"
@@ -190,4 +192,43 @@ TEST_F(Combat, WhoDiesLosesExperienceAndTheMonsterItsTarget) {
     EXPECT_LT(anna.Experience().Experience(), anna.Experience().ExperienceToLevel(true) + 1000);
     EXPECT_EQ(monster.Target(), nullptr);
     EXPECT_EQ(monster.State(), "IDLE");
+}
+
+// The first minutes of each class: a new weapon, no clothes, one mushroom after another.
+TEST_F(Combat, TheFirstHuntIsAsLongAndAsDearAsPlanned) {
+    const std::tuple<ClassType, const char*, const char*> heroes[]{{ClassType::Knight, "1.ShortSword", nullptr},
+        {ClassType::Ranger, "1.ShortBow", "1.WoodenArrows"}, {ClassType::Wizard, "1.WoodenStaff", nullptr}, {ClassType::Paladin, "1.Mace", nullptr}};
+    for (const auto& [type, weapon, arrows] : heroes) {
+        auto [hero, client] = Enter(std::string(NameOf(type)), {5, 5}, type);
+        const auto equip = [&](EquipmentSlotType slot, const char* name) {
+            hero.Equipment().ServerEquip(slot, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(name))));
+        };
+        equip(EquipmentSlotType::Weapon, weapon);
+        if (arrows) equip(EquipmentSlotType::Offhand, arrows);
+        hero.EquipmentChanged();
+        hero._pvpStatus = PvpStatus::Off;
+        float ticks = 0, lost = 0;
+        constexpr int Kills = 40;
+        for (int kill = 0; kill < Kills; ++kill) {
+            hero.GetHealth()->ServerReset();
+            hero.GetEntityLevel()->ServerSetLevel(1);
+            hero.Experience().Set(0);
+            hero._nextAttackTime = 0;                   // it had time to look around
+            const float reach = hero.Equipment().GetWeaponAttackRange();
+            Monster& monster = Make({5 + std::min(std::floor(reach), 5.0f), 5}, MonsterKinds::FindStats("ScriptableMonsters/Normal/1")->Model());
+            const ::Ref<Monster> prey(&monster);
+            Frames(1);
+            for (int before = hero.Hp(), most = 1200; prey && !hero.IsDead() && --most; ++ticks) {
+                if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position() - Vector2{reach * 0.9f, 0});      // it strolled away
+                hero.ServerAttackTarget(prey.Get());
+                Frames(1);
+                lost += static_cast<float>(std::max(before - hero.Hp(), 0));
+                before = hero.Hp();
+            }
+            ASSERT_FALSE(hero.IsDead() || prey) << weapon;
+        }
+        EXPECT_THAT(ticks * TickLength / Kills, AllOf(Ge(3), Le(5.5f))) << weapon << ": seconds a fight";
+        EXPECT_THAT(lost / Kills / static_cast<float>(hero.MaxHp()), AllOf(Ge(0.03f), Le(0.08f))) << weapon << ": share of its health";
+        server.Despawn(hero.Owner());
+    }
 }
