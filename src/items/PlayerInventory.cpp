@@ -1,65 +1,30 @@
 #include "foundation/Rounding.h"
+#include "items/ItemList.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 
 using namespace GameConstants;
 
-namespace {
-template <class Which> GameItem First(const std::vector<GameItem>& items, Which&& which) {
-    const auto found = std::ranges::find_if(items, which);
-    return found == items.end() ? GameItem::Empty() : *found;
-}
+using namespace ItemList;
 
+namespace {
 template <class Which> std::vector<GameItem> Each(const std::vector<GameItem>& items, Which&& which) {
     std::vector<GameItem> found;
     std::ranges::copy_if(items, std::back_inserter(found), which);
     return found;
 }
-
-auto SameStack(const GameItem& item) {
-    return [&item](const GameItem& other) { return other.hashId == item.hashId && other.level == item.level && other.rarity == item.rarity; };
 }
 
-bool Fits(const GameItem& stack, int amount) { return int64_t{stack.amountOrDurability} + amount <= INT32_MAX; }
-
-// From the first entry that holds enough; nothing is gathered from two.
-template <class Which> bool Take(SyncList<GameItem, &Player::Inventory_OnChange>& from, int amount, Which&& which) {
-    if (amount < 0) return false;
-    for (int i = 0; i < static_cast<int>(from.size()); ++i) {
-        GameItem item = from[static_cast<std::size_t>(i)];
-        if (!which(item) || (item.IsStackable() && item.amountOrDurability < amount)) continue;
-        item.amountOrDurability -= amount;
-        if (!item.IsStackable() || item.amountOrDurability == 0) from.RemoveAt(i);
-        else from.Set(i, item);
-        return true;
-    }
-    return false;
-}
-}
-
-bool Player::CanAddItemToInventory(const GameItem& item, int amount) const {
-    return amount >= 0 && (!item.IsStackable() || Fits(First(InventoryItems(), SameStack(item)), amount));
-}
+bool Player::CanAddItemToInventory(const GameItem& item, int amount) const { return CanAdd(InventoryItems(), item, amount); }
 
 bool Player::ServerAddItemToInventory(const GameItem& item, int amount) {
-    if (!ServerOnly("ServerAddItemToInventory") || amount < 0) return false;
-    if (!item.IsStackable()) return _inventory.Add(item), true;
-    const auto stack = std::ranges::find_if(InventoryItems(), SameStack(item));
-    GameItem now = stack == InventoryItems().end() ? item : *stack;
-    if (stack == InventoryItems().end()) now.amountOrDurability = 0;
-    if (!Fits(now, amount)) return false;
-    now.amountOrDurability += amount;
-    if (stack == InventoryItems().end()) _inventory.Add(now);
-    else _inventory.Set(static_cast<int>(stack - InventoryItems().begin()), now);
-    return true;
+    return ServerOnly("ServerAddItemToInventory") && Add(_inventory, item, amount);
 }
-
 bool Player::ServerTryRemoveInventoryItem(std::string_view itemId, int amount) {
-    return ServerOnly("ServerTryRemoveInventoryItem") && !itemId.empty()
-        && Take(_inventory, amount, [&](const GameItem& item) { return item.id == itemId; });
+    return ServerOnly("ServerTryRemoveInventoryItem") && Take(_inventory, amount, HasId(itemId));
 }
 bool Player::TryRemoveInventoryItem(int hash, int amount) {
-    return ServerOnly("TryRemoveInventoryItem") && Take(_inventory, amount, [&](const GameItem& item) { return item.hashId == hash; });
+    return ServerOnly("TryRemoveInventoryItem") && Take(_inventory, amount, HasHash(hash));
 }
 
 void Player::ServerInventorySetItem(const GameItem& item, int index) {
@@ -84,16 +49,9 @@ GameItem Player::ServerTakeAmmunition(AmmunitionType type) {
     return GameItem::Empty();
 }
 
-GameItem Player::GetInventoryItem(std::string_view itemId) const {
-    const int index = FindInventoryIndex(itemId);
-    return index < 0 ? GameItem::Empty() : _inventory[static_cast<std::size_t>(index)];
-}
-GameItem Player::GetInventoryItem(int hash) const {
-    return First(InventoryItems(), [&](const GameItem& item) { return item.hashId == hash; });
-}
-GameItem Player::GetInventoryItemByRarity(int hash, RarityType rarity) const {
-    return First(InventoryItems(), [&](const GameItem& item) { return item.hashId == hash && item.rarity == rarity; });
-}
+GameItem Player::GetInventoryItem(std::string_view itemId) const { return First(InventoryItems(), HasId(itemId)); }
+GameItem Player::GetInventoryItem(int hash) const { return First(InventoryItems(), HasHash(hash)); }
+GameItem Player::GetInventoryItemByRarity(int hash, RarityType rarity) const { return First(InventoryItems(), HasHash(hash, rarity)); }
 GameItem Player::GetItemByLevel(int hash, uint8_t itemLevel) const {
     return First(InventoryItems(), [&](const GameItem& item) { return item.hashId == hash && item.level == itemLevel; });
 }
@@ -143,16 +101,7 @@ void Player::ServerPetPickedCoins(int64_t amount) {
 void Player::ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored) {
     if (!ServerOnly("ServerLoadInventory")) return;
     _coins = coins, _trials = trials, _tempTrials = tempTrials;
-    for (const ICharacterItem& each : stored) {
-        const GameItem item = GameItem::CreateNew(each);
-        if (item.Data()) _inventory.Add(item);
-        else _unknownItems.push_back(item);
-    }
-    if (!_unknownItems.empty()) Log::Warning("{} has {} items that no longer exist. They are kept unseen.", Nickname(), _unknownItems.size());
+    Load(_inventory, _unknownItems, stored, Nickname());
 }
 
-std::vector<GameItem> Player::ServerPrepareInventoryForSave() const {
-    std::vector<GameItem> items = InventoryItems();
-    items.insert(items.end(), _unknownItems.begin(), _unknownItems.end());
-    return items;
-}
+std::vector<GameItem> Player::ServerPrepareInventoryForSave() const { return ForSaving(InventoryItems(), _unknownItems); }

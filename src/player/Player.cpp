@@ -1,5 +1,6 @@
 #include "player/Player.h"
 #include "engine/net/NetworkTime.h"
+#include "items/PlayerStorage.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
@@ -19,6 +20,7 @@ void Player::Awake() {
     _experience = Get<PlayerExperience>();
     _attributeSystem = Get<PlayerAttributeSystem>();
     _equipment = Get<PlayerEquipment>();
+    _storage = Get<PlayerStorage>();
     _masterySkills = Get<PlayerMasterySkill>();
     _moveController = Get<PlayerPredictionMoveController>();
     _targetPoint = {0, 0.5f};

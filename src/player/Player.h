@@ -16,6 +16,7 @@ class PlayerEquipment;
 class PlayerExperience;
 class PlayerMasterySkill;
 class PlayerPredictionMoveController;
+class PlayerStorage;
 
 using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
 
@@ -305,6 +306,7 @@ public:
     float GetCoinsBonus() const { return 0; }           // a fraction, of its guild; there are none yet
 
     PlayerEquipment& Equipment() const { return *_equipment; }
+    PlayerStorage& Storage() const { return *_storage; }
     PlayerAttributeSystem& AttributeSystem() const { return *_attributeSystem; }
     PlayerMasterySkill& MasterySkills() const { return *_masterySkills; }
     PlayerExperience& Experience() const { return *_experience; }
@@ -507,6 +509,8 @@ public:
     void ClientUse(std::string_view itemId);
     void ClientUse(int itemHash);                       // quick use, which then rests for a second
     void ClientDrop(const GameItem& item, int amount);
+    bool ClientTryStorageItem(const GameItem& item, int amount);    // false: it is full, which the player is told
+    bool ClientTryAllStorageItem(const GameItem& item);
     double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }    // a reading of NetworkTime
 
 private:
@@ -519,6 +523,7 @@ private:
     PlayerExperience* _experience = nullptr;
     PlayerAttributeSystem* _attributeSystem = nullptr;
     PlayerEquipment* _equipment = nullptr;
+    PlayerStorage* _storage = nullptr;
     PlayerMasterySkill* _masterySkills = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
     std::unique_ptr<PlayerClassData> _classData;

@@ -2,6 +2,7 @@
 #include "engine/objects/Collider.h"
 #include "entities/TextPopup.h"
 #include "foundation/Layers.h"
+#include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerEquipment.h"
@@ -23,6 +24,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerEquipment>();
         object.Add<PlayerExperience>();
         object.Add<PlayerMasterySkill>();
+        object.Add<PlayerStorage>();
         object.Add<PlayerPredictionMoveController>();
         object.Add<PlayerAttributeSystem>();
         object.Add<TextPopup>();

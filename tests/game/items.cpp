@@ -1,3 +1,4 @@
+#include "items/PlayerStorage.h"
 #include "items/drops/GameLootManager.h"
 #include "model/ItemPriceProvider.h"
 #include "support/Characters.h"
@@ -47,15 +48,15 @@ struct Items : Test {
             if (Loot* bag = object->Get<Loot>()) bags.push_back(bag);
         return bags;
     }
-    // A smith and a potion seller at (50, 5).
+    // A smith, a potion seller and a storekeeper at (50, 5).
     void OpenServices() {
         MapContent map;
         map.map = MapType::Loren;
         map.blocked = DrawnCells({"#"});
-        NeutralNpcPlacement& smith = map.characters.emplace_back();
-        smith.centre = {50, 5}, smith.professionType = ProfessionType::Weaponsmithing;
-        map.characters.push_back(smith);
-        map.characters.back().npcType = NeutralNpcType::PotionShop;
+        for (const NeutralNpcType type : {NeutralNpcType::None, NeutralNpcType::PotionShop, NeutralNpcType::Storage}) {
+            NeutralNpcPlacement& person = map.characters.emplace_back();
+            person.centre = {50, 5}, person.npcType = type, person.professionType = ProfessionType::Weaponsmithing;
+        }
         world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
     }
     std::string Worn(const Player& player, EquipmentSlotType slot) {
@@ -275,4 +276,37 @@ TEST_F(Items, ArePaidWithCoinsOrTrials) {
     EXPECT_EQ(ann.Trials(), 0);
     EXPECT_TRUE(ann.Coins() > 0 || ann.InventoryItems().size() > 1);
     EXPECT_THAT(client.world.Of<GameMessageUIController>().last.text, StartsWith("You received "));
+}
+
+TEST_F(Items, AreKeptForAllCharactersOfAnAccount) {
+    OpenServices();
+    auto [ann, client] = world.Enter("Ann", {49, 5});
+    const std::string ore = Give(ann, "1.CopperOre", 10), sword = Give(ann, "1.ShortSword");
+    PlayerStorage& storage = ann.Storage();
+    world.Frames(2);
+    const auto ask = [&, &ann = ann, &client = client](const std::function<void(Player&)>& todo) {
+        Ask(client, ann, todo);
+        int ores = 0;
+        for (const auto* items : {&ann.InventoryItems(), &storage.Slots()})
+            for (const GameItem& item : *items) ores += item.IsStackable() ? item.amountOrDurability : 0;
+        EXPECT_EQ(ores, 10);
+        EXPECT_EQ(std::ranges::count(ann.InventoryItems(), sword, &GameItem::id) + std::ranges::count(storage.Slots(), sword, &GameItem::id), 1);
+    };
+    ask([&](Player& own) { own.ClientTryStorageItem(own.GetInventoryItem(ore), 4), own.ClientTryAllStorageItem(own.GetInventoryItem(sword)); });
+    EXPECT_TRUE(storage.Count() == 2 && ann.InventoryItems()[0].amountOrDurability == 6);
+    for (const int amount : {-1, 0, 5, INT32_MAX}) ask([&](Player& own) { own.Storage().CmdWithdrawItem(ore, amount); });
+    EXPECT_EQ(storage.Count(), 2);
+    ask([&](Player& own) { own.CmdAllStorageItem(ore), own.Storage().CmdWithdrawItem(ore, 3), own.Storage().CmdAllWithdrawItem(sword); });
+    EXPECT_TRUE(storage.Count() == 1 && ann.InventoryItems().size() == 2);
+
+    while (storage.Count() < storage.MaxSlots()) storage.ServerAddItem(Make("1.Mace"), 1);
+    world.Frames(2);
+    ask([&](Player& own) {
+        EXPECT_FALSE(own.ClientTryAllStorageItem(own.GetInventoryItem(sword)));
+        own.CmdAllStorageItem(sword), own.CmdAllStorageItem(ore);
+    });
+    EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.ShortSword")) << "the ore came from there";
+    ann.Owner().SetPosition({40, 5});
+    ask([&](Player& own) { own.Storage().CmdAllWithdrawItem(ore), own.CmdAllStorageItem(sword); });
+    EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.ShortSword"));
 }

@@ -1,3 +1,4 @@
+#include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
@@ -28,7 +29,8 @@ void Enchant(Player& player, GameItem item, const std::string& sacrificeId, bool
     const auto sacrifice = player.TryGetSacrificeItem(item, sacrificeId, isFromInventory);
     const float chance = sacrifice ? item.GetEnchantChance(*sacrifice) : 0;
     if (!sacrifice || !player.ServerPay(GameItem::GetEnchantPrice(chance))) return;
-    player.ServerTryRemoveInventoryItem(sacrificeId, 1);
+    if (isFromInventory) player.ServerTryRemoveInventoryItem(sacrificeId, 1);
+    else player.Storage().ServerRemoveItem(sacrificeId, 1);
     if (Random::Value() >= chance) return player.TargetRpcFailEnchant();
     TakePerks(item, *sacrifice);
     store(item);
@@ -36,9 +38,8 @@ void Enchant(Player& player, GameItem item, const std::string& sacrificeId, bool
 }
 }
 
-// The account's storage, where it may lie too, is not in the game yet.
 std::optional<GameItem> Player::TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const {
-    const GameItem sacrifice = isFromInventory ? GetInventoryItem(sacrificeId) : GameItem::Empty();
+    const GameItem sacrifice = isFromInventory ? GetInventoryItem(sacrificeId) : _storage->GetItem(sacrificeId);
     const bool allowed = item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic
                       && IsSameFamily(item, sacrifice) && sacrifice.GetRarityPerksIndexes().size() >= 2;
     return allowed ? std::optional(sacrifice) : std::nullopt;

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/net/Synced.h"
+#include "model/GameItem.h"
+#include "model/StoredItem.h"
+
+class Player;
+
+// The storage that all characters of an account share, as long as one of them is in the world. Things move in and out only beside
+// its keeper; services take materials from it anywhere.
+class PlayerStorage : public NetworkBehaviour {
+public:
+    void CmdWithdrawItem(FromOwner, const std::string& itemId, int amount);
+    void CmdAllWithdrawItem(FromOwner, const std::string& itemId);
+    CALLS(PlayerStorage, NetworkBehaviour, CmdWithdrawItem, CmdAllWithdrawItem)
+
+    void Awake() override;
+    int MaxSlots() const;                               // entries; a stack is one
+    int Count() const { return static_cast<int>(_slots.size()); }
+    const std::vector<GameItem>& Slots() const { return _slots.All(); }
+    bool CanStorageItem(const GameItem& item, int amount) const;
+    bool ServerAddItem(const GameItem& item, int amount);           // false: a stack would overflow. Callers test for a free entry
+    bool ServerRemoveItem(std::string_view itemId, int amount);
+    GameItem GetItem(std::string_view itemId) const;                // the empty item if there is none
+    GameItem GetStorageItem(int hash) const;
+    GameItem GetStorageItemByRarity(int hash, RarityType rarity) const;
+    int CountStorageItems(int hash) const { return GetStorageItem(hash).amountOrDurability; }
+    std::vector<GameItem> GetTradableItems() const;
+
+    void ServerLoad(const std::vector<ICharacterItem>& stored);
+    std::vector<GameItem> ServerGetAccountStorage() const;
+
+    SyncList<GameItem> _slots{this, SeenBy::Owner};
+
+private:
+    void Withdraw(const GameItem& item, int amount);
+    Player* _player = nullptr;
+    std::vector<GameItem> _unknownItems;
+};
