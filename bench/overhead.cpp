@@ -10,9 +10,9 @@ constexpr int Players = 1000, Crowds = 2;
 struct Traffic { double number = 0, bytes = 0; };
 struct Count { Traffic reliable, unreliable, input; };
 
-class Counted : public ServerTransport {
+class CountingLink : public ServerTransport {
 public:
-    Counted(std::unique_ptr<ServerTransport> inner, Count& count) : inner_(std::move(inner)), count_(count) {}
+    CountingLink(std::unique_ptr<ServerTransport> inner, Count& count) : inner_(std::move(inner)), count_(count) {}
     void Receive(const Take& take) override {
         inner_->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
             if (event == LinkEvent::Reliable || event == LinkEvent::Unreliable) Add(count_.input, bytes);
@@ -127,7 +127,7 @@ int main(int count, char** words) {
     {
         auto link = ListenLink({.address = "127.0.0.1"});
         const uint16_t port = link->Port();
-        StrollingServer server(std::make_unique<Counted>(std::move(link), traffic));
+        StrollingServer server(std::make_unique<CountingLink>(std::move(link), traffic));
         for (int i = 0; i < Crowds; ++i) if (write(wire[1], &port, sizeof port) != sizeof port) return 1;
         for (const auto end = Clock::now() + 60s; server.players < Players && Clock::now() < end; std::this_thread::sleep_for(50ms)) server.network.Frame();
         TickUntil(Clock::now() + 3s, [&] { server.network.Frame(); });
