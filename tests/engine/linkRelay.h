@@ -10,7 +10,10 @@
 // A bad way between one client and a server: it loses and damages datagrams, and changes its own address as a phone does.
 class Relay {
 public:
-    explicit Relay(uint16_t server) : server_(*ParseAddress("127.0.0.1", server)), front_(*ParseAddress("127.0.0.1", 0)) { Roam("127.0.0.1"); }
+    explicit Relay(uint16_t server) : server_(*ParseAddress("127.0.0.1", server)), front_(*ParseAddress("127.0.0.1", 0)) {
+        Roam("127.0.0.1");
+        thread_ = std::jthread([this](std::stop_token stop) { Run(stop); });
+    }
     uint16_t Port() const { return front_.Port(); }
     void Roam(const std::string& address) {
         const std::scoped_lock hold(lock_);
@@ -51,5 +54,5 @@ private:
     std::optional<Address> client_;
     std::mt19937 dice_{1};
     std::mutex lock_;
-    std::jthread thread_{[this](std::stop_token stop) { Run(stop); }};
+    std::jthread thread_;
 };
