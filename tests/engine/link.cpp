@@ -126,7 +126,7 @@ TEST_F(RealLink, HoldsWithAFifthOfAllDatagramsLostAndTheRestRepeatedAndForged) {
     ExpectExact(link, client, 200);
     for (int i = 0; i < 100; ++i) {
         server->Send(link, Delivery::Unreliable, Pattern(60, static_cast<uint8_t>(i)));
-        Step();
+        Until([] { return false; }, 4ms);               // a datagram for each
     }
     Until([] { return false; }, 200ms);
     EXPECT_THAT(client.heard.unreliable, SizeIs(AllOf(Gt(50u), Le(100u))));                // none twice
