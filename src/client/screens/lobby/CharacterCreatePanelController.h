@@ -1,0 +1,33 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "model/CharacterTypes.h"
+
+// A new character: its name, class and look.
+class CharacterCreatePanelController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(Rows* classes READ Classes CONSTANT)
+    Q_PROPERTY(QString className MEMBER className NOTIFY changed)
+    Q_PROPERTY(QString description MEMBER description NOTIFY changed)
+    Q_PROPERTY(QString sprite MEMBER sprite NOTIFY changed)
+    Q_PROPERTY(bool isMale MEMBER isMale NOTIFY changed)
+public:
+    using Screen::Screen;
+    Rows* Classes() { return &classes; }
+    Q_INVOKABLE void SelectClassOnClick(int type);
+    Q_INVOKABLE void SexAction(bool male);              // the other one starts with its first look
+    Q_INVOKABLE void PreviousSpriteAction();
+    Q_INVOKABLE void NextSpriteAction();
+    Q_INVOKABLE QString NicknameFault(const QString& name) const;
+    Q_INVOKABLE void CreateAction(const QString& name);
+    Q_INVOKABLE void CancelAction();
+    Rows classes;
+    QString className, description, sprite;
+    bool isMale = true;
+
+private:
+    void Draw() override;
+    CharacterSkinType Look() const;
+    ClassType classType_ = ClassType::Knight;
+    int spriteIndex_ = 0;
+};

@@ -1,0 +1,61 @@
+import QtQuick
+
+Item {
+    id: page
+
+    required property QtObject screen
+    readonly property int level: 2
+
+    onVisibleChanged: name.text = ""
+
+    Panel {
+        title: "A new hero"
+        closable: false
+        width: Math.min(page.width - 64, 1280)
+        height: 552
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 148 }
+
+        Column {                                // the look
+            id: left
+            width: 320
+            Row {
+                spacing: Theme.gap
+                anchors.horizontalCenter: parent.horizontalCenter
+                Button { objectName: "female"; text: "She"; checked: !page.screen.isMale; width: 152; onClicked: page.screen.SexAction(false) }
+                Button { objectName: "male"; text: "He"; checked: page.screen.isMale; width: 152; onClicked: page.screen.SexAction(true) }
+            }
+            Item {
+                width: parent.width
+                height: 288
+                Figure { look: page.screen.sprite; width: 216; height: 280; anchors.horizontalCenter: parent.horizontalCenter }
+                IconButton { objectName: "previous look"; glyph: "back"; anchors { left: parent.left; verticalCenter: parent.verticalCenter } onClicked: page.screen.PreviousSpriteAction() }
+                IconButton { objectName: "next look"; glyph: "next"; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: page.screen.NextSpriteAction() }
+            }
+        }
+        Column {                                // the class
+            anchors { left: left.right; leftMargin: Theme.margin; right: parent.right }
+            Row {
+                spacing: Theme.gap
+                Repeater {
+                    model: page.screen.classes
+                    Skin {
+                        id: choice
+                        required property var row
+                        objectName: row.text
+                        art: row.checked ? "rowSelected" : "row"
+                        width: 176
+                        height: 128
+                        MouseArea { anchors.fill: parent; onClicked: { Theme.sound("button"); page.screen.SelectClassOnClick(choice.row.id) } }
+                        Image { source: Theme.picture(choice.row.picture); width: 72; height: 72; fillMode: Image.PreserveAspectFit; mipmap: true; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 } }
+                        Label { text: choice.row.text; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 10 } }
+                    }
+                }
+            }
+            Title { text: page.screen.className; font.pixelSize: 34; topPadding: Theme.gap }
+            Label { text: page.screen.description; width: parent.width; height: 156; wrapMode: Text.Wrap; font.pixelSize: 21; elide: Text.ElideRight }
+        }
+        Field { id: name; objectName: "name"; caption: "Name"; input.maximumLength: 16; check: text => page.screen.NicknameFault(text); anchors { left: left.right; leftMargin: Theme.margin; bottom: parent.bottom; bottomMargin: -20 } }
+        Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
+        Button { objectName: "create"; text: "Create"; kind: "primary"; width: 288; enabled: name.text && !name.fault; anchors { right: parent.right; bottom: parent.bottom } onClicked: page.screen.CreateAction(name.text) }
+    }
+}

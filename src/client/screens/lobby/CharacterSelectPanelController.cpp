@@ -1,0 +1,58 @@
+#include "client/screens/lobby/CharacterSelectPanelController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/lobby/CharacterCreatePanelController.h"
+#include "client/screens/lobby/LobbyController.h"
+#include "foundation/GameConstants.h"
+#include "view/AudioController.h"
+#include "view/ConfirmUIController.h"
+
+void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
+    characters_ = characters;
+    const bool there = std::ranges::any_of(characters_, [&](const CharacterPacket& each) { return each.name == selected.toStdString(); });
+    if (!there) selected = characters_.size() == 1 ? QString::fromStdString(characters_.front().name) : QString();
+    Changed();
+}
+
+void CharacterSelectPanelController::Draw() {
+    std::vector<Row> all;
+    for (int i = 0; i < GameConstants::MaxCharacters; ++i) {
+        Row card{.id = i, .enabled = false};
+        if (static_cast<std::size_t>(i) < characters_.size()) {
+            const CharacterPacket& character = characters_[static_cast<std::size_t>(i)];
+            card.text = QString::fromStdString(character.name);
+            card.note = QString("%1 lvl %2").arg(character.level).arg(QString::fromStdString(std::string(NameOf(character.classType))));
+            card.picture = QString::fromStdString("portraits:" + SnakeCase(NameOf(character.skin)));
+            card.checked = card.text == selected;
+            card.enabled = true;
+        }
+        all.push_back(std::move(card));
+    }
+    cards.Show(std::move(all));
+}
+
+void CharacterSelectPanelController::SelectAction(int card) {
+    const bool taken = static_cast<std::size_t>(card) < characters_.size();
+    selected = taken ? QString::fromStdString(characters_[static_cast<std::size_t>(card)].name) : QString();
+    if (!taken) All().Get<LobbyController>().ShowPanel(&All().Get<CharacterCreatePanelController>());
+    Changed();
+}
+void CharacterSelectPanelController::ClearCardSelection() { selected.clear(), Changed(); }
+
+void CharacterSelectPanelController::DeleteAction() {
+    const std::string name = selected.toStdString();
+    if (name.empty()) return;
+    ConfirmUIController::Show("Delete", "Are you sure you want to delete " + name + "?", [this, name] {
+        NetworkClient::Of(GetWorld()).Send(DeleteCharacteMessage{name});
+        All().Get<LobbyController>().AwaitAnswer();
+    });
+}
+
+void CharacterSelectPanelController::ReadyAction() {
+    if (selected.isEmpty()) return;
+    AudioController::PauseMusic(true);
+    NetworkClient::Of(GetWorld()).Send(CharacterSelectMessage{selected.toStdString()});
+    All().Get<LobbyController>().AwaitAnswer();
+}
+
+void CharacterSelectPanelController::LogoutAction() { All().Get<LobbyController>().LobbyLogoutAction(); }

@@ -1,0 +1,26 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "lobby/messages/CharacterMessages.h"
+
+// The account's characters: five places, each a character or room for a new one.
+class CharacterSelectPanelController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(Rows* cards READ Cards CONSTANT)
+    Q_PROPERTY(QString selected MEMBER selected NOTIFY changed)
+public:
+    using Screen::Screen;
+    Rows* Cards() { return &cards; }
+    void LoadCharacters(const std::vector<CharacterPacket>& characters);
+    Q_INVOKABLE void SelectAction(int card);            // an empty place opens the creation
+    Q_INVOKABLE void ClearCardSelection();
+    Q_INVOKABLE void DeleteAction();
+    Q_INVOKABLE void ReadyAction();
+    Q_INVOKABLE void LogoutAction();
+    Rows cards;
+    QString selected;
+
+private:
+    void Draw() override;
+    std::vector<CharacterPacket> characters_;
+};

@@ -1,0 +1,132 @@
+#include "client/screens/lobby/LobbyController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/lobby/CharacterSelectPanelController.h"
+#include "client/screens/lobby/LoginPanelController.h"
+#include "client/screens/lobby/SelectServerController.h"
+#include "engine/net/link/Link.h"
+#include "lobby/messages/CharacterMessages.h"
+#include "lobby/messages/LoginMessages.h"
+#include "view/AudioController.h"
+#include "view/PlayerPrefs.h"
+#include "view/UIController.h"
+#include "world/maps/MapHelper.h"
+#include "view/WorldView.h"
+#include <QDateTime>
+#include <QStandardPaths>
+
+LobbyController::LobbyController(Screens& all) : Screen(all) {
+    version = QString("Version ") + VAELMOOR_VERSION;
+    footer = QString("© %1 Vaelmoor").arg(QDateTime::currentDateTimeUtc().date().year());
+    NetworkClient& network = NetworkClient::Of(GetWorld());
+    network.OnState.Listen(this, [this](ClientState state) { OnState(state); });
+    network.RegisterHandler<LoginResponseMessage>([this, &network](const LoginResponseMessage& answer) {
+        if (answer.isSuccess) return network.Send(ConfirmLoginMessage{answer.loginToken.value_or("")});
+        Answered();
+        ShowResponseMessage(answer.message.value_or(""));
+    });
+    network.RegisterHandler<AccountCreateResponseMessage>([this](const AccountCreateResponseMessage& answer) {
+        Answered();
+        if (answer.isSuccess) {
+            ShowPanel(&All().Get<LoginPanelController>());
+            ShowResponseMessage("Your account is ready. Log in!");
+        } else {
+            ShowResponseMessage(answer.message.value_or(""));
+        }
+    });
+    network.RegisterHandler<LoadCharactersResponseMessage>([this](const LoadCharactersResponseMessage& answer) {
+        Answered();
+        All().Get<CharacterSelectPanelController>().LoadCharacters(answer.characterPackets);
+        ShowPanel(&All().Get<CharacterSelectPanelController>());
+    });
+    network.RegisterHandler<CharacterCreateResponseMessage>([this](const CharacterCreateResponseMessage& answer) {
+        Answered();
+        if (!answer.isSuccess) ShowResponseMessage(answer.message.value_or(""));
+    });
+    network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& answer) {
+        Answered();
+        if (!answer.isSuccess) return ShowResponseMessage(answer.message.value_or(""));
+        inWorld_ = true;
+        UIController::LoadingScreen(true);
+        ShowPanel(nullptr);
+        SetOpen(false);
+    });
+}
+
+void LobbyController::Start() {
+    SetOpen(true);
+    if (HasMusic()) AudioController::PlayMusic("town");
+    ShowPanel(&All().Get<SelectServerController>());
+}
+
+bool LobbyController::HasMusic() const { return PlayerPrefs::Get("LobbyMusic", 1) == 1; }
+
+void LobbyController::SoundClickAction() {
+    PlayerPrefs::Set("LobbyMusic", HasMusic() ? 0 : 1);
+    AudioController::PlayMusic(HasMusic() ? "town" : "");
+    Changed();
+}
+
+void LobbyController::ShowPanel(Screen* panel) {
+    if (panel_) panel_->SetOpen(false);
+    panel_ = panel;
+    if (panel) panel->SetOpen(true);
+}
+
+void LobbyController::StartConnection(const std::string& host, uint16_t port, const std::string& serverName) {
+    if (std::exchange(isConnecting_, true)) return;
+    name_ = serverName, host_ = host, port_ = port;
+    server = QString::fromStdString("Server: " + serverName);
+    const auto known = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString() + "/servers";
+    NetworkClient::Of(GetWorld()).Connect(ConnectLink({.host = host, .port = port, .known = known}));
+}
+
+void LobbyController::LobbyLogoutAction() {
+    tryReconnect_ = true;
+    NetworkClient::Of(GetWorld()).Send(LogoutMessage{});
+}
+
+void LobbyController::OnState(ClientState state) {
+    Answered();
+    connecting = state == ClientState::Starting;
+    if (state == ClientState::Starting) ShowPanel(nullptr);
+    if (state == ClientState::Started) {
+        isConnecting_ = false;
+        ShowPanel(&All().Get<LoginPanelController>());
+    }
+    if (state == ClientState::Stopped) {
+        const bool failed = std::exchange(isConnecting_, false), played = std::exchange(inWorld_, false);
+        SetOpen(true);
+        GetWorld().Of<WorldView>().camera = MapHelper::SpawnPoint;
+        if (std::exchange(tryReconnect_, false)) return StartConnection(host_, port_, name_);
+        if (failed) ShowResponseMessage("Unable to connect to server [" + name_ + "]");
+        if (played) ShowResponseMessage("The connection to the server is lost. Your character is safe: log in again.", 15);
+        server.clear();
+        ShowPanel(&All().Get<SelectServerController>());
+    }
+    Changed();
+}
+
+void LobbyController::PlayerGone() {}
+
+void LobbyController::AwaitAnswer() {
+    waiting = true, waited_ = 0;
+    Changed();
+}
+void LobbyController::Answered() {
+    waiting = false;
+    Changed();
+}
+
+void LobbyController::ShowResponseMessage(const std::string& text, float seconds) {
+    message = QString::fromStdString(text);
+    messageLeft_ = seconds;
+    Changed();
+}
+
+void LobbyController::Update(float seconds) {
+    if (waiting && (waited_ += seconds) >= 15) Answered(), ShowResponseMessage("Something goes wrong");
+    if (message.isEmpty() || (messageLeft_ -= seconds) > 0) return;
+    message.clear();
+    Changed();
+}

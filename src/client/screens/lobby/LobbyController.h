@@ -1,0 +1,41 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include "engine/net/NetworkClient.h"
+
+// All that is seen before a character is in the world: it follows the link and moves between the lobby's panels.
+class LobbyController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(QString version MEMBER version NOTIFY changed)
+    Q_PROPERTY(QString footer MEMBER footer NOTIFY changed)
+    Q_PROPERTY(QString server MEMBER server NOTIFY changed)     // the chosen one's name
+    Q_PROPERTY(QString message MEMBER message NOTIFY changed)
+    Q_PROPERTY(bool connecting MEMBER connecting NOTIFY changed)
+    Q_PROPERTY(bool waiting MEMBER waiting NOTIFY changed)      // for an answer
+    Q_PROPERTY(bool music READ HasMusic NOTIFY changed)
+public:
+    explicit LobbyController(Screens& all);
+    void Start();                                       // the first panel, once all screens are there
+
+    void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
+    void LobbyLogoutAction();                           // back to the log-in of the same server
+    void ShowResponseMessage(const std::string& text, float seconds = 5);
+    void ShowPanel(Screen* panel);                      // none: hides them all
+    void AwaitAnswer();                                 // a request went out; after 15 s without an answer it says so
+    Q_INVOKABLE void SoundClickAction();
+    bool HasMusic() const;
+
+    void PlayerGone() override;
+    void Update(float seconds) override;
+
+    QString version, footer, server, message;
+    bool connecting = false, waiting = false;
+
+private:
+    void OnState(ClientState state);
+    void Answered();
+    std::string name_, host_;
+    uint16_t port_ = 0;
+    bool isConnecting_ = false, tryReconnect_ = false, inWorld_ = false;
+    float messageLeft_ = 0, waited_ = 0;
+    Screen* panel_ = nullptr;
+};

@@ -1,0 +1,44 @@
+import QtQuick
+
+// The town behind a veil, the name of the game, and what is the same on all panels.
+Item {
+    id: lobby
+
+    required property QtObject screen
+    readonly property int level: 1
+
+    MouseArea { anchors.fill: parent }      // the world behind cannot be tapped
+    Rectangle { anchors.fill: parent; color: Theme.well; opacity: 0.62 }
+    Image { source: Theme.art("logo"); width: 504; height: 140; mipmap: true; anchors.horizontalCenter: parent.horizontalCenter; y: 8 }
+
+    IconButton {
+        objectName: "lobby music"
+        glyph: lobby.screen.music ? "talk" : "close"
+        anchors { right: parent.right; top: parent.top; margins: 16 }
+        onClicked: lobby.screen.SoundClickAction()
+    }
+    Label { text: lobby.screen.server; color: Theme.soft; font.pixelSize: Theme.small; x: 24; y: 24 }
+    Label { text: lobby.screen.version; color: Theme.soft; font.pixelSize: Theme.small; anchors { left: parent.left; bottom: parent.bottom; margins: 16 } }
+    Label { text: lobby.screen.footer; color: Theme.soft; font.pixelSize: Theme.small; anchors { right: parent.right; bottom: parent.bottom; margins: 16 } }
+
+    Title {
+        property int dots: 1
+        visible: lobby.screen.connecting
+        text: "Connecting" + ".".repeat(dots)
+        anchors.centerIn: parent
+        Timer { running: parent.visible; repeat: true; interval: 500; onTriggered: parent.dots = parent.dots % 5 + 1 }
+    }
+    Notice {
+        visible: text
+        z: 1
+        text: lobby.screen.message
+        color: Theme.text
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 140 }
+    }
+    Label {
+        visible: lobby.screen.waiting
+        text: "One moment ..."
+        color: Theme.gold
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 }
+    }
+}

@@ -1,0 +1,52 @@
+#include "client/screens/lobby/LoginPanelController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/lobby/LobbyController.h"
+#include "client/screens/lobby/PasswordResetPanel.h"
+#include "client/screens/lobby/SignUpPanelController.h"
+#include "lobby/ValidationHelper.h"
+#include "lobby/messages/LoginMessages.h"
+#include "view/PlayerPrefs.h"
+#include <qt6keychain/keychain.h>
+
+namespace {
+constexpr const char* Service = "Vaelmoor";
+constexpr const char* PasswordKey = "Password";
+}
+
+QString LoginPanelController::LoginFault(const QString& text) const {
+    return QString::fromStdString(ValidationHelper::ValidateLogin(text.trimmed().toStdString()).message);
+}
+QString LoginPanelController::PasswordFault(const QString& text) const {
+    return QString::fromStdString(ValidationHelper::ValidatePassword(text.trimmed().toStdString()).message);
+}
+
+void LoginPanelController::Draw() {
+    remember = PlayerPrefs::Get("RememberMe", 0) == 1;
+    if (!remember) return;
+    login = QString::fromStdString(PlayerPrefs::Get("Login", std::string()));
+    auto* job = new QKeychain::ReadPasswordJob(Service, this);
+    job->setKey(PasswordKey);
+    connect(job, &QKeychain::Job::finished, this, [this, job] {
+        if (job->error() == QKeychain::NoError) password = job->textData(), emit changed();
+    });
+    job->start();
+}
+
+void LoginPanelController::LoginInAction(const QString& name, const QString& word, bool rememberMe) {
+    if (!LoginFault(name).isEmpty() || !PasswordFault(word).isEmpty()) return;
+    PlayerPrefs::Set("RememberMe", rememberMe ? 1 : 0);
+    if (rememberMe) {
+        PlayerPrefs::Set("Login", name.toStdString());
+        auto* job = new QKeychain::WritePasswordJob(Service, this);
+        job->setKey(PasswordKey);
+        job->setTextData(word);
+        job->start();
+    }
+    NetworkClient::Of(GetWorld()).Send(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
+    All().Get<LobbyController>().AwaitAnswer();
+}
+
+void LoginPanelController::OpenSignUpPanelAction() { All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>()); }
+void LoginPanelController::ForgotPasswordAction() { All().Get<LobbyController>().ShowPanel(&All().Get<PasswordResetPanel>()); }
+void LoginPanelController::DisconnectAction() { NetworkClient::Of(GetWorld()).Stop(); }

@@ -1,0 +1,23 @@
+#pragma once
+#include "client/screens/Screen.h"
+
+// Who are you? A remembered password lives in the device's key store; without one it is not remembered.
+class LoginPanelController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(QString login MEMBER login NOTIFY changed)
+    Q_PROPERTY(QString password MEMBER password NOTIFY changed)
+    Q_PROPERTY(bool remember MEMBER remember NOTIFY changed)
+public:
+    using Screen::Screen;
+    Q_INVOKABLE QString LoginFault(const QString& text) const;
+    Q_INVOKABLE QString PasswordFault(const QString& text) const;
+    Q_INVOKABLE void LoginInAction(const QString& login, const QString& password, bool rememberMe);
+    Q_INVOKABLE void OpenSignUpPanelAction();
+    Q_INVOKABLE void ForgotPasswordAction();
+    Q_INVOKABLE void DisconnectAction();
+    QString login, password;
+    bool remember = false;
+
+private:
+    void Draw() override;
+};

@@ -1,0 +1,39 @@
+import QtQuick
+
+Item {
+    id: page
+
+    required property QtObject screen
+    readonly property int level: 2
+    property bool asked
+
+    function send() {
+        asked = true
+        page.screen.LoginInAction(login.text, password.text, remember.checked)
+    }
+    onVisibleChanged: asked = false
+
+    Panel {
+        title: "Welcome"
+        closable: false
+        width: 960
+        height: 470
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 164 }
+
+        Column {
+            x: 16
+            Field { id: login; objectName: "login"; caption: "Login"; text: page.screen.login; input.maximumLength: 16; check: text => page.screen.LoginFault(text); asked: page.asked; onAccepted: password.input.forceActiveFocus() }
+            Field { id: password; objectName: "password"; caption: "Password"; text: page.screen.password; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.PasswordFault(text); asked: page.asked; onAccepted: page.send() }
+            Toggle { id: remember; objectName: "remember"; text: "Remember me"; checked: page.screen.remember }
+        }
+        Column {
+            anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 20 }
+            width: 400
+            spacing: Theme.gap
+            Button { objectName: "log in"; text: "Log in"; kind: "primary"; width: parent.width; onClicked: page.send() }
+            Button { objectName: "sign up"; text: "New here? Create an account"; width: parent.width; onClicked: page.screen.OpenSignUpPanelAction() }
+            Button { objectName: "forgot"; text: "Forgot the password"; width: parent.width; onClicked: page.screen.ForgotPasswordAction() }
+        }
+        Button { objectName: "disconnect"; text: "Other server"; glyph: "back"; anchors { right: parent.right; rightMargin: 16; bottom: parent.bottom } onClicked: page.screen.DisconnectAction() }
+    }
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "client/screens/Screen.h"
+
+// First a code by mail, then a new password with it. Who has a code already goes straight to the second step.
+class PasswordResetPanel : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(bool useCode MEMBER useCode NOTIFY changed)
+public:
+    explicit PasswordResetPanel(Screens& all);
+    Q_INVOKABLE QString EmailOrLoginFault(const QString& text) const;
+    Q_INVOKABLE QString CodeFault(const QString& text) const;
+    Q_INVOKABLE QObject* Login() const;
+    Q_INVOKABLE QObject* SignUp() const;
+    Q_INVOKABLE void SendCodeAction(const QString& emailOrLogin);
+    Q_INVOKABLE void UseCodeAction();
+    Q_INVOKABLE void ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated);
+    Q_INVOKABLE void CancelAction();
+    bool useCode = false;
+
+private:
+    void Draw() override {}
+    bool isUseCodePanelActive_ = false;                 // came there by itself: back leads to the first step
+};

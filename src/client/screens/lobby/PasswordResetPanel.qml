@@ -1,0 +1,50 @@
+import QtQuick
+
+Item {
+    id: page
+
+    required property QtObject screen
+    readonly property int level: 2
+    property bool asked
+
+    onVisibleChanged: {
+        asked = false
+        for (const field of [who, whose, code, password, repeated]) field.text = ""
+    }
+
+    Panel {
+        title: page.screen.useCode ? "A new password" : "Forgot the password?"
+        closable: false
+        width: 960
+        height: 496
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 156 }
+
+        Column {
+            visible: !page.screen.useCode
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: Theme.gap
+            Label { text: "We send a code to the e-mail address of your account." }
+            Field { id: who; objectName: "who"; width: 560; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
+            Button { objectName: "send code"; text: "Send the code"; kind: "primary"; width: 560; onClicked: { page.asked = true; page.screen.SendCodeAction(who.text) } }
+            Button { objectName: "use code"; text: "I have a code"; width: 560; onClicked: { page.asked = false; page.screen.UseCodeAction() } }
+        }
+        Grid {
+            visible: page.screen.useCode
+            columns: 2
+            columnSpacing: 48
+            anchors.horizontalCenter: parent.horizontalCenter
+            Field { id: whose; objectName: "whose"; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
+            Field { id: code; objectName: "code"; caption: "Code"; check: text => page.screen.CodeFault(text); asked: page.asked }
+            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.Login().PasswordFault(text); asked: page.asked }
+            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.SignUp().RepeatFault(password.text, text); asked: page.asked }
+        }
+        Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
+        Button {
+            objectName: "reset password"
+            visible: page.screen.useCode
+            text: "Change the password"; kind: "primary"; width: 384
+            anchors { right: parent.right; bottom: parent.bottom }
+            onClicked: { page.asked = true; page.screen.ResetPasswordAction(whose.text, code.text, password.text, repeated.text) }
+        }
+    }
+}

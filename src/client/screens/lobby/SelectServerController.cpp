@@ -1,0 +1,57 @@
+#include "client/screens/lobby/SelectServerController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/lobby/LobbyController.h"
+#include "engine/base/Content.h"
+#include <httplib.h>
+
+namespace {
+std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
+    httplib::Client client(address, port);
+    client.set_connection_timeout(2);
+    client.set_read_timeout(2);
+    const auto answer = client.Get("/status");
+    if (!answer || answer->status != 200) return {};
+    try {
+        return Json::Read<ServerStatusResponse>(Json::Parse(answer->body));
+    } catch (const std::exception&) {
+        return {};                                      // whatever that is, it is no server of ours
+    }
+}
+}
+
+SelectServerController::SelectServerController(Screens& all) : Screen(all) {
+    for (const GameServer& server : Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json")))
+        entries_.push_back({server, {}, {}});
+}
+
+void SelectServerController::ClickAction(int server) {
+    const Entry& entry = entries_.at(static_cast<std::size_t>(server));
+    if (entry.status && entry.status->Status == ServerStatusType::Started && entry.status->Version == VAELMOOR_VERSION)
+        All().Get<LobbyController>().StartConnection(entry.server.address, entry.server.port, entry.server.name);
+}
+
+void SelectServerController::Update(float seconds) {
+    lastServerCheck_ += seconds;
+    const bool due = lastServerCheck_ >= 3;
+    if (due) lastServerCheck_ = 0;
+    for (Entry& entry : entries_) {
+        if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) entry.status = entry.asked.get(), Changed();
+        if (due && !entry.asked.valid()) entry.asked = std::async(std::launch::async, Ask, entry.server.address, entry.server.statusPort);
+    }
+}
+
+void SelectServerController::Draw() {
+    std::vector<Row> all;
+    for (std::size_t i = 0; i < entries_.size(); ++i) {
+        const auto& status = entries_[i].status;
+        const bool ready = status && status->Status == ServerStatusType::Started, same = status && status->Version == VAELMOOR_VERSION;
+        all.push_back({.id = static_cast<int>(i),
+                       .text = QString::fromStdString(entries_[i].server.name),
+                       .note = !status ? QString() : same ? QString("%1 playing").arg(status->OnlinePlayers)
+                                                          : QString("Version %1, yours is %2").arg(status->Version.c_str(), VAELMOOR_VERSION),
+                       .value = !status ? "Offline" : ready ? "Online" : "Loading",
+                       .enabled = ready && same});
+    }
+    rows.Show(std::move(all));
+}

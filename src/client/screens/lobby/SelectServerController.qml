@@ -1,0 +1,27 @@
+import QtQuick
+
+Item {
+    id: page
+
+    required property QtObject screen
+    readonly property int level: 2
+
+    Panel {
+        title: "Choose a server"
+        closable: false
+        width: 720
+        height: 400
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 176 }
+        List {
+            anchors.fill: parent
+            model: page.screen.rows
+            delegate: ListRow {
+                required property var row
+                objectName: row.text
+                width: ListView.view.width - Theme.gap
+                text: row.text; note: row.note; value: row.value; enabled: row.enabled
+                onClicked: page.screen.ClickAction(row.id)
+            }
+        }
+    }
+}
