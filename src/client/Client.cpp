@@ -2,6 +2,7 @@
 
 #include "client/Preferences.h"
 #include "client/Window.h"
+#include "client/screens/lobby/LobbyController.h"
 #include "client/sound/Speaker.h"
 #include "engine/net/NetworkClient.h"
 #include "view/StartupManager.h"
@@ -35,6 +36,7 @@ int RunClient(int count, char** arguments) {
     if (options.isSet("first-frame")) QObject::connect(&window.item, &WorldItem::shown, &app, [] { std::puts("shown"), std::fflush(stdout), QCoreApplication::quit(); });
     std::optional<Speaker> speaker;                     // the device takes its time: first one sees, then one hears
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
+    window.screens.Get<LobbyController>().Start();
     window.show();
     // For pictures of what one works on: --screen UIOptionPanel --at 130,115 --picture FILE
     if (options.isSet("at")) world.Of<WorldView>().camera = {options.value("at").section(',', 0, 0).toFloat(), options.value("at").section(',', 1).toFloat()};

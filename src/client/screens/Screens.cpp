@@ -12,21 +12,35 @@
 #include "client/screens/hud/MenuUIButtons.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
+#include "client/screens/lobby/CharacterCreatePanelController.h"
+#include "client/screens/lobby/CharacterSelectPanelController.h"
+#include "client/screens/lobby/LobbyController.h"
+#include "client/screens/lobby/LoginPanelController.h"
+#include "client/screens/lobby/PasswordResetPanel.h"
+#include "client/screens/lobby/SelectServerController.h"
+#include "client/screens/lobby/SignUpPanelController.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
 
 // One line for each screen, sorted.
 void Screens::AddAll() {
     Add<BarsController>();
+    Add<CharacterCreatePanelController>();
+    Add<CharacterSelectPanelController>();
     Add<ConfirmDialog>();
     Add<HudReadouts>();
     Add<LoadingOverlay>();
+    Add<LobbyController>();
+    Add<LoginPanelController>();
     Add<MapBanner>();
     Add<MenuUIButtons>();
     Add<NoticeLine>();
     Add<UICommandPanel>();
     Add<UIDeadPanel>();
     Add<UIOptionKeyboardShortcutController>();
+    Add<PasswordResetPanel>();
+    Add<SelectServerController>();
+    Add<SignUpPanelController>();
     Add<UIOptionPanel>();
     Add<WalkStick>();
 }

@@ -17,8 +17,8 @@ Item {
         title: "Welcome"
         closable: false
         width: 960
-        height: 470
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 164 }
+        height: 524
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 152 }
 
         Column {
             x: 16
@@ -27,13 +27,12 @@ Item {
             Toggle { id: remember; objectName: "remember"; text: "Remember me"; checked: page.screen.remember }
         }
         Column {
-            anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 20 }
+            anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 16 }
             width: 400
-            spacing: Theme.gap
             Button { objectName: "log in"; text: "Log in"; kind: "primary"; width: parent.width; onClicked: page.send() }
             Button { objectName: "sign up"; text: "New here? Create an account"; width: parent.width; onClicked: page.screen.OpenSignUpPanelAction() }
             Button { objectName: "forgot"; text: "Forgot the password"; width: parent.width; onClicked: page.screen.ForgotPasswordAction() }
+            Button { objectName: "disconnect"; text: "Other server"; glyph: "back"; width: parent.width; onClicked: page.screen.DisconnectAction() }
         }
-        Button { objectName: "disconnect"; text: "Other server"; glyph: "back"; anchors { right: parent.right; rightMargin: 16; bottom: parent.bottom } onClicked: page.screen.DisconnectAction() }
     }
 }

@@ -5,12 +5,14 @@
 class PasswordResetPanel : public Screen {
     Q_OBJECT
     Q_PROPERTY(bool useCode MEMBER useCode NOTIFY changed)
+    Q_PROPERTY(QObject* login READ Login CONSTANT)      // whose rules hold here too
+    Q_PROPERTY(QObject* signUp READ SignUp CONSTANT)
 public:
     explicit PasswordResetPanel(Screens& all);
     Q_INVOKABLE QString EmailOrLoginFault(const QString& text) const;
     Q_INVOKABLE QString CodeFault(const QString& text) const;
-    Q_INVOKABLE QObject* Login() const;
-    Q_INVOKABLE QObject* SignUp() const;
+    QObject* Login() const;
+    QObject* SignUp() const;
     Q_INVOKABLE void SendCodeAction(const QString& emailOrLogin);
     Q_INVOKABLE void UseCodeAction();
     Q_INVOKABLE void ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated);

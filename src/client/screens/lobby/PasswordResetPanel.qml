@@ -35,8 +35,8 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             Field { id: whose; objectName: "whose"; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
             Field { id: code; objectName: "code"; caption: "Code"; check: text => page.screen.CodeFault(text); asked: page.asked }
-            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.Login().PasswordFault(text); asked: page.asked }
-            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.SignUp().RepeatFault(password.text, text); asked: page.asked }
+            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); asked: page.asked }
+            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked }
         }
         Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
         Button {

@@ -5,7 +5,7 @@ Item {
 
     required property QtObject screen
     readonly property int level: 2
-    readonly property QtObject rules: screen.Login()
+    readonly property QtObject rules: screen.login
     property bool asked
 
     function send() {
