@@ -2,6 +2,7 @@
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "view/UIController.h"
+#include "view/CharacterLooks.h"
 #include "view/Figure.h"
 #include "view/SkinSpritesProvider.h"
 

@@ -77,13 +77,12 @@ template <class E> const std::vector<E>& AllOf() {
     return all;
 }
 
-// "female_vampire" for FemaleVampire, "male_1" for Male1: files are named after the members they belong to.
+// "female_vampire" for FemaleVampire: files are named after the members they belong to.
 inline std::string SnakeCase(std::string_view name) {
     std::string snake;
     for (const char c : name) {
-        const bool capital = c >= 'A' && c <= 'Z', digit = c >= '0' && c <= '9';
-        const bool inNumber = digit && !snake.empty() && snake.back() >= '0' && snake.back() <= '9';
-        if ((capital || digit) && !inNumber && !snake.empty() && snake.back() != '_') snake += '_';
+        const bool capital = c >= 'A' && c <= 'Z';
+        if (capital && !snake.empty() && snake.back() != '_') snake += '_';
         snake += static_cast<char>(capital ? c - 'A' + 'a' : c);
     }
     return snake;

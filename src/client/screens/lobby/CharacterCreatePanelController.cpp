@@ -4,6 +4,7 @@
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "lobby/ValidationHelper.h"
+#include "view/CharacterLooks.h"
 
 namespace {
 constexpr int Looks = 5;                                // for each sex
@@ -33,7 +34,7 @@ void CharacterCreatePanelController::Draw() {
     classes.Show(std::move(all));
     const auto [title, body] = GetClassDescription(classType_);
     className = title, description = body;
-    sprite = Text("portraits:" + SnakeCase(NameOf(Look())));
+    sprite = Text("portraits:" + SheetOf(Look()));
 }
 
 void CharacterCreatePanelController::SelectClassOnClick(int type) { classType_ = static_cast<ClassType>(type), Changed(); }
