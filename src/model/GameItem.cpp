@@ -2,13 +2,16 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "model/StoredItem.h"
+#include <mutex>
 #include <set>
 
 const ScriptableItem* GameItem::Resolve() const {
     definition_.item = ScriptableItem::Find(hashId);
     if (!definition_.item) {
         // One removed definition must not lock anybody out: the item stays, and the log says so once.
+        static std::mutex mutex;                        // items are stored by a thread of the database's
         static std::set<int32_t> known;
+        const std::scoped_lock lock(mutex);
         if (known.insert(hashId).second) Log::Error("There is no item definition with hash {}. Its items are kept as they are.", hashId);
     }
     return definition_.item;

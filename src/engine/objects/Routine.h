@@ -76,13 +76,21 @@ private:
 template <class T> class Later {
 public:
     void Give(T value) const;
-    bool await_ready() const noexcept { return shared_->value.has_value(); }
+    void Fail(std::exception_ptr error) const;          // whoever awaits the result gets the error in its place
+    bool Ready() const noexcept { return shared_->value.has_value() || shared_->error; }
+    T Take() const {                                    // once, when ready
+        if (shared_->error) std::rethrow_exception(shared_->error);
+        return std::move(*shared_->value);
+    }
+    bool await_ready() const noexcept { return Ready(); }
     void await_suspend(std::coroutine_handle<Routine::promise_type> handle) const { shared_->waiting = handle.promise().state, shared_->home = handle.promise().home; }
-    T await_resume() const { return std::move(*shared_->value); }
+    T await_resume() const { return Take(); }
 
 private:
+    void Continue() const { if (const auto state = shared_->waiting.lock()) shared_->home->Continue(state); }
     struct Shared {
         std::optional<T> value;
+        std::exception_ptr error;
         std::weak_ptr<detail::RoutineState> waiting;
         Routines* home = nullptr;
     };
@@ -117,7 +125,13 @@ private:
 };
 
 template <class T> void Later<T>::Give(T value) const {
-    if (shared_->value) return;
+    if (Ready()) return;
     shared_->value = std::move(value);
-    if (const auto state = shared_->waiting.lock()) shared_->home->Continue(state);
+    Continue();
+}
+
+template <class T> void Later<T>::Fail(std::exception_ptr error) const {
+    if (Ready()) return;
+    shared_->error = std::move(error);
+    Continue();
 }

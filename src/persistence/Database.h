@@ -1,0 +1,110 @@
+#pragma once
+#include "engine/objects/Routine.h"
+#include "persistence/Connection.h"
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <span>
+#include <thread>
+#include <unordered_map>
+
+// The server's one way to its database. Nothing here holds up the main loop: work is queued, and its result comes back there
+// when the loop calls Deliver(). Work gets a connection, runs on another thread and so must own all that it uses:
+//
+//   const auto row = co_await MySqlDataContext::Instance().Read(accountId, [=](DbConnection& connection) { ... });
+//
+// Writes run one after another in the order in which they were given, each in a transaction: all of it or nothing. When the
+// server goes away they wait and run again, so their work must be repeatable; whatever else goes wrong reaches whoever awaits
+// the result. Reads run beside them and wait only for the writes given before that concern the same account.
+class MySqlDataContext {
+public:
+    enum : int32_t { Nothing = 0, Everything = -1 };    // in place of an account: what a read waits for
+    using Accounts = std::vector<int32_t>;              // whose data a write changes
+
+    static MySqlDataContext& Instance();                // of the current world
+    ~MySqlDataContext();
+    // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the start.
+    static void Initialize(const DatabaseSettings& settings);
+
+    template <class Work> using Result = std::invoke_result_t<Work&, DbConnection&>;
+    template <class Work> using Answer = Later<Result<Work>>;
+    // `refused` is the answer in place of an error.
+    template <class Work> Answer<Work> Write(Accounts accounts, Work work, std::optional<Result<Work>> refused = {}) {
+        return Queue(std::move(accounts), std::move(work), std::move(refused), true);
+    }
+    template <class Work> Answer<Work> Read(int32_t account, Work work) { return Queue({account}, std::move(work), std::optional<Result<Work>>(), false); }
+
+    // On the main loop, every frame.
+    void Deliver();
+    // Many writes wait: let nobody in until they are through. The world itself goes on.
+    bool Busy() const { return waiting_ >= 2000 || away_; }
+    // Only for the start, the end, tests and tools: this blocks.
+    template <class T> T Wait(Later<T> later) {
+        while (!later.Ready()) DeliverNext(std::chrono::seconds(1));
+        return later.Take();
+    }
+    // Blocks until everything is written. Without a database it gives up after that time, and says no.
+    bool Finish(std::chrono::seconds patience = std::chrono::seconds(60));
+    // From within a read: blocks until what was given for the account is written. False: nothing was waiting.
+    bool WaitForWrites(int32_t account);
+
+private:
+    struct Task {
+        virtual ~Task() = default;
+        virtual void Run(DbConnection& connection) = 0;
+        virtual void Tell(std::exception_ptr error) = 0;        // on the main loop
+        uint64_t number = 0;                            // of a write; of a read: the last write that it waits for
+        Accounts accounts;
+    };
+    template <class Work> struct TaskOf : Task {
+        TaskOf(Work work, std::optional<Result<Work>> refused) : work(std::move(work)), refused(std::move(refused)) {}
+        void Run(DbConnection& connection) override { result = work(connection); }
+        void Tell(std::exception_ptr error) override {
+            if (error && refused) later.Give(std::move(*refused));
+            else if (error) later.Fail(std::move(error));
+            else later.Give(std::move(*result));
+        }
+        Work work;
+        std::optional<Result<Work>> result, refused;
+        Answer<Work> later;
+    };
+    struct Finished {
+        std::unique_ptr<Task> task;
+        std::exception_ptr error;
+    };
+    using Tasks = std::vector<std::unique_ptr<Task>>;
+
+    template <class Work> Answer<Work> Queue(Accounts accounts, Work work, std::optional<Result<Work>> refused, bool write) {
+        auto task = std::make_unique<TaskOf<Work>>(std::move(work), std::move(refused));
+        const auto later = task->later;
+        task->accounts = std::move(accounts);
+        Add(std::move(task), write);
+        return later;
+    }
+    void Add(std::unique_ptr<Task> task, bool write);
+    void Start(const DatabaseSettings& settings);
+    void WriteAll();
+    void ReadAll();
+    void WriteTogether(std::span<std::unique_ptr<Task>> tasks);
+    DbConnection& Connected(std::unique_ptr<DbConnection>& connection);
+    bool Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure);
+    void End(std::unique_ptr<Task> task, std::exception_ptr error);
+    void DeliverNext(std::chrono::milliseconds patience);
+    uint64_t LastWrite(int32_t account) const;
+
+    DatabaseSettings settings_;
+    std::unique_ptr<DbConnection> writer_;
+    std::vector<std::thread> threads_;
+    mutable std::mutex mutex_;
+    std::condition_variable changed_, finishedOne_;
+    std::deque<std::unique_ptr<Task>> writes_, reads_;
+    std::unordered_map<int32_t, uint64_t> lastWrites_;  // of accounts with writes under way
+    std::deque<Finished> finished_;
+    uint64_t given_ = 0, written_ = 0, mark_ = 0;
+    std::atomic<std::size_t> waiting_ = 0;              // writes
+    std::atomic<bool> away_ = false;
+    bool ending_ = false;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "persistence/Row.h"
+
+// A change to tables that exist already; missing ones are made from their row classes. Every migration runs once for each
+// database, and must bear to be repeated: one that failed half-way starts again from its beginning.
+struct IMigration {
+    virtual ~IMigration() = default;
+    virtual std::array<int, 3> Version() const = 0;
+    virtual std::string Name() const = 0;               // that of its class
+    virtual void Up(DbConnection& connection) const = 0;
+};
+using Migrations = std::vector<std::unique_ptr<IMigration>>;
+
+struct DbMigration : DbEntity {                         // one that has run
+    static constexpr std::string_view Table = "db_migrations";
+    std::string Name, Version;
+};
+BOOST_DESCRIBE_STRUCT(DbMigration, (DbEntity), (Name, Version))
+
+struct MigrationException : std::runtime_error { using runtime_error::runtime_error; };
+
+namespace MigrationRunner {
+Migrations GetAll();
+// Those that have not run yet, by version and name. An error stops there and names the migration; what ran before stays.
+void Run(DbConnection& connection, Migrations migrations = GetAll());
+}

@@ -1,0 +1,83 @@
+#include "persistence/repositories/Accounts.h"
+
+namespace {
+using Context = MySqlDataContext;
+
+Later<bool> Any(std::string sql, std::string value) {
+    return Context::Instance().Read(Context::Nothing, [sql = std::move(sql), value = std::move(value)](DbConnection& connection) {
+        return !connection.Run(sql, {{"value", value}}).rows.empty();
+    });
+}
+
+Later<bool> Change(int32_t id, std::string sql, std::vector<std::pair<std::string, DbValue>> values) {
+    return Context::Instance().Write({id}, [=](DbConnection& connection) {
+        DbParameters parameters(values.begin(), values.end());
+        parameters.emplace_back("id", int64_t{id});
+        return connection.Run(sql, parameters).changed != 0;
+    });
+}
+
+template <class Storage> Later<Storage> StorageOf(int32_t accountId) {
+    return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
+        Storage storage;
+        storage.AccountId = accountId;
+        return Db::SelectOne<Storage>(connection, fmt::format("select * from {} where AccountId = @accountId", Storage::Table),
+                                      {{"accountId", int64_t{accountId}}}).value_or(storage);
+    });
+}
+}
+
+Later<bool> DbAccountRepository::AnyWithLogin(std::string login) { return Any("select id from accounts where Login=@value LIMIT 1", std::move(login)); }
+Later<bool> DbAccountRepository::AnyWithEmail(std::string email) { return Any("select id from accounts where Email=@value LIMIT 1", std::move(email)); }
+
+Later<std::optional<DbAccount>> DbAccountRepository::GetAccountByLoginAsync(std::string login) {
+    return Context::Instance().Read(Context::Nothing, [login = std::move(login), &context = Context::Instance()](DbConnection& connection) {
+        const auto find = [&] {
+            auto account = Db::SelectOne<DbAccount>(connection, "select * from accounts where Login=@login", {{"login", login}});
+            if (account && !account->PremiumGems) account->PremiumGems = 0;
+            return account;
+        };
+        auto account = find();
+        // Who has just left may have spent gems that are still being written.
+        return account && context.WaitForWrites(account->Id) ? find() : account;
+    });
+}
+
+Later<std::optional<DbAccount>> DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(std::string metadata) {
+    return Context::Instance().Read(Context::Everything, [metadata = std::move(metadata)](DbConnection& connection) {
+        return Db::SelectOne<DbAccount>(connection,
+            "select Id, Login, Email, RecoveryPasswordCode from accounts where Login=@metadata or Email=@metadata "
+            "order by Email=@metadata desc, Id LIMIT 1", {{"metadata", metadata}});
+    });
+}
+Later<std::optional<DbAccount>> DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(std::string metadata) {
+    return GetRecoveryPasswordDataByLoginOrEmailAsync(std::move(metadata));
+}
+
+Later<bool> DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(int32_t id, int32_t code) {
+    return Change(id, "update accounts set RecoveryPasswordCode = @code where Id = @id", {{"code", int64_t{code}}});
+}
+Later<bool> DbAccountRepository::TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt) {
+    return Change(id, "update accounts set Password = @newPassword, Salt = @salt, RecoveryPasswordCode = null where Id = @id",
+                  {{"newPassword", std::move(newPassword)}, {"salt", std::move(salt)}});
+}
+
+Later<bool> DbAccountRepository::UpdateUsedPremiumGems(int32_t id, int64_t price, std::optional<int64_t> vipEndDate,
+                                                       std::optional<std::vector<CharacterSkinType>> premiumSkins) {
+    // What is not given stays as it is.
+    return Change(id, "update accounts set UsedPremiumGems = coalesce(UsedPremiumGems, 0) + @price, VipDateEnd = coalesce(@vipEndDate, VipDateEnd), "
+                      "PremiumSkinsData = coalesce(@premiumSkins, PremiumSkinsData) "
+                      "where Id = @id and coalesce(PremiumGems, 0) - coalesce(UsedPremiumGems, 0) >= @price",
+                  {{"price", price}, {"vipEndDate", Db::ToValue(vipEndDate)}, {"premiumSkins", premiumSkins ? DbValue(Json::Write(*premiumSkins)) : DbValue()}});
+}
+
+Later<std::optional<DbBan>> DbBanAccountRepository::GetByAccountIdAsync(int32_t accountId) {
+    return Context::Instance().Read(Context::Nothing, [accountId](DbConnection& connection) {
+        return Db::SelectOne<DbBan>(connection, "select Reason, EndDate, Permanent from bans where AccountId = @accountId "
+                                                "and (Permanent or EndDate > @now) order by Permanent desc, EndDate desc LIMIT 1",
+                                    {{"accountId", int64_t{accountId}}, {"now", DbTime(UtcTicks::Now()).Text()}});
+    });
+}
+
+Later<DbAccountStorage> DbAccountStorageRepository::GetByAccountId(int32_t accountId) { return StorageOf<DbAccountStorage>(accountId); }
+Later<DbAccountCastleStorage> DbAccountCastleStorageRepository::GetByAccountId(int32_t accountId) { return StorageOf<DbAccountCastleStorage>(accountId); }

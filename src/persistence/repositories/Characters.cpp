@@ -1,0 +1,138 @@
+#include "persistence/repositories/Characters.h"
+
+namespace {
+using Context = MySqlDataContext;
+
+DbJson Stored(const std::vector<GameItem>& items) {
+    std::vector<DbCharacterItem> stored;
+    stored.reserve(items.size());
+    for (const GameItem& item : items) stored.push_back(DbCharacterItem::CreateNew(item));
+    return Json::Write(stored);
+}
+
+// Storages are found by their account, so that the first save can make the row.
+template <class Storage> void SaveStorage(DbConnection& connection, int32_t accountId, const std::vector<GameItem>& items) {
+    Storage storage;
+    storage.AccountId = accountId;
+    storage.ItemsData = Stored(items);
+    static const std::string update = fmt::format("update {} set ItemsData = @ItemsData where AccountId = @AccountId", Storage::Table);
+    if (connection.Run(update, Db::Parameters(storage)).changed == 0) Db::Insert(connection, storage);
+}
+
+void SaveOne(DbConnection& connection, CharacterSave& save) {
+    save.Row.InventoryData = Stored(save.Inventory);
+    std::vector<DbCharacterItem> worn;
+    for (const auto& [slot, item] : save.Equipment) worn.push_back(DbCharacterItem::CreateNew(item, slot));
+    save.Row.EquipmentData.Write(worn);
+    if (!Db::Update(connection, save.Row))
+        throw DatabaseError(fmt::format("there is no character {} to save", save.Row.Id), DatabaseError::Kind::Refused);
+    if (save.Storage) SaveStorage<DbAccountStorage>(connection, save.Row.AccountId, *save.Storage);
+    if (save.CastleStorage) SaveStorage<DbAccountCastleStorage>(connection, save.Row.AccountId, *save.CastleStorage);
+}
+
+Later<std::vector<TopPlayerModel>> TopList(std::string sql, DbValue classType = {}) {
+    return Context::Instance().Read(Context::Nothing, [=](DbConnection& connection) {
+        std::vector<TopPlayerModel> list;
+        for (const auto& row : connection.Run(sql, {{"classType", classType}}).rows)
+            list.push_back({Db::FromValue<std::string>(row[0]), Db::FromValue<int32_t>(row[1]), Db::FromValue<ClassType>(row[2])});
+        return list;
+    });
+}
+
+template <class T> T First(const DbResult& result) { return result.rows.empty() ? T{} : Db::FromValue<T>(result.rows.front().front()); }
+}
+
+std::map<StatType, int32_t> DbCharacter::AddedPoints() const {
+    std::map<StatType, int32_t> points;
+    for (const auto& each : AddedPointsData.Read<std::vector<DbCharacterPoints>>()) points[each.statType] = each.points;
+    return points;
+}
+
+Later<bool> DbCharacterRepository::SaveTogether(std::vector<CharacterSave> characters, std::function<void(DbConnection&)> also) {
+    Context::Accounts accounts;
+    for (const CharacterSave& each : characters) accounts.push_back(each.Row.AccountId);
+    return Context::Instance().Write(std::move(accounts), [characters = std::move(characters), also = std::move(also)](DbConnection& connection) mutable {
+        for (CharacterSave& each : characters) SaveOne(connection, each);
+        if (also) also(connection);
+        return true;
+    }, false);
+}
+
+Later<bool> DbCharacterRepository::AnyOnlineByAccountId(int32_t accountId) {
+    return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
+        return !connection.Run("select id from characters where AccountId = @accountId and Online = true Limit 1;",
+                               {{"accountId", int64_t{accountId}}}).rows.empty();
+    });
+}
+
+Later<bool> DbCharacterRepository::AnyByNameAsync(std::string name) {
+    return Context::Instance().Read(Context::Nothing, [name = std::move(name)](DbConnection& connection) {
+        return !connection.Run("select id from characters where Name=@name LIMIT 1", {{"name", name}}).rows.empty();
+    });
+}
+
+Later<int32_t> DbCharacterRepository::CountByAccountIdAsync(int32_t accountId) {
+    return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
+        return First<int32_t>(connection.Run("select count(id) from characters where AccountId = @accountId", {{"accountId", int64_t{accountId}}}));
+    });
+}
+
+Later<std::vector<CharacterCard>> DbCharacterRepository::GetLoadCharactersByAccountIdAsync(int32_t accountId) {
+    return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
+        std::vector<CharacterCard> cards;
+        for (const auto& row : Db::Select<DbCharacter>(connection, "select Name, Level, ClassType, EquippedSkin from characters "
+                                                                   "where AccountId = @accountId order by Id", {{"accountId", int64_t{accountId}}}))
+            cards.push_back({row.Name, row.Level, row.EquippedSkin, row.ClassType});
+        return cards;
+    });
+}
+
+Later<std::optional<DbCharacter>> DbCharacterRepository::GetCharacterSelectByName(std::string name, int32_t accountId) {
+    return Context::Instance().Read(accountId, [name = std::move(name), accountId](DbConnection& connection) {
+        return Db::SelectOne<DbCharacter>(connection, "select * from characters where Name = @name and AccountId = @accountId",
+                                          {{"name", name}, {"accountId", int64_t{accountId}}});
+    });
+}
+
+Later<bool> DbCharacterRepository::UpdateSetOnline(DbCharacter& row) {
+    row.Online = true;
+    row.LoginTime = UtcTicks::Now();
+    return Context::Instance().Write({row.AccountId}, [id = row.Id, time = *row.LoginTime](DbConnection& connection) {
+        return connection.Run("update characters set Online = true, LoginTime = @loginTime where Id = @id;",
+                              {{"loginTime", time.Text()}, {"id", int64_t{id}}}).changed != 0;
+    });
+}
+
+Later<bool> DbCharacterRepository::Delete(std::string name, int32_t accountId) {
+    return Context::Instance().Write({accountId}, [name = std::move(name), accountId](DbConnection& connection) {
+        const auto row = Db::SelectOne<DbCharacter>(connection, "select Id, Name, Online from characters where Name = @name and AccountId = @accountId",
+                                                    {{"name", name}, {"accountId", int64_t{accountId}}});
+        if (!row || row->Online) return false;
+        const DbParameters parameters{{"name", row->Name}, {"master", int64_t{static_cast<int>(GameGuildRank::Master)}}};
+        if (!connection.Run("select Id from guild_members where CharacterName = @name and GuildRank = @master", parameters).rows.empty()) return false;
+        // The name is free from now on: its next owner must inherit nothing.
+        connection.Run("delete from guild_members where CharacterName = @name", parameters);
+        connection.Run("delete from market_items where Owner = @name", parameters);
+        connection.Run("delete from market_sell_coins where Owner = @name", parameters);
+        return Db::Delete<DbCharacter>(connection, row->Id);
+    });
+}
+
+Later<std::vector<TopPlayerModel>> DbCharacterRepository::GetTopPlayersByLevel(ClassType classType) {
+    return TopList("select Name, Level, ClassType from characters where ClassType = @classType and PermissionType = 0 Order By Level Desc Limit 10;",
+                   Db::ToValue(classType));
+}
+Later<std::vector<TopPlayerModel>> DbCharacterRepository::GetKillerPlayersByLevel() {
+    return TopList("select Name, KillsCount, ClassType from characters where PermissionType = 0 and KillsCount > 0 "
+                   "Order By KillsCount Desc, Level Desc Limit 10;");
+}
+
+Later<int32_t> DbCharacterRepository::GetTopPlayersPosition(std::string nickname) {
+    return Context::Instance().Read(Context::Nothing, [nickname = std::move(nickname)](DbConnection& connection) {
+        // Whoever is higher stands before it, and of equals the older one: counted along an index, not numbered row by row.
+        return First<int32_t>(connection.Run(
+            "select 1 + (select count(*) from characters where PermissionType = 0 and Level > own.Level) + "
+            "(select count(*) from characters where PermissionType = 0 and Level = own.Level and Id < own.Id) "
+            "from characters own where own.Name = @nickname and own.PermissionType = 0 limit 1", {{"nickname", nickname}}));
+    });
+}

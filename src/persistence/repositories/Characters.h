@@ -1,0 +1,81 @@
+#pragma once
+#include "model/MapType.h"
+#include "model/TopPlayerModel.h"
+#include "persistence/repositories/Accounts.h"
+#include "persistence/repositories/CharacterRecords.h"
+
+struct DbCharacter : DbEntity {
+    static constexpr std::string_view Table = "characters";
+    static constexpr std::array Unique{"Name"};
+    static constexpr std::array Indexes{"AccountId", "PermissionType,Level,Id", "ClassType,PermissionType,Level", "KillsCount"};
+    std::string Name;
+    std::optional<int32_t> GuildId;                     // 0 or none outside a guild
+    int32_t AccountId = 0;
+    std::optional<DbTime> LoginTime, LogoutTime, Lastsaved;
+    CharacterSkinType Skin{}, EquippedSkin{};           // chosen at the start, and worn
+    ::PermissionType PermissionType{};
+    float X = 0, Y = 0;
+    MapType Map{};
+    int32_t Level = 0, Rebirths = 0;
+    int64_t Experience = 0;
+    int32_t Hp = 0, Mana = 0;
+    int64_t Coins = 0;
+    bool Online = false;
+    int64_t Trials = 0, TempTrials = 0;
+    int32_t InstanceId = 0;                             // 0: in none
+    std::optional<float> InstanceX, InstanceY;          // where it entered; whole numbers when they come back
+    int32_t KillsCount = 0;
+    ::ClassType ClassType{};
+    ::PvpStatus PvpStatus{};
+    int32_t PkPoints = 0;
+    DbJson AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData, MasterySkillsData;
+
+    std::map<StatType, int32_t> AddedPoints() const;
+    DbCharacterContracts Contracts() const { return ContractsData.Read<DbCharacterContracts>(); }
+    std::vector<DbCharacterItem> Inventory() const { return InventoryData.Read<std::vector<DbCharacterItem>>(); }
+    std::vector<DbCharacterItem> Equipment() const { return EquipmentData.Read<std::vector<DbCharacterItem>>(); }
+    std::vector<DbCharacterProfession> Professions() const { return ProfessionsData.Read<std::vector<DbCharacterProfession>>(); }
+    std::vector<DbCharacterSkill> Skills() const { return SkillsData.Read<std::vector<DbCharacterSkill>>(); }
+    std::vector<DbCharacterSkill> EquipedSkills() const { return EquipedSkillsData.Read<std::vector<DbCharacterSkill>>(); }
+    std::vector<DbCharacterMasterySkills> MasterySkills() const { return MasterySkillsData.Read<std::vector<DbCharacterMasterySkills>>(); }
+};
+BOOST_DESCRIBE_STRUCT(DbCharacter, (DbEntity), (Name, GuildId, AccountId, LoginTime, LogoutTime, Lastsaved, Skin, EquippedSkin, PermissionType, X, Y,
+    Map, Level, Rebirths, Experience, Hp, Mana, Coins, Online, Trials, TempTrials, InstanceId, InstanceX, InstanceY, KillsCount, ClassType, PvpStatus,
+    PkPoints, AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData, MasterySkillsData))
+
+// All that is stored of a character in the world, as it is at one moment. The items become JSON on the database's thread; the
+// row brings everything else, and what no feature touched since it was read goes back as it came.
+struct CharacterSave {
+    DbCharacter Row;
+    std::vector<GameItem> Inventory;
+    std::vector<std::pair<EquipmentSlotType, GameItem>> Equipment;
+    std::optional<std::vector<GameItem>> Storage, CastleStorage;        // of its account; none: not opened, and left alone
+};
+
+struct CharacterCard {                                  // in the list of an account's characters
+    std::string name;
+    int32_t level = 0;
+    CharacterSkinType skin{};                           // the one it wears
+    ClassType classType{};
+};
+
+struct DbCharacterRepository : DbRepository<DbCharacter> {
+    // A character with its storages, in one transaction. False: it was refused, and the log says why.
+    static Later<bool> Save(CharacterSave character) { return SaveTogether({std::move(character)}); }
+    // Whatever passes from one character to another, or to the market, a guild or the post, is never stored on one side alone:
+    // save both sides at once, right after the change. `also` writes the other rows of the same step.
+    static Later<bool> SaveTogether(std::vector<CharacterSave> characters, std::function<void(DbConnection&)> also = {});
+
+    static Later<bool> AnyOnlineByAccountId(int32_t accountId);
+    static Later<bool> AnyByNameAsync(std::string name);
+    static Later<int32_t> CountByAccountIdAsync(int32_t accountId);
+    static Later<std::vector<CharacterCard>> GetLoadCharactersByAccountIdAsync(int32_t accountId);
+    static Later<std::optional<DbCharacter>> GetCharacterSelectByName(std::string name, int32_t accountId);    // none of another account's
+    static Later<bool> UpdateSetOnline(DbCharacter& row);               // marks the record too, which later saves write back
+    // False: it is not this account's, is in the world or leads a guild. Its membership, offers and coins owed go with it.
+    static Later<bool> Delete(std::string name, int32_t accountId);
+
+    static Later<std::vector<TopPlayerModel>> GetTopPlayersByLevel(ClassType classType);
+    static Later<std::vector<TopPlayerModel>> GetKillerPlayersByLevel();
+    static Later<int32_t> GetTopPlayersPosition(std::string nickname);  // 1 is the first; 0: it has none
+};

@@ -1,0 +1,87 @@
+#pragma once
+#include "persistence/repositories/CharacterRecords.h"
+#include "persistence/repositories/Repository.h"
+
+struct DbGuildIcon {
+    uint8_t Icon = 0, R = 0, G = 0, B = 0;
+    DbGuildIcon() = default;
+    explicit DbGuildIcon(const GameGuildIcon& live) : Icon(live.icon), R(live.r), G(live.g), B(live.b) {}
+};
+BOOST_DESCRIBE_STRUCT(DbGuildIcon, (), (Icon, R, G, B))
+
+struct DbGuildBlessing {
+    ::BlessingType BlessingType{};
+    uint8_t Level = 0;
+    int64_t BlessingEndTicks = 0;
+    DbGuildBlessing() = default;
+    explicit DbGuildBlessing(const GameGuildBlessing& live) : BlessingType(live.type), Level(live.level), BlessingEndTicks(live.ticksEnd) {}
+};
+BOOST_DESCRIBE_STRUCT(DbGuildBlessing, (), (BlessingType, Level, BlessingEndTicks))
+
+struct DbGuild : DbEntity {
+    static constexpr std::string_view Table = "guilds";
+    static constexpr std::array Unique{"Name"};
+    static constexpr std::array NoUpdate{"Name"};
+    std::string Name, Notice;
+    uint8_t Level = 0;
+    int64_t Experience = 0, Coins = 0;
+    std::optional<DbTime> LastContractPointsUpdate;
+    int64_t LastContractsRefresh = 0;
+    uint8_t ContractPoints = 0;
+    DbJson IconData, BlessingsData, AvaiableContractsData;
+
+    DbGuildIcon Icon() const { return IconData.Read<DbGuildIcon>(); }
+    std::vector<DbGuildBlessing> Blessings() const { return BlessingsData.Read<std::vector<DbGuildBlessing>>(); }
+    std::vector<DbCharacterContract> AvaiableContracts() const { return AvaiableContractsData.Read<std::vector<DbCharacterContract>>(); }
+};
+BOOST_DESCRIBE_STRUCT(DbGuild, (DbEntity), (Name, Notice, Level, Experience, Coins, LastContractPointsUpdate, LastContractsRefresh, ContractPoints,
+                                            IconData, BlessingsData, AvaiableContractsData))
+
+struct DbGuildContract : DbEntity {                     // an accepted one; only its progress changes
+    static constexpr std::string_view Table = "guild_contracts";
+    static constexpr std::array Indexes{"GuildId"};
+    static constexpr std::array NoUpdate{"GuildId", "QuestType", "Tier", "Count", "Metadata"};
+    int32_t GuildId = 0;
+    ContractQuestType QuestType{};
+    TierType Tier{};
+    std::optional<int32_t> Progress;
+    int32_t Count = 0, Metadata = 0;
+};
+BOOST_DESCRIBE_STRUCT(DbGuildContract, (DbEntity), (GuildId, QuestType, Tier, Progress, Count, Metadata))
+
+struct DbGuildMember : DbEntity {                       // only the rank changes
+    static constexpr std::string_view Table = "guild_members";
+    static constexpr std::array Unique{"CharacterName"};
+    static constexpr std::array Indexes{"GuildId"};
+    static constexpr std::array NoUpdate{"GuildId", "CharacterName"};
+    int32_t GuildId = 0;
+    std::string CharacterName;
+    GameGuildRank GuildRank{};
+};
+BOOST_DESCRIBE_STRUCT(DbGuildMember, (DbEntity), (GuildId, CharacterName, GuildRank))
+
+struct DbCastleObjectStage { uint8_t Hp = 0, Defense = 0, Recovery = 0; };
+BOOST_DESCRIBE_STRUCT(DbCastleObjectStage, (), (Hp, Defense, Recovery))
+
+struct DbCastleStatus : DbEntity {                      // one for each siege won; the newest counts
+    static constexpr std::string_view Table = "castle_statuses";
+    static constexpr std::array Indexes{"DateCreate"};
+    std::optional<int32_t> GuildId;
+    uint8_t UnlockedDimensionPortals = 0;
+    std::string StagesData;
+    using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;       // by the names of part and object
+    Parts Stages() const { return DbJson(StagesData).Read<Parts>(); }
+};
+BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData))
+
+struct DbGuildRepository : DbRepository<DbGuild> {
+    static Later<std::optional<DbGuild>> GetById(int32_t id);
+    static Later<bool> GuildExistsWithName(std::string name);
+    // A guild with its accepted contracts and members, in one transaction. False: refused, and the log says why.
+    static Later<bool> Save(DbGuild guild, std::vector<GameGuildContract> contracts, std::vector<GameGuildMember> members);
+    // A new guild with its founder: the ids of both, 0 when the name is taken or the founder has a guild already.
+    static Later<std::pair<int32_t, int32_t>> CreateWithMaster(DbGuild guild, std::string founder);
+};
+struct DbGuildContractRepository : DbRepository<DbGuildContract> { static Later<std::vector<GameGuildContract>> Get(int32_t guildId); };
+struct DbGuildMemberRepository : DbRepository<DbGuildMember> { static Later<std::vector<GameGuildMember>> GetGuildMembers(int32_t guildId); };
+struct DbCastleStatusRepository : DbRepository<DbCastleStatus> { static Later<std::optional<DbCastleStatus>> GetLastStatus(); };

@@ -1,0 +1,42 @@
+#include "persistence/repositories/Server.h"
+
+namespace {
+using Context = MySqlDataContext;
+
+template <class Row> Later<std::optional<Row>> Newest() {
+    return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
+        return Db::SelectOne<Row>(connection, fmt::format("select * from {} order by DateCreate desc, Id desc limit 1", Row::Table));
+    });
+}
+
+Later<bool> Set(std::string column, double value) {
+    return Context::Instance().Write({}, [=](DbConnection& connection) {
+        return connection.Run(fmt::format("update server_data set {} = @value", column), {{"value", value}}).changed != 0;
+    });
+}
+
+void Cut(std::string& text) {
+    if (text.size() <= Db::LongestText) return;
+    std::size_t end = Db::LongestText;
+    while (end > 0 && (static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;        // not within a character
+    text.resize(end);
+}
+
+template <class Row> Later<bool> Log(Row row) {
+    Cut(row.Type), Cut(row.Message), Cut(row.StackTrace);
+    return Context::Instance().Write({}, [row = std::move(row)](DbConnection& connection) { return Db::Insert(connection, row) != 0; }, false);
+}
+}
+
+Later<std::optional<DbServerData>> DbServerDataRepository::GetLast() { return Newest<DbServerData>(); }
+Later<bool> DbServerDataRepository::UpdateXpRate(float xpRate) { return Set("XpRate", xpRate); }
+Later<bool> DbServerDataRepository::UpdateDropRate(float dropRate) { return Set("DropRate", dropRate); }
+Later<bool> DbServerDataRepository::UpdateXpBoostTime(double xpBoostTime) { return Set("XpBoostTime", xpBoostTime); }
+Later<std::optional<DbGameStatistic>> DbGameStatisticRepository::GetLast() { return Newest<DbGameStatistic>(); }
+Later<std::optional<DbRedDragonInvasion>> DbRedDragonInvasionRepository::GetLastRow() { return Newest<DbRedDragonInvasion>(); }
+
+Later<bool> DbClientLogRepository::Create(DbClientLog log) {
+    Cut(log.Nickname);
+    return Log(std::move(log));
+}
+Later<bool> DbGameLogRepository::Create(DbGameLog log) { return Log(std::move(log)); }

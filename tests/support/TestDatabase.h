@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "persistence/Database.h"
+#include <cstdio>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+// The MariaDB of a folder; it runs while a test that uses it does.
+class TestDatabaseServer {
+public:
+    explicit TestDatabaseServer(std::string folder = BINARY_DIR "/database") : folder_(std::move(folder)) {
+        std::filesystem::create_directories(folder_);
+        users_ = open((folder_ + "/users").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
+        flock(users_, LOCK_SH);
+        Start();
+    }
+    ~TestDatabaseServer() { close(users_); }
+    TestDatabaseServer(const TestDatabaseServer&) = delete;
+
+    void Start() { settings = Json::Read<Answer>(Json::Parse(Ask("lend"))).Database; }
+    void Stop() { Ask("stop"); }
+
+    DatabaseSettings settings;                          // may make databases
+
+private:
+    struct Answer { DatabaseSettings Database; };
+    BOOST_DESCRIBE_CLASS(Answer, (), (Database), (), ())
+    std::string Ask(const std::string& what) const {
+        std::string answer;
+        FILE* output = popen(("'" SOURCE_DIR "/tools/database' " + what + " '" + folder_ + "'").c_str(), "re");
+        for (char part[256]; fgets(part, sizeof part, output);) answer += part;
+        if (pclose(output) != 0) throw std::runtime_error("tools/database " + what + " fails");
+        return answer;
+    }
+    std::string folder_;
+    int users_ = -1;
+};
+
+// A fresh, empty database, dropped with its test:
+//
+//   TestDatabase database;
+//   MySqlDataContext::Initialize(database.settings);      // in the current world
+class TestDatabase {
+public:
+    explicit TestDatabase(DatabaseSettings server = Shared().settings) : settings(std::move(server)), server_(settings) {
+        static int count = 0;
+        settings.Database = fmt::format("test_{}_{}", getpid(), count++);
+        DbConnection(server_).Run("create database " + settings.Database + " character set utf8mb4 collate utf8mb4_unicode_ci");
+    }
+    ~TestDatabase() { Guarded("test database", [&] { DbConnection(server_).Run("drop database " + settings.Database); }); }
+    TestDatabase(const TestDatabase&) = delete;
+    static TestDatabaseServer& Shared() {
+        static TestDatabaseServer server;
+        return server;
+    }
+
+    DatabaseSettings settings;
+
+private:
+    DatabaseSettings server_;
+};
