@@ -7,6 +7,17 @@ namespace {
 constexpr int Readers = 4;
 constexpr std::size_t Together = 50;                    // writes in one transaction, when many wait
 constexpr unsigned Silence = 60;                        // seconds after which a server that says nothing counts as gone
+
+// No error entry: those are written to the database themselves.
+void Tell(const std::exception_ptr& refused) {
+    try {
+        std::rethrow_exception(refused);
+    } catch (const std::exception& error) {
+        Log::Warning("Not written: {}", error.what());
+    } catch (...) {
+        Log::Warning("Not written.");
+    }
+}
 }
 
 MySqlDataContext& MySqlDataContext::Instance() { return World::Current().Of<MySqlDataContext>(); }
@@ -175,7 +186,7 @@ void MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
         for (std::size_t i = 0; i < tasks.size(); ++i) WriteTogether(tasks.subspan(i, 1));
         return;
     }
-    if (error) Guarded("not written", [&] { std::rethrow_exception(error); });
+    if (error) Tell(error);
     for (auto& task : tasks) {
         {
             const std::scoped_lock lock(mutex_);

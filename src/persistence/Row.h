@@ -111,6 +111,13 @@ template <class Row> std::string CreateTable() {
     return fmt::format("CREATE TABLE {}({}) CHARACTER SET=utf8mb4 COLLATE utf8mb4_unicode_ci;", Row::Table, columns);
 }
 
+// "select ... from its table", with every column by its name: an administrator may change the table while the server runs.
+template <class Row> std::string From(std::string_view rest = "") {
+    std::string columns;
+    EachColumn<Row>([&](auto column) { columns += fmt::format("{}{}", columns.empty() ? "" : ",", column.name); });
+    return fmt::format("select {} from {} {}", columns, Row::Table, rest);
+}
+
 template <class Row> constexpr bool IsUpdated(std::string_view column) {
     if (column == "Id" || column == "DateCreate") return false;
     if constexpr (requires { Row::NoUpdate; })

@@ -12,7 +12,7 @@ Migrations MigrationRunner::GetAll() {
 
 void MigrationRunner::Run(DbConnection& connection, Migrations migrations) {
     const auto version = [](const auto& migration) { return fmt::format("{}", fmt::join(migration->Version(), ".")); };
-    const auto applied = Db::Select<DbMigration>(connection, "select * from db_migrations");
+    const auto applied = Db::Select<DbMigration>(connection, Db::From<DbMigration>());
     std::erase_if(migrations, [&](const auto& each) {
         return std::ranges::any_of(applied, [&](const DbMigration& old) { return old.Name == each->Name() && old.Version == version(each); });
     });

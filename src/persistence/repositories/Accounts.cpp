@@ -21,7 +21,7 @@ template <class Storage> Later<Storage> StorageOf(int32_t accountId) {
     return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
         Storage storage;
         storage.AccountId = accountId;
-        return Db::SelectOne<Storage>(connection, fmt::format("select * from {} where AccountId = @accountId", Storage::Table),
+        return Db::SelectOne<Storage>(connection, Db::From<Storage>("where AccountId = @accountId"),
                                       {{"accountId", int64_t{accountId}}}).value_or(storage);
     });
 }
@@ -33,7 +33,7 @@ Later<bool> DbAccountRepository::AnyWithEmail(std::string email) { return Any("s
 Later<std::optional<DbAccount>> DbAccountRepository::GetAccountByLoginAsync(std::string login) {
     return Context::Instance().Read(Context::Nothing, [login = std::move(login), &context = Context::Instance()](DbConnection& connection) {
         const auto find = [&] {
-            auto account = Db::SelectOne<DbAccount>(connection, "select * from accounts where Login=@login", {{"login", login}});
+            auto account = Db::SelectOne<DbAccount>(connection, Db::From<DbAccount>("where Login=@login"), {{"login", login}});
             if (account && !account->PremiumGems) account->PremiumGems = 0;
             return account;
         };

@@ -89,7 +89,7 @@ Later<std::vector<CharacterCard>> DbCharacterRepository::GetLoadCharactersByAcco
 
 Later<std::optional<DbCharacter>> DbCharacterRepository::GetCharacterSelectByName(std::string name, int32_t accountId) {
     return Context::Instance().Read(accountId, [name = std::move(name), accountId](DbConnection& connection) {
-        return Db::SelectOne<DbCharacter>(connection, "select * from characters where Name = @name and AccountId = @accountId",
+        return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name and AccountId = @accountId"),
                                           {{"name", name}, {"accountId", int64_t{accountId}}});
     });
 }

@@ -8,7 +8,7 @@ DbParameters ById(int32_t id) { return {{"id", int64_t{id}}}; }
 
 Later<std::optional<DbGuild>> DbGuildRepository::GetById(int32_t id) {
     return Context::Instance().Read(Context::Everything, [id](DbConnection& connection) {
-        return Db::SelectOne<DbGuild>(connection, "select * from guilds where Id = @id", ById(id));
+        return Db::SelectOne<DbGuild>(connection, Db::From<DbGuild>("where Id = @id"), ById(id));
     });
 }
 
@@ -51,7 +51,7 @@ Later<std::pair<int32_t, int32_t>> DbGuildRepository::CreateWithMaster(DbGuild g
 Later<std::vector<GameGuildContract>> DbGuildContractRepository::Get(int32_t guildId) {
     return Context::Instance().Read(Context::Everything, [guildId](DbConnection& connection) {
         std::vector<GameGuildContract> contracts;
-        for (const auto& row : Db::Select<DbGuildContract>(connection, "select * from guild_contracts where GuildId = @id;", ById(guildId)))
+        for (const auto& row : Db::Select<DbGuildContract>(connection, Db::From<DbGuildContract>("where GuildId = @id;"), ById(guildId)))
             contracts.push_back({row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0), 0});
         return contracts;
     });
@@ -60,7 +60,7 @@ Later<std::vector<GameGuildContract>> DbGuildContractRepository::Get(int32_t gui
 Later<std::vector<GameGuildMember>> DbGuildMemberRepository::GetGuildMembers(int32_t guildId) {
     return Context::Instance().Read(Context::Everything, [guildId](DbConnection& connection) {
         std::vector<GameGuildMember> members;
-        for (const auto& row : Db::Select<DbGuildMember>(connection, "select * from guild_members where GuildId = @id;", ById(guildId))) {
+        for (const auto& row : Db::Select<DbGuildMember>(connection, Db::From<DbGuildMember>("where GuildId = @id;"), ById(guildId))) {
             GameGuildMember& member = members.emplace_back();
             member.name = row.CharacterName;
             member.rank = row.GuildRank;
@@ -72,6 +72,6 @@ Later<std::vector<GameGuildMember>> DbGuildMemberRepository::GetGuildMembers(int
 
 Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() {
     return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
-        return Db::SelectOne<DbCastleStatus>(connection, "select * from castle_statuses order by DateCreate desc, Id desc limit 1");
+        return Db::SelectOne<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
     });
 }

@@ -39,7 +39,7 @@ GameItem DbMarketItem::Item() const {
 
 Later<std::vector<DbMarketItem>> DbMarketItemRepository::GetAll() {
     return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
-        return Db::Select<DbMarketItem>(connection, "select * from market_items");
+        return Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>());
     });
 }
 
@@ -52,6 +52,6 @@ Later<bool> DbMarketItemRepository::UpdateAmount(int32_t id, int32_t amount) {
 
 Later<std::vector<DbMarketSellCoin>> DbMarketSellCoinRepository::GetByNameAsync(std::string name) {
     return Context::Instance().Read(Context::Everything, [name = std::move(name)](DbConnection& connection) {
-        return Db::Select<DbMarketSellCoin>(connection, "select * from market_sell_coins where Owner = @name", {{"name", name}});
+        return Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>("where Owner = @name"), {{"name", name}});
     });
 }

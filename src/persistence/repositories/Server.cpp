@@ -5,7 +5,7 @@ using Context = MySqlDataContext;
 
 template <class Row> Later<std::optional<Row>> Newest() {
     return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
-        return Db::SelectOne<Row>(connection, fmt::format("select * from {} order by DateCreate desc, Id desc limit 1", Row::Table));
+        return Db::SelectOne<Row>(connection, Db::From<Row>("order by DateCreate desc, Id desc limit 1"));
     });
 }
 

@@ -1,0 +1,123 @@
+#include "engine/base/Log.h"
+#include "engine/objects/World.h"
+#include "persistence/Schema.h"
+#include "support/TestDatabase.h"
+#include <gmock/gmock.h>
+
+namespace {
+using namespace testing;
+using Context = MySqlDataContext;
+
+struct Database : Test {
+    void Open() {
+        Context::Initialize(database->settings);
+        DbConnection(database->settings).Run("create table notes (Id int primary key auto_increment, Text text not null)");
+    }
+    static auto Note(std::string text, int32_t account = 1) {
+        return Context::Instance().Write({account}, [text](DbConnection& connection) {
+            return connection.Run("insert into notes (Text) values (@text)", {{"text", text}}).newId;
+        });
+    }
+    static std::string Notes(DbConnection& connection) {
+        return Db::FromValue<std::string>(connection.Run("select group_concat(Text order by Id separator ' ') from notes").rows[0][0]);
+    }
+    std::unique_ptr<TestDatabase> database = std::make_unique<TestDatabase>();
+    World world{World::Role::Server, 1};
+    World::Use use{world};
+};
+
+Routine Ask(Later<int32_t> answer, std::string& heard) {
+    try {
+        heard = fmt::format("{}", co_await answer);
+    } catch (const std::exception& error) {
+        heard = error.what();
+    }
+}
+
+TEST_F(Database, WritesKeepTheirOrderAndOneThatFailsFailsAlone) {
+    Open();
+    Context& context = Context::Instance();
+    std::string heard;
+    const auto first = Note("a");
+    world.GetRoutines().Start(Ask(context.Write({}, [](DbConnection& connection) {
+        connection.Run("insert into notes (Text) values ('half')");
+        return connection.Run("insert into notes (Text) values (@text)", {{"text", DbValue()}}).newId;
+    }), heard), nullptr);
+    Note("b"), Note("'); drop table notes; --");
+    // A read of the same account sees all of it, however many wait.
+    EXPECT_EQ(context.Wait(context.Read(1, Notes)), "a b '); drop table notes; --");
+    EXPECT_TRUE(first.Ready());
+    EXPECT_THAT(heard, HasSubstr("cannot be null"));
+}
+
+TEST_F(Database, ReadsWaitOnlyForTheirAccountsWrites) {
+    Open();
+    Context& context = Context::Instance();
+    std::atomic<bool> go = false;
+    const auto slow = context.Write({7}, [&](DbConnection&) {
+        while (!go) std::this_thread::yield();
+        return true;
+    });
+    Note("late", 7);
+    EXPECT_EQ(context.Wait(context.Read(8, Notes)), "");
+    const auto same = context.Read(7, Notes);
+    EXPECT_EQ(context.Wait(context.Read(Context::Nothing, Notes)), "");
+    EXPECT_FALSE(same.Ready());
+    go = true;
+    EXPECT_EQ(context.Wait(same), "late");
+    EXPECT_TRUE(slow.Ready());
+}
+
+TEST_F(Database, AServerThatGoesAwayAndComesBackLosesNothing) {
+    TestDatabaseServer own(BINARY_DIR "/database-that-goes");
+    database = std::make_unique<TestDatabase>(own.settings);
+    Open();
+    Context& context = Context::Instance();
+    int said = 0;
+    const auto ears = Log::Subscribe([&](const LogMessage& message) { said += message.type != LogType::Log; });
+    context.Wait(Note("0"));
+    EXPECT_FALSE(context.Busy());
+    own.Stop();
+    std::string expected = "0";
+    for (int i = 1; i <= 200; ++i) Note(std::to_string(i)), expected += fmt::format(" {}", i);
+    const auto read = context.Read(1, Notes);
+    for (int i = 0; i < 50 && !context.Busy(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_TRUE(context.Busy());
+    const auto before = std::chrono::steady_clock::now();
+    context.Deliver();                                  // the world goes on
+    EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::milliseconds(100));
+    EXPECT_FALSE(read.Ready());
+    own.Start();
+    EXPECT_EQ(context.Wait(read), expected);
+    EXPECT_FALSE(context.Busy());
+    Log::Deliver();
+    EXPECT_EQ(said, 2);                                 // gone, and back
+    EXPECT_TRUE(context.Finish());
+}
+
+// The connection dies after the COMMIT and before its answer: the work must not be done twice.
+TEST_F(Database, ALostAnswerToACommitIsNoSecondWrite) {
+    Open();
+    Context& context = Context::Instance();
+    int runs = 0;
+    context.Wait(context.Write({}, [&](DbConnection& connection) {
+        connection.Run("insert into notes (Text) values ('once')");
+        if (++runs > 1) return true;
+        connection.Run("commit");                       // as if it had come through
+        throw DatabaseError("gone", DatabaseError::Kind::Lost);
+    }));
+    EXPECT_EQ(context.Wait(context.Read(Context::Everything, Notes)), "once");
+    EXPECT_EQ(runs, 1);
+}
+
+TEST_F(Database, AnUnknownServerStopsTheStartWithoutTellingSecrets) {
+    DatabaseSettings wrong = database->settings;
+    wrong.Password = "open sesame";
+    try {
+        Context::Initialize(wrong);
+        FAIL();
+    } catch (const DatabaseError& error) {
+        EXPECT_THAT(error.what(), AllOf(HasSubstr("no connection to the database"), Not(HasSubstr("sesame"))));
+    }
+}
+}

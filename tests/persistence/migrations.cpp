@@ -1,0 +1,124 @@
+#include "engine/base/Log.h"
+#include "engine/objects/World.h"
+#include "persistence/Schema.h"
+#include "support/TestDatabase.h"
+#include <gmock/gmock.h>
+
+namespace {
+using namespace testing;
+
+struct Migrating : Test {
+    // The tables as they were before the migration of that place in the order.
+    void MakeOld(std::size_t place) {
+        Schema::EachTable([&]<class Row> { connection.Run(Db::CreateTable<Row>()); });
+        const std::vector<std::pair<std::vector<std::string>, DbMigration>> back{
+            {{"alter table characters modify Experience int not null, modify Coins int not null", "alter table guilds modify Coins int not null"},
+             Done("AlterLongProperties", "0.59.3")},
+            {{"alter table accounts drop PremiumGems, drop UsedPremiumGems, drop VipDateEnd, drop PremiumSkinsData", "alter table characters drop EquippedSkin"},
+             Done("AddPremiumFieldsToDbAccount", "0.60.0")},
+            {{"alter table characters drop PkPoints, drop PvpStatus"}, Done("AddPvpAndPkPointsToDbCharacter", "0.63.1")},
+            {{"alter table account_storages modify ItemsData text"}, Done("AlterAccountStorageItemDataType", "0.63.1")}};
+        for (std::size_t i = 0; i < back.size(); ++i) {
+            if (i < place) Db::Insert(connection, back[i].second);
+            else for (const std::string& each : back[i].first) connection.Run(each);
+        }
+        const std::string skin = place > 1 ? ", EquippedSkin" : "", value = place > 1 ? ", 7" : "";
+        connection.Run("insert into accounts (Login, Email, Banned, IsMod, DateCreate) values ('old', 'old@example.org', 0, 0, now())");
+        connection.Run("set session sql_mode = ''");
+        connection.Run("insert into characters (Name, AccountId, Skin, Experience, Coins, X, DateCreate" + skin + ") values ('Old', 1, 7, 2000000000, 5, 130.5, now()" + value + ")");
+        connection.Run("insert into account_storages (AccountId, ItemsData, DateCreate) values (1, '[]', now())");
+    }
+    static DbMigration Done(std::string name, std::string version) {
+        DbMigration done;
+        done.Name = name, done.Version = version;
+        return done;
+    }
+    std::vector<std::string> Applied() {
+        std::vector<std::string> names;
+        for (const auto& each : Db::Select<DbMigration>(connection, Db::From<DbMigration>("order by Id"))) names.push_back(each.Name);
+        return names;
+    }
+    TestDatabase database;
+    DbConnection connection{database.settings};
+    World world{World::Role::Server, 1};
+    World::Use use{world};
+};
+
+TEST_F(Migrating, EveryOldDatabaseBecomesTheNewOneAndKeepsItsRows) {
+    const std::vector<std::string> all{"AlterLongProperties", "AddPremiumFieldsToDbAccount", "AddPvpAndPkPointsToDbCharacter", "AlterAccountStorageItemDataType"};
+    for (std::size_t place = 0; place < 4; ++place) {
+        SCOPED_TRACE(place);
+        MakeOld(place);
+        Schema::Prepare(connection);
+        EXPECT_EQ(Applied(), all);
+        Schema::Prepare(connection);                    // once
+        EXPECT_EQ(Applied(), all);
+        Schema::EachTable([&]<class Row> {
+            Db::EachTypedColumn<Row>([&](std::string_view column, std::string_view type) {
+                const std::string now = Schema::ColumnType(connection, Row::Table, column);
+                EXPECT_FALSE(now.empty()) << Row::Table << "." << column;
+                if (type.starts_with("bigint")) {
+                    EXPECT_EQ(now, "bigint") << Row::Table << "." << column;
+                }
+            });
+        });
+        auto old = Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>());
+        ASSERT_TRUE(old);
+        EXPECT_EQ(old->Experience, 2000000000);
+        EXPECT_EQ(old->EquippedSkin, CharacterSkinType::Male3);
+        EXPECT_EQ(old->PvpStatus, PvpStatus::Off);
+        old->Experience = 9'000'000'000'000;
+        EXPECT_TRUE(Db::Update(connection, *old));
+        EXPECT_EQ(Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>())->Experience, 9'000'000'000'000);
+        Schema::EachTable([&]<class Row> { connection.Run(fmt::format("drop table {}", Row::Table)); });
+    }
+}
+
+struct Step : IMigration {
+    Step(std::string name, std::array<int, 3> version, std::vector<std::string>& ran, bool fails = false) : name(name), version(version), ran(ran), fails(fails) {}
+    std::array<int, 3> Version() const override { return version; }
+    std::string Name() const override { return name; }
+    void Up(DbConnection& connection) const override {
+        ran.push_back(name);
+        if (fails) connection.Run("alter table nowhere add Column1 int");
+    }
+    std::string name;
+    std::array<int, 3> version;
+    std::vector<std::string>& ran;
+    bool fails;
+};
+
+TEST_F(Migrating, AFailedOneStopsTheStartWithItsTextAndRunsAgain) {
+    Schema::Prepare(connection);
+    std::vector<std::string> ran;
+    const auto steps = [&](bool fails) {
+        Migrations steps;
+        steps.push_back(std::make_unique<Step>("Later", std::array{0, 100, 0}, ran));
+        steps.push_back(std::make_unique<Step>("Second", std::array{0, 70, 0}, ran, fails));
+        steps.push_back(std::make_unique<Step>("First", std::array{0, 70, 0}, ran));
+        return steps;
+    };
+    try {
+        MigrationRunner::Run(connection, steps(true));
+        FAIL();
+    } catch (const MigrationException& error) {
+        EXPECT_THAT(error.what(), AllOf(StartsWith("Database migration failed."), HasSubstr("Second"), HasSubstr("nowhere")));
+    }
+    MigrationRunner::Run(connection, steps(false));
+    EXPECT_THAT(ran, ElementsAre("First", "Second", "Second", "Later"));
+}
+
+TEST_F(Migrating, OldDuplicatesDoNotStopTheStart) {
+    Schema::Prepare(connection);
+    connection.Run("drop index ux_Login on accounts");
+    connection.Run("insert into accounts (Login, Banned, IsMod, DateCreate) values ('twin', 0, 0, now()), ('TWIN', 0, 0, now())");
+    std::string said;
+    const auto ears = Log::Subscribe([&](const LogMessage& message) { if (message.type == LogType::Warning) said += message.text; });
+    MySqlDataContext::Initialize(database.settings);
+    Log::Deliver();
+    EXPECT_THAT(said, AllOf(HasSubstr("accounts"), HasSubstr("Login"), HasSubstr("1, 2"), Not(HasSubstr("twin"))));
+    DbAccount third;
+    third.Login = "Twin", third.Email = "third@example.org";
+    EXPECT_FALSE(MySqlDataContext::Instance().Wait(DbAccountRepository::CreateAsync(third)));
+}
+}

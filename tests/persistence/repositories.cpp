@@ -1,0 +1,241 @@
+#include "engine/objects/World.h"
+#include "persistence/Schema.h"
+#include "support/TestDatabase.h"
+#include <gmock/gmock.h>
+
+namespace {
+using namespace testing;
+
+struct Repositories : Test {
+    Repositories() { MySqlDataContext::Initialize(database.settings); }
+    template <class T> static T Wait(Later<T> later) { return MySqlDataContext::Instance().Wait(std::move(later)); }
+    static DbAccount Account(std::string login, std::string email = "") {
+        DbAccount account;
+        account.Login = login;
+        account.Email = email.empty() ? login + "@example.org" : email;
+        account.Password = "hash", account.Salt = "salt";
+        return account;
+    }
+    static DbCharacter Character(std::string name, int32_t account, int32_t level = 1, ClassType kind = ClassType::Knight) {
+        DbCharacter row;
+        row.Name = name, row.AccountId = account, row.Level = level, row.ClassType = kind;
+        row.Id = Wait(DbCharacterRepository::CreateWithReturn(row));
+        return row;
+    }
+    static GameItem Item(std::string id) {
+        ICharacterItem stored;
+        stored.ItemId = id, stored.ItemHash = 5;
+        return GameItem::CreateNew(stored);
+    }
+    TestDatabase database;
+    World world{World::Role::Server, 1};
+    World::Use use{world};
+};
+
+TEST_F(Repositories, SignUpLogInAndRecovery) {
+    using Accounts = DbAccountRepository;
+    EXPECT_TRUE(Wait(Accounts::CreateAsync(Account("Bob"))));
+    EXPECT_FALSE(Wait(Accounts::CreateAsync(Account("bOB", "other@example.org"))));
+    EXPECT_FALSE(Wait(Accounts::CreateAsync(Account("Other", "BOB@example.org"))));
+    EXPECT_TRUE(Wait(Accounts::AnyWithLogin("BOB")));
+    EXPECT_TRUE(Wait(Accounts::AnyWithEmail("bob@example.org")));
+    EXPECT_FALSE(Wait(Accounts::AnyWithEmail("' or 1=1 -- ")));
+    const auto bob = Wait(Accounts::GetAccountByLoginAsync("bob"));
+    ASSERT_TRUE(bob);
+    EXPECT_EQ(bob->Login, "Bob");
+    EXPECT_EQ(bob->PremiumGems, 0);
+    EXPECT_EQ(bob->UsedPremiumGems, std::nullopt);
+    EXPECT_THAT(bob->PremiumSkins(), IsEmpty());
+    EXPECT_EQ(Wait(Accounts::GetAccountByLoginAsync("nobody")), std::nullopt);
+
+    // Somebody's address as one's own login takes no account over.
+    EXPECT_TRUE(Wait(Accounts::CreateAsync(Account("first@example.org", "thief@example.org"))));
+    EXPECT_TRUE(Wait(Accounts::CreateAsync(Account("Second", "first@example.org"))));
+    EXPECT_EQ(Wait(Accounts::GetRecoveryPasswordDataByLoginOrEmailAsync("first@example.org"))->Login, "Second");
+
+    EXPECT_EQ(Wait(Accounts::GetResetPasswordDataByLoginOrEmailAsync("Bob"))->RecoveryPasswordCode, std::nullopt);
+    EXPECT_TRUE(Wait(Accounts::TryUpdateRecoveryPasswordCodeAsync(bob->Id, 1234)));
+    EXPECT_TRUE(Wait(Accounts::TryUpdateRecoveryPasswordCodeAsync(bob->Id, 1234)));
+    EXPECT_FALSE(Wait(Accounts::TryUpdateRecoveryPasswordCodeAsync(999, 1234)));
+    EXPECT_EQ(Wait(Accounts::GetResetPasswordDataByLoginOrEmailAsync("Bob"))->RecoveryPasswordCode, 1234);
+    EXPECT_TRUE(Wait(Accounts::TryUpdatePasswordAsync(bob->Id, "new", "newer")));
+    EXPECT_EQ(Wait(Accounts::GetResetPasswordDataByLoginOrEmailAsync("Bob"))->RecoveryPasswordCode, std::nullopt);
+    EXPECT_EQ(Wait(Accounts::GetAccountByLoginAsync("Bob"))->Password, "new");
+}
+
+TEST_F(Repositories, GemsAreSpentOnceAndBansEnd) {
+    DbAccount rich = Account("Rich");
+    rich.PremiumGems = 100;
+    const int32_t id = Wait(DbAccountRepository::CreateWithReturn(rich));
+    const auto now = [] { return *Wait(DbAccountRepository::GetAccountByLoginAsync("Rich")); };
+    EXPECT_TRUE(Wait(DbAccountRepository::UpdateUsedPremiumGems(id, 60, 638000000000000000)));
+    EXPECT_FALSE(Wait(DbAccountRepository::UpdateUsedPremiumGems(id, 60)));
+    EXPECT_TRUE(Wait(DbAccountRepository::UpdateUsedPremiumGems(id, 40, {}, std::vector{CharacterSkinType::FemaleVampire, CharacterSkinType::FireBeast})));
+    EXPECT_EQ(now().UsedPremiumGems, 100);
+    EXPECT_EQ(now().VipDateEnd, 638000000000000000);
+    EXPECT_EQ(now().PremiumSkinsData.text, "[10,12]");
+
+    DbBan ban;
+    ban.AccountId = id, ban.Reason = "rude", ban.EndDate = UtcTicks::Now() - 10 * UtcTicks::PerSecond;
+    Wait(DbRepository<DbBan>::Create(ban));
+    EXPECT_FALSE(Wait(DbBanAccountRepository::GetByAccountIdAsync(id)));
+    ban.Permanent = true;
+    Wait(DbRepository<DbBan>::Create(ban));
+    EXPECT_EQ(Wait(DbBanAccountRepository::GetByAccountIdAsync(id))->Reason, "rude");
+}
+
+TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
+    using Characters = DbCharacterRepository;
+    CharacterSave anna{Character("Anna 😀", 1), {Item("a"), Item("b")}, {{static_cast<EquipmentSlotType>(3), Item("c")}}, {{Item("d")}}, {}};
+    EXPECT_FALSE(Wait(Characters::CreateAsync(anna.Row)));
+    EXPECT_FALSE(Wait(Characters::AnyOnlineByAccountId(1)));
+    Characters::UpdateSetOnline(anna.Row);
+    EXPECT_TRUE(Wait(Characters::AnyOnlineByAccountId(1)));
+    anna.Row.X = 130.123456f;
+    anna.Row.SkillsData = std::string(R"([{"Future":1}])");
+    Characters::Save(anna);
+    const auto read = Wait(Characters::GetCharacterSelectByName("ANNA 😀", 1));
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->X, 130.123456f);
+    EXPECT_TRUE(read->Online);
+    EXPECT_EQ(read->SkillsData.text, R"([{"Future":1}])");
+    ASSERT_EQ(read->Inventory().size(), 2u);
+    EXPECT_EQ(read->Equipment().at(0).EquipementSlot, static_cast<EquipmentSlotType>(3));
+    EXPECT_EQ(Wait(DbAccountStorageRepository::GetByAccountId(1)).Items().at(0).ItemId, "d");
+    EXPECT_THAT(Wait(DbAccountCastleStorageRepository::GetByAccountId(1)).Items(), IsEmpty());
+    EXPECT_FALSE(Wait(Characters::GetCharacterSelectByName("Anna 😀", 2)));
+
+    // Both or neither.
+    CharacterSave ghost{DbCharacter(), {Item("a")}, {}, {}, {}};
+    anna.Inventory.clear();
+    EXPECT_FALSE(Wait(Characters::SaveTogether({anna, ghost})));
+    EXPECT_EQ(Wait(Characters::GetCharacterSelectByName("Anna 😀", 1))->Inventory().size(), 2u);
+}
+
+TEST_F(Repositories, ListsOfCharacters) {
+    using Characters = DbCharacterRepository;
+    Character("Low", 1, 5), Character("High", 1, 50), Character("Equal", 2, 50, ClassType::Wizard);
+    DbCharacter admin = Character("Admin", 3, 99);
+    admin.PermissionType = PermissionType::Admin, admin.KillsCount = 9;
+    Wait(Characters::Update(admin));
+    DbCharacter killer = Character("O'Killer", 4, 2);
+    killer.KillsCount = 3;
+    Wait(Characters::Update(killer));
+
+    const auto cards = Wait(Characters::GetLoadCharactersByAccountIdAsync(1));
+    ASSERT_EQ(cards.size(), 2u);
+    EXPECT_EQ(cards[1].name, "High");
+    EXPECT_EQ(Wait(Characters::CountByAccountIdAsync(1)), 2);
+    EXPECT_EQ(Wait(Characters::CountByAccountIdAsync(77)), 0);
+    EXPECT_TRUE(Wait(Characters::AnyByNameAsync("lOW")));
+    EXPECT_THAT(Wait(Characters::GetTopPlayersByLevel(ClassType::Knight)),
+                ElementsAre(TopPlayerModel{"High", 50, ClassType::Knight}, TopPlayerModel{"Low", 5, ClassType::Knight}, TopPlayerModel{"O'Killer", 2, ClassType::Knight}));
+    EXPECT_THAT(Wait(Characters::GetKillerPlayersByLevel()), ElementsAre(TopPlayerModel{"O'Killer", 3, ClassType::Knight}));
+    for (const auto& [name, place] : std::map<std::string, int>{{"High", 1}, {"Equal", 2}, {"low", 3}, {"O'Killer", 4}, {"Admin", 0}, {"nobody", 0}})
+        EXPECT_EQ(Wait(Characters::GetTopPlayersPosition(name)), place) << name;
+}
+
+TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
+    using Characters = DbCharacterRepository;
+    Character("Gone", 1), Character("Master", 1);
+    DbCharacter busy = Character("Busy", 1);
+    Characters::UpdateSetOnline(busy);
+    DbGuild guild;
+    guild.Name = "Wolves";
+    const auto [guildId, masterId] = Wait(DbGuildRepository::CreateWithMaster(guild, "Master"));
+    EXPECT_GT(masterId, 0);
+    DbGuildMember member;
+    member.GuildId = guildId, member.CharacterName = "Gone";
+    EXPECT_TRUE(Wait(DbGuildMemberRepository::Create(member)));
+    DbMarketSellCoin owed;
+    owed.Owner = "Gone", owed.Amount = 5;
+    DbMarketSellCoinRepository::Create(owed);
+    DbMarketItemRepository::Create(DbMarketItem::CreateNew(Item("x"), {0, "Gone", 10, 1}));
+
+    EXPECT_FALSE(Wait(Characters::Delete("Gone", 2)));
+    EXPECT_FALSE(Wait(Characters::Delete("Master", 1)));
+    EXPECT_FALSE(Wait(Characters::Delete("Busy", 1)));
+    EXPECT_TRUE(Wait(Characters::Delete("gone", 1)));
+    EXPECT_FALSE(Wait(Characters::AnyByNameAsync("Gone")));
+    EXPECT_THAT(Wait(DbMarketSellCoinRepository::GetByNameAsync("Gone")), IsEmpty());
+    EXPECT_THAT(Wait(DbMarketItemRepository::GetAll()), IsEmpty());
+    EXPECT_EQ(Wait(DbGuildMemberRepository::GetGuildMembers(guildId)).size(), 1u);
+}
+
+TEST_F(Repositories, GuildsAndTheCastle) {
+    DbGuild wolves;
+    wolves.Name = "Wolves", wolves.Level = 1;
+    wolves.IconData.Write(DbGuildIcon({1, 2, 3, 4}));
+    const auto [id, master] = Wait(DbGuildRepository::CreateWithMaster(wolves, "Anna"));
+    EXPECT_EQ(Wait(DbGuildRepository::CreateWithMaster(wolves, "Bert")).first, 0);
+    EXPECT_TRUE(Wait(DbGuildRepository::GuildExistsWithName("wolves")));
+    DbGuildContract contract;
+    contract.GuildId = id, contract.Count = 50, contract.Metadata = 8, contract.Progress = 0;
+    const int32_t contractId = Wait(DbGuildContractRepository::CreateWithReturn(contract));
+
+    DbGuild live;                                       // as the saves build it: without its name
+    live.Id = id, live.Experience = 3'000'000'000, live.Notice = "Howl!";
+    live.BlessingsData.Write(std::vector{DbGuildBlessing({BlessingType::Coins, 2, 7})});
+    GameGuildContract progress;
+    progress.dbId = contractId, progress.progress = 12;
+    GameGuildMember demoted;
+    demoted.dbId = master, demoted.rank = GameGuildRank::Vice;
+    EXPECT_TRUE(Wait(DbGuildRepository::Save(live, {progress}, {demoted})));
+
+    const auto read = Wait(DbGuildRepository::GetById(id));
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->Name, "Wolves");
+    EXPECT_EQ(read->Experience, 3'000'000'000);
+    EXPECT_EQ(read->Blessings().at(0).Level, 2);
+    EXPECT_THAT(read->AvaiableContracts(), IsEmpty());
+    const auto contracts = Wait(DbGuildContractRepository::Get(id));
+    ASSERT_EQ(contracts.size(), 1u);
+    EXPECT_THAT(contracts[0], AllOf(Field(&GameGuildContract::progress, 12), Field(&GameGuildContract::count, 50), Field(&GameGuildContract::metadata, 8)));
+    const auto members = Wait(DbGuildMemberRepository::GetGuildMembers(id));
+    ASSERT_EQ(members.size(), 1u);
+    EXPECT_THAT(members[0], AllOf(Field(&GameGuildMember::name, "Anna"), Field(&GameGuildMember::rank, GameGuildRank::Vice)));
+    EXPECT_FALSE(Wait(DbGuildRepository::GetById(99)));
+
+    EXPECT_FALSE(Wait(DbCastleStatusRepository::GetLastStatus()));
+    DbCastleStatus won;
+    won.GuildId = id, won.StagesData = R"({"LeftGate":{"Door":{"Hp":1,"Defense":2,"Recovery":3}}})";
+    Wait(DbCastleStatusRepository::Create({}));
+    Wait(DbCastleStatusRepository::Create(won));
+    EXPECT_EQ(Wait(DbCastleStatusRepository::GetLastStatus())->Stages()["LeftGate"]["Door"].Defense, 2);
+}
+
+TEST_F(Repositories, MarketAndServer) {
+    ICharacterItem stored;
+    stored.ItemId = "sword", stored.ItemHash = 8, stored.ItemLevel = 4, stored.PremiumDuration = 5, stored.DurabilityDown = 0.5f;
+    stored.Perks = std::vector<DbPerkModel>{{static_cast<PerkType>(7), 90}};
+    GameItem sword = GameItem::CreateNew(stored);
+    const int32_t id = Wait(DbMarketItemRepository::CreateWithReturn(DbMarketItem::CreateNew(sword, {0, "Anna", 10, 3})));
+    EXPECT_TRUE(Wait(DbMarketItemRepository::UpdateAmount(id, 2)));
+    const auto offers = Wait(DbMarketItemRepository::GetAll());
+    ASSERT_EQ(offers.size(), 1u);
+    EXPECT_EQ(offers[0].Amount, 2);
+    EXPECT_EQ(offers[0].GearScoreData.text, "null");
+    sword.premiumDuration = 0;
+    EXPECT_EQ(Json::Write(DbCharacterItem::CreateNew(offers[0].Item())), Json::Write(DbCharacterItem::CreateNew(sword)));
+
+    EXPECT_FALSE(Wait(DbServerDataRepository::GetLast()));
+    Wait(DbServerDataRepository::Create({}));
+    DbServerDataRepository::UpdateXpRate(2.5f), DbServerDataRepository::UpdateDropRate(3), DbServerDataRepository::UpdateXpBoostTime(7200.25);
+    const auto data = Wait(DbServerDataRepository::GetLast());
+    EXPECT_EQ(data->XpRate, 2.5f);
+    EXPECT_EQ(data->DropRate, 3);
+    EXPECT_EQ(data->XpBoostTime, 7200.25);
+    EXPECT_FALSE(Wait(DbGameStatisticRepository::GetLast()));
+    Wait(DbGameStatisticRepository::Create({}));
+    EXPECT_EQ(Wait(DbGameStatisticRepository::GetLast())->GetData().Pets, 0);
+    DbRedDragonInvasion today;
+    today.Date = DbTime::Parse("2026-12-22");
+    Wait(DbRedDragonInvasionRepository::Create(today));
+    EXPECT_EQ(Wait(DbRedDragonInvasionRepository::GetLastRow())->Date.Text(), "2026-12-22 00:00:00");
+
+    DbGameLog log;
+    for (int i = 0; i < 30000; ++i) log.Message += "żó";
+    EXPECT_TRUE(Wait(DbGameLogRepository::Create(log)));
+    EXPECT_TRUE(Wait(DbClientLogRepository::Create({{}, "Anna", "Error", "Oops", ""})));
+}
+}

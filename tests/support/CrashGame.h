@@ -1,0 +1,248 @@
+#pragma once
+#include "engine/objects/World.h"
+#include "persistence/Schema.h"
+#include "support/TestDatabase.h"
+#include <csignal>
+#include <set>
+#include <sys/mman.h>
+#include <sys/wait.h>
+
+// A server whose characters trade, drop, pick up, store, sell and buy as fast as they can, in a process of its own that is
+// killed at a random moment; then the tables are counted. Nothing may be there twice, only what lay on the ground may be gone,
+// and what the server was told is written must be there.
+class CrashGame {
+public:
+    static constexpr int People = 40, Things = 25;      // things each at the start
+
+    explicit CrashGame(uint64_t seed) : random_(seed), shared_(static_cast<Shared*>(mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0))) {
+        DbConnection connection(database_.settings);
+        Schema::Prepare(connection);
+        const auto definitions = ScriptableItem::All();
+        for (int i = 0; i < People; ++i) {
+            DbCharacter row;
+            row.Name = fmt::format("Crash{}", i);
+            row.AccountId = i + 1;
+            row.Coins = 10000;
+            std::vector<DbCharacterItem> items;
+            for (int thing = 0; thing < Things; ++thing) {
+                GameItem item = GameItem::CreateNew(*definitions[static_cast<std::size_t>(i * Things + thing) % definitions.size()]);
+                item.id = fmt::format("{}", i * Things + thing);        // its place in the shared lists
+                items.push_back(DbCharacterItem::CreateNew(item));
+            }
+            row.InventoryData.Write(items);
+            Db::Insert(connection, row);
+        }
+        DbGuild guild;
+        guild.Name = "Crashers";
+        Db::Insert(connection, guild);
+        Count(connection);
+        items_ = counted_.items.size();
+        coins_ = counted_.coins;
+    }
+    ~CrashGame() { munmap(shared_, sizeof(Shared)); }
+
+    // One life of the server, from its start to its death. What was wrong afterwards; "" for nothing.
+    std::string LiveAndDie(int longestMilliseconds) {
+        shared_->playing = 0;
+        const pid_t child = fork();
+        if (child == 0) {
+            if (!Guarded("crash game", [&] { Play(); })) _exit(1);
+            _exit(0);
+        }
+        const auto start = std::chrono::steady_clock::now();
+        // Now and then it dies while it starts.
+        while (!shared_->playing && Random::Range(0, 200) && waitpid(child, nullptr, WNOHANG) == 0) usleep(1000);
+        slowestStart = std::max(slowestStart, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        usleep(static_cast<useconds_t>(Random::Range(0, longestMilliseconds * 1000)));
+        kill(child, SIGKILL);
+        int how = 0;
+        waitpid(child, &how, 0);
+
+        DbConnection connection(database_.settings);
+        // What the server had sent already is still carried out.
+        while (Db::FromValue<int>(connection.Run("select count(*) from information_schema.processlist where db = database() and id <> connection_id()").rows[0][0]) > 0) usleep(1000);
+        return Count(connection);
+    }
+
+    int Saves() const { return shared_->saves; }
+    std::size_t Lost() const { return items_ - counted_.items.size(); }
+    double slowestStart = 0;
+
+private:
+    struct Shared {
+        std::atomic<int> playing, saves;
+        std::atomic<int> ground[People * Things];       // by the items' ids: it lies there, or was picked up and that is not written yet
+        std::atomic<int64_t> written[People];           // the last step of each character that the server knows to be written
+    };
+    struct Character {
+        CharacterSave all;
+        int place = 0;
+    };
+    struct Dropped { GameItem item; int by; };
+    struct Offer { int32_t id; GameItem item; int seller; };
+    struct Counted {
+        std::set<std::string> items;
+        int64_t coins = 0;
+    };
+
+    // ---- in the child: the game
+    void Play() {
+        World world(World::Role::Server, shared_->saves + 1u);
+        const World::Use use(world);
+        MySqlDataContext::Initialize(database_.settings);
+        MySqlDataContext& context = MySqlDataContext::Instance();
+        for (int i = 0; i < People; ++i) {
+            Character& each = people_[i];
+            auto row = context.Wait(DbCharacterRepository::GetCharacterSelectByName(fmt::format("Crash{}", i), i + 1));
+            for (const auto& item : row->Inventory()) each.all.Inventory.push_back(GameItem::CreateNew(item));
+            for (const auto& item : context.Wait(DbAccountStorageRepository::GetByAccountId(i + 1)).Items()) each.all.Storage.emplace(each.all.Storage.value_or(std::vector<GameItem>())).push_back(GameItem::CreateNew(item));
+            each.all.Row = std::move(*row);
+            each.place = i;
+        }
+        for (const DbMarketItem& offer : context.Wait(DbMarketItemRepository::GetAll())) offers_.push_back({offer.Id, offer.Item(), Place(offer.Owner)});
+        for (int i = 0; i < People; ++i)
+            for (const auto& row : context.Wait(DbMarketSellCoinRepository::GetByNameAsync(people_[i].all.Row.Name))) owed_.emplace_back(row.Id, i);
+        shared_->playing = 1;
+        for (;;) {
+            // The world goes on while the writer works; it only must not run away from it.
+            for (int i = 0; i < 3; ++i) Step(people_[Random::Range(0, People)], people_[Random::Range(0, People)]);
+            context.Deliver();
+            while (pending_ > 300) usleep(100), context.Deliver();
+        }
+    }
+
+    // One thing happens, and is saved with everybody whom it concerns.
+    void Step(Character& a, Character& b) {
+        std::vector<GameItem>& bag = a.all.Inventory;
+        const int64_t coins = std::min<int64_t>(a.all.Row.Coins, Random::Range(0, 50));
+        const std::size_t at = bag.empty() ? 0 : static_cast<std::size_t>(Random::Range(0, static_cast<int>(bag.size())));
+        switch (Random::Range(0, 10)) {
+        case 0:                                         // a trade
+            if (bag.empty() || &a == &b) return;
+            Move(bag, at, b.all.Inventory);
+            a.all.Row.Coins -= coins, b.all.Row.Coins += coins;
+            return Save({&a, &b});
+        case 1:                                         // dropped; saved some time later
+            if (bag.empty()) return;
+            ++shared_->ground[Number(bag[at])];
+            ground_.push_back({bag[at], a.place});
+            bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
+            return;
+        case 2: {                                       // picked up: the one who dropped it may still own it in the database
+            if (ground_.empty()) return;
+            const Dropped found = ground_.front();
+            ground_.erase(ground_.begin());
+            bag.push_back(found.item);
+            return Save({&a, &people_[found.by]}, {}, Number(found.item));
+        }
+        case 3:                                         // into the account's storage
+            if (bag.empty()) return;
+            if (!a.all.Storage) a.all.Storage.emplace();
+            return Move(bag, at, *a.all.Storage);
+        case 4:                                         // and out again
+            if (a.all.Storage && !a.all.Storage->empty()) Move(*a.all.Storage, 0, bag);
+            return;
+        case 5: {                                       // offered on the market
+            if (bag.empty()) return;
+            const DbMarketItem offer = DbMarketItem::CreateNew(bag[at], {0, a.all.Row.Name, 10, 1});
+            auto id = std::make_shared<int32_t>();
+            const GameItem item = bag[at];
+            bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
+            return Save({&a}, [offer, id](DbConnection& connection) { *id = Db::Insert(connection, offer); }, -1,
+                        [this, id, item, seller = a.place] { offers_.push_back({*id, item, seller}); });
+        }
+        case 6: {                                       // bought; the seller is paid later
+            if (offers_.empty() || a.all.Row.Coins < 10) return;
+            const Offer offer = offers_.front();
+            offers_.erase(offers_.begin());
+            bag.push_back(offer.item);
+            a.all.Row.Coins -= 10;
+            DbMarketSellCoin owed;
+            owed.Owner = people_[offer.seller].all.Row.Name;
+            owed.Amount = 10;
+            auto debt = std::make_shared<int32_t>();
+            return Save({&a}, [owed, debt, id = offer.id](DbConnection& connection) {
+                if (!Db::Delete<DbMarketItem>(connection, id)) throw std::runtime_error("the offer is gone");
+                *debt = Db::Insert(connection, owed);
+            }, -1, [this, debt, seller = offer.seller] { owed_.emplace_back(*debt, seller); });
+        }
+        case 8: {                                       // the seller gets the coins
+            if (owed_.empty()) return;
+            const auto [id, seller] = owed_.back();
+            owed_.pop_back();
+            people_[seller].all.Row.Coins += 10;
+            return Save({&people_[seller]}, [id = id](DbConnection& connection) {
+                if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw std::runtime_error("paid already");
+            });
+        }
+        case 7:                                         // a gift to the guild
+            a.all.Row.Coins -= coins;
+            return Save({&a}, [coins](DbConnection& connection) { connection.Run("update guilds set Coins = Coins + @coins", {{"coins", coins}}); });
+        default: return Save({&a});                     // the regular save
+        }
+    }
+    static void Move(std::vector<GameItem>& from, std::size_t at, std::vector<GameItem>& to) {
+        to.push_back(from[at]);
+        from.erase(from.begin() + static_cast<std::ptrdiff_t>(at));
+    }
+    static int Place(const std::string& name) { return std::stoi(name.substr(5)); }
+    static int Number(const GameItem& item) { return std::stoi(std::string(std::string_view(item.id))); }
+
+    void Save(std::vector<Character*> people, std::function<void(DbConnection&)> also = {}, int pickedUp = -1, std::function<void()> then = {}) {
+        if (people.size() == 2 && people[0] == people[1]) people.pop_back();
+        std::vector<CharacterSave> saves;
+        std::vector<std::pair<int, int64_t>> steps;
+        for (Character* each : people) {
+            steps.emplace_back(each->place, ++each->all.Row.Experience);
+            saves.push_back(each->all);
+        }
+        ++pending_;
+        World::Current().GetRoutines().Start(Written(DbCharacterRepository::SaveTogether(std::move(saves), std::move(also)), steps, pickedUp, std::move(then)), nullptr);
+    }
+    Routine Written(Later<bool> answer, std::vector<std::pair<int, int64_t>> steps, int pickedUp, std::function<void()> then) {
+        if (!co_await answer) std::abort();
+        --pending_;
+        ++shared_->saves;
+        for (const auto& [place, step] : steps) shared_->written[place] = std::max<int64_t>(shared_->written[place], step);
+        if (pickedUp >= 0) --shared_->ground[pickedUp];
+        if (then) then();
+    }
+
+    // ---- in the parent: the count
+    std::string Count(DbConnection& connection) {
+        std::string wrong;
+        Counted now;
+        const auto add = [&](const std::string& id) { if (!now.items.insert(id).second) wrong += fmt::format("item {} is there twice; ", id); };
+        for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>("order by Id"))) {
+            for (const auto& each : row.Inventory()) add(each.ItemId);
+            now.coins += row.Coins;
+            if (row.Experience < shared_->written[row.AccountId - 1]) wrong += fmt::format("{} fell back to step {} of {}; ", row.Name, row.Experience, shared_->written[row.AccountId - 1].load());
+        }
+        for (const auto& row : Db::Select<DbAccountStorage>(connection, Db::From<DbAccountStorage>()))
+            for (const auto& each : row.Items()) add(each.ItemId);
+        for (const auto& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) add(row.ItemId);
+        for (const auto& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) now.coins += row.Amount;
+        for (const auto& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) now.coins += row.Coins;
+        for (const std::string& id : counted_.items)
+            if (!now.items.contains(id) && !shared_->ground[std::stoi(id)]) wrong += fmt::format("item {} is gone; ", id);
+        for (const std::string& id : now.items)
+            if (coins_ && !counted_.items.contains(id)) wrong += fmt::format("item {} came back; ", id);
+        if (coins_ && now.coins != coins_) wrong += fmt::format("{} coins of {}; ", now.coins, coins_);
+        counted_ = std::move(now);
+        for (auto& each : shared_->ground) each = 0;
+        return wrong;
+    }
+
+    TestDatabase database_;
+    Random random_;
+    Random::Use use_{random_};
+    Shared* shared_;
+    Counted counted_;
+    std::size_t items_ = 0;
+    int64_t coins_ = 0;
+    std::array<Character, People> people_;
+    std::vector<Dropped> ground_;
+    std::vector<Offer> offers_;
+    std::vector<std::pair<int32_t, int>> owed_;         // rows of 10 coins each, and to whom
+    int pending_ = 0;
+};
