@@ -1,4 +1,5 @@
 #include "foundation/GameConstants.h"
+#include "foundation/Texts.h"
 #include <algorithm>
 
 namespace GameConstants::Validation {
@@ -15,10 +16,7 @@ bool IsAllowedAccountName(std::string_view login) { return IsName(login, LoginMi
 bool IsAllowedCharacterName(std::string_view name) { return IsName(name, NicknameMinLength, NicknameMaxLength); }
 
 bool EmailValid(std::string_view email) {
-    constexpr std::string_view Blank = " \t\r\n\f\v";
-    const auto first = email.find_first_not_of(Blank);
-    if (first == email.npos) return false;
-    email = email.substr(first, email.find_last_not_of(Blank) - first + 1);
+    email = Trimmed(email);
     constexpr std::string_view Forbidden = ",;<>\"";
     if (std::ranges::any_of(email, [&](char each) { return (each >= 0 && each <= ' ') || each == 127 || Forbidden.find(each) != Forbidden.npos; })) return false;
 

@@ -7,6 +7,13 @@
 // A number as players read it: no grouping, no trailing zeros, always a point ("12", "1.5", "0.25").
 inline std::string Plain(float value) { return value == 0 ? "0" : fmt::format("{}", value); }
 
+// Without the white space at both ends.
+inline std::string_view Trimmed(std::string_view text) {
+    constexpr std::string_view Blank = " \t\r\n\f\v";
+    const auto first = text.find_first_not_of(Blank);
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blank) - first + 1);
+}
+
 // Lengths of texts are counted in UTF-16 units.
 inline int Utf16Length(std::string_view text) {
     int length = 0;

@@ -1,9 +1,9 @@
 #include "lobby/RunServer.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/link/Link.h"
+#include "lobby/ServerScene.h"
 #include "lobby/ServerSettings.h"
 #include "lobby/ServerStatus.h"
-#include "lobby/logs/LogHandler.h"
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
@@ -22,11 +22,24 @@ public:
         next_ = std::max(next_ + Length, Clock::now() - 4 * Length);
         std::this_thread::sleep_until(next_);
     }
+
 private:
     using Clock = std::chrono::steady_clock;
     static constexpr auto Length = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(TickLength));
     Clock::time_point next_ = Clock::now();
 };
+
+void OpenMaps(World& world) {
+    world.Of<Maps>().Open(world);
+    PopulateMaps(world);
+}
+
+// Characters cannot be loaded yet.
+Later<WorldCharacter*> CreateNobody(DbCharacter, DbAccount) {
+    Later<WorldCharacter*> nobody;
+    nobody.Give(nullptr);
+    return nobody;
+}
 
 int Run() {
     World world(World::Role::Server);
@@ -40,16 +53,17 @@ int Run() {
     NetworkServer& server = NetworkServer::Of(world);
     server.Start(ListenLink({.address = settings.Address, .port = settings.Port, .key = std::filesystem::path(settings.DataFolder) / "server.key"}));
     ServerStatus status(settings.StatusPort);
-    world.Create("Logs", [&](Object& object) { object.Add<LogHandler>(settings.DataFolder); });
-    world.Of<Maps>().Open(world);
-    PopulateMaps(world);
-    Log::Info("Server fully loaded");
-    status.Show(false, 0);
+    ServerController& host = MakeServerScene(world, OpenMaps, CreateNobody);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
-    for (Pace pace; !askedToEnd; pace.Wait()) server.Frame();
+
+    for (Pace pace; !host.HasEnded(); pace.Wait()) {
+        if (askedToEnd) host.Quit();
+        server.Frame();
+        status.Show(host.IsLoading, Lobby::Current().Characters());
+    }
     server.Stop();
-    return 0;
+    return host.HasFailed();
 }
 }
 

@@ -1,13 +1,9 @@
 #pragma once
 #include "engine/base/Json.h"
+#include "persistence/Connection.h"
 
 // What differs between installations, from "settings.json" in the working directory. Members are spelt as the file spells them.
-struct DatabaseConfig {
-    std::string Server;
-    uint32_t Port = 0;
-    std::string Database, User, Password;
-};
-BOOST_DESCRIBE_STRUCT(DatabaseConfig, (), (Server, Port, Database, User, Password))
+using DatabaseConfig = DatabaseSettings;
 
 struct MailConfig {                                     // the account that sends recovery codes
     std::string Host, Sender, Password;

@@ -10,10 +10,9 @@ public:
     virtual const std::string& Nickname() const = 0;
     virtual bool InSafeSonze() const = 0;
 
-    // Copies now whatever is stored of it. The job writes that in one transaction and tells whether it is written; it can be run
-    // again. Not online: it leaves for good, so its party and guild hear of it too.
-    using Save = std::function<Later<bool>()>;
-    virtual Save PrepareSave(bool online) = 0;
+    // Copies now whatever is stored of it; the answer comes when that is written. Not online: it leaves for good, so its party and
+    // guild hear of it too.
+    virtual Later<bool> ServerSavePlayerState(bool online) = 0;
 
     virtual void BeginLogout() = 0;                     // the countdown starts: heals and the like end
     virtual void ShowLogoutTimer(int seconds) = 0;

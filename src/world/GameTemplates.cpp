@@ -1,10 +1,12 @@
 #include "world/GameTemplates.h"
 
+void RegisterGlobalEventTemplate();
 void RegisterLootTemplate();
 void RegisterMonsterTemplates();
 void RegisterPlayerTemplate();
 
 void RegisterGameTemplates() {
+    RegisterGlobalEventTemplate();
     RegisterLootTemplate();
     RegisterMonsterTemplates();
     RegisterPlayerTemplate();

@@ -4,8 +4,10 @@
 
 namespace {
 struct Slot { Ref<GlobalEventController> controller; };
+}
 
-const bool Registered = (Templates::Register(GlobalEventController::Template, [](Object& object) { object.Add<GlobalEventController>(); }), true);
+void RegisterGlobalEventTemplate() {
+    Templates::Register(GlobalEventController::Template, [](Object& object) { object.Add<GlobalEventController>(); });
 }
 
 GlobalEventController* GlobalEventController::Instance() {

@@ -5,10 +5,6 @@
 // Keeps the server's errors, and what operators want to look up later, in the database.
 class ServerLogHandler : public SingletonBehaviour<ServerLogHandler> {
 public:
-    struct Row { std::string type, message, stackTrace; };
-    // Must not wait; `done` hears later, on the main loop, whether the row is stored.
-    using Store = std::function<void(Row row, std::function<void(bool stored)> done)>;
-    explicit ServerLogHandler(Store store) : store_(std::move(store)) {}
     void AwakeSingleton() override;
 
     void Write(std::string type, std::string log);
@@ -19,10 +15,5 @@ public:
     void LogCreateGuild(std::string text) { Write("LogCreateGuild", std::move(text)); }
 
 private:
-    void Take(const LogMessage& message);
-    void Keep(Row row);
-
-    Store store_;
     std::shared_ptr<void> subscription_;
-    double pausedUntil_ = 0;
 };

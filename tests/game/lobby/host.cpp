@@ -4,8 +4,10 @@
 #include "lobby/logs/ClientLogHandler.h"
 #include "lobby/logs/LogHandler.h"
 #include "lobby/logs/ServerLogHandler.h"
+#include "persistence/repositories/Server.h"
 #include "support/Folder.h"
 #include "support/FreePort.h"
+#include "support/TestDatabase.h"
 #include <gmock/gmock.h>
 #include <httplib.h>
 
@@ -61,28 +63,26 @@ TEST(ServerStatus, AnswersEveryRequestFromTheFirstMoment) {
 
 TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
     const Folder folder;
-    std::vector<std::string> rows;
-    std::function<void(bool)> done;
+    const TestDatabase database;
     World world(World::Role::Server);
     const World::Use use(world);
-    world.Create("logs", [&](Object& object) {
-        object.Add<LogHandler>(folder.path);
-        object.Add<ServerLogHandler>([&](ServerLogHandler::Row row, auto then) { rows.push_back(row.type + ":" + row.message), done = then; });
-    });
+    MySqlDataContext::Initialize(database.settings);
+    world.Create("logs", [&](Object& object) { object.Add<LogHandler>(folder.path), object.Add<ServerLogHandler>(); });
     Log::Info("a line");
     Log::Error("an error");
     Log::Write(LogType::Exception, "an exception");
     Log::Deliver();
-    EXPECT_THAT(rows, ElementsAre("Error:an error", "Exception:an exception"));
+    ServerLogHandler::Instance()->LogTrading("a trade");
     EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"), ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n $"));
     EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"), AllOf(HasSubstr("an exception"), Not(HasSubstr("an error"))));
 
-    // A failed insert is an error too; it must not call for the next insert, for ever.
-    done(false);
-    Log::Error("the insert failed");
-    Log::Deliver();
-    ServerLogHandler::Instance()->LogTrading("a trade");
-    EXPECT_THAT(rows, ElementsAre(_, _, "LogTrading:a trade"));
+    auto& context = MySqlDataContext::Instance();
+    const auto rows = context.Wait(context.Read(MySqlDataContext::Everything, [](DbConnection& connection) {
+        std::vector<std::string> texts;
+        for (const DbGameLog& row : Db::Select<DbGameLog>(connection, "select * from game_logs order by Id")) texts.push_back(row.Type + ": " + row.Message);
+        return texts;
+    }));
+    EXPECT_THAT(rows, ElementsAre("Error: an error", "Exception: an exception", "LogTrading: a trade"));
 }
 
 TEST(Logs, AClientReportsEachErrorOnceACharacterIsThere) {

@@ -1,0 +1,113 @@
+#include "lobby/GameNetworkAuthenticator.h"
+#include "foundation/Texts.h"
+#include "lobby/CryptographyService.h"
+#include "lobby/ServerController.h"
+#include "persistence/repositories/Characters.h"
+
+namespace {
+constexpr std::size_t SaltSize = 20;
+
+std::string BanText(const DbBan& ban) {
+    return ban.Permanent ? "You are banned permanently! Reson: " + ban.Reason
+                         : "You are banned till " + UtcTicks::LocalDate(ban.EndDate.ticks) + "! Reson: " + ban.Reason;
+}
+
+std::string RecoveryMail(const std::string& login, int code) {
+    const std::string outer = "\r\n" + std::string(32, ' '), inner = outer + "    ";
+    return "<!DOCTYPE html>" + outer + "<html>" + outer + "<title>Vaelmoor Online</title>" + outer + "<body>" +
+           inner + "<h1>Hello " + login + ",</h1>" +
+           inner + "<p>This is your password recovery code: <b>" + std::to_string(code) + "</b>.</p>" +
+           inner + "<p>Use it to reset and set new password.</p>" + inner + "<br>" + inner + "<p>Best Regards,</p>" +
+           inner + "<p>Vaelmoor Online Team</p>" + outer + "</body>" + outer + "</html>";
+}
+}
+
+void GameNetworkAuthenticator::Awake() {
+    LobbyRequests& requests = *Get<LobbyRequests>();
+    requests.Handle(*this, &GameNetworkAuthenticator::OnServerLoginHandlerASync, false);
+    requests.Handle(*this, &GameNetworkAuthenticator::ConfirmLoginHandlerASync, false);
+    requests.Handle(*this, &GameNetworkAuthenticator::RecoveryPasswordHandlerAsync, false);
+    requests.Handle(*this, &GameNetworkAuthenticator::ChangePasswordHandlerAsync, false);
+    requests.Handle(*this, &GameNetworkAuthenticator::OnServerAccountCreateAsync, false);
+}
+
+Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from, LogInRequestMessage message) {
+    constexpr const char* LoggedIn = "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+    if (ServerController::Instance()->IsLoading) co_return SendUnsuccessLogin(from, "Server is loading, please wait.");
+    if (message.version != VAELMOOR_VERSION) co_return SendUnsuccessLogin(from, "Outdated version");
+
+    const std::string address = from->Address();
+    if (!guesses_.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
+    const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(message.login);
+    if (!account || !CryptographyService::AreEqual(message.password, account->Password, account->Salt)) {
+        guesses_.WasWrong(address, GetWorld().Now());
+        co_return SendUnsuccessLogin(from, "Invalid account");
+    }
+    if (const auto ban = co_await DbBanAccountRepository::GetByAccountIdAsync(account->Id)) co_return SendUnsuccessLogin(from, BanText(*ban));
+    if (co_await DbCharacterRepository::AnyOnlineByAccountId(account->Id)) co_return SendUnsuccessLogin(from, LoggedIn);
+
+    // From here on nothing waits: of two log-ins at the same moment one finds the other's entry.
+    if (!from || !from->IsActive()) co_return;
+    Lobby& lobby = Lobby::Current();
+    const LobbyModel* entry = lobby.Find(from->ClientId());
+    if (lobby.HasAccount(account->Id) || (entry && entry->HasCharacter())) co_return SendUnsuccessLogin(from, LoggedIn);
+    const LobbyModel& made = lobby.Add(from->ClientId(), *account, Random::Guid());
+    Reply(from, LoginResponseMessage{made.LoginToken, true, {}});
+}
+
+Routine GameNetworkAuthenticator::ConfirmLoginHandlerASync(Ref<Connection> from, ConfirmLoginMessage message) {
+    LobbyModel* entry = Lobby::Current().Find(from->ClientId());
+    if (!entry || entry->LoginToken != message.loginToken || entry->HasCharacter()) co_return;
+    NetworkServer::Of(GetWorld()).Authenticate(*from);
+    entry->SetCharacterSelectState(true);
+    co_await ServerController::Instance()->LoadCharacters(from);
+}
+
+Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> from, AccountCreateMessage message) {
+    const auto refuse = [&](std::string why) { Reply(from, AccountCreateResponseMessage{false, std::move(why)}); };
+    for (const ValidationResult& result : {ValidationHelper::ValidateLogin(message.login), ValidationHelper::ValidatePassword(message.password, message.rePassword),
+                                           ValidationHelper::ValidateEmail(message.email)})
+        if (!result.isValid) co_return refuse(result.message);
+
+    DbAccount account;
+    account.Login = message.login;
+    account.Email = Trimmed(message.email);
+    account.Salt = CryptographyService::CreateSalt(SaltSize);
+    account.Password = CryptographyService::GenerateHash(message.password, account.Salt);
+    const std::string loginTaken = "Account with name " + message.login + " already exists!";
+    const std::string emailTaken = "Account with email " + message.email + " already exists!";
+    if (co_await DbAccountRepository::AnyWithLogin(account.Login)) co_return refuse(loginTaken);
+    if (co_await DbAccountRepository::AnyWithEmail(account.Email)) co_return refuse(emailTaken);
+    // Somebody may have been faster since; the table itself has the last word.
+    if (!co_await DbAccountRepository::CreateAsync(account)) co_return refuse(loginTaken);
+    Reply(from, AccountCreateResponseMessage{true, {}});
+}
+
+// Never answered, so that nobody learns which accounts there are.
+Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection>, RecoveryPasswordMessage message) {
+    const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(message.metadata);
+    if (!account || !codes_.MayMail(account->Id, GetWorld().Now())) co_return;
+    codes_.Mailed(account->Id, GetWorld().Now());
+    const int code = CryptographyService::CreateCode(10000, 99999);
+    if (co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, code)) SendRecoveryCode(account->Login, account->Email, code);
+}
+
+Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> from, ChangePasswordMessage message) {
+    bool changed = false;
+    if (ValidationHelper::ValidatePassword(message.newPassword).isValid) {
+        const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(message.metadata);
+        if (account && account->RecoveryPasswordCode && codes_.Try(account->Id, GetWorld().Now()) && *account->RecoveryPasswordCode == message.code) {
+            const std::string salt = CryptographyService::CreateSalt(SaltSize);
+            const std::string hash = CryptographyService::GenerateHash(message.newPassword, salt);
+            changed = co_await DbAccountRepository::TryUpdatePasswordAsync(account->Id, hash, salt);
+        }
+    }
+    Reply(from, RecoveryPasswordMessageResponse{changed});
+}
+
+void GameNetworkAuthenticator::SendRecoveryCode(const std::string& login, const std::string& email, int code) {
+    const auto& settings = ServerSettings::Instance()->Settings.Mail;
+    if (!settings) return Log::Error("A recovery code cannot be mailed: settings.json has no section \"Mail\".");
+    if (!mailer_) mailer_ = std::make_unique<Mailer>(*settings);
+    mailer_->Send({email, "Password code recovery", RecoveryMail(login, code)});
+}

@@ -1,0 +1,60 @@
+#include "lobby/Leaving.h"
+#include "engine/net/NetworkServer.h"
+#include "foundation/GameConstants.h"
+
+void Leaving::Start(uint32_t client) {
+    LobbyModel* entry = Lobby::Current().Find(client);
+    WorldCharacter* player = entry ? entry->Player() : nullptr;
+    if (!player || entry->isLeaving) return;
+    if (player->InSafeSonze()) return Now(client);
+    player->BeginLogout();
+    entry->countdown.Stop();
+    entry->countdown = world_.GetRoutines().Start(CountDown(client), nullptr);
+}
+
+void Leaving::Stop(uint32_t client) {
+    LobbyModel* entry = Lobby::Current().Find(client);
+    WorldCharacter* player = entry ? entry->Player() : nullptr;
+    if (player && player->Body().network->OwnerLink()) entry->countdown.Stop();
+}
+
+Routine Leaving::CountDown(uint32_t client) {
+    for (int left = GameConstants::LogoutTimer; left > 0; --left) {
+        LobbyModel* entry = Lobby::Current().Find(client);
+        if (!entry || !entry->Player()) co_return;
+        if (entry->Player()->Body().network->OwnerLink()) entry->Player()->ShowLogoutTimer(left);
+        co_await Seconds{1};
+    }
+    Now(client);
+}
+
+// The object goes with the copy that is saved: whatever would still happen to it could not be stored any more.
+void Leaving::Now(uint32_t client) {
+    LobbyModel* entry = Lobby::Current().Find(client);
+    WorldCharacter* player = entry ? entry->Player() : nullptr;
+    if (!player || std::exchange(entry->isLeaving, true)) return;
+    entry->countdown.Stop();
+    Later<bool> saved;
+    if (!Guarded("saving " + player->Nickname(), [&] { saved = player->ServerSavePlayerState(false); })) saved.Give(false);
+
+    NetworkServer& server = NetworkServer::Of(world_);
+    Object& body = player->Body();
+    if (Connection* link = body.network->OwnerLink()) {
+        server.RemoveOwnership(body);
+        server.Disconnect(*link);
+    }
+    body.Destroy();
+    world_.GetRoutines().Start(Finish(client, saved), nullptr);
+}
+
+Routine Leaving::Finish(uint32_t client, Later<bool> saved) {
+    // The save marks the character offline. One that was refused would keep its account out until the next start.
+    if (!co_await saved) {
+        const int32_t account = Lobby::Current().Find(client)->Account.Id;
+        const auto free = MySqlDataContext::Instance().Write({account}, [account](DbConnection& connection) {
+            return connection.Run("update characters set Online = false where AccountId = @account", {{"account", int64_t{account}}}).changed;
+        });
+        co_await free;
+    }
+    Lobby::Current().Remove(client);
+}

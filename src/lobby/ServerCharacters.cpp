@@ -1,0 +1,123 @@
+#include "foundation/GameConstants.h"
+#include "foundation/Texts.h"
+#include "lobby/Leaving.h"
+#include "lobby/LoginToken.h"
+#include "lobby/ServerController.h"
+#include "lobby/StartingCharacter.h"
+#include "lobby/ValidationHelper.h"
+#include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
+#include <algorithm>
+
+// The choice of a character. An account has one entry in the lobby, an entry one connection, and a connection one request at a time:
+// no second request comes between a test and what follows from it. After each wait the connection may be gone, and its entry too.
+
+void ServerController::RegisterBroadcasts() {
+    LobbyRequests& requests = *Get<LobbyRequests>();
+    requests.Handle(*this, &ServerController::LogoutMessageHandler, true);
+    requests.Handle(*this, &ServerController::CharacterCreateBroadcastHandler, true);
+    requests.Handle(*this, &ServerController::LoadCharactersMessageHandler, true);
+    requests.Handle(*this, &ServerController::CharacterSelectMessageHandler, true);
+    requests.Handle(*this, &ServerController::DeleteCharacteMessageHandler, true);
+}
+
+namespace {
+LobbyModel* EntryOf(const Ref<Connection>& connection) { return connection && connection->IsActive() ? Lobby::Current().Find(connection->ClientId()) : nullptr; }
+
+template <class Message> void Reply(const Ref<Connection>& to, const Message& message) {
+    if (to) NetworkServer::Of(World::Current()).Send(*to, message);
+}
+
+// The looks that everybody has, and those that the account has bought.
+bool MayWear(const DbAccount& account, CharacterSkinType skin) {
+    return skin <= CharacterSkinType::Male5 || std::ranges::count(account.PremiumSkins(), skin);
+}
+}
+
+Later<bool> ServerController::LoadCharacters(Ref<Connection> to) {
+    Later<bool> sent;
+    GetWorld().GetRoutines().Start(SendCharacters(to, sent), nullptr);
+    return sent;
+}
+
+Routine ServerController::SendCharacters(Ref<Connection> to, Later<bool> sent) {
+    if (const LobbyModel* entry = EntryOf(to)) {
+        LoadCharactersResponseMessage list{entry->Account.Login, {}};
+        const auto characters = co_await DbCharacterRepository::GetLoadCharactersByAccountIdAsync(entry->Account.Id);
+        for (const auto& each : characters) list.characterPackets.push_back({each.name, each.level, each.skin, each.classType});
+        Reply(to, list);
+    }
+    sent.Give(true);
+}
+
+Routine ServerController::LoadCharactersMessageHandler(Ref<Connection> from, LoadCharactersResponseMessage) {
+    co_await LoadCharacters(from);
+}
+
+Routine ServerController::CharacterCreateBroadcastHandler(Ref<Connection> from, CharacterCreateMessage message) {
+    const auto refuse = [&](std::string why) { Reply(from, CharacterCreateResponseMessage{false, std::move(why)}); };
+    message.name = Trimmed(message.name);
+    const LobbyModel* entry = EntryOf(from);
+    if (!entry) co_return refuse("Cannot find connection in lobby");
+    if (const auto result = ValidationHelper::ValidateNickname(message.name); !result.isValid) co_return refuse(result.message);
+    const int accountId = entry->Account.Id;
+    const bool allowed = message.classType <= ClassType::Paladin && MayWear(entry->Account, message.skin);
+
+    const std::string taken = "Character with " + message.name + " name already exists!";
+    if (co_await DbCharacterRepository::AnyByNameAsync(message.name)) co_return refuse(taken);
+    // The client's screens never ask for these, and get no answer.
+    if (!allowed || co_await DbCharacterRepository::CountByAccountIdAsync(accountId) >= GameConstants::MaxCharacters) co_return;
+    if (!co_await DbRepository<DbCharacter>::CreateAsync(StartingCharacter(message, accountId))) co_return refuse(taken);
+    co_await LoadCharacters(from);
+}
+
+Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, DeleteCharacteMessage message) {
+    const LobbyModel* entry = EntryOf(from);
+    if (!entry) co_return;
+    // What is in the world is not deleted: it could still trade its things away.
+    if (!entry->HasCharacter()) co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
+    co_await LoadCharacters(from);
+}
+
+Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, CharacterSelectMessage message) {
+    const auto refuse = [&](std::string why) {
+        if (LobbyModel* entry = EntryOf(from)) entry->SetCharacterSelectState(true);
+        Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, std::move(why), {}});
+    };
+    LobbyModel* entry = EntryOf(from);
+    if (!entry || entry->State != LobbyState::CharacterSelect) {
+        Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, "Unknown error", {}});
+        co_return;
+    }
+    entry->SetCharacterSelectState(false);
+    const DbAccount account = entry->Account;
+
+    auto row = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, account.Id);
+    if (!row) co_return refuse("Unknown error");
+    if (row->Online) co_return refuse("Someone is already logged in with this Character!");
+    if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(row->Map))) {
+        row->Map = StartingMap;
+        row->X = MapHelper::SpawnPoint.x, row->Y = MapHelper::SpawnPoint.y;
+        row->InstanceId = 0;
+    }
+    row->LoginTime = UtcTicks::Now();                     // its saves write the whole row back
+    WorldCharacter* player = co_await createPlayer_(*row, account);
+    if (!player) co_return refuse("Unknown error");
+    entry = EntryOf(from);
+    if (!entry || IsLoading) co_return player->Body().Destroy();        // gone while it was loading, before anything could change
+    const std::string token = LoginTokenService::Serialize({from->Address(), row->Name, Random::Guid()});
+    Reply(from, CharacterSelectResponseMessage{true, row->Map, row->Name, {}, token});
+    entry->SetPlayer(*player);
+    entry->State = LobbyState::InGame;
+    DbCharacterRepository::UpdateSetOnline(*row);
+    NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
+}
+
+Routine ServerController::LogoutMessageHandler(Ref<Connection> from, LogoutMessage) {
+    const LobbyModel* entry = EntryOf(from);
+    if (!entry) co_return;
+    const uint32_t client = from->ClientId();
+    if (entry->HasCharacter()) co_return Leaving::Current().Start(client);
+    NetworkServer::Of(GetWorld()).Disconnect(*from);
+    Lobby::Current().Remove(client);
+}

@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/objects/SingletonBehaviour.h"
+#include "lobby/Lobby.h"
+#include "lobby/LobbyRequests.h"
+#include "lobby/messages/CharacterMessages.h"
+#include "model/TopPlayerModel.h"
+#include "persistence/repositories/Characters.h"
+#include "persistence/repositories/Server.h"
+
+struct GameStatistic {                                  // how many items came into the world on one day, UTC
+    int32_t dbId = 0;
+    DbGameStatisticData data;
+    DbTime dateCreate;
+};
+
+// The host of a server: loads it, lets accounts choose their characters, saves, and takes it down in order.
+class ServerController : public SingletonBehaviour<ServerController> {
+public:
+    static constexpr MapType StartingMap = MapType::Loren;
+
+    // Makes the character of a row: loaded and in its place, but not spawned. None: it cannot be loaded.
+    using CreatePlayer = std::function<Later<WorldCharacter*>(DbCharacter character, DbAccount account)>;
+    using OpenWorld = std::function<void(World&)>;      // the maps, and who lives there
+    ServerController(OpenWorld openWorld, CreatePlayer createPlayer) : openWorld_(std::move(openWorld)), createPlayer_(std::move(createPlayer)) {}
+    void AwakeSingleton() override;
+    void Update(float seconds) override;
+
+    bool IsLoading = true;                              // also while it shuts down: nobody may log in
+    bool HasEnded() const { return hasEnded_; }         // everything is saved, or the start has failed
+    bool HasFailed() const { return hasFailed_; }
+
+    // ---- Rates (ServerController.cpp)
+    float ExperieceRate() const;                        // doubled while the bonus for all runs
+    float DropRate() const { return _dropRate; }
+    void SetXpRate(float rate);
+    void SetDropRate(float rate);
+
+    // ---- Saves, statistics and top lists (ServerSaves.cpp)
+    Event<> OnSave;                                     // with each autosave and at the end: who keeps something stores it
+    ::GameStatistic GameStatistic;
+    const std::vector<TopPlayerModel>& TopLevelPlayers() const { return _topLevelPlayers; }
+    const std::vector<TopPlayerModel>& TopKillsPlayers() const { return _topKillsPlayers; }
+    int TopPlayersVersion() const { return _topVersion; }           // rises when the lists are made anew
+    Later<bool> UpdateTopPlayers();                     // comes when they are at most 10 minutes old
+
+    // ---- Characters of an account (ServerCharacters.cpp)
+    Later<bool> LoadCharacters(Ref<Connection> to);     // comes when the list is sent
+
+    // ---- The end (ServerShutdown.cpp)
+    void TurnOffServer(int timeInMinutes);              // counts down before everybody's eyes; cannot be stopped
+    void Quit();                                        // at once: saves everybody, then HasEnded
+
+private:
+    Routine Load();
+    void TakeUpStatistics();
+    void TakeUpServerData();
+    Routine Autosave();
+    Routine LoadTopPlayers();
+    void UpdateGameStatistics();
+    Routine BeginDay();
+    void StoreXpBonus();
+
+    void RegisterBroadcasts();
+    Routine SendCharacters(Ref<Connection> to, Later<bool> sent);
+    Routine LogoutMessageHandler(Ref<Connection> from, LogoutMessage message);
+    Routine CharacterCreateBroadcastHandler(Ref<Connection> from, CharacterCreateMessage message);
+    Routine LoadCharactersMessageHandler(Ref<Connection> from, LoadCharactersResponseMessage message);
+    Routine CharacterSelectMessageHandler(Ref<Connection> from, CharacterSelectMessage message);
+    Routine DeleteCharacteMessageHandler(Ref<Connection> from, DeleteCharacteMessage message);
+
+    Routine TurnOffServerCoroutine(int timeInSeconds);
+    Routine Shutdown();
+    void SendTurnOffMessage(int time);
+
+    OpenWorld openWorld_;
+    CreatePlayer createPlayer_;
+    RoutineHandle autosave_;
+    float _xpRate = 1, _dropRate = 1;
+    std::vector<TopPlayerModel> _topLevelPlayers, _topKillsPlayers;
+    std::vector<Later<bool>> topListReaders_;
+    double _nextTopPlayersUpdate = 0;
+    int _topVersion = 0;
+    bool _isTurningOff = false, isQuitting_ = false, hasEnded_ = false, hasFailed_ = false;
+};

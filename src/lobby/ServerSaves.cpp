@@ -1,0 +1,61 @@
+#include "foundation/GameConstants.h"
+#include "lobby/ServerController.h"
+#include "world/GlobalEventController.h"
+
+// One character a frame, so that a full server never stands still while everybody is copied.
+Routine ServerController::Autosave() {
+    while (true) {
+        co_await Seconds{GameConstants::SaveInterval};
+        UpdateGameStatistics();
+        StoreXpBonus();
+        OnSave();
+        for (const uint32_t client : Lobby::Current().Clients()) {
+            const LobbyModel* entry = Lobby::Current().Find(client);
+            if (!entry || !entry->Player() || entry->isLeaving) continue;
+            Guarded("saving " + entry->Player()->Nickname(), [&] { entry->Player()->ServerSavePlayerState(true); });
+            co_await NextFrame{};
+        }
+    }
+}
+
+// What is counted after midnight still goes to the old day's row, until it is written for the last time.
+void ServerController::UpdateGameStatistics() {
+    DbGameStatistic row;
+    row.Id = GameStatistic.dbId;
+    row.Data = Json::Write(GameStatistic.data);
+    DbGameStatisticRepository::Update(row);
+    constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
+    if (GameStatistic.dateCreate.ticks / Day < UtcTicks::Now() / Day) GetWorld().GetRoutines().Start(BeginDay(), nullptr);
+}
+
+Routine ServerController::BeginDay() {
+    GameStatistic.data = {};
+    GameStatistic.dateCreate = UtcTicks::Now();
+    GameStatistic.dbId = co_await DbGameStatisticRepository::CreateWithReturn({});
+}
+
+void ServerController::StoreXpBonus() {
+    const GlobalEventController* bonus = GlobalEventController::Instance();
+    if (bonus) DbServerDataRepository::UpdateXpBoostTime(std::max(bonus->XpBonusEnd(), 0.0));
+}
+
+Later<bool> ServerController::UpdateTopPlayers() {
+    Later<bool> fresh;
+    if (GetWorld().Now() < _nextTopPlayersUpdate) return fresh.Give(true), fresh;
+    topListReaders_.push_back(fresh);
+    if (topListReaders_.size() == 1) GetWorld().GetRoutines().Start(LoadTopPlayers(), nullptr);
+    return fresh;
+}
+
+Routine ServerController::LoadTopPlayers() {
+    std::vector<TopPlayerModel> levels;
+    for (const ClassType each : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin}) {
+        const auto best = co_await DbCharacterRepository::GetTopPlayersByLevel(each);
+        levels.insert(levels.end(), best.begin(), best.end());
+    }
+    _topKillsPlayers = co_await DbCharacterRepository::GetKillerPlayersByLevel();
+    _topLevelPlayers = std::move(levels);
+    ++_topVersion;
+    _nextTopPlayersUpdate = GetWorld().Now() + 600;
+    for (const Later<bool>& each : std::exchange(topListReaders_, {})) each.Give(true);
+}

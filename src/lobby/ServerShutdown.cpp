@@ -1,0 +1,42 @@
+#include "lobby/Leaving.h"
+#include "lobby/ServerController.h"
+
+void ServerController::TurnOffServer(int timeInMinutes) {
+    if (!std::exchange(_isTurningOff, true)) GetWorld().GetRoutines().Start(TurnOffServerCoroutine(timeInMinutes * 60), nullptr);
+}
+
+Routine ServerController::TurnOffServerCoroutine(int timeInSeconds) {
+    for (int left = timeInSeconds; left > 1; --left) {
+        if ((left >= 60 && left % 60 == 0) || left == 30 || left == 15 || left <= 5) SendTurnOffMessage(left);
+        co_await Seconds{1};
+    }
+    Quit();
+}
+
+void ServerController::SendTurnOffMessage(int time) {
+    for (const uint32_t client : Lobby::Current().Clients())
+        if (WorldCharacter* player = Lobby::Current().Find(client)->Player()) player->ShowTurnServerOff(time);
+    Log::Info("Server will be turn off in {}", time);
+}
+
+void ServerController::Quit() {
+    if (std::exchange(isQuitting_, true)) return;
+    if (std::exchange(IsLoading, true)) hasEnded_ = true;           // nobody has come in yet
+    else GetWorld().GetRoutines().Start(Shutdown(), nullptr);
+}
+
+// Each step stands for itself: an error in one must not keep the next from being saved.
+Routine ServerController::Shutdown() {
+    Log::Info("The server ends; {} characters are being saved.", Lobby::Current().Characters());
+    autosave_.Stop();
+    Guarded("bonus", [this] { StoreXpBonus(); });
+    for (const uint32_t client : Lobby::Current().Clients()) Guarded("leaving", [&] { Leaving::Current().Now(client); });
+    Guarded("statistics", [this] { UpdateGameStatistics(); });
+    Guarded("saves", [this] { OnSave(); });
+    co_await NextFrame{};                               // players hear that their links end
+    if (!MySqlDataContext::Instance().Finish()) {
+        Log::Error("The database does not answer: what happened since the last save is lost.");
+        hasFailed_ = true;
+    }
+    hasEnded_ = true;
+}

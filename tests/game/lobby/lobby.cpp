@@ -1,0 +1,244 @@
+#include "LobbyWorld.h"
+#include "support/MailServer.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+struct Lobbies : LobbyWorld, Test {
+    void SetUp() override { Ready(); }
+    std::string LogInText(Player& player, const std::string& login, const std::string& password = "secret") {
+        LogIn(player, login, password);
+        return player.login->isSuccess ? "" : player.login->message.value_or("no text");
+    }
+    std::vector<std::string> Names(Player& player) {
+        std::vector<std::string> names;
+        if (player.characters) for (const CharacterPacket& each : player.characters->characterPackets) names.push_back(each.name);
+        return names;
+    }
+    template <class Message> void AskForList(Player& player, const Message& message) {
+        player.characters.reset();
+        player.Send(message);
+        Until([&] { return player.characters.has_value(); });
+    }
+    bool IsOut(uint32_t client) { return !Lobby::Current().Find(client); }
+};
+constexpr const char* LoggedIn = "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+}
+
+TEST_F(Lobbies, RefusesNewAccountsWithTheirTexts) {
+    SignUp("Taken");
+    Player& player = Come();
+    const std::tuple<AccountCreateMessage, std::string> cases[] = {
+        {{"abc", "1", "2", "wrong"}, "Login not allowed"},
+        {{"abcd", "12345", "12345", "wrong"}, "Password is too short"},
+        {{"abcd", "123456", "123457", "wrong"}, "Passwords does tot match"},
+        {{"abcd", "123456", "123456", "a@example"}, "Invalid email"},
+        {{"abcd", "123456", "123456", "a@example.org\r\nBcc: b@example.org"}, "Invalid email"},
+        {{"tAKEN", "123456", "123456", "new@example.org"}, "Account with name tAKEN already exists!"},
+        {{"abcd", "123456", "123456", "Taken@example.org"}, "Account with email Taken@example.org already exists!"},
+    };
+    for (const auto& [message, text] : cases) {
+        player.account.reset();
+        player.Send(message);
+        ASSERT_TRUE(Until([&] { return player.account.has_value(); })) << text;
+        EXPECT_FALSE(player.account->isSuccess);
+        EXPECT_EQ(player.account->message, text);
+    }
+}
+
+TEST_F(Lobbies, RefusesLogInsWithTheirTexts) {
+    SignUp("Ann_1"), SignUp("Bob_1"), SignUp("Carl");
+    Player& player = Come();
+    EXPECT_EQ(LogInText(player, "Nobody"), "Invalid account");
+    EXPECT_EQ(LogInText(player, "Ann_1", "wrong"), "Invalid account");
+    player.login.reset();
+    player.Send(LogInRequestMessage{"Ann_1", "secret", "0.0.0", {}});
+    Until([&] { return player.login.has_value(); });
+    EXPECT_EQ(player.login->message, "Outdated version");
+    host->IsLoading = true;
+    EXPECT_EQ(LogInText(player, "Ann_1"), "Server is loading, please wait.");
+    host->IsLoading = false;
+
+    Sql("insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) select Id, 'spam', '2000-01-01', Login = 'Bob_1', now() from accounts where Login <> 'Ann_1'");
+    EXPECT_EQ(LogInText(player, "Bob_1", "wrong"), "Invalid account");
+    EXPECT_EQ(LogInText(player, "Bob_1"), "You are banned permanently! Reson: spam");
+    EXPECT_EQ(LogInText(player, "Carl"), "");                       // that ban is over
+
+    EXPECT_EQ(LogInText(player, "Ann_1"), "");                      // in place of Carl, on the same link
+    EXPECT_EQ(LogInText(Come(), "ann_1"), LoggedIn);
+    EXPECT_EQ(LogInText(Come(), "Carl"), "");
+}
+
+TEST_F(Lobbies, MakesListsAndDeletesCharacters) {
+    Player& ann = Enter("Ann_1");
+    EXPECT_EQ(ann.characters->login, "Ann_1");
+    const auto row = Row("Ann_1");
+    ASSERT_TRUE(row);
+    EXPECT_EQ(std::tuple(row->Level, row->Hp, row->Mana, row->Map, row->X, row->Y, row->EquippedSkin), std::tuple(1, 80, 30, MapType::Loren, 130, 115, CharacterSkinType::Male2));
+    const auto worn = row->Equipment(), carried = row->Inventory();
+    ASSERT_THAT(worn, SizeIs(2));
+    EXPECT_EQ(worn[0].EquipementSlot, EquipmentSlotType::Offhand);
+    EXPECT_EQ(worn[1].EquipementSlot, EquipmentSlotType::Weapon);
+    ASSERT_THAT(carried, SizeIs(1));
+    EXPECT_EQ(carried[0].Durability, 5);
+
+    const auto refused = [&](const CharacterCreateMessage& message) {
+        ann.created.reset();
+        ann.Send(message);
+        Until([&] { return ann.created.has_value(); });
+        return ann.created->message;
+    };
+    EXPECT_EQ(refused({"A b", ClassType::Knight, {}}), "Nickname is not allowed");
+    EXPECT_EQ(refused({" aNN_1 ", ClassType::Knight, {}}), "Character with aNN_1 name already exists!");
+
+    // No answer for what no screen asks: a look that was not bought, an unknown class, a sixth character.
+    ann.Send(CharacterCreateMessage{"Vampire", ClassType::Knight, CharacterSkinType::FemaleVampire});
+    ann.Send(CharacterCreateMessage{"Nothing", ClassType::None, {}});
+    for (int i = 2; i <= 6; ++i) ann.Send(CharacterCreateMessage{"Ann_" + std::to_string(i), ClassType::Wizard, {}});
+    Until([&] { return Names(ann).size() == 5; });
+    Frames(20);
+    AskForList(ann, LoadCharactersResponseMessage{});
+    EXPECT_THAT(Names(ann), ElementsAre("Ann_1", "Ann_2", "Ann_3", "Ann_4", "Ann_5"));
+
+    Player& bob = Enter("Bob_1");
+    AskForList(bob, DeleteCharacteMessage{"Ann_1"});
+    AskForList(ann, DeleteCharacteMessage{"Ann_3"});
+    EXPECT_THAT(Names(ann), ElementsAre("Ann_1", "Ann_2", "Ann_4", "Ann_5"));
+}
+
+TEST_F(Lobbies, NoOrderOfMessagesGivesAnAccountTwoCharacters) {
+    Player& ann = Enter("Ann_1");
+    AskForList(ann, CharacterCreateMessage{"Ann_2", ClassType::Knight, {}});
+
+    // A refused selection can be tried again; two in one datagram give one character.
+    ann.Send(CharacterSelectMessage{"Nobody"});
+    Until([&] { return ann.selected.has_value(); });
+    EXPECT_EQ(ann.selected->message, "Unknown error");
+    ann.selected.reset();
+    const std::string token = *ann.login->loginToken;
+    ann.Send(CharacterSelectMessage{"Ann_1"}), ann.Send(CharacterSelectMessage{"Ann_2"}), ann.Send(ConfirmLoginMessage{token});
+    ann.Send(CharacterSelectMessage{"Ann_2"}), ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+    Until([&] { return ann.client.Network().Character() != nullptr; });
+    Frames(20);
+    EXPECT_TRUE(Character("Ann_1"));
+    EXPECT_FALSE(Character("Ann_2"));
+    EXPECT_EQ(Lobby::Current().Characters(), 1u);
+    EXPECT_TRUE(Row("Ann_1")->Online);
+    AskForList(ann, DeleteCharacteMessage{"Ann_1"});    // it is in the world
+    EXPECT_THAT(Names(ann), ElementsAre("Ann_1", "Ann_2"));
+
+    // Two log-ins at the same moment.
+    SignUp("Bob_1");
+    Player &one = Come(), &two = Come();
+    for (Player* each : {&one, &two}) each->Send(LogInRequestMessage{"Bob_1", "secret", VAELMOOR_VERSION, {}});
+    Until([&] { return one.login && two.login; });
+    EXPECT_NE(one.login->isSuccess, two.login->isSuccess);
+}
+
+TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
+    Player& ann = Enter("Ann_1");
+    const uint32_t client = Last().ClientId();
+    TestCharacter* character = &Select(ann, "Ann_1");
+    EXPECT_EQ(ann.selected->characterName, "Ann_1");
+    EXPECT_EQ(ann.selected->map, MapType::Loren);
+
+    // The link is cut in the open: it stands there for 30 seconds, and nothing that happens to it holds it back.
+    character->row.Level = 7;
+    link.Cut(client);
+    Until([&] { return !server.FindConnection(client); });
+    Frames(500);
+    ASSERT_TRUE(Character("Ann_1"));
+    Leaving::Current().Stop(client);
+    EXPECT_EQ(LogInText(Come(), "Ann_1"), LoggedIn);
+    EXPECT_TRUE(Until([&] { return IsOut(client); }));
+    EXPECT_FALSE(Character("Ann_1"));
+    EXPECT_EQ(Row("Ann_1")->Level, 7);
+    EXPECT_FALSE(Row("Ann_1")->Online);
+
+    // A log-out counts down before the player's eyes; moving stops it. In a safe zone it is at once.
+    Player& again = Come();
+    EXPECT_EQ(LogInText(again, "Ann_1"), "");
+    character = &Select(again, "Ann_1");
+    const uint32_t second = Last().ClientId();
+    again.Send(LogoutMessage{});
+    Frames(50);
+    EXPECT_THAT(character->timer, ElementsAre(30, 29, 28));
+    Leaving::Current().Stop(second);
+    Frames(700);
+    ASSERT_EQ(Character("Ann_1"), character);
+    character->inSafeZone = true;
+    character->row.Level = 8;
+    again.Send(LogoutMessage{}), again.Send(LogoutMessage{});
+    EXPECT_TRUE(Until([&] { return IsOut(second) && !again.IsConnected(); }));
+    EXPECT_EQ(Row("Ann_1")->Level, 8);
+
+    // One that cannot even be copied loses what it did, but not its account.
+    Player& third = Come();
+    LogIn(third, "Ann_1");
+    Select(third, "Ann_1").brokenSave = true;
+    const uint32_t last = Last().ClientId();
+    Leaving::Current().Now(last);
+    EXPECT_TRUE(Until([&] { return IsOut(last); }));
+    EXPECT_EQ(LogInText(Come(), "Ann_1"), "");
+}
+
+TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
+    TestCharacter* ann = &Select(Enter("Ann_1"), "Ann_1");
+    TestCharacter* bob = &Select(Enter("Bob_1"), "Bob_1");
+    ann->row.Level = 5, bob->row.Level = 6;
+    host->SetXpRate(3), host->SetDropRate(2);
+    host->GameStatistic.data.Feathers = 9;
+    GlobalEventController::Instance()->ServerAddXpBonusLength(1000);
+    EXPECT_EQ(host->ExperieceRate(), 6);
+    host->TurnOffServer(1), host->TurnOffServer(5);
+    Frames(20 * 58);
+    EXPECT_THAT(bob->turnOff, ElementsAre(60, 30, 15, 5, 4, 3, 2));
+    EXPECT_TRUE(Until([&] { return host->HasEnded(); }));
+    EXPECT_FALSE(host->HasFailed());
+    EXPECT_EQ(Row("Ann_1")->Level, 5);
+    EXPECT_EQ(Row("Bob_1")->Level, 6);
+    EXPECT_FALSE(Row("Bob_1")->Online);
+
+    // The next start takes up what was left.
+    World next(World::Role::Server, 2);
+    const World::Use use(next);
+    ServerSettings::Initialize(folder.path / "settings.json");
+    ServerController& again = MakeServerScene(next, [](World&) {}, {});
+    NetworkServer& server = NetworkServer::Of(next);
+    for (int i = 0; i < 100 && again.IsLoading; ++i) server.Frame();
+    EXPECT_EQ(again.ExperieceRate(), 6);
+    EXPECT_EQ(again.DropRate(), 2);
+    EXPECT_EQ(again.GameStatistic.data.Feathers, 9);
+    EXPECT_NEAR(GlobalEventController::Instance()->XpBonusEnd(), 940, 5);
+    MySqlDataContext::Instance().Finish();
+}
+
+TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
+    MailServer mail;
+    ServerSettings::Instance()->Settings.Mail = mail.Config();
+    Player& ann = SignUp("Ann_1");
+    const auto change = [&](int code, const std::string& password) {
+        ann.recovered.reset();
+        ann.Send(ChangePasswordMessage{code, "Ann_1@example.org", password});
+        Until([&] { return ann.recovered.has_value(); });
+        return ann.recovered->isSuccess;
+    };
+    EXPECT_FALSE(change(0, "123456"));                  // none was asked for
+    ann.Send(RecoveryPasswordMessage{"Nobody"}), ann.Send(RecoveryPasswordMessage{"Ann_1"}), ann.Send(RecoveryPasswordMessage{"Ann_1"});
+    Frames(3);
+    Until([&] { return !mail.Quiet(0); });
+    const auto letter = mail.Next();
+    EXPECT_THAT(letter.to, ElementsAre("Ann_1@example.org"));
+    EXPECT_THAT(letter.text, AllOf(HasSubstr("Subject: Password code recovery"), HasSubstr("<h1>Hello Ann_1,</h1>")));
+    const int code = std::stoi(letter.text.substr(letter.text.find("<b>") + 3));
+    EXPECT_THAT(code, AllOf(Ge(10000), Le(99998)));
+    EXPECT_TRUE(mail.Quiet(100));                       // one a minute
+
+    EXPECT_FALSE(change(code, "short"));
+    EXPECT_FALSE(change(code == 10000 ? 10001 : 10000, "newsecret"));
+    EXPECT_TRUE(change(code, "newsecret"));
+    EXPECT_FALSE(change(code, "another"));
+    EXPECT_EQ(LogInText(ann, "Ann_1"), "Invalid account");
+    EXPECT_EQ(LogInText(ann, "Ann_1", "newsecret"), "");
+}
