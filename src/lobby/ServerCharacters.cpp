@@ -28,6 +28,15 @@ template <class Message> void Reply(const Ref<Connection>& to, const Message& me
     if (to) NetworkServer::Of(World::Current()).Send(*to, message);
 }
 
+// Whatever ends a selection without a character, an error too, leaves the next one open.
+struct Reopen {
+    Lobby& lobby;
+    uint32_t client;
+    ~Reopen() {
+        if (LobbyModel* entry = lobby.Find(client); entry && entry->State == LobbyState::None) entry->SetCharacterSelectState(true);
+    }
+};
+
 // The looks that everybody has, and those that the account has bought.
 bool MayWear(const DbAccount& account, CharacterSkinType skin) {
     return skin <= CharacterSkinType::Male5 || std::ranges::count(account.PremiumSkins(), skin);
@@ -80,16 +89,11 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
 }
 
 Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, CharacterSelectMessage message) {
-    const auto refuse = [&](std::string why) {
-        if (LobbyModel* entry = EntryOf(from)) entry->SetCharacterSelectState(true);
-        Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, std::move(why), {}});
-    };
+    const auto refuse = [&](std::string why) { Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, std::move(why), {}}); };
     LobbyModel* entry = EntryOf(from);
-    if (!entry || entry->State != LobbyState::CharacterSelect) {
-        Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, "Unknown error", {}});
-        co_return;
-    }
+    if (!entry || entry->State != LobbyState::CharacterSelect) co_return refuse("Unknown error");
     entry->SetCharacterSelectState(false);
+    const Reopen reopen{Lobby::Current(), from->ClientId()};
     const DbAccount account = entry->Account;
 
     auto row = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, account.Id);
