@@ -57,14 +57,14 @@ void MonsterMovement::ServerOnMovingUpdate() {
     case None:
     case CalculatingPath:
     case ReturnStartCalculatingPath: return;
-    case PickingPath:
     case StartChasing:
     case Chasing:
     case DirectMoving: return ServerChaseTarget();
     case ReturnStart: return StartReturn();
-    case ReturnStartPickingPath:
     case ReturnStartInProgress:
-        if (Same(_monster.Position(), _moveTarget)) NextWaypoint(ReturnStartInProgress);
+        if (!Same(_monster.Position(), _moveTarget)) return;
+        if (_pathWaypoint < 1) return End();
+        _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
         return;
     case RandomMoving:
         if (Same(_monster.Position(), _moveTarget) || NetworkTime::Time() - _startRandomMove > LongestStroll) End();
@@ -82,51 +82,49 @@ void MonsterMovement::ServerChaseTarget() {
     if (_monster.IsLineClear(goal)) {
         _lastTargetPosition = _moveTarget = goal;
         _movementState = DirectMoving;
+        _request = 0;
         return;
     }
     if (Distance(here, goal) > FarthestWayAround) return End();
-    if (_movementState == Chasing && Same(here, _moveTarget)) _movementState = PickingPath;
     if (_movementState == DirectMoving || _movementState == StartChasing) {
         _lastTargetPosition = goal;
         _movementState = CalculatingPath;
-        AskPath(goal);
-    } else if (_movementState == PickingPath) {
-        if (Same(goal, _lastTargetPosition)) NextWaypoint(Chasing);
-        else _movementState = StartChasing;             // a new way, from the next frame on
+        AskPath(here, goal);
+    } else if (Same(here, _moveTarget)) {               // at a waypoint: it goes on while a new way to who moved is looked for
+        const bool moved = !Same(goal, _lastTargetPosition);
+        if (_pathWaypoint < 1 && !moved && !_request) return End();
+        if (_pathWaypoint > 0) _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
+        else _movementState = CalculatingPath;
+        if (moved && !_request) AskPath(_moveTarget, _lastTargetPosition = goal);
     }
 }
 
-void MonsterMovement::NextWaypoint(MovementState then) {
-    if (_pathWaypoint < 1) return End();
-    _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
-    _movementState = then;
-}
 
 void MonsterMovement::StartReturn() {
     _pathWaypoint = 0;
     _moveTarget = _monster.StartChasePosition();
-    _movementState = AskPath(_moveTarget) ? ReturnStartCalculatingPath : ReturnStartInProgress;
+    _movementState = AskPath(_monster.Position(), _moveTarget) ? ReturnStartCalculatingPath : ReturnStartInProgress;
 }
 
 // False: its map has no ways to ask for.
-bool MonsterMovement::AskPath(Vector2 to) {
+bool MonsterMovement::AskPath(Vector2 from, Vector2 to) {
     auto* paths = MapPathfindingSystem::Of(_monster.Owner().scene);
     if (!paths) return false;
-    _path = {to};
-    _request = paths->StartPath(_monster.Position(), to, [this, monster = Ref(&_monster)](const PathfindingResult& result) {
-        if (monster && monster->IsSpawned()) PathfindingCallback(result);
+    _request = paths->StartPath(from, to, [this, monster = Ref(&_monster), from, to](const PathfindingResult& result) {
+        if (monster && monster->IsSpawned() && result.request == _request) PathfindingCallback(result.result, from, to);
     });
     return true;
 }
 
-void MonsterMovement::PathfindingCallback(const PathfindingResult& result) {
-    if (result.request != _request) return;             // it has other plans by now
+void MonsterMovement::PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to) {
     _request = 0;
-    if (result.result.empty() && !InNeighbouringCells(_monster.Position(), _path[0])) return End();
-    _path.insert(_path.end(), result.result.begin(), result.result.end());          // after what was asked for
+    if (cells.empty() && !InNeighbouringCells(from, to)) return End();
+    _path = {to};                                       // the cells lie between the two
+    _path.insert(_path.end(), cells.begin(), cells.end());
+    if (!Same(from, _monster.Position())) _path.push_back(from);
     _pathWaypoint = static_cast<int>(_path.size()) - 1;
     _moveTarget = _path.back();
-    _movementState = _movementState == ReturnStartCalculatingPath ? ReturnStartInProgress : Chasing;
+    _movementState = IsReturning() ? ReturnStartInProgress : Chasing;
 }
 
 void MonsterMovement::ServerStartMoveRandomly() {

@@ -4,11 +4,10 @@
 #include <vector>
 
 class Monster;
-struct PathfindingResult;
 
 enum class MovementState : uint8_t {
-    None, CalculatingPath, PickingPath, StartChasing, Chasing, DirectMoving,
-    ReturnStart, ReturnStartCalculatingPath, ReturnStartPickingPath, ReturnStartInProgress, RandomMoving
+    None, CalculatingPath, StartChasing, Chasing, DirectMoving,
+    ReturnStart, ReturnStartCalculatingPath, ReturnStartInProgress, RandomMoving
 };
 
 // Moves a monster on the server: it strolls, chases (straight while it sees its target, else around the walls) and goes home
@@ -30,9 +29,8 @@ public:
 private:
     void ServerChaseTarget();
     void StartReturn();
-    bool AskPath(Vector2 to);
-    void PathfindingCallback(const PathfindingResult& result);
-    void NextWaypoint(MovementState then);
+    bool AskPath(Vector2 from, Vector2 to);
+    void PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to);
     void End();                                         // stands still, idle
     bool EventTooFarFromAggroStartingPoint() const;
     float Speed() const;

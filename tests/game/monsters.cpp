@@ -126,6 +126,21 @@ TEST_F(Monsters, ChaseAroundWallsAndStrikeNobodyThroughThem) {
     EXPECT_EQ(far.State(), EntityStates::Idle) << "hidden and farther than 8 units";
 }
 
+TEST_F(Monsters, FollowSomebodyHiddenWithoutAPause) {
+    Monster& monster = Make({18, 25});
+    Hero& hero = Enter({22, 25});
+    monster.ServerStartChaseTarget(&hero);
+    small.Frames(5);
+    float walked = 0;
+    for (int i = 0; i < 40; ++i) {
+        const Vector2 before = monster.Position();
+        hero.Owner().SetPosition({22, 25 - 0.02f * float(i)});          // a new way at each waypoint
+        small.Frames(1);
+        walked += Distance(before, monster.Position());
+    }
+    EXPECT_NEAR(walked, monster.MovementSpeed() * 2, 0.2f);
+}
+
 TEST_F(Monsters, GoHomeUnharmedWhenTheyHaveStrayedTooFar) {
     Monster& monster = Make({2, 5});
     Hero& hero = Enter({4, 5});
