@@ -11,6 +11,7 @@ using namespace GameConstants;
 
 namespace {
 constexpr float TauntedRange = 1.42f;
+bool IsHidden(const GameEntity& target) { return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting; }
 constexpr float LongestRest = 1.02f;                    // the ticks of a second are due when it wakes
 }
 
@@ -130,10 +131,10 @@ std::string_view Monster::MovingStep() {
     if (IsStunned()) return EntityStates::Stunned;
     if (!_movement.IsMoving()) return EntityStates::Idle;
     if (GameEntity* target = Target()) {
-        if (target->IsDead() || TargetIsHidden()) return _target = nullptr, EntityStates::Idle;
+        if (target->IsDead() || IsHidden(*target)) return _target = nullptr, EntityStates::Idle;
         if (Reaches(*target, ContainsActiveDebuff(DebuffType::Taunt) ? TauntedRange : AttackRange())) return EntityStates::Combat;
         if (Distance(Position(), target->EntityPosition()) > NpcChaseMaxRange) return EntityStates::Idle;
-        if (TryRangeAttack()) return EntityStates::Combat;
+        if (TryRangeAttack(*target)) return EntityStates::Combat;
     }
     _movement.ServerOnMovingUpdate();
     return State();
@@ -142,7 +143,7 @@ std::string_view Monster::MovingStep() {
 std::string_view Monster::CombatStep() {
     if (!CanInteract()) return State();
     GameEntity* target = Target();
-    if (!target || target->IsDead() || !target->CanBeAttacked() || TargetIsHidden()) return _target = nullptr, EntityStates::Idle;
+    if (!target || target->IsDead() || !target->CanBeAttacked() || IsHidden(*target)) return _target = nullptr, EntityStates::Idle;
     if (Hp() == 0) return EntityStates::Dead;
     if (!Reaches(*target, AttackRange())) {
         ServerStartChaseTarget(target);
@@ -160,7 +161,6 @@ bool Monster::Reaches(const GameEntity& target, float range) const {
     const Vector2 place = target.EntityPosition();
     return Distance(Position(), place) <= range && IsLineClear(place);
 }
-bool Monster::TargetIsHidden() const { return Target()->IsInvisible() || Target()->State() == EntityStates::Player::Teleporting; }
 
 bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }
 

@@ -109,9 +109,8 @@ private:
     std::string_view MovingStep();
     std::string_view CombatStep();
     bool Reaches(const GameEntity& target, float range) const;
-    bool TargetIsHidden() const;
-    bool TryRangeAttack();
-    void ServerRangeAttack();
+    bool TryRangeAttack(GameEntity& target);
+    void ServerRangeAttack(GameEntity& target);
     void CallHelp();                                    // of who stands near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);

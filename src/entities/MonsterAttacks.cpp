@@ -27,22 +27,21 @@ void Monster::ServerAttack() {
 }
 
 // While it comes nearer it may shoot: about one time in three, tried every 0.75 seconds.
-bool Monster::TryRangeAttack() {
-    if (_isCasting || _nextAttackTime > NetworkTime::Time() || !Reaches(*Target(), FarthestShot)) return false;
+bool Monster::TryRangeAttack(GameEntity& target) {
+    if (_isCasting || _nextAttackTime > NetworkTime::Time() || !Reaches(target, FarthestShot)) return false;
     if (_lastRangeAttackCheck < 0.75f) {
         _lastRangeAttackCheck += GetWorld().FrameTime();
         return false;
     }
     _lastRangeAttackCheck = 0;
     if (Random::Value() >= 0.35f) return false;
-    ServerRangeAttack();
+    ServerRangeAttack(target);
     CheckThread();
     ServerAddDebuff(DebuffType::MonsterRangeAttack, 0, 1);
     return true;
 }
 
-void Monster::ServerRangeAttack() {
-    GameEntity& target = *Target();
+void Monster::ServerRangeAttack(GameEntity& target) {
     _nextAttackTime = NetworkTime::Time() + _attackSpeed;
     const auto debuff = OneOf(_kind._rangeDebuffAttackType);
     if (debuff) RpcDebuffRangeAttack(*debuff, target.ObjectId());
