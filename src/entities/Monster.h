@@ -7,8 +7,6 @@
 struct MonsterKind;
 struct ScriptableMonsterStats;
 
-struct ServerExperienceRate { float factor = 1; };      // of a world: its administrators change it
-
 // An enemy that the server moves: in the fields, an animal, an elite, a boss, or a dummy to practise on. While no client sees it,
 // it costs nothing; while it rests, it wakes about once a second.
 class Monster : public GameEntity {

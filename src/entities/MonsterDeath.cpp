@@ -5,6 +5,7 @@
 #include "foundation/Rounding.h"
 #include "items/drops/GameDropManager.h"
 #include "items/drops/GameLootManager.h"
+#include "lobby/ServerController.h"
 #include "model/GameParty.h"
 #include "player/Player.h"
 #include "skills/PlayerExperience.h"
@@ -35,7 +36,8 @@ int64_t Monster::GetBaseXP() const {
     const auto wide = static_cast<float>(level);
     float base = static_cast<float>(level * (level + 25)) / 3;
     if (level >= 65) base += wide * 0.25f * (wide - 64);
-    return RoundFloorToLong(base * (1 + _difficultyMultipier) * GetWorld().Of<ServerExperienceRate>().factor);
+    const auto* server = ServerController::Instance();
+    return RoundFloorToLong(base * (1 + _difficultyMultipier) * (server ? server->ExperieceRate() : 1));
 }
 
 // Whoever is far above the monster learns less of it.

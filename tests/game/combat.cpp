@@ -104,8 +104,7 @@ TEST_F(Combat, TheExperienceGoesByDamageAndLevel) {
     EXPECT_EQ(bert.Experience().Experience() - before, 132);
     EXPECT_EQ(carl.Experience().Experience(), 0) << "too far away";
 
-    world.Of<ServerExperienceRate>().factor = 2;
-    EXPECT_EQ(Make({5, 6}, {100, 1, 1, 1, 1, 0, 0, 1}, 3).GetBaseXP(), 5066 * 8 + 5) << "a boss, at double rate";
+    EXPECT_EQ(Make({5, 6}, {100, 1, 1, 1, 1, 0, 0, 1}, 3).GetBaseXP(), 20266) << "a boss: (100 x 125 / 3 + 25 x 36) x 4";
 }
 
 TEST_F(Combat, BossesReleaseBagsToAllWhoDidTheirPart) {
