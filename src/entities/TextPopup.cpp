@@ -1,4 +1,5 @@
 #include "entities/TextPopup.h"
+#include "view/FloatingTextController.h"
 #include "view/WorldView.h"
 
 void TextPopup::Add(const std::string& message, FloatingValueType type, Vector2 position) {
@@ -14,5 +15,6 @@ void TextPopup::Update(float seconds) {
     _lastFloatingTextTick = 0;
     const FloatingTextModel next = std::move(floatingTextModels.front());
     floatingTextModels.pop_front();
-    GetWorld().Of<WorldView>().texts.push_back({.text = next.Message, .place = next.Position + Vector2{0, 1}});
+    const auto details = FloatingTextController::GetTextDetails(next.Type, next.Message);
+    GetWorld().Of<WorldView>().texts.push_back({details.Text, next.Position + Vector2{0, 1}, details.Color, details.FontSize, details.SortingOrder});
 }

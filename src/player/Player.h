@@ -10,6 +10,7 @@
 #include "player/PlayerPools.h"
 #include "world/maps/MapVisitor.h"
 
+struct Effect;
 class PlayerAttributeSystem;
 class PlayerClassData;
 class PlayerEquipment;
@@ -514,6 +515,9 @@ public:
     double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }    // a reading of NetworkTime
 
 private:
+    void ClientPlay(Effect effect);                     // PlayerEffectsClient.cpp
+    void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
+    void ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to = {}, float speed = 12);
     void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;

@@ -1,0 +1,146 @@
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "player/PlayerPredictionMoveController.h"
+#include "view/AudioController.h"
+#include "view/Figure.h"
+#include "view/GameMessageUIController.h"
+#include "view/UIController.h"
+
+// What the server tells clients to show about a character. An id whose creature is not here any more shows nothing.
+
+namespace {
+
+struct Shot { std::string_view look, impact; };         // of the sheets "projectiles" and "effects"
+Shot ShotOf(GameAnimationProjectileType type) {
+    using enum GameAnimationProjectileType;
+    switch (type) {
+    case Arrow: return {"Arrow", "ArrowHit"};
+    case Bolt: return {"Bolt", "ArrowHit"};
+    case ArrowWithoutImpact: return {"Arrow", ""};
+    case BoltWithoutImpact: return {"Bolt", ""};
+    case EnergyBall: case LightningBolt: return {NameOf(type), "SpellImpact"};
+    case Fireball: return {"Fireball", "Explosion_1"};
+    case IceArrow: case IceBolt: case IceShard: case IceShardSmall: return {NameOf(type), "IceArrowImpact"};
+    case PoisonArrow: case PoisonBolt: return {NameOf(type), "PoisonArrowImpact"};
+    case Monster: return {"Rock", "Hit_2"};
+    default: return {NameOf(type), "Hit_3"};
+    }
+}
+
+Effect EffectOf(GameAnimationEffectType type, Vector2 place, float radius = 0) {
+    Effect effect;
+    effect.look = fmt::format("effects:{}", NameOf(type));
+    effect.place = place;
+    effect.radius = radius;
+    return effect;
+}
+
+}  // namespace
+
+void Player::ClientPlay(Effect effect) { GetWorld().Of<WorldView>().effects.push_back(std::move(effect)); }
+
+void Player::ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle) {
+    if (!on) return;
+    Effect effect = EffectOf(type, on->Position());
+    effect.on = on->Get<Figure>()->Held();
+    effect.angle = angle;
+    ClientPlay(std::move(effect));
+}
+
+void Player::ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed) {
+    const Shot shot = ShotOf(type);
+    Effect effect;
+    effect.look = fmt::format("projectiles:{}", shot.look);
+    if (!shot.impact.empty()) effect.impact = fmt::format("effects:{}", shot.impact);
+    effect.place = from, effect.target = at ? at->TargetPoint() : to, effect.speed = speed;
+    if (at) effect.on = at->Get<Figure>()->Held();
+    ClientPlay(std::move(effect));
+}
+
+void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingValueType type, int objectId) { OrcShowIntValueFloatingMessage(ToAll{}, damage, type, objectId); }
+void Player::OrcShowIntValueFloatingMessage(ToAll, int damage, FloatingValueType type, int objectId) {
+    if (const GameEntity* over = ClientFind(objectId)) ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
+}
+void Player::TargetRpcShowPopup(ToOwner, FloatingValueType type, int objectId) {
+    if (const GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId)) ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
+}
+
+void Player::TargetRpcObjectWarped(ToOwner, Vector2 position) {
+    _moveController->ClientWarp(position);
+    UIController::LoadingScreen(false);
+}
+void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, Vector2 position) {
+    _moveController->ClientWarp(position);
+    UIController::LoadingScreen(false);
+    UIController::ShowMapNameText(mapType);
+    AudioController::PlayMapMusic(mapType);
+}
+void Player::TargetRpcLogoutTimer(ToOwner, int time) { GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f); }
+
+void Player::OrcPlayProjectileAnimation(ToAll, GameAnimationProjectileType type, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientShoot(type, TargetPoint(), target);
+}
+void Player::OrcAegisOfMenhirAnimation(ToAll, Vector2 startPosition, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientShoot(GameAnimationProjectileType::AegisOfMenhir, startPosition, target, {}, 10);
+}
+void Player::OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, Vector2 startPos) {
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientShoot(type, startPos, target);
+}
+void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, Vector2 position) { ClientShoot(type, TargetPoint(), nullptr, position); }
+
+void Player::OrcPlayAnimationOnTarget(ToAll, GameAnimationEffectType type, int targetObjectId) { ClientPlayOn(type, ClientFind(targetObjectId)); }
+void Player::OrcPlayFollowAnimation(ToAll, GameAnimationEffectType type, int objectId) { ClientPlayOn(type, ClientFind(objectId)); }
+void Player::OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType type, int targetObjectId) {
+    const GameEntity* target = ClientFind(targetObjectId);
+    if (!target) return;
+    const Vector2 way = target->Position() - Position();
+    ClientPlayOn(type, target, way.Length() < 0.00001f ? 0 : std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI));
+}
+void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, Vector2 position) { ClientPlay(EffectOf(type, position)); }
+void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, Vector2 position, float radius) { ClientPlay(EffectOf(type, position, radius)); }
+void Player::OrcPlayStormAnimation(ToAll, const std::vector<Vector2>& positions) {
+    AudioController::PlaySkillSound(SkillType::Storm);
+    for (const Vector2 place : positions) ClientPlay(EffectOf(GameAnimationEffectType::Storm, place));
+}
+void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceArrowMasteryImpact, position, radius)); }
+void Player::OrcRunFireblowAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::Fireblow, position, radius)); }
+void Player::OrcRunIceNovaAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceNova, position, radius)); }
+void Player::OrcInfernoAnimation(ToAll, uint8_t radius) { ClientPlay(EffectOf(GameAnimationEffectType::Inferno, Position(), radius)); }
+void Player::OrcShockwaveAnimationAnimation(ToAll) { ClientPlay(EffectOf(GameAnimationEffectType::ShockWaveStaff, Position(), 2)); }
+void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::SpinningSlash, TargetPoint(), radius)); }
+void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay(EffectOf(GameAnimationEffectType::WarCry, position, 1.5f)); }
+void Player::OrcRunMightySlash(ToAll, Vector2 position, float angle, float radius) {
+    _figure->Look().Strike();
+    Effect effect = EffectOf(GameAnimationEffectType::MightySlash, position, radius);
+    effect.angle = angle;
+    ClientPlay(std::move(effect));
+}
+void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) { AudioController::PlaySkillSound(skillType); }
+void Player::OrcPlayerLevelUp(ToAll) {
+    Effect effect;
+    effect.look = "effects:LevelUp";
+    effect.on = _figure->Held();
+    effect.seconds = 1.2f;
+    ClientPlay(std::move(effect));
+    AudioController::PlaySound("level-up");
+    ClientShowFloatingMessageWithPosition("", FloatingValueType::LevelUp, TargetPoint());
+}
+
+// A normal blow: what one holds decides how it looks.
+void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
+    const GameEntity* target = ClientFind(targetObjectId);
+    if (!target) return;
+    _figure->Look().Strike();
+    AudioController::PlayNormalHitSound();
+    using enum GameAnimationEffectType;
+    switch (_equipment->WeaponPresentItem().WeaponType()) {
+    case WeaponType::Sword: return ClientPlayOn(Slash, target);
+    case WeaponType::Axe: return ClientPlayOn(Cut, target);
+    case WeaponType::Spear: return ClientPlayOn(Pierce, target);
+    case WeaponType::Mace: return ClientPlayOn(Smash, target);
+    case WeaponType::Bow: return ClientShoot(GameAnimationProjectileType::Arrow, TargetPoint(), target);
+    case WeaponType::Crossbow: return ClientShoot(GameAnimationProjectileType::Bolt, TargetPoint(), target);
+    case WeaponType::Staff: return ClientShoot(GameAnimationProjectileType::EnergyBall, TargetPoint(), target);
+    default: return ClientPlayOn(Hit_1, target);
+    }
+}
