@@ -73,7 +73,7 @@ int main(int count, char** arguments) try {
         for (std::size_t i = 0; i < frames.size(); ++i) frames[i].as_array()[1] = places[i].x(), frames[i].as_array()[2] = places[i].y();
         sheet["size"] = {wide, high};
         index[name] = '"' + name + "\":" + boost::json::serialize(sheet);
-        const auto changed = std::max({fs::last_write_time(picture), fs::last_write_time(file.path()), fs::last_write_time(arguments[0])});
+        const auto changed = std::max(fs::last_write_time(picture), fs::last_write_time(file.path()));
         if (fs::exists(packed) && fs::last_write_time(packed) >= changed) continue;
         work.push_back(std::async(std::launch::async, Pack, picture, packed, before, places, QSize(wide, high)));
         if (work.size() == 4) finish();
