@@ -92,7 +92,9 @@ TEST(Sounds, OneBlowIsHeardOnceAndMusicGivesWay) {
     EXPECT_EQ(loudness(10), 0);
 }
 
-struct Tapped : Controllers {
+struct Tapped : testing::Test {
+    World world{World::Role::Client, 1};
+    World::Use use{world};
     Window window{world, {1280, 576}};
     Taps player{window};
 };
