@@ -44,7 +44,7 @@ MySqlDataContext::~MySqlDataContext() {
         const std::scoped_lock lock(mutex_);
         ending_ = true;
     }
-    changed_.notify_all();
+    changed_.notify_all(), toWrite_.notify_all();
     for (std::thread& each : threads_) each.join();
 }
 
@@ -68,7 +68,9 @@ void MySqlDataContext::Add(std::unique_ptr<Task> task, bool write) {
             reads_.push_back(std::move(task));
         }
     }
-    changed_.notify_all();
+    // Waking everybody would take the main loop longer than the rest of a save.
+    if (write) toWrite_.notify_one();
+    else changed_.notify_all();
 }
 
 uint64_t MySqlDataContext::LastWrite(int32_t account) const {
@@ -151,7 +153,7 @@ void MySqlDataContext::WriteAll() {
         Tasks tasks;
         {
             std::unique_lock lock(mutex_);
-            changed_.wait(lock, [&] { return ending_ || !writes_.empty(); });
+            toWrite_.wait(lock, [&] { return ending_ || !writes_.empty(); });
             if (writes_.empty()) return;
             while (!writes_.empty() && tasks.size() < Together) {
                 tasks.push_back(std::move(writes_.front()));
@@ -201,19 +203,21 @@ void MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
 }
 
 DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connection) {
-    if (!connection) {
+    if (connection) return *connection;
+    try {
         connection = std::make_unique<DbConnection>(settings_, Silence);
-        if (away_.exchange(false)) Log::Warning("The database answers again; {} writes waited.", waiting_.load());
+    } catch (const DatabaseError& error) {
+        if (!away_.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
+        throw;
     }
+    if (away_.exchange(false)) Log::Warning("The database answers again; {} writes waited.", waiting_.load());
     return *connection;
 }
 
-// After an error that passes: a moment later the same work is tried again, unless the server ends.
+// After an error that passes the same work is tried again, unless the server ends: at once on a new connection, and while there
+// is none every now and then.
 bool MySqlDataContext::Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure) {
-    if (failure.kind == DatabaseError::Kind::Lost) {
-        connection.reset();
-        if (!away_.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", failure.what());
-    }
+    if (failure.kind == DatabaseError::Kind::Lost) connection.reset();
     std::unique_lock lock(mutex_);
-    return !changed_.wait_for(lock, std::chrono::milliseconds(200), [&] { return ending_; });
+    return !changed_.wait_for(lock, std::chrono::milliseconds(away_ ? 200 : 5), [&] { return ending_; });
 }

@@ -99,7 +99,7 @@ private:
     std::unique_ptr<DbConnection> writer_;
     std::vector<std::thread> threads_;
     mutable std::mutex mutex_;
-    std::condition_variable changed_, finishedOne_;
+    std::condition_variable toWrite_, changed_, finishedOne_;       // a write was given; one is done, or a read was given; an answer is there
     std::deque<std::unique_ptr<Task>> writes_, reads_;
     std::unordered_map<int32_t, uint64_t> lastWrites_;  // of accounts with writes under way
     std::deque<Finished> finished_;

@@ -2,33 +2,58 @@
 #include "engine/base/Log.h"
 
 namespace {
-// `columns` is one name, or several with commas between. Text columns are indexed by their beginning.
-template <class Row> void Index(DbConnection& connection, std::string_view columns, bool unique) {
-    std::string name = unique ? "ux_" : "ix_", keys;
-    for (std::size_t begin = 0; begin <= columns.size();) {
+struct Index {
+    std::string columns;                                // one, or several with commas between
+    bool unique;
+    std::string keys;                                   // text columns are indexed by their beginning
+    std::string Name() const {
+        std::string name = unique ? "ux_" : "ix_";
+        for (const char c : columns) if (c != ',') name += c;
+        return name;
+    }
+};
+
+template <class Row> Index IndexOf(std::string_view columns, bool unique) {
+    std::string keys;
+    for (std::size_t begin = 0; begin < columns.size();) {
         const std::size_t end = std::min(columns.find(',', begin), columns.size());
         const std::string_view column = columns.substr(begin, end - begin);
         bool text = false;
         Db::EachTypedColumn<Row>([&](std::string_view each, std::string_view type) { text |= each == column && type == "text"; });
-        name += column;
         keys += fmt::format("{}{}{}", begin ? ", " : "", column, text ? "(191)" : "");
         begin = end + 1;
     }
-    const auto exists = [&] {
-        return !connection.Run("select 1 from information_schema.statistics where table_schema = database() and table_name = @table and index_name = @name limit 1",
-                               {{"table", std::string(Row::Table)}, {"name", name}}).rows.empty();
-    };
-    if (exists()) return;
+    return {std::string(columns), unique, keys};
+}
+
+bool Exists(DbConnection& connection, const std::string& table, const Index& index) {
+    return !connection.Run("select 1 from information_schema.statistics where table_schema = database() and table_name = @table and index_name = @name limit 1",
+                           {{"table", table}, {"name", index.Name()}}).rows.empty();
+}
+
+// All at once, which reads the table once. Where old rows are alike, there is an ordinary index in place of the unique one.
+void Add(DbConnection& connection, const std::string& table, std::vector<Index> indexes) {
+    std::erase_if(indexes, [&](const Index& each) { return Exists(connection, table, each); });
+    if (indexes.empty()) return;
+    std::string clauses;
+    for (const Index& each : indexes)
+        clauses += fmt::format("{}add {}index {} ({})", clauses.empty() ? "" : ", ", each.unique ? "unique " : "", each.Name(), each.keys);
     try {
-        connection.Run(fmt::format("create {} index {} on {} ({})", unique ? "unique" : "", name, Row::Table, keys));
+        connection.Run(fmt::format("alter table {} {}", table, clauses));
     } catch (const DatabaseError& error) {
         if (error.kind != DatabaseError::Kind::Duplicate) throw;
+        if (indexes.size() > 1) {
+            for (const Index& each : indexes) Add(connection, table, {each});
+            return;
+        }
+        Index& index = indexes.front();
         std::string ids;
         for (const auto& row : connection.Run(fmt::format("select group_concat(Id order by Id separator ', ') from {0} group by {1} having count(*) > 1 limit 100",
-                                                          Row::Table, columns)).rows)
+                                                          table, index.columns)).rows)
             ids += fmt::format("{}{}", ids.empty() ? "" : "; ", Db::FromValue<std::string>(row.front()));
-        Log::Warning("Rows of {} have the same {}, so nothing but the server's own checks keeps new ones apart. Their Ids: {}", Row::Table, columns, ids);
-        Index<Row>(connection, columns, false);
+        Log::Warning("Rows of {} have the same {}, so nothing but the server's own checks keeps new ones apart. Their Ids: {}", table, index.columns, ids);
+        index.unique = false;
+        Add(connection, table, {index});
     }
 }
 }
@@ -51,10 +76,12 @@ void Schema::Prepare(DbConnection& connection) {
     });
     MigrationRunner::Run(connection);
     EachTable([&]<class Row> {
+        std::vector<Index> indexes;
         if constexpr (requires { Row::Unique; })
-            for (const char* columns : Row::Unique) Index<Row>(connection, columns, true);
+            for (const char* columns : Row::Unique) indexes.push_back(IndexOf<Row>(columns, true));
         if constexpr (requires { Row::Indexes; })
-            for (const char* columns : Row::Indexes) Index<Row>(connection, columns, false);
+            for (const char* columns : Row::Indexes) indexes.push_back(IndexOf<Row>(columns, false));
+        Add(connection, std::string(Row::Table), std::move(indexes));
     });
     // Holds what tells the writer whether its last transaction took place.
     connection.Run("create table if not exists db_writer (Id int NOT NULL PRIMARY KEY, Mark bigint NOT NULL)");
