@@ -36,6 +36,10 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     if (ServerController::Instance()->IsLoading) co_return SendUnsuccessLogin(from, "Server is loading, please wait.");
     if (message.version != VAELMOOR_VERSION) co_return SendUnsuccessLogin(from, "Outdated version");
 
+    // Who plays already goes first when many writes wait.
+    const Seconds moment{0.25f};
+    while (MySqlDataContext::Instance().Busy()) co_await moment;
+    if (!from) co_return;
     const std::string address = from->Address();
     if (!guesses_.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
     const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(message.login);
