@@ -1,6 +1,7 @@
 #include "player/Player.h"
 #include "engine/net/NetworkTime.h"
 #include "items/PlayerStorage.h"
+#include "persistence/repositories/Characters.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "entities/GameEntity.h"
+#include "lobby/WorldCharacter.h"
 #include "model/CharacterTypes.h"
 #include "model/GameContract.h"
 #include "model/GameItem.h"
@@ -12,6 +13,10 @@
 
 struct Effect;
 class PlayerAttributeSystem;
+struct CharacterSave;
+struct DbAccount;
+struct DbAccountStorage;
+struct DbCharacter;
 class PlayerClassData;
 class PlayerEquipment;
 class PlayerExperience;
@@ -23,7 +28,7 @@ using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
 
 // The character of a player: on the server with all that it does, on its owner's client with input and screens, on others'
 // clients with its looks. One class, a file for each feature; what clients show stands in the files named ...Client.cpp.
-class Player final : public GameEntity, public ItemUser, public MapVisitor {
+class Player final : public GameEntity, public ItemUser, public MapVisitor, public WorldCharacter {
 public:
     // ---- The remote calls under their numbers, which follow GameEntity's. One without a body yet stands in LaterCalls.cpp.
     // 5 to 14: Administrators
@@ -293,7 +298,7 @@ public:
     // ---- Who it is (Player.cpp).
     bool IsDead() const override { return GameEntity::IsDead(); }
     bool IsLocalPlayer() const override;                // this client's own
-    const std::string& Nickname() const { return _nickname; }
+    const std::string& Nickname() const override { return _nickname; }
     ClassType ClassTypeValue() const override { return _classType; }
     CharacterSkinType Skin() const { return _skin; }
     ::MapType MapType() const { return _map; }
@@ -445,7 +450,17 @@ public:
     void ServerMapWarp(::MapType map, Vector2 position) override;
     void ServerMapTransition(::MapType from, ::MapType to) override;
 
-    // ---- Leaving the world: the host's business; any deed cancels the countdown.
+    // ---- Loading and saving (PlayerLoading.cpp). The row it came from is written back whole: what belongs to features that are
+    // not in the game yet passes through unchanged.
+    void ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage);
+    CharacterSave ServerPrepareCharacterToSave(bool online) const;
+    Later<bool> ServerSavePlayerState(bool online) override;
+
+    // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
+    Object& Body() override { return Owner(); }
+    void BeginLogout() override { DropActions(); }
+    void ShowLogoutTimer(int seconds) override;
+    void ShowTurnServerOff(int seconds) override;
     void ServerStopDisconnect() override;
 
     // ---- What clients show (PlayerClient.cpp).
@@ -531,6 +546,7 @@ private:
     PlayerMasterySkill* _masterySkills = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
     std::unique_ptr<PlayerClassData> _classData;
+    std::unique_ptr<DbCharacter> _dbCharacter;          // as it was read
     float _movementSpeed = GameConstants::BaseMovementSpeed;
     int32_t _killsCount = 0, _pkPoints = 0;             // players killed; murder points
     double _pkTimer = 0;                                // until then a murderer without points stays one

@@ -21,6 +21,27 @@ std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
 
 void PlayerEquipment::Awake() { _player = Get<Player>(); }
 
+void PlayerEquipment::ServerLoad(const std::vector<ICharacterItem>& stored) {
+    for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) _slots.Set(slot, GameItem::Empty());
+    for (const ICharacterItem& each : stored) {
+        if (!each.EquipementSlot) continue;
+        const GameItem item = GameItem::CreateNew(each);
+        if (item.Data()) {
+            _slots.Set(*each.EquipementSlot, item);
+            continue;
+        }
+        Log::Warning("ServerLoadEquipment: {} of {} has no definition; it is kept as it is", each.Name, _player->Nickname());
+        _unknownItems.emplace_back(*each.EquipementSlot, item);
+    }
+}
+
+std::vector<std::pair<EquipmentSlotType, GameItem>> PlayerEquipment::ServerPrepareEquipmentForSave() const {
+    std::vector<std::pair<EquipmentSlotType, GameItem>> worn = _unknownItems;
+    for (const auto& each : _slots)
+        if (!each.second.IsEmpty()) worn.push_back(each);
+    return worn;
+}
+
 const GameItem& PlayerEquipment::Slot(EquipmentSlotType slot) const {
     static const GameItem empty{};
     const GameItem* item = _slots.Find(slot);

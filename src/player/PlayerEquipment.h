@@ -17,6 +17,8 @@ public:
 
     void Awake() override;
 
+    void ServerLoad(const std::vector<ICharacterItem>& stored);
+    std::vector<std::pair<EquipmentSlotType, GameItem>> ServerPrepareEquipmentForSave() const;
     void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
     // Into the inventory. A player's own request is refused when that is full; what may no longer be worn goes in all the same.
     bool ServerTakeOff(EquipmentSlotType slotType, bool forced = false);
@@ -72,4 +74,5 @@ private:
     void Wear(EquipmentSlotType slot, float value);
     int ArmorSum(int32_t (GameItem::*defence)() const) const;
     Player* _player = nullptr;
+    std::vector<std::pair<EquipmentSlotType, GameItem>> _unknownItems;      // of no known definition: stored as they came
 };

@@ -1,0 +1,119 @@
+#include "player/PlayerLoading.h"
+#include "engine/net/Connection.h"
+#include "engine/net/NetworkTime.h"
+#include "engine/net/Templates.h"
+#include "items/PlayerStorage.h"
+#include "lobby/Leaving.h"
+#include "player/Player.h"
+#include "player/PlayerAttributeSystem.h"
+#include "player/PlayerClassData.h"
+#include "player/PlayerEquipment.h"
+#include "skills/PlayerExperience.h"
+#include "world/maps/MapHelper.h"
+
+using namespace GameConstants;
+
+namespace {
+Routine Create(DbCharacter character, DbAccount account, Later<WorldCharacter*> made) {
+    World& world = World::Current();
+    const DbAccountStorage storage = co_await DbAccountStorageRepository::GetByAccountId(account.Id);
+    Player* player = nullptr;
+    const bool loaded = Guarded("loading " + character.Name, [&] {
+        player = Templates::Create(world, "Player", {character.X, character.Y}).Get<Player>();
+        player->ServerLoadData(character, account, storage);
+    });
+    if (!loaded && player) player->Owner().Destroy();
+    made.Give(loaded ? player : nullptr);
+}
+
+template <class Stored> std::vector<ICharacterItem> Plain(const std::vector<Stored>& items) { return {items.begin(), items.end()}; }
+}
+
+Later<WorldCharacter*> ServerCreatePlayer(DbCharacter character, DbAccount account) {
+    Later<WorldCharacter*> made;
+    World::Current().GetRoutines().Start(Create(std::move(character), std::move(account), made), nullptr);
+    return made;
+}
+
+void Player::ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage) {
+    _nickname = character.Name;
+    _classType = character.ClassType;
+    _rebirths = character.Rebirths;
+    _pvpStatus = character.PvpStatus;
+    _availablePremiumGems = account.PremiumGems.value_or(0) - account.UsedPremiumGems.value_or(0);
+    _vipEndDate = account.VipDateEnd.value_or(0);
+    _pkPoints = character.PkPoints;
+    _killsCount = character.KillsCount;
+    _level->ServerSetLevel(character.Level);
+    for (const CharacterSkinType skin : account.PremiumSkins()) _premiumSkins.Add(skin);
+
+    int used = 0;
+    for (const StatType type : AllOf<StatType>()) _stats.Set(type, 0);
+    for (const auto& [type, points] : character.AddedPoints()) _stats.Set(type, points), used += points;
+    SetupClassData();
+    _statsPoints = 200 * character.Rebirths + _classData->StatsPointsPerLevel() * (character.Level - 1) - used;
+
+    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, Plain(character.Inventory()));
+    _equipment->ServerLoad(Plain(character.Equipment()));
+    _storage->ServerLoad(Plain(storage.Items()));
+    for (const DbCharacterProfession& each : character.Professions()) _professions.Set(each.Type, {each.Type, each.Level, each.Experience});
+    _dbCharacter = std::make_unique<DbCharacter>(character);
+
+    _skin = character.EquippedSkin;
+    _map = character.Map;
+    _experience->Set(character.Experience);
+    _permission = character.PermissionType;
+    EquipmentChanged();
+    _health->SetCurrent(character.Hp);
+    _mana->SetCurrent(character.Mana);
+    _pp->ServerReset();
+    _lookDirection = DirectionType::Bottom;
+
+    if (character.Hp < 1) {                             // it was saved dead
+        ServerRespawn();
+        Owner().SetPosition(MapHelper::SpawnPoint);
+    } else {
+        if (character.InstanceId && character.InstanceX && character.InstanceY) Owner().SetPosition({*character.InstanceX, *character.InstanceY});
+        _protectiveBubbleTime = NetworkTime::Time() + (PvpStatus() == ::PvpStatus::On ? 15 : 6);
+    }
+    _equipment->ServerValidateEquipment();
+    GetWorld().Of<ServerOnlinePlayers>().try_emplace(Nickname(), this);
+}
+
+CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
+    CharacterSave save{*_dbCharacter, ServerPrepareInventoryForSave(), _equipment->ServerPrepareEquipmentForSave(), _storage->ServerGetAccountStorage(), {}};
+    DbCharacter& row = save.Row;
+    row.Level = CurrentLevel(), row.Rebirths = _rebirths, row.Experience = _experience->Experience();
+    row.Hp = Hp(), row.Mana = CurrentMana();
+    row.Map = _map, row.X = Position().x, row.Y = Position().y;
+    row.InstanceId = _instanceDungeonId;
+    row.Online = online;
+    row.Lastsaved = DbTime(UtcTicks::Now());
+    if (!online) row.LogoutTime = row.Lastsaved;
+    row.Coins = _coins, row.Trials = _trials, row.TempTrials = _tempTrials;
+    row.EquippedSkin = _skin, row.ClassType = _classType, row.PermissionType = _permission;
+    row.KillsCount = _killsCount, row.PvpStatus = _pvpStatus, row.PkPoints = _pkPoints;
+    std::vector<DbCharacterPoints> points;
+    for (const auto& [type, added] : _stats) points.push_back({type, added});
+    row.AddedPointsData = Json::Write(points);
+    return save;
+}
+
+Later<bool> Player::ServerSavePlayerState(bool online) {
+    if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname());
+    return DbCharacterRepository::Save(ServerPrepareCharacterToSave(online));
+}
+
+void ServerSaveTogether(const Player& one, const Player& other) {
+    DbCharacterRepository::SaveTogether({one.ServerPrepareCharacterToSave(true), other.ServerPrepareCharacterToSave(true)});
+}
+
+void Player::ShowLogoutTimer(int seconds) { TargetRpcLogoutTimer(seconds); }
+void Player::ShowTurnServerOff(int seconds) { TargetRpcShowTurnServerOff(seconds); }
+
+void Player::ServerStopDisconnect() {
+    if (Connection* link = OwnerConnection()) Leaving::Current().Stop(link->ClientId());
+}
+
+// The way out of the game, from its menu.
+void Player::CmdDisconnect(FromOwner from) { Leaving::Current().Start(from.from->ClientId()); }
