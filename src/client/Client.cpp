@@ -6,6 +6,7 @@
 #include "client/sound/Speaker.h"
 #include "engine/net/NetworkClient.h"
 #include "view/StartupManager.h"
+#include "world/GameTemplates.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
@@ -25,6 +26,7 @@ int RunClient(int count, char** arguments) {
     const QStringList size = options.value("size").split('x');
 
     QGuiApplication app(count, arguments);
+    RegisterGameTemplates();
     World world(World::Role::Client);
     const World::Use use(world);
     world.Of<Maps>().Open(world);

@@ -4,6 +4,7 @@
 #include "lobby/ServerScene.h"
 #include "lobby/ServerSettings.h"
 #include "lobby/ServerStatus.h"
+#include "player/PlayerLoading.h"
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
@@ -34,13 +35,6 @@ void OpenMaps(World& world) {
     PopulateMaps(world);
 }
 
-// Characters cannot be loaded yet.
-Later<WorldCharacter*> CreateNobody(DbCharacter, DbAccount) {
-    Later<WorldCharacter*> nobody;
-    nobody.Give(nullptr);
-    return nobody;
-}
-
 int Run() {
     World world(World::Role::Server);
     const World::Use use(world);
@@ -53,7 +47,7 @@ int Run() {
     NetworkServer& server = NetworkServer::Of(world);
     server.Start(ListenLink({.address = settings.Address, .port = settings.Port, .key = std::filesystem::path(settings.DataFolder) / "server.key"}));
     ServerStatus status(settings.StatusPort);
-    ServerController& host = MakeServerScene(world, OpenMaps, CreateNobody);
+    ServerController& host = MakeServerScene(world, OpenMaps, ServerCreatePlayer);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
 

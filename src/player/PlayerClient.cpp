@@ -13,6 +13,7 @@ void Player::OnStartClient() {
     Skin_OnChange();
     if (!IsOwner()) return;
     SetupClassData();
+    EquipmentChanged();                                 // its items came before its class
     _figure->SetOwn();
     auto& local = GetWorld().Of<ClientLocalPlayer>();
     local.player = this;

@@ -13,6 +13,7 @@
 #include "world/maps/MapHelper.h"
 #include "view/WorldView.h"
 #include <QDateTime>
+#include <QDir>
 #include <QStandardPaths>
 
 LobbyController::LobbyController(Screens& all) : Screen(all) {
@@ -77,8 +78,9 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
     if (std::exchange(isConnecting_, true)) return;
     name_ = serverName, host_ = host, port_ = port;
     server = QString::fromStdString("Server: " + serverName);
-    const auto known = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString() + "/servers";
-    NetworkClient::Of(GetWorld()).Connect(ConnectLink({.host = host, .port = port, .known = known}));
+    const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    QDir().mkpath(folder);
+    NetworkClient::Of(GetWorld()).Connect(ConnectLink({.host = host, .port = port, .known = folder.toStdString() + "/servers"}));
 }
 
 void LobbyController::LobbyLogoutAction() {
@@ -107,8 +109,6 @@ void LobbyController::OnState(ClientState state) {
     Changed();
 }
 
-void LobbyController::PlayerGone() {}
-
 void LobbyController::AwaitAnswer() {
     waiting = true, waited_ = 0;
     Changed();
@@ -118,15 +118,6 @@ void LobbyController::Answered() {
     Changed();
 }
 
-void LobbyController::ShowResponseMessage(const std::string& text, float seconds) {
-    message = QString::fromStdString(text);
-    messageLeft_ = seconds;
-    Changed();
-}
-
 void LobbyController::Update(float seconds) {
     if (waiting && (waited_ += seconds) >= 15) Answered(), ShowResponseMessage("Something goes wrong");
-    if (message.isEmpty() || (messageLeft_ -= seconds) > 0) return;
-    message.clear();
-    Changed();
 }

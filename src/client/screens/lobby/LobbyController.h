@@ -1,6 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 #include "engine/net/NetworkClient.h"
+#include "view/GameMessageUIController.h"
 
 // All that is seen before a character is in the world: it follows the link and moves between the lobby's panels.
 class LobbyController : public Screen {
@@ -8,7 +9,6 @@ class LobbyController : public Screen {
     Q_PROPERTY(QString version MEMBER version NOTIFY changed)
     Q_PROPERTY(QString footer MEMBER footer NOTIFY changed)
     Q_PROPERTY(QString server MEMBER server NOTIFY changed)     // the chosen one's name
-    Q_PROPERTY(QString message MEMBER message NOTIFY changed)
     Q_PROPERTY(bool connecting MEMBER connecting NOTIFY changed)
     Q_PROPERTY(bool waiting MEMBER waiting NOTIFY changed)      // for an answer
     Q_PROPERTY(bool music READ HasMusic NOTIFY changed)
@@ -18,16 +18,15 @@ public:
 
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
     void LobbyLogoutAction();                           // back to the log-in of the same server
-    void ShowResponseMessage(const std::string& text, float seconds = 5);
+    void ShowResponseMessage(const std::string& text, float seconds = 5) { GameMessageUIController::ShowMessage(text, seconds); }
     void ShowPanel(Screen* panel);                      // none: hides them all
     void AwaitAnswer();                                 // a request went out; after 15 s without an answer it says so
     Q_INVOKABLE void SoundClickAction();
     bool HasMusic() const;
 
-    void PlayerGone() override;
     void Update(float seconds) override;
 
-    QString version, footer, server, message;
+    QString version, footer, server;
     bool connecting = false, waiting = false;
 
 private:
@@ -36,6 +35,6 @@ private:
     std::string name_, host_;
     uint16_t port_ = 0;
     bool isConnecting_ = false, tryReconnect_ = false, inWorld_ = false;
-    float messageLeft_ = 0, waited_ = 0;
+    float waited_ = 0;
     Screen* panel_ = nullptr;
 };

@@ -28,13 +28,6 @@ Item {
         anchors.centerIn: parent
         Timer { running: parent.visible; repeat: true; interval: 500; onTriggered: parent.dots = parent.dots % 5 + 1 }
     }
-    Notice {
-        visible: text
-        z: 1
-        text: lobby.screen.message
-        color: Theme.text
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 140 }
-    }
     Label {
         visible: lobby.screen.waiting
         text: "One moment ..."
