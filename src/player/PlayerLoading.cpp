@@ -9,7 +9,6 @@
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerExperience.h"
-#include "view/GameMessageUIController.h"
 #include "world/maps/MapHelper.h"
 
 using namespace GameConstants;
@@ -118,5 +117,3 @@ void Player::ServerStopDisconnect() {
 
 // The way out of the game, from its menu.
 void Player::CmdDisconnect(FromOwner from) { Leaving::Current().Start(from.from->ClientId()); }
-
-void Player::TargetRpcLogoutTimer(ToOwner, int time) { GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f); }
