@@ -2,11 +2,6 @@
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
 
-std::optional<int> Player::ProfessionLevel(::ProfessionType profession) const {
-    const GameProfession* learned = _professions.Find(profession);
-    return learned ? std::optional(learned->level) : std::nullopt;
-}
-
 // What it did may have changed the inventory: the piece is taken from what the entry holds afterwards.
 void Player::CmdUseItem(FromOwner, const std::string& itemId) {
     if (!IsDead() && GetInventoryItem(itemId).TryUse(*this)) ServerTryRemoveInventoryItem(itemId, 1);

@@ -507,8 +507,12 @@ public:
     void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored);
     std::vector<GameItem> ServerPrepareInventoryForSave() const;
 
-    // ---- Using, dropping and losing items (items/PlayerItemUse.cpp).
+    // ---- Professions (items/crafting/Professions.cpp).
+    void ServerLoadProfessions(const std::vector<GameProfession>& stored);
     std::optional<int> ProfessionLevel(::ProfessionType profession) const override;
+    void ServerAddProfessionExperience(::ProfessionType type, int64_t xp);      // at least 1; rises through all levels that it reaches
+
+    // ---- Using, dropping and losing items (items/PlayerItemUse.cpp).
     void ServerUseCookedFish(const CookedFishItem& fish) override;
     void ServerSpawnDimensionPortal(TierType tier, uint8_t level) override;
     bool ServerOpenLegendaryBox(TierType tier) override;

@@ -310,3 +310,22 @@ TEST_F(Items, AreKeptForAllCharactersOfAnAccount) {
     ask([&](Player& own) { own.Storage().CmdAllWithdrawItem(ore), own.CmdAllStorageItem(sword); });
     EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.ShortSword"));
 }
+
+TEST_F(Items, AreTakenApartIntoWhatTheyAreMadeOf) {
+    OpenServices();
+    auto [ann, client] = world.Enter("Ann", {49, 5});
+    ann.ServerLoadProfessions({{ProfessionType::Mining, 7, 100}});
+    EXPECT_TRUE(ann.ProfessionLevel(ProfessionType::Mining) == 7 && ann.ProfessionLevel(ProfessionType::Cooking) == 1);
+    const std::string sword = Give(ann, "1.ShortSword"), potion = Give(ann, "1.HealthPotion", 5);
+    GameItem sigil = ScriptableItem::ClassSigils().front()->CreateRandomSigilitem(25, 25);
+    ann._inventory.Add(sigil);
+    Ask(client, ann, [&](Player& own) {
+        own.CmdSalvage(sword, -1), own.CmdSalvage(std::string(sigil.id), 1'000'000), own.CmdSalvageItems(std::vector{sword, sword, potion});
+    });
+    EXPECT_TRUE(ann.GetInventoryItem(sword).IsEmpty() && ann.GetInventoryItem(sigil.id).IsEmpty());
+    EXPECT_EQ(ann.GetInventoryItem(potion).amountOrDurability, 5);
+    EXPECT_EQ(ann.CountInventoryItems(sigil.ClassSigilItem()->MaterialItem()->Hash()), 3);
+    EXPECT_EQ(ann._professions.Find(ProfessionType::Arcana)->experience, 15);
+    ann.ServerAddProfessionExperience(ProfessionType::Arcana, INT64_MAX);
+    EXPECT_EQ(ann.ProfessionLevel(ProfessionType::Arcana), 300);
+}

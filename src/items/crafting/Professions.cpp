@@ -1,0 +1,39 @@
+#include "entities/Monster.h"
+#include "foundation/Rounding.h"
+#include "player/Player.h"
+#include "view/ChatUIController.h"
+
+namespace {
+constexpr int HighestLevel = 300;
+}
+
+// A character knows every profession from its first day.
+void Player::ServerLoadProfessions(const std::vector<GameProfession>& stored) {
+    for (const ProfessionType type : AllOf<ProfessionType>()) {
+        const auto known = std::ranges::find(stored, type, &GameProfession::type);
+        _professions.Set(type, known == stored.end() ? GameProfession{type, 1, 0} : *known);
+    }
+}
+
+std::optional<int> Player::ProfessionLevel(::ProfessionType profession) const {
+    const GameProfession* learned = _professions.Find(profession);
+    return learned ? std::optional(learned->level) : std::nullopt;
+}
+
+void Player::ServerAddProfessionExperience(ProfessionType type, int64_t xp) {
+    if (!ServerOnly("ServerAddProfessionExperience") || !_professions.Contains(type)) return;
+    GameProfession profession = *_professions.Find(type);
+    if (profession.level >= HighestLevel || profession.experience == INT64_MAX) return;
+    if (const float rate = GetWorld().Of<ServerExperienceRate>().factor; rate != 1) xp = RoundFloorToLong(rate * static_cast<float>(xp));
+    const int64_t gain = std::max<int64_t>(xp, 1);
+    profession.experience = gain > INT64_MAX - profession.experience ? INT64_MAX : profession.experience + gain;
+    for (; profession.level < HighestLevel && profession.experience >= profession.ExperienceToLevel(profession.level); ++profession.level)
+        TargetRpcProfessionLevelUpPopup(type);
+    _professions.Set(type, profession);
+}
+
+void Player::TargetRpcProfessionLevelUpPopup(ToOwner, ProfessionType pt) {
+    const std::string message = std::string(NameOf(pt)) + " level up!!!";
+    ChatUIController::AddSystemMessage(message);
+    ClientShowFloatingMessage(message, FloatingValueType::ProfessionLevelUp);
+}
