@@ -1,5 +1,5 @@
-#include "entities/Monster.h"
 #include "foundation/Rounding.h"
+#include "lobby/ServerController.h"
 #include "player/Player.h"
 #include "view/ChatUIController.h"
 
@@ -24,7 +24,8 @@ void Player::ServerAddProfessionExperience(ProfessionType type, int64_t xp) {
     if (!ServerOnly("ServerAddProfessionExperience") || !_professions.Contains(type)) return;
     GameProfession profession = *_professions.Find(type);
     if (profession.level >= HighestLevel || profession.experience == INT64_MAX) return;
-    if (const float rate = GetWorld().Of<ServerExperienceRate>().factor; rate != 1) xp = RoundFloorToLong(rate * static_cast<float>(xp));
+    const auto* server = ServerController::Instance();
+    if (server && server->ExperieceRate() != 1) xp = RoundFloorToLong(server->ExperieceRate() * static_cast<float>(xp));
     const int64_t gain = std::max<int64_t>(xp, 1);
     profession.experience = gain > INT64_MAX - profession.experience ? INT64_MAX : profession.experience + gain;
     for (; profession.level < HighestLevel && profession.experience >= profession.ExperienceToLevel(profession.level); ++profession.level)

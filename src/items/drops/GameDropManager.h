@@ -12,8 +12,6 @@ struct CustomDrop {
 };
 BOOST_DESCRIBE_STRUCT(CustomDrop, (), (rate, item))
 
-struct ServerDropRate { float factor = 1; };            // of a world: its administrators change it
-
 // What dead monsters leave and what boxes hold, from the definitions that are loot. Everything handed out is a new item.
 class GameDropManager {
 public:
