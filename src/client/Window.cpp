@@ -2,6 +2,7 @@
 
 #include "client/Keys.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
 #include "client/screens/UIOptionPanel.h"
@@ -29,6 +30,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(&item, &WorldItem::frame, this, &Window::Frame);
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
+    connect(this, &Window::keyPressed, &screens.Get<ForegroundUIButtonsController>(), &ForegroundUIButtonsController::Press);
     const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
         if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
         if (key.empty() || key == "QualityLevel") item.SetPlain(GamePlayerPrefs::Graphics::QualityLevel() == 0);

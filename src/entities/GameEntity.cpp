@@ -15,7 +15,10 @@ void GameEntity::Awake() {
     _figure = Get<Figure>();
 }
 
-void GameEntity::OnStartNetwork() { WantUpdates(); }
+void GameEntity::OnStartNetwork() {
+    WantUpdates();
+    _figure->Look().id = ObjectId();
+}
 
 void GameEntity::OnStartServer() {
     if (_health->Current() == 0) _state = std::string(EntityStates::Dead);

@@ -1,5 +1,6 @@
 #pragma once
 #include "entities/GameEntity.h"
+#include "foundation/CustomColor.h"
 #include "lobby/WorldCharacter.h"
 #include "model/CharacterTypes.h"
 #include "model/GameContract.h"
@@ -12,6 +13,8 @@
 #include "world/maps/MapVisitor.h"
 
 struct Effect;
+struct Tap;
+class Loot;
 class PlayerAttributeSystem;
 struct CharacterSave;
 struct DbAccount;
@@ -449,6 +452,10 @@ public:
     void ServerMapWarp(Vector2 position);
     void ServerMapWarp(::MapType map, Vector2 position) override;
     void ServerMapTransition(::MapType from, ::MapType to) override;
+    bool CanWarp() const;                               // from afar: nobody hunts it, and it is in the common world
+    bool IsVipActive() const;
+    void ClientUseNpcWarp(::MapType from, ::MapType to);
+    void ClientUseWarp(WarpMapType warp);
 
     // ---- Loading and saving (PlayerLoading.cpp). The row it came from is written back whole: what belongs to features that are
     // not in the game yet passes through unchanged.
@@ -465,7 +472,20 @@ public:
 
     // ---- What clients show (PlayerClient.cpp).
     void ClientStateOnChange(const std::string& old, const std::string& now);
+    void UpdateClient(float seconds) override;
     bool IsWingsActive() const;
+
+    // ---- The owner's hand (PlayerClientControl.cpp): it selects and asks; the server decides.
+    void ClientCheckClickOnScreen(const Tap& tap);
+    GameEntity* ClientFindTarget(float range) const;    // the nearest that may be attacked
+    void ClientAttack();                                // the button, the key, and the second tap on a target
+    void ClientAttack(int targetId);
+    void ClientSetTarget(GameEntity* target);
+    void ClientRemoveSelectedTarget();                  // a taunted one cannot look away
+    void SetAttackTarget() { _attackTarget = true; }
+    bool IsAttackingTarget() const { return _attackTarget; }
+    std::vector<Loot*> ClientLootNear(float range) const;           // what it may take
+    void PickUp();
 
     // ---- Inventory (items/PlayerInventory.cpp): an ordered list that takes whatever comes; too heavy a load slows its bearer.
     // The first entry that fits is meant, and what is not there gives the empty item, 0 or -1. A stack is what agrees in
@@ -534,9 +554,12 @@ public:
     double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }    // a reading of NetworkTime
 
 private:
+    Color ClientNameColor() const;                      // PlayerClient.cpp
+    void ClientUnselect();
     void ClientPlay(Effect effect);                     // PlayerEffectsClient.cpp
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
     void ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to = {}, float speed = 12);
+    void ClientThrow(std::string_view look, Vector2 from, const GameEntity* at, Vector2 to, float speed, float size);
     void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
@@ -557,6 +580,7 @@ private:
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
     bool _canMove = true;
+    bool _attackTarget = false;                         // the owner's client strikes the selected target by itself
     double _usableItemCooldownEnd = 0;
     std::vector<GameItem> _unknownItems;                // of no known definition: nobody sees them, and they are stored as they came
 };

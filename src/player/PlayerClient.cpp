@@ -1,10 +1,12 @@
 #include "player/Player.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
-#include "view/UIController.h"
+#include "engine/net/NetworkTime.h"
+#include "view/AudioController.h"
 #include "view/CharacterLooks.h"
 #include "view/Figure.h"
 #include "view/SkinSpritesProvider.h"
+#include "view/UIController.h"
 
 using namespace GameConstants;
 
@@ -15,6 +17,7 @@ void Player::OnStartClient() {
     SetupClassData();
     EquipmentChanged();                                 // its items came before its class
     _figure->SetOwn();
+    GetWorld().Of<WorldView>().onTap.Listen(this, [this](const Tap& tap) { ClientCheckClickOnScreen(tap); });
     auto& local = GetWorld().Of<ClientLocalPlayer>();
     local.player = this;
     local.OnChange(this);
@@ -30,7 +33,36 @@ void Player::OnStopClient() {
 void Player::Skin_OnChange() { _figure->Look().look = SkinSpritesProvider::GetSkinSpriteModel(Skin()); }
 
 void Player::ClientStateOnChange(const std::string&, const std::string& now) {
-    _figure->Look().visible = now == EntityStates::Player::Teleporting ? 0.0f : 1.0f;
+    if (now == EntityStates::Dead) ClientUnselect();
+    if (now == EntityStates::Dead && IsLocalPlayer()) AudioController::PlayDieSound();
+}
+
+// Nobody keeps aiming at who is dead or cannot be seen.
+void Player::ClientUnselect() {
+    Player* local = ClientLocalPlayer::Get();
+    if (local && local->Target() == this) local->ClientRemoveSelectedTarget();
+}
+
+// Who is a friend and who may strike.
+Color Player::ClientNameColor() const {
+    const Player* local = ClientLocalPlayer::Get();
+    if (local && local != this && local->IsPvpStatusOn() && IsPvpStatusOn()) return CustomColor::Orange;
+    return IsPk() ? CustomColor::Red : Color{};
+}
+
+void Player::UpdateClient(float seconds) {
+    GameEntity::UpdateClient(seconds);
+    Being& being = _figure->Look();
+    being.color = ClientNameColor();
+    const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
+    if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
+    being.auras.clear();
+    if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
+    for (const DebuffType type : _buffs->DotTypes) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    for (const DebuffType type : {DebuffType::Dazzle, DebuffType::Slow})
+        if (ContainsActiveDebuff(type)) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    GameEntity* target = IsOwner() && _attackTarget ? Target() : nullptr;
+    if (target && IsTargetInAttackRange(target) && CanAttackEntity(target)) ClientAttack(target->ObjectId());
 }
 
 void Player::Map_OnChange(::MapType, ::MapType next) {

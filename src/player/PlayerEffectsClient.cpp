@@ -1,6 +1,7 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerPredictionMoveController.h"
+#include "skills/PlayerMasterySkill.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
@@ -143,4 +144,35 @@ void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
     case WeaponType::Staff: return ClientShoot(GameAnimationProjectileType::EnergyBall, TargetPoint(), target);
     default: return ClientPlayOn(Hit_1, target);
     }
+}
+
+// Blows from the sky and of holy fire, which have pictures of their own.
+void Player::ClientThrow(std::string_view look, Vector2 from, const GameEntity* at, Vector2 to, float speed, float size) {
+    Effect effect;
+    effect.look = fmt::format("projectiles:{}", look);
+    effect.place = from, effect.target = at ? at->TargetPoint() : to, effect.speed = speed, effect.size = size;
+    if (at) effect.on = at->Get<Figure>()->Held();
+    ClientPlay(std::move(effect));
+}
+void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId))
+        ClientThrow("Starfall", target->TargetPoint() + Vector2{Random::Range(-1.1f, 1.1f), 2.5f}, target, {}, 10, 2);
+}
+void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
+    const GameEntity* target = ClientFind(targetObjectId);
+    if (!target) return;
+    _figure->Look().Strike();
+    ClientThrow("HolyBurst", TargetPoint(), target, {}, 10, 1);
+}
+void Player::ObserverRpcSacredFlameAnimation(ToAll, Vector2 position) {
+    _figure->Look().Strike();
+    ClientThrow("SacredFlame", Position(), nullptr, position, 8, 0.6f);
+}
+void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
+    _figure->Look().Strike();
+    AudioController::PlaySkillSound(SkillType::SacredFlame);
+    for (const float side : {-radius, radius}) ClientThrow("SacredFlame", TargetPoint() + Vector2{side, 0}, nullptr, TargetPoint() - Vector2{side, 0}, 8, 1);
+}
+void Player::OrcPlayFireballMasteryAnimation(ToAll, Vector2 position) {
+    if (const auto radius = _masterySkills->TryGetBonus(MasterySkillType::FireballMastery)) ClientPlay(EffectOf(GameAnimationEffectType::Explosion_1, position, *radius));
 }

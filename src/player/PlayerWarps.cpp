@@ -1,6 +1,9 @@
 #include "engine/net/NetworkTime.h"
+#include "foundation/UtcTicks.h"
 #include "player/Player.h"
+#include "view/UIController.h"
 #include "world/maps/MapHelper.h"
+#include "world/maps/NeutralNpc.h"
 
 void Player::ServerInnerWarp(Vector2 position, std::optional<::MapType> map) {
     if (!ServerOnly("ServerInnerWarp")) return;
@@ -28,4 +31,39 @@ void Player::ServerMapWarp(::MapType map, Vector2 position) {
 
 void Player::ServerMapTransition(::MapType from, ::MapType to) {
     if (MapHelper::MapExists(to)) ServerMapWarp(to, MapHelper::GetWarpPosition(from, to));
+}
+
+// The dead go home by their own way.
+bool Player::CanWarp() const { return !IsDead() && _pvpStatus == ::PvpStatus::Off && _instanceDungeonId == 0 && !_inPvpZone; }
+bool Player::IsVipActive() const { return _vipEndDate > UtcTicks::Now(); }
+
+void Player::CmdUseTransition(FromOwner, ::MapType from, ::MapType to) {
+    if (IsDead() || !NeutralNpc::IsWarpInInteractionRange(from, to, Position())) return;
+    ServerStopDisconnect();
+    ServerMapTransition(from, to);
+}
+
+void Player::CmdUseWarp(FromOwner, WarpMapType warp) {
+    if (!CanWarp()) return;
+    ServerStopDisconnect();
+    const auto found = MapHelper::WarpMaps().find(warp);
+    if (found == MapHelper::WarpMaps().end()) return;
+    const WarpMapInfo& to = found->second;
+    const bool pays = !IsVipActive();
+    if (CurrentLevel() < to.warpMinLevel || (pays && Coins() < to.warpCost)) return;
+    ServerInnerWarp(to.position, to.mapType);
+    _map = to.mapType;
+    if (pays) ServerRemoveCoins(to.warpCost);
+}
+
+void Player::ClientUseNpcWarp(::MapType from, ::MapType to) {
+    if (!ClientOnly("ClientUseNpcWarp")) return;
+    UIController::LoadingScreen(true);
+    CmdUseTransition(from, to);
+}
+
+void Player::ClientUseWarp(WarpMapType warp) {
+    if (!ClientOnly("ClientUseWarp") || !CanWarp()) return;
+    UIController::LoadingScreen(true);
+    CmdUseWarp(warp);
 }

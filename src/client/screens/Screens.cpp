@@ -8,8 +8,10 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "client/screens/hud/BarsController.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
+#include "client/screens/hud/TargetBar.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "client/screens/lobby/CharacterCreatePanelController.h"
@@ -28,6 +30,7 @@ void Screens::AddAll() {
     Add<CharacterCreatePanelController>();
     Add<CharacterSelectPanelController>();
     Add<ConfirmDialog>();
+    Add<ForegroundUIButtonsController>();
     Add<HudReadouts>();
     Add<LoadingOverlay>();
     Add<LobbyController>();
@@ -35,6 +38,7 @@ void Screens::AddAll() {
     Add<MapBanner>();
     Add<MenuUIButtons>();
     Add<NoticeLine>();
+    Add<TargetBar>();
     Add<UICommandPanel>();
     Add<UIDeadPanel>();
     Add<UIOptionKeyboardShortcutController>();

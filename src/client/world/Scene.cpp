@@ -332,7 +332,8 @@ void Scene::Texts(double passed) {
     std::ranges::stable_sort(world_.texts, {}, &FloatingText::order);
     for (FloatingText& t : world_.texts) {
         t.place.y += 1.7f * seconds;
-        Words(QString::fromStdString(t.text), Pixels(map_->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 11.0);
+        const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);      // it comes large and settles
+        Words(QString::fromStdString(t.text), Pixels(map_->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "view/Figure.h"
 
 void Loot::OnStartClient() {
+    _figure->Look().id = ObjectId();
     GetWorld().Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player*) { ClientShow(); });
     ClientShow();
 }

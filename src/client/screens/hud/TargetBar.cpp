@@ -1,0 +1,20 @@
+#include "client/screens/hud/TargetBar.h"
+
+#include "client/controls/Words.h"
+#include "client/screens/MapBanner.h"
+#include "client/screens/Screens.h"
+#include "entities/Monster.h"
+#include "player/Player.h"
+
+void TargetBar::Draw() {
+    const Player* player = ClientLocalPlayer::Get();
+    const GameEntity* target = player ? player->Target() : nullptr;
+    name.clear();
+    if (!target || target->IsDead()) return;
+    if (const auto* monster = dynamic_cast<const Monster*>(target)) name = Text(monster->Name());
+    else if (const auto* other = dynamic_cast<const Player*>(target)) name = Text(other->Nickname());
+    level = target->CurrentLevel();
+    health = static_cast<double>(target->HpPercent());
+    attacked = player->IsAttackingTarget();
+    All().Get<MapBanner>().SetOpen(false);              // it has the same place
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "client/screens/Screen.h"
+
+// Whom one has selected: name, level and what is left of it.
+class TargetBar : public BaseUIController {
+    Q_OBJECT
+    Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(int level MEMBER level NOTIFY changed)
+    Q_PROPERTY(double health MEMBER health NOTIFY changed)
+    Q_PROPERTY(bool attacked MEMBER attacked NOTIFY changed)
+public:
+    explicit TargetBar(Screens& all) : BaseUIController(all) {}
+    void Update(float) override { Changed(); }
+    QString name;                                       // empty: nobody
+    int level = 0;
+    double health = 0;                                  // a fraction
+    bool attacked = false;                              // the character strikes it by itself
+
+private:
+    void Draw() override;
+};

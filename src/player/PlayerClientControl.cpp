@@ -1,0 +1,86 @@
+#include "engine/net/NetworkClient.h"
+#include "foundation/GameUtils.h"
+#include "items/drops/Loot.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "view/WorldView.h"
+
+using namespace GameConstants;
+
+// How the owner of a character aims and strikes.
+
+void Player::ClientCheckClickOnScreen(const Tap& tap) {
+    if (IsDead()) return;
+    std::vector<NetworkObject*> hits;
+    for (const auto& being : tap.under)
+        if (NetworkObject* found = NetworkClient::Of(GetWorld()).Find(being->id)) hits.push_back(found);
+    if (hits.empty()) return ClientRemoveSelectedTarget();
+    NetworkObject& hit = *hits[hits.size() > 1 && hits[0]->IsOwnedHere() ? 1 : 0];     // behind the own figure
+    const std::string& tag = hit.Owner().tag;
+    auto* entity = hit.Get<GameEntity>();
+    if (tag == Tag::Monster && entity) {
+        _attackTarget = false;
+        if (entity == Target()) ClientAttack();         // the first tap selects, the second attacks
+        else ClientSetTarget(entity);
+    } else if ((tag == Tag::Player || tag == Tag::Summmon) && entity) {
+        ClientSetTarget(entity);
+    } else {
+        ClientRemoveSelectedTarget();
+        if (tag == Tag::Loot) PickUp();
+    }
+}
+
+void Player::ClientSetTarget(GameEntity* target) {
+    if (!ClientOnly("ClientSetTarget") || !target) return;
+    if (Target()) ClientRemoveSelectedTarget();
+    if (GameEntity* left = Target()) left->ClientTargetOff();       // a taunt did not let go of it
+    _target = target;
+    target->ClientTargetOn();
+}
+
+void Player::ClientRemoveSelectedTarget() {
+    if (!ClientOnly("ClientRemoveSelectedTarget") || ContainsActiveDebuff(DebuffType::Taunt)) return;
+    if (GameEntity* target = Target()) target->ClientTargetOff();
+    _target = nullptr;
+    _attackTarget = false;
+}
+
+GameEntity* Player::ClientFindTarget(float range) const {
+    auto* self = const_cast<Player*>(this);             // asking changes nothing
+    GameEntity* nearest = nullptr;
+    const auto far = [this](const GameEntity& entity) { return std::pair(Distance(Position(), entity.Position()), entity.ObjectId()); };
+    for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
+        auto* entity = object->Get<GameEntity>();
+        if (!entity || far(*entity).first > range || (nearest && far(*nearest) < far(*entity))) continue;
+        if (self->CanAttackEntity(entity)) nearest = entity;        // with a clear line
+    }
+    return nearest;
+}
+
+void Player::ClientAttack() {
+    if (!ClientOnly("ClientAttack")) return;
+    if (!CanAttackEntity(Target())) ClientSetTarget(ClientFindTarget(_equipment->GetWeaponAttackRange()));
+    if (GetCanPerformAttack() && IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) SetAttackTarget();
+}
+
+void Player::ClientAttack(int targetId) {
+    if (ClientOnly("ClientAttack") && _nextAttackTime <= NetworkTime::Time()) CmdAttackTarget(targetId);
+}
+
+void Player::TargetRpcAddTauntTarget(ToOwner, int objectId) {
+    const NetworkObject* found = NetworkClient::Of(GetWorld()).Find(objectId);
+    if (found) ClientSetTarget(found->Get<Player>());
+}
+
+std::vector<Loot*> Player::ClientLootNear(float range) const {
+    std::vector<Loot*> near;
+    for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned())
+        if (auto* loot = object->Get<Loot>(); loot && GameUtils::IsInRange(*this, *loot, range) && loot->CanPickup(ObjectId())) near.push_back(loot);
+    return near;
+}
+
+// Offers only what the server will give.
+void Player::PickUp() {
+    if (!ClientOnly("PickUp") || IsDead()) return;
+    for (Loot* loot : ClientLootNear(InteractionRange)) loot->CmdPickUpAll(ObjectId());
+}

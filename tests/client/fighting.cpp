@@ -1,0 +1,89 @@
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
+#include "client/screens/hud/TargetBar.h"
+#include "entities/Monster.h"
+#include "items/GameItemFactory.h"
+#include "items/drops/GameLootManager.h"
+#include "support/Characters.h"
+#include "view/Figure.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr Vector2 Meadow{60, 130};
+
+// A character on a meadow and its client's window; the server goes one tick with each frame.
+struct Fight : testing::Test, CharacterWorld {
+    Fight() {
+        window.onFrame = [this](float) { Frames(1); };
+        world.Of<Maps>().Open(world);
+        client.world.Of<Maps>().Open(client.world);
+        character = &Spawn("Maerwyn", Meadow, &Last(), ClassType::Knight, 5);
+    }
+    Monster& Make(Vector2 place, int health) {
+        const World::Use use(world);
+        Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
+        Monster& monster = *made.Get<Monster>();
+        monster.ServerSetup(place, {1, health, 1, 1, 0, 0, 0, 1}, false);
+        server.Spawn(made);
+        return monster;
+    }
+    // Waits until the monster is drawn, and puts the finger on it.
+    void Touch(const Monster& monster) {
+        const auto* seen = client.Copy<Monster>(monster);
+        ASSERT_TRUE(seen);
+        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
+        const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
+        player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});     // a unit has 60 pixels
+    }
+    void Picture(const char* file) {
+        if (qEnvironmentVariableIsSet("PICTURES")) player.Picture(file);
+    }
+    SmallWorld::Client& client = Join();
+    Player* character = nullptr;
+    Window window{client.world, {1600, 720}};
+    Taps player{window};
+};
+
+}  // namespace
+
+TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
+    Monster& monster = Make(Meadow + Vector2{1.2f, 0}, 6);
+    const Ref<Monster> alive = &monster;
+    auto& target = window.screens.Get<TargetBar>();
+    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(monster); }));
+    Touch(monster);
+    ASSERT_TRUE(player.Until([&] { return target.name == "Sulking Mushroom"; })) << target.name.toStdString();
+    EXPECT_FALSE(target.attacked);
+    EXPECT_EQ(monster.Hp(), 6);
+    Touch(monster);
+    ASSERT_TRUE(player.Until([&] { return target.attacked; }));
+    ASSERT_TRUE(player.Until([&] { return !alive || monster.Hp() < 6; }));
+    int frames = 0;
+    player.Until([&] { return ++frames > 6; });
+    Picture("fight.png");
+    ASSERT_TRUE(player.Until([&] { return !alive || monster.IsDead(); }));
+    Picture("fallen.png");
+    EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
+}
+
+TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
+    Monster &far = Make(Meadow + Vector2{5, 0}, 1000), &near = Make(Meadow - Vector2{1, 0}, 1000);
+    auto& buttons = window.screens.Get<ForegroundUIButtonsController>();
+    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(far) && client.Copy<Monster>(near); }));
+    player.Tap("attack");
+    ASSERT_TRUE(player.Until([&] { return near.Hp() < 1000; }));
+    EXPECT_EQ(far.Hp(), 1000);
+
+    EXPECT_FALSE(buttons.lootNear);
+    const int64_t coins = character->Coins();
+    {
+        const World::Use use(world);
+        GameLootManager::CreateLoot(character, {GameItemFactory::CreateCoins(40)}, Meadow + Vector2{0, 1});
+    }
+    player.Tap("pick up");
+    EXPECT_TRUE(player.Until([&] { return character->Coins() == coins + 40; }));
+    EXPECT_TRUE(player.Until([&] { return !buttons.lootNear; }));
+}
