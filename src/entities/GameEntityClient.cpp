@@ -10,6 +10,11 @@ void GameEntity::UpdateClient(float) {
     being.health = HpPercent();
     being.fallen = IsDead();
     being.facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
+    if (being.auras.empty() && _buffs->DotTypes.empty() && _buffs->Debuffs.empty()) return;
+    being.auras.clear();
+    for (const DebuffType type : _buffs->DotTypes) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    for (const DebuffType type : {DebuffType::Dazzle, DebuffType::Slow})
+        if (ContainsActiveDebuff(type)) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
 }
 
 namespace {

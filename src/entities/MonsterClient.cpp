@@ -42,13 +42,7 @@ void Monster::OnStopClient() {
 
 void Monster::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
-    Being& being = _figure->Look();
-    being.showHealth = !_buffs->DotTypes.empty();
-    if (being.auras.empty() && _buffs->DotTypes.empty() && _buffs->Debuffs.empty()) return;
-    being.auras.clear();
-    for (const DebuffType type : _buffs->DotTypes) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
-    for (const DebuffType type : {DebuffType::Dazzle, DebuffType::Slow})
-        if (ContainsActiveDebuff(type)) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    _figure->Look().showHealth = !_buffs->DotTypes.empty();
 }
 
 void Monster::StateOnChange(const std::string&, const std::string& now) {

@@ -56,11 +56,7 @@ void Player::UpdateClient(float seconds) {
     being.color = ClientNameColor();
     const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
     if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
-    being.auras.clear();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
-    for (const DebuffType type : _buffs->DotTypes) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
-    for (const DebuffType type : {DebuffType::Dazzle, DebuffType::Slow})
-        if (ContainsActiveDebuff(type)) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
     GameEntity* target = IsOwner() && _attackTarget ? Target() : nullptr;
     if (target && IsTargetInAttackRange(target) && CanAttackEntity(target)) ClientAttack(target->ObjectId());
 }

@@ -6,7 +6,8 @@
 FloatingTextController::TextDetails FloatingTextController::GetTextDetails(FloatingValueType type, const std::string& text) {
     using namespace CustomColor;
     using enum FloatingValueType;
-    constexpr ::Color White{}, Blue{0, 0, 1}, PureRed{1, 0, 0}, PureGreen{0, 1, 0}, PureCyan{0, 1, 1}, Magenta{1, 0, 1};
+    // Pure blue and the palette's purple cannot be read on grass.
+    constexpr ::Color White{}, Blue{0.4f, 0.65f, 1}, Violet{0.8f, 0.45f, 1}, PureRed{1, 0, 0}, PureGreen{0, 1, 0}, PureCyan{0, 1, 1}, Magenta{1, 0, 1};
     switch (type) {
     case Normal: return {CustomColor::Orange, 12, 15, text};
     case Critical: return {Blue, 14, 15, text + " Crit!"};
@@ -18,7 +19,7 @@ FloatingTextController::TextDetails FloatingTextController::GetTextDetails(Float
     case EnemyCritical: return {PureRed, 14, 15, text + " Crit!"};
     case Heal: return {PureGreen, 12, 17, text};
     case Bleeding: return {Crismon, 12, 15, text + " bleed!"};
-    case Reflect: return {Purple, 12, 15, text};
+    case Reflect: return {Violet, 12, 15, text};
     case Poison: return {LightGreen, 12, 15, text + " poison!"};
     case Absorb: return {Cyan, 12, 15, "Absorb"};
     case Parry: return {Cyan, 12, 15, "Parry"};

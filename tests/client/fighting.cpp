@@ -3,6 +3,7 @@
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/TargetBar.h"
 #include "entities/Monster.h"
+#include "foundation/StableHash.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
 #include "support/Characters.h"
@@ -38,9 +39,6 @@ struct Fight : testing::Test, CharacterWorld {
         const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
         player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});     // a unit has 60 pixels
     }
-    void Picture(const char* file) {
-        if (qEnvironmentVariableIsSet("PICTURES")) player.Picture(file);
-    }
     SmallWorld::Client& client = Join();
     Player* character = nullptr;
     Window window{client.world, {1600, 720}};
@@ -61,12 +59,10 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     Touch(monster);
     ASSERT_TRUE(player.Until([&] { return target.attacked; }));
     ASSERT_TRUE(player.Until([&] { return !alive || monster.Hp() < 6; }));
-    int frames = 0;
-    player.Until([&] { return ++frames > 6; });
-    Picture("fight.png");
     ASSERT_TRUE(player.Until([&] { return !alive || monster.IsDead(); }));
-    Picture("fallen.png");
     EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
+    int frames = 0;
+    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 8; }), player.Picture("fallen.png");
 }
 
 TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
@@ -86,4 +82,31 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
     player.Tap("pick up");
     EXPECT_TRUE(player.Until([&] { return character->Coins() == coins + 40; }));
     EXPECT_TRUE(player.Until([&] { return !buttons.lootNear; }));
+}
+
+TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {
+    const auto sees = [this](std::string_view look) {
+        return std::ranges::any_of(client.world.Of<WorldView>().effects, [&](const Effect& each) { return each.look == look; });
+    };
+    Monster& monster = Make(Meadow + Vector2{4, 0}, 1000);
+    {
+        const World::Use use(world);
+        const auto wear = [&](EquipmentSlotType slot, const char* name) {
+            character->Equipment().ServerEquip(slot, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(name))));
+        };
+        wear(EquipmentSlotType::Weapon, "1.ShortBow"), wear(EquipmentSlotType::Offhand, "1.WoodenArrows");
+        character->EquipmentChanged();
+    }
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(monster); }));
+    player.Tap("attack");
+    ASSERT_TRUE(player.Until([&] { return sees("projectiles:Arrow"); }));
+    int frames = 0;
+    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 4; }), player.Picture("arrow.png");
+    ASSERT_TRUE(player.Until([&] { return monster.Hp() < 1000; }));
+    {
+        const World::Use use(world);
+        character->ServerLevelUp();
+    }
+    ASSERT_TRUE(player.Until([&] { return sees("effects:LevelUp"); }));
+    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 16; }), player.Picture("level.png");
 }

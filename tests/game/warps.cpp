@@ -1,0 +1,55 @@
+#include "support/Characters.h"
+#include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+struct Warps : testing::Test, CharacterWorld {
+    Warps() : use(world) { world.Of<Maps>().Open(world); }
+    World::Use use;
+};
+
+TEST_F(Warps, CostCoinsAndALevelAndAreNotForTheHuntedOrTheDead) {
+    const WarpMapInfo to = MapHelper::GetWarpMapInfo(WarpMapType::Frigidia);
+    auto [anna, client] = Enter("Anna", {60, 130}, ClassType::Knight, to.warpMinLevel);
+    const auto asks = [&, &anna = anna, &client = client](WarpMapType warp = WarpMapType::Frigidia) {
+        anna.Owner().SetPosition({60, 130});
+        Frames(2);
+        client.Copy<Player>(anna)->CmdUseWarp(warp);
+        Frames(3);
+        return anna.Position() == to.position;
+    };
+    anna._coins = to.warpCost - 1;
+    EXPECT_FALSE(asks());
+    anna._coins = to.warpCost + 5;
+    EXPECT_FALSE(asks(static_cast<WarpMapType>(250)));
+    anna._pvpStatus = PvpStatus::On;
+    EXPECT_FALSE(asks());
+    anna._pvpStatus = PvpStatus::Off;
+    anna.GetHealth()->SetCurrent(0);
+    EXPECT_FALSE(asks());
+    anna.GetHealth()->ServerReset();
+    EXPECT_EQ(anna.Coins(), to.warpCost + 5);
+    EXPECT_TRUE(asks());
+    EXPECT_EQ(anna.Coins(), 5);
+    EXPECT_EQ(anna.MapType(), to.mapType);
+    EXPECT_FALSE(asks());
+    anna._vipEndDate = INT64_MAX;
+    EXPECT_TRUE(asks());
+    EXPECT_EQ(anna.Coins(), 5);
+}
+
+TEST_F(Warps, AGuideSendsOnlyWhoStandsBesideIt) {
+    const auto& people = world.Of<Maps>().Find(MapType::Loren)->characters;
+    const auto guide = std::ranges::find(people, "WarpNpc", [](const auto& each) { return std::string(each.component); });
+    ASSERT_NE(guide, people.end());
+    world.Of<CastleArrival>().defendersSpawnPoint = Vector2{20, 20};
+    auto [anna, client] = Enter("Anna", guide->centre + Vector2{0, 4});
+    client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
+    Frames(3);
+    EXPECT_EQ(anna.MapType(), MapType::Loren);
+    anna.Owner().SetPosition(guide->centre + Vector2{0, 2});
+    client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
+    Frames(3);
+    EXPECT_EQ(anna.MapType(), guide->to);
+    EXPECT_EQ(anna.Position(), MapHelper::GetWarpPosition(guide->from, guide->to));
+}
