@@ -7,7 +7,7 @@ function(bench room)
     add_executable(bench_${name} EXCLUDE_FROM_ALL ${source})
     target_include_directories(bench_${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
     target_compile_definitions(bench_${name} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" BINARY_DIR="${CMAKE_BINARY_DIR}")
-    target_link_libraries(bench_${name} PRIVATE ${room} benchmark::benchmark)
+    target_link_libraries(bench_${name} PRIVATE crowd_bots ${room} benchmark::benchmark)
   endforeach()
 endfunction()
 

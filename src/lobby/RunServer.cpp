@@ -35,7 +35,7 @@ void OpenMaps(World& world) {
     PopulateMaps(world);
 }
 
-int Run() {
+int Run(const std::function<void(double seconds)>& onFrame) {
     World world(World::Role::Server);
     const World::Use use(world);
     Log::Info("Start Server");
@@ -52,20 +52,22 @@ int Run() {
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
 
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
+        const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
         server.Frame();
         status.Show(host.IsLoading, Lobby::Current().Characters());
+        if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
     server.Stop();
     return host.HasFailed();
 }
 }
 
-int RunServer() {
+int RunServer(const std::function<void(double seconds)>& onFrame) {
     for (const int each : {SIGTERM, SIGINT, SIGHUP}) std::signal(each, [](int) { askedToEnd = 1; });
     std::signal(SIGPIPE, SIG_IGN);
     try {
-        return Run();
+        return Run(onFrame);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The server does not start: %s\n", error.what());
         return 1;

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
 
 // The headless program: a server by "settings.json", until SIGTERM, Ctrl-C or an administrator ends it. The process's exit code.
-int RunServer();
+// `onFrame` hears how long each frame took, in seconds: for measures.
+int RunServer(const std::function<void(double seconds)>& onFrame = {});

@@ -1,0 +1,156 @@
+#pragma once
+#include "Crowd.h"
+#include "crowd/Crowd.h"
+#include "crowd/Recruits.h"
+#include "lobby/Lobby.h"
+#include "lobby/RunServer.h"
+#include "lobby/ServerSettings.h"
+#include "support/Folder.h"
+#include "support/FreePort.h"
+#include "support/TestDatabase.h"
+#include "world/GameTemplates.h"
+#include "world/maps/Maps.h"
+#include <fstream>
+#include <spdlog/spdlog.h>
+#include <sys/mman.h>
+
+// Lies in memory that all processes of a measure share.
+template <class T> struct Shared {
+    T* const all = new (mmap(nullptr, sizeof(T), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) T;
+    T* operator->() const { return all; }
+    T& operator*() const { return *all; }
+};
+
+// How long the frames of a server took, in steps of 0.1 ms; the last one holds all that took longer.
+struct FrameTimes {
+    std::array<std::atomic<uint32_t>, 5000> tenths{};
+
+    void Add(double seconds) { ++tenths[std::min(tenths.size() - 1, static_cast<std::size_t>(seconds * 10000))]; }
+    void Clear() { for (auto& each : tenths) each = 0; }
+    uint32_t Count(double fromMilliseconds = 0) const {
+        uint32_t count = 0;
+        for (auto i = static_cast<std::size_t>(fromMilliseconds * 10); i < tenths.size(); ++i) count += tenths[i];
+        return count;
+    }
+    double Part(double part) const {                    // 0.95: as long as 95 of 100 took at most, in milliseconds
+        const double wanted = part * Count();
+        uint32_t count = 0;
+        for (std::size_t i = 0; i < tenths.size(); ++i)
+            if ((count += tenths[i]) >= wanted) return static_cast<double>(i + 1) / 10;
+        return 500;
+    }
+};
+
+// The real server, in a process of its own, on a database of its own; and processes full of bots that play on it.
+class LiveServer {
+public:
+    struct Measures {
+        FrameTimes frames, work;                        // as the clock says, and as the loop's thread took of a core
+        std::atomic<int> savesInFrame{0}, saved{0};     // so many characters are saved in each frame, until all are
+    };
+
+    LiveServer() {
+        spdlog::set_level(spdlog::level::warn);
+        RegisterGameTemplates();
+        Maps::Content();                                // read once: the processes share it
+        Setting settings;
+        settings.Database = database.settings;
+        settings.Game.Address = "127.0.0.1";
+        settings.Game.Port = port;
+        settings.Game.StatusPort = FreePort();
+        settings.Game.DataFolder = folder.path;
+        settings.Game.TickPriority = getuid() ? 0 : -10;      // others may work on this machine
+        folder.Write("settings.json", Json::Write(settings));
+    }
+    ~LiveServer() {
+        for (const pid_t crowd : crowds_) EndChild(crowd);
+        if (server_) kill(server_, SIGTERM), waitpid(server_, nullptr, 0);
+    }
+
+    // Seconds until players can log in.
+    double Start() {
+        const auto start = Clock::now();
+        measures->frames.Clear();
+        server_ = Child([this] {
+            spdlog::set_level(spdlog::level::info);
+            std::filesystem::current_path(folder.path);
+            if (!std::freopen("server.log", "a", stdout) || !std::freopen("server.log", "a", stderr)) return;
+            RunServer([this](double seconds) { Measure(seconds); });
+        });
+        while (folder.Read("server.log").find("Server fully loaded", read_) == std::string::npos) {
+            if (waitpid(server_, nullptr, WNOHANG)) throw std::runtime_error("the server has ended:\n" + folder.Read("server.log"));
+            std::this_thread::sleep_for(5ms);
+        }
+        read_ = folder.Read("server.log").size();
+        return std::chrono::duration<double>(Clock::now() - start).count();
+    }
+    void Kill() { EndChild(std::exchange(server_, 0)); }
+
+    // So many bots, spread over some processes.
+    void Send(CrowdPlan plan, int processes) {
+        plan.server = {"127.0.0.1", port, {}};
+        const int all = plan.count, first = plan.first;
+        for (int i = 0; i < processes; ++i) {
+            plan.first = first + all * i / processes;
+            plan.count = first + all * (i + 1) / processes - plan.first;
+            crowds_.push_back(Child([&] { Crowd(plan, *deeds).Run(); }));
+        }
+    }
+    // False: it took longer.
+    template <class Done> bool Wait(double seconds, Done&& done) {
+        for (const auto end = Clock::now() + std::chrono::duration<double>(seconds); Clock::now() < end; std::this_thread::sleep_for(10ms))
+            if (done()) return true;
+        return done();
+    }
+    double Cpu() const { return CpuOf(server_); }       // seconds so far
+    double CrowdCpu() const {
+        double all = 0;
+        for (const pid_t crowd : crowds_) all += CpuOf(crowd);
+        return all;
+    }
+    double Megabytes() const {
+        std::ifstream from(fmt::format("/proc/{}/statm", server_));
+        long size = 0, resident = 0;
+        from >> size >> resident;
+        return static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / 1e6;
+    }
+    static std::string Load() {                         // of the whole machine: others may work on it too
+        double minute = 0;
+        std::ifstream("/proc/loadavg") >> minute;
+        return fmt::format("load of the machine {:.1f} on {} cores", minute, std::thread::hardware_concurrency());
+    }
+
+    TestDatabase database;
+    Folder folder;
+    const uint16_t port = FreePort();
+    const Shared<Deeds> deeds;
+    const Shared<Measures> measures;
+
+private:
+    static double CpuOf(pid_t process) {
+        std::ifstream from(fmt::format("/proc/{}/stat", process));
+        std::string word;
+        double user = 0, system = 0;
+        for (int i = 0; i < 13; ++i) from >> word;
+        from >> user >> system;
+        return (user + system) / static_cast<double>(sysconf(_SC_CLK_TCK));
+    }
+    // In the server's process, after each frame.
+    void Measure(double seconds) {
+        timespec now{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+        const double worked = static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+        measures->frames.Add(seconds);
+        measures->work.Add(worked - worked_);
+        worked_ = worked;
+        if (!measures->savesInFrame) return;
+        const auto clients = Lobby::Current().Clients();
+        for (int i = 0; i < measures->savesInFrame && measures->saved < static_cast<int>(clients.size()); ++i)
+            if (const LobbyModel* entry = Lobby::Current().Find(clients[static_cast<std::size_t>(measures->saved++)]); entry && entry->Player()) entry->Player()->ServerSavePlayerState(true);
+    }
+
+    pid_t server_ = 0;
+    std::vector<pid_t> crowds_;
+    std::size_t read_ = 0;
+    double worked_ = 0;
+};

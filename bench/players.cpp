@@ -1,0 +1,32 @@
+// 4,000 players walk over all maps, in groups and through passages, on the real server over the real link; all are saved once on the
+// way. Target: at most 0.1 % of the ticks over 50 ms, and at most 4 cores.
+#include "LiveServer.h"
+
+int main(int count, char** words) {
+    const bool full = count > 1 && std::string(words[1]) == "--full";
+    const int players = count > 2 ? std::atoi(words[2]) : 4000;
+    LiveServer server;
+    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300}.Enlist(server.database.settings);
+    server.Start();
+    server.Send({.count = players, .comeInOneFrame = 10}, 4);
+    const auto start = Clock::now();
+    const bool came = server.Wait(90, [&] { return server.deeds->playing >= players; });
+    std::printf("%d of %d players are in the world after %.1f s\n", server.deeds->playing.load(), players, std::chrono::duration<double>(Clock::now() - start).count());
+    std::this_thread::sleep_for(3s);
+
+    const double seconds = full ? 600 : 30;
+    server.measures->frames.Clear(), server.measures->work.Clear();
+    const double before = server.Cpu(), crowd = server.CrowdCpu();
+    server.measures->savesInFrame = std::max(1, static_cast<int>(players / (seconds * 20) * 1.25));
+    std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
+    const double cores = (server.Cpu() - before) / seconds;
+    const FrameTimes &frames = server.measures->frames, &work = server.measures->work;
+    std::printf("%d in the world at the end, %d saved; %lu warps, %lu deaths, %lu links lost; %.0f MB; the bots took %.1f cores; %s\n", server.deeds->playing.load(),
+                server.measures->saved.load(), server.deeds->warps.load(), server.deeds->deaths.load(), server.deeds->lost.load(), server.Megabytes(),
+                (server.CrowdCpu() - crowd) / seconds, LiveServer::Load().c_str());
+    std::printf("ticks: %u of %.0f; half took %.1f ms, 95 %% at most %.1f, 99.9 %% %.1f; of a core: half %.1f, 95 %% %.1f, 99.9 %% %.1f\n", frames.Count(), seconds * 20,
+                frames.Part(0.5), frames.Part(0.95), frames.Part(0.999), work.Part(0.5), work.Part(0.95), work.Part(0.999));
+    const double late = 100.0 * frames.Count(50) / frames.Count();
+    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 4\n", server.deeds->playing.load(), late, cores);
+    return !came || late > 0.1 || cores > 4 || server.measures->saved < players;
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "crowd/Habits.h"
+#include "engine/net/NetworkClient.h"
+#include "engine/net/link/Link.h"
+
+// What all bots of some processes have done so far; it can lie in shared memory.
+struct Deeds {
+    std::atomic<int> listed{0}, playing{0};             // now: have their list of characters, are in the world
+    std::atomic<uint64_t> refused{0}, lost{0}, attacks{0}, deaths{0}, looted{0}, equipped{0}, warps{0}, forged{0};
+};
+
+struct BotPlan {
+    std::string login{};                                // of the account, and the character's name
+    Habit habit = Habit::Walk;
+    bool signsUp = false;                               // it has no account yet
+    bool onlyLists = false;                             // asks for its characters, and goes
+    static constexpr const char* Password = "secret";
+};
+
+// A player without a window: the client's own world and calls, with somebody at the keys who never tires. Whatever ends its link,
+// it comes back.
+class Bot {
+public:
+    Bot(BotPlan plan, LinkAddress server, Ways& ways, Company& company, Deeds& deeds);
+    ~Bot();
+    void Frame(float seconds);
+    bool Lists() const { return stage_ >= Stage::Listed; }
+    bool Plays() const { return stage_ == Stage::Playing; }
+
+private:
+    enum class Stage : uint8_t { Away, Opening, LoggingIn, Listed, Playing };
+    void SetStage(Stage stage);
+    void Greet();
+    void LogIn();
+    void Try(float after, std::function<void()> again) { wait_ = after, again_ = std::move(again); }
+
+    const BotPlan plan_;
+    const LinkAddress server_;
+    Deeds& deeds_;
+    World world_;
+    NetworkClient& network_;
+    Mind mind_;
+    Stage stage_ = Stage::Away;
+    float wait_ = 0;
+    std::function<void()> again_;                       // after a refusal
+    Tracked ears_;
+};

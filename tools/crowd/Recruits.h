@@ -1,0 +1,15 @@
+#pragma once
+#include "persistence/Connection.h"
+#include <string>
+
+// Accounts and characters written straight into the database, for a crowd that must be there at once.
+struct Recruits {
+    enum class Where { Town, AllMaps, OneView };
+    int count = 0;
+    Where where = Where::Town;
+    int level = 1;
+    bool fight = false;                                 // each other
+
+    static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
+    void Enlist(const DatabaseSettings& database) const;        // makes missing tables too
+};

@@ -1,0 +1,86 @@
+#include "crowd/Ways.h"
+#include "engine/base/Random.h"
+#include <cmath>
+
+namespace {
+constexpr uint16_t Unreached = 65535;
+constexpr int SpotsOfMap = 60;
+constexpr std::array<std::array<int, 2>, 8> Around{{{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
+
+// Corners are not cut: a body is wider than a point.
+bool Open(const BlockedCells& walls, int x, int y, int dx, int dy) {
+    return !walls.Blocked(x + dx, y + dy) && (!dx || !dy || (!walls.Blocked(x + dx, y) && !walls.Blocked(x, y + dy)));
+}
+std::size_t CellOf(const BlockedCells& walls, int x, int y) {
+    return static_cast<std::size_t>(y - walls.Bottom()) * static_cast<std::size_t>(walls.Width()) + static_cast<std::size_t>(x - walls.Left());
+}
+}
+
+Ways::Ways(const std::vector<MapContent>& maps) : maps_(maps) {
+    for (const MapContent& map : maps) {
+        const auto add = [&](Kind kind, Vector2 at, int level) { places_.push_back({kind, &map, map.blocked->NearestFree(at), level, {}}); };
+        for (const MonsterGroupPlacement& group : map.monsters)
+            for (const Placement& ground : group.grounds) add(Kind::Ground, ground.centre, group.minLevel);
+        for (const WarpPlacement& warp : map.warps) add(Kind::Gate, warp.centre, warp.minLevelRequired);
+        for (int i = 0; i < SpotsOfMap; ++i)
+            add(Kind::Spot, {static_cast<float>(map.left) + Random::Range(5.0f, static_cast<float>(map.width - 5)),
+                             static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))}, 1);
+    }
+}
+
+template <class Fits> Ways::Place* Ways::Choose(Vector2 from, Fits&& fits) {
+    Place* chosen = nullptr;
+    int seen = 0;
+    for (Place& each : places_)
+        if (each.map->blocked->Holds(from) && fits(each) && Random::Range(0, ++seen) == 0) chosen = &each;
+    return chosen;
+}
+
+Ways::Place* Ways::Hunting(Vector2 from, int level) {
+    int best = 0;                                       // of the grounds that are not too dangerous, the highest
+    for (const Place& each : places_)
+        if (each.kind == Kind::Ground && each.map->blocked->Holds(from) && each.level <= level) best = std::max(best, each.level);
+    return Choose(from, [&](const Place& each) { return each.kind == Kind::Ground && each.level == best; });
+}
+
+Ways::Place* Ways::Somewhere(Vector2 from, int level) {
+    const Kind kind = Random::Range(0, 10) ? Kind::Spot : Kind::Gate;
+    Place* place = Choose(from, [&](const Place& each) { return each.kind == kind && each.level <= level; });
+    return place ? place : Choose(from, [&](const Place& each) { return each.kind == Kind::Spot; });
+}
+
+void Ways::Find(Place& place) {
+    const BlockedCells& walls = *place.map->blocked;
+    place.steps.assign(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
+    std::deque<std::array<int, 2>> next{{static_cast<int>(std::floor(place.at.x)), static_cast<int>(std::floor(place.at.y))}};
+    place.steps[CellOf(walls, next[0][0], next[0][1])] = 0;
+    for (; !next.empty(); next.pop_front()) {
+        const auto [x, y] = next.front();
+        const uint16_t steps = place.steps[CellOf(walls, x, y)];
+        for (const auto& [dx, dy] : Around) {
+            if (!Open(walls, x, y, dx, dy)) continue;
+            uint16_t& there = place.steps[CellOf(walls, x + dx, y + dy)];
+            if (there != Unreached) continue;
+            there = static_cast<uint16_t>(steps + 1);
+            next.push_back({x + dx, y + dy});
+        }
+    }
+}
+
+Vector2 Ways::Direction(Place& to, Vector2 from) const {
+    if (to.steps.empty()) Find(to);
+    const BlockedCells& walls = *to.map->blocked;
+    if (!walls.Holds(from)) return {};
+    const int x = static_cast<int>(std::floor(from.x)), y = static_cast<int>(std::floor(from.y));
+    uint16_t best = to.steps[CellOf(walls, x, y)];
+    if (best == 0) return Distance(from, to.at) < 0.3f ? Vector2{} : (to.at - from).Normalized();
+    Vector2 direction;
+    for (const auto& [dx, dy] : Around) {
+        if (!Open(walls, x, y, dx, dy)) continue;
+        const uint16_t there = to.steps[CellOf(walls, x + dx, y + dy)];
+        if (there >= best) continue;
+        best = there;
+        direction = Vector2{static_cast<float>(x + dx) + 0.5f, static_cast<float>(y + dy) + 0.5f} - from;
+    }
+    return direction == Vector2{} ? direction : direction.Normalized();
+}

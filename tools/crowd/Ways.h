@@ -1,0 +1,29 @@
+#pragma once
+#include "world/maps/MapContent.h"
+#include <deque>
+
+// Places that are worth a walk, and the way to each from anywhere on its map. A way is found once, when somebody first goes there,
+// and shared by all bots of the process: walking costs them nothing.
+class Ways {
+public:
+    enum class Kind : uint8_t { Ground, Gate, Spot };   // where monsters live, a passage, anywhere else
+    struct Place {
+        Kind kind;
+        const MapContent* map;
+        Vector2 at;
+        int level;                                      // of the weakest monsters, or the one that the passage asks for
+        std::vector<uint16_t> steps;                    // from each cell; none while nobody has gone there
+    };
+    explicit Ways(const std::vector<MapContent>& maps);
+
+    Place* Hunting(Vector2 from, int level);            // one of the grounds for that level; none on a map without any
+    Place* Somewhere(Vector2 from, int level);          // now and then a passage
+    // Which way to go next; nowhere: one is there, or there is no way.
+    Vector2 Direction(Place& to, Vector2 from) const;
+
+private:
+    static void Find(Place& place);
+    template <class Fits> Place* Choose(Vector2 from, Fits&& fits);
+    const std::vector<MapContent>& maps_;
+    std::deque<Place> places_;
+};
