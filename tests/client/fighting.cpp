@@ -59,7 +59,8 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     Touch(monster);
     ASSERT_TRUE(player.Until([&] { return target.attacked; }));
     ASSERT_TRUE(player.Until([&] { return !alive || monster.Hp() < 6; }));
-    ASSERT_TRUE(player.Until([&] { return !alive || monster.IsDead(); }));
+    ASSERT_TRUE(player.Until([&] { return !alive; }));
+    EXPECT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().texts.empty(); })) << "the last blow has its number too";
     EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
     int frames = 0;
     if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 8; }), player.Picture("fallen.png");

@@ -30,8 +30,8 @@ private:
     bool authenticated_ = false, active_ = true;
     std::vector<NetworkObject*> objects_;
     float calls_ = 0;                                   // what it may still call; fills up with time
-    // The reliable payload of a frame: what came before the views (messages, objects that went), the views, and calls on
-    // other clients' objects.
+    // The reliable payload of a frame: messages and last news of what ended, then the views, then calls on other clients'
+    // objects and what is gone.
     std::vector<uint8_t> before_, after_;
 
     uint32_t heard_ = 0;                                // the last tick whose reliable payload the client has read

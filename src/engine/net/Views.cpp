@@ -62,7 +62,9 @@ void Views::Remove(NetworkObject& object) {
             Writer(viewer->before_).Packed(news.size());
             Writer(viewer->before_).Raw(Bytes(news));
         }
-        Leave(*viewer, static_cast<uint32_t>(slot), viewer->before_);
+        // What others say about it in the same tick, as who struck the last blow does, still finds it. An own one makes room at once
+        // for the next.
+        Leave(*viewer, static_cast<uint32_t>(slot), object.OwnerLink() == viewer ? viewer->before_ : viewer->after_);
     }
     if (object.placeless) std::erase(placeless_, entry);
     else grid_.Remove(entry);

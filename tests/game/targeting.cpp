@@ -1,0 +1,64 @@
+#include "entities/Monster.h"
+#include "support/Characters.h"
+#include "view/Figure.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+// The owner's hand without a window: a tap names who is under the finger.
+struct Targeting : testing::Test, CharacterWorld {
+    Targeting() : use(world) {
+        auto [player, link] = Enter("Anna", {5, 5});
+        anna = &player, client = &link;
+    }
+    Monster& Make(Vector2 place) {
+        Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
+        Monster& monster = *made.Get<Monster>();
+        monster.ServerSetup(place, {1, 100000, 1, 1, 0, 0, 0, 1}, false);
+        server.Spawn(made);
+        Frames(3);
+        return monster;
+    }
+    // Whom the character aims at afterwards; none: nobody.
+    int Tap(std::initializer_list<const NetworkBehaviour*> under) {
+        ::Tap tap;
+        for (const auto* each : under) tap.under.push_back(client->Network().Find(each->ObjectId())->Get<Figure>()->Held());
+        const World::Use mine(client->world);
+        client->world.Of<WorldView>().onTap(tap);
+        const GameEntity* target = client->Copy<Player>(*anna)->Target();
+        return target ? target->ObjectId() : 0;
+    }
+    bool Attacks() const { return client->Copy<Player>(*anna)->IsAttackingTarget(); }
+    World::Use use;
+    Player* anna = nullptr;
+    Client* client = nullptr;
+};
+
+TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
+    Monster &one = Make({5, 6}), &other = Make({6, 5}), &far = Make({5, 12});
+    EXPECT_EQ(Tap({&one}), one.ObjectId());
+    EXPECT_FALSE(Attacks());
+    EXPECT_EQ(Tap({anna, &one}), one.ObjectId()) << "behind the own figure";
+    EXPECT_TRUE(Attacks());
+    Frames(5);
+    EXPECT_GT(anna->_nextAttackTime, 0) << "it has struck";
+    EXPECT_EQ(Tap({&other}), other.ObjectId());
+    EXPECT_FALSE(Attacks());
+    Tap({&far}), Tap({&far});
+    EXPECT_FALSE(Attacks()) << "out of reach";
+    EXPECT_EQ(Tap({anna}), anna->ObjectId());
+    EXPECT_EQ(Tap({}), 0);
+}
+
+TEST_F(Targeting, ATauntHoldsTheEyeAndTheHiddenAreLost) {
+    auto [ben, hisClient] = Enter("Ben", {6, 6});
+    Monster& monster = Make({5, 6});
+    anna->ServerTaunt(&ben, 1);
+    Frames(3);
+    EXPECT_EQ(Tap({}), ben.ObjectId());
+    EXPECT_EQ(Tap({&monster}), monster.ObjectId()) << "another one can still be chosen";
+    Frames(60);
+    EXPECT_EQ(Tap({&ben}), ben.ObjectId());
+    ben.ServerAddBuff(BuffType::Invisibility, 0, 10);
+    Frames(3);
+    EXPECT_FALSE(client->Copy<Player>(*anna)->Target());
+}
