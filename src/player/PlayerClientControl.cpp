@@ -74,8 +74,10 @@ void Player::TargetRpcAddTauntTarget(ToOwner, int objectId) {
 
 std::vector<Loot*> Player::ClientLootNear(float range) const {
     std::vector<Loot*> near;
-    for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned())
-        if (auto* loot = object->Get<Loot>(); loot && GameUtils::IsInRange(*this, *loot, range) && loot->CanPickup(ObjectId())) near.push_back(loot);
+    for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
+        if (object->Owner().tag != Tag::Loot || !GameUtils::IsInRange(*this, *object, range)) continue;         // asked in every frame
+        if (auto* loot = object->Get<Loot>(); loot && loot->CanPickup(ObjectId())) near.push_back(loot);
+    }
     return near;
 }
 

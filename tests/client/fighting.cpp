@@ -99,11 +99,13 @@ TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {
         character->EquipmentChanged();
     }
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(monster); }));
-    player.Tap("attack");
+    player.Key(Qt::Key_F, true), player.Key(Qt::Key_F, false);
     ASSERT_TRUE(player.Until([&] { return sees("projectiles:Arrow"); }));
     int frames = 0;
     if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 4; }), player.Picture("arrow.png");
     ASSERT_TRUE(player.Until([&] { return monster.Hp() < 1000; }));
+    player.Key(Qt::Key_Tab, true), player.Key(Qt::Key_Tab, false);
+    EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().name.isEmpty(); }));
     {
         const World::Use use(world);
         character->ServerLevelUp();
