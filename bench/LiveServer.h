@@ -67,11 +67,12 @@ public:
         if (server_) kill(server_, SIGTERM), waitpid(server_, nullptr, 0);
     }
 
-    // Seconds until players can log in.
-    double Start() {
+    // Seconds until players can log in. `first` runs in the server's process.
+    double Start(const std::function<void()>& first = {}) {
         const auto start = Clock::now();
         measures->frames.Clear();
-        server_ = Child([this] {
+        server_ = Child([&] {
+            if (first) first();
             spdlog::set_level(spdlog::level::info);
             std::filesystem::current_path(folder.path);
             if (!std::freopen("server.log", "a", stdout) || !std::freopen("server.log", "a", stderr)) return;

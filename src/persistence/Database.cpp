@@ -89,7 +89,7 @@ bool MySqlDataContext::WaitForWrites(int32_t account) {
 
 void MySqlDataContext::Deliver() {
     // What comes in a heap is spread over frames.
-    const auto end = std::chrono::steady_clock::now() + std::chrono::microseconds(500);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(10);
     do {
         Finished next;
         {

@@ -39,6 +39,9 @@ void Mind::Think(Player& player) {
     if (dead) return player.CmdRespawnMainTown();
     switch (habit_) {
     case Habit::Stand: return;
+    case Habit::Pace:
+        if (feet_.Rests()) feet_.GoTo(home_ + Random::InsideCircle() * 3);
+        return;
     case Habit::Walk: return Walk(player);
     case Habit::Hunt: return Hunt(player);
     case Habit::Duel: return Duel(player);
@@ -74,7 +77,6 @@ void Mind::Fight(Player& player, GameEntity& target) {
     ++deeds_.attacks;
 }
 
-// Keeps to its place in the crowd and strikes whoever stands next.
 void Mind::Duel(Player& player) {
     GameEntity* target = target_.Get();
     if (!target || !player.IsTargetInAttackRange(target) || !player.CanAttackEntity(target))

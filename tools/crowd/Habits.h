@@ -7,8 +7,9 @@ struct Deeds;
 class GameEntity;
 class Monster;
 
-enum class Habit : uint8_t { Stand, Walk, Hunt, Duel, Misbehave };
-BOOST_DESCRIBE_ENUM(Habit, Stand, Walk, Hunt, Duel, Misbehave)
+// Pace: up and down where it came; Duel: likewise, and strikes whoever stands next.
+enum class Habit : uint8_t { Stand, Pace, Walk, Hunt, Duel, Misbehave };
+BOOST_DESCRIBE_ENUM(Habit, Stand, Pace, Walk, Hunt, Duel, Misbehave)
 
 struct Company { Ways::Place* goal = nullptr; };        // bots that walk together share one goal
 

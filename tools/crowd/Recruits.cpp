@@ -7,14 +7,25 @@
 #include "world/maps/Maps.h"
 
 namespace {
-// An open field outside of the town, where everybody sees everybody.
-constexpr Vector2 Arena{130, 60};
-constexpr float ArenaRadius = 9;
+constexpr int ArenaRadius = 9;                          // all see all
 
-Vector2 FreePlace(const MapContent& map, Vector2 low, Vector2 high) {
-    for (int i = 0; i < 1000; ++i)
-        if (const Vector2 place{Random::Range(low.x, high.x), Random::Range(low.y, high.y)}; !map.blocked->Blocked(place)) return place;
-    return map.blocked->NearestFree((low + high) / 2);
+// An open field, away from safe zones.
+Vector2 Arena(const MapContent& map) {
+    const BlockedCells& walls = *map.blocked;
+    const auto safe = [&](Vector2 place) {
+        return std::ranges::any_of(map.safeZones, [&](const Placement& zone) { return Distance(zone.centre, place) < zone.size.Length() / 2 + 2 * ArenaRadius; });
+    };
+    for (int radius = ArenaRadius; radius; --radius)
+        for (int x = walls.Left() + 12; x < walls.Left() + walls.Width() - 12; x += 2)
+            for (int y = walls.Bottom() + 12; y < walls.Bottom() + walls.Height() - 12; y += 2)
+                if (const Vector2 place{static_cast<float>(x), static_cast<float>(y)}; !walls.AnyIn(x - radius, y - radius, x + radius, y + radius) && !safe(place)) return place;
+    throw std::runtime_error("no room for a crowd");
+}
+
+Vector2 Anywhere(const MapContent& map) {
+    const Vector2 corner{static_cast<float>(map.left), static_cast<float>(map.bottom)};
+    for (;;)
+        if (const Vector2 place = corner + Vector2{Random::Value() * static_cast<float>(map.width), Random::Value() * static_cast<float>(map.height)}; !map.blocked->Blocked(place)) return place;
 }
 }
 
@@ -23,6 +34,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
     Schema::Prepare(connection);
     const std::string salt = CryptographyService::CreateSalt(20), hash = CryptographyService::GenerateHash(BotPlan::Password, salt);
     const auto& maps = *Maps::Content();
+    const Vector2 arena = Arena(maps.front());
     connection.Transaction([&] {
         for (int i = 0; i < count; ++i) {
             DbAccount account;
@@ -37,9 +49,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             if (fight) row.PvpStatus = PvpStatus::On;
             if (where != Where::Town) {
                 const MapContent& map = where == Where::OneView ? maps.front() : maps[static_cast<std::size_t>(i) % maps.size()];
-                const Vector2 corner{static_cast<float>(map.left), static_cast<float>(map.bottom)}, size{static_cast<float>(map.width), static_cast<float>(map.height)};
-                const Vector2 place = where == Where::AllMaps ? FreePlace(map, corner, corner + size)
-                                                              : FreePlace(map, Arena - Vector2{ArenaRadius, ArenaRadius}, Arena + Vector2{ArenaRadius, ArenaRadius});
+                const Vector2 place = where == Where::AllMaps ? Anywhere(map) : map.blocked->NearestFree(arena + Random::InsideCircle() * ArenaRadius);
                 row.Map = map.map, row.X = place.x, row.Y = place.y;
             }
             Db::Insert(connection, row);

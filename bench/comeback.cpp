@@ -1,0 +1,22 @@
+// The server dies with 4,000 players in the world. From the moment when it listens again: how long until all are back, each with its
+// whole character from the database? Target: 5 s.
+#include "LiveServer.h"
+
+int main(int count, char** words) {
+    const int players = count > 1 ? std::max(1, std::atoi(words[count - 1])) > 1 ? std::atoi(words[count - 1]) : 4000 : 4000;
+    LiveServer server;
+    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300}.Enlist(server.database.settings);
+    server.Start();
+    server.Send({.count = players, .comeInOneFrame = 50}, 4);
+    if (!server.Wait(120, [&] { return server.deeds->playing >= players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), players), 1;
+    server.Kill();
+    server.Wait(30, [&] { return server.deeds->playing == 0; });       // they have noticed
+    const double ready = server.Start();
+    const auto start = Clock::now();
+    server.Wait(120, [&] { return server.deeds->playing >= players; });
+    const double seconds = std::chrono::duration<double>(Clock::now() - start).count();
+    std::printf("the server was ready again after %.2f s; %lu refusals; 99 %% of the ticks took at most %.1f ms; %s\n", ready, server.deeds->refused.load(),
+                server.measures->frames.Part(0.99), LiveServer::Load().c_str());
+    std::printf("comeback: %d of %d players are back after %.1f s, target 5\n", server.deeds->playing.load(), players, seconds);
+    return server.deeds->playing < players || seconds > 5;
+}
