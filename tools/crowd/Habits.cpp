@@ -33,6 +33,7 @@ void Mind::Step(Player& player, float seconds) {
 }
 
 void Mind::Think(Player& player) {
+    deeds_.seen = NetworkClient::Of(player.GetWorld()).Spawned().size();
     const bool dead = player.IsDead();
     if (dead && !dead_) ++deeds_.deaths;
     dead_ = dead;

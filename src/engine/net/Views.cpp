@@ -153,12 +153,13 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     for (uint32_t slot = 0; slot < viewer.slots_.size(); ++slot) {
         const uint32_t entry = viewer.slots_[slot].entry;
         if (entry == None) continue;
-        NetworkObject& object = *entries_[entry].object;
         seen_[entry] = look_;
-        if (object.placeless) continue;
+        if (std::ranges::find(placeless_, entry) != placeless_.end()) continue;         // a few; the object itself lies far away in memory
         const int64_t far = SquareDistance(grid_.At(entry), here);
         viewer.slots_[slot].ring = ringOf(far);
-        if (far <= int64_t{Goes} * Goes || object.OwnerLink() == &viewer) continue;
+        if (far <= int64_t{Goes} * Goes) continue;
+        NetworkObject& object = *entries_[entry].object;
+        if (object.OwnerLink() == &viewer) continue;
         Leave(viewer, slot, reliable);
         std::erase(object.observers_, &viewer);
         object.ObserversChanged();
