@@ -97,12 +97,20 @@ public:
             crowds_.push_back(Child([&] { Crowd(plan, *deeds).Run(); }));
         }
     }
+    // Bots that have ended would count as still there.
+    void CheckCrowds() const {
+        for (const pid_t crowd : crowds_)
+            if (int how = 0; waitpid(crowd, &how, WNOHANG)) throw std::runtime_error(fmt::format("a crowd has ended with {}", how));
+    }
     // False: it took longer.
-    template <class Done> bool Wait(double seconds, Done&& done) {
-        for (const auto end = Clock::now() + std::chrono::duration<double>(seconds); Clock::now() < end; std::this_thread::sleep_for(10ms))
+    template <class Done> bool Wait(double seconds, Done&& done) const {
+        for (const auto end = Clock::now() + std::chrono::duration<double>(seconds); Clock::now() < end; std::this_thread::sleep_for(10ms)) {
+            CheckCrowds();
             if (done()) return true;
+        }
         return done();
     }
+    void Play(double seconds) const { Wait(seconds, [] { return false; }); }
     double Cpu() const { return CpuOf(server_); }       // seconds so far
     double CrowdCpu() const {
         double all = 0;

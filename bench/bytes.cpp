@@ -12,9 +12,9 @@ int main(int count, char** words) {
     server.Start([] { receivedBytes = nullptr; });
     server.Send({.count = Players, .each = {.habit = Habit::Pace}}, 1);
     if (!server.Wait(30, [&] { return server.deeds->playing >= Players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players), 1;
-    std::this_thread::sleep_for(3s);
+    server.Play(3);
     const uint64_t received = *bytes;
-    std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
+    server.Play(seconds);
     const double each = static_cast<double>(*bytes - received) / seconds / Players / 1000;
     std::printf("bytes: %.2f KB/s to each with %d others who walk in view, target 4\n", each, Players - 1);
     return each > 4;

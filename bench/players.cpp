@@ -12,13 +12,13 @@ int main(int count, char** words) {
     const auto start = Clock::now();
     const bool came = server.Wait(90, [&] { return server.deeds->playing >= players; });
     std::printf("%d of %d players are in the world after %.1f s\n", server.deeds->playing.load(), players, std::chrono::duration<double>(Clock::now() - start).count());
-    std::this_thread::sleep_for(3s);
+    server.Play(3);
 
     const double seconds = full ? 600 : 30;
     server.measures->frames.Clear(), server.measures->work.Clear();
     const double before = server.Cpu(), crowd = server.CrowdCpu();
     server.measures->savesInFrame = std::max(1, static_cast<int>(players / (seconds * 20) * 1.25));
-    std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
+    server.Play(seconds);
     const double cores = (server.Cpu() - before) / seconds;
     const FrameTimes &frames = server.measures->frames, &work = server.measures->work;
     std::printf("%d in the world at the end, %d saved; %lu warps, %lu deaths, %lu links lost; %.0f MB; the bots took %.1f cores; %s\n", server.deeds->playing.load(),

@@ -45,11 +45,13 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             if (!id) continue;                          // enlisted before
             DbCharacter row = StartingCharacter({account.Login, static_cast<ClassType>(i % 4), static_cast<CharacterSkinType>(i % 5)}, id);
             row.Level = level;
+            // Nobody walks far at a high level without any points.
+            if (level > 1) row.AddedPointsData = Json::Write(std::vector<DbCharacterPoints>{{StatType::Vitality, 4 * (level - 1)}});
             row.Hp = row.Mana = 1'000'000;              // as much as it can have
             if (fight) row.PvpStatus = PvpStatus::On;
             if (where != Where::Town) {
-                const MapContent& map = where == Where::OneView ? maps.front() : maps[static_cast<std::size_t>(i) % maps.size()];
-                const Vector2 place = where == Where::AllMaps ? Anywhere(map) : map.blocked->NearestFree(arena + Random::InsideCircle() * ArenaRadius);
+                const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : maps.front();
+                const Vector2 place = where != Where::OneView ? Anywhere(map) : map.blocked->NearestFree(arena + Random::InsideCircle() * ArenaRadius);
                 row.Map = map.map, row.X = place.x, row.Y = place.y;
             }
             Db::Insert(connection, row);

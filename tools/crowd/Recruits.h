@@ -4,7 +4,7 @@
 
 // Accounts and characters written straight into the database, for a crowd that must be there at once.
 struct Recruits {
-    enum class Where { Town, AllMaps, OneView };
+    enum class Where { Town, FirstMap, AllMaps, OneView };
     int count = 0;
     Where where = Where::Town;
     int level = 1;
