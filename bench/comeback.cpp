@@ -2,8 +2,8 @@
 // whole character from the database? Target: 5 s.
 #include "LiveServer.h"
 
-int main(int count, char** words) {
-    const int players = count > 1 ? std::max(1, std::atoi(words[count - 1])) > 1 ? std::atoi(words[count - 1]) : 4000 : 4000;
+int main() {
+    constexpr int players = 4000;
     LiveServer server;
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300}.Enlist(server.database.settings);
     server.Start();

@@ -4,7 +4,7 @@
 
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
-    const int players = count > 2 ? std::atoi(words[2]) : 4000;
+    constexpr int players = 4000;
     LiveServer server;
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300}.Enlist(server.database.settings);
     server.Start();
