@@ -10,7 +10,7 @@ int main(int count, char** words) {
     std::this_thread::sleep_for(2s);
     const double before = server.Cpu();
     std::this_thread::sleep_for(3s);
-    std::printf("fully loaded after %.2f s; an idle server takes %.0f MB and %.1f %% of a core\n", ready, server.Megabytes(), (server.Cpu() - before) / 3 * 100);
+    std::printf("fully loaded after %.2f s, its maps already read; an idle server takes %.0f MB and %.1f %% of a core\n", ready, server.Megabytes(), (server.Cpu() - before) / 3 * 100);
 
     server.measures->frames.Clear();
     const auto start = Clock::now();
