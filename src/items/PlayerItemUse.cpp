@@ -1,6 +1,7 @@
 #include "items/drops/GameDropManager.h"
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
+#include "player/PlayerLoading.h"
 
 // What it did may have changed the inventory: the piece is taken from what the entry holds afterwards.
 void Player::CmdUseItem(FromOwner, const std::string& itemId) {
@@ -13,7 +14,7 @@ void Player::ServerUseCookedFish(const CookedFishItem& fish) {
 
 bool Player::ServerOpenLegendaryBox(TierType tier) {
     const GameItem content = GameDropManager::Instance().RollLegnedaryBoxItem(tier);
-    if (!content.IsEmpty()) GameLootManager::CreateLoot(this, {content}, Position());
+    if (!content.IsEmpty()) GameLootManager::CreateLoot(this, {content}, Position(), this);
     return !content.IsEmpty();
 }
 
@@ -29,8 +30,12 @@ void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
 void Player::ServerDropItemsOnDeath(GameEntity* killer) {
     if (!ServerOnly("ServerDropItemsOnDeath")) return;
     Player* receiver = dynamic_cast<Player*>(killer);
-    if (receiver) receiver->ServerAddTempTrials(_tempTrials);
+    const int64_t trials = _tempTrials;
     _tempTrials = 0;
+    if (receiver && trials > 0) {
+        receiver->ServerAddTempTrials(trials);
+        ServerSaveTogether(*this, *receiver);
+    }
 
     std::vector<GameItem> kept, dropped;
     for (const GameItem& item : _inventory) (item.CanBeDropped() ? dropped : kept).push_back(item);

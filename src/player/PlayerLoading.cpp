@@ -105,7 +105,12 @@ Later<bool> Player::ServerSavePlayerState(bool online) {
 }
 
 void ServerSaveTogether(const Player& one, const Player& other) {
-    DbCharacterRepository::SaveTogether({one.ServerPrepareCharacterToSave(true), other.ServerPrepareCharacterToSave(true)});
+    const auto& online = World::Current().Of<ServerOnlinePlayers>();
+    std::vector<CharacterSave> saves;
+    // Who left in this very frame is stored as it went, and must not come back online.
+    for (const Player* each : {&one, &other})
+        if (online.contains(each->Nickname())) saves.push_back(each->ServerPrepareCharacterToSave(true));
+    if (!saves.empty()) DbCharacterRepository::SaveTogether(std::move(saves));
 }
 
 void Player::ShowLogoutTimer(int seconds) { TargetRpcLogoutTimer(seconds); }

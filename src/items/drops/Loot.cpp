@@ -5,6 +5,7 @@
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerLoading.h"
 #include "view/Figure.h"
 
 namespace {
@@ -92,6 +93,8 @@ bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
     _drop.Remove(slot);
     if (item.IsCoins()) ServerPickupCoins(player, item.amountOrDurability);
     else player.ServerAddItemToInventory(item, amount);
+    // In the database it may still be with whom it came from.
+    if (_from && _from.Get() != &player) ServerSaveTogether(player, *_from);
     return true;
 }
 

@@ -1,0 +1,93 @@
+#include "items/drops/GameLootManager.h"
+#include "player/PlayerLoading.h"
+#include "support/Characters.h"
+#include "support/TestDatabase.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+// What passes from one character to another is stored on both sides at once, whenever the server dies.
+struct PassingOn : Test, CharacterWorld {
+    static void SetUpTestSuite() { ScriptableItem::InitCache(); }
+    PassingOn() { MySqlDataContext::Initialize(database.settings); }
+    ~PassingOn() override { context.Finish(); }
+
+    Player& Load(const std::string& name, Connection& owner) {
+        DbAccount account;
+        account.Id = ++accounts;
+        DbCharacter row;
+        row.Name = name, row.AccountId = account.Id, row.Level = 1, row.Hp = 50, row.Map = MapType::Loren;
+        row.Id = context.Wait(DbCharacterRepository::CreateWithReturn(row));
+        Object& object = Templates::Create(world, "Player");
+        Player& player = *object.Get<Player>();
+        player.ServerLoadData(row, account, {});
+        server.Spawn(object, &owner);
+        return player;
+    }
+    DbCharacter Stored(const std::string& name) {
+        context.Finish();
+        return *context.Wait(context.Read(context.Everything, [name](DbConnection& connection) {
+            return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name"), {{"name", name}});
+        }));
+    }
+    std::string Items(const std::string& name) {
+        std::string names;
+        for (const DbCharacterItem& each : Stored(name).Inventory()) names += each.Name + ";";
+        return names;
+    }
+    void PickUp(Client& client, const Player& who) {
+        for (const auto& [id, object] : server.Spawned())
+            if (const Loot* bag = object->Get<Loot>()) {
+                const World::Use there(client.world);
+                client.Copy<Loot>(*bag)->CmdPickUpAll(who.ObjectId());
+            }
+        Frames(3);
+    }
+
+    TestDatabase database;
+    World::Use use{world};
+    MySqlDataContext& context = MySqlDataContext::Instance();
+    int accounts = 0;
+};
+}
+
+TEST_F(PassingOn, WhatAnotherDroppedIsStoredWithBoth) {
+    Client& annsClient = Join();
+    Player& ann = Load("Ann", Last());
+    Client& bobsClient = Join();
+    Player& bob = Load("Bob", Last());
+    const GameItem sword = GameItem::CreateNew(*ScriptableItem::All().front());
+    const std::string name = sword.FullName() + ";";
+    ann.ServerAddItemToInventory(sword, 1);
+    ann.ServerSavePlayerState(true);
+    EXPECT_EQ(Items("Ann"), name);
+
+    GameLootManager::CreateLoot(nullptr, {ann.InventoryItems()[0]}, {}, &ann);
+    ann.ServerTryRemoveInventoryItem(std::string(ann.InventoryItems()[0].id), 1);
+    Frames(3);
+    EXPECT_EQ(Items("Ann"), name);                      // it lies on the ground
+    PickUp(bobsClient, bob);
+    EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), "|" + name);
+
+    // Bob goes while Ann reaches for what he left: nobody is marked online who is gone.
+    GameLootManager::CreateLoot(nullptr, {bob.InventoryItems()[0]}, {}, &bob);
+    bob.ServerTryRemoveInventoryItem(std::string(bob.InventoryItems()[0].id), 1);
+    Frames(3);
+    bob.ServerSavePlayerState(false);
+    PickUp(annsClient, ann);
+    EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), name + "|");
+    EXPECT_TRUE(Stored("Ann").Online && !Stored("Bob").Online);
+}
+
+TEST_F(PassingOn, TrialsOfTheFallenAreStoredWithBoth) {
+    Join();
+    Player& ann = Load("Ann", Last());
+    Join();
+    Player& bob = Load("Bob", Last());
+    ann.ServerAddTempTrials(600);
+    ann.ServerSavePlayerState(true);
+    EXPECT_EQ(Stored("Ann").TempTrials, 600);
+    ann.ServerDropItemsOnDeath(&bob);
+    EXPECT_TRUE(Stored("Ann").TempTrials == 0 && Stored("Bob").TempTrials == 600);
+}
