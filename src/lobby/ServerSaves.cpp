@@ -2,14 +2,17 @@
 #include "lobby/ServerController.h"
 #include "world/GlobalEventController.h"
 
-// One character a frame, so that a full server never stands still while everybody is copied.
+// One character a frame, so that a full server never stands still while everybody is copied. While the database is behind, no
+// copies are heaped up for it: the next ones hold all that happened until then.
 Routine ServerController::Autosave() {
+    const Seconds moment{1};
     while (true) {
         co_await Seconds{GameConstants::SaveInterval};
         UpdateGameStatistics();
         StoreXpBonus();
         OnSave();
         for (const uint32_t client : Lobby::Current().Clients()) {
+            while (MySqlDataContext::Instance().Busy()) co_await moment;
             const LobbyModel* entry = Lobby::Current().Find(client);
             if (!entry || !entry->Player() || entry->isLeaving) continue;
             Guarded("saving " + entry->Player()->Nickname(), [&] { entry->Player()->ServerSavePlayerState(true); });

@@ -9,8 +9,13 @@ namespace {
 DatabaseError Failure(unsigned error, const std::string& text) {
     using enum DatabaseError::Kind;
     switch (error) {
-    case CR_SERVER_GONE_ERROR: case CR_SERVER_LOST: case CR_CONNECTION_ERROR: case CR_CONN_HOST_ERROR: case ER_SERVER_SHUTDOWN:
-    case ER_CONNECTION_KILLED: case ER_NORMAL_SHUTDOWN: return {text, Lost};
+    case CR_SERVER_GONE_ERROR: case CR_SERVER_LOST: case CR_SERVER_LOST_EXTENDED: case CR_CONNECTION_ERROR: case CR_CONN_HOST_ERROR:
+    case CR_STMT_CLOSED: case CR_MALFORMED_PACKET: case CR_SSL_CONNECTION_ERROR: case CR_ERR_NET_READ: case CR_ERR_NET_WRITE:
+    case ER_SERVER_SHUTDOWN: case ER_CONNECTION_KILLED: case ER_NORMAL_SHUTDOWN: case ER_NET_READ_ERROR: case ER_NET_READ_INTERRUPTED:
+    case ER_NET_ERROR_ON_WRITE: case ER_NET_WRITE_INTERRUPTED: return {text, Lost};
+    // A full disk, or a server that somebody has made read-only for a while.
+    case ER_DISK_FULL: case ER_RECORD_FILE_FULL: case ER_ERROR_ON_WRITE: case ER_CANT_CREATE_FILE: case ER_TEMP_FILE_WRITE_FAILURE:
+    case ER_OUTOFMEMORY: case ER_OUT_OF_RESOURCES: case ER_OPTION_PREVENTS_STATEMENT: case ER_READ_ONLY_MODE: return {text, Unable};
     case ER_LOCK_DEADLOCK: case ER_LOCK_WAIT_TIMEOUT: return {text, Again};
     case ER_DUP_ENTRY: return {text, Duplicate};
     default: return {text, Refused};

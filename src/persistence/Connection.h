@@ -28,9 +28,10 @@ struct DbResult {
 };
 
 struct DatabaseError : std::runtime_error {
-    enum class Kind { Refused, Duplicate, Again, Lost };        // Again and Lost: the same work may go through later
+    // The last three pass, and the same work may go through later: a conflict, a server that can't write now, and none at all.
+    enum class Kind { Refused, Duplicate, Again, Unable, Lost };
     DatabaseError(const std::string& text, Kind kind) : runtime_error(text), kind(kind) {}
-    bool Passes() const { return kind == Kind::Again || kind == Kind::Lost; }
+    bool Passes() const { return kind >= Kind::Again; }
     Kind kind;
 };
 

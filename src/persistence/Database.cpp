@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/objects/World.h"
 #include "persistence/Schema.h"
+#include <ranges>
 
 namespace {
 constexpr int Readers = 4;
@@ -39,7 +40,7 @@ void MySqlDataContext::Start(const DatabaseSettings& settings) {
 
 MySqlDataContext::~MySqlDataContext() {
     if (threads_.empty()) return;
-    Finish();
+    if (!gaveUp_) Finish();
     {
         const std::scoped_lock lock(mutex_);
         ending_ = true;
@@ -52,7 +53,8 @@ bool MySqlDataContext::Finish(std::chrono::seconds patience) {
     const auto end = std::chrono::steady_clock::now() + patience;
     while (waiting_ != 0 && std::chrono::steady_clock::now() < end) DeliverNext(std::chrono::milliseconds(100));
     Deliver();
-    return waiting_ == 0;
+    gaveUp_ = waiting_ != 0;
+    return !gaveUp_;
 }
 
 void MySqlDataContext::Add(std::unique_ptr<Task> task, bool write) {
@@ -160,11 +162,11 @@ void MySqlDataContext::WriteAll() {
                 writes_.pop_front();
             }
         }
-        WriteTogether(tasks);
+        if (!WriteTogether(tasks)) return Log::Warning("The server ends without its database: {} writes are lost.", waiting_.load());
     }
 }
 
-void MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
+bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
     const uint64_t mark = ++mark_;
     std::exception_ptr error;
     for (bool again = true; again;) {
@@ -179,15 +181,17 @@ void MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
             });
         } catch (const DatabaseError& failure) {
             error = std::current_exception();
-            again = failure.Passes() && Rest(writer_, failure);
+            if (failure.kind == DatabaseError::Kind::Unable && !unable_.exchange(true))
+                Log::Warning("The database cannot write: {}. What is to be written waits.", failure.what());
+            again = failure.Passes();
+            if (again && !Rest(writer_, failure)) return false;
         } catch (...) {
             error = std::current_exception();
         }
     }
-    if (error && tasks.size() > 1) {                    // only the one at fault fails
-        for (std::size_t i = 0; i < tasks.size(); ++i) WriteTogether(tasks.subspan(i, 1));
-        return;
-    }
+    if (unable_.exchange(false)) Log::Warning("The database writes again; {} writes waited.", waiting_.load());
+    if (error && tasks.size() > 1)                      // only the one at fault fails
+        return std::ranges::all_of(std::views::iota(std::size_t{0}, tasks.size()), [&](std::size_t i) { return WriteTogether(tasks.subspan(i, 1)); });
     if (error) Tell(error);
     for (auto& task : tasks) {
         {
@@ -200,6 +204,7 @@ void MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
         --waiting_;
     }
     changed_.notify_all();
+    return true;
 }
 
 DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connection) {
@@ -219,5 +224,5 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
 bool MySqlDataContext::Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure) {
     if (failure.kind == DatabaseError::Kind::Lost) connection.reset();
     std::unique_lock lock(mutex_);
-    return !changed_.wait_for(lock, std::chrono::milliseconds(away_ ? 200 : 5), [&] { return ending_; });
+    return !changed_.wait_for(lock, std::chrono::milliseconds(away_ || unable_ ? 200 : 5), [&] { return ending_; });
 }

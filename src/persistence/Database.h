@@ -17,8 +17,8 @@
 //   const auto row = co_await MySqlDataContext::Instance().Read(accountId, [=](DbConnection& connection) { ... });
 //
 // Writes run one after another in the order in which they were given, each in a transaction: all of it or nothing. When the
-// server goes away they wait and run again, so their work must be repeatable; whatever else goes wrong reaches whoever awaits
-// the result. Reads run beside them and wait only for the writes given before that concern the same account.
+// server goes away or can't write they wait and run again, so their work must be repeatable; whatever else goes wrong reaches
+// whoever awaits the result. Reads run beside them and wait only for the writes given before that concern the same account.
 class MySqlDataContext {
 public:
     enum : int32_t { Nothing = 0, Everything = -1 };    // in place of an account: what a read waits for
@@ -40,7 +40,7 @@ public:
     // On the main loop, every frame.
     void Deliver();
     // Many writes wait: let nobody in until they are through. The world itself goes on.
-    bool Busy() const { return waiting_ >= 2000 || away_; }
+    bool Busy() const { return waiting_ >= 2000 || away_ || unable_; }
     // Only for the start, the end, tests and tools: this blocks.
     template <class T> T Wait(Later<T> later) {
         while (!later.Ready()) DeliverNext(std::chrono::seconds(1));
@@ -88,7 +88,7 @@ private:
     void Start(const DatabaseSettings& settings);
     void WriteAll();
     void ReadAll();
-    void WriteTogether(std::span<std::unique_ptr<Task>> tasks);
+    bool WriteTogether(std::span<std::unique_ptr<Task>> tasks);     // false: the server ends, and they could not be written
     DbConnection& Connected(std::unique_ptr<DbConnection>& connection);
     bool Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure);
     void End(std::unique_ptr<Task> task, std::exception_ptr error);
@@ -105,6 +105,6 @@ private:
     std::deque<Finished> finished_;
     uint64_t given_ = 0, written_ = 0, mark_ = 0;
     std::atomic<std::size_t> waiting_ = 0;              // writes
-    std::atomic<bool> away_ = false;
-    bool ending_ = false;
+    std::atomic<bool> away_ = false, unable_ = false;   // no server; one that can't write
+    bool ending_ = false, gaveUp_ = false;
 };

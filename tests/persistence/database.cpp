@@ -95,6 +95,29 @@ TEST_F(Database, AServerThatGoesAwayAndComesBackLosesNothing) {
     EXPECT_TRUE(context.Finish());
 }
 
+// As on a full disk.
+TEST_F(Database, AServerThatCannotWriteLosesNothing) {
+    Open();
+    Context& context = Context::Instance();
+    DbConnection other(database->settings);
+    other.Run("set session max_heap_table_size = 16384");
+    other.Run("create table few (Id int primary key, Text char(250) not null) engine = memory");
+    const auto fill = [](int64_t id) {
+        return Context::Instance().Write({1}, [id](DbConnection& connection) { return connection.Run("replace into few values (@id, 'x')", {{"id", id}}).changed; });
+    };
+    int said = 0;
+    const auto ears = Log::Subscribe([&](const LogMessage& message) { said += message.type != LogType::Log; });
+    for (int64_t id = 0; !context.Busy() && id < 1000; ++id) fill(id), context.Finish(std::chrono::seconds(1));
+    ASSERT_TRUE(context.Busy());
+    const auto later = Note("later");
+    EXPECT_FALSE(context.Finish(std::chrono::seconds(0)) || later.Ready());
+    other.Run("delete from few");
+    EXPECT_GT(context.Wait(later), 0);
+    EXPECT_FALSE(context.Busy());
+    Log::Deliver();
+    EXPECT_EQ(said, 2);
+}
+
 // The connection dies after the COMMIT and before its answer: the work must not be done twice.
 TEST_F(Database, ALostAnswerToACommitIsNoSecondWrite) {
     Open();
