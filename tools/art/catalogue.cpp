@@ -3,7 +3,6 @@
 
 #include "effects.h"
 #include "ground.h"
-#include "halls.h"
 #include "items/items.h"
 #include "kit.h"
 #include "people.h"
@@ -15,14 +14,14 @@ namespace art {
 
 namespace {
 
-const char* const kSoils[] = {
-    "grass", "dirt", "cobble", "sand", "water", "snow", "frost", "ice", "flagstone", "obsidian", "masonry", "dark", "void"};
+Sheet soil(int kind) { return {.frames = {{kSoilNames[kind], {texture(Soil(kind)), {0, 0}, 0}}}}; }
 
-Sheet soil(int kind) { return {.frames = {{kSoils[kind], {texture(Soil(kind)), {0, 0}, 0}}}}; }
-
-Sheet scenery(const std::vector<Thing>& things) {
+Sheet scenery() {
     Sheet sheet{.rich = true};
-    for (const Thing& thing : things) sheet.frames.push_back({thing.name, thing.paint()});
+    for (const Thing& thing : things()) {
+        if (!thing.move) sheet.frames.push_back({thing.name, thing.paint()});
+        else for (int i = 0; i < 4; ++i) sheet.frames.push_back({QString("%1_%2").arg(thing.name).arg(i), thing.move(i / 4.)});
+    }
     return sheet;
 }
 
@@ -56,12 +55,11 @@ Sheet icons(std::vector<Item> (*family)()) {
 
 const std::vector<Entry>& catalogue() {
     static const std::vector<Entry> all = [] {
-        std::vector<Entry> list{{"scenery", [] { return scenery(things()); }}, {"halls", [] { return scenery(hallThings()); }},
-            {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects}, {"projectiles", projectiles},
+        std::vector<Entry> list{{"scenery", scenery}, {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects}, {"air", air}, {"projectiles", projectiles},
             {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons}, {"icons/classes", classIcons},
             {"icons/professions", professionIcons}, {"icons/buffs", buffIcons}, {"icons/contracts", contractIcons},
             {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems}, {"icons/guildRanks", guildRanks}};
-        for (int i = 0; i < int(std::size(kSoils)); ++i) list.push_back({QString("soils/") + kSoils[i], [i] { return soil(i); }});
+        for (int i = 0; i < int(std::size(kSoilNames)); ++i) list.push_back({QString("soils/") + kSoilNames[i], [i] { return soil(i); }});
         for (const auto& [name, look] : skins())
             list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
         for (const auto& [name, look] : folk())

@@ -66,8 +66,8 @@ std::vector<Column> columns();   // of every figure's sheet
 Pose pose(Facing facing, Action action, int frame);
 QImage body(const Look& look, Facing facing, Action action, int frame, double density = 1);
 struct Item;
-// The thing in the hand alone, at the same cell as the body.
-QImage held(const Item& item, Facing facing, Action action, int frame, double density = 1);
+// The thing in the hand alone; its foot is that of the body.
+Sprite held(const Item& item, Facing facing, Action action, int frame, double density = 1);
 bool covers(const Item& item, Facing facing);   // whether it is drawn over the body
 QImage dressed(const Look& look, const Item* item, Facing facing, Action action, int frame, double density = 1);
 

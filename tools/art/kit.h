@@ -25,7 +25,7 @@ struct Creature {
     Fall fall = Fall::Topple;
     double lunge = 7;   // how far the whole body goes with a blow
     double veil = 0;    // ghosts: how much their hem fades away
-    double pixels = 1.5;
+    double pixels = 1.25;
 };
 
 Sprite frame(const Creature& creature, int column, bool mirrored);

@@ -17,8 +17,8 @@ Sprite arch(QColor stone, QColor light);   // a passage
 Sprite planter(QColor petals);
 Sprite bench();
 Sprite haystack();
-Sprite banner(QColor cloth);
-Sprite kelp(unsigned seed);
+Sprite banner(QColor cloth, double t = 0);
+Sprite kelp(unsigned seed, double t = 0);
 Sprite anvil();
 Sprite mushroom(QColor cap, double size);
 Sprite bones();
