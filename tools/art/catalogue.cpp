@@ -20,7 +20,8 @@ Sheet scenery() {
     Sheet sheet{.rich = true};
     for (const Thing& thing : things()) {
         if (!thing.move) sheet.frames.push_back({thing.name, thing.paint()});
-        else for (int i = 0; i < 4; ++i) sheet.frames.push_back({QString("%1_%2").arg(thing.name).arg(i), thing.move(i / 4.)});
+        else
+            for (int i = 0; i < 4; ++i) sheet.frames.push_back({QString("%1_%2").arg(thing.name).arg(i), thing.move(i / 4.)});
     }
     return sheet;
 }
@@ -55,10 +56,11 @@ Sheet icons(std::vector<Item> (*family)()) {
 
 const std::vector<Entry>& catalogue() {
     static const std::vector<Entry> all = [] {
-        std::vector<Entry> list{{"scenery", scenery}, {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects}, {"air", air}, {"projectiles", projectiles},
-            {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons}, {"icons/classes", classIcons},
-            {"icons/professions", professionIcons}, {"icons/buffs", buffIcons}, {"icons/contracts", contractIcons},
-            {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems}, {"icons/guildRanks", guildRanks}};
+        std::vector<Entry> list{{"scenery", scenery}, {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects},
+            {"air", air}, {"projectiles", projectiles}, {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons},
+            {"icons/classes", classIcons}, {"icons/professions", professionIcons}, {"icons/buffs", buffIcons},
+            {"icons/contracts", contractIcons}, {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems},
+            {"icons/guildRanks", guildRanks}};
         for (int i = 0; i < int(std::size(kSoilNames)); ++i) list.push_back({QString("soils/") + kSoilNames[i], [i] { return soil(i); }});
         for (const auto& [name, look] : skins())
             list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});

@@ -1,6 +1,7 @@
 #include "contact.h"
 
 #include "figure.h"
+#include "people.h"
 #include "items/items.h"
 
 #include <QDir>
@@ -118,6 +119,56 @@ QImage itemContact(const std::vector<const Item*>& items) {
         p.drawImage(x + (kCell - kSmall) / 2, y + kCell, picture.scaled(kSmall, kSmall, Qt::KeepAspectRatio, Qt::SmoothTransformation));
     }
     return sheet;
+}
+
+QImage sheetContact(const Sheet& sheet, int wide) {
+    constexpr int kGap = 10;
+    QImage page(wide, 16000, QImage::Format_RGB32);
+    page.fill(QColor("#6f8f52"));
+    QPainter p(&page);
+    int x = kGap, y = kGap, high = 0;
+    for (const Frame& f : sheet.frames) {
+        const QImage picture = f.sprite.image;
+        if (x + picture.width() + kGap > wide) x = kGap, y += high + kGap, high = 0;
+        p.drawImage(x, y, picture);
+        x += picture.width() + kGap;
+        high = std::max(high, picture.height());
+    }
+    p.end();
+    return page.copy(0, 0, wide, std::min(y + high + kGap, page.height()));
+}
+
+void allContacts(const QString& folder) {
+    QDir().mkpath(folder);
+    auto keep = [&](const QString& name, const QImage& picture) {
+        if (!picture.save(QDir(folder).filePath(name + ".jpg"), "jpg", 78)) qFatal("cannot write %s", qPrintable(name));
+    };
+    for (const auto& [name, kinds] : creaturesByPlace()) {
+        std::vector<const Creature*> all;
+        for (const Creature& kind : kinds) all.push_back(&kind);
+        keep("monsters-" + name, creatureContact(all));
+    }
+    keep("characters", peopleContact(skins()));
+    keep("townsfolk", folkContact(folk()));
+    QStringList items;
+    using Family = std::vector<Item> (*)();
+    for (const auto& [name, family] : std::initializer_list<std::pair<const char*, Family>>{
+             {"weapons", weapons}, {"armour", armour}, {"offhands", offhands}, {"tools", tools}, {"goods", goods}}) {
+        const std::vector<Item> goods = family();
+        std::vector<const Item*> all;
+        items << name;
+        for (const Item& item : goods) all.push_back(&item);
+        keep(QString("items-") + name, itemContact(all));
+    }
+    Sheet signs;
+    for (const Entry& entry : catalogue()) {
+        const bool sign = entry.path.startsWith("icons/") && !items.contains(entry.path.mid(6));
+        if (!sign && entry.path.contains('/')) continue;
+        const Sheet sheet = entry.paint();
+        if (sign) signs.frames.insert(signs.frames.end(), sheet.frames.begin(), sheet.frames.end());
+        else keep(entry.path, sheetContact(sheet));
+    }
+    keep("signs", sheetContact(signs));
 }
 
 }   // namespace art

@@ -221,7 +221,7 @@ const std::vector<Effect>& blows() {
                     arc(c, 54 - i * 5, 6, t * 300 + i * 120 + 8, 90, ice);
                 }
             }},
-        {"Fireblow", 6, 56, 70, 24,
+        {"Fireblow", 6, 56, 88, 24,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 6; ++i) {
                     const Point p = polar(i * kTurn / 6 + 0.3, 34 * std::sqrt(t));
@@ -525,19 +525,87 @@ const std::vector<Effect>& blows() {
 
 const std::vector<Effect>& drifting() {
     static const std::vector<Effect> all{
-        {"Smoke", 8, 30, 96, 8, [](Canvas& c, double t) { for (int i = 0; i < 3; ++i) { const double u = std::fmod(t / 3 + i / 3., 1.); const double r = 5 + 11 * u; const Point at(6 * std::sin(u * 5) + 9 * u, -76 * u); light(c, disc(at, r, r * 0.86), white, 0.7 * (1 - u)); light(c, disc(at + Point(r * 0.2, r * 0.24), r * 0.7, r * 0.56), slate, 0.16 * (1 - u)); } }},
-        {"Leaf", 6, 12, 12, 12, [](Canvas& c, double t) { c.p.rotate(t * 360); c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn))); form(c, blob({{-8, 0}, {-1, -4.4}, {8, 0}, {-1, 4.4}}), deepLeaf, {.bulge = 3}); stroke(c, {{-8, 0}, {6, 0}}, fade(ink, 0.4), 1); }, 0.9},
-        {"AutumnLeaf", 6, 12, 12, 12, [](Canvas& c, double t) { c.p.rotate(t * 360); c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn))); form(c, blob({{-8, 0}, {-1, -4.4}, {8, 0}, {-1, 4.4}}), autumn, {.bulge = 3}); stroke(c, {{-8, 0}, {6, 0}}, fade(ink, 0.4), 1); }, 0.9},
-        {"Petal", 6, 9, 9, 9, [](Canvas& c, double t) { c.p.rotate(t * 360); c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn))); form(c, blob({{-5, 0}, {0, -3.6}, {5, -1}, {4, 2.6}}), rose, {.bulge = 2}); }, 0.7},
-        {"Snowflake", 1, 6, 6, 6, [](Canvas& c, double) { light(c, disc({0, 0}, 3.6), white, 0.9); }},
-        {"Sand", 1, 16, 5, 5, [](Canvas& c, double) { for (const auto& [x, y, w] : {std::tuple{-4., -2., 9.}, {4., 1., 11.}, {-1., 3., 6.}}) stroke(c, {{x - w, y}, {x + w, y}}, fade(sand, 0.7), 1.2); }},
-        {"Bubble", 1, 8, 8, 8, [](Canvas& c, double) { c.p.strokePath(disc({0, 0}, 5), QPen(fade(white, 0.85), 1.4)); light(c, disc({-1.7, -1.9}, 1.2), white, 0.95); }},
-        {"Ember", 2, 7, 7, 7, [](Canvas& c, double t) { light(c, disc({0, 0}, 3.4 - t), fire, 0.8); light(c, disc({0, 0}, 1.6), flame); }},
-        {"Spore", 2, 9, 9, 9, [](Canvas& c, double t) { light(c, disc({0, 0}, 5 + t), purple, 0.35); light(c, disc({0, 0}, 2), pink); }},
-        {"Butterfly", 4, 12, 12, 12, [](Canvas& c, double t) { const double w = 0.3 + 0.7 * std::abs(std::cos(t * M_PI)); for (double s : {-1., 1.}) { form(c, blob({{0, 0}, {s * 9 * w, -8}, {s * 10 * w, -1}, {s * 3 * w, 2}}), rose, {.bulge = 2, .line = 0.6}); form(c, blob({{0, 1}, {s * 7 * w, 1}, {s * 6 * w, 7}}), mix(rose, white, 0.4), {.bulge = 2, .line = 0.6}); } stroke(c, {{0, -4}, {0, 5}}, ink, 1.7); }, 0.7},
-        {"Firefly", 4, 10, 10, 10, [](Canvas& c, double t) { light(c, disc({0, 0}, 7), flame, 0.16 + 0.24 * std::sin(t * M_PI)); light(c, disc({0, 0}, 1.9), flame, 0.4 + 0.6 * std::sin(t * M_PI)); }},
+        {"Smoke", 8, 30, 96, 8,
+            [](Canvas& c, double t) {
+                for (int i = 0; i < 3; ++i) {
+                    const double u = std::fmod(t / 3 + i / 3., 1.);
+                    const double r = 5 + 11 * u;
+                    const Point at(6 * std::sin(u * 5) + 9 * u, -76 * u);
+                    light(c, disc(at, r, r * 0.86), white, 0.7 * (1 - u));
+                    light(c, disc(at + Point(r * 0.2, r * 0.24), r * 0.7, r * 0.56), slate, 0.16 * (1 - u));
+                }
+            }},
+        {"Leaf", 6, 12, 12, 12,
+            [](Canvas& c, double t) {
+                c.p.rotate(t * 360);
+                c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn)));
+                form(c, blob({{-8, 0}, {-1, -4.4}, {8, 0}, {-1, 4.4}}), deepLeaf, {.bulge = 3});
+                stroke(c, {{-8, 0}, {6, 0}}, fade(ink, 0.4), 1);
+            },
+            0.9},
+        {"AutumnLeaf", 6, 12, 12, 12,
+            [](Canvas& c, double t) {
+                c.p.rotate(t * 360);
+                c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn)));
+                form(c, blob({{-8, 0}, {-1, -4.4}, {8, 0}, {-1, 4.4}}), autumn, {.bulge = 3});
+                stroke(c, {{-8, 0}, {6, 0}}, fade(ink, 0.4), 1);
+            },
+            0.9},
+        {"Petal", 6, 9, 9, 9,
+            [](Canvas& c, double t) {
+                c.p.rotate(t * 360);
+                c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn)));
+                form(c, blob({{-5, 0}, {0, -3.6}, {5, -1}, {4, 2.6}}), rose, {.bulge = 2});
+            },
+            0.7},
+        {"Snowflake", 1, 6, 6, 6,
+            [](Canvas& c, double) {
+                light(c, disc({0, 0}, 3.6), white, 0.9);
+            }},
+        {"Sand", 1, 16, 5, 5,
+            [](Canvas& c, double) {
+                for (const auto& [x, y, w] : {std::tuple{-4., -2., 9.}, {4., 1., 11.}, {-1., 3., 6.}})
+                    stroke(c, {{x - w, y}, {x + w, y}}, fade(sand, 0.7), 1.2);
+            }},
+        {"Bubble", 1, 8, 8, 8,
+            [](Canvas& c, double) {
+                c.p.strokePath(disc({0, 0}, 5), QPen(fade(white, 0.85), 1.4));
+                light(c, disc({-1.7, -1.9}, 1.2), white, 0.95);
+            }},
+        {"Ember", 2, 7, 7, 7,
+            [](Canvas& c, double t) {
+                light(c, disc({0, 0}, 3.4 - t), fire, 0.8);
+                light(c, disc({0, 0}, 1.6), flame);
+            }},
+        {"Spore", 2, 9, 9, 9,
+            [](Canvas& c, double t) {
+                light(c, disc({0, 0}, 5 + t), purple, 0.35);
+                light(c, disc({0, 0}, 2), pink);
+            }},
+        {"Butterfly", 4, 12, 12, 12,
+            [](Canvas& c, double t) {
+                const double w = 0.3 + 0.7 * std::abs(std::cos(t * M_PI));
+                for (double s : {-1., 1.}) {
+                    form(c, blob({{0, 0}, {s * 9 * w, -8}, {s * 10 * w, -1}, {s * 3 * w, 2}}), rose, {.bulge = 2, .line = 0.6});
+                    form(c, blob({{0, 1}, {s * 7 * w, 1}, {s * 6 * w, 7}}), mix(rose, white, 0.4), {.bulge = 2, .line = 0.6});
+                }
+                stroke(c, {{0, -4}, {0, 5}}, ink, 1.7);
+            },
+            0.7},
+        {"Firefly", 4, 10, 10, 10,
+            [](Canvas& c, double t) {
+                light(c, disc({0, 0}, 7), flame, 0.16 + 0.24 * std::sin(t * M_PI));
+                light(c, disc({0, 0}, 1.9), flame, 0.4 + 0.6 * std::sin(t * M_PI));
+            }},
         {"Ripple", 6, 24, 12, 12, [](Canvas& c, double t) { hoop(c, 4 + 18 * t, 2.4 * (1 - t * 0.5), white, 0.85 * (1 - t), 0.45); }},
-        {"Halo", 1, 66, 66, 66, [](Canvas& c, double) { QRadialGradient g(Point(0, 0), 64); g.setColorAt(0, fade(flame, 0.5)); g.setColorAt(0.4, fade(fire, 0.2)); g.setColorAt(1, fade(fire, 0)); c.p.fillPath(disc({0, 0}, 64), g); }},   // light of a fire
+        {"Halo", 1, 66, 66, 66,
+            [](Canvas& c, double) {
+                QRadialGradient g(Point(0, 0), 64);
+                g.setColorAt(0, fade(flame, 0.5));
+                g.setColorAt(0.4, fade(fire, 0.2));
+                g.setColorAt(1, fade(fire, 0));
+                c.p.fillPath(disc({0, 0}, 64), g);
+            }},   // light of a fire
     };
     return all;
 }

@@ -7,6 +7,6 @@ Sheet effects();   // hits, skills and what clings to somebody
 Sheet projectiles();
 Sheet marks();   // loot, what lies on the ground as a sign, and the small map's
 Sheet gates();
-Sheet air();           // smoke, leaves, snow: what drifts over the world
+Sheet air();   // smoke, leaves, snow: what drifts over the world
 
 }   // namespace art

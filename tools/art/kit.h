@@ -31,6 +31,7 @@ struct Creature {
 Sprite frame(const Creature& creature, int column, bool mirrored);
 Sheet creatureSheet(const Creature& creature, int poses = 4);   // stand, walk, strike, fallen
 const std::vector<Creature>& creatures();
+std::vector<std::pair<QString, std::vector<Creature>>> creaturesByPlace();
 
 void bead(Canvas& c, const Act& a, Point at, double r, double tall = 1.3);   // a dark, friendly eye
 void glare(Canvas& c, const Act& a, Point at, double r, QColor iris, bool slit = false);

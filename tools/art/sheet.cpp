@@ -72,7 +72,8 @@ void save(const QString& path, Sheet sheet) {
         const QRect seen = opaquePart(f.sprite.image);
         f.sprite.foot -= seen.topLeft();
         const QImage cut = f.sprite.image.copy(seen);
-        const auto [found, isNew] = known.try_emplace(QByteArray(reinterpret_cast<const char*>(cut.constBits()), cut.sizeInBytes()), pictures.size());
+        const auto [found, isNew] =
+            known.try_emplace(QByteArray(reinterpret_cast<const char*>(cut.constBits()), cut.sizeInBytes()), pictures.size());
         if (isNew) pictures.push_back({cut, {}});
         shows.push_back(found->second);
     }
@@ -83,6 +84,8 @@ void save(const QString& path, Sheet sheet) {
         for (const Picture& p : pictures) painter.drawImage(p.at, p.seen);
     }
     if (sheet.frames.size() > 1 && !sheet.rich) page = withFewColours(page);
+    page.setDotsPerMeterX(3780);   // else it is the screen's, if there is one
+    page.setDotsPerMeterY(3780);
     QDir().mkpath(QFileInfo(path).path());
     QImageWriter writer(path + ".png", "png");
     writer.setCompression(100);
@@ -97,11 +100,19 @@ void save(const QString& path, Sheet sheet) {
     for (size_t i = 0; i < sheet.frames.size(); ++i) {
         const Frame& f = sheet.frames[i];
         const Picture& p = pictures[shows[i]];
-        frames << QString("    [\"%1\", %2, %3, %4, %5, %6, %7, %8]").arg(f.name).arg(p.at.x()).arg(p.at.y()).arg(p.seen.width()).arg(p.seen.height())
+        frames << QString("    [\"%1\", %2, %3, %4, %5, %6, %7, %8]")
+                      .arg(f.name)
+                      .arg(p.at.x())
+                      .arg(p.at.y())
+                      .arg(p.seen.width())
+                      .arg(p.seen.height())
                       .arg(number(f.sprite.foot.x()), number(f.sprite.foot.y()), number(f.sprite.shadow));
     }
     write(path + ".json", QString("{\n  \"pixels\": %1,\n  \"facings\": %2,\n  \"poses\": [%3],\n  \"frames\": [\n%4\n  ]\n}\n")
-        .arg(number(sheet.pixels)).arg(sheet.facings).arg(poses.join(", "), frames.join(",\n")).toUtf8());
+                              .arg(number(sheet.pixels))
+                              .arg(sheet.facings)
+                              .arg(poses.join(", "), frames.join(",\n"))
+                              .toUtf8());
 }
 
 }   // namespace art

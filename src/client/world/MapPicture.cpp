@@ -37,9 +37,8 @@ uint32_t GlowOf(std::string_view kind) {
 MapPicture::MapPicture(std::shared_ptr<const MapContent> map) : content(std::move(map)), ground(Lay(*content)), mood(MoodOf(content->map)), top_(content->bottom + content->height) {
     for (const SceneryPlacement& thing : content->scenery) {
         const std::string& kind = content->kinds->all[thing.kind].name;
-        auto [sheet, frame] = FindFrame("scenery:" + kind);
-        if (!frame) std::tie(sheet, frame) = FindFrame("halls:" + kind);
-        if (frame) things_.push_back({On(thing.foot), sheet, frame, kind == "bridge", GlowOf(kind)});
+        const auto [sheet, frame] = FindFrame("scenery:" + kind);
+        if (frame) things_.push_back({On(thing.foot), sheet, frame, kind == "bridge", GlowOf(kind), sheet->Run(kind)->count});
         else Log::Warning("there is no picture of \"{}\"", kind);
     }
 }

@@ -10,6 +10,7 @@ struct Thing {
     const Frame* frame;
     bool flat;                              // one walks over it
     uint32_t glow;                          // the colour of its light, 0xRRGGBB; 0: none
+    int frames = 1;                         // more: it moves, and they follow the first
 };
 
 // What makes each map another place: its light, and what drifts through its air.

@@ -365,7 +365,8 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
         for (; thing != things_.end() && (*thing)->at.y() <= y; ++thing) {
             if ((*thing)->flat) continue;
             const auto faded = faded_.find(*thing);
-            Stand(*(*thing)->sheet, *(*thing)->frame, (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
+            const int moment = static_cast<int>(time_ * 6 + (*thing)->at.x()) % (*thing)->frames;
+            Stand(*(*thing)->sheet, (*thing)->frame[moment], (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
         }
     };
     for (const Seen& s : seen_)

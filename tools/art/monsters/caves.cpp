@@ -731,7 +731,7 @@ std::vector<Creature> ofTheCaves() {
         {"WalkingWreck", 96, 184, 66, walkingWreck, Fall::Sink, 8, 0, 1.25},
         {"SharkDentist", 78, 160, 38, sharkDentist, Fall::Sink, 8, 0, 1.25},
         {"SunSwallower", 84, 120, 72, sunSwallower, Fall::Sink, 6, 0, 1.25},
-        {"StoneForester", 84, 174, 48, stoneForester, Fall::Sink, 6, 0, 1.25},
+        {"StoneForester", 102, 174, 48, stoneForester, Fall::Sink, 6, 0, 1.25},
         {"BroodingDrake", 114, 174, 74, broodingDrake, Fall::Sink, 5, 0, 1.25},
     };
 }

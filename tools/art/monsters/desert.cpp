@@ -485,7 +485,7 @@ void horizonWyrm(Canvas& c, const Act& a) {   // you took it for the hills
 std::vector<Creature> ofTheDeepDesert() {
     return {
         {"SaltSoldier", 86, 114, 22, saltSoldier},
-        {"ThirstMother", 64, 142, 30, motherOfThirst, Fall::Sink},
+        {"ThirstMother", 84, 142, 30, motherOfThirst, Fall::Sink},
         {"BoneCamel", 100, 146, 50, boneCamel, Fall::Lie, 9, 0, 1.25},
         {"CaravanGhost", 58, 136, 22, caravanMaster, Fall::Sink, 7, 0.75},
         {"ObeliskWalker", 64, 180, 36, walkingObelisk, Fall::Topple, 10, 0, 1.25},

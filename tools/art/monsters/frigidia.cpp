@@ -266,9 +266,12 @@ void snowWolf(Canvas& c, const Act& a) {   // thin, polite and following you
 void lanternElk(Canvas& c, const Act& a) {
     const QColor coat = mix(leather, timber, 0.5), pale = mix(cream, coat, 0.3);
     auto hoof = [&](double x, double swing, double lift, bool hind) {
-        const double up = std::max(0., (hind ? -4 : 4) * a.c * (lift < 0 ? 1 : -1));
-        form(c, limb({{x, -64 + a.bob}, {x + (hind ? 6 : 0) + swing * 0.4, -34}, {x + swing, -6 - up}}, {hind ? 25. : 18., 9, 7}), coat,
-            {.bulge = 6, .lift = lift});
+        const double up =
+            std::max(0., (hind ? -4 : 4) * a.c * (lift < 0 ? 1 : -1)) + (lift < 0 ? 0 : a.bob);   // the near ones move with the body
+        form(c,
+            limb({{x, -64 + (lift < 0 ? a.bob : 0)}, {x + (hind ? 6 : 0) + swing * 0.4, -34 - up * 0.4}, {x + swing, -6 - up}},
+                {hind ? 25. : 18., 9, 7}),
+            coat, {.bulge = 6, .lift = lift});
         form(c, poly({{x + swing - 6, 1 - up}, {x + swing + 5, 1 - up}, {x + swing + 4, -8 - up}, {x + swing - 4, -8 - up}}), ink,
             {.bulge = 3, .lift = lift + 0.1});
     };
@@ -388,7 +391,7 @@ std::vector<Creature> ofFrigidia() {
         {"SledWolf", 74, 106, 44, sledWolf, Fall::Lie},
         {"GreyWolf", 88, 84, 42, snowWolf, Fall::Lie},
         {"LanternElk", 118, 226, 48, lanternElk, Fall::Lie, 12},
-        {"YetiAunt", 104, 226, 62, yetiAunt, Fall::Sink, 8, 0, 1.25},
+        {"YetiAunt", 122, 226, 62, yetiAunt, Fall::Sink, 8, 0, 1.25},
     };
 }
 

@@ -313,7 +313,7 @@ std::vector<Creature> ofTarkan() {
         {"EmberJackal", 90, 108, 42, emberJackal, Fall::Lie},
         {"DuneManta", 96, 80, 72, duneManta, Fall::Sink},
         {"SunstruckGiant", 112, 214, 78, sunstruckGiant, Fall::Sink, 5, 0, 1.25},
-        {"YoungDrake", 84, 128, 42, youngDrake, Fall::Lie},
+        {"YoungDrake", 104, 128, 42, youngDrake, Fall::Lie},
     };
 }
 
