@@ -3,10 +3,12 @@
 #include "client/Keys.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
+#include "client/screens/items/UsableItemsUIManager.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
 #include "client/screens/UIOptionPanel.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/LootUIController.h"
 #include "view/StartupManager.h"
 #include "view/WalkInput.h"
 #include "world/maps/Maps.h"
@@ -31,6 +33,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
     connect(this, &Window::keyPressed, &screens.Get<ForegroundUIButtonsController>(), &ForegroundUIButtonsController::Press);
+    connect(this, &Window::keyPressed, &screens.Get<UsableItemsUIManager>(), &UsableItemsUIManager::Press);
     const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
         if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
         if (key.empty() || key == "QualityLevel") item.SetPlain(GamePlayerPrefs::Graphics::QualityLevel() == 0);
@@ -88,7 +91,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
     const int code = KeyCode(*event);
     if (Types() || !code) return;
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
-    if (screens.IsBlocked()) return;
+    if (screens.IsBlocked() && !LootUIController::IsOpen()) return;       // one loots with the key, and walks away
     Walk(code, true);
     emit keyPressed(code);
 }

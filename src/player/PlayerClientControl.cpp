@@ -3,6 +3,7 @@
 #include "items/drops/Loot.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "view/LootUIController.h"
 #include "view/WorldView.h"
 
 using namespace GameConstants;
@@ -81,8 +82,11 @@ std::vector<Loot*> Player::ClientLootNear(float range) const {
     return near;
 }
 
-// Offers only what the server will give.
+// Offers only what the server will give. Heaps of coins need no look.
 void Player::PickUp() {
     if (!ClientOnly("PickUp") || IsDead()) return;
-    for (Loot* loot : ClientLootNear(InteractionRange)) loot->CmdPickUpAll(ObjectId());
+    if (LootUIController::IsOpen()) return LootUIController::PickUpAll();
+    const std::vector<Loot*> loots = ClientLootNear(InteractionRange);
+    if (!std::ranges::all_of(loots, &Loot::IsCoinsOnlyItem)) return LootUIController::Open(loots);
+    for (Loot* loot : loots) loot->CmdPickUpAll(ObjectId());
 }

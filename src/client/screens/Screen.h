@@ -53,6 +53,7 @@ class UIComponentBehaviour : public Screen {
 public:
     using Screen::Screen;
     bool IsModal() const override { return true; }
+    void PlayerGone() override { SetOpen(false); }      // what it showed was the character's
     Q_INVOKABLE virtual void Show() { SetOpen(true); }
 };
 

@@ -14,6 +14,12 @@
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
+#include "client/screens/items/DropItemConfirmController.h"
+#include "client/screens/items/InventoryUIController.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
+#include "client/screens/items/LootPanel.h"
+#include "client/screens/items/UsableItemsListUIController.h"
+#include "client/screens/items/UsableItemsUIManager.h"
 #include "client/screens/lobby/CharacterCreatePanelController.h"
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/LobbyController.h"
@@ -30,22 +36,28 @@ void Screens::AddAll() {
     Add<CharacterCreatePanelController>();
     Add<CharacterSelectPanelController>();
     Add<ConfirmDialog>();
+    Add<DropItemConfirmController>();
     Add<ForegroundUIButtonsController>();
     Add<HudReadouts>();
+    Add<InventoryUIController>();
+    Add<ItemInformationWindowUIController>();
     Add<LoadingOverlay>();
     Add<LobbyController>();
     Add<LoginPanelController>();
+    Add<LootPanel>();
     Add<MapBanner>();
     Add<MenuUIButtons>();
     Add<NoticeLine>();
+    Add<PasswordResetPanel>();
+    Add<SelectServerController>();
+    Add<SignUpPanelController>();
     Add<TargetBar>();
     Add<UICommandPanel>();
     Add<UIDeadPanel>();
     Add<UIOptionKeyboardShortcutController>();
-    Add<PasswordResetPanel>();
-    Add<SelectServerController>();
-    Add<SignUpPanelController>();
     Add<UIOptionPanel>();
+    Add<UsableItemsListUIController>();
+    Add<UsableItemsUIManager>();
     Add<WalkStick>();
 }
 

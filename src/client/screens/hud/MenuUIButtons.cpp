@@ -2,6 +2,7 @@
 
 #include "client/screens/Screens.h"
 #include "client/screens/hud/UICommandPanel.h"
+#include "client/screens/items/InventoryUIController.h"
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
@@ -13,6 +14,7 @@ void MenuUIButtons::Draw() {
 }
 
 void MenuUIButtons::OpenMenu() { All().Get<UICommandPanel>().Show(); }
+void MenuUIButtons::OpenInventory() { All().Get<InventoryUIController>().Open(); }
 
 void MenuUIButtons::PvpAction() {
     Player* player = ClientLocalPlayer::Get();

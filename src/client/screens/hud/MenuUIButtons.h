@@ -10,6 +10,7 @@ public:
     explicit MenuUIButtons(Screens& all) : BaseUIController(all) {}
     void Update(float) override { Changed(); }
     Q_INVOKABLE void OpenMenu();
+    Q_INVOKABLE void OpenInventory();
     Q_INVOKABLE void PvpAction();
     bool pvpShown = false, isPvpOn = false;
 

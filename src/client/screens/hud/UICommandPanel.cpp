@@ -2,12 +2,14 @@
 
 #include "client/screens/Screens.h"
 #include "client/screens/UIOptionPanel.h"
+#include "client/screens/items/InventoryUIController.h"
 #include "player/Player.h"
 
 namespace {
 struct Command { const char *text, *glyph; void (*run)(Screens&); };
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {
+    {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens&) { if (Player* player = ClientLocalPlayer::Get()) player->CmdDisconnect(); }},
 };

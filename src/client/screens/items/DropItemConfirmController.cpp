@@ -1,0 +1,19 @@
+#include "client/screens/items/DropItemConfirmController.h"
+
+#include "client/controls/Words.h"
+#include "foundation/CustomColor.h"
+
+void DropItemConfirmController::Show(const GameItem& item) {
+    _item = item;
+    _maxAmount = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1;
+    _itemName = Markup(fmt::format("<color=#{}>{}</color>", ToHexString(GetRarityColor(item.rarity)), item.FullName()));
+    icon = {}, icon.Setup(item);
+    emit changed();
+    SetOpen(true);
+}
+
+void DropItemConfirmController::ConfirmAction(int amount) {
+    if (!IsOpen()) return;
+    SetOpen(false);
+    OnConfirmAction(_item, std::clamp(amount, 1, _maxAmount));
+}

@@ -1,0 +1,27 @@
+import QtQuick
+
+Item {
+    id: dialog
+
+    required property QtObject screen
+    readonly property int level: 100
+
+    AmountDialog {
+        visible: dialog.screen.open && dialog.screen.maxAmount > 1
+        title: "Drop"
+        text: dialog.screen.itemName
+        picture: ItemIcon { item: dialog.screen.icon }
+        most: dialog.screen.maxAmount
+        action: "Drop"
+        onAccepted: amount => dialog.screen.ConfirmAction(amount)
+        onClosed: dialog.screen.CloseAction()
+    }
+    YesNoDialog {
+        visible: dialog.screen.open && dialog.screen.maxAmount === 1
+        title: "Drop"
+        text: "Do you want to drop " + dialog.screen.itemName + "?"
+        yes: "Drop"
+        onAccepted: dialog.screen.ConfirmAction(1)
+        onClosed: dialog.screen.CloseAction()
+    }
+}

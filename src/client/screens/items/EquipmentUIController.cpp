@@ -1,0 +1,23 @@
+#include "client/screens/items/EquipmentUIController.h"
+
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+
+void EquipmentUIController::Draw(const Player& player) {
+    std::vector<Row> rows;
+    for (int slot = 0; IsKnown(static_cast<EquipmentSlotType>(slot)); ++slot) {
+        const GameItem item = player.Equipment().GetItem(static_cast<EquipmentSlotType>(slot));
+        Row row{.id = slot, .enabled = !item.IsEmpty()};
+        if (row.enabled) row.item.Setup(item);
+        if (item.level != 0 && !item.IsClassSigilItem()) row.item.corner = QString::number(item.level);
+        rows.push_back(std::move(row));
+    }
+    _equipmentSlots.Show(std::move(rows));
+}
+
+void EquipmentUIController::ShowItemInformation(int slot) {
+    Player* player = ClientLocalPlayer::Get();
+    const auto type = static_cast<EquipmentSlotType>(slot);
+    if (!player || !IsKnown(type)) return;
+    if (const GameItem item = player->Equipment().GetItem(type); !item.IsEmpty()) info.ShowEquipmentInfo(item, *player, type);
+}

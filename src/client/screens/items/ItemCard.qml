@@ -1,0 +1,34 @@
+import QtQuick
+
+// What an ItemInformationUIController has to say and to offer.
+Card {
+    id: card
+
+    required property QtObject info
+
+    visible: info.shown
+    name: info.name
+    nameColor: Theme.rarities[info.icon.rarity].color
+    note: info.note
+    picture: ItemIcon { item: card.info.icon; enabled: false }
+    facts: info.facts
+    words: info.words
+    closable: true
+    onClosed: info.Close()
+
+    Row {
+        width: parent.width
+        Repeater {
+            model: card.info.actions
+            Button {
+                required property string modelData
+                required property int index
+                objectName: modelData
+                width: parent.width / card.info.actions.length
+                kind: index === 0 && modelData !== "Drop" ? "primary" : "button"
+                text: modelData
+                onClicked: card.info.Press(index)
+            }
+        }
+    }
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include "client/screens/items/ItemInformationUIController.h"
+
+// One item above whatever is open. Every screen but the inventory shows its items through it.
+class ItemInformationWindowUIController : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(ItemInformationUIController* info READ Info CONSTANT)
+public:
+    explicit ItemInformationWindowUIController(Screens& all) : UIComponentBehaviour(all) {
+        _itemInformationUIController.OnCloseAction.Listen(this, [this] { SetOpen(false), OnCloseAction(); });
+    }
+    void ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::function<void()> additionalAction = {}) {
+        _itemInformationUIController.ShowSimpleInfo(type, player, item, std::move(additionalAction));
+        SetOpen(true);
+    }
+    void ShowInspectInfo(const GameItem& item) { _itemInformationUIController.ShowInspectInfo(item), SetOpen(true); }
+    void Close() { _itemInformationUIController.Close(); }
+    void CloseAction() override { Close(); }
+    ItemInformationUIController* Info() { return &_itemInformationUIController; }
+    Event<> OnCloseAction;
+
+private:
+    using UIComponentBehaviour::Show;
+    ItemInformationUIController _itemInformationUIController;
+};

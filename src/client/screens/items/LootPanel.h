@@ -1,0 +1,35 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "model/GameItem.h"
+#include "view/LootUIController.h"
+
+class Loot;
+
+// What the bags near by hold, the best first, and all their coins in one row. It follows what others take, and closes when
+// nothing is left or one has walked away.
+class LootPanel : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
+public:
+    explicit LootPanel(Screens& all);
+    void Open(const std::vector<Loot*>& loots);
+    void CloseAction() override;
+    void Update(float) override;
+    Q_INVOKABLE void PickUpAll();
+    Q_INVOKABLE void PickupItemAction(int row);
+    Q_INVOKABLE void ShowInventoryItemInfo(int row);
+    Rows* AllRows() { return &rows; }
+    Rows rows;
+
+private:
+    struct LootModel { int id; GameItem item; Ref<Loot> loot; uint8_t index; };
+    static bool Before(const LootModel& one, const LootModel& other);
+    void Draw() override;
+    const LootModel* Find(int row) const;               // none for the coins
+    std::size_t CountSlots() const;
+    LootUIController& view_;
+    std::vector<Ref<Loot>> _loots;
+    std::vector<LootModel> items_;
+    std::size_t count = 0;                              // slots in all bags when it was drawn
+};

@@ -1,0 +1,46 @@
+import QtQuick
+
+Page {
+    id: page
+
+    title: "Loot"
+    panel.anchors.fill: null
+    panel.anchors.centerIn: page
+    panel.width: 7 * Theme.touch + 56
+    panel.height: 84 + 5 * Theme.touch + 28
+
+    List {
+        id: list
+        width: parent.width
+        height: 4 * Theme.touch
+        model: page.screen.rows
+        delegate: ListRow {
+            id: line
+            required property var row
+            objectName: row.text
+            width: ListView.view.width - Theme.gap
+            text: row.text
+            nameColor: row.id < 0 ? Theme.gold : Theme.rarities[row.item.rarity].color
+            note: row.note
+            noteFormat: Text.StyledText
+            rightPadding: Theme.touch
+            picture: ItemIcon { width: 84; height: 84; item: line.row.item }
+            onClicked: page.screen.ShowInventoryItemInfo(row.id)
+            IconButton {
+                objectName: "take " + line.row.text
+                glyph: "bag"
+                size: 64
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                onClicked: page.screen.PickupItemAction(line.row.id)
+            }
+        }
+    }
+    Button {
+        objectName: "take all"
+        text: "Take all"
+        kind: "primary"
+        width: 320
+        anchors { top: list.bottom; horizontalCenter: parent.horizontalCenter }
+        onClicked: page.screen.PickUpAll()
+    }
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+// Which item a quick slot shall hold: the answer is the slot and the hash of the item's definition.
+class UsableItemsListUIController : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
+public:
+    using UsableItemSetCallback = std::function<void(int slot, int itemHash)>;
+    using UIComponentBehaviour::UIComponentBehaviour;
+    void Show(UsableItemSetCallback callback, int slot);
+    Q_INVOKABLE void OnClickAction(int row);
+    Rows* AllRows() { return &rows; }
+    Rows rows;
+
+private:
+    using UIComponentBehaviour::Show;
+    UsableItemSetCallback _callback;
+    std::vector<int> hashes_;                           // by row
+    int _slot = 0;
+};

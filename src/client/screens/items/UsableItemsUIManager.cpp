@@ -1,0 +1,72 @@
+#include "client/screens/items/UsableItemsUIManager.h"
+
+#include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/items/UsableItemsListUIController.h"
+#include "engine/net/NetworkTime.h"
+#include "player/Player.h"
+#include "view/GamePlayerPrefs.h"
+#include "view/StartupManager.h"
+
+namespace {
+std::string Key(int slot) { return fmt::format("BindedUsableItemHash{}", slot); }
+ShortcutActionType Action(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseItem1) + slot); }
+}
+
+void UsableItemsUIManager::SetupPlayer(Player& player) {
+    for (int slot = 0; slot < Places; ++slot) hashes_[slot] = PlayerPrefs::Get(Key(slot), 0);
+    player._inventory.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) Changed(); });
+    Changed();
+    BaseUIController::SetupPlayer(player);
+}
+
+void UsableItemsUIManager::Update(float) {
+    const Player* player = ClientLocalPlayer::Get();
+    const double left = player ? std::max(0.0, player->UsableItemCooldownEnd() - NetworkTime::Time()) : 0;
+    if (left == wait) return;
+    wait = left;
+    waitText = left > 0 ? QString::number(std::nearbyint(left * 10) / 10) : QString();
+    emit changed();
+}
+
+void UsableItemsUIManager::Draw() {
+    const Player* player = ClientLocalPlayer::Get();
+    if (!player) return;
+    std::vector<Row> rows;
+    for (int slot = 0; slot < Places; ++slot) {
+        int& hash = hashes_[slot];
+        const int amount = hash ? player->CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
+        if (amount < 1) hash = 0;
+        Row row{.id = slot, .value = StartupManager::IsMobile() ? QString() : Text(GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)))), .enabled = hash != 0};
+        if (hash) row.item.Setup(ScriptableItem::GetItem(hash)), row.item.corner = QString::number(std::min(amount, 255));
+        rows.push_back(std::move(row));
+    }
+    buttons.Show(std::move(rows));
+}
+
+void UsableItemsUIManager::Bind(int slot, int itemHash) {
+    PlayerPrefs::Set(Key(slot), itemHash);
+    hashes_[slot] = itemHash;
+    Changed();
+}
+
+void UsableItemsUIManager::UseAction(int slot) {
+    if (slot < 0 || slot >= Places || wait > 0) return;
+    Player* player = ClientLocalPlayer::Get();
+    if (!hashes_[slot]) HoldAction(slot);
+    else if (player) player->ClientUse(hashes_[slot]);
+}
+
+void UsableItemsUIManager::HoldAction(int slot) {
+    if (slot < 0 || slot >= Places) return;
+    All().Get<UsableItemsListUIController>().Show([this](int place, int hash) { if (hash) Bind(place, hash); }, slot);
+}
+
+void UsableItemsUIManager::RightClickAction(int slot) {
+    if (slot >= 0 && slot < Places) Bind(slot, 0);
+}
+
+void UsableItemsUIManager::Press(int code) {
+    for (int slot = 0; slot < Places; ++slot)
+        if (hashes_[slot] && GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code) UseAction(slot);
+}

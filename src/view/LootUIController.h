@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/objects/Event.h"
+#include "engine/objects/World.h"
+#include <vector>
+
+class Loot;
+
+// The window with what the bags near by hold. The game opens it, the window shows it, a test reads it.
+struct LootUIController {
+    static void Open(const std::vector<Loot*>& loots) { World::Current().Of<LootUIController>().OnOpen(loots); }
+    static bool IsOpen() { return World::Current().Of<LootUIController>().isOpen; }
+    static void PickUpAll() { World::Current().Of<LootUIController>().OnPickUpAll(); }
+
+    Event<std::vector<Loot*>> OnOpen;
+    Event<> OnPickUpAll;
+    bool isOpen = false;
+};
