@@ -89,6 +89,7 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
         GameLootManager::CreateLoot(character, {GameItemFactory::CreateCoins(150), Make("1.KettleHelmet"), Make("1.Mace", 0, RarityType::Rare)}, Meadow + Vector2{0, 1});
         GameLootManager::CreateLoot(character, {GameItemFactory::CreateCoins(50)}, Meadow + Vector2{1, 0});
     }
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->ClientLootNear(3).size() == 3; }));
     player.Tap("pick up");
     ASSERT_TRUE(player.Until([&] { return loot.IsOpen() && loot.rows.rowCount() == 4; }));
     EXPECT_EQ(loot.rows.At(0).text, "200 coins");
