@@ -10,7 +10,7 @@
 #include "support/Characters.h"
 #include "view/PlayerPrefs.h"
 #include "world/maps/Maps.h"
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace {
 
@@ -44,7 +44,53 @@ struct Bags : testing::Test, CharacterWorld {
     Taps player{window};
 };
 
+struct Descriptions : testing::Test, CharacterWorld {
+    // Everything that is said, in one line: "Defense=4(...)|Range...; paragraphs".
+    std::string Read(const GameItem& item, ItemInformationType type = ItemInformationType::Inventory) {
+        const World::Use use(world);
+        const ItemDescription text = Describe(item, type == ItemInformationType::Inspect ? nullptr : &character, type);
+        std::string all = text.kind;
+        for (const auto& fact : text.facts) all += fmt::format("; {}={}{}{}{}", fact.text, fact.value, fact.compare, fact.unmet ? "!" : "", fact.range.empty() ? "" : "|" + fact.range);
+        for (const std::string& words : text.words) all += "; " + words;
+        return all;
+    }
+    void Wear(EquipmentSlotType slot, const GameItem& item) {
+        const World::Use use(world);
+        character.Equipment().ServerEquip(slot, item);
+    }
+    Player& character = Spawn("Maerwyn", {130, 120});
+};
+
 }  // namespace
+
+TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
+    using testing::HasSubstr, testing::Not;
+    Wear(EquipmentSlotType::Weapon, Make("1.SmallAxe"));
+    const GameItem sword = Make("1.ShortSword", 0, RarityType::Rare);
+    EXPECT_THAT(Read(sword), testing::StartsWith("Rare One-Handed Weapon; Damage=10-14(<color=red>↓4.5</color>)|Range: [1-5] to [19-23]; Attack speed=32(<color=green>↑10</color>)"));
+    EXPECT_THAT(Read(sword, ItemInformationType::Equipment), testing::AllOf(Not(HasSubstr("color")), HasSubstr("Dps:=")));
+    EXPECT_THAT(Read(sword, ItemInformationType::Inspect), testing::AllOf(Not(HasSubstr("color")), Not(HasSubstr("Dps")), Not(HasSubstr("Required"))));
+    EXPECT_THAT(Read(Make("1.WoodenStaff"), ItemInformationType::Crafting), testing::AllOf(HasSubstr("Wizardry power=[7%] - [15%]"), Not(HasSubstr("Range"))));
+
+    GameItem shield = Make("1.BarrelLid"), other = shield;
+    other.gearScore[2] = 55;                            // 13 % and 13.3 %: nobody sees a difference
+    Wear(EquipmentSlotType::Offhand, shield);
+    EXPECT_THAT(Read(other), HasSubstr("Block rate=13%|"));
+    EXPECT_THAT(Read(other), HasSubstr("Threat=150%"));
+    other.gearScore[2] = 100;
+    EXPECT_THAT(Read(other), HasSubstr("Block rate=16%(<color=green>↑3</color>)"));
+}
+
+TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
+    using testing::HasSubstr;
+    const std::string set = "Incease max HP +10% and Defense Rate +10% for full Heavy set";
+    EXPECT_THAT(Read(Make("1.KettleHelmet")), HasSubstr("<color=grey>" + set + "</color>"));
+    EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("Required strength=")) << "and it is far beyond a beginner";
+    EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("!"));
+    EXPECT_EQ(Read(Make("5.Noon"), ItemInformationType::Crafting).find('!'), std::string::npos);
+    for (const ClassSigilItem* sigil : ScriptableItem::ClassSigils())
+        EXPECT_EQ(Read(GameItem::CreateNew(*sigil)).find("!") == std::string::npos, sigil->ClassType() == ClassType::Knight) << sigil->AssetName();
+}
 
 TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     auto& bag = window.screens.Get<InventoryUIController>();
