@@ -25,7 +25,11 @@ void Player::Awake() {
     _masterySkills = Get<PlayerMasterySkill>();
     _moveController = Get<PlayerPredictionMoveController>();
     _targetPoint = {0, 0.5f};
-    _level->Level.OnChange.Listen(this, [this](int old, int, bool asServer) { if (asServer && old != 0) OrcPlayerLevelUp(); });
+    _level->Level.OnChange.Listen(this, [this](int old, int, bool asServer) {
+        if (!asServer || old == 0) return;                              // the first one is set at log-in
+        OrcPlayerLevelUp();
+        if (_classData) _statsPoints = _statsPoints + _classData->StatsPointsPerLevel();
+    });
     _buffs->Debuffs.OnChange.Listen(this, [this](const SyncChange<DebuffType, GameDebuff>& change) {
         if (change.operation <= SyncOperation::Set && change.key == DebuffType::Casting) _moveController->SetCastingActive();
     });

@@ -56,7 +56,9 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, Plain(character.Inventory()));
     _equipment->ServerLoad(Plain(character.Equipment()));
     _storage->ServerLoad(Plain(storage.Items()));
-    for (const DbCharacterProfession& each : character.Professions()) _professions.Set(each.Type, {each.Type, each.Level, each.Experience});
+    std::vector<GameProfession> professions;
+    for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
+    ServerLoadProfessions(professions);
     _dbCharacter = std::make_unique<DbCharacter>(character);
 
     _skin = character.EquippedSkin;
@@ -96,6 +98,9 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
     std::vector<DbCharacterPoints> points;
     for (const auto& [type, added] : _stats) points.push_back({type, added});
     row.AddedPointsData = Json::Write(points);
+    std::vector<DbCharacterProfession> professions;
+    for (const auto& [type, each] : _professions) professions.push_back({type, each.level, each.experience});
+    row.ProfessionsData = Json::Write(professions);
     return save;
 }
 

@@ -1,3 +1,4 @@
+#include "player/PlayerLoading.h"
 #include "support/Characters.h"
 #include "view/WorldView.h"
 #include <gmock/gmock.h>
@@ -31,4 +32,24 @@ TEST_F(Characters, SeeEachOtherComeWalkAndLeave) {
     bertsClient.Network().Stop();
     Frames(3);
     EXPECT_EQ(annasClient.world.Of<WorldView>().beings.size(), 1u);
+}
+
+// Who comes for the first time knows every profession a little; what it learns there is found again.
+TEST_F(Characters, KeepTheirProfessions) {
+    const auto load = [&](const DbCharacter& row) -> Player& {
+        const World::Use use(world);
+        Player& player = *Templates::Create(world, "Player").Get<Player>();
+        player.ServerLoadData(row, {}, {});
+        return player;
+    };
+    DbCharacter row;
+    row.Name = "Anna", row.Level = 1, row.Hp = 50, row.Map = MapType::Loren;
+    Player& first = load(row);
+    EXPECT_EQ(first.ProfessionLevel(ProfessionType::Fishing), 1);
+    first.ServerAddProfessionExperience(ProfessionType::Fishing, 2'000);
+    const std::optional<int> learned = first.ProfessionLevel(ProfessionType::Fishing);
+    EXPECT_GT(learned, 1);
+
+    const DbCharacter stored = first.ServerPrepareCharacterToSave(false).Row;
+    EXPECT_EQ(load(stored).ProfessionLevel(ProfessionType::Fishing), learned);
 }
