@@ -21,6 +21,7 @@ void Player::OnStartClient() {
     auto& local = GetWorld().Of<ClientLocalPlayer>();
     local.player = this;
     local.OnChange(this);
+    UIController::LoadingScreen(false);                 // it has arrived
 }
 
 void Player::OnStopClient() {
