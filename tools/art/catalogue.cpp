@@ -1,12 +1,12 @@
 // Which sheets there are, and who paints each.
 #include "sheet.h"
 
-#include "effects.h"
+#include "effects/effects.h"
 #include "ground.h"
 #include "items/items.h"
 #include "kit.h"
 #include "people.h"
-#include "signs.h"
+#include "signs/signs.h"
 #include "spots.h"
 #include "things.h"
 

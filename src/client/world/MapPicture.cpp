@@ -14,31 +14,13 @@ struct Rock { MapType map; Soil top; int bank; QRgb cut; };
 const Rock kRocks[] = {{MapType::Loren, Soil::Grass, 88, 0xffa98767}, {MapType::Frigidia, Soil::Snow, 88, 0xff8da2cc}, {MapType::RuinedTower, Soil::Dark, 88, 0xff7a6078},
     {MapType::Atlantis, Soil::Obsidian, 88, 0xff5d5680}, {MapType::Tarkan, Soil::Dirt, 110, 0xffcf8256}};
 
-const std::pair<MapType, Mood> kMoods[] = {
-    {MapType::Loren, {}},
-    {MapType::Frigidia, {{0.97f, 0.98f, 1, 0}, 240, {0.5, 1.3}, 0xffffff}},
-    {MapType::RuinedTower, {{0.74f, 0.68f, 0.84f, 0}, 30, {0.1, -0.15}, 0xffd890}},
-    {MapType::Atlantis, {{0.56f, 0.80f, 0.97f, 0.15f}, 70, {0, -0.8}, 0xd8f6ff}},
-    {MapType::Tarkan, {{1, 0.96f, 0.9f, 0}, 60, {3.5, 0.3}, 0xf6dfa8}}};
-
-const Mood& MoodOf(MapType map) {
-    const auto found = std::ranges::find(kMoods, map, &std::pair<MapType, Mood>::first);
-    return found == std::end(kMoods) ? kMoods[0].second : found->second;
-}
-
-uint32_t GlowOf(std::string_view kind) {
-    for (const auto& [name, glow] : {std::pair{"lamp", 0xffc870u}, {"fire", 0xff9a48u}, {"bluefire", 0x58b8ffu}, {"violetfire", 0xb868ffu}, {"crystal", 0x48c8e0u}, {"pinkcrystal", 0xe060c0u}, {"arch", 0x9060ffu}})
-        if (kind == name) return glow;
-    return 0;
-}
-
 }  // namespace
 
 MapPicture::MapPicture(std::shared_ptr<const MapContent> map) : content(std::move(map)), ground(Lay(*content)), mood(MoodOf(content->map)), top_(content->bottom + content->height) {
     for (const SceneryPlacement& thing : content->scenery) {
         const std::string& kind = content->kinds->all[thing.kind].name;
         const auto [sheet, frame] = FindFrame("scenery:" + kind);
-        if (frame) things_.push_back({On(thing.foot), sheet, frame, kind == "bridge", GlowOf(kind), sheet->Run(kind)->count});
+        if (frame) things_.push_back({On(thing.foot), sheet, frame, kind == "bridge", GlowOf(kind), BreathOf(kind), sheet->Run(kind)->count});
         else Log::Warning("there is no picture of \"{}\"", kind);
     }
 }

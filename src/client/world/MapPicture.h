@@ -2,6 +2,7 @@
 // the game's plane, which all maps share, has y up.
 #pragma once
 #include "client/world/Ground.h"
+#include "client/world/Mood.h"
 #include "world/maps/MapContent.h"
 
 struct Thing {
@@ -10,15 +11,8 @@ struct Thing {
     const Frame* frame;
     bool flat;                              // one walks over it
     uint32_t glow;                          // the colour of its light, 0xRRGGBB; 0: none
+    const Breath* breath;                   // what it sends out, or nothing
     int frames = 1;                         // more: it moves, and they follow the first
-};
-
-// What makes each map another place: its light, and what drifts through its air.
-struct Mood {
-    std::array<float, 4> light{1, 1, 1, 0};
-    int flakes = 0;
-    QPointF drift;                          // units a second, y down
-    uint32_t flake = 0;
 };
 
 class MapPicture {

@@ -1,5 +1,6 @@
 #include "client/world/Scene.h"
 
+#include "client/world/Tint.h"
 #include <algorithm>
 #include <cmath>
 
@@ -8,17 +9,6 @@ namespace {
 constexpr int kWords = Pages::kCount;                   // the page of letters
 constexpr float kMiddle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
-
-// A colour as the vertices take it: alpha, blue, green, red, premultiplied.
-uint32_t Tint(uint32_t rgb, float visible) {
-    const auto part = [&](int shift) { return static_cast<uint32_t>(static_cast<float>(rgb >> shift & 255) * visible); };
-    return static_cast<uint32_t>(255 * visible) << 24 | part(0) << 16 | part(8) << 8 | part(16);
-}
-uint32_t Tint(Color c, float visible) {
-    const auto part = [&](float value) { return static_cast<uint32_t>(255 * std::clamp(value * visible * c.a, 0.f, 1.f)); };
-    return part(1) << 24 | part(c.b) << 16 | part(c.g) << 8 | part(c.r);
-}
-uint32_t White(float visible) { return visible >= 1 ? 0xffffffff : Tint(0xffffff, visible); }
 
 // A diagonal keeps the facing it had, or figures would flicker between two.
 void Turn(Being& b, Vector2 speed) {
@@ -298,34 +288,6 @@ void Scene::Effects(double passed) {
     }
 }
 
-// Lamps and fires light up what is dark around them.
-void Scene::Lights() {
-    const float night = 1 - map_->mood.light[0];
-    if (night < 0.1f) return;
-    const auto shine = [&](QPointF at, QSizeF size, uint32_t colour, float strong) {
-        Turned(letters_.glow, Pixels(at), size * scale_, 0, kWords, Tint(colour, strong) & 0xffffff);       // no alpha: it is added
-    };
-    for (const Thing* thing : things_)
-        if (thing->glow) {
-            const double flicker = 1 + 0.04 * std::sin(time_ * 9 + thing->at.x() * 5) + 0.03 * std::sin(time_ * 23 + thing->at.y());
-            shine(thing->at - QPointF(0, 0.8), QSizeF(9, 7.5) * flicker, thing->glow, 1.7f * night);
-        }
-    if (world_.own) shine(map_->On(world_.own->place) - QPointF(0, 0.5), {10, 8}, 0xffe8c8, 0.6f * night);
-}
-
-// A few hundred flakes, bubbles or grains, each at a place that follows from its number and the time.
-void Scene::Weather() {
-    const Mood& mood = map_->mood;
-    const double wide = view_.width() + 2, high = view_.height() + 2;
-    for (int i = 0; i < mood.flakes; ++i) {
-        const double own = std::fmod(i * 0.618034, 1), size = (0.06 + 0.09 * own) * scale_;
-        const double x = i * 0.7548 * wide + time_ * mood.drift.x() * (0.7 + own) - corner_.x() + 0.3 * std::sin(time_ * (0.6 + own) + i);
-        const double y = i * 0.5698 * high + time_ * mood.drift.y() * (0.7 + own) - corner_.y();
-        const QPointF at(x - std::floor(x / wide) * wide - 1, y - std::floor(y / high) * high - 1);
-        Turned(letters_.disc, at * scale_, QSizeF(size, size), 0, kWords, Tint(mood.flake, 0.35f + 0.4f * static_cast<float>(own)));
-    }
-}
-
 void Scene::Texts(double passed) {
     const auto seconds = static_cast<float>(passed);
     std::erase_if(world_.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
@@ -351,6 +313,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     for (auto& [thing, visible] : faded_) visible += std::clamp((thing == hides ? 0.4f : 1.f) - visible, -step, step);
     std::erase_if(faded_, [&](const auto& each) { return each.second >= 1 && each.first != hides; });
 
+    if (!plain) Patches();
     for (const Thing* thing : things_)
         if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);        // one walks over it
     Marks(seconds);
@@ -367,6 +330,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
             const auto faded = faded_.find(*thing);
             const int moment = static_cast<int>(time_ * 6 + (*thing)->at.x()) % (*thing)->frames;
             Stand(*(*thing)->sheet, (*thing)->frame[moment], (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
+            if ((*thing)->breath && !plain) Breathe(*(*thing)->breath, (*thing)->at);
         }
     };
     for (const Seen& s : seen_)

@@ -37,8 +37,10 @@ private:
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
-    void Lights();
+    void Lights();                                      // of lamps and fires, where it is dark
     void Weather();
+    void Breathe(const Breath& breath, QPointF from);
+    void Patches();                                     // of ground that gives something off
     void Plate(const Seen& seen);
     void Marks(double seconds);
     void Effects(double seconds);
