@@ -63,7 +63,9 @@ void Player::UpdateClient(float seconds) {
 }
 
 void Player::Map_OnChange(::MapType, ::MapType next) {
-    if (GetWorld().IsClient() && IsOwner()) UIController::ShowMapNameText(next);
+    if (!GetWorld().IsClient() || !IsOwner()) return;
+    UIController::ShowMapNameText(next);
+    AudioController::PlayMapMusic(next);
 }
 
 // What everybody sees of the worn items: sheets that go over the body, named after the items.

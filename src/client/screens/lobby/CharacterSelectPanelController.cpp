@@ -5,7 +5,6 @@
 #include "client/screens/lobby/LobbyController.h"
 #include "foundation/GameConstants.h"
 #include "view/CharacterLooks.h"
-#include "view/AudioController.h"
 #include "view/ConfirmUIController.h"
 
 void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
@@ -51,7 +50,6 @@ void CharacterSelectPanelController::DeleteAction() {
 
 void CharacterSelectPanelController::ReadyAction() {
     if (selected.isEmpty()) return;
-    AudioController::PauseMusic(true);
     NetworkClient::Of(GetWorld()).Send(CharacterSelectMessage{selected.toStdString()});
     All().Get<LobbyController>().AwaitAnswer();
 }

@@ -56,7 +56,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
 
 void LobbyController::Start() {
     SetOpen(true);
-    if (HasMusic()) AudioController::PlayMusic("town");
+    if (HasMusic()) AudioController::PlayMusic("title");
     ShowPanel(&All().Get<SelectServerController>());
 }
 
@@ -64,7 +64,7 @@ bool LobbyController::HasMusic() const { return PlayerPrefs::Get("LobbyMusic", 1
 
 void LobbyController::SoundClickAction() {
     PlayerPrefs::Set("LobbyMusic", HasMusic() ? 0 : 1);
-    AudioController::PlayMusic(HasMusic() ? "town" : "");
+    AudioController::PlayMusic(HasMusic() ? "title" : "");
     Changed();
 }
 
@@ -102,6 +102,7 @@ void LobbyController::OnState(ClientState state) {
         GetWorld().Of<WorldView>().camera = MapHelper::SpawnPoint;
         if (std::exchange(tryReconnect_, false)) return StartConnection(host_, port_, name_);
         if (failed) ShowResponseMessage("Unable to connect to server [" + name_ + "]");
+        if (played && HasMusic()) AudioController::PlayMusic("title");
         if (played) ShowResponseMessage("The connection to the server is lost. Your character is safe: log in again.", 15);
         server.clear();
         ShowPanel(&All().Get<SelectServerController>());
