@@ -12,6 +12,7 @@ using namespace GameConstants;
 
 void Player::OnStartClient() {
     _figure->Look().name = Nickname();
+    _figure->Look().badge = fmt::format("icons/classes:{}", NameOf(ClassTypeValue()));
     Skin_OnChange();
     if (!IsOwner()) return;
     SetupClassData();
@@ -55,6 +56,7 @@ void Player::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
     Being& being = _figure->Look();
     being.color = ClientNameColor();
+    being.sign = IsPvpStatusOn() ? "marks:Pvp" : "";
     const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
     if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");

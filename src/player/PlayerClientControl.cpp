@@ -12,11 +12,18 @@ using namespace GameConstants;
 
 void Player::ClientCheckClickOnScreen(const Tap& tap) {
     if (IsDead()) return;
-    std::vector<NetworkObject*> hits;
-    for (const auto& being : tap.under)
-        if (NetworkObject* found = NetworkClient::Of(GetWorld()).Find(being->id)) hits.push_back(found);
+    std::vector<std::pair<const Being*, NetworkObject*>> hits;
+    for (const auto& being : tap.under) {
+        NetworkObject* found = NetworkClient::Of(GetWorld()).Find(being->id);
+        if (found || being->serve) hits.emplace_back(being.get(), found);
+    }
+    if (hits.size() > 1 && hits[0].second && hits[0].second->IsOwnedHere()) hits.erase(hits.begin());        // behind the own figure
     if (hits.empty()) return ClientRemoveSelectedTarget();
-    NetworkObject& hit = *hits[hits.size() > 1 && hits[0]->IsOwnedHere() ? 1 : 0];     // behind the own figure
+    if (const Being& person = *hits[0].first; person.serve) {
+        if (Distance(Position(), person.place) < InteractionRange) person.serve();
+        return;
+    }
+    NetworkObject& hit = *hits[0].second;
     const std::string& tag = hit.Owner().tag;
     auto* entity = hit.Get<GameEntity>();
     if (tag == Tag::Monster && entity) {

@@ -1,8 +1,11 @@
 #include "engine/net/NetworkTime.h"
+#include "foundation/Texts.h"
 #include "foundation/UtcTicks.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
 #include "world/maps/NeutralNpc.h"
 
 void Player::ServerInnerWarp(Vector2 position, std::optional<::MapType> map) {
@@ -30,6 +33,7 @@ void Player::ServerMapWarp(::MapType map, Vector2 position) {
 }
 
 void Player::ServerMapTransition(::MapType from, ::MapType to) {
+    if (to == ::MapType::Castle && !GetWorld().Of<CastleArrival>().defendersSpawnPoint) return;       // nobody keeps it
     if (MapHelper::MapExists(to)) ServerMapWarp(to, MapHelper::GetWarpPosition(from, to));
 }
 
@@ -58,6 +62,8 @@ void Player::CmdUseWarp(FromOwner, WarpMapType warp) {
 
 void Player::ClientUseNpcWarp(::MapType from, ::MapType to) {
     if (!ClientOnly("ClientUseNpcWarp")) return;
+    if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(to)))        // nothing to be shown there
+        return GameMessageUIController::ShowRedMessage(Fill("The way to {0} is closed", MapHelper::GetSceneMapName(to)));
     UIController::LoadingScreen(true);
     CmdUseTransition(from, to);
 }

@@ -6,6 +6,7 @@
 #include "foundation/Direction.h"
 #include "view/Track.h"
 #include "world/maps/MapContent.h"
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -28,6 +29,7 @@ struct Being {
     float size = 1;                                     // of the picture: icons are made for bags
     std::string name = {}, title = {};                  // above its head; the title, a guild's, stands over the name
     Color color = {};                                   // of the name
+    std::string badge = {}, sign = {};                  // pictures before and behind the name: "icons/classes:Knight"
     std::optional<Color> outline = {};                  // around the selected one
     float health = 1;
     bool showHealth = false;                            // also while it is full
@@ -38,6 +40,7 @@ struct Being {
     bool fallen = false;
     bool bow = false;                                   // its blow is the drawing of a bow
     bool tapped = true;                                 // a tap can mean it
+    std::function<void()> serve = {};                   // what a tap from near by asks of somebody who serves the players
     DirectionType facing = DirectionType::None;         // None: where it walks
 
     Track track = {};                                   // others: where the server saw it, as it comes

@@ -7,6 +7,7 @@
 namespace {
 
 constexpr int kWords = Pages::kCount;                   // the page of letters
+constexpr double kSign = 0.4;                           // pictures beside a name, in units
 constexpr float kMiddle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
 
@@ -189,6 +190,17 @@ void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double 
     }
 }
 
+double Scene::Sign(const std::string& look, QPointF left, double high, float visible) {
+    const auto [path, name] = Split(look);
+    const Sheet* sheet = look.empty() ? nullptr : FindSheet(path);
+    const Frame* frame = sheet ? sheet->Find(name) : nullptr;
+    if (!frame) return 0;
+    const Pages::Lot& lot = pages_.Use(*sheet);
+    const double wide = high * frame->place.width() / frame->place.height();
+    if (lot.ready && visible > 0) Quad(Texels(lot, frame->place), {left - QPointF(0, high / 2), QSizeF(wide, high)}, lot.page, White(visible));
+    return wide;
+}
+
 void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
     const QRectF bar(std::round(middle.x() - wide * scale_ / 2), std::round(middle.y()), wide * scale_, 0.14 * scale_);
     const double rim = std::max(1.0, std::round(scale_ / 45));
@@ -204,7 +216,11 @@ double Scene::Top(const Seen& s) const {
 void Scene::Plate(const Seen& s) {
     const Being& b = *s.being;
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
-    Words(QString::fromStdString(b.name), at, Tint(b.color, b.named));
+    const QString name = QString::fromStdString(b.name);
+    const double half = letters_.Width(name) / 2 + 0.05 * scale_, middle = at.y() - 0.12 * scale_, high = kSign * scale_;
+    Words(name, at, Tint(b.color, b.named));
+    Sign(b.badge, {at.x() - half - Sign(b.badge, {}, high, 0), middle}, high, b.named);
+    Sign(b.sign, {at.x() + half, middle}, high, b.named);
     if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * scale_), Tint(0x9fe0a8, b.named), 0.8);
     if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), 1.2, b.health, 0xd23a32, b.named);
     if (b.casting.empty()) return;
@@ -223,7 +239,8 @@ void Scene::Plates(double seconds) {
     std::vector<QRectF> taken;
     for (const Seen* s : order) {
         Being& b = *s->being;
-        const double wide = letters_.Width(QString::fromStdString(b.name)), slack = (b.named > 0 ? -0.12 : 0.06) * scale_;
+        const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * kSign * scale_ : 0;
+        const double wide = letters_.Width(QString::fromStdString(b.name)) + signs, slack = (b.named > 0 ? -0.12 : 0.06) * scale_;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
         const QRectF place(at.x() - wide / 2 - slack, at.y() - slack, wide + 2 * slack, 0.45 * scale_ + 2 * slack);
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });

@@ -3,6 +3,7 @@
 #include "foundation/Layers.h"
 #include "view/Figure.h"
 #include "world/maps/MapAreas.h"
+#include "world/maps/NeutralNpc.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <algorithm>
 
@@ -27,6 +28,7 @@ static void Show(World& world, const std::string& scene, const NeutralNpcPlaceme
         being.name = person.name;
         being.color = {0.71f, 0.91f, 0.73f, 1};
         being.facing = person.facing;
+        being.serve = [&person] { NeutralNpc::OnClick(person); };       // it lives as long as its map
     });
 }
 

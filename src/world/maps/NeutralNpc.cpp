@@ -1,8 +1,12 @@
 #include "world/maps/NeutralNpc.h"
 #include "foundation/GameUtils.h"
+#include "foundation/Texts.h"
+#include "player/Player.h"
+#include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 
 namespace {
+constexpr int GuildLevel = 30, GuildCoins = 10000;      // that found one
 // They never move, so their places are read from the maps.
 bool AnyNear(Vector2 player, auto fits) {
     for (const MapContent& map : World::Current().Of<Maps>().All())
@@ -10,6 +14,16 @@ bool AnyNear(Vector2 player, auto fits) {
             if (fits(each) && GameUtils::IsInInteractionRange(each.centre, player)) return true;
     return false;
 }
+}
+
+// The window of a service opens here once there is one.
+void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
+    Player* player = ClientLocalPlayer::Get();
+    if (!player) return;
+    if (person.component == "WarpNpc") return player->ClientUseNpcWarp(person.from, person.to);
+    if (person.component == "GuildMasterNpc" && (player->CurrentLevel() < GuildLevel || player->Coins() < GuildCoins))
+        return GameMessageUIController::ShowMessage(Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildLevel, player->CurrentLevel(), GuildCoins, player->Coins()));
+    GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", person.name.substr(0, person.name.find(','))));
 }
 
 bool NeutralNpc::IsInInteractionRange(NeutralNpcType pt, Vector2 player) {

@@ -4,8 +4,12 @@
 #include "model/MapType.h"
 #include "model/NeutralNpcType.h"
 
-// The service characters of the maps, as the server asks for them: whoever wants something must stand beside the right one.
+struct NeutralNpcPlacement;
+
+// The service characters of the maps. The server asks for them too: whoever wants something must stand beside the right one.
 struct NeutralNpc {
+    static void OnClick(const NeutralNpcPlacement& person);                         // on a client, whose character stands near by
+
     static bool IsInInteractionRange(NeutralNpcType pt, Vector2 player);
     static bool IsInInteractionRange(ProfessionType pt, Vector2 player);
     static bool IsCraftingInInteractionRange(Vector2 player);                       // any of the five crafts that work on equipment

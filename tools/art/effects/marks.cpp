@@ -128,6 +128,15 @@ Sheet marks() {
         form(c, disc({0, 0}, 5), colour, {.bulge = 4, .line = 0, .gloss = 0.4});
         add(name, {c.finish(1.7, 0, 1.5), {12, 12}, 0});
     }
+    // Beside the name of those who can be challenged.
+    Canvas duel(30, 30, {15, 15});
+    form(duel, disc({0, 0}, 12.5), red, {.bulge = 4});
+    for (double side : {-1.0, 1.0}) {
+        rod(duel, {-7.5 * side, -7.5}, {4 * side, 4}, 3, white);
+        rod(duel, {1.5 * side, 6.5}, {6.5 * side, 1.5}, 2.6, gold);
+        rod(duel, {5 * side, 5}, {7.5 * side, 7.5}, 2.6, timber);
+    }
+    add("Pvp", {duel.finish(1.7, 0, 1.5), {22, 22}, 0});
     const std::pair<const char*, Paint> signs[] = {{"MapOre",
                                                        [](Canvas& c, double) {
                                                            form(c, poly({{-7, 5}, {-5, -5}, {3, -7}, {8, 1}, {5, 6}}), steel, {.bulge = 3});

@@ -1,0 +1,71 @@
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "support/Characters.h"
+#include "view/Figure.h"
+#include "view/GameMessageUIController.h"
+#include "view/UIController.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+// A character in the town among others, its client's window, and a server that goes one tick with each frame.
+struct Heads : testing::Test, CharacterWorld {
+    Heads() {
+        world.Of<Maps>().Open(world);
+        window.onFrame = [this](float) { Frames(1); };
+        client.world.Of<Maps>().Open(client.world);
+        character = &Spawn("Maerwyn", Square, &Last(), ClassType::Wizard);
+    }
+    const Being& Over(const Player& player) { return client.Copy<Player>(player)->Get<Figure>()->Look(); }
+    static constexpr Vector2 Square{130.5f, 112.8f};
+    SmallWorld::Client& client = Join();
+    Player* character = nullptr;
+    Window window{client.world, qEnvironmentVariableIsSet("PICTURES") ? QSize(2400, 1080) : QSize(1600, 720)};
+    Taps player{window};
+};
+
+}  // namespace
+
+TEST_F(Heads, WhoCanBeChallengedIsMarked) {
+    Player &duellist = Spawn("Ada", Square + Vector2{1, 0}, nullptr, ClassType::Ranger), &peaceful = Spawn("Ben", Square - Vector2{1, 0});
+    duellist._pvpStatus = PvpStatus::On;
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(duellist) && client.Copy<Player>(peaceful) && player.Item("pvp"); }));
+    ASSERT_TRUE(player.Until([&] { return !Over(duellist).sign.empty(); }));
+    EXPECT_EQ(Over(duellist).badge, "icons/classes:Ranger");
+    EXPECT_EQ(Over(duellist).color, Color{}) << "she is no danger to those who don't fight";
+    EXPECT_EQ(Over(peaceful).sign, "");
+    player.Tap("pvp"), player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return Over(duellist).color == CustomColor::Orange; }));
+    EXPECT_EQ(Over(peaceful).color, Color{});
+    duellist._pvpStatus = PvpStatus::Pk;
+    EXPECT_TRUE(player.Until([&] { return Over(duellist).color == CustomColor::Red && Over(duellist).sign.empty(); }));
+
+    if (!qEnvironmentVariableIsSet("PICTURES")) return;
+    const char* names[] = {"Ada", "Bertrandolin", "Cleo", "Dagobert", "Eowina", "Fenn", "Gerlinde", "Hob", "Isambard", "Jorunn"};
+    for (int i = 0; i < 30; ++i) {
+        Player& one = Spawn(names[i % 10] + std::string(1, static_cast<char>('a' + i / 10)), Square + Vector2{float(i * 7 % 30) * 0.4f - 6, float(i / 5) * 1.3f - 4}, nullptr, ClassType(i % 4), 20);
+        one._skin = CharacterSkinType(i % 10);
+        if (i % 3 == 0) one._pvpStatus = PvpStatus::On;
+        if (i % 4 == 0) one.GetHealth()->SetCurrent(one.MaxHp() / 2);
+    }
+    int frames = 0;
+    player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 30 && ++frames > 60; });
+    player.Picture("crowd.png");
+}
+
+TEST_F(Heads, ThoseWhoServeAnswer) {
+    const auto tap = [&](const std::string& name) {
+        const World::Use use(client.world);
+        for (const auto& being : client.world.Of<WorldView>().beings)
+            if (being->name == name) {
+                client.Copy<Player>(*character)->Owner().SetPosition(being->place + Vector2{0, -1});
+                client.world.Of<WorldView>().onTap({being->place, {being}});
+            }
+        return client.world.Of<GameMessageUIController>().last.text;
+    };
+    ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
+    EXPECT_EQ(tap("Perla, market clerk"), "Perla has nothing to offer yet");
+    EXPECT_EQ(tap("Gatekeeper Aldous"), "The way to Land of Trials 3 is closed");
+    EXPECT_FALSE(client.world.Of<UIController>().loading);
+}
