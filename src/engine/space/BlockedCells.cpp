@@ -80,12 +80,13 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     const int parts = int(length / (radius * 0.75f)) + 1;
     const Vector2 part = step / float(parts);
     Vector2 body = NearestFree(from);
-    for (int i = 0; i < parts; ++i) body = PushedOut(body + part, radius);
+    for (int i = 0; i < parts; ++i) body = PushedOut(PushedOut(body + part, part, radius), {}, radius);
     return body;
 }
 
-// Out of the walls beside its cell, then off the corners of those that lie across.
-Vector2 BlockedCells::PushedOut(Vector2 body, float radius) const {
+// Out of the walls beside its cell, then off the corners of those that lie across. What a corner takes of the step is walked past
+// it, or one would hang there, most of all on its very line.
+Vector2 BlockedCells::PushedOut(Vector2 body, Vector2 step, float radius) const {
     const int x = int(std::floor(body.x)), y = int(std::floor(body.y));
     const float left = float(x), bottom = float(y), right = float(x + 1), top = float(y + 1);
     if (body.x < left + radius && Blocked(x - 1, y)) body.x = left + radius;
@@ -97,7 +98,12 @@ Vector2 BlockedCells::PushedOut(Vector2 body, float radius) const {
         for (const int upwards : {-1, 1}) {
             const Vector2 corner{sideways < 0 ? left : right, upwards < 0 ? bottom : top};
             const float distance = Distance(body, corner);
-            if (distance < radius && distance > 0 && Blocked(x + sideways, y + upwards)) body = corner + (body - corner) * (radius / distance);
+            if (distance >= radius || distance <= 0 || !Blocked(x + sideways, y + upwards)) continue;
+            const Vector2 off = (body - corner) / distance, past{-off.y, off.x};
+            float way = past.x * step.x + past.y * step.y;
+            if (std::abs(way) < step.Length() / 8) way = -past.x * float(sideways) - past.y * float(upwards);      // straight at it: where there is no wall
+            const float taken = std::clamp(-off.x * step.x - off.y * step.y, 0.0f, radius - distance);
+            body = corner + off * radius + past * std::copysign(taken, way);
         }
     return body;
 }

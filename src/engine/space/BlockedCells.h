@@ -36,7 +36,7 @@ public:
 
 private:
     const uint64_t* Row(int y) const { return &bits_[std::size_t(y - bottom_) * words_]; }
-    Vector2 PushedOut(Vector2 body, float radius) const;
+    Vector2 PushedOut(Vector2 body, Vector2 step, float radius) const;
     bool AnyInRow(const uint64_t* row, int x0, int x1) const;   // counted from the left edge, inside the map
 
     int left_, bottom_, width_, height_;
