@@ -128,13 +128,13 @@ TEST(Walls, ABodySlidesAndStops) {
     const auto near = [](Vector2 one, Vector2 other) { return Distance(one, other) < 1e-3f; };
     EXPECT_TRUE(near(cells->Walk({1.5f, 1.5f}, {0, -9}, 0.3f), {1.5f, 1.3f})) << "stops";
     EXPECT_TRUE(near(cells->Walk({1.5f, 1.5f}, {1, -1}, 0.3f), {2.5f, 1.3f})) << "slides";
-    EXPECT_TRUE(near(cells->Walk({1.5f, 2.5f}, {9, 0}, 0.3f), {1.7f, 2.5f})) << "a long step passes no wall";
+    EXPECT_TRUE(near(cells->Walk({1.5f, 1.5f}, {-9, 0}, 0.3f), {1.3f, 1.5f})) << "a long step passes no wall";
     EXPECT_GT(cells->Walk({1.5f, 3.4f}, {2, 0}, 0.5f).x, 3.4f) << "fits a gap of one cell";
     EXPECT_FALSE(cells->Blocked(cells->Walk({2.5f, 2.5f}, {0, 0}, 0.3f))) << "whoever stands in a wall comes out of it";
-    for (const float above : {0.0f, 0.1f, 0.25f}) {
-        Vector2 body{1.5f, 3 + above};
-        for (int i = 0; i < 14; ++i) body = cells->Walk(body, {0.165f, 0}, 0.3f);
-        EXPECT_GT(body.x, 3.4f) << "nobody hangs on a corner";
+    for (const float y : {2.3f, 2.5f, 2.9f, 3.0f, 3.1f, 3.25f}) {
+        Vector2 body{1.5f, y};
+        for (int i = 0; i < 20; ++i) body = cells->Walk(body, {0.165f, 0}, 0.3f);
+        EXPECT_GT(body.x, 3.4f) << "nobody hangs on a pillar, from " << y;
     }
 }
 

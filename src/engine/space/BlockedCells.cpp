@@ -84,15 +84,21 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     return body;
 }
 
-// Out of the walls beside its cell, then off the corners of those that lie across. What a corner takes of the step is walked past
-// it, or one would hang there, most of all on its very line.
+// Out of the walls beside its cell, then off the corners of those that lie across. What a corner, or a wall near its end, takes of
+// the step is walked past it: who holds a stick straight on shall not hang on every tree.
 Vector2 BlockedCells::PushedOut(Vector2 body, Vector2 step, float radius) const {
     const int x = int(std::floor(body.x)), y = int(std::floor(body.y));
     const float left = float(x), bottom = float(y), right = float(x + 1), top = float(y + 1);
-    if (body.x < left + radius && Blocked(x - 1, y)) body.x = left + radius;
-    else if (body.x > right - radius && Blocked(x + 1, y)) body.x = right - radius;
-    if (body.y < bottom + radius && Blocked(x, y - 1)) body.y = bottom + radius;
-    else if (body.y > top - radius && Blocked(x, y + 1)) body.y = top - radius;
+    const auto push = [radius](float& way, float& beside, float low, float besideLow, float step, float sideStep, const auto& wall) {
+        const int ahead = way < low + radius ? -1 : way > low + 1 - radius ? 1 : 0;
+        if (!ahead || !wall(ahead, 0)) return;
+        const float stop = ahead < 0 ? low + radius : low + 1 - radius, taken = std::min(std::abs(way - stop), std::abs(step));
+        const int end = beside < besideLow + 0.5f ? -1 : 1;
+        if (std::abs(sideStep) < std::abs(step) / 2 && !wall(0, end) && !wall(ahead, end)) beside += float(end) * taken;
+        way = stop;
+    };
+    push(body.x, body.y, left, bottom, step.x, step.y, [&](int way, int side) { return Blocked(x + way, y + side); });
+    push(body.y, body.x, bottom, left, step.y, step.x, [&](int way, int side) { return Blocked(x + side, y + way); });
 
     for (const int sideways : {-1, 1})
         for (const int upwards : {-1, 1}) {
