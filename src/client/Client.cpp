@@ -3,6 +3,7 @@
 #include "client/Preferences.h"
 #include "client/Window.h"
 #include "client/screens/lobby/LobbyController.h"
+#include "client/screens/lobby/SelectServerController.h"
 #include "client/sound/Speaker.h"
 #include "engine/net/NetworkClient.h"
 #include "view/StartupManager.h"
@@ -19,7 +20,7 @@ int RunClient(int count, char** arguments) {
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
     const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
     QCommandLineParser options;
-    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}, {"at", ""}}) options.addOption({name, {}, "value", value});
+    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}, {"at", ""}, {"server", ""}}) options.addOption({name, {}, "value", value});
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
     options.addOption({"desktop", "For a mouse and keys, in place of a phone's touch."});
     options.parse(QStringList(arguments, arguments + count));
@@ -32,6 +33,8 @@ int RunClient(int count, char** arguments) {
     world.Of<Maps>().Open(world);
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
     world.Of<StartupManager>().isMobile = !options.isSet("desktop");
+    if (const QStringList server = options.value("server").split(':'); server.size() == 3)      // address:port:statusPort
+        world.Of<GameServers>().all = {{"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
     const Preferences preferences(world);
     Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };

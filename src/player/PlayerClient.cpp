@@ -22,6 +22,7 @@ void Player::OnStartClient() {
     auto& local = GetWorld().Of<ClientLocalPlayer>();
     local.player = this;
     local.OnChange(this);
+    AudioController::PlayMapMusic(_map);
     UIController::LoadingScreen(false);                 // it has arrived
 }
 

@@ -22,7 +22,10 @@ struct UIController {
         screen.OnMapName(screen.banner);
     }
 
+    static void ShowDisconnectPanel() { World::Current().Of<UIController>().OnDisconnect(); }
+
     Event<bool> OnLoadingScreen;
+    Event<> OnDisconnect;
     Event<MapBanner> OnMapName;
     bool loading = false;
     MapBanner banner;

@@ -15,7 +15,7 @@ bool Taps::Until(const std::function<bool()>& condition) {
     wake.start(500);
     while (!condition()) {
         if (end.hasExpired()) {
-            Picture("failed.png");
+            Picture(BINARY_DIR "/failed.png");
             return false;
         }
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);

@@ -22,6 +22,7 @@
 #include "client/screens/items/UsableItemsUIManager.h"
 #include "client/screens/lobby/CharacterCreatePanelController.h"
 #include "client/screens/lobby/CharacterSelectPanelController.h"
+#include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "client/screens/lobby/LoginPanelController.h"
 #include "client/screens/lobby/PasswordResetPanel.h"
@@ -36,6 +37,7 @@ void Screens::AddAll() {
     Add<CharacterCreatePanelController>();
     Add<CharacterSelectPanelController>();
     Add<ConfirmDialog>();
+    Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
     Add<ForegroundUIButtonsController>();
     Add<HudReadouts>();

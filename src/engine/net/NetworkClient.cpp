@@ -7,6 +7,7 @@
 void NetworkClient::Connect(std::unique_ptr<ClientTransport> transport) {
     Stop();
     transport_ = std::move(transport);
+    end_.clear();
     SetState(ClientState::Starting);
 }
 
@@ -62,7 +63,7 @@ void NetworkClient::Receive() {
     bool closed = false;
     transport_->Receive([&](LinkEvent event, Bytes bytes) {
         if (event == LinkEvent::Opened) SetState(ClientState::Started);
-        else if (event == LinkEvent::Closed) closed = true;
+        else if (event == LinkEvent::Closed) closed = true, end_.assign(bytes.begin(), bytes.end());
         else if (event == LinkEvent::Reliable) ReadReliable(bytes);
         else ReadState(bytes);
     });

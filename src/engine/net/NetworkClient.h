@@ -16,6 +16,7 @@ public:
     void Connect(std::unique_ptr<ClientTransport> transport);
     void Stop();                                        // says goodbye; all copies end
     ClientState State() const { return state_; }
+    Bytes End() const { return end_; }                  // what the last link said when it closed; nothing if it was closed here
 
     // One frame of the whole client, as long as the display's: receive, the ticks that are due, steps, send, clean.
     void Frame(float seconds);
@@ -62,7 +63,7 @@ private:
     std::unordered_map<int, NetworkObject*> spawned_;
     std::vector<Seen> slots_;
     Ref<NetworkObject> character_;
-    std::vector<uint8_t> calls_;
+    std::vector<uint8_t> calls_, end_;
     uint32_t heard_ = 0, latest_ = 0;
     double now_ = 0, ahead_ = 0;                        // the server's time less ours
     float sinceTick_ = 0;

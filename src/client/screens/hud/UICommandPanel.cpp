@@ -3,7 +3,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/items/InventoryUIController.h"
-#include "player/Player.h"
+#include "client/screens/lobby/DisconnectPanelController.h"
 
 namespace {
 struct Command { const char *text, *glyph; void (*run)(Screens&); };
@@ -11,7 +11,7 @@ struct Command { const char *text, *glyph; void (*run)(Screens&); };
 const Command Commands[] = {
     {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
-    {"Leave", "back", [](Screens&) { if (Player* player = ClientLocalPlayer::Get()) player->CmdDisconnect(); }},
+    {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };
 }
 

@@ -37,6 +37,11 @@ void CharacterCreatePanelController::Draw() {
     sprite = Text("portraits:" + SheetOf(Look()));
 }
 
+void CharacterCreatePanelController::Open() {
+    SelectClassOnClick(static_cast<int>(Types.front()));
+    All().Get<LobbyController>().ShowPanel(this);
+}
+
 void CharacterCreatePanelController::SelectClassOnClick(int type) { classType_ = static_cast<ClassType>(type), Changed(); }
 void CharacterCreatePanelController::SexAction(bool male) {
     if (std::exchange(isMale, male) != male) spriteIndex_ = 0;

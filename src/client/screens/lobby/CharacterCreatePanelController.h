@@ -14,6 +14,7 @@ class CharacterCreatePanelController : public Screen {
 public:
     using Screen::Screen;
     Rows* Classes() { return &classes; }
+    void Open();                                        // with the first class; sex and look stay
     Q_INVOKABLE void SelectClassOnClick(int type);
     Q_INVOKABLE void SexAction(bool male);              // the other one starts with its first look
     Q_INVOKABLE void PreviousSpriteAction();

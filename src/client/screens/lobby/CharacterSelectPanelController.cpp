@@ -34,7 +34,7 @@ void CharacterSelectPanelController::Draw() {
 void CharacterSelectPanelController::SelectAction(int card) {
     const bool taken = static_cast<std::size_t>(card) < characters_.size();
     selected = taken ? QString::fromStdString(characters_[static_cast<std::size_t>(card)].name) : QString();
-    if (!taken) All().Get<LobbyController>().ShowPanel(&All().Get<CharacterCreatePanelController>());
+    if (!taken) All().Get<CharacterCreatePanelController>().Open();
     Changed();
 }
 void CharacterSelectPanelController::ClearCardSelection() { selected.clear(), Changed(); }

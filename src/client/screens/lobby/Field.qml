@@ -22,6 +22,7 @@ Column {
         onAccepted: field.accepted()
     }
     Label {
+        objectName: field.objectName + " fault"
         text: input.wrong ? field.fault : " "
         color: Theme.bad
         font.pixelSize: 18

@@ -4,6 +4,7 @@
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/LoginPanelController.h"
 #include "client/screens/lobby/SelectServerController.h"
+#include "client/screens/lobby/SignUpPanelController.h"
 #include "engine/net/link/Link.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
@@ -28,12 +29,9 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
     });
     network.RegisterHandler<AccountCreateResponseMessage>([this](const AccountCreateResponseMessage& answer) {
         Answered();
-        if (answer.isSuccess) {
-            ShowPanel(&All().Get<LoginPanelController>());
-            ShowResponseMessage("Your account is ready. Log in!");
-        } else {
-            ShowResponseMessage(answer.message.value_or(""));
-        }
+        if (!answer.isSuccess) return ShowResponseMessage(answer.message.value_or(""));
+        All().Get<SignUpPanelController>().Created();
+        ShowResponseMessage("Your account is ready. Log in!");
     });
     network.RegisterHandler<LoadCharactersResponseMessage>([this](const LoadCharactersResponseMessage& answer) {
         Answered();
@@ -55,16 +53,21 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
 }
 
 void LobbyController::Start() {
+    GetWorld().Of<WorldView>().camera = MapHelper::SpawnPoint;          // the lobby lies over the town
     SetOpen(true);
-    if (HasMusic()) AudioController::PlayMusic("title");
+    PlayMusic();
+    server.clear();
     ShowPanel(&All().Get<SelectServerController>());
+    Changed();
 }
+
+void LobbyController::PlayMusic() const { AudioController::PlayMusic(HasMusic() ? "title" : ""); }
 
 bool LobbyController::HasMusic() const { return PlayerPrefs::Get("LobbyMusic", 1) == 1; }
 
 void LobbyController::SoundClickAction() {
     PlayerPrefs::Set("LobbyMusic", HasMusic() ? 0 : 1);
-    AudioController::PlayMusic(HasMusic() ? "title" : "");
+    PlayMusic();
     Changed();
 }
 
@@ -80,7 +83,19 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
     server = QString::fromStdString("Server: " + serverName);
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QDir().mkpath(folder);
-    NetworkClient::Of(GetWorld()).Connect(ConnectLink({.host = host, .port = port, .known = folder.toStdString() + "/servers"}));
+    // Nobody stands between this device and itself, and its own server gets a new key with each new checkout.
+    const std::string known = host == "127.0.0.1" || host == "localhost" ? "" : folder.toStdString() + "/servers";
+    NetworkClient::Of(GetWorld()).Connect(ConnectLink({.host = host, .port = port, .known = known}));
+}
+
+std::string LobbyController::WhyNot() const {
+    switch (EndOf(NetworkClient::Of(GetWorld()).End())) {
+    case LinkEnd::UnknownName: return ": its address is not found. Is this device online?";
+    case LinkEnd::OtherKey: return ": it shows another key than before, so it may be somebody else's. Ask who runs it.";
+    case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(name_) ? ": it is full. Try again in a moment." : ": it does not answer.";
+    case LinkEnd::Left: case LinkEnd::Lost: break;
+    }
+    return "";
 }
 
 void LobbyController::LobbyLogoutAction() {
@@ -94,16 +109,13 @@ void LobbyController::OnState(ClientState state) {
     if (state == ClientState::Starting) ShowPanel(nullptr);
     if (state == ClientState::Started) {
         isConnecting_ = false;
-        ShowPanel(&All().Get<LoginPanelController>());
+        All().Get<LoginPanelController>().Open();
     }
     if (state == ClientState::Stopped) {
-        const bool failed = std::exchange(isConnecting_, false), played = std::exchange(inWorld_, false);
-        SetOpen(true);
-        GetWorld().Of<WorldView>().camera = MapHelper::SpawnPoint;
+        const bool failed = std::exchange(isConnecting_, false);
+        if (std::exchange(inWorld_, false)) return UIController::ShowDisconnectPanel();
         if (std::exchange(tryReconnect_, false)) return StartConnection(host_, port_, name_);
-        if (failed) ShowResponseMessage("Unable to connect to server [" + name_ + "]");
-        if (played && HasMusic()) AudioController::PlayMusic("title");
-        if (played) ShowResponseMessage("The connection to the server is lost. Your character is safe: log in again.", 15);
+        if (failed) ShowResponseMessage("Unable to connect to server [" + name_ + "]" + WhyNot(), 8);
         server.clear();
         ShowPanel(&All().Get<SelectServerController>());
     }

@@ -14,7 +14,7 @@ class LobbyController : public Screen {
     Q_PROPERTY(bool music READ HasMusic NOTIFY changed)
 public:
     explicit LobbyController(Screens& all);
-    void Start();                                       // the first panel, once all screens are there
+    void Start();                                       // the first panel: once all screens are there, and after each stay in the world
 
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
     void LobbyLogoutAction();                           // back to the log-in of the same server
@@ -32,6 +32,8 @@ public:
 private:
     void OnState(ClientState state);
     void Answered();
+    void PlayMusic() const;
+    std::string WhyNot() const;                         // no link came about, as far as one can know
     std::string name_, host_;
     uint16_t port_ = 0;
     bool isConnecting_ = false, tryReconnect_ = false, inWorld_ = false;

@@ -13,7 +13,7 @@ Item {
 
     IconButton {
         objectName: "lobby music"
-        glyph: lobby.screen.music ? "talk" : "close"
+        glyph: lobby.screen.music ? "music" : "silent"
         anchors { right: parent.right; top: parent.top; margins: 16 }
         onClicked: lobby.screen.SoundClickAction()
     }

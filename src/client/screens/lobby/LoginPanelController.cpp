@@ -21,16 +21,21 @@ QString LoginPanelController::PasswordFault(const QString& text) const {
     return QString::fromStdString(ValidationHelper::ValidatePassword(text.trimmed().toStdString()).message);
 }
 
-void LoginPanelController::Draw() {
+void LoginPanelController::Open(const QString& newLogin, const QString& newPassword) {
     remember = PlayerPrefs::Get("RememberMe", 0) == 1;
-    if (!remember) return;
-    login = QString::fromStdString(PlayerPrefs::Get("Login", std::string()));
-    auto* job = new QKeychain::ReadPasswordJob(Service, this);
-    job->setKey(PasswordKey);
-    connect(job, &QKeychain::Job::finished, this, [this, job] {
-        if (job->error() == QKeychain::NoError) password = job->textData(), emit changed();
-    });
-    job->start();
+    password = newPassword;
+    if (!newLogin.isEmpty()) login = newLogin;
+    else if (remember) {
+        login = QString::fromStdString(PlayerPrefs::Get("Login", std::string()));
+        auto* job = new QKeychain::ReadPasswordJob(Service, this);
+        job->setKey(PasswordKey);
+        connect(job, &QKeychain::Job::finished, this, [this, job] {
+            if (job->error() == QKeychain::NoError && password.isEmpty()) password = job->textData(), emit changed();
+        });
+        job->start();
+    }
+    emit changed();
+    All().Get<LobbyController>().ShowPanel(this);
 }
 
 void LoginPanelController::LoginInAction(const QString& name, const QString& word, bool rememberMe) {

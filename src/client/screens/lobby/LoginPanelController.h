@@ -9,6 +9,7 @@ class LoginPanelController : public Screen {
     Q_PROPERTY(bool remember MEMBER remember NOTIFY changed)
 public:
     using Screen::Screen;
+    void Open(const QString& newLogin = {}, const QString& newPassword = {});      // filled with these, or with what is remembered
     Q_INVOKABLE QString LoginFault(const QString& text) const;
     Q_INVOKABLE QString PasswordFault(const QString& text) const;
     Q_INVOKABLE void LoginInAction(const QString& login, const QString& password, bool rememberMe);
@@ -17,7 +18,4 @@ public:
     Q_INVOKABLE void DisconnectAction();
     QString login, password;
     bool remember = false;
-
-private:
-    void Draw() override;
 };

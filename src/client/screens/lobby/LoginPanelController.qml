@@ -22,9 +22,9 @@ Item {
 
         Column {
             x: 16
-            Field { id: login; objectName: "login"; caption: "Login"; text: page.screen.login; input.maximumLength: 16; check: text => page.screen.LoginFault(text); asked: page.asked; onAccepted: password.input.forceActiveFocus() }
-            Field { id: password; objectName: "password"; caption: "Password"; text: page.screen.password; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.PasswordFault(text); asked: page.asked; onAccepted: page.send() }
-            Toggle { id: remember; objectName: "remember"; text: "Remember me"; checked: page.screen.remember }
+            Field { id: login; objectName: "login"; caption: "Login"; text: page.screen.login; onTextChanged: page.screen.login = text; input.maximumLength: 16; check: text => page.screen.LoginFault(text); asked: page.asked; onAccepted: password.input.forceActiveFocus() }
+            Field { id: password; objectName: "password"; caption: "Password"; text: page.screen.password; onTextChanged: page.screen.password = text; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.PasswordFault(text); asked: page.asked; onAccepted: page.send() }
+            Toggle { id: remember; objectName: "remember"; text: "Remember me"; checked: page.screen.remember; onToggled: page.screen.remember = checked }
         }
         Column {
             anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 16 }

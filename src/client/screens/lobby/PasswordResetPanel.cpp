@@ -11,7 +11,7 @@ PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
         LobbyController& lobby = All().Get<LobbyController>();
         if (!answer.isSuccess) return lobby.ShowResponseMessage("Wrong email or login or recovery code");
         useCode = isUseCodePanelActive_ = false;
-        lobby.ShowPanel(&All().Get<LoginPanelController>());
+        All().Get<LoginPanelController>().Open();
         lobby.ShowResponseMessage("Your password is changed. Log in with the new one.");
     });
 }
@@ -50,6 +50,6 @@ void PasswordResetPanel::ResetPasswordAction(const QString& emailOrLogin, const 
 
 void PasswordResetPanel::CancelAction() {
     useCode = false;
-    if (!std::exchange(isUseCodePanelActive_, false)) All().Get<LobbyController>().ShowPanel(&All().Get<LoginPanelController>());
+    if (!std::exchange(isUseCodePanelActive_, false)) All().Get<LoginPanelController>().Open();
     emit changed();
 }

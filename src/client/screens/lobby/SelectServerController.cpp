@@ -20,15 +20,20 @@ std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
 }
 }
 
+GameServers::GameServers() : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
+
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
-    for (const GameServer& server : Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json")))
-        entries_.push_back({server, {}, {}});
+    for (const GameServer& server : GetWorld().Of<GameServers>().all) entries_.push_back({server, {}, {}});
 }
 
 void SelectServerController::ClickAction(int server) {
     const Entry& entry = entries_.at(static_cast<std::size_t>(server));
     if (entry.status && entry.status->Status == ServerStatusType::Started && entry.status->Version == VAELMOOR_VERSION)
         All().Get<LobbyController>().StartConnection(entry.server.address, entry.server.port, entry.server.name);
+}
+
+bool SelectServerController::IsReady(std::string_view name) const {
+    return std::ranges::any_of(entries_, [&](const Entry& each) { return each.server.name == name && each.status && each.status->Status == ServerStatusType::Started; });
 }
 
 void SelectServerController::Update(float seconds) {
@@ -48,8 +53,10 @@ void SelectServerController::Draw() {
         const bool ready = status && status->Status == ServerStatusType::Started, same = status && status->Version == VAELMOOR_VERSION;
         all.push_back({.id = static_cast<int>(i),
                        .text = QString::fromStdString(entries_[i].server.name),
-                       .note = !status ? QString() : same ? QString("%1 playing").arg(status->OnlinePlayers)
-                                                          : QString("Version %1, yours is %2").arg(status->Version.c_str(), VAELMOOR_VERSION),
+                       .note = !status ? QString("It does not answer")
+                               : !same ? QString("It has version %1, you have %2: get the same one").arg(status->Version.c_str(), VAELMOOR_VERSION)
+                               : ready ? QString("%1 playing").arg(status->OnlinePlayers)
+                                       : QString("It is starting. One moment, please"),
                        .value = !status ? "Offline" : ready ? "Online" : "Loading",
                        .enabled = ready && same});
     }

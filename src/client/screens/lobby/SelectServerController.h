@@ -4,14 +4,19 @@
 #include "lobby/ServerStatus.h"
 #include <future>
 
-// A server that players can choose: content/servers.json.
 struct GameServer {
     std::string name, address;
     uint16_t port = 7770, statusPort = 8080;
 };
 BOOST_DESCRIBE_STRUCT(GameServer, (), (name, address, port, statusPort))
 
-// The list of servers. Each is asked every 3 seconds how it is; only one that is ready and of our version can be chosen.
+// The servers that players can choose: those of content/servers.json, unless somebody names others before the first screen.
+struct GameServers {
+    GameServers();
+    std::vector<GameServer> all;
+};
+
+// Each server is asked every 3 seconds how it is; only one that is ready and of our version can be chosen.
 class SelectServerController : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -19,6 +24,7 @@ public:
     explicit SelectServerController(Screens& all);
     Rows* AllRows() { return &rows; }
     Q_INVOKABLE void ClickAction(int server);
+    bool IsReady(std::string_view name) const;          // it says so itself
     void Update(float seconds) override;
     Rows rows;
 

@@ -20,6 +20,7 @@ Item {
                 objectName: row.text
                 width: ListView.view.width - Theme.gap
                 text: row.text; note: row.note; value: row.value; enabled: row.enabled
+                valueColor: ({ Online: Theme.good, Loading: Theme.gold })[row.value] ?? Theme.bad
                 onClicked: page.screen.ClickAction(row.id)
             }
         }

@@ -1,0 +1,38 @@
+#include "client/screens/lobby/DisconnectPanelController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/lobby/LobbyController.h"
+#include "engine/net/link/Link.h"
+#include "player/Player.h"
+#include "view/UIController.h"
+
+DisconnectPanelController::DisconnectPanelController(Screens& all) : Screen(all) {
+    GetWorld().Of<UIController>().OnDisconnect.Listen(this, [this] { Changed(), SetOpen(true); });
+}
+
+void DisconnectPanelController::Leave() {
+    Player* player = ClientLocalPlayer::Get();
+    if (!player) return;
+    asked_ = Clock::now();
+    player->CmdDisconnect();
+}
+
+void DisconnectPanelController::Draw() {
+    const bool lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
+    const bool asked = Clock::now() - std::exchange(asked_, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
+    if (lost) {
+        title = "The connection is lost";
+        text = "The server does not answer any more. Your character is safe: choose the server again as soon as it is online.";
+    } else if (asked) {
+        title = "Until next time";
+        text = "You have left the world. Your character is saved.";
+    } else {
+        title = "The server has let you go";
+        text = "It may be starting anew. Your character is saved: choose the server again as soon as it is online.";
+    }
+}
+
+void DisconnectPanelController::CloseAction() {
+    SetOpen(false);
+    All().Get<LobbyController>().Start();
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include <chrono>
+
+// The end of a stay in the world: why the link is gone, and the way back to the lobby.
+class DisconnectPanelController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+public:
+    explicit DisconnectPanelController(Screens& all);
+    void Leave();                                       // asks the server to let the own character go; it may take half a minute
+    void CloseAction() override;
+    QString title, text;
+
+private:
+    using Clock = std::chrono::steady_clock;
+    void Draw() override;
+    Clock::time_point asked_{};
+};

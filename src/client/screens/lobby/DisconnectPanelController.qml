@@ -1,0 +1,27 @@
+import QtQuick
+
+Item {
+    id: place
+
+    required property QtObject screen
+    readonly property int level: 50
+
+    MouseArea { anchors.fill: parent }      // its button is the only way out
+    Rectangle { anchors.fill: parent; color: Theme.shade }
+    Panel {
+        title: place.screen.title
+        closable: false
+        anchors.centerIn: parent
+        width: 8 * Theme.touch
+        height: words.height + Theme.touch + 84 + 44
+        Label { id: words; width: parent.width; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; text: place.screen.text }
+        Button {
+            objectName: "back to the lobby"
+            kind: "primary"
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: 320
+            text: "Back to the lobby"
+            onClicked: place.screen.CloseAction()
+        }
+    }
+}

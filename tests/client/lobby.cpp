@@ -1,0 +1,133 @@
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "client/screens/LoadingOverlay.h"
+#include "client/screens/lobby/CharacterSelectPanelController.h"
+#include "client/screens/lobby/DisconnectPanelController.h"
+#include "client/screens/lobby/LobbyController.h"
+#include "client/screens/lobby/LoginPanelController.h"
+#include "client/screens/lobby/SelectServerController.h"
+#include "engine/net/NetworkClient.h"
+#include "lobby/ServerSettings.h"
+#include "player/Player.h"
+#include "support/Folder.h"
+#include "support/FreePort.h"
+#include "support/TestDatabase.h"
+#include "world/GameTemplates.h"
+#include "world/maps/Maps.h"
+#include <QProcess>
+#include <gtest/gtest.h>
+
+namespace {
+
+// The game as it is started, and a server in a process of its own.
+struct Lobby : testing::Test {
+    Lobby() {
+        Setting settings;
+        settings.Database = database.settings;
+        settings.Game = {.Address = "127.0.0.1", .Port = port, .StatusPort = status, .DataFolder = "data"};
+        folder.Write("settings.json", Json::Write(settings));
+        server.setWorkingDirectory(QString::fromStdString(folder.path.string()));
+        server.setStandardErrorFile(QString::fromStdString(folder.path / "errors"));
+        server.setStandardOutputFile(QProcess::nullDevice());
+        StartServer();
+        RegisterGameTemplates();
+        world.Of<Maps>().Open(world);
+        world.Of<GameServers>().all = {{"HERE", "127.0.0.1", port, status}};
+        window.emplace(world, QSize(1280, 720));
+        window->onFrame = [this](float seconds) { NetworkClient::Of(world).Frame(seconds); };
+        player.emplace(*window);
+        window->screens.Get<LobbyController>().Start();
+    }
+    ~Lobby() override {
+        if (HasFailure()) std::cerr << folder.Read("errors");
+        server.kill();
+        server.waitForFinished();
+    }
+    void StartServer() { server.start(BINARY_DIR "/bin/vaelmoor", {"--headless"}); }
+    void Fill(const QString& field, const QString& words) {
+        player->Tap(field + " input");
+        player->Type(words);
+    }
+    QString Shown(const QString& name) const {
+        const QQuickItem* item = player->Item(name);
+        return item ? item->property("text").toString() : QString();
+    }
+    bool IsOpen(const Screen& screen) { return player->Until([&] { return screen.IsOpen(); }); }
+    void Enter() {
+        player->Tap("enter");
+        ASSERT_TRUE(player->Until([&] { return ClientLocalPlayer::Get() && !window->screens.Get<LoadingOverlay>().IsOpen(); }));
+    }
+
+    TestDatabase database;
+    Folder folder;
+    const uint16_t port = FreePort(), status = FreePort();
+    QProcess server;
+    World world{World::Role::Client};
+    World::Use use{world};
+    std::optional<Window> window;
+    std::optional<Taps> player;
+};
+
+}  // namespace
+
+TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
+    auto& screens = window->screens;
+    auto& log = screens.Get<LoginPanelController>();
+    auto& characters = screens.Get<CharacterSelectPanelController>();
+    auto& end = screens.Get<DisconnectPanelController>();
+
+    player->Tap("HERE");
+    player->Tap("sign up");
+    Fill("login", "Maerwyn");
+    Fill("email", "maerwyn.moor");
+    Fill("password", "heather1");
+    Fill("repeated", "heather2");
+    player->Tap("create account");
+    ASSERT_TRUE(player->Until([&] { return !Shown("email fault").trimmed().isEmpty() && !Shown("repeated fault").trimmed().isEmpty(); }));
+    EXPECT_EQ(Shown("login fault").trimmed(), "");
+    player->Item("repeated input")->setProperty("text", ""), player->Item("email input")->setProperty("text", "");
+    Fill("email", "maerwyn@moor.example");
+    Fill("repeated", "heather1");
+    player->Tap("create account");
+    ASSERT_TRUE(IsOpen(log));
+    player->Tap("log in");                              // it was filled in
+
+    ASSERT_TRUE(IsOpen(characters));
+    player->Tap("new hero 0");
+    player->Tap("Ranger");
+    player->Tap("female");
+    Fill("name", "Isolde");
+    player->Tap("create");
+    ASSERT_TRUE(player->Until([&] { return characters.selected == "Isolde"; }));
+    EXPECT_EQ(characters.cards.At(0).note, "1 lvl Ranger");
+    Enter();
+    const Vector2 start = ClientLocalPlayer::Get()->Position();
+    player->Press(1, "joystick");
+    player->Move(1, {80, 0});
+    ASSERT_TRUE(player->Until([&] { return Distance(start, ClientLocalPlayer::Get()->Position()) > 1; }));
+    player->Lift(1);
+
+    server.kill();                                      // and there it is again: it knows nothing of us
+    server.waitForFinished();
+    StartServer();
+    ASSERT_TRUE(player->Until([&] { return end.IsOpen(); }));
+    EXPECT_EQ(end.title, "The connection is lost");
+    player->Tap("back to the lobby");
+    player->Tap("HERE");
+    Fill("password", "heather1");
+    player->Tap("log in");
+    player->Tap("Isolde");
+    Enter();
+
+    player->Tap("menu");
+    player->Tap("Leave");
+    ASSERT_TRUE(player->Until([&] { return end.IsOpen(); }));
+    EXPECT_EQ(end.title, "Until next time");
+    player->Tap("back to the lobby");
+    player->Tap("HERE");
+    Fill("password", "heather1");
+    player->Tap("log in");
+    player->Tap("delete");
+    player->Tap("yes");
+    EXPECT_TRUE(player->Until([&] { return characters.selected.isEmpty() && !characters.cards.At(0).enabled; }));
+}
