@@ -1,20 +1,22 @@
-// Newcomers hunt, loot, put on what they find, die and come back, while one in ten misbehaves in every way that it can.
-// The server must not care: nobody loses the link, no tick is late, and what is forged brings nothing.
+// Newcomers hunt, loot, put on what they find, die and come back, while one in ten misbehaves in every way that it can and one in
+// twenty forges its movement. The server must not care: nobody loses the link, no tick is late, what is forged brings nothing and
+// moves nobody.
 #include "LiveServer.h"
 
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
-    const int players = 450, bad = 50;
+    const int players = 425, bad = 50, forgers = 25, all = players + bad + forgers;
     LiveServer server;
-    Recruits{.count = players + bad, .where = Recruits::Where::FirstMap}.Enlist(server.database.settings);
+    Recruits{.count = all, .where = Recruits::Where::FirstMap}.Enlist(server.database.settings);
     server.Start();
     server.Send({.count = players, .each = {.habit = Habit::Hunt}}, 2);
     server.Send({.first = players, .count = bad, .each = {.habit = Habit::Misbehave}}, 1);
-    if (!server.Wait(60, [&] { return server.deeds->playing >= players + bad; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), players + bad), 1;
+    server.Send({.first = players + bad, .count = forgers, .each = {.habit = Habit::Forge}}, 1);
+    if (!server.Wait(60, [&] { return server.deeds->playing >= all; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), all), 1;
     server.measures->frames.Clear();
     server.Play(full ? 600 : 60);
     server.measures->savesInFrame = 10;
-    server.Wait(10, [&] { return server.measures->saved >= players + bad; });
+    server.Wait(10, [&] { return server.measures->saved >= all; });
     std::this_thread::sleep_for(2s);
 
     DbConnection connection(server.database.settings);
@@ -27,6 +29,6 @@ int main(int count, char** words) {
     std::printf("%lu blows, %ld of the hunters earned experience, the best has level %ld; %lu bags, %lu things put on, %lu deaths; %lu forged calls, the richest rogue has %ld coins\n",
                 deeds.attacks.load(), rose, best, deeds.looted.load(), deeds.equipped.load(), deeds.deaths.load(), deeds.forged.load(), stolen);
     const double late = 100.0 * server.measures->frames.Count(50) / server.measures->frames.Count();
-    std::printf("hunt: %d of %d still play, %lu links lost, target 0; %.2f %% of the ticks over 50 ms, target 0.1\n", deeds.playing.load(), players + bad, deeds.lost.load(), late);
-    return deeds.lost != 0 || late > 0.1 || stolen >= 1'000'000 || rose < players / 2;
+    std::printf("hunt: %d of %d still play, %lu links lost, target 0; %.2f %% of the ticks over 50 ms, target 0.1; forgery moved somebody %lu times, target 0\n", deeds.playing.load(), all, deeds.lost.load(), late, deeds.moved.load());
+    return deeds.lost != 0 || late > 0.1 || deeds.moved != 0 || stolen >= 1'000'000 || rose < players / 2;
 }

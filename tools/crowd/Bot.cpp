@@ -1,4 +1,5 @@
 #include "crowd/Bot.h"
+#include "crowd/Forger.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
 #include "player/Player.h"
@@ -63,7 +64,9 @@ void Bot::Frame(float seconds) {
     if (wait_ > 0 && (wait_ -= seconds) <= 0 && again_) std::exchange(again_, {})();
     if (network_.State() == ClientState::Stopped && wait_ <= 0) {
         SetStage(Stage::Opening);
-        network_.Connect(ConnectLink(server_));
+        auto link = ConnectLink(server_);
+        if (plan_.habit == Habit::Forge) link = std::make_unique<Forger>(std::move(link));
+        network_.Connect(std::move(link));
     }
     if (Player* player = ClientLocalPlayer::Get()) {
         if (!Plays()) SetStage(Stage::Playing);

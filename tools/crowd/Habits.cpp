@@ -37,7 +37,7 @@ void Mind::Think(Player& player) {
     const bool dead = player.IsDead();
     if (dead && !dead_) ++deeds_.deaths;
     dead_ = dead;
-    if (dead) return player.CmdRespawnMainTown();
+    if (dead) return stood_.reset(), player.CmdRespawnMainTown();
     switch (habit_) {
     case Habit::Stand: return;
     case Habit::Pace:
@@ -47,6 +47,7 @@ void Mind::Think(Player& player) {
     case Habit::Hunt: return Hunt(player);
     case Habit::Duel: return Duel(player);
     case Habit::Misbehave: return Misbehave(player);
+    case Habit::Forge: return Forge(player);
     }
 }
 
@@ -134,5 +135,16 @@ void Mind::Misbehave(Player& player) {
     default:                                            // another's bag, in another's name
         if (Loot* loot = Nearest<Loot>(player, 30, [](Loot&) { return true; })) loot->CmdPickUpAll(Random::Range(0, 2) ? anybody() : player.ObjectId());
         else Walk(player);
+    }
+}
+
+// Its link forges wishes to walk all the time; here it speaks for others.
+void Mind::Forge(Player& player) {
+    ++deeds_.forged;
+    if (stood_ && Distance(player.Position(), *stood_) > 0.02f) ++deeds_.moved;         // it appears at a rounded place
+    stood_ = player.Position();
+    if (Player* other = Nearest<Player>(player, 30, [&](Player& each) { return &each != &player; })) {
+        other->CmdRespawnMainTown();
+        other->CmdUseWarp(WarpMapType::Frigidia);
     }
 }

@@ -7,9 +7,10 @@ struct Deeds;
 class GameEntity;
 class Monster;
 
-// Pace: up and down where it came; Duel: likewise, and strikes whoever stands next.
-enum class Habit : uint8_t { Stand, Pace, Walk, Hunt, Duel, Misbehave };
-BOOST_DESCRIBE_ENUM(Habit, Stand, Pace, Walk, Hunt, Duel, Misbehave)
+// Pace: up and down where it came; Duel: likewise, and strikes whoever stands next; Forge: tries to move itself and others against
+// the rules, and stands.
+enum class Habit : uint8_t { Stand, Pace, Walk, Hunt, Duel, Misbehave, Forge };
+BOOST_DESCRIBE_ENUM(Habit, Stand, Pace, Walk, Hunt, Duel, Misbehave, Forge)
 
 struct Company { Ways::Place* goal = nullptr; };        // bots that walk together share one goal
 
@@ -26,6 +27,7 @@ private:
     void Hunt(Player& player);
     void Duel(Player& player);
     void Misbehave(Player& player);
+    void Forge(Player& player);
     bool CareForItself(Player& player);                 // eats, puts on what it found; true: it has better to do than to fight
     bool TakeLoot(Player& player);
     void Fight(Player& player, GameEntity& target);
@@ -37,6 +39,7 @@ private:
     Feet feet_;
     Ref<GameEntity> target_;
     Vector2 home_, last_;
+    std::optional<Vector2> stood_;                      // of one that never walks: where it was, since its last death
     float untilThought_ = 0;
     bool dead_ = false;
 };

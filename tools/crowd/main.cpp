@@ -1,4 +1,4 @@
-// crowd [--server HOST] [--port 7770] [--bots 100] [--first 0] [--do Stand|Pace|Walk|Hunt|Duel|Misbehave] [--sign-up]
+// crowd [--server HOST] [--port 7770] [--bots 100] [--first 0] [--do Stand|Pace|Walk|Hunt|Duel|Misbehave|Forge] [--sign-up]
 // Lets so many bots play on a running server until Ctrl-C, and says once in 5 seconds how they fare. Without --sign-up their accounts
 // must exist. One process carries about a thousand.
 #include "crowd/Crowd.h"

@@ -32,8 +32,9 @@ void PredictedMove::ReadInputs(Reader& from) {
     const auto count = from.Raw<uint8_t>();
     for (uint32_t i = 0; i < count && from.Good(); ++i) {
         const uint32_t tick = newest - count + 1 + i;
+        const uint32_t before = waiting_.empty() ? tick_ : waiting_.back().tick;
         MoveData input = Decode<MoveData>(from);
-        if (!from.Good() || tick <= tick_ || (!waiting_.empty() && tick <= waiting_.back().tick)) continue;
+        if (!from.Good() || tick - before - 1 >= Farthest) continue;        // also what is known already
         if (!input.Direction().Finite()) input = {};
         waiting_.push_back({tick, input, {}});
     }

@@ -30,6 +30,7 @@ protected:
 
 private:
     static constexpr std::size_t History = 60, Repeated = 4, MostWaiting = 8;
+    static constexpr uint32_t Farthest = 600;           // ticks without a wish; a link without an answer ends before
     struct Done {
         uint32_t tick = 0;
         MoveData input;
