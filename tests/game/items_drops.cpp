@@ -78,6 +78,33 @@ TEST_F(Drops, BoxesHoldWhatTheyPromise) {
     EXPECT_TRUE(drops.RollLegnedaryBoxItem(TierType::IX).IsEmpty() || drops.RollLegnedaryBoxItem(TierType::IX).IsJewel());
 }
 
+TEST_F(Drops, AreCountedForTheDay) {
+    World world(World::Role::Server, 7);
+    const World::Use use(world);
+    ServerController* host = nullptr;
+    world.Create("host", [&](Object& object) {
+        object.Add<LobbyRequests>();
+        host = &object.Add<ServerController>(ServerController::OpenWorld(), ServerController::CreatePlayer());
+    });
+    const DbGameStatisticData& counted = host->GameStatistic.data;
+    int magic = 0, ancient = 0, pets = 0, feathers = 0, jewels = 0, shards = 0;
+    for (const GameItem& item : Kill(300, 100, 1e4f)) {
+        const bool equipment = item.IsGameScore() || item.IsJewelery() || item.IsWings() || item.IsTool();
+        magic += equipment && item.rarity == RarityType::Magic, ancient += equipment && item.rarity == RarityType::Ancient;
+        pets += item.IsPet(), feathers += item.Is<FeatherItem>(), jewels += item.IsJewel(), shards += item.IsShardMaterialItem();
+    }
+    EXPECT_TRUE(ancient > 0 && pets > 0 && feathers > 0 && jewels > 0 && shards > 0);
+    EXPECT_EQ(std::tuple(counted.DropEqMagic, counted.DropEqAncient, counted.Pets, counted.Feathers), std::tuple(magic, ancient, pets, feathers));
+    EXPECT_EQ(counted.JewelsMagic + counted.JewelsRare + counted.JewelsUnique + counted.JewelsEpic + counted.JewelsLife, jewels);
+    EXPECT_EQ(counted.ShardsMagic + counted.ShardsRare + counted.ShardsUnique + counted.ShardsEpic + counted.ShardsLife, shards);
+
+    int legendary = 0, mystery = 0;
+    const auto isMagic = [](const GameItem& item) { return item.IsEquipmentItem() && item.rarity == RarityType::Magic; };
+    for (int i = 0; i < 300; ++i) legendary += isMagic(drops.RollLegnedaryBoxItem(TierType::III)), mystery += isMagic(drops.RollMysteryBoxItem(TierType::III));
+    EXPECT_TRUE(legendary > 0 && mystery > 0);
+    EXPECT_EQ(std::pair(counted.LegendaryBoxEqMagic, counted.MysteryBoxEqMagic), std::pair(legendary, mystery));
+}
+
 TEST_F(Drops, CoinsAreAHeapAndNothingMore) {
     const GameItem none = GameItemFactory::CreateCoins(0);
     EXPECT_TRUE(none.IsCoins() && !none.IsEmpty() && none.id.empty());

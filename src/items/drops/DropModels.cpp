@@ -56,6 +56,7 @@ GameItem GameEquipmentDropModel::GetItem(int monsterLevel, int, float dropMultip
     const auto [sort, rarity] = Choose(monsterLevel, CraftableItem::RollRarity(dropMultiplier));
     if (!sort) return GameItem::Empty();
     const auto& definition = *sort->item->As<EquipmentItem>();
+    DropStatistics::Count(DropStatistics::Dropped, rarity);
     GameItem item = One(*sort);
     item.quality = CraftableItem::RollQuality(dropMultiplier);
     item.rarity = rarity;
@@ -79,10 +80,12 @@ GameItem GameEquipmentDropModel::GetItem(int monsterLevel, int, float dropMultip
 GameItem GrowingDropModel::RollItem(int monsterLevel, int coins, float dropMultiplier) const {
     if (monsterLevel < firstLevel_) return GameItem::Empty();
     const float chance = std::min(highest_, lowest_ + perLevel_ * static_cast<float>(monsterLevel - firstLevel_));
-    return Random::Value() * 100 <= chance * dropMultiplier ? GetItem(monsterLevel, coins, dropMultiplier) : GameItem::Empty();
+    GameItem item = Random::Value() * 100 <= chance * dropMultiplier ? GetItem(monsterLevel, coins, dropMultiplier) : GameItem::Empty();
+    if (!item.IsEmpty()) DropStatistics::Count(counted_);
+    return item;
 }
-FeatherDropModel::FeatherDropModel() : GrowingDropModel(70, 0.01f, (0.05f - 0.01f) / 50, 0.05f) {}
-PetDropModel::PetDropModel() : GrowingDropModel(21, 0.01f + (0.1f - 0.01f) / 120, (0.1f - 0.01f) / 120, 100) {}
+FeatherDropModel::FeatherDropModel() : GrowingDropModel(70, 0.01f, (0.05f - 0.01f) / 50, 0.05f, &DbGameStatisticData::Feathers) {}
+PetDropModel::PetDropModel() : GrowingDropModel(21, 0.01f + (0.1f - 0.01f) / 120, (0.1f - 0.01f) / 120, 100, &DbGameStatisticData::Pets) {}
 
 // The rarest kind is tried first, and each try raises the chance of the next.
 GameItem GameJewelDropModel::RollItem(int monsterLevel, int, float dropMultiplier) const {
@@ -98,7 +101,10 @@ GameItem GameJewelDropModel::RollItem(int monsterLevel, int, float dropMultiplie
         if (monsterLevel < kind.firstLevel) continue;
         dropMultiplier += static_cast<float>(monsterLevel - kind.firstLevel) / 100;
         if (Random::Value() * 100 >= Chance(kind.chance, dropMultiplier)) continue;
-        if (const CacheDropItem* drawn = Draw(items, [&](const CacheDropItem& each) { return IsOf(each, kind.type); })) return One(*drawn);
+        const CacheDropItem* drawn = Draw(items, [&](const CacheDropItem& each) { return IsOf(each, kind.type); });
+        if (!drawn) continue;
+        DropStatistics::Count(Counted().at(static_cast<std::size_t>(kind.type)));
+        return One(*drawn);
     }
     return GameItem::Empty();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "items/drops/DropStatistics.h"
 #include "model/GameItem.h"
 
 // One sort that a kind of loot can turn into, and the monsters that drop it.
@@ -60,12 +61,13 @@ public:
     GameItem RollItem(int monsterLevel, int coins, float dropMultiplier) const override;
 
 protected:
-    GrowingDropModel(int firstLevel, float lowest, float perLevel, float highest)
-        : GameDropModel(0), firstLevel_(firstLevel), lowest_(lowest), perLevel_(perLevel), highest_(highest) {}
+    GrowingDropModel(int firstLevel, float lowest, float perLevel, float highest, DropStatistics::Kind counted)
+        : GameDropModel(0), firstLevel_(firstLevel), lowest_(lowest), perLevel_(perLevel), highest_(highest), counted_(counted) {}
 
 private:
     int firstLevel_;
     float lowest_, perLevel_, highest_;                 // percent
+    DropStatistics::Kind counted_;
 };
 struct FeatherDropModel : GrowingDropModel { FeatherDropModel(); };
 struct PetDropModel : GrowingDropModel { PetDropModel(); };
@@ -79,9 +81,11 @@ public:
 protected:
     virtual float Chance(float chance, float multiplier) const { return std::min(multiplier * chance, 25.0f); }
     virtual bool IsOf(const CacheDropItem& jewel, DropType type) const;
+    virtual const DropStatistics::FiveKinds& Counted() const { return DropStatistics::Jewels; }
 };
 
 class GameJewelShardDropModel : public GameJewelDropModel {
     float Chance(float chance, float multiplier) const override { return std::min(chance * 1.5f * multiplier, 50.0f); }
     bool IsOf(const CacheDropItem& shard, DropType type) const override;
+    const DropStatistics::FiveKinds& Counted() const override { return DropStatistics::Shards; }
 };

@@ -82,8 +82,10 @@ std::vector<GameItem> GameDropManager::RollItems(int monsterLevel, int coins, fl
     return items;
 }
 
-GameItem GameDropManager::Open(const BoxItem& drawn, float rarityModifier) {
-    return GameItem::CreateNew(*drawn.item, drawn.level).SetupEquipmentItem(rarityModifier, 1, true);
+GameItem GameDropManager::Open(const BoxItem& drawn, float rarityModifier, const DropStatistics::FiveKinds& counted) {
+    const GameItem item = GameItem::CreateNew(*drawn.item, drawn.level).SetupEquipmentItem(rarityModifier, 1, true);
+    DropStatistics::Count(counted, item.rarity);
+    return item;
 }
 
 GameItem GameDropManager::RollMysteryBoxItem(TierType itemTier) const {
@@ -94,7 +96,7 @@ GameItem GameDropManager::RollMysteryBoxItem(TierType itemTier) const {
         const BoxItems& all = _boxItems.at(static_cast<std::size_t>(tier));
         auto at = static_cast<std::size_t>(Random::Range(0, static_cast<int>(all.weapons.size() + all.armours.size() + all.others.size())));
         for (const auto* sort : {&all.weapons, &all.armours, &all.others}) {
-            if (at < sort->size()) return Open((*sort)[at], 5);
+            if (at < sort->size()) return Open((*sort)[at], 5, DropStatistics::MysteryBox);
             at -= sort->size();
         }
     } else if (const auto* jewel = Random::Element(_boxJewels)) return GameItem::CreateNew(**jewel);
@@ -108,7 +110,7 @@ GameItem GameDropManager::RollLegnedaryBoxItem(TierType tier) const {
         if (const auto* jewel = Random::Element(_boxJewels)) return GameItem::CreateNew(**jewel);
     } else {
         const BoxItems& all = _boxItems.at(static_cast<std::size_t>(tier));
-        if (const BoxItem* item = Random::Element(drawn < 0.6f ? all.weapons : all.armours)) return Open(*item, 25);
+        if (const BoxItem* item = Random::Element(drawn < 0.6f ? all.weapons : all.armours)) return Open(*item, 25, DropStatistics::LegendaryBox);
     }
     Log::Error("A legendary box of tier {} has nothing to give", NameOf(tier));
     return GameItem::Empty();

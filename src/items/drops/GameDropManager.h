@@ -37,7 +37,7 @@ private:
     GameDropManager();
     void AddToTable(const ScriptableItem& item);
     void AddItemToMysteryBox(const ScriptableItem& item);
-    static GameItem Open(const BoxItem& drawn, float rarityModifier);
+    static GameItem Open(const BoxItem& drawn, float rarityModifier, const DropStatistics::FiveKinds& counted);
 
     std::vector<std::unique_ptr<GameDropModel>> _dropTable;         // the most common first
     std::array<BoxItems, 10> _boxItems;                             // by tier
