@@ -462,6 +462,7 @@ public:
     void ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
+    std::shared_ptr<std::vector<Ref<Player>>> _storedWith;          // who is stored in the same step, this one too; none: nobody
 
     // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
     Object& Body() override { return Owner(); }

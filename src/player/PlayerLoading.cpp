@@ -106,16 +106,41 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
 
 Later<bool> Player::ServerSavePlayerState(bool online) {
     if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname());
-    return DbCharacterRepository::Save(ServerPrepareCharacterToSave(online));
+    std::vector<CharacterSave> saves;
+    saves.push_back(ServerPrepareCharacterToSave(online));
+    if (const auto together = _storedWith)
+        for (const Ref<Player>& each : *together) {
+            if (!each) continue;
+            each->_storedWith = nullptr;
+            if (each.Get() != this) saves.push_back(each->ServerPrepareCharacterToSave(true));
+        }
+    return DbCharacterRepository::SaveTogether(std::move(saves));
 }
 
-void ServerSaveTogether(const Player& one, const Player& other) {
-    const auto& online = World::Current().Of<ServerOnlinePlayers>();
-    std::vector<CharacterSave> saves;
+namespace {
+Routine StoreSoon(std::weak_ptr<std::vector<Ref<Player>>> group) {
+    do co_await Seconds{3};
+    while (MySqlDataContext::Instance().Busy());
+    const auto waiting = group.lock();                  // none: they are stored already, or belong to another group now
+    const auto any = waiting ? std::ranges::find_if(*waiting, &Ref<Player>::Get) : decltype(waiting->begin())();
+    if (waiting && any != waiting->end()) (*any)->ServerSavePlayerState(true);
+}
+}
+
+void ServerSaveTogether(Player& one, Player& other) {
+    World& world = World::Current();
+    const auto& online = world.Of<ServerOnlinePlayers>();
+    auto group = one._storedWith ? one._storedWith : other._storedWith;
+    const bool first = !group;
+    if (first) group = std::make_shared<std::vector<Ref<Player>>>();
     // Who left in this very frame is stored as it went, and must not come back online.
-    for (const Player* each : {&one, &other})
-        if (online.contains(each->Nickname())) saves.push_back(each->ServerPrepareCharacterToSave(true));
-    if (!saves.empty()) DbCharacterRepository::SaveTogether(std::move(saves));
+    for (Player* each : {&one, &other}) {
+        if (each->_storedWith == group || !online.contains(each->Nickname())) continue;
+        const auto others = each->_storedWith ? *each->_storedWith : std::vector{Ref<Player>(each)};
+        for (const Ref<Player>& joining : others)
+            if (joining) joining->_storedWith = group, group->push_back(joining);
+    }
+    if (first && !group->empty()) world.GetRoutines().Start(StoreSoon(group), nullptr);
 }
 
 void Player::ShowLogoutTimer(int seconds) { TargetRpcLogoutTimer(seconds); }

@@ -7,5 +7,6 @@ class WorldCharacter;
 // Makes the character of a row: loaded and in its place, not spawned yet. None: it cannot be loaded, and the log says why.
 Later<WorldCharacter*> ServerCreatePlayer(DbCharacter character, DbAccount account);
 
-// Something has passed from one to the other: both are stored in one step, so that it never exists twice nor on neither side.
-void ServerSaveTogether(const Player& one, const Player& other);
+// Something has passed from one to the other: they are stored in one step, a moment later or with the first of them that is stored
+// anyway, so that it never exists twice nor on neither side. However often it goes to and fro, that is one step in some seconds.
+void ServerSaveTogether(Player& one, Player& other);

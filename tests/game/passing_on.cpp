@@ -68,6 +68,8 @@ TEST_F(PassingOn, WhatAnotherDroppedIsStoredWithBoth) {
     Frames(3);
     EXPECT_EQ(Items("Ann"), name);                      // it lies on the ground
     PickUp(bobsClient, bob);
+    EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), name + "|") << "a moment later, however often it goes to and fro";
+    Frames(4 * 20);
     EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), "|" + name);
 
     // Bob goes while Ann reaches for what he left: nobody is marked online who is gone.
@@ -76,8 +78,22 @@ TEST_F(PassingOn, WhatAnotherDroppedIsStoredWithBoth) {
     Frames(3);
     bob.ServerSavePlayerState(false);
     PickUp(annsClient, ann);
+    Frames(4 * 20);
     EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), name + "|");
     EXPECT_TRUE(Stored("Ann").Online && !Stored("Bob").Online);
+}
+
+TEST_F(PassingOn, WhoeverIsStoredFirstTakesTheOthersAlong) {
+    std::vector<Player*> all;
+    for (const char* name : {"Ann", "Bob", "Cyd"}) Join(), all.push_back(&Load(name, Last())), all.back()->ServerAddCoins(7);
+    ServerSaveTogether(*all[0], *all[1]), ServerSaveTogether(*all[2], *all[1]);
+    all[1]->ServerSavePlayerState(false);
+    EXPECT_TRUE(Stored("Ann").Coins == 7 && Stored("Bob").Coins == 7 && Stored("Cyd").Coins == 7);
+    EXPECT_TRUE(Stored("Ann").Online && !Stored("Bob").Online && Stored("Cyd").Online);
+    all[0]->ServerAddCoins(1), all[2]->ServerAddCoins(1);
+    all[0]->ServerSavePlayerState(true);
+    Frames(4 * 20);
+    EXPECT_TRUE(Stored("Ann").Coins == 8 && Stored("Cyd").Coins == 7) << "they have nothing more to do with each other";
 }
 
 TEST_F(PassingOn, TrialsOfTheFallenAreStoredWithBoth) {
@@ -89,5 +105,6 @@ TEST_F(PassingOn, TrialsOfTheFallenAreStoredWithBoth) {
     ann.ServerSavePlayerState(true);
     EXPECT_EQ(Stored("Ann").TempTrials, 600);
     ann.ServerDropItemsOnDeath(&bob);
+    Frames(4 * 20);
     EXPECT_TRUE(Stored("Ann").TempTrials == 0 && Stored("Bob").TempTrials == 600);
 }
