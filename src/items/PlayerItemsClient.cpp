@@ -1,11 +1,13 @@
 #include "engine/net/NetworkTime.h"
+#include "player/PetController.h"
 #include "player/Player.h"
 #include "view/GameMessageUIController.h"
 
 // What the owner's screens ask for. The server checks everything again.
 
 void Player::TargetRpcPetPickCoins(ToOwner, int64_t amount) {
-    ClientShowFloatingMessage(fmt::format("+{} coins", amount), FloatingValueType::Normal);
+    const PetController& pet = *Get<PetController>();
+    if (pet.IsSpawned()) ClientShowFloatingMessageWithPosition(fmt::format("+{} coins", amount), FloatingValueType::Normal, pet.Place());
 }
 
 void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& result) {

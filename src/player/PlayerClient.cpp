@@ -1,3 +1,4 @@
+#include "player/PetController.h"
 #include "player/Player.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
@@ -84,4 +85,5 @@ void PlayerEquipment::Look_OnChange() {
     Being& being = Get<Figure>()->Look();
     being.layers = std::move(layers);
     being.bow = static_cast<const GamePresentItem&>(_weapon).IsBow();
+    Get<PetController>()->Setup(_pet);
 }

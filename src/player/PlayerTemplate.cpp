@@ -3,6 +3,7 @@
 #include "entities/TextPopup.h"
 #include "foundation/Layers.h"
 #include "items/PlayerStorage.h"
+#include "player/PetController.h"
 #include "player/Player.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerEquipment.h"
@@ -29,6 +30,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerAttributeSystem>();
         object.Add<TextPopup>();
         object.Add<Figure>();
+        object.Add<PetController>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

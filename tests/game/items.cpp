@@ -4,6 +4,7 @@
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
 #include "view/GameMessageUIController.h"
+#include "view/WorldView.h"
 #include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 
@@ -183,6 +184,28 @@ TEST_F(Items, LieInABagUntilOneTakesThem) {
         for (const GameItem& item : each->InventoryItems()) all += item.amountOrDurability;
     EXPECT_EQ(all, 10);
     EXPECT_TRUE(Bags().empty());
+}
+
+TEST_F(Items, OfGoldAreFetchedByASkeleton) {
+    auto [ann, client] = world.Enter("Ann");
+    Loot& bag = GameLootManager::CreateLoot(&ann, {Make("1.CopperOre", 3), Make("Coins", 50)}, {6, 0});
+    GameItem bony = Make("Skeleton");
+    bony.premiumDuration = INT64_MAX;
+    world.Frames(30);
+    ann.Equipment().ServerEquip(Pet, Make("Devil"));
+    world.Frames(30);
+    EXPECT_EQ(ann.Coins(), 0);
+    ann.Equipment().ServerEquip(Pet, bony);
+    world.Frames(30);
+    EXPECT_TRUE(ann.Coins() == 50 && bag.Drop().size() == 1 && ann.InventoryItems().empty());
+
+    auto& seen = client.world.Of<WorldView>().beings;
+    const auto pets = [&] { return std::ranges::count(seen, "pets/Skeleton", [](const auto& being) { return being->look; }); };
+    EXPECT_EQ(pets(), 1);
+    ann.Equipment().ServerEquip(Pet, GameItem::Empty());
+    world.Frames(3);
+    std::erase_if(seen, [](const auto& being) { return being.use_count() == 1; });      // as the screen does
+    EXPECT_EQ(pets(), 0);
 }
 
 TEST_F(Items, AreOutOfReachForTheFarAndTheDead) {

@@ -9,7 +9,7 @@
 #include "view/Figure.h"
 
 namespace {
-constexpr float OwnedSeconds = 29, LifeSeconds = 60, PetRange = 8;
+constexpr float OwnedSeconds = 29, LifeSeconds = 60;
 }
 
 void RegisterLootTemplate() {

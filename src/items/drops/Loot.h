@@ -10,6 +10,7 @@ class Player;
 class Loot : public NetworkBehaviour {
 public:
     static constexpr const char* Template = "Loot";
+    static constexpr float PetRange = 8;
 
     // They name the caller's own character.
     void CmdPickUpAll(FromAnyone, int playerObjectId);
