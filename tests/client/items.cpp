@@ -161,7 +161,10 @@ TEST_F(Bags, WhoWalksAwayLeavesTheLoot) {
     }
     player.Tap("pick up");
     ASSERT_TRUE(player.Until([&] { return loot.IsOpen(); }));
+    EXPECT_TRUE(loot.rows.At(0).enabled);
     const World::Use use(world);
+    character->ServerInnerWarp(Meadow - Vector2{0, 2.7f});
+    EXPECT_TRUE(player.Until([&] { return !loot.rows.At(0).enabled; })) << "it can be seen, but not taken";
     character->ServerInnerWarp(Meadow - Vector2{0, 6});
     EXPECT_TRUE(player.Until([&] { return !loot.IsOpen(); }));
 }

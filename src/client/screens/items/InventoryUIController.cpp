@@ -17,6 +17,7 @@ int RowId(const GameItem& item) { return static_cast<int>(qHash(std::string_view
 InventoryUIController::InventoryUIController(Screens& all)
     : UIComponentBehaviour(all), _inventoryInformationPanel(&all.Get<DropItemConfirmController>()) {
     _inventoryInformationPanel.OnCloseAction.Listen(this, [this] { _equipmentUIController.info.Close(), Changed(); });
+    _inventoryInformationPanel.OnLook.Listen(this, [this] { CloseAction(); });
     _equipmentUIController.info.OnCloseAction.Listen(this, [this] { _inventoryInformationPanel.Close(); });
 }
 

@@ -56,7 +56,10 @@ void ItemInformationUIController::ShowInventoryInfo(Player& player, const GameIt
     }
     // A map is used with a level, which is asked for elsewhere.
     if (item.IsUsableItm() && !item.IsMapItem() && item.CanBeUsed(player))
-        SetupActionOneBtn("Use", with([](Player& who, const GameItem& what) { who.ClientUse(what.id); }));
+        SetupActionOneBtn("Use", with([this](Player& who, const GameItem& what) {
+            who.ClientUse(what.id);
+            if (what.IsLegendaryBoxItem()) OnLook();
+        }));
     if (item.CanBeDropped()) SetupActionOneBtn("Drop", [this] { Drop(); }, After::Stay);
     emit changed();
 }

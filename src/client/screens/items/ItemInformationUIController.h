@@ -32,6 +32,7 @@ public:
 
     const GameItem& Item() const { return _item; }
     Event<> OnCloseAction;
+    Event<> OnLook;                                     // what was done is seen in the world: the window may go
     bool shown = false;
     ItemIconUIController icon;
     QString name, note, words;                          // the last two with markup

@@ -11,7 +11,12 @@
 
 namespace {
 constexpr int CoinsRow = -1;
-constexpr float Reach = 4.5f;                           // beyond that a bag is out of sight
+constexpr float Sight = 4.5f;                           // beyond that a bag is forgotten; from farther than an arm's length it gives nothing
+
+bool IsInReach(const Loot& loot) {
+    const Player* player = ClientLocalPlayer::Get();
+    return player && GameUtils::IsInRange(*player, loot, GameConstants::InteractionRange);
+}
 
 // Among equals. Only the classes themselves count: a shield or a ring is no better than a plain item.
 int TypesOrder(const GameItem& item) {
@@ -49,37 +54,42 @@ void LootPanel::CloseAction() {
     SetOpen(false);
 }
 
-std::size_t LootPanel::CountSlots() const {
-    std::size_t sum = 0;
-    for (const auto& loot : _loots) sum += loot ? loot->Drop().size() : 0;
-    return sum;
+LootPanel::Contents LootPanel::Look() const {
+    Contents all;
+    for (const auto& loot : _loots)
+        if (loot) all.items += loot->Drop().size(), all.inReach += IsInReach(*loot);
+    return all;
 }
 
 void LootPanel::Update(float) {
     const Player* player = ClientLocalPlayer::Get();
-    const auto gone = [&](const Ref<Loot>& loot) { return !loot || !loot->IsSpawned() || !GameUtils::IsInRange(*player, *loot, Reach); };
-    if (!player || CountSlots() == 0) return CloseAction();
+    const auto gone = [&](const Ref<Loot>& loot) { return !loot || !loot->IsSpawned() || !GameUtils::IsInRange(*player, *loot, Sight); };
+    if (!player || Look().items == 0) return CloseAction();
     const bool fewer = std::erase_if(_loots, gone) > 0;
     if (_loots.empty()) return CloseAction();
-    if (fewer || count != CountSlots()) Changed();
+    if (fewer || !(drawn_ == Look())) Changed();
 }
 
 void LootPanel::Draw() {
-    int coins = 0;
+    int64_t coins = 0;
+    bool coinsInReach = false;
     items_.clear();
-    for (const auto& loot : _loots)
-        if (loot)
-            for (const auto& [slot, item] : loot->Drop()) item.IsCoins() ? void(coins += item.amountOrDurability) : items_.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
+    for (const auto& loot : _loots) {
+        if (!loot) continue;
+        for (const auto& [slot, item] : loot->Drop())
+            if (item.IsCoins()) coins += item.amountOrDurability, coinsInReach |= IsInReach(*loot);
+            else items_.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
+    }
     std::ranges::stable_sort(items_, Before);
-    count = CountSlots();
+    drawn_ = Look();
 
     std::vector<Row> all;
-    const auto add = [&](int id, const GameItem& item) {
-        all.push_back({.id = id, .text = Text(item.FullName()), .note = Markup(item.GetUIItemInfo(true, false, false))});
+    const auto add = [&](int id, const GameItem& item, bool inReach) {
+        all.push_back({.id = id, .text = Text(item.FullName()), .note = Markup(item.GetUIItemInfo(true, false, false)), .enabled = inReach});
         all.back().item.Setup(item);
     };
-    if (coins > 0) add(CoinsRow, GameItemFactory::CreateCoins(coins));
-    for (const LootModel& each : items_) add(each.id, each.item);
+    if (coins > 0) add(CoinsRow, GameItemFactory::CreateCoins(static_cast<int>(std::min<int64_t>(coins, INT32_MAX))), coinsInReach);
+    for (const LootModel& each : items_) add(each.id, each.item, IsInReach(*each.loot));
     rows.Show(std::move(all));
 }
 

@@ -27,9 +27,13 @@ private:
     static bool Before(const LootModel& one, const LootModel& other);
     void Draw() override;
     const LootModel* Find(int row) const;               // none for the coins
-    std::size_t CountSlots() const;
+    struct Contents {
+        std::size_t items = 0, inReach = 0;             // the second counts bags
+        bool operator==(const Contents&) const = default;
+    };
+    Contents Look() const;
     LootUIController& view_;
     std::vector<Ref<Loot>> _loots;
     std::vector<LootModel> items_;
-    std::size_t count = 0;                              // slots in all bags when it was drawn
+    Contents drawn_;
 };

@@ -20,6 +20,7 @@ Page {
             objectName: row.text
             width: ListView.view.width - Theme.gap
             text: row.text
+            enabled: row.enabled
             nameColor: row.id < 0 ? Theme.gold : Theme.rarities[row.item.rarity].color
             note: row.note
             noteFormat: Text.StyledText
