@@ -4,6 +4,7 @@
 #include "entities/MonsterThreats.h"
 #include "model/MonsterStatsModel.h"
 
+struct MonsterBehaviour;
 struct MonsterKind;
 struct ScriptableMonsterStats;
 
@@ -62,7 +63,10 @@ public:
     void ServerSetTarget(GameEntity* target) { ServerStartChaseTarget(target); }
     void ServerStartChaseTarget(GameEntity* target);
     void OnServerTargetDead() { ServerSetState(GameConstants::EntityStates::Idle); }
-    void ServerBehaviourEndsAction() { _isCasting = false; }
+    void ServerBehaviourEndsAction();
+    const MonsterBehaviour* BehaviourInUse() const;     // none, if it never had one
+    // Whom it may strike around a place; it stops looking when it has so many, or with 0 after the first that it met.
+    std::vector<GameEntity*> GetTargets(Vector2 place, float radius, int most, const GameEntity* except = nullptr);
     void ServerAddThreat(GameEntity* attacker, int value) { _threats.Add(attacker, value); }
     void ServerMonsterReturn();                         // forgets the fight
     void CheckThread();                                 // turns to who threatens it most
@@ -99,8 +103,11 @@ public:
     SyncValue<uint8_t> indexBehaviour{this};            // the special attack in use
 
 protected:
+    virtual void ServerCastingUntil([[maybe_unused]] double end) {}
     virtual void ServerAttack();
     virtual void ServerGenerateDropAsync(Player* owner, int64_t baseXp);
+
+    float _attackSpeed = 2;                             // seconds between two attacks
 
 private:
     std::string_view IdleStep();
@@ -109,9 +116,12 @@ private:
     bool Reaches(const GameEntity& target, float range) const;
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
+    bool ServerCheckBehaviours(bool isRanged);          // whether it begins a special attack in place of the usual one
     void CallHelp();                                    // of who stands near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);
+    void ClientPlay(const std::vector<Vector2>& places, const MonsterBehaviour& attack, float radius);
+    const MonsterBehaviour* Behaviour(uint8_t index) const;
     void Rest(float seconds);                           // at most
 
     void ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
@@ -126,7 +136,6 @@ private:
     Vector2 _spawnPosition;
     std::optional<Vector2> _startChasePosition;
     double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
-    float _attackSpeed = 2;                             // seconds between two attacks
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0, _animalSpawnIndex = 0;
     bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;

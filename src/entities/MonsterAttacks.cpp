@@ -22,6 +22,7 @@ void Monster::ServerAttack() {
     GameEntity& target = *Target();
     ServerSetLookDirection(target.EntityPosition());
     _nextAttackTime = NetworkTime::Time() + _attackSpeed;
+    if (ServerCheckBehaviours(false)) return;
     RpcAttack(target.ObjectId());
     CombatModule::MonsterAttacker(*this, target, _kind._onlyMagicDmg ? DamageType::Magic : DamageType::Physical, 1, OneOf(_kind._closeDebuffAttackType), false);
 }
@@ -43,10 +44,43 @@ bool Monster::TryRangeAttack(GameEntity& target) {
 
 void Monster::ServerRangeAttack(GameEntity& target) {
     _nextAttackTime = NetworkTime::Time() + _attackSpeed;
+    if (ServerCheckBehaviours(true)) return;
     const auto debuff = OneOf(_kind._rangeDebuffAttackType);
     if (debuff) RpcDebuffRangeAttack(*debuff, target.ObjectId());
     else RpcRangeAttack(target.ObjectId());
     CombatModule::MonsterAttacker(*this, target, _kind._onlyPhysicDmg ? DamageType::Physical : DamageType::Magic, 1, debuff, true);
+}
+
+const MonsterBehaviour* Monster::Behaviour(uint8_t index) const { return index < _kind._behaviours.size() ? _kind._behaviours[index] : nullptr; }
+const MonsterBehaviour* Monster::BehaviourInUse() const { return Behaviour(indexBehaviour); }
+
+bool Monster::ServerCheckBehaviours(bool isRanged) {
+    std::vector<uint8_t> willing;
+    for (std::size_t i = 0; i < _kind._behaviours.size(); ++i)
+        if (_kind._behaviours[i]->IsActivated(*this, isRanged)) willing.push_back(static_cast<uint8_t>(i));
+    const uint8_t* index = Random::Element(willing);
+    if (!index) return false;
+    const MonsterBehaviour& behaviour = *Behaviour(*index);
+    _isCasting = true;
+    indexBehaviour = *index;
+    _nextAttackTime = NetworkTime::Time() + _attackSpeed + behaviour.castingTime;
+    ServerCastingUntil(NetworkTime::Time() + behaviour.castingTime);
+    behaviour.use(*this, behaviour, *index);
+    return true;
+}
+
+void Monster::ServerBehaviourEndsAction() {
+    if (std::exchange(_isCasting, false)) ServerCastingUntil(0);
+}
+
+std::vector<GameEntity*> Monster::GetTargets(Vector2 place, float radius, int most, const GameEntity* except) {
+    std::vector<GameEntity*> found;
+    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(place, radius), GetTargetsLayerMask())) {
+        auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
+        if (entity && entity != except && CanAttackEntity(entity)) found.push_back(entity);
+        if (static_cast<int>(found.size()) >= most) break;
+    }
+    return found;
 }
 
 void Monster::ServerReduceHp(int value) {

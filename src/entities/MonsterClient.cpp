@@ -1,5 +1,6 @@
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "view/AudioController.h"
 #include "view/Figure.h"
 
 using namespace GameConstants;
@@ -7,6 +8,8 @@ using namespace GameConstants;
 // What clients show of monsters.
 
 namespace {
+constexpr float PictureSeconds = 0.8f;                  // of a special attack
+
 // The server takes a dead monster away at once. Its picture falls, lies for a moment and fades.
 class Remains : public Component {
 public:
@@ -78,11 +81,40 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
         {.look = std::move(look), .place = TargetPoint(), .speed = RangeProjectileSpeed, .target = target->TargetPoint(), .impact = "effects:Hit_1"});
 }
 
-// Bosses have no special attacks yet: nobody sends these.
-void Monster::OrcShowLineMarkers(ToAll, Vector2, const std::vector<Vector2>&, uint8_t) {}
-void Monster::OrcShowCircleMarker(ToAll, Vector2, uint8_t) {}
-void Monster::ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>&, uint8_t) {}
-void Monster::ObserverRpcShowStaticCicleAnimation(ToAll, const std::vector<Vector2>&, uint8_t) {}
-void Monster::ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>&, uint8_t) {}
-void Monster::OrcPlayBehaviourAnimation(ToAll, Vector2, uint8_t) {}
-void Monster::OrcBehaviourPlayCustomAudio(ToAll, uint8_t) {}
+// How the special attacks are announced and strike.
+
+void Monster::OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>& to, uint8_t behaviour) {
+    const MonsterBehaviour* attack = Behaviour(behaviour);
+    if (!attack) return;
+    for (const Vector2 target : to)
+        GetWorld().Of<WorldView>().markers.push_back({.place = from, .seconds = attack->castingTime, .target = target, .width = attack->lineWidth});
+}
+void Monster::OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour) { ObserverRpcShowCircleMarkers(ToAll{}, {place}, behaviour); }
+void Monster::ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
+    const MonsterBehaviour* attack = Behaviour(behaviour);
+    if (!attack) return;
+    for (const Vector2 place : places) GetWorld().Of<WorldView>().markers.push_back({.place = place, .seconds = attack->castingTime, .radius = attack->Radius()});
+}
+
+// A circle that stays plays its picture again and again, within a rim that says where it ends.
+void Monster::ObserverRpcShowStaticCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
+    const MonsterBehaviour* attack = Behaviour(behaviour);
+    if (!attack) return;
+    for (const Vector2 place : places) GetWorld().Of<WorldView>().markers.push_back({.place = place, .seconds = attack->lenghtInSeconds, .radius = attack->Radius()});
+    for (float begin = 0; begin < attack->lenghtInSeconds; begin += PictureSeconds)
+        After(begin, [this, places, attack] { ClientPlay(places, *attack, attack->Radius() / 2); });
+}
+void Monster::ClientPlay(const std::vector<Vector2>& places, const MonsterBehaviour& attack, float radius) {
+    for (const Vector2 place : places)
+        GetWorld().Of<WorldView>().effects.push_back({.look = "effects:" + attack.animation, .place = place, .radius = radius, .seconds = PictureSeconds});
+}
+void Monster::ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
+    if (const MonsterBehaviour* attack = Behaviour(behaviour)) ClientPlay(places, *attack, attack->Radius());
+}
+void Monster::OrcPlayBehaviourAnimation(ToAll, Vector2 place, uint8_t behaviour) {
+    _figure->Look().Strike();
+    ObserverRpcShowCicleAnimation(ToAll{}, {place}, behaviour);
+}
+void Monster::OrcBehaviourPlayCustomAudio(ToAll, uint8_t behaviour) {
+    if (const MonsterBehaviour* attack = Behaviour(behaviour)) AudioController::PlaySound(attack->custopClip);
+}

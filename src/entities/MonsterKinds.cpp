@@ -13,6 +13,7 @@ MonsterStatsModel ScriptableMonsterStats::Model() const {
 
 namespace {
 struct File {
+    std::vector<MonsterBehaviour> attacks;
     std::vector<MonsterKind> kinds;
     std::vector<ScriptableMonsterStats> stats;
 };
@@ -31,10 +32,20 @@ File Read() {
     const auto path = ContentFolder() / "monsters.json";
     const boost::json::value file = Json::ReadFile(path);
     File read;
+    for (const auto& each : file.at("attacks").as_array()) {
+        read.attacks.push_back(Json::Read<MonsterBehaviour>(each));
+        read.attacks.back().SetClass(Json::Read<std::string>(each.at("class")));
+    }
     for (const char* part : {"kinds", "bosses"})
         for (const auto& each : file.at(part).as_array()) {
             read.kinds.push_back(Json::Read<MonsterKind>(each));
             if (const auto* drops = each.as_object().if_contains("_additionalDropTable")) read.kinds.back()._additionalDropTable = ReadDrops(*drops);
+            if (const auto* names = each.as_object().if_contains("_behaviours"))
+                for (const std::string& name : Json::Read<std::vector<std::string>>(*names)) {
+                    const auto attack = std::ranges::find(read.attacks, name, &MonsterBehaviour::asset);
+                    if (attack == read.attacks.end()) throw Json::Error(fmt::format("{}: {} has no attack \"{}\"", path.string(), read.kinds.back().asset, name));
+                    read.kinds.back()._behaviours.push_back(&*attack);
+                }
             if (const auto* own = each.as_object().if_contains("stats")) read.stats.push_back(Json::Read<ScriptableMonsterStats>(*own));
         }
     for (const char* part : {"stats", "redDragons", "caveGuardians"})

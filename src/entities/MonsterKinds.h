@@ -1,4 +1,5 @@
 #pragma once
+#include "entities/MonsterBehaviour.h"
 #include "items/drops/GameDropManager.h"
 #include "model/MonsterStatsModel.h"
 #include "model/SkillRecords.h"
@@ -28,9 +29,12 @@ struct MonsterKind {
     std::vector<DebuffType> _closeDebuffAttackType, _rangeDebuffAttackType;         // a hit may bring one of them
     std::string _resourceSpot;                          // that an animal leaves
     std::vector<CustomDrop> _additionalDropTable;       // besides what all monsters drop
+    std::vector<const MonsterBehaviour*> _behaviours;   // special attacks
+    std::string _minionPrefab;                          // who helps a boss, how many at once, and of which level
+    int32_t _minionsCount = 0, _minionStats = 1;
 };
 BOOST_DESCRIBE_STRUCT(MonsterKind, (), (asset, _name, _movementSpeed, _agroRange, _attackRange, _isAnimal, _isDummy, _onlyMagicDmg, _onlyPhysicDmg,
-                                       _closeDebuffAttackType, _rangeDebuffAttackType, _resourceSpot))
+                                       _closeDebuffAttackType, _rangeDebuffAttackType, _resourceSpot, _minionPrefab, _minionsCount, _minionStats))
 
 // content/monsters.json, read once.
 namespace MonsterKinds {

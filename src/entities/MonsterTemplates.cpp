@@ -1,7 +1,7 @@
 #include "engine/net/Templates.h"
 #include "engine/objects/Collider.h"
-#include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "entities/MonsterWithBehaviour.h"
 #include "entities/TextPopup.h"
 #include "foundation/Layers.h"
 #include "view/Figure.h"
@@ -11,7 +11,8 @@ void RegisterMonsterTemplates() {
     for (const MonsterKind& kind : MonsterKinds::All())
         Templates::Register("Monster/" + kind.asset, [&kind](Object& object) {
             object.tag = GameConstants::Tag::Monster;
-            object.Add<Monster>(kind);
+            if (kind._behaviours.empty()) object.Add<Monster>(kind);
+            else object.Add<MonsterWithBehaviour>(kind);
             object.Add<MonsterHealth>();
             object.Add<EntityLevel>();
             object.Add<Buffs>();

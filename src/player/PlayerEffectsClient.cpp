@@ -1,3 +1,4 @@
+#include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerPredictionMoveController.h"
@@ -106,7 +107,9 @@ void Player::OrcPlayStormAnimation(ToAll, const std::vector<Vector2>& positions)
 void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceArrowMasteryImpact, position, radius)); }
 void Player::OrcRunFireblowAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::Fireblow, position, radius)); }
 void Player::OrcRunIceNovaAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceNova, position, radius)); }
-void Player::OrcInfernoAnimation(ToAll, uint8_t radius) { ClientPlay(EffectOf(GameAnimationEffectType::Inferno, Position(), radius)); }
+void Player::OrcInfernoAnimation(ToAll, uint8_t radius) {
+    for (int degrees = 0; degrees < 360; degrees += 30) ClientPlay(EffectOf(GameAnimationEffectType::Inferno, GameUtils::PositionInCircumference(Position(), radius, static_cast<float>(degrees))));
+}
 void Player::OrcShockwaveAnimationAnimation(ToAll) { ClientPlay(EffectOf(GameAnimationEffectType::ShockWaveStaff, Position(), 2)); }
 void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::SpinningSlash, TargetPoint(), radius)); }
 void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay(EffectOf(GameAnimationEffectType::WarCry, position, 1.5f)); }

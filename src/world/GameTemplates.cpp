@@ -4,10 +4,12 @@ void RegisterGlobalEventTemplate();
 void RegisterLootTemplate();
 void RegisterMonsterTemplates();
 void RegisterPlayerTemplate();
+void RegisterTornadoTemplate();
 
 void RegisterGameTemplates() {
     RegisterGlobalEventTemplate();
     RegisterLootTemplate();
     RegisterMonsterTemplates();
     RegisterPlayerTemplate();
+    RegisterTornadoTemplate();
 }

@@ -1,0 +1,152 @@
+#include "entities/MonsterBehaviour.h"
+#include "engine/net/NetworkServer.h"
+#include "engine/net/Templates.h"
+#include "entities/Monster.h"
+#include "entities/MonsterMissiles.h"
+#include "foundation/GameUtils.h"
+#include <map>
+
+namespace {
+
+using Points = std::vector<Vector2>;
+
+Vector2 AnyPlaceAround(Vector2 centre, float radius) {
+    return GameUtils::PositionInCircumference(centre, radius * std::sqrt(Random::Value()), Random::Range(0.0f, 360.0f));
+}
+
+// The blow, after the warning. A monster that was stunned or killed meanwhile never strikes.
+void Cast(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::function<void()> blow) {
+    monster.ActionWithDelay([&monster, &behaviour, index, blow = std::move(blow)] {
+        Guarded(behaviour.asset, blow);
+        monster.ServerBehaviourEndsAction();
+        if (!behaviour.custopClip.empty()) monster.OrcBehaviourPlayCustomAudio(index);
+    }, behaviour.castingTime);
+}
+
+void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    monster.OrcShowCircleMarker(monster.Position(), index);
+    Cast(monster, behaviour, index, [&monster, &behaviour, index] {
+        monster.OrcPlayBehaviourAnimation(monster.Position(), index);
+        for (GameEntity* each : monster.GetTargets(monster.Position(), behaviour.Radius(), 10))
+            CombatModule::MonsterAttacker(monster, *each, DamageType::Physical, behaviour.damageModifier, DebuffType::Bleeding, true);
+    });
+}
+
+// Missiles along the lines that warned of them.
+void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, Vector2 from, const Points& to, float size) {
+    monster.OrcShowLineMarkers(from, to, index);
+    Cast(monster, behaviour, index, [&monster, &behaviour, from, to, size] {
+        MonsterMissile::Flight flight{.caster = &monster, .behaviour = &behaviour, .debuff = behaviour.Debuff(), .target = {}, .radius = 0.3f * size};
+        for (const Vector2 end : to) {
+            flight.target = end;
+            monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(behaviour._projectile, from, end);
+            monster.GetWorld().Create("Missile", [&](Object& made) {
+                made.SetPosition(from);
+                made.Add<MonsterMissile>(flight);
+            });
+        }
+    });
+}
+
+void TripleShot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    const Vector2 from = monster.TargetPoint();
+    const float angle = monster.Target() ? GameUtils::AngleTo(from, monster.Target()->TargetPoint()) : 0;
+    Points to;
+    for (const float aside : {0.0f, 15.0f, -15.0f}) to.push_back(GameUtils::PositionInCircumference(from, behaviour.range, angle + aside));
+    Shoot(monster, behaviour, index, from, to, 1);
+}
+
+void Burst(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::initializer_list<Vector2> directions, float far, float size) {
+    Points to;
+    for (const Vector2 direction : directions) to.push_back(monster.TargetPoint() + direction.Normalized() * far);
+    Shoot(monster, behaviour, index, monster.TargetPoint(), to, size);
+}
+void Fireballs(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}, 12, 2);
+}
+void Spikes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-1, 0.6f}, {-0.6f, 1}, {-1, -0.6f}, {-0.6f, -1}, {1, 0.6f}, {0.6f, 1}, {1, -0.6f}, {0.6f, -1}},
+          8, behaviour.size);
+}
+
+void AtEachTarget(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    Points to;
+    const Vector2 from = monster.TargetPoint();
+    for (const GameEntity* each : monster.GetTargets(from, monster.AttackRange(), behaviour.maxProjectiles))
+        to.push_back(from + (each->TargetPoint() - from).Normalized() * behaviour.range);
+    Shoot(monster, behaviour, index, from, to, behaviour.projectileSize);
+}
+
+void Tornadoes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    Cast(monster, behaviour, index, [&monster, &behaviour, centre = monster.Position()] {
+        const auto targets = monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), behaviour.maxProjectiles);
+        if (!targets.empty()) monster.ServerSetLookDirection(targets[0]);
+        const std::size_t count = behaviour.onlyTargets ? targets.size() : static_cast<std::size_t>(behaviour.maxProjectiles);
+        for (std::size_t i = 0; i < count; ++i) {
+            const Vector2 way = ((i < targets.size() ? targets[i]->EntityPosition() : AnyPlaceAround(centre, 1)) - centre).Normalized();
+            Object& made = Templates::Create(monster.GetWorld(), NetworkTornadoProjectile::Template, centre + way);
+            made.scene = monster.Owner().scene;
+            made.Add<MonsterMissile>(MonsterMissile::Flight{.caster = &monster, .behaviour = &behaviour, .debuff = DebuffType::Slow,
+                .target = centre + way * (monster.AttackRange() + 10), .speed = behaviour.projectileSpeed, .radius = 0.6f});
+            NetworkServer::Of(monster.GetWorld()).Spawn(made);
+        }
+    });
+}
+
+void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    const auto targets = monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), behaviour.number);
+    if (!targets.empty()) monster.ServerSetLookDirection(targets[0]);
+    Points places;
+    for (const GameEntity* each : targets) places.push_back(each->EntityPosition());
+    while (!behaviour.onlyOnTargets && places.size() < static_cast<std::size_t>(behaviour.number)) places.push_back(AnyPlaceAround(monster.Position(), monster.AttackRange()));
+    monster.ObserverRpcShowCircleMarkers(places, index);
+    Cast(monster, behaviour, index, [&monster, &behaviour, index, places] {
+        monster.ObserverRpcShowStaticCicleAnimation(places, index);
+        for (const Vector2 place : places)
+            monster.GetWorld().Create("Circle", [&](Object& made) {
+                made.SetPosition(place);
+                made.Add<MonsterCircle>(monster, behaviour);
+            });
+    });
+}
+
+void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
+    constexpr float Fall = 0.3f;                        // seconds that clients see them fall
+    GameEntity* main = monster.Target();
+    std::vector<Ref<GameEntity>> targets;
+    Points places;
+    if (main) monster.ServerSetLookDirection(main), targets.push_back(main);
+    for (GameEntity* each : monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), Random::Range(2, 6), main)) targets.push_back(each);
+    for (const auto& each : targets) places.push_back(each->EntityPosition());
+    monster.ObserverRpcShowCircleMarkers(places, index);
+    monster.ActionWithDelay([targets] {
+        for (const auto& each : targets)
+            if (each) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
+    }, behaviour.castingTime - Fall);
+    Cast(monster, behaviour, index, [&monster, &behaviour, targets] {
+        for (const auto& each : targets)
+            if (each && !each->IsDead()) CombatModule::MonsterAttacker(monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
+    });
+}
+
+}  // namespace
+
+void MonsterBehaviour::SetClass(std::string_view name) {
+    struct Kind { void (*use)(Monster&, const MonsterBehaviour&, uint8_t); float lineWidth = 0.25f; };
+    static const std::map<std::string_view, Kind> kinds = {
+        {"BaseSelfCircleBehaviour", {Circle}}, {"ArrowTripleShotBehaviour", {TripleShot}}, {"DemonFireballsBehaviour", {Fireballs, 0.65f}},
+        {"SpikesBehaviour", {Spikes, 0.5f}}, {"ProjectilesBehaviour", {AtEachTarget}}, {"ProjectileBehaviour", {Tornadoes}},
+        {"StaticCircleBehaviour", {Zones}}, {"RedDragonMeteorBehavioud", {Meteors}},
+    };
+    const auto kind = kinds.find(name);
+    if (kind == kinds.end()) throw std::runtime_error(fmt::format("{}: there is no special attack \"{}\"", asset, name));
+    use = kind->second.use, lineWidth = kind->second.lineWidth;
+}
+
+bool MonsterBehaviour::IsActivated(Monster& monster, bool isRanged) const {
+    const GameEntity* target = monster.Target();
+    const bool near = range <= 0 || (target && GameUtils::IsInRange(monster.Position(), target->EntityPosition(), range));
+    if (!near && _type != (isRanged ? MonsterBehaviourType::Melee : MonsterBehaviourType::Range)) return false;
+    if (Random::Value() >= _activationChance) return false;
+    return use != Circle || !monster.GetTargets(monster.Position(), Radius(), 1).empty();
+}

@@ -1,0 +1,37 @@
+#include "entities/MonsterWithBehaviour.h"
+#include "engine/net/NetworkServer.h"
+#include "engine/net/NetworkTime.h"
+#include "engine/net/Templates.h"
+#include "entities/MonsterKinds.h"
+#include "view/Figure.h"
+
+void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
+    Monster::ServerOnDamage(attacker, type, damage);
+    if (_stage < 4 && !IsDead() && HpPercent() <= 0.8f - 0.2f * static_cast<float>(_stage)) UpdateStage();      // one at a time
+}
+
+void MonsterWithBehaviour::UpdateStage() {
+    ++_stage;
+    _attackSpeed *= 0.9f;
+    const auto* stats = MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", Kind()._minionStats));
+    const std::string minion = "Monster/" + Kind()._minionPrefab;
+    if (!stats || !Templates::Exists(minion)) return;
+    constexpr Vector2 Around[] = {{1, 1}, {1, -1}, {-1, 1}, {-1, -1}, {0, 1}, {0, -1}, {1, 0}, {-1, 0}};
+    for (std::size_t i = 0; i < static_cast<std::size_t>(Kind()._minionsCount); ++i) {
+        Object& made = Templates::Create(GetWorld(), minion);
+        made.scene = Owner().scene;
+        auto& monster = *made.Get<Monster>();
+        monster.ServerSetup(Position() + (i < std::size(Around) ? Around[i] : Vector2{}), stats->Model(), true);
+        NetworkServer::Of(GetWorld()).Spawn(made);
+        monster.ServerSetTarget(Target());
+    }
+}
+
+void MonsterWithBehaviour::UpdateClient(float seconds) {
+    Monster::UpdateClient(seconds);
+    Being& being = _figure->Look();
+    const MonsterBehaviour* behaviour = BehaviourInUse();
+    const auto left = static_cast<float>(castingEnd - NetworkTime::Time());
+    being.casting = behaviour && left > 0 ? behaviour->behaviourMame : "";
+    being.castLeft = behaviour && behaviour->castingTime > 0 ? left / behaviour->castingTime : 0;
+}
