@@ -11,12 +11,13 @@ Address Mapped(const in_addr& old, uint16_t port) {
     return address;
 }
 
-std::vector<Address> LookUp(const std::string& name, uint16_t port, int flags) {
+// No name: this machine.
+std::vector<Address> LookUp(const char* name, uint16_t port, int flags) {
     addrinfo wanted{}, *found = nullptr;
     wanted.ai_flags = flags;
     wanted.ai_socktype = SOCK_DGRAM;
     std::vector<Address> all;
-    if (getaddrinfo(name.c_str(), nullptr, &wanted, &found)) return all;
+    if (getaddrinfo(name, name ? nullptr : "0", &wanted, &found)) return all;
     for (const addrinfo* each = found; each; each = each->ai_next) {
         if (each->ai_family == AF_INET) {
             sockaddr_in old;
@@ -40,11 +41,12 @@ Address AnyAddress(uint16_t port) {
 }
 
 std::optional<Address> ParseAddress(const std::string& number, uint16_t port) {
-    const auto found = LookUp(number, port, AI_NUMERICHOST);
+    const auto found = LookUp(number.c_str(), port, AI_NUMERICHOST);
     return found.empty() ? std::nullopt : std::optional(found.front());
 }
 
-std::vector<Address> Resolve(const std::string& name, uint16_t port) { return LookUp(name, port, 0); }
+// A bare system has no list of names, not even this one.
+std::vector<Address> Resolve(const std::string& name, uint16_t port) { return LookUp(name == "localhost" ? nullptr : name.c_str(), port, 0); }
 
 bool IsIPv4(const Address& address) { return IN6_IS_ADDR_V4MAPPED(&address.sin6_addr); }
 
