@@ -10,7 +10,11 @@ void ServerController::AwakeSingleton() {
     GetWorld().GetRoutines().Start(Load(), nullptr);
 }
 
-void ServerController::Update(float) { MySqlDataContext::Instance().Deliver(); }
+void ServerController::Update(float) {
+    MySqlDataContext& database = MySqlDataContext::Instance();
+    database.Deliver();
+    if (database.IsTaken()) hasFailed_ = hasEnded_ = true;
+}
 
 // One step a frame: whoever knocks meanwhile hears that the server is loading. A server whose start fails ends.
 Routine ServerController::Load() {
@@ -50,6 +54,7 @@ void ServerController::TakeUpServerData() {
     Object& bonus = Templates::Create(GetWorld(), GlobalEventController::Template);
     if (data->XpBoostTime > 0) bonus.Get<GlobalEventController>()->ServerSetXpBonusLength(data->XpBoostTime + NetworkTime::Time());
     NetworkServer::Of(GetWorld()).Spawn(bonus);
+    DbServerDataRepository::UpdateXpBoostTime(0);       // stored anew with each autosave: a crash gives nobody the same hours twice
 }
 
 float ServerController::ExperieceRate() const {

@@ -8,6 +8,18 @@ namespace {
 constexpr int Readers = 4;
 constexpr std::size_t Together = 50;                    // writes in one transaction, when many wait
 constexpr unsigned Silence = 60;                        // seconds after which a server that says nothing counts as gone
+constexpr std::chrono::seconds Idle{10};                // a writer without work looks that often whether the server is there
+
+// Held by the connection that writes, and gone with it: the next start need not wait for anybody when this process has died.
+constexpr const char* Lock = "concat('vaelmoor ', md5(database()))";
+
+// A machine that died without a word is missed after a minute in place of the usual eight hours.
+constexpr const char* BeMissed = "set session wait_timeout = 60";
+
+bool TakeLock(DbConnection& connection, int patience) {
+    const auto taken = connection.Run(fmt::format("select get_lock({}, @patience)", Lock), {{"patience", int64_t{patience}}});
+    return Db::FromValue<int>(taken.rows[0][0]) == 1;
+}
 
 // No error entry: those are written to the database themselves.
 void Tell(const std::exception_ptr& refused) {
@@ -23,22 +35,35 @@ void Tell(const std::exception_ptr& refused) {
 
 MySqlDataContext& MySqlDataContext::Instance() { return World::Current().Of<MySqlDataContext>(); }
 
-void MySqlDataContext::Initialize(const DatabaseSettings& settings) {
-    DbConnection connection(settings);
-    Schema::Prepare(connection);
-    connection.Run("UPDATE characters set Online = 0 where Online = 1");
-    Instance().Start(settings);
-}
+void MySqlDataContext::Initialize(const DatabaseSettings& settings) { Instance().Start(settings); }
 
 void MySqlDataContext::Start(const DatabaseSettings& settings) {
     settings_ = settings;
+    writer_ = std::make_unique<DbConnection>(settings, Silence);
+    if (!TakeLock(*writer_, 0)) {
+        Log::Info("Another server uses the database {}; this one waits a moment for its end.", settings.Database);
+        if (!TakeLock(*writer_, 5)) {
+            const auto holder = writer_->Run(fmt::format("select host from information_schema.processlist where id = is_used_lock({})", Lock));
+            throw DatabaseError(fmt::format("another server runs on the database {} (connected from {}), and two would overwrite each other's saves. "
+                                            "End that one first, or give this one a database of its own in settings.json",
+                                            settings.Database, holder.rows.empty() ? "somewhere" : Db::FromValue<std::string>(holder.rows[0][0])),
+                                DatabaseError::Kind::Refused);
+        }
+    }
+    DbConnection connection(settings);                  // a migration may take its time
+    Schema::Prepare(connection);
+    connection.Run("UPDATE characters set Online = 0 where Online = 1");
+    writer_->Run(BeMissed);
     std::random_device random;
-    mark_ = (uint64_t{random()} << 31) + random();      // never that of an earlier run
+    firstMark_ = mark_ = (uint64_t{random()} << 31) + random();     // never that of an earlier run
+    connection.Run("update db_writer set Mark = @mark where Id = 1", {{"mark", static_cast<int64_t>(mark_)}});
     threads_.emplace_back([this] { WriteAll(); });
     for (int i = 0; i < Readers; ++i) threads_.emplace_back([this] { ReadAll(); });
 }
 
-MySqlDataContext::~MySqlDataContext() {
+MySqlDataContext::~MySqlDataContext() { Stop(); }
+
+void MySqlDataContext::Stop() {
     if (threads_.empty()) return;
     if (!gaveUp_) Finish();
     {
@@ -47,11 +72,13 @@ MySqlDataContext::~MySqlDataContext() {
     }
     changed_.notify_all(), toWrite_.notify_all();
     for (std::thread& each : threads_) each.join();
+    threads_.clear();
+    writer_.reset();
 }
 
 bool MySqlDataContext::Finish(std::chrono::seconds patience) {
     const auto end = std::chrono::steady_clock::now() + patience;
-    while (waiting_ != 0 && std::chrono::steady_clock::now() < end) DeliverNext(std::chrono::milliseconds(100));
+    while (waiting_ != 0 && !taken_ && std::chrono::steady_clock::now() < end) DeliverNext(std::chrono::milliseconds(100));
     Deliver();
     gaveUp_ = waiting_ != 0;
     return !gaveUp_;
@@ -155,31 +182,35 @@ void MySqlDataContext::WriteAll() {
         Tasks tasks;
         {
             std::unique_lock lock(mutex_);
-            toWrite_.wait(lock, [&] { return ending_ || !writes_.empty(); });
-            if (writes_.empty()) return;
+            toWrite_.wait_for(lock, Idle, [&] { return ending_ || !writes_.empty(); });
+            if (writes_.empty() && ending_) return;
             while (!writes_.empty() && tasks.size() < Together) {
                 tasks.push_back(std::move(writes_.front()));
                 writes_.pop_front();
             }
         }
-        if (!WriteTogether(tasks)) return Log::Warning("The server ends without its database: {} writes are lost.", waiting_.load());
+        if (WriteTogether(tasks)) continue;
+        if (waiting_) Log::Warning("The server ends without its database: {} writes are lost.", waiting_.load());
+        return;
     }
 }
 
 bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
-    const uint64_t mark = ++mark_;
+    const uint64_t mark = tasks.empty() ? mark_ : ++mark_;
     std::exception_ptr error;
     for (bool again = true; again;) {
         again = false;
         error = nullptr;
         try {
             DbConnection& connection = Connected(writer_);
-            connection.Transaction([&] {
+            if (tasks.empty()) connection.Run("do 0");
+            else connection.Transaction([&] {
                 // When the answer to a COMMIT was lost, only the mark tells whether it took place.
                 if (connection.Run("update db_writer set Mark = @mark where Id = 1 and Mark <> @mark", {{"mark", static_cast<int64_t>(mark)}}).changed == 0) return;
                 for (const auto& task : tasks) task->Run(connection);
             });
         } catch (const DatabaseError& failure) {
+            if (taken_) return false;
             error = std::current_exception();
             if (failure.kind == DatabaseError::Kind::Unable && !unable_.exchange(true))
                 Log::Warning("The database cannot write: {}. What is to be written waits.", failure.what());
@@ -211,12 +242,31 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
     if (connection) return *connection;
     try {
         connection = std::make_unique<DbConnection>(settings_, Silence);
+        if (&connection == &writer_) TakeBack(*connection);
     } catch (const DatabaseError& error) {
-        if (!away_.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
+        connection.reset();
+        if (!taken_ && !away_.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
         throw;
     }
     if (away_.exchange(false)) Log::Warning("The database answers again; {} writes waited.", waiting_.load());
     return *connection;
+}
+
+// On a new connection. Whoever had the database since our last write has let people in and saved them: what we would write now is
+// older. The mark tells; while it is still ours, the lock can only be held by our lost connection, which the server has not missed yet.
+void MySqlDataContext::TakeBack(DbConnection& connection) {
+    connection.Run(BeMissed);
+    const bool free = TakeLock(connection, 0);
+    const auto row = connection.Run(fmt::format("select Mark, is_used_lock({}) from db_writer where Id = 1", Lock)).rows.at(0);
+    const auto mark = static_cast<uint64_t>(Db::FromValue<int64_t>(row[0]));
+    if (mark < firstMark_ || mark > mark_) {
+        if (!taken_.exchange(true))
+            Log::Error("Another server has used the database {} since this one wrote last, or a backup was restored. This one ends; what it had not written is lost.", settings_.Database);
+        throw DatabaseError("the database is another server's", DatabaseError::Kind::Refused);
+    }
+    if (free) return;
+    connection.Run(fmt::format("kill {}", Db::FromValue<int64_t>(row[1])));
+    if (!TakeLock(connection, 5)) throw DatabaseError("the lost connection still holds the database", DatabaseError::Kind::Lost);
 }
 
 // After an error that passes the same work is tried again, unless the server ends: at once on a new connection, and while there

@@ -26,8 +26,10 @@ public:
 
     static MySqlDataContext& Instance();                // of the current world
     ~MySqlDataContext();
-    // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the start.
+    // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the start:
+    // another server that runs on the same database, for one.
     static void Initialize(const DatabaseSettings& settings);
+    void Stop();                                        // writes what waits, and leaves the database to the next server
 
     template <class Work> using Result = std::invoke_result_t<Work&, DbConnection&>;
     template <class Work> using Answer = Later<Result<Work>>;
@@ -41,6 +43,8 @@ public:
     void Deliver();
     // Many writes wait: let nobody in until they are through. The world itself goes on.
     bool Busy() const { return waiting_ >= 2000 || away_ || unable_; }
+    // Another server has taken the database over: this one must end, and nothing that it does is kept.
+    bool IsTaken() const { return taken_; }
     // Only for the start, the end, tests and tools: this blocks.
     template <class T> T Wait(Later<T> later) {
         while (!later.Ready()) DeliverNext(std::chrono::seconds(1));
@@ -90,6 +94,7 @@ private:
     void ReadAll();
     bool WriteTogether(std::span<std::unique_ptr<Task>> tasks);     // false: the server ends, and they could not be written
     DbConnection& Connected(std::unique_ptr<DbConnection>& connection);
+    void TakeBack(DbConnection& connection);
     bool Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure);
     void End(std::unique_ptr<Task> task, std::exception_ptr error);
     void DeliverNext(std::chrono::milliseconds patience);
@@ -103,8 +108,10 @@ private:
     std::deque<std::unique_ptr<Task>> writes_, reads_;
     std::unordered_map<int32_t, uint64_t> lastWrites_;  // of accounts with writes under way
     std::deque<Finished> finished_;
-    uint64_t given_ = 0, written_ = 0, mark_ = 0;
+    uint64_t given_ = 0, written_ = 0;
+    uint64_t firstMark_ = 0, mark_ = 0;                 // of this run's writes
     std::atomic<std::size_t> waiting_ = 0;              // writes
     std::atomic<bool> away_ = false, unable_ = false;   // no server; one that can't write
+    std::atomic<bool> taken_ = false;                   // by another server
     bool ending_ = false, gaveUp_ = false;
 };

@@ -133,6 +133,33 @@ TEST_F(Database, ALostAnswerToACommitIsNoSecondWrite) {
     EXPECT_EQ(runs, 1);
 }
 
+// Not by a second start, nor by one that gets in while the first has lost its connection: then the first is out.
+TEST_F(Database, TwoServersNeverWriteToOneDatabase) {
+    Open();
+    Context& first = Context::Instance();
+    first.Wait(Note("first"));
+    World other(World::Role::Server, 2);
+    const auto start = [&] {
+        const World::Use use(other);
+        Context::Initialize(database->settings);
+    };
+    EXPECT_THAT(start, ThrowsMessage<DatabaseError>(HasSubstr("another server runs on the database " + database->settings.Database)));
+
+    DbConnection killer(database->settings);
+    const auto cut = [&] {                              // fails if nobody has it
+        const auto id = killer.Run("select is_used_lock(concat('vaelmoor ', md5(database())))").rows[0][0];
+        killer.Run(fmt::format("kill {}", Db::FromValue<int64_t>(id)));
+    };
+    cut();
+    first.Wait(Note("again"));                          // it takes its place back
+    cut();
+    start();
+    Note("too late");
+    for (int i = 0; i < 200 && !first.IsTaken(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_TRUE(first.IsTaken());
+    EXPECT_EQ(Notes(killer), "first again");
+}
+
 TEST_F(Database, AnUnknownServerStopsTheStartWithoutTellingSecrets) {
     DatabaseSettings wrong = database->settings;
     wrong.Password = "open sesame";

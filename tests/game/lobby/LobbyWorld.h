@@ -65,6 +65,7 @@ struct LobbyWorld : SmallWorld {
             Later<WorldCharacter*> made;
             TestCharacter* character = Templates::Create(world, "TestCharacter").Get<TestCharacter>();
             character->row = std::move(row);
+            character->inSafeZone = inTown;
             made.Give(character);
             return made;
         });
@@ -130,5 +131,6 @@ struct LobbyWorld : SmallWorld {
     TestDatabase database;
     World::Use use{world};
     ServerController* host = nullptr;
+    bool inTown = false;                                // where new characters stand: they leave it at once
     std::list<Player> players;
 };

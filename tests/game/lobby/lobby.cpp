@@ -183,6 +183,29 @@ TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
     EXPECT_EQ(LogInText(Come(), "Ann_1"), "");
 }
 
+TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
+    inTown = true;
+    Enter("Ann_1").Send(LogoutMessage{});
+    for (const LobbyState state : {LobbyState::Login, LobbyState::CharacterSelect, LobbyState::None, LobbyState::InGame})
+        for (const bool cut : {true, false}) {
+            Until([&] { return Lobby::Current().Clients().empty(); });
+            Player& ann = Come();
+            const uint32_t client = Last().ClientId();
+            ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+            ASSERT_TRUE(Until([&] {
+                const LobbyModel* entry = Lobby::Current().Find(client);
+                if (entry && entry->State == state) return true;
+                if (ann.login) ann.Send(ConfirmLoginMessage{ann.login->loginToken.value_or("")}), ann.login.reset();
+                if (ann.characters) ann.Send(CharacterSelectMessage{"Ann_1"}), ann.characters.reset();     // State None until it is loaded
+                return false;
+            })) << int(state);
+            if (cut) link.Cut(client);
+            else ann.Send(LogoutMessage{}), ann.Send(CharacterSelectMessage{"Ann_1"});
+            EXPECT_TRUE(Until([&] { return IsOut(client) && !Character("Ann_1") && (cut || !ann.IsConnected()); })) << int(state) << cut;
+            EXPECT_FALSE(Row("Ann_1")->Online) << int(state) << cut;
+        }
+}
+
 TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     TestCharacter* ann = &Select(Enter("Ann_1"), "Ann_1");
     TestCharacter* bob = &Select(Enter("Bob_1"), "Bob_1");
@@ -199,6 +222,7 @@ TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     EXPECT_EQ(Row("Ann_1")->Level, 5);
     EXPECT_EQ(Row("Bob_1")->Level, 6);
     EXPECT_FALSE(Row("Bob_1")->Online);
+    MySqlDataContext::Instance().Stop();
 
     // The next start takes up what was left.
     World next(World::Role::Server, 2);
