@@ -41,8 +41,9 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     while (MySqlDataContext::Instance().Busy()) co_await moment;
     if (!from) co_return;
     const std::string address = from->Address();
-    if (!guesses_.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
     const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(message.login);
+    // Tested after the wait, so that guesses over many links at the same moment count one by one.
+    if (!guesses_.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
     if (!account || !CryptographyService::AreEqual(message.password, account->Password, account->Salt)) {
         guesses_.WasWrong(address, GetWorld().Now());
         co_return SendUnsuccessLogin(from, "Invalid account");
@@ -97,16 +98,23 @@ Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection>, 
 }
 
 Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> from, ChangePasswordMessage message) {
-    bool changed = false;
-    if (ValidationHelper::ValidatePassword(message.newPassword).isValid) {
-        const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(message.metadata);
-        if (account && account->RecoveryPasswordCode && codes_.Try(account->Id, GetWorld().Now()) && *account->RecoveryPasswordCode == message.code) {
-            const std::string salt = CryptographyService::CreateSalt(SaltSize);
-            const std::string hash = CryptographyService::GenerateHash(message.newPassword, salt);
-            changed = co_await DbAccountRepository::TryUpdatePasswordAsync(account->Id, hash, salt);
-        }
+    const auto answer = [&](bool changed) { Reply(from, RecoveryPasswordMessageResponse{changed}); };
+    if (!ValidationHelper::ValidatePassword(message.newPassword).isValid) co_return answer(false);
+    const std::string address = from->Address();
+    const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(message.metadata);
+    const double now = GetWorld().Now();
+    if (!account || !account->RecoveryPasswordCode || !guesses_.MayTry(address, now)) co_return answer(false);
+    if (!codes_.Try(account->Id, now)) {                // worn out: also for the next run of the server
+        co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, {});
+        co_return answer(false);
     }
-    Reply(from, RecoveryPasswordMessageResponse{changed});
+    if (*account->RecoveryPasswordCode != message.code) {
+        guesses_.WasWrong(address, now);
+        co_return answer(false);
+    }
+    const std::string salt = CryptographyService::CreateSalt(SaltSize);
+    const std::string hash = CryptographyService::GenerateHash(message.newPassword, salt);
+    answer(co_await DbAccountRepository::TryUpdatePasswordAsync(account->Id, hash, salt));
 }
 
 void GameNetworkAuthenticator::SendRecoveryCode(const std::string& login, const std::string& email, int code) {

@@ -2,8 +2,8 @@
 #include <string>
 #include <unordered_map>
 
-// Slows down whoever guesses passwords: an address has some wrong tries, and gets them back slowly. Accounts are never locked, so
-// no stranger can keep a player out.
+// Slows down whoever guesses passwords and recovery codes: an address has some wrong tries, and gets them back slowly. Accounts are
+// never locked, so no stranger can keep a player out.
 class GuessLimit {
 public:
     bool MayTry(const std::string& address, double now) { return Left(address, now) >= 1; }

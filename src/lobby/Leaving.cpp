@@ -53,7 +53,7 @@ Routine Leaving::Finish(uint32_t client, Later<bool> saved) {
         const int32_t account = Lobby::Current().Find(client)->Account.Id;
         const auto free = MySqlDataContext::Instance().Write({account}, [account](DbConnection& connection) {
             return connection.Run("update characters set Online = false where AccountId = @account", {{"account", int64_t{account}}}).changed;
-        });
+        }, uint64_t{0});
         co_await free;
     }
     Lobby::Current().Remove(client);

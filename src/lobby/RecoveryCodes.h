@@ -9,7 +9,6 @@ public:
     void Mailed(int accountId, double now) { codes_[accountId] = {now, MostTries}; }
     // Counts a try; false: the code is too old, or was guessed at too often.
     bool Try(int accountId, double now);
-    void Used(int accountId) { codes_.erase(accountId); }
 
 private:
     static constexpr int MostTries = 5;

@@ -8,9 +8,9 @@ Routine ServerController::Autosave() {
     const Seconds moment{1};
     while (true) {
         co_await Seconds{GameConstants::SaveInterval};
-        UpdateGameStatistics();
-        StoreXpBonus();
-        OnSave();
+        Guarded("statistics", [this] { UpdateGameStatistics(); });
+        Guarded("bonus", [this] { StoreXpBonus(); });
+        Guarded("saves", [this] { OnSave(); });
         for (const uint32_t client : Lobby::Current().Clients()) {
             while (MySqlDataContext::Instance().Busy()) co_await moment;
             const LobbyModel* entry = Lobby::Current().Find(client);
@@ -21,8 +21,10 @@ Routine ServerController::Autosave() {
     }
 }
 
-// What is counted after midnight still goes to the old day's row, until it is written for the last time.
+// What is counted after midnight still goes to the old day's row, until it is written for the last time. While the new day's row is
+// being made, there is none to write to.
 void ServerController::UpdateGameStatistics() {
+    if (!GameStatistic.dbId) return;
     DbGameStatistic row;
     row.Id = GameStatistic.dbId;
     row.Data = Json::Write(GameStatistic.data);
@@ -32,8 +34,7 @@ void ServerController::UpdateGameStatistics() {
 }
 
 Routine ServerController::BeginDay() {
-    GameStatistic.data = {};
-    GameStatistic.dateCreate = UtcTicks::Now();
+    GameStatistic = {0, {}, UtcTicks::Now()};
     GameStatistic.dbId = co_await DbGameStatisticRepository::CreateWithReturn({});
 }
 
@@ -51,6 +52,10 @@ Later<bool> ServerController::UpdateTopPlayers() {
 }
 
 Routine ServerController::LoadTopPlayers() {
+    struct Answer {                                     // after an error too, or nobody could ever ask again
+        std::vector<Later<bool>>& readers;
+        ~Answer() { for (const Later<bool>& each : std::exchange(readers, {})) each.Give(true); }
+    } const answer{topListReaders_};
     std::vector<TopPlayerModel> levels;
     for (const ClassType each : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin}) {
         const auto best = co_await DbCharacterRepository::GetTopPlayersByLevel(each);
@@ -60,5 +65,4 @@ Routine ServerController::LoadTopPlayers() {
     _topLevelPlayers = std::move(levels);
     ++_topVersion;
     _nextTopPlayersUpdate = GetWorld().Now() + 600;
-    for (const Later<bool>& each : std::exchange(topListReaders_, {})) each.Give(true);
 }

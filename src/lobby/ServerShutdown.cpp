@@ -2,7 +2,8 @@
 #include "lobby/ServerController.h"
 
 void ServerController::TurnOffServer(int timeInMinutes) {
-    if (!std::exchange(_isTurningOff, true)) GetWorld().GetRoutines().Start(TurnOffServerCoroutine(timeInMinutes * 60), nullptr);
+    constexpr int Day = 24 * 60;
+    if (!std::exchange(_isTurningOff, true)) GetWorld().GetRoutines().Start(TurnOffServerCoroutine(std::clamp(timeInMinutes, 0, Day) * 60), nullptr);
 }
 
 Routine ServerController::TurnOffServerCoroutine(int timeInSeconds) {

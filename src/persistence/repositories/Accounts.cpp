@@ -54,8 +54,8 @@ Later<std::optional<DbAccount>> DbAccountRepository::GetResetPasswordDataByLogin
     return GetRecoveryPasswordDataByLoginOrEmailAsync(std::move(metadata));
 }
 
-Later<bool> DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(int32_t id, int32_t code) {
-    return Change(id, "update accounts set RecoveryPasswordCode = @code where Id = @id", {{"code", int64_t{code}}});
+Later<bool> DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(int32_t id, std::optional<int32_t> code) {
+    return Change(id, "update accounts set RecoveryPasswordCode = @code where Id = @id", {{"code", Db::ToValue(code)}});
 }
 Later<bool> DbAccountRepository::TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt) {
     return Change(id, "update accounts set Password = @newPassword, Salt = @salt, RecoveryPasswordCode = null where Id = @id",

@@ -57,7 +57,7 @@ struct DbAccountRepository : DbRepository<DbAccount> {
     // Id, Login, Email and RecoveryPasswordCode are filled.
     static Later<std::optional<DbAccount>> GetRecoveryPasswordDataByLoginOrEmailAsync(std::string metadata);
     static Later<std::optional<DbAccount>> GetResetPasswordDataByLoginOrEmailAsync(std::string metadata);
-    static Later<bool> TryUpdateRecoveryPasswordCodeAsync(int32_t id, int32_t code);
+    static Later<bool> TryUpdateRecoveryPasswordCodeAsync(int32_t id, std::optional<int32_t> code);
     static Later<bool> TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt);       // the code is used up
 
     // Spends gems of the account's, and in the same moment notes what they bought. False: there are not enough.

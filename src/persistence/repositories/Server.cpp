@@ -1,4 +1,5 @@
 #include "persistence/repositories/Server.h"
+#include "foundation/Texts.h"
 
 namespace {
 using Context = MySqlDataContext;
@@ -15,12 +16,7 @@ Later<bool> Set(std::string column, double value) {
     });
 }
 
-void Cut(std::string& text) {
-    if (text.size() <= Db::LongestText) return;
-    std::size_t end = Db::LongestText;
-    while (end > 0 && (static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;        // not within a character
-    text.resize(end);
-}
+void Cut(std::string& text) { text.resize(Shortened(text, Db::LongestText).size()); }
 
 template <class Row> Later<bool> Log(Row row) {
     Cut(row.Type), Cut(row.Message), Cut(row.StackTrace);
