@@ -6,13 +6,30 @@
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/sound/Speaker.h"
 #include "engine/net/NetworkClient.h"
+#include "lobby/logs/ClientLogHandler.h"
+#include "player/Player.h"
 #include "view/StartupManager.h"
 #include "world/GameTemplates.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QStandardPaths>
 #include <QThread>
+
+namespace {
+// On a phone: the app's own folder.
+void KeepLogs(World& world) {
+    const auto folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
+    world.Create("Logs", [&](Object& object) {
+        object.Add<ClientLogHandler>(folder, [](const std::string& message, const std::string& stackTrace, LogType type) {
+            Player* player = ClientLocalPlayer::Get();
+            if (player) player->CmdClientError(message, stackTrace, type);
+            return player != nullptr;
+        });
+    });
+}
+}
 
 int RunClient(int count, char** arguments) {
     QThread::currentThread();                           // the first thread that Qt meets counts as the main one
@@ -30,6 +47,7 @@ int RunClient(int count, char** arguments) {
     RegisterGameTemplates();
     World world(World::Role::Client);
     const World::Use use(world);
+    KeepLogs(world);
     world.Of<Maps>().Open(world);
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
     world.Of<StartupManager>().isMobile = !options.isSet("desktop");

@@ -14,6 +14,13 @@ inline std::string_view Trimmed(std::string_view text) {
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blank) - first + 1);
 }
 
+// At most so many bytes of it, and no half character at the end.
+inline std::string_view Shortened(std::string_view text, std::size_t bytes) {
+    if (text.size() <= bytes) return text;
+    while (bytes > 0 && (text[bytes] & 0xc0) == 0x80) --bytes;
+    return text.substr(0, bytes);
+}
+
 // Lengths of texts are counted in UTF-16 units.
 inline int Utf16Length(std::string_view text) {
     int length = 0;

@@ -414,6 +414,7 @@ public:
     std::string_view UpdateServer() override;
     void UpdateServerShort() override;
     void UpdateServerLong() override;
+    void ServerValidatePremiumItems();
 
     // ---- Fighting (PlayerAttacks.cpp, PlayerDeath.cpp).
     bool IsInCombat() const { return _lastCombat + 15 > GetWorld().Now(); }
@@ -562,6 +563,7 @@ private:
     void ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to = {}, float speed = 12);
     void ClientThrow(std::string_view look, Vector2 from, const GameEntity* at, Vector2 to, float speed, float size);
     void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
+    Routine LoadTopPlayers();                           // PlayerReports.cpp
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
 
@@ -580,6 +582,8 @@ private:
     double _pkTimer = 0;                                // until then a murderer without points stays one
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
+    uint32_t _clientErrors = 0;                         // that its client has reported
+    int _topVersion = 0;                                // of the top lists that it holds
     bool _canMove = true;
     bool _attackTarget = false;                         // the owner's client strikes the selected target by itself
     double _usableItemCooldownEnd = 0;

@@ -29,6 +29,7 @@ public:
     void ServerToolDurabilityDown(EquipmentSlotType slot, float value);
     void ServerOnDeath();
     void ServerValidatePremiumItems();
+    static bool IsExpired(const GameItem& item);        // it was lent, and the time is over
     void ServerValidateEquipment();                     // takes off what the character can no longer wear
 
     const auto& Slots() const { return _slots.All(); }

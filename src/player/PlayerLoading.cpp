@@ -79,7 +79,8 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
         _protectiveBubbleTime = NetworkTime::Time() + (PvpStatus() == ::PvpStatus::On ? 15 : 6);
     }
     _equipment->ServerValidateEquipment();
-    GetWorld().Of<ServerOnlinePlayers>().try_emplace(Nickname(), this);
+    Ref<Player>& online = GetWorld().Of<ServerOnlinePlayers>()[Nickname()];
+    if (!online) online = this;                         // one that was gone before it could play may have left its name
 }
 
 CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
@@ -89,6 +90,7 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
     row.Hp = Hp(), row.Mana = CurrentMana();
     row.Map = _map, row.X = Position().x, row.Y = Position().y;
     row.InstanceId = _instanceDungeonId;
+    if (!row.InstanceId) row.InstanceX = row.InstanceY = std::nullopt;
     row.Online = online;
     row.Lastsaved = DbTime(UtcTicks::Now());
     if (!online) row.LogoutTime = row.Lastsaved;

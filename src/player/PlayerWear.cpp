@@ -69,8 +69,10 @@ void PlayerEquipment::ServerOnDeath() {
     }
 }
 
+bool PlayerEquipment::IsExpired(const GameItem& item) { return item.IsPremiumItem() && item.premiumDuration <= UtcTicks::Now(); }
+
 void PlayerEquipment::ServerValidatePremiumItems() {
     const auto worn = _slots.All();
     for (const auto& [slot, item] : worn)
-        if (item.IsPremiumItem() && item.premiumDuration <= UtcTicks::Now()) _slots.Set(slot, GameItem::Empty());
+        if (IsExpired(item)) _slots.Set(slot, GameItem::Empty());
 }

@@ -1,5 +1,6 @@
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
+#include "player/PlayerEquipment.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
@@ -55,6 +56,14 @@ void Player::UpdateServerLong() {
     _health->ServerRecover();
     _mana->ServerRecover();
     _pp->ServerRecover();
+    ServerValidatePremiumItems();
+}
+
+// What was lent for some days goes, worn or carried.
+void Player::ServerValidatePremiumItems() {
+    _equipment->ServerValidatePremiumItems();
+    for (int i = static_cast<int>(_inventory.size()) - 1; i >= 0; --i)
+        if (PlayerEquipment::IsExpired(_inventory[static_cast<std::size_t>(i)])) _inventory.RemoveAt(i);
 }
 
 // Only in a safe zone, and never as a way out of murder.

@@ -1,0 +1,30 @@
+#include "foundation/Texts.h"
+#include "lobby/ServerController.h"
+#include "lobby/logs/ClientLogHandler.h"
+#include "player/Player.h"
+
+// An error of the owner's client. The client shortens its reports and sends few; a forged one does not.
+void Player::CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type) {
+    if (_clientErrors >= ClientLogHandler::MostReports || (type != LogType::Error && type != LogType::Exception)) return;
+    ++_clientErrors;
+    DbClientLog row;
+    row.Nickname = Nickname();
+    row.Type = NameOf(type);
+    row.Message = Shortened(condition, ClientLogHandler::LongestMessage);
+    row.StackTrace = Shortened(stackTrace, ClientLogHandler::LongestStackTrace);
+    DbClientLogRepository::Create(std::move(row));
+}
+
+void Player::CmdLoadTopPlayers(FromOwner) { StartRoutine(LoadTopPlayers()); }
+
+// Copies the server's lists when they are newer than this character's.
+Routine Player::LoadTopPlayers() {
+    ServerController* host = ServerController::Instance();
+    if (!host) co_return;
+    co_await host->UpdateTopPlayers();
+    if (std::exchange(_topVersion, host->TopPlayersVersion()) == host->TopPlayersVersion()) co_return;
+    _topLevels.Clear(), _topKillers.Clear();
+    for (const TopPlayerModel& each : host->TopLevelPlayers()) _topLevels.Add(each);
+    for (const TopPlayerModel& each : host->TopKillsPlayers()) _topKillers.Add(each);
+    _topPlacement = co_await DbCharacterRepository::GetTopPlayersPosition(Nickname());
+}
