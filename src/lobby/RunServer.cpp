@@ -38,16 +38,22 @@ void OpenMaps(World& world) {
 int Run(const std::function<void(double seconds)>& onFrame) {
     World world(World::Role::Server);
     const World::Use use(world);
-    Log::Info("Start Server");
     RegisterGameTemplates();
     ServerSettings::Initialize();
     const GameConfig& settings = ServerSettings::Instance()->Settings.Game;
     std::filesystem::create_directories(settings.DataFolder);
+    ServerController& host = MakeServerScene(world, OpenMaps, ServerCreatePlayer);
+    Log::Info("Start Server");
 
     NetworkServer& server = NetworkServer::Of(world);
-    server.Start(ListenLink({.address = settings.Address, .port = settings.Port, .key = std::filesystem::path(settings.DataFolder) / "server.key"}));
+    try {
+        server.Start(ListenLink({.address = settings.Address, .port = settings.Port, .key = std::filesystem::path(settings.DataFolder) / "server.key"}));
+    } catch (const std::exception& error) {
+        Log::Error("The server cannot start: {}", error.what());
+        Log::Deliver();                                 // into the files, too
+        return 1;
+    }
     ServerStatus status(settings.StatusPort);
-    ServerController& host = MakeServerScene(world, OpenMaps, ServerCreatePlayer);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
 

@@ -38,6 +38,8 @@ Routine ServerController::Shutdown() {
     if (!MySqlDataContext::Instance().Finish()) {
         Log::Error("The database does not answer: what happened since the last save is lost.");
         hasFailed_ = true;
+    } else {
+        Log::Info("Everything is saved.");
     }
     hasEnded_ = true;
 }

@@ -14,6 +14,6 @@ LogFile::LogFile(const std::filesystem::path& path) {
 }
 
 void LogFile::Add(const LogMessage& message) {
-    file_ << fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace);
-    if (message.type != LogType::Log) file_.flush();
+    file_.clear();                                      // a disk that was full may have room again
+    file_ << fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace) << std::flush;
 }

@@ -9,7 +9,7 @@ std::string_view NameOf(LogType type);
 class LogFile {
 public:
     explicit LogFile(const std::filesystem::path& path);
-    void Add(const LogMessage& message);                // errors reach the disk at once, the rest when the buffer is full
+    void Add(const LogMessage& message);                // at once: the last lines before a crash are those that one looks for
 
 private:
     std::ofstream file_;
