@@ -105,7 +105,7 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
     const double now = GetWorld().Now();
     if (!account || !account->RecoveryPasswordCode || !guesses_.MayTry(address, now)) co_return answer(false);
     if (!codes_.Try(account->Id, now)) {                // worn out: also for the next run of the server
-        co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, {});
+        co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, std::nullopt);
         co_return answer(false);
     }
     if (*account->RecoveryPasswordCode != message.code) {

@@ -35,7 +35,8 @@ void ServerController::UpdateGameStatistics() {
 
 Routine ServerController::BeginDay() {
     GameStatistic = {0, {}, UtcTicks::Now()};
-    GameStatistic.dbId = co_await DbGameStatisticRepository::CreateWithReturn({});
+    const DbGameStatistic row;                          // named, see Routine.h
+    GameStatistic.dbId = co_await DbGameStatisticRepository::CreateWithReturn(row);
 }
 
 void ServerController::StoreXpBonus() {

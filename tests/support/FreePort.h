@@ -24,4 +24,16 @@ public:
 private:
     int socket_;
 };
-inline uint16_t FreePort() { return TakenPort().number; }
+// For TCP and for UDP.
+inline uint16_t FreePort() {
+    for (;;) {
+        const TakenPort port;
+        const int datagrams = socket(AF_INET, SOCK_DGRAM, 0);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_port = htons(port.number);
+        const bool free = bind(datagrams, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0;
+        close(datagrams);
+        if (free) return port.number;
+    }
+}

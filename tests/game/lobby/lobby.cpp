@@ -1,3 +1,4 @@
+#include "foundation/GameConstants.h"
 #include "LobbyWorld.h"
 #include "support/MailServer.h"
 #include <gmock/gmock.h>
@@ -204,6 +205,20 @@ TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
             EXPECT_TRUE(Until([&] { return IsOut(client) && !Character("Ann_1") && (cut || !ann.IsConnected()); })) << int(state) << cut;
             EXPECT_FALSE(Row("Ann_1")->Online) << int(state) << cut;
         }
+}
+
+TEST_F(Lobbies, ANewDayGetsStatisticsOfItsOwn) {
+    const int32_t yesterday = host->GameStatistic.dbId;
+    host->GameStatistic.data.Feathers = 9;
+    host->GameStatistic.dateCreate = UtcTicks::Now() - 24 * 60 * 60 * UtcTicks::PerSecond;
+    Frames(20 * (GameConstants::SaveInterval + 1));
+    ASSERT_TRUE(Until([&] { return host->GameStatistic.dbId > yesterday; }));
+    EXPECT_EQ(host->GameStatistic.data.Feathers, 0);
+    auto& context = MySqlDataContext::Instance();
+    const auto row = context.Wait(context.Read(MySqlDataContext::Everything, [yesterday](DbConnection& connection) {
+        return Db::SelectOne<DbGameStatistic>(connection, "select * from game_statistics where Id = @id", {{"id", int64_t{yesterday}}});
+    }));
+    EXPECT_EQ(row->GetData().Feathers, 9);
 }
 
 TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
