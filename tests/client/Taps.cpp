@@ -1,12 +1,29 @@
 #include "client/Taps.h"
 
+#include "client/Window.h"
+#include "view/StartupManager.h"
 #include <QDeadlineTimer>
 #include <QTimer>
 #include <QtTest>
 
 Taps::Taps(QQuickWindow& window) : window_(window), screen_(QTest::createTouchDevice()) {
     QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = frames_] { ++*frames; }, Qt::QueuedConnection);
+    // PICTURES=folder, of this SIZE, as on a DESKTOP
+    const QStringList size = qEnvironmentVariable("SIZE").split('x');
+    if (size.size() == 2) window.resize(size[0].toInt(), size[1].toInt());
+    if (qEnvironmentVariableIsSet("DESKTOP")) Game().world.Of<StartupManager>().isMobile = false;
     window.show();
+}
+
+Window& Taps::Game() const { return dynamic_cast<Window&>(window_); }
+
+void Taps::Picture(const QString& name, int frames) {
+    const QString folder = qEnvironmentVariable("PICTURES");
+    if (folder.isEmpty()) return;
+    const int from = *frames_;
+    Until([&] { return *frames_ >= from + frames && Game().item.Ready() && Game().item.Stage().InView() > 0; });
+    const QImage seen = window_.grabWindow();
+    seen.scaledToWidth(std::min(seen.width(), 1280), Qt::SmoothTransformation).save(folder + "/" + name + ".jpg", nullptr, 82);
 }
 
 bool Taps::Until(const std::function<bool()>& condition) {
@@ -15,7 +32,7 @@ bool Taps::Until(const std::function<bool()>& condition) {
     wake.start(500);
     while (!condition()) {
         if (end.hasExpired()) {
-            Picture(BINARY_DIR "/failed.png");
+            window_.grabWindow().save(BINARY_DIR "/failed.png");
             return false;
         }
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);

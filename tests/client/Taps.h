@@ -6,6 +6,8 @@
 #include <functional>
 #include <memory>
 
+class Window;
+
 class Taps {
 public:
     explicit Taps(QQuickWindow& window);
@@ -20,9 +22,11 @@ public:
     void Touch(QPointF pixels);                                             // a place in the world
     void Key(Qt::Key key, bool down);
     void Type(const QString& words);
-    void Picture(const QString& file) { window_.grabWindow().save(file); }
+    // What is on the screen, after so many frames, for docs/screens: tools/pictures. Otherwise it does nothing.
+    void Picture(const QString& name, int frames = 24);
 
 private:
+    Window& Game() const;
     QQuickWindow& window_;
     QPointingDevice* const screen_;
     QPoint fingers_[2];

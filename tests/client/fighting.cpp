@@ -62,8 +62,7 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     ASSERT_TRUE(player.Until([&] { return !alive; }));
     EXPECT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().texts.empty(); })) << "the last blow has its number too";
     EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
-    int frames = 0;
-    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 8; }), player.Picture("fallen.png");
+    player.Picture("fallen", 8);
 }
 
 TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
@@ -101,8 +100,7 @@ TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(monster); }));
     player.Key(Qt::Key_F, true), player.Key(Qt::Key_F, false);
     ASSERT_TRUE(player.Until([&] { return sees("projectiles:Arrow"); }));
-    int frames = 0;
-    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 4; }), player.Picture("arrow.png");
+    player.Picture("arrow", 4);
     ASSERT_TRUE(player.Until([&] { return monster.Hp() < 1000; }));
     player.Key(Qt::Key_Tab, true), player.Key(Qt::Key_Tab, false);
     EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().name.isEmpty(); }));
@@ -111,5 +109,5 @@ TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {
         character->ServerLevelUp();
     }
     ASSERT_TRUE(player.Until([&] { return sees("effects:LevelUp"); }));
-    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 16; }), player.Picture("level.png");
+    player.Picture("level", 16);
 }

@@ -21,7 +21,7 @@ struct Heads : testing::Test, CharacterWorld {
     static constexpr Vector2 Square{130.5f, 112.8f};
     SmallWorld::Client& client = Join();
     Player* character = nullptr;
-    Window window{client.world, qEnvironmentVariableIsSet("PICTURES") ? QSize(2400, 1080) : QSize(1600, 720)};
+    Window window{client.world, {1600, 720}};
     Taps player{window};
 };
 
@@ -49,9 +49,7 @@ TEST_F(Heads, WhoCanBeChallengedIsMarked) {
         if (i % 3 == 0) one._pvpStatus = PvpStatus::On;
         if (i % 4 == 0) one.GetHealth()->SetCurrent(one.MaxHp() / 2);
     }
-    int frames = 0;
-    player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 30 && ++frames > 60; });
-    player.Picture("crowd.png");
+    player.Picture("crowd", 60);
 }
 
 TEST_F(Heads, ThoseWhoServeAnswer) {

@@ -30,7 +30,7 @@ TEST_F(Hud, ShowsWhoOneIsAndWhere) {
     EXPECT_EQ(bars.level, 1);
     EXPECT_EQ(bars.portrait, "portraits:female_1_head");
     EXPECT_EQ(window.screens.Get<HudReadouts>().coordinates, "130/120");
-    if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 0; }), player.Picture("hud.png");
+    player.Picture("hud");
 }
 
 TEST_F(Hud, TheDeadChooseTheirWayBack) {
@@ -42,6 +42,7 @@ TEST_F(Hud, TheDeadChooseTheirWayBack) {
         character->ServerOnDeath(nullptr);
     }
     ASSERT_TRUE(player.Until([&] { return panel.dead; }));
+    player.Picture("dead");
     player.Tap("respawn");
     EXPECT_TRUE(player.Until([&] { return !panel.dead; }));
     EXPECT_FALSE(character->IsDead());
@@ -51,6 +52,7 @@ TEST_F(Hud, PvpIsAskedForFirst) {
     auto& buttons = window.screens.Get<MenuUIButtons>();
     ASSERT_TRUE(player.Until([&] { return buttons.pvpShown; })) << "the town is safe";
     player.Tap("pvp");
+    player.Picture("question");
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return buttons.isPvpOn; }));
     player.Tap("pvp");

@@ -34,13 +34,9 @@ struct Bags : testing::Test, CharacterWorld {
         for (const GameItem& item : {Make("1.ShortSword", 0, RarityType::Magic, {PerkType::Strength}, {70}), Make("1.KettleHelmet"), Make("1.HealthPotion", 25)})
             character->ServerAddItemToInventory(item, item.amountOrDurability);
     }
-    void Picture(const char* file) {
-        int frames = 0;
-        if (qEnvironmentVariableIsSet("PICTURES")) player.Until([&] { return ++frames > 24 && window.item.Ready(); }), player.Picture(file);
-    }
     SmallWorld::Client& client = Join();
     Player* character = nullptr;
-    Window window{client.world, {qEnvironmentVariableIntValue("WIDE") ? qEnvironmentVariableIntValue("WIDE") : 1600, 720}};
+    Window window{client.world, {1600, 720}};
     Taps player{window};
 };
 
@@ -105,7 +101,7 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     ASSERT_TRUE(player.Until([&] { return bag.Info()->shown; }));
     EXPECT_TRUE(bag.Equipment()->info.shown) << "the worn one stands beside it";
     EXPECT_TRUE(bag.Info()->facts.front().toMap()["compare"].toString().contains("font"));
-    Picture("inventory.png");
+    player.Picture("inventory");
     player.Tap("Equip");
     ASSERT_TRUE(player.Until([&] { return character->Equipment().Weapon().IsSword(); }));
     EXPECT_FALSE(bag.Info()->shown || bag.Equipment()->info.shown);
@@ -126,7 +122,7 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
     player.Tap("Drop");
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
     EXPECT_EQ(character->CountInventoryItems(potion), 25) << "it asks first";
-    Picture("drop.png");
+    player.Picture("drop");
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return character->CountInventoryItems(potion) == 24; }));
     player.Key(Qt::Key_Escape, true);
@@ -140,13 +136,13 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
     ASSERT_TRUE(player.Until([&] { return loot.IsOpen() && loot.rows.rowCount() == 4; }));
     EXPECT_EQ(loot.rows.At(0).text, "200 coins");
     EXPECT_EQ(loot.rows.At(1).text, "Rare Mace");
-    Picture("loot.png");
+    player.Picture("loot");
     const int64_t coins = character->Coins();
     player.Tap("take 200 coins");
     ASSERT_TRUE(player.Until([&] { return character->Coins() == coins + 200 && loot.rows.rowCount() == 3; }));
     player.Tap("Rare Mace");
     ASSERT_TRUE(player.Until([&] { return player.Item("close card"); }));
-    Picture("item.png");
+    player.Picture("item");
     player.Tap("close card");
     player.Tap("take all");
     ASSERT_TRUE(player.Until([&] { return !loot.IsOpen(); })) << "nothing is left";
@@ -174,7 +170,7 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     const int potion = GetScriptedStableHashCode("1.HealthPotion");
     player.Tap("quick 1");
     ASSERT_TRUE(player.Until([&] { return player.Item("Raspberry Cordial x25"); }));
-    Picture("usable.png");
+    player.Picture("usable");
     player.Tap("Raspberry Cordial x25");
     ASSERT_TRUE(player.Until([&] { return quick.buttons.At(1).item.corner == "25"; }));
     EXPECT_EQ(std::get<int>(client.world.Of<PlayerPrefs>().values["BindedUsableItemHash1"]), potion);
@@ -186,5 +182,5 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     player.Tap("quick 1");
     EXPECT_TRUE(player.Until([&] { return quick.wait > 0; }));
     EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(potion) == 24 && quick.buttons.At(1).item.corner == "24"; }));
-    Picture("quick.png");
+    player.Picture("quick");
 }

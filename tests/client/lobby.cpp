@@ -76,7 +76,14 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     auto& characters = screens.Get<CharacterSelectPanelController>();
     auto& end = screens.Get<DisconnectPanelController>();
 
+    ASSERT_TRUE(player->Until([&] { return screens.Get<SelectServerController>().rows.At(0).enabled; }));
+    player->Picture("lobby-servers");
     player->Tap("HERE");
+    player->Tap("forgot");
+    player->Picture("lobby-forgot");
+    player->Tap("use code");
+    player->Picture("lobby-forgot-code");
+    player->Tap("cancel"), player->Tap("cancel");
     player->Tap("sign up");
     Fill("login", "Maerwyn");
     Fill("email", "maerwyn.moor");
@@ -85,11 +92,13 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Tap("create account");
     ASSERT_TRUE(player->Until([&] { return !Shown("email fault").trimmed().isEmpty() && !Shown("repeated fault").trimmed().isEmpty(); }));
     EXPECT_EQ(Shown("login fault").trimmed(), "");
+    player->Picture("lobby-sign-up");
     player->Item("repeated input")->setProperty("text", ""), player->Item("email input")->setProperty("text", "");
     Fill("email", "maerwyn@moor.example");
     Fill("repeated", "heather1");
     player->Tap("create account");
     ASSERT_TRUE(IsOpen(log));
+    player->Picture("lobby-log-in");
     player->Tap("log in");                              // it was filled in
 
     ASSERT_TRUE(IsOpen(characters));
@@ -97,10 +106,13 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Tap("Ranger");
     player->Tap("female");
     Fill("name", "Isolde");
+    player->Picture("lobby-create");
     player->Tap("create");
     ASSERT_TRUE(player->Until([&] { return characters.selected == "Isolde"; }));
     EXPECT_EQ(characters.cards.At(0).note, "1 lvl Ranger");
+    player->Picture("lobby-characters");
     Enter();
+    player->Picture("town");
     const Vector2 start = ClientLocalPlayer::Get()->Position();
     player->Press(1, "joystick");
     player->Move(1, {80, 0});
@@ -112,6 +124,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     StartServer();
     ASSERT_TRUE(player->Until([&] { return end.IsOpen(); }));
     EXPECT_EQ(end.title, "The connection is lost");
+    player->Picture("lost");
     player->Tap("back to the lobby");
     player->Tap("HERE");
     Fill("password", "heather1");
@@ -120,6 +133,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     Enter();
 
     player->Tap("menu");
+    player->Picture("menu");
     player->Tap("Leave");
     ASSERT_TRUE(player->Until([&] { return end.IsOpen(); }));
     EXPECT_EQ(end.title, "Until next time");
@@ -128,6 +142,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     Fill("password", "heather1");
     player->Tap("log in");
     player->Tap("delete");
+    player->Picture("lobby-delete");
     player->Tap("yes");
     EXPECT_TRUE(player->Until([&] { return characters.selected.isEmpty() && !characters.cards.At(0).enabled; }));
 }

@@ -102,7 +102,10 @@ struct Tapped : testing::Test {
 TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     auto& options = window.screens.Get<UIOptionPanel>();
     options.Show();
+    player.Picture("options");
+    for (const char* tab : {"Sound", "Controls", "Chat", "Graphics"}) player.Tap(tab), player.Picture(QString("options-") + QString(tab).toLower());
     player.Tap("frames");
+    player.Picture("options-choice");
     player.Tap("choice 60");
     ASSERT_TRUE(player.Until([&] { return GamePlayerPrefs::Graphics::Fps() == 60; }));
     player.Touch({20, 300});                            // beside it
@@ -113,7 +116,9 @@ TEST_F(Tapped, AKeyIsBoundOnTheKeyboardOfTheScreenOrTheRealOne) {
     auto& keys = window.screens.Get<UIOptionKeyboardShortcutController>();
     auto& walk = world.Of<WalkInput>();
     keys.Show();
+    player.Picture("keys");
     player.Tap("Move up");
+    player.Picture("keys-keyboard");
     player.Tap("key 107");
     ASSERT_TRUE(player.Until([&] { return keys.rows.At(0).value == "K"; }));
     player.Tap("Move down");

@@ -30,6 +30,7 @@
 #include "client/screens/lobby/SignUpPanelController.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
+#include "view/StartupManager.h"
 
 // One line for each screen, sorted.
 void Screens::AddAll() {
@@ -81,6 +82,7 @@ QList<QObject*> Screens::All() const {
     return all;
 }
 
+bool Screens::IsMobile() const { return world_.Of<StartupManager>().isMobile; }
 void Screens::PlaySound(const QString& clip) { AudioController::PlaySound(clip.toStdString()); }
 
 void Screens::OnClickAction() {

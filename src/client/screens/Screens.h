@@ -8,6 +8,7 @@
 class Screens : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> all READ All CONSTANT)
+    Q_PROPERTY(bool mobile READ IsMobile CONSTANT)
     Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)       // a window is open: the world behind it is dimmed
 public:
     explicit Screens(World& world);                     // makes them all
@@ -18,6 +19,7 @@ public:
     }
     World& GetWorld() const { return world_; }
     QList<QObject*> All() const;
+    bool IsMobile() const;
     bool IsBlocked() const { return !windows_.empty(); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes

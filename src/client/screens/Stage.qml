@@ -1,12 +1,12 @@
 import QtQuick
 
-// All layouts over the world, 720 units high on a phone whatever the screen. Each is loaded when its screen first opens.
+// All layouts over the world, 720 units high on a phone whatever the screen; a mouse hits smaller things. Each is loaded when its screen first opens.
 // A layout's `level` says how high it lies: 0 the heads-up display, 10 windows, 100 questions, 150 the curtain, 200 notices.
 Item {
     id: stage
 
     required property QtObject screens
-    property real high: 720
+    readonly property real high: screens.mobile ? 720 : Math.max(720, Math.min(1080, parent.height))
     readonly property real unit: parent.height / high
 
     width: parent.width / unit
