@@ -23,6 +23,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
         QFontDatabase::addApplicationFont(QString(":/Game/fonts/") + font);
     setTitle("Vaelmoor");
     setColor("#1b1233");
+    KeepStep(GamePlayerPrefs::Graphics::VSync());
     resize(size);
     item.setParentItem(contentItem());
     const auto fill = [this] { item.setSize(this->size()); };
@@ -37,6 +38,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
         if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
         if (key.empty() || key == "QualityLevel") item.SetPlain(GamePlayerPrefs::Graphics::QualityLevel() == 0);
+        if (key == "VSync") QMetaObject::invokeMethod(this, [this] { KeepStep(GamePlayerPrefs::Graphics::VSync()); }, Qt::QueuedConnection);
         if (StartupManager::IsMobile()) return;
         if (key.empty() || key == "FullScreen") setVisibility(GamePlayerPrefs::Graphics::FullScreen() ? FullScreen : isVisible() ? Windowed : Hidden);
         if (key == "Resolution" || (key.empty() && GamePlayerPrefs::Graphics::ResolutionNumber() >= 0))
@@ -73,6 +75,17 @@ void Window::Frame(double seconds) {
 bool Window::event(QEvent* event) {
     const World::Use use(world);
     return QQuickWindow::event(event);
+}
+
+// The display's half of a window takes this only when it is made.
+void Window::KeepStep(int interval) {
+    QSurfaceFormat format = requestedFormat();
+    if (format.swapInterval() == interval) return;
+    format.setSwapInterval(interval);
+    const bool shown = isVisible();
+    destroy();
+    setFormat(format);
+    if (shown) setVisible(true);
 }
 
 bool Window::Types() const { return activeFocusItem() && activeFocusItem()->flags().testFlag(QQuickItem::ItemAcceptsInputMethod); }

@@ -29,6 +29,7 @@ protected:
 private:
     void LoadLayouts();
     void Frame(double seconds);
+    void KeepStep(int interval);                        // with the display
     bool Types() const;                                 // a text field has the focus
     void Walk(int code, bool down);
     Tracked ears_;

@@ -98,6 +98,7 @@ public:
 
     std::shared_ptr<const MapContent> map;              // what is shown; none: nothing
     std::shared_ptr<Being> own;                         // the player's figure; the camera follows it
+    bool names = true;                                  // over heads
     Vector2 camera;                                     // what is looked at while there is no own figure
     double tick = 0;                                    // the server's time in ticks, as the game knows it in this frame
     std::vector<std::shared_ptr<Being>> beings;

@@ -21,9 +21,9 @@ void Taps::Picture(const QString& name, int frames) {
     const QString folder = qEnvironmentVariable("PICTURES");
     if (folder.isEmpty()) return;
     const int from = *frames_;
-    Until([&] { return *frames_ >= from + frames && Game().item.Ready() && Game().item.Stage().InView() > 0; });
+    Until([&] { return *frames_ >= from + frames && (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0)); });
     const QImage seen = window_.grabWindow();
-    seen.scaledToWidth(std::min(seen.width(), 1280), Qt::SmoothTransformation).save(folder + "/" + name + ".jpg", nullptr, 82);
+    seen.scaledToWidth(std::min(seen.width(), 1200), Qt::SmoothTransformation).save(folder + "/" + name + ".jpg", nullptr, 72);
 }
 
 bool Taps::Until(const std::function<bool()>& condition) {

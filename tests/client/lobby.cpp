@@ -122,7 +122,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     server.kill();                                      // and there it is again: it knows nothing of us
     server.waitForFinished();
     StartServer();
-    ASSERT_TRUE(player->Until([&] { return end.IsOpen(); }));
+    ASSERT_TRUE(player->Until([&] { return end.ended; }));
     EXPECT_EQ(end.title, "The connection is lost");
     player->Picture("lost");
     player->Tap("back to the lobby");
@@ -135,7 +135,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Tap("menu");
     player->Picture("menu");
     player->Tap("Leave");
-    ASSERT_TRUE(player->Until([&] { return end.IsOpen(); }));
+    ASSERT_TRUE(player->Until([&] { return end.ended; }));
     EXPECT_EQ(end.title, "Until next time");
     player->Tap("back to the lobby");
     player->Tap("HERE");

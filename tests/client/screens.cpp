@@ -104,6 +104,8 @@ TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     options.Show();
     player.Picture("options");
     for (const char* tab : {"Sound", "Controls", "Chat", "Graphics"}) player.Tap(tab), player.Picture(QString("options-") + QString(tab).toLower());
+    player.Tap("in step");
+    ASSERT_TRUE(player.Until([&] { return window.format().swapInterval() == 1; })) << "the window was made anew";
     player.Tap("frames");
     player.Picture("options-choice");
     player.Tap("choice 60");

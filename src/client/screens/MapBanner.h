@@ -11,6 +11,7 @@ class MapBanner : public Screen {
 public:
     explicit MapBanner(Screens& all);
     void Update(float seconds) override;
+    void PlayerGone() override { SetOpen(false); }
     QString map, zone;
     double visible = 1;                                 // 8 s in full, then it fades for one
 

@@ -1,6 +1,8 @@
 #include "client/screens/NoticeLine.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/lobby/LobbyController.h"
 #include "view/AudioController.h"
 
 NoticeLine::NoticeLine(Screens& all) : Screen(all) {
@@ -17,6 +19,7 @@ void NoticeLine::Update(float seconds) {
 }
 
 void NoticeLine::Draw() {
+    lobby = All().Get<LobbyController>().IsOpen();
     text = Markup(notice_.text);
     color = notice_.red ? QColor("#ffa793") : QColor("#b9f2a8");
 }

@@ -7,11 +7,13 @@
 class NoticeLine : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+    Q_PROPERTY(bool lobby MEMBER lobby NOTIFY changed)
     Q_PROPERTY(QColor color MEMBER color NOTIFY changed)
 public:
     explicit NoticeLine(Screens& all);
     void Update(float seconds) override;
     QString text;
+    bool lobby = false;
     QColor color;
 
 private:

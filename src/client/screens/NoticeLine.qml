@@ -9,6 +9,6 @@ Item {
     Notice {
         text: line.screen.text
         color: line.screen.color
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 112 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: line.screen.lobby ? (parent.height - 720) / 2 + 44 : 112 }
     }
 }

@@ -4,8 +4,6 @@ Page {
     id: page
 
     title: "Keys"
-    panel.anchors.fill: null
-    panel.anchors.centerIn: page
     panel.width: 960
     panel.height: 688
 

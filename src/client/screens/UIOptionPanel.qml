@@ -4,8 +4,6 @@ Page {
     id: page
 
     title: "Options"
-    panel.anchors.fill: null
-    panel.anchors.centerIn: page
     panel.width: 960
     panel.height: 688
 
@@ -36,7 +34,7 @@ Page {
         anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
         Line { text: "Frames a second"; DropDown { objectName: "frames"; choices: page.screen.frameRates; current: page.screen.frameRate; onPicked: at => page.screen.frameRate = at } }
         Line { text: "Light and weather"; DropDown { choices: ["Plain", "Full"]; current: page.screen.quality; onPicked: at => page.screen.quality = at } }
-        Line { text: "In step with the display"; Toggle { checked: page.screen.vsync; onToggled: page.screen.vsync = checked } }
+        Line { text: "In step with the display"; Toggle { objectName: "in step"; checked: page.screen.vsync; onToggled: page.screen.vsync = checked } }
         Line { visible: !page.screen.isMobile; text: "Size of the window"; DropDown { choices: page.screen.resolutions; current: page.screen.resolution; onPicked: at => page.screen.resolution = at } }
         Line { visible: !page.screen.isMobile; text: "Full screen"; Toggle { checked: page.screen.fullScreen; onToggled: page.screen.fullScreen = checked } }
     }

@@ -2,6 +2,7 @@
 
 #include "client/screens/Screens.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/StartupManager.h"
 
 WalkStick::WalkStick(Screens& all) : BaseUIController(all) {
     GetWorld().Of<PlayerPrefs>().OnChange.Listen(this, [this](const std::string& key, const PlayerPrefs::Value&) {
@@ -16,7 +17,7 @@ QVector2D WalkStick::Direction() const {
 
 void WalkStick::SetDirection(QVector2D direction) { GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()}; }
 
-int WalkStick::Kind() const { return static_cast<int>(GamePlayerPrefs::JoystickType()); }
+int WalkStick::Kind() const { return static_cast<int>(StartupManager::IsMobile() ? GamePlayerPrefs::JoystickType() : JoystickType::None); }
 
 void WalkStick::PlayerGone() {
     GetWorld().Of<WalkInput>() = {};

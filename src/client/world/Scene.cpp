@@ -232,7 +232,7 @@ void Scene::Plate(const Seen& s) {
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : seen_)
-        if (!s.being->name.empty() || s.being->health < 1) order.push_back(&s);
+        if (world_.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
     const QPointF own = view_.center();
     const auto far = [&](const Seen* s) { return s->being->outline ? -1 : (s->at - own).manhattanLength(); };
     std::ranges::sort(order, {}, far);

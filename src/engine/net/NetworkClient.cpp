@@ -19,6 +19,7 @@ void NetworkClient::Stop() {
 
 void NetworkClient::SetState(ClientState state) {
     if (std::exchange(state_, state) == state) return;
+    heardAt_ = now_;
     if (state == ClientState::Stopped) Clear();
     OnState(state);
 }
@@ -89,6 +90,7 @@ NetworkObject* NetworkClient::Find(int id) const {
 
 void NetworkClient::HearTick(uint32_t tick) {
     latest_ = std::max(latest_, tick);
+    heardAt_ = now_;
     ahead_ = std::max(ahead_, tick * static_cast<double>(TickLength) - now_);
 }
 

@@ -35,6 +35,8 @@ public:
     NetworkObject* Character() const { return character_.Get(); }
     int RoundTrip() const { return transport_ ? transport_->RoundTrip() : -1; }         // milliseconds
 
+    double Silence() const { return state_ == ClientState::Started ? now_ - heardAt_ : 0; }      // seconds without a word from the server
+
     Event<ClientState> OnState;                         // one for each change; a failed attempt ends in Stopped
     Event<NetworkObject*> OnSpawned, OnDespawning;
 
@@ -65,6 +67,6 @@ private:
     Ref<NetworkObject> character_;
     std::vector<uint8_t> calls_, end_;
     uint32_t heard_ = 0, latest_ = 0;
-    double now_ = 0, ahead_ = 0;                        // the server's time less ours
+    double now_ = 0, heardAt_ = 0, ahead_ = 0;                        // the server's time less ours
     float sinceTick_ = 0;
 };

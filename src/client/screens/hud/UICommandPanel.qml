@@ -4,8 +4,6 @@ Page {
     id: page
 
     title: "Menu"
-    panel.anchors.fill: null
-    panel.anchors.centerIn: page
     panel.width: 3 * 288 + 56
     panel.height: grid.height + 84 + 36
 

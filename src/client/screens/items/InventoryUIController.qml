@@ -71,5 +71,6 @@ Page {
         y: page.wide ? Theme.touch : Theme.gap
         width: page.wide ? 4 * Theme.touch + Theme.space : 5 * Theme.touch - Theme.space
         height: 5 * Theme.touch - 12
+        onVisibleChanged: if (!visible && !page.wide) page.screen.equipment.info.Close()       // it lay below
     }
 }

@@ -4,8 +4,6 @@ Page {
     id: page
 
     title: "Loot"
-    panel.anchors.fill: null
-    panel.anchors.centerIn: page
     panel.width: 7 * Theme.touch + 56
     panel.height: 84 + 5 * Theme.touch + 28
 

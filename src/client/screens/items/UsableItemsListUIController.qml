@@ -4,8 +4,6 @@ Page {
     id: page
 
     title: "Quick use"
-    panel.anchors.fill: null
-    panel.anchors.centerIn: page
     panel.width: 6 * Theme.touch + 56
     panel.height: 84 + list.height + 28
 

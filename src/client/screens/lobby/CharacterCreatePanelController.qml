@@ -1,10 +1,7 @@
 import QtQuick
 
-Item {
+LobbyPage {
     id: page
-
-    required property QtObject screen
-    readonly property int level: 2
 
     onVisibleChanged: name.text = ""
 
@@ -26,8 +23,8 @@ Item {
             }
             Item {
                 width: parent.width
-                height: 288
-                Figure { look: page.screen.sprite; width: 216; height: 280; anchors.horizontalCenter: parent.horizontalCenter }
+                height: 248
+                Figure { look: page.screen.sprite; width: 188; height: 244; anchors.horizontalCenter: parent.horizontalCenter }
                 IconButton { objectName: "previous look"; glyph: "back"; anchors { left: parent.left; verticalCenter: parent.verticalCenter } onClicked: page.screen.PreviousSpriteAction() }
                 IconButton { objectName: "next look"; glyph: "next"; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: page.screen.NextSpriteAction() }
             }

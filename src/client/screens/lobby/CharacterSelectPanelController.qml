@@ -1,10 +1,7 @@
 import QtQuick
 
-Item {
+LobbyPage {
     id: page
-
-    required property QtObject screen
-    readonly property int level: 2
 
     MouseArea { anchors.fill: parent; onClicked: page.screen.ClearCardSelection() }
     Row {

@@ -4,10 +4,11 @@
 #include "client/screens/lobby/LobbyController.h"
 #include "engine/net/link/Link.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 
 DisconnectPanelController::DisconnectPanelController(Screens& all) : Screen(all) {
-    GetWorld().Of<UIController>().OnDisconnect.Listen(this, [this] { Changed(), SetOpen(true); });
+    GetWorld().Of<UIController>().OnDisconnect.Listen(this, [this] { End(); });
 }
 
 void DisconnectPanelController::Leave() {
@@ -17,7 +18,14 @@ void DisconnectPanelController::Leave() {
     player->CmdDisconnect();
 }
 
-void DisconnectPanelController::Draw() {
+void DisconnectPanelController::Update(float) {
+    const double silence = NetworkClient::Of(GetWorld()).Silence();
+    if (!ended && silence > 3) GameMessageUIController::ShowMessage("The server does not answer ...", 0.5f);
+}
+
+void DisconnectPanelController::End() {
+    ended = true;
+    SetOpen(true);
     const bool lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
     const bool asked = Clock::now() - std::exchange(asked_, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
     if (lost) {
@@ -30,9 +38,12 @@ void DisconnectPanelController::Draw() {
         title = "The server has let you go";
         text = "It may be starting anew. Your character is saved: choose the server again as soon as it is online.";
     }
+    emit changed();
 }
 
 void DisconnectPanelController::CloseAction() {
+    ended = false;
+    emit changed();
     SetOpen(false);
     All().Get<LobbyController>().Start();
 }

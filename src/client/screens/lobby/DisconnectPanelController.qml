@@ -6,6 +6,7 @@ Item {
     required property QtObject screen
     readonly property int level: 50
 
+    visible: screen.ended
     MouseArea { anchors.fill: parent }      // its button is the only way out
     Rectangle { anchors.fill: parent; color: Theme.shade }
     Panel {

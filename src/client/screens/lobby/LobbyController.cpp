@@ -1,5 +1,6 @@
 #include "client/screens/lobby/LobbyController.h"
 
+#include "client/screens/NoticeLine.h"
 #include "client/screens/Screens.h"
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/LoginPanelController.h"
@@ -45,7 +46,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
     network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& answer) {
         Answered();
         if (!answer.isSuccess) return ShowResponseMessage(answer.message.value_or(""));
-        inWorld_ = true;
+        inWorld_ = GetWorld().Of<WorldView>().names = true;
         UIController::LoadingScreen(true);
         ShowPanel(nullptr);
         SetOpen(false);
@@ -53,7 +54,8 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
 }
 
 void LobbyController::Start() {
-    GetWorld().Of<WorldView>().camera = MapHelper::SpawnPoint;          // the lobby lies over the town
+    auto& view = GetWorld().Of<WorldView>();
+    view.camera = MapHelper::SpawnPoint, view.names = false;            // the lobby lies over the town
     SetOpen(true);
     PlayMusic();
     server.clear();
@@ -132,5 +134,6 @@ void LobbyController::Answered() {
 }
 
 void LobbyController::Update(float seconds) {
+    if (const bool now = All().Get<NoticeLine>().IsOpen(); std::exchange(told, now) != now) Changed();
     if (waiting && (waited_ += seconds) >= 15) Answered(), ShowResponseMessage("Something goes wrong");
 }

@@ -11,6 +11,7 @@ class LobbyController : public Screen {
     Q_PROPERTY(QString server MEMBER server NOTIFY changed)     // the chosen one's name
     Q_PROPERTY(bool connecting MEMBER connecting NOTIFY changed)
     Q_PROPERTY(bool waiting MEMBER waiting NOTIFY changed)      // for an answer
+    Q_PROPERTY(bool told MEMBER told NOTIFY changed)    // a notice stands in the logo's place
     Q_PROPERTY(bool music READ HasMusic NOTIFY changed)
 public:
     explicit LobbyController(Screens& all);
@@ -27,7 +28,7 @@ public:
     void Update(float seconds) override;
 
     QString version, footer, server;
-    bool connecting = false, waiting = false;
+    bool connecting = false, waiting = false, told = false;
 
 private:
     void OnState(ClientState state);

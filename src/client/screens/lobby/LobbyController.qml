@@ -9,7 +9,7 @@ Item {
 
     MouseArea { anchors.fill: parent }      // the world behind cannot be tapped
     Rectangle { anchors.fill: parent; color: Theme.well; opacity: 0.62 }
-    Image { source: Theme.art("logo"); width: 504; height: 140; mipmap: true; anchors.horizontalCenter: parent.horizontalCenter; y: 8 }
+    Image { source: Theme.art("logo"); width: 504; height: 140; mipmap: true; anchors.horizontalCenter: parent.horizontalCenter; y: (parent.height - 720) / 2 + 8; visible: !lobby.screen.told }
 
     IconButton {
         objectName: "lobby music"

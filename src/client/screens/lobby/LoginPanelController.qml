@@ -1,10 +1,8 @@
 import QtQuick
 
-Item {
+LobbyPage {
     id: page
 
-    required property QtObject screen
-    readonly property int level: 2
     property bool asked
 
     function send() {

@@ -1,10 +1,8 @@
 import QtQuick
 
-Item {
+LobbyPage {
     id: page
 
-    required property QtObject screen
-    readonly property int level: 2
     property bool asked
 
     onVisibleChanged: {
@@ -26,7 +24,6 @@ Item {
             Label { text: "We send a code to the e-mail address of your account." }
             Field { id: who; objectName: "who"; width: 560; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
             Button { objectName: "send code"; text: "Send the code"; kind: "primary"; width: 560; onClicked: { page.asked = true; page.screen.SendCodeAction(who.text) } }
-            Button { objectName: "use code"; text: "I have a code"; width: 560; onClicked: { page.asked = false; page.screen.UseCodeAction() } }
         }
         Grid {
             visible: page.screen.useCode
@@ -39,6 +36,13 @@ Item {
             Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked }
         }
         Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
+        Button {
+            objectName: "use code"
+            visible: !page.screen.useCode
+            text: "I have a code"
+            anchors { right: parent.right; bottom: parent.bottom }
+            onClicked: { page.asked = false; page.screen.UseCodeAction() }
+        }
         Button {
             objectName: "reset password"
             visible: page.screen.useCode

@@ -1,10 +1,7 @@
 import QtQuick
 
-Item {
+LobbyPage {
     id: page
-
-    required property QtObject screen
-    readonly property int level: 2
 
     Panel {
         title: "Choose a server"
