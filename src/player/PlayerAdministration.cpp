@@ -3,14 +3,12 @@
 #include "view/GameMessageUIController.h"
 #include <cmath>
 
-// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call.
+// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call. Others are
+// not answered, nor is it logged: they could fill the disk.
 
 namespace {
 ServerController* HostFor(const Player& player, std::string_view deed) {
-    if (!player.IsAdmin()) {
-        Log::Warning("{} is no game master and may not {}", player.Nickname(), deed);
-        return nullptr;
-    }
+    if (!player.IsAdmin()) return nullptr;
     Log::Info("{} wants to {}", player.Nickname(), deed);
     return ServerController::Instance();
 }

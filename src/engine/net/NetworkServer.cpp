@@ -79,11 +79,11 @@ std::vector<Connection*> NetworkServer::Connections() const {
 void NetworkServer::Refuse(Connection& from, std::string_view why) {
     if (world_.Now() - refusedAt_ < 1) return;          // one line a second tells enough
     refusedAt_ = world_.Now();
-    Log::Warning("client {} ({}): {}", from.link_, from.address_, why);
+    Log::Warning("Connection {} ({}) {}", from.link_, from.address_, why);
 }
 
 bool NetworkServer::TakeCall(Connection& from) {
-    if (from.calls_ < 1) return Refuse(from, "too many calls; the rest is dropped"), false;
+    if (from.calls_ < 1) return Refuse(from, "makes too many calls; the rest is dropped."), false;
     --from.calls_;
     return true;
 }
@@ -98,7 +98,7 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
             const Bytes body = reader.Take(reader.Packed());
             if (!reader.Good() || !TakeCall(from)) continue;
             if (!from.authenticated_ && handlers_.NeedsAuthentication(key)) {
-                Refuse(from, "a message before the log-in; disconnected");
+                Refuse(from, "sent a broadcast that needs authentication before it was authenticated and was disconnected.");
                 return Disconnect(from);
             }
             handlers_.Run(key, body, from);
@@ -107,16 +107,16 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
             const auto component = reader.Raw<uint8_t>(), number = reader.Raw<uint8_t>();
             Reader values(reader.Take(reader.Packed()));
             if (!reader.Good() || !object || !TakeCall(from)) continue;
-            if (component >= object->behaviours_.size()) return Refuse(from, "a call of an unknown component");
+            if (component >= object->behaviours_.size()) return Refuse(from, "calls an unknown component.");
             NetworkBehaviour& called = *object->behaviours_[component];
             const auto calls = called.Calls();
             const Way way = number < calls.size() ? calls[number].way : Way::ToAll;
             const bool open = way == Way::FromOwner ? object->OwnerLink() == &from
                             : way == Way::FromAnyone && std::ranges::find(object->observers_, &from) != object->observers_.end();
-            if (!open) Refuse(from, fmt::format("call {} of {} is not its to make", number, object->Owner().name));
-            else if (!Guarded(object->Owner().name, [&] { if (!calls[number].run(called, &from, values)) Refuse(from, "a call with wrong bytes"); })) continue;
+            if (!open) Refuse(from, fmt::format("makes call {} of {}, which it may not.", number, object->Owner().name));
+            else if (!Guarded(object->Owner().name, [&] { if (!calls[number].run(called, &from, values)) Refuse(from, "makes a call with wrong bytes."); })) continue;
         } else {
-            return Refuse(from, "an unknown record");
+            return Refuse(from, "sent an unknown record.");
         }
     }
 }
@@ -172,7 +172,7 @@ NetworkObject* NetworkServer::Find(int id) const {
 }
 
 void NetworkServer::SendBytes(Connection& to, const std::vector<uint8_t>& message, bool requireAuthenticated) {
-    if (requireAuthenticated && !to.authenticated_) return Log::Warning("a message for client {} needs its log-in first; not sent", to.link_);
+    if (requireAuthenticated && !to.authenticated_) return Log::Warning("A broadcast was not sent: the client is not authenticated.");
     Writer writer(to.before_);
     writer.Raw(Record::Message);
     writer.Raw(Bytes(message));
