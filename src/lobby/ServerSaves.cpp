@@ -53,17 +53,19 @@ Later<bool> ServerController::UpdateTopPlayers() {
 }
 
 Routine ServerController::LoadTopPlayers() {
-    struct Answer {                                     // after an error too, or nobody could ever ask again
-        std::vector<Later<bool>>& readers;
-        ~Answer() { for (const Later<bool>& each : std::exchange(readers, {})) each.Give(true); }
-    } const answer{topListReaders_};
-    std::vector<TopPlayerModel> levels;
-    for (const ClassType each : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin}) {
-        const auto best = co_await DbCharacterRepository::GetTopPlayersByLevel(each);
-        levels.insert(levels.end(), best.begin(), best.end());
+    try {
+        std::vector<TopPlayerModel> levels;
+        for (const ClassType each : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin}) {
+            const auto best = co_await DbCharacterRepository::GetTopPlayersByLevel(each);
+            levels.insert(levels.end(), best.begin(), best.end());
+        }
+        _topKillsPlayers = co_await DbCharacterRepository::GetKillerPlayersByLevel();
+        _topLevelPlayers = std::move(levels);
+        ++_topVersion;
+        _nextTopPlayersUpdate = GetWorld().Now() + 600;
+    } catch (const std::exception& error) {
+        Log::Caught("top lists", error);
     }
-    _topKillsPlayers = co_await DbCharacterRepository::GetKillerPlayersByLevel();
-    _topLevelPlayers = std::move(levels);
-    ++_topVersion;
-    _nextTopPlayersUpdate = GetWorld().Now() + 600;
+    // After an error too, or nobody could ever ask again.
+    for (const Later<bool>& each : std::exchange(topListReaders_, {})) each.Give(true);
 }

@@ -257,9 +257,9 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
     MailServer mail;
     ServerSettings::Instance()->Settings.Mail = mail.Config();
     Player& ann = SignUp("Ann_1");
-    const auto change = [&](int code, const std::string& password) {
+    const auto change = [&](int code, const std::string& password, const std::string& who = "Ann_1@example.org") {
         ann.recovered.reset();
-        ann.Send(ChangePasswordMessage{code, "Ann_1@example.org", password});
+        ann.Send(ChangePasswordMessage{code, who, password});
         Until([&] { return ann.recovered.has_value(); });
         return ann.recovered->isSuccess;
     };
@@ -280,4 +280,24 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
     EXPECT_FALSE(change(code, "another"));
     EXPECT_EQ(LogInText(ann, "Ann_1"), "Invalid account");
     EXPECT_EQ(LogInText(ann, "Ann_1", "newsecret"), "");
+
+    // Guesses wear a code out for good, whatever the server's next run would count.
+    SignUp("Bob_1");
+    Sql("update accounts set RecoveryPasswordCode = 55555 where Login = 'Bob_1'");
+    for (int i = 0; i < 5; ++i) EXPECT_FALSE(change(i, "123456", "Bob_1"));
+    EXPECT_FALSE(change(55555, "123456", "Bob_1"));
+    auto& context = MySqlDataContext::Instance();
+    EXPECT_FALSE(context.Wait(DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync("Bob_1"))->RecoveryPasswordCode);
+}
+
+// Guesses over many links at the same moment count one by one, and what was refused unread costs nothing.
+TEST_F(Lobbies, AnAddressThatGuessesWaits) {
+    SignUp("Ann_1");
+    std::vector<Player*> guessers;
+    for (int i = 0; i < 60; ++i) guessers.push_back(&Come());
+    for (Player* each : guessers) each->Send(LogInRequestMessage{"Ann_1", "wrong1", VAELMOOR_VERSION, {}});
+    ASSERT_TRUE(Until([&] { return std::ranges::all_of(guessers, [](Player* each) { return each->login.has_value(); }); }));
+    EXPECT_EQ(LogInText(*guessers[0], "Ann_1"), "Invalid account");
+    Frames(20 * 16);
+    EXPECT_EQ(LogInText(*guessers[0], "Ann_1"), "");
 }
