@@ -246,7 +246,7 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
     } catch (const DatabaseError& error) {
         connection.reset();
         if (!taken_ && !away_.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
-        throw;
+        throw DatabaseError(error.what(), DatabaseError::Kind::Lost);       // whatever it was, there is no connection yet
     }
     if (away_.exchange(false)) Log::Warning("The database answers again; {} writes waited.", waiting_.load());
     return *connection;
@@ -256,7 +256,7 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
 // older. The mark tells; while it is still ours, the lock can only be held by our lost connection, which the server has not missed yet.
 void MySqlDataContext::TakeBack(DbConnection& connection) {
     connection.Run(BeMissed);
-    const bool free = TakeLock(connection, 0);
+    const bool free = TakeLock(connection, 1);
     const auto row = connection.Run(fmt::format("select Mark, is_used_lock({}) from db_writer where Id = 1", Lock)).rows.at(0);
     const auto mark = static_cast<uint64_t>(Db::FromValue<int64_t>(row[0]));
     if (mark < firstMark_ || mark > mark_) {
@@ -265,7 +265,9 @@ void MySqlDataContext::TakeBack(DbConnection& connection) {
         throw DatabaseError("the database is another server's", DatabaseError::Kind::Refused);
     }
     if (free) return;
-    connection.Run(fmt::format("kill {}", Db::FromValue<int64_t>(row[1])));
+    try {
+        connection.Run(fmt::format("kill {}", Db::FromValue<int64_t>(row[1])));
+    } catch (const DatabaseError&) {}                   // it has gone by itself
     if (!TakeLock(connection, 5)) throw DatabaseError("the lost connection still holds the database", DatabaseError::Kind::Lost);
 }
 

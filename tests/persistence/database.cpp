@@ -150,8 +150,11 @@ TEST_F(Database, TwoServersNeverWriteToOneDatabase) {
         const auto id = killer.Run("select is_used_lock(concat('vaelmoor ', md5(database())))").rows[0][0];
         killer.Run(fmt::format("kill {}", Db::FromValue<int64_t>(id)));
     };
+    DbConnection lost(database->settings);              // as if the database had not missed the old connection yet
     cut();
+    lost.Run("select get_lock(concat('vaelmoor ', md5(database())), 5)");
     first.Wait(Note("again"));                          // it takes its place back
+    EXPECT_THROW(lost.Run("select 1"), DatabaseError);
     cut();
     start();
     Note("too late");

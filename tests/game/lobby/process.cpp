@@ -6,6 +6,7 @@
 #include "support/FreePort.h"
 #include "support/MailServer.h"
 #include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
 #include <csignal>
@@ -178,6 +179,13 @@ TEST(ServerProcess, APlayersWholeWay) {
     annabel = bob.Enter("Annabel");
     ASSERT_TRUE(annabel);
     EXPECT_EQ(annabel->CurrentLevel(), 7);
+    {
+        const World::Use use(annabel->GetWorld());
+        for (const auto& [seconds, left] : {std::pair{120, "2 minutes"}, {60, "1 minute"}, {30, "30 seconds"}, {1, "1 second"}}) {
+            annabel->TargetRpcShowTurnServerOff(ToOwner{}, seconds);
+            EXPECT_EQ(annabel->GetWorld().Of<GameMessageUIController>().last.text, fmt::format("Server will be turn off in {}", left));
+        }
+    }
     annabel->CmdSetExperienceRate(3);
     annabel->CmdStartTurnOffServer(0, "");
     bob.Client().Frame(TickLength);
