@@ -16,4 +16,6 @@ bench(game ${sources})
 if(TARGET client)
   file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/client/*.cpp)
   bench(client ${sources})
+  target_sources(bench_evening PRIVATE ${CMAKE_SOURCE_DIR}/tests/client/Taps.cpp)          # it plays with fingers, as the tests do
+  target_link_libraries(bench_evening PRIVATE Qt6::Test)
 endif()

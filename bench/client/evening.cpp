@@ -1,0 +1,315 @@
+// A new character of each class plays its first levels in the real window, on the real maps, by taps and keys alone: it finds
+// monsters, fights, eats, loots, puts on what is better, and comes back when it has fallen. Game time runs as fast as the machine
+// can, so that the numbers do not depend on it. What comes out stands beside what tools/balance/simulate.py expects.
+// build/bin/bench_evening Wizard --say     one of them, and what it does
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "client/screens/LoadingOverlay.h"
+#include "client/screens/hud/TargetBar.h"
+#include "client/screens/items/InventoryUIController.h"
+#include "client/screens/items/LootPanel.h"
+#include "client/screens/items/UsableItemsUIManager.h"
+#include "crowd/Ways.h"
+#include "entities/Monster.h"
+#include "items/drops/Loot.h"
+#include "lobby/StartingCharacter.h"
+#include "persistence/repositories/Accounts.h"
+#include "skills/PlayerExperience.h"
+#include "support/Characters.h"
+#include "view/Figure.h"
+#include "world/maps/Maps.h"
+#include "world/spawning/MonsterSpawnPointsManager.h"
+#include <QGuiApplication>
+#include <set>
+
+namespace {
+
+struct Level {
+    double seconds = 0, fighting = 0, lost = 0;         // lost: shares of the health
+    int fights = 0, deaths = 0, eaten = 0, equipped = 0, rested = 0;   // rested: tenths of a second
+};
+
+class Newcomer : CharacterWorld {
+public:
+    Newcomer(ClassType type, bool says) : says_(says) {
+        world.Of<Maps>().Open(world);
+        PopulateMaps(world);
+        client_.world.Of<Maps>().Open(client_.world);
+        {
+            const World::Use use(world);
+            const DbCharacter row = StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1);
+            Object& body = Templates::Create(world, "Player", {row.X, row.Y});
+            body.Get<Player>()->ServerLoadData(row, {}, {});
+            server.Spawn(body, &Last());
+        }
+        window_.onFrame = [this](float) { Tick(); };
+        window_.item.SetMostFrames(10000);
+        taps_.Until([this] { return Me() && taps_.Item("attack") && window_.item.Ready(); });
+    }
+
+    std::vector<Level> Play(int until) {
+        levels_.resize(static_cast<std::size_t>(until));
+        while (Me()->CurrentLevel() < until && Now() < 3600) Think();
+        return levels_;
+    }
+
+private:
+    Player* Me() const { const World::Use use(client_.world); return ClientLocalPlayer::Get(); }
+    double Now() const { return client_.world.Of<NetworkTime>().time; }
+    Level& Here() { return levels_[static_cast<std::size_t>(std::min(Me()->CurrentLevel(), static_cast<int>(levels_.size())) - 1)]; }
+    template <class... Words> void Say(fmt::format_string<Words...> text, Words&&... words) const {
+        if (says_) fmt::print("{:7.1f}  {}\n", Now(), fmt::format(text, std::forward<Words>(words)...)), std::fflush(stdout);
+    }
+
+    // One tick of the world, and what a stopwatch and a look at the bars tell.
+    void Tick() {
+        // Ground is painted, and the curtain opens, in the machine's own time.
+        if (!levels_.empty() && (!window_.item.Ready() || (!Me()->IsDead() && window_.screens.Get<LoadingOverlay>().IsOpen()))) return;
+        Frames(1);
+        const Player* me = Me();
+        if (!me || levels_.empty()) return;
+        Level& level = Here();
+        level.seconds += TickLength;
+        if (fighting_) level.fighting += TickLength;
+        const float health = me->HpPercent();
+        if (health < health_) level.lost += static_cast<double>(health_ - health);
+        health_ = health;
+    }
+    void Wait(double seconds) {
+        const double end = Now() + seconds;
+        taps_.Until([&] { return Now() >= end; });
+    }
+
+    // ---- hands
+    void Hold(Vector2 way) {
+        const auto key = [this](Qt::Key which, bool down, bool& held) { if (std::exchange(held, down) != down) taps_.Key(which, down); };
+        const float slant = 0.38f;                      // of eight directions
+        const Vector2 to = way.Normalized();
+        key(Qt::Key_D, to.x > slant, held_[0]), key(Qt::Key_A, to.x < -slant, held_[1]);
+        key(Qt::Key_W, to.y > slant, held_[2]), key(Qt::Key_S, to.y < -slant, held_[3]);
+    }
+    // A finger on something in the world; false: a button lies over it.
+    bool Touch(Ref<GameEntity> who) {
+        Wait(0.2);                                      // nobody is faster
+        if (!who) return false;
+        const Vector2 off = who->Get<Figure>()->Look().place - client_.world.Of<WorldView>().own->place;
+        const QPointF at(800 + static_cast<double>(off.x) * 60, 720 * 0.54 - static_cast<double>(off.y) * 60 - 20);
+        for (const QRectF button : {QRectF(0, 0, 460, 125), QRectF(1300, 0, 300, 190), QRectF(0, 415, 310, 305), QRectF(640, 575, 310, 145), QRectF(1380, 500, 220, 220)})
+            if (button.contains(at) || at.y() < 10 || at.y() > 700) return false;
+        taps_.Touch(at);
+        return true;
+    }
+
+    // ---- eyes
+    struct Seen { Monster* monster = nullptr; Vector2 place; };
+    Seen Nearest() const {
+        Seen best;
+        float least = 15;
+        for (const auto& being : client_.world.Of<WorldView>().beings) {
+            NetworkObject* object = client_.Network().Find(being->id);
+            auto* monster = object ? object->Get<Monster>() : nullptr;
+            if (!monster || being->fallen || !being->tapped || monster->IsDummy() || monster->IsDead()) continue;
+            const float way = Distance(being->place, Me()->Position()) + 3 * static_cast<float>(Me()->CurrentLevel() - monster->CurrentLevel());
+            if (monster->CurrentLevel() > Me()->CurrentLevel() || way >= least || !Me()->IsLineClear(being->place)) continue;
+            best = {monster, being->place}, least = way;
+        }
+        return best;
+    }
+
+    void Think() {
+        const World::Use use(client_.world);
+        Wait(0.1);
+        Player& me = *Me();
+        if (me.IsDead()) return ComeBack();
+        auto* target = dynamic_cast<Monster*>(me.Target());
+        if (target && !target->IsDead() && target_.Get() == target) return Fight(me);
+        if (std::exchange(fighting_, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
+        if (me.HpPercent() < 0.7f) Eat(0.7f);
+        if (Loots(me) || Dresses(me)) return;
+        if (me.HpPercent() < (rests_ ? 0.6f : 0.35f)) return rests_ = true, ++Here().rested, Hold({});
+        rests_ = false;
+        const Seen seen = Nearest();
+        if (!seen.monster) {
+            if (!ground_ || Distance(ground_->at, me.Position()) < 2 || grown_ != me.CurrentLevel())
+                ground_ = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1)), grown_ = me.CurrentLevel(), Say("to the ground at {:.0f}, {:.0f}", ground_->at.x, ground_->at.y);
+            return Hold(ways_.Direction(*ground_, me.Position()));
+        }
+        if (!me.IsTargetInAttackRange(seen.monster)) return Hold(seen.place - me.Position());
+        Hold({});
+        if (!Touch(seen.monster)) return Hold(seen.place - me.Position());
+        const auto* chosen = dynamic_cast<Monster*>(me.Target());
+        if (!chosen || chosen->CurrentLevel() > me.CurrentLevel()) return Hold(seen.place - me.Position());        // another one stood before it
+        target_ = me.Target();
+        Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
+    }
+
+    void Fight(Player& me) {
+        fighting_ = fighting_ || window_.screens.Get<TargetBar>().attacked;
+        if (me.HpPercent() < 0.45f) Eat(0.45f);
+        const GameEntity* target = target_.Get();
+        if (!target) return;
+        if (!me.IsTargetInAttackRange(target)) return Hold(target->Position() - me.Position());
+        Hold({});
+        if (!window_.screens.Get<TargetBar>().attacked) Touch(target_);
+    }
+
+    void Eat(float below) {
+        auto& quick = window_.screens.Get<UsableItemsUIManager>();
+        Player& me = *Me();
+        if (quick.wait > 0 || me.HpPercent() >= below || eaten_ + 6 > Now()) return;
+        const auto able = me.GetAllUsableItems();
+        const auto food = std::ranges::find_if(able, [&](const GameItem& item) { return (item.IsCookedFishItem() || item.IsPotion()) && item.CanBeUsed(me); });
+        if (food == able.end()) return;
+        Hold({});
+        if (!quick.buttons.At(0).enabled) {             // an empty place asks what it shall hold
+            taps_.Tap("quick 0");
+            const QString name = QString::fromStdString(food->FullName());
+            QString row;
+            taps_.Until([&] { return !(row = Named(name)).isEmpty(); });
+            taps_.Tap(row);
+            taps_.Until([&] { return quick.buttons.At(0).enabled; });
+        }
+        taps_.Tap("quick 0");
+        eaten_ = Now();
+        ++Here().eaten;
+        Say("eats at {} of {}", me.Hp(), me.MaxHp());
+    }
+    // What is on the screen and begins like this.
+    QString Named(const QString& start) const {
+        std::vector<QQuickItem*> all{window_.contentItem()};
+        for (std::size_t i = 0; i < all.size(); ++i) {
+            if (!all[i]->isVisible()) continue;
+            if (all[i]->objectName().startsWith(start)) return all[i]->objectName();
+            for (QQuickItem* child : all[i]->childItems()) all.push_back(child);
+        }
+        return {};
+    }
+
+    bool Known(const Loot& loot) const {                // it has thrown that away
+        return std::ranges::all_of(loot.Drop(), [this](const auto& slot) { return looked_.contains(std::string(slot.second.id)); });
+    }
+    bool Loots(Player& me) {
+        Loot* nearest = nullptr;
+        for (Loot* loot : me.ClientLootNear(8))
+            if (!left_.contains(loot->ObjectId()) && !Known(*loot) && me.IsLineClear(loot->Position()) && (!nearest || Distance(loot->Position(), me.Position()) < Distance(nearest->Position(), me.Position()))) nearest = loot;
+        if (!nearest) return false;
+        if (Distance(nearest->Position(), me.Position()) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
+        Hold({});
+        left_.insert(nearest->ObjectId());
+        auto& panel = window_.screens.Get<LootPanel>();
+        const Ref<Loot> bag = nearest;
+        taps_.Tap("pick up");
+        taps_.Until([&] { return panel.IsOpen() || !bag; });
+        if (panel.IsOpen()) {
+            Wait(0.5);                                  // to read it
+            if (panel.IsOpen()) taps_.Tap("take all");
+            const double end = Now() + 1;
+            taps_.Until([&] { return !panel.IsOpen() || Now() > end; });
+            if (panel.IsOpen()) taps_.Key(Qt::Key_Escape, true), taps_.Key(Qt::Key_Escape, false);
+        }
+        return true;
+    }
+
+    // Looks at each new thing to wear: puts it on if the card says that it is better. The rest is thrown away, also what it replaces.
+    bool Dresses(Player& me) {
+        auto& bag = window_.screens.Get<InventoryUIController>();
+        const GameItem weapon = me.Equipment().Weapon();
+        const auto& items = me.InventoryItems();
+        const auto found = std::ranges::find_if(items, [&](const GameItem& item) {
+            return item.IsEquipmentItem() && !item.IsTool() && !kept_.contains(std::string(item.id)) && (!item.IsAmmunition() || item.AmmunitionType() != weapon.RequiredAmunition());
+        });
+        if (found == items.end()) return false;
+        const GameItem item = *found;
+        Hold({});
+        taps_.Tap("inventory");
+        bag.ShowTab(static_cast<int>(InventoryTab::Equipment));
+        taps_.Tap(QString::fromStdString(item.FullName()));
+        taps_.Until([&] { return bag.Info()->shown; });
+        Wait(1);                                        // to compare
+        const QString wear = bag.Info()->actions.value(0), first = bag.Info()->facts.empty() ? QString() : bag.Info()->facts.front().toMap()["compare"].toString();
+        const bool fits = !item.IsWeaponItem() || (item.IsStaff() == weapon.IsStaff() && item.IsBowOrCrossbow() == weapon.IsBowOrCrossbow());
+        if (looked_.insert(std::string(item.id)).second && fits && wear != "Drop" && !wear.isEmpty() && (!bag.Equipment()->info.shown || first.contains("↑"))) {
+            taps_.Tap(wear);
+            ++Here().equipped;
+            Say("puts on {}", item.FullName());
+        } else if (bag.Info()->actions.contains("Drop")) {
+            taps_.Tap("Drop");
+            Wait(0.3);
+            if (taps_.Item("yes")) taps_.Tap("yes");
+        } else {
+            kept_.insert(std::string(item.id));
+        }
+        Wait(0.3);
+        taps_.Key(Qt::Key_Escape, true), taps_.Key(Qt::Key_Escape, false);
+        taps_.Until([&] { return !bag.IsOpen(); });
+        return true;
+    }
+
+    void ComeBack() {
+        Hold({});
+        fighting_ = false;
+        ++Here().deaths;
+        Say("has fallen");
+        taps_.Tap("respawn");
+        taps_.Until([this] { return !Me()->IsDead() && !window_.screens.Get<LoadingOverlay>().IsOpen(); });
+    }
+
+    const bool says_;
+    Client& client_ = Join();
+    Window window_{client_.world, {1600, 720}};
+    Taps taps_{window_};
+    Ways ways_{*Maps::Content()};
+    Ways::Place* ground_ = nullptr;
+    Ref<GameEntity> target_;
+    std::vector<Level> levels_;
+    std::set<int> left_;
+    std::set<std::string> looked_, kept_;
+    bool held_[4] = {}, fighting_ = false, rests_ = false;
+    float health_ = 1;
+    double eaten_ = -10;
+    int grown_ = 0;
+};
+
+constexpr int Goal = 5;
+constexpr double Expected[] = {18.2, 19.2, 20.3, 19.9}; // minutes to level 5, by simulate.py: as long as nobody has skills, nor spends points
+
+// In a process of its own: its last line is the minutes and the deaths.
+int Play(ClassType type, bool says, int count, char** words) {
+    QGuiApplication application(count, words);
+    Newcomer player(type, says);
+    int number = 0, deaths = 0;
+    double minutes = 0;
+    for (const Level& each : player.Play(Goal)) {
+        if (++number == Goal) break;
+        fmt::print("{:8} level {}: {:5.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; {} deaths, ate {} times, rested {:.0f} s, put on {}\n", NameOf(type), number, each.seconds / 60,
+                   each.fights, each.fighting / std::max(1, each.fights), 100 * each.lost / std::max(1, each.fights), each.deaths, each.eaten, each.rested / 10.0, each.equipped);
+        minutes += each.seconds / 60, deaths += each.deaths;
+    }
+    fmt::print("{} {}\n", minutes, deaths);
+    return 0;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null"), qputenv("QT_QPA_UPDATE_IDLE_TIME", "0"), qputenv("QSG_FIXED_ANIMATION_STEP", "1");
+    if (const auto type = ValueOf<ClassType>(count > 1 ? words[1] : "")) return Play(*type, count > 2, count, words);
+    std::vector<std::FILE*> players;
+    for (const ClassType type : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin})
+        players.push_back(popen(fmt::format("exec {} {} 2>/dev/null", words[0], NameOf(type)).c_str(), "r"));
+    std::string reached, expected;
+    bool met = true;
+    int fallen = 0;
+    for (std::size_t i = 0; i < players.size(); ++i) {
+        double minutes = 0;
+        int deaths = 0;
+        char line[256];
+        while (std::fgets(line, sizeof line, players[i]))
+            if (std::sscanf(line, "%lf %d", &minutes, &deaths) != 2) std::fputs(line, stdout);
+        met = !pclose(players[i]) && minutes > Expected[i] / 1.5 && minutes < Expected[i] * 1.5 && met;
+        reached += fmt::format("{}{:.0f}", i ? ", " : "", minutes), expected += fmt::format("{}{:.0f}", i ? ", " : "", Expected[i]);
+        fallen += deaths;
+    }
+    std::printf("evening: level %d after %s minutes, expected %s; fallen %d times\n", Goal, reached.c_str(), expected.c_str(), fallen);
+    return !met;
+}
