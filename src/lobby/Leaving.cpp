@@ -44,12 +44,15 @@ void Leaving::Now(uint32_t client) {
         server.Disconnect(*link);
     }
     body.Destroy();
-    world_.GetRoutines().Start(Finish(client, saved), nullptr);
+    world_.GetRoutines().Start(Finish(client, player->Nickname(), saved), nullptr);
 }
 
-Routine Leaving::Finish(uint32_t client, Later<bool> saved) {
+Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {
     // The save marks the character offline. One that was refused would keep its account out until the next start.
-    if (!co_await saved) {
+    if (co_await saved) {
+        Log::Info("{} has left and is saved", name);
+    } else {
+        Log::Error("{} has left and could not be saved: what happened to it since its last save is lost", name);
         const int32_t account = Lobby::Current().Find(client)->Account.Id;
         const auto free = MySqlDataContext::Instance().Write({account}, [account](DbConnection& connection) {
             return connection.Run("update characters set Online = false where AccountId = @account", {{"account", int64_t{account}}}).changed;

@@ -19,7 +19,7 @@ public:
 
 private:
     Routine CountDown(uint32_t client);
-    Routine Finish(uint32_t client, Later<bool> saved);
+    Routine Finish(uint32_t client, std::string name, Later<bool> saved);
 
     World& world_;
 };

@@ -114,6 +114,7 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     entry->SetPlayer(*player);
     entry->State = LobbyState::InGame;
     DbCharacterRepository::UpdateSetOnline(*row);
+    Log::Info("{} of the account {} comes in from {}", row->Name, account.Login, from->Address());
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 

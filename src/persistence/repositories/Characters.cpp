@@ -52,7 +52,13 @@ Later<bool> DbCharacterRepository::SaveTogether(std::vector<CharacterSave> chara
     Context::Accounts accounts;
     for (const CharacterSave& each : characters) accounts.push_back(each.Row.AccountId);
     return Context::Instance().Write(std::move(accounts), [characters = std::move(characters), also = std::move(also)](DbConnection& connection) mutable {
-        for (CharacterSave& each : characters) SaveOne(connection, each);
+        for (CharacterSave& each : characters) {
+            try {
+                SaveOne(connection, each);
+            } catch (const DatabaseError& error) {      // whoever reads the log wants to know whose things are at stake
+                throw DatabaseError(fmt::format("{}: {}", each.Row.Name, error.what()), error.kind);
+            }
+        }
         if (also) also(connection);
         return true;
     }, false);
