@@ -208,6 +208,17 @@ TEST_F(Items, OfGoldAreFetchedByASkeleton) {
     EXPECT_EQ(pets(), 0);
 }
 
+TEST_F(Items, ThatWereLentGoWhenTheirTimeIsOver) {
+    auto [ann, client] = world.Enter("Ann");
+    GameItem over = Make("Skeleton"), lasting = Make("Skeleton");
+    over.premiumDuration = 1, lasting.premiumDuration = INT64_MAX;
+    for (const GameItem& each : {over, lasting, Make("Devil")}) ann.ServerAddItemToInventory(each, 1);
+    ann.Equipment().ServerEquip(Pet, over);
+    world.Frames(80);
+    EXPECT_TRUE(ann.Equipment().GetItem(Pet).IsEmpty());
+    EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("Skeleton", "Devil"));
+}
+
 TEST_F(Items, AreOutOfReachForTheFarAndTheDead) {
     auto [ann, client] = world.Enter("Ann");
     Loot& far = GameLootManager::CreateLoot(nullptr, {Make("1.CopperOre", 3)}, {4.5f, 0});
