@@ -15,7 +15,7 @@ void Figure::Awake() {
 void Figure::OnDestroy() {
     auto& view = GetWorld().Of<WorldView>();
     std::erase(view.beings, being_);
-    if (view.own == being_) view.own.reset();
+    if (view.own == being_) view.camera = being_->place, view.own.reset();
 }
 
 void Figure::SetOwn() {

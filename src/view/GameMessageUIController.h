@@ -11,7 +11,7 @@ struct GameMessageUIController {
         bool red = false;
     };
     static void ShowMessage(const std::string& text, float seconds = 5) { Tell({text, seconds, false}); }
-    static void ShowRedMessage(const std::string& text) { Tell({text, 5, true}); }
+    static void ShowRedMessage(const std::string& text, float seconds = 5) { Tell({text, seconds, true}); }
 
     Event<Notice> OnNotice;
     Notice last;

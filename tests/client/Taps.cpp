@@ -9,6 +9,7 @@
 Taps::Taps(QQuickWindow& window) : window_(window), screen_(QTest::createTouchDevice()) {
     QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = frames_] { ++*frames; }, Qt::QueuedConnection);
     // PICTURES=folder, of this SIZE, as on a DESKTOP
+    size_ = window.size();
     const QStringList size = qEnvironmentVariable("SIZE").split('x');
     if (size.size() == 2) window.resize(size[0].toInt(), size[1].toInt());
     if (qEnvironmentVariableIsSet("DESKTOP")) Game().world.Of<StartupManager>().isMobile = false;
@@ -74,7 +75,8 @@ void Taps::Move(int finger, QPointF pixels) {
 void Taps::Lift(int finger) { QTest::touchEvent(&window_, screen_).release(finger, fingers_[finger], &window_); }
 
 void Taps::Touch(QPointF pixels) {
-    fingers_[0] = pixels.toPoint();
+    const QPointF middle(window_.width() / 2.0, window_.height() / 2.0), was(size_.width() / 2.0, size_.height() / 2.0);
+    fingers_[0] = (middle + (pixels - was) * window_.height() / size_.height()).toPoint();
     QTest::touchEvent(&window_, screen_).press(0, fingers_[0], &window_);
     Lift(0);
 }

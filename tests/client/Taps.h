@@ -19,7 +19,7 @@ public:
     void Move(int finger, QPointF pixels);                                  // by so much
     void Lift(int finger);
     void Tap(const QString& name) { Press(0, name), Lift(0); }
-    void Touch(QPointF pixels);                                             // a place in the world
+    void Touch(QPointF pixels);                                             // a place in the world, in the window's first size
     void Key(Qt::Key key, bool down);
     void Type(const QString& words);
     // What is on the screen, after so many frames, for docs/screens: tools/pictures. Otherwise it does nothing.
@@ -29,6 +29,7 @@ private:
     Window& Game() const;
     QQuickWindow& window_;
     QPointingDevice* const screen_;
+    QSize size_;
     QPoint fingers_[2];
     const std::shared_ptr<int> frames_ = std::make_shared<int>(0);
 };

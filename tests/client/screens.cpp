@@ -102,7 +102,6 @@ struct Tapped : testing::Test {
 TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     auto& options = window.screens.Get<UIOptionPanel>();
     options.Show();
-    player.Picture("options");
     for (const char* tab : {"Sound", "Controls", "Chat", "Graphics"}) player.Tap(tab), player.Picture(QString("options-") + QString(tab).toLower());
     player.Tap("in step");
     ASSERT_TRUE(player.Until([&] { return window.format().swapInterval() == 1; })) << "the window was made anew";

@@ -7,6 +7,7 @@ ConfirmDialog::ConfirmDialog(Screens& all) : Screen(all), dialog_(GetWorld().Of<
 }
 
 void ConfirmDialog::Draw() {
+    danger = dialog_.question.final;
     title = Text(dialog_.question.title);
     message = Markup(dialog_.question.message);
 }

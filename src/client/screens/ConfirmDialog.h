@@ -7,11 +7,13 @@ class ConfirmDialog : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
+    Q_PROPERTY(bool danger MEMBER danger NOTIFY changed)
 public:
     explicit ConfirmDialog(Screens& all);
     Q_INVOKABLE void ConfirmAction() { dialog_.Answer(true); }
     void CloseAction() override { dialog_.Answer(false); }      // also a click beside it
     QString title, message;
+    bool danger = false;
 
 private:
     void Draw() override;

@@ -10,6 +10,7 @@ Item {
         visible: dialog.screen.open
         title: dialog.screen.title
         text: dialog.screen.message
+        danger: dialog.screen.danger
         onAccepted: dialog.screen.ConfirmAction()
         onClosed: dialog.screen.CloseAction()
     }

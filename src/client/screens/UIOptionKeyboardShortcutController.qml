@@ -21,6 +21,7 @@ Page {
     }
 
     Modal {
+        id: keyboard
         visible: page.visible && page.screen.waiting
         title: page.screen.waiting
         panelWidth: Math.min(1240, Theme.stage.width - 32)
@@ -39,7 +40,7 @@ Page {
                         required property var modelData
                         objectName: "key " + modelData.code
                         text: modelData.text
-                        implicitWidth: Math.min(88, (page.width - 120) / line.modelData.length)
+                        implicitWidth: Math.min(88, (keyboard.panelWidth - 88) / line.modelData.length)
                         onClicked: page.screen.Bind(modelData.code)
                     }
                 }

@@ -3,6 +3,7 @@ import QtQuick
 LobbyPage {
     id: page
 
+    first: name.input
     onVisibleChanged: name.text = ""
 
     Panel {
@@ -49,9 +50,9 @@ LobbyPage {
                 }
             }
             Title { text: page.screen.className; font.pixelSize: 34; topPadding: Theme.gap }
-            Label { text: page.screen.description; width: parent.width; height: 156; wrapMode: Text.Wrap; font.pixelSize: 21; elide: Text.ElideRight }
+            Label { text: page.screen.description; width: parent.width; height: 128; wrapMode: Text.Wrap; font.pixelSize: 21; elide: Text.ElideRight }
         }
-        Field { id: name; objectName: "name"; caption: "Name"; input.maximumLength: 16; check: text => page.screen.NicknameFault(text); anchors { left: left.right; leftMargin: Theme.margin; bottom: parent.bottom; bottomMargin: -20 } }
+        Field { id: name; objectName: "name"; caption: "Name"; input.maximumLength: 16; check: text => page.screen.NicknameFault(text); hint: "4 to 16 letters or digits"; onAccepted: page.screen.CreateAction(text); anchors { left: left.right; leftMargin: Theme.margin; bottom: parent.bottom; bottomMargin: -8 } }
         Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
         Button { objectName: "create"; text: "Create"; kind: "primary"; width: 288; enabled: name.text && !name.fault; anchors { right: parent.right; bottom: parent.bottom } onClicked: page.screen.CreateAction(name.text) }
     }

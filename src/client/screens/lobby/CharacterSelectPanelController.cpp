@@ -45,7 +45,7 @@ void CharacterSelectPanelController::DeleteAction() {
     ConfirmUIController::Show("Delete", "Are you sure you want to delete " + name + "?", [this, name] {
         NetworkClient::Of(GetWorld()).Send(DeleteCharacteMessage{name});
         All().Get<LobbyController>().AwaitAnswer();
-    });
+    }, {}, true);
 }
 
 void CharacterSelectPanelController::ReadyAction() {

@@ -8,6 +8,7 @@ Column {
     property alias text: input.text
     property alias input: input
     property var check                      // a function that gives the fault, or nothing
+    property string hint                    // what would be right
     property bool asked                     // somebody tried to send it
     readonly property string fault: check ? check(input.text) : ""
     signal accepted
@@ -18,12 +19,12 @@ Column {
         id: input
         objectName: field.objectName + " input"
         width: parent.width
-        wrong: field.fault && (field.asked || (activeFocus && text))
+        wrong: field.fault && (field.asked || text)
         onAccepted: field.accepted()
     }
     Label {
         objectName: field.objectName + " fault"
-        text: input.wrong ? field.fault : " "
+        text: !input.wrong ? " " : field.hint ? field.fault + ": " + field.hint : field.fault
         color: Theme.bad
         font.pixelSize: 18
         width: parent.width

@@ -6,6 +6,8 @@
 #include "client/screens/lobby/LoginPanelController.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
+#include "engine/base/Content.h"
+#include "engine/base/Json.h"
 #include "engine/net/link/Link.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
@@ -15,22 +17,30 @@
 #include "world/maps/MapHelper.h"
 #include "view/WorldView.h"
 #include <QDateTime>
+#include <QDesktopServices>
 #include <QDir>
 #include <QStandardPaths>
+#include <QUrl>
+
+namespace {
+struct Links { std::string invite; };
+BOOST_DESCRIBE_STRUCT(Links, (), (invite))
+}
 
 LobbyController::LobbyController(Screens& all) : Screen(all) {
     version = QString("Version ") + VAELMOOR_VERSION;
     footer = QString("© %1 Vaelmoor").arg(QDateTime::currentDateTimeUtc().date().year());
+    invite = QString::fromStdString(Json::Read<Links>(Json::ReadFile(ContentFolder() / "links.json")).invite);
     NetworkClient& network = NetworkClient::Of(GetWorld());
     network.OnState.Listen(this, [this](ClientState state) { OnState(state); });
     network.RegisterHandler<LoginResponseMessage>([this, &network](const LoginResponseMessage& answer) {
         if (answer.isSuccess) return network.Send(ConfirmLoginMessage{answer.loginToken.value_or("")});
         Answered();
-        ShowResponseMessage(answer.message.value_or(""));
+        Refuse(answer.message.value_or(""));
     });
     network.RegisterHandler<AccountCreateResponseMessage>([this](const AccountCreateResponseMessage& answer) {
         Answered();
-        if (!answer.isSuccess) return ShowResponseMessage(answer.message.value_or(""));
+        if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
         All().Get<SignUpPanelController>().Created();
         ShowResponseMessage("Your account is ready. Log in!");
     });
@@ -41,11 +51,11 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
     });
     network.RegisterHandler<CharacterCreateResponseMessage>([this](const CharacterCreateResponseMessage& answer) {
         Answered();
-        if (!answer.isSuccess) ShowResponseMessage(answer.message.value_or(""));
+        if (!answer.isSuccess) Refuse(answer.message.value_or(""));
     });
     network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& answer) {
         Answered();
-        if (!answer.isSuccess) return ShowResponseMessage(answer.message.value_or(""));
+        if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
         inWorld_ = GetWorld().Of<WorldView>().names = true;
         UIController::LoadingScreen(true);
         ShowPanel(nullptr);
@@ -73,8 +83,11 @@ void LobbyController::SoundClickAction() {
     Changed();
 }
 
+void LobbyController::InviteAction() const { QDesktopServices::openUrl(QUrl(invite)); }
+
 void LobbyController::ShowPanel(Screen* panel) {
     if (panel_) panel_->SetOpen(false);
+    All().Get<NoticeLine>().SetOpen(false);
     panel_ = panel;
     if (panel) panel->SetOpen(true);
 }
@@ -117,7 +130,7 @@ void LobbyController::OnState(ClientState state) {
         const bool failed = std::exchange(isConnecting_, false);
         if (std::exchange(inWorld_, false)) return UIController::ShowDisconnectPanel();
         if (std::exchange(tryReconnect_, false)) return StartConnection(host_, port_, name_);
-        if (failed) ShowResponseMessage("Unable to connect to server [" + name_ + "]" + WhyNot(), 8);
+        if (failed) Refuse("Unable to connect to server [" + name_ + "]" + WhyNot(), 8);
         server.clear();
         ShowPanel(&All().Get<SelectServerController>());
     }
@@ -135,5 +148,5 @@ void LobbyController::Answered() {
 
 void LobbyController::Update(float seconds) {
     if (const bool now = All().Get<NoticeLine>().IsOpen(); std::exchange(told, now) != now) Changed();
-    if (waiting && (waited_ += seconds) >= 15) Answered(), ShowResponseMessage("Something goes wrong");
+    if (waiting && (waited_ += seconds) >= 15) Answered(), Refuse("Something goes wrong");
 }

@@ -8,6 +8,7 @@ class LobbyController : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString version MEMBER version NOTIFY changed)
     Q_PROPERTY(QString footer MEMBER footer NOTIFY changed)
+    Q_PROPERTY(QString invite MEMBER invite CONSTANT)           // where players meet to talk: content/links.json; empty: nowhere
     Q_PROPERTY(QString server MEMBER server NOTIFY changed)     // the chosen one's name
     Q_PROPERTY(bool connecting MEMBER connecting NOTIFY changed)
     Q_PROPERTY(bool waiting MEMBER waiting NOTIFY changed)      // for an answer
@@ -20,14 +21,16 @@ public:
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
     void LobbyLogoutAction();                           // back to the log-in of the same server
     void ShowResponseMessage(const std::string& text, float seconds = 5) { GameMessageUIController::ShowMessage(text, seconds); }
-    void ShowPanel(Screen* panel);                      // none: hides them all
+    void Refuse(const std::string& text, float seconds = 5) { GameMessageUIController::ShowRedMessage(text, seconds); }
+    void ShowPanel(Screen* panel);                      // none: hides them all; and what was said before
     void AwaitAnswer();                                 // a request went out; after 15 s without an answer it says so
     Q_INVOKABLE void SoundClickAction();
+    Q_INVOKABLE void InviteAction() const;
     bool HasMusic() const;
 
     void Update(float seconds) override;
 
-    QString version, footer, server;
+    QString version, footer, invite, server;
     bool connecting = false, waiting = false, told = false;
 
 private:

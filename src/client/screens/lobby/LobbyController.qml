@@ -17,9 +17,16 @@ Item {
         anchors { right: parent.right; top: parent.top; margins: 16 }
         onClicked: lobby.screen.SoundClickAction()
     }
+    IconButton {
+        objectName: "invite"
+        visible: lobby.screen.invite
+        glyph: "people"
+        anchors { right: parent.right; top: parent.top; margins: 16; rightMargin: 16 + Theme.touch }
+        onClicked: lobby.screen.InviteAction()
+    }
     Label { text: lobby.screen.server; color: Theme.soft; font.pixelSize: Theme.small; x: 24; y: 24 }
-    Label { text: lobby.screen.version; color: Theme.soft; font.pixelSize: Theme.small; anchors { left: parent.left; bottom: parent.bottom; margins: 16 } }
-    Label { text: lobby.screen.footer; color: Theme.soft; font.pixelSize: Theme.small; anchors { right: parent.right; bottom: parent.bottom; margins: 16 } }
+    Label { text: lobby.screen.version; color: Theme.soft; font.pixelSize: Theme.small; anchors { left: parent.left; bottom: parent.bottom; margins: 16; bottomMargin: 4 } }
+    Label { text: lobby.screen.footer; color: Theme.soft; font.pixelSize: Theme.small; anchors { right: parent.right; bottom: parent.bottom; margins: 16; bottomMargin: 4 } }
 
     Title {
         property int dots: 1

@@ -5,6 +5,8 @@ LobbyPage {
 
     property bool asked
 
+    first: login.text ? password.input : login.input
+
     function send() {
         asked = true
         page.screen.LoginInAction(login.text, password.text, remember.checked)

@@ -9,7 +9,7 @@
 PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
     NetworkClient::Of(GetWorld()).RegisterHandler<RecoveryPasswordMessageResponse>([this](const RecoveryPasswordMessageResponse& answer) {
         LobbyController& lobby = All().Get<LobbyController>();
-        if (!answer.isSuccess) return lobby.ShowResponseMessage("Wrong email or login or recovery code");
+        if (!answer.isSuccess) return lobby.Refuse("Wrong email or login or recovery code");
         useCode = isUseCodePanelActive_ = false;
         All().Get<LoginPanelController>().Open();
         lobby.ShowResponseMessage("Your password is changed. Log in with the new one.");

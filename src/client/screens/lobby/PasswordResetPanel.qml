@@ -5,6 +5,8 @@ LobbyPage {
 
     property bool asked
 
+    first: screen.useCode ? whose.input : who.input
+
     onVisibleChanged: {
         asked = false
         for (const field of [who, whose, code, password, repeated]) field.text = ""
@@ -32,7 +34,7 @@ LobbyPage {
             anchors.horizontalCenter: parent.horizontalCenter
             Field { id: whose; objectName: "whose"; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
             Field { id: code; objectName: "code"; caption: "Code"; check: text => page.screen.CodeFault(text); asked: page.asked }
-            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); asked: page.asked }
+            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked }
             Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked }
         }
         Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }

@@ -7,9 +7,10 @@ LobbyPage {
         title: "Choose a server"
         closable: false
         width: 720
-        height: 400
+        height: 112 + Theme.touch * Math.max(1, Math.min(4, list.count))
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 176 }
         List {
+            id: list
             anchors.fill: parent
             model: page.screen.rows
             delegate: ListRow {
