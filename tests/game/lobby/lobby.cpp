@@ -207,6 +207,49 @@ TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
         }
 }
 
+// Three accounts, six links at a time, and whatever a client can send in any order.
+TEST_F(Lobbies, NoOrderAtAllBreaksTheLobby) {
+    enum { LogIn, Confirm, Select, Create, Delete, LogOut, Cut };
+    std::discrete_distribution<int> often{5, 8, 6, 1, 1, 2, 1};
+    const unsigned seed = std::random_device()();
+    SCOPED_TRACE(seed);
+    std::mt19937 dice(seed);
+    const std::string names[] = {"Ann_1", "Bob_1", "Carl"};
+    for (const std::string& name : names) Enter(name).Send(LogoutMessage{});
+    std::map<Player*, uint32_t> links;
+    for (int step = 0; step < 3000; ++step) {
+        std::erase_if(links, [](const auto& each) { return !each.first->IsConnected(); });
+        while (links.size() < 6) {
+            Player* came = &Come();
+            links[came] = Last().ClientId();
+        }
+        const auto& [player, client] = *std::next(links.begin(), dice() % 6);
+        const std::string &name = names[dice() % 3], second = name + "b";
+        inTown = dice() % 8;
+        int deed = often(dice);
+        // Who has not been let in is cut off for these, and would never get far.
+        if (deed >= Select && deed <= LogOut && !player->characters && dice() % 50) deed = LogIn;
+        const bool welcome = player->login && player->login->isSuccess;
+        if (deed == LogIn && (!welcome || dice() % 10 == 0)) player->Send(LogInRequestMessage{name, "secret", VAELMOOR_VERSION, {}});
+        if (deed == Confirm && welcome) player->Send(ConfirmLoginMessage{*player->login->loginToken});
+        if (deed == Select) player->Send(CharacterSelectMessage{dice() % 2 ? name : second});
+        if (deed == Create) player->Send(CharacterCreateMessage{second, ClassType::Wizard, {}});
+        if (deed == Delete) player->Send(DeleteCharacteMessage{second});
+        if (deed == LogOut) player->Send(LogoutMessage{});
+        if (deed == Cut) link.Cut(client), player->client.Network().Stop();
+        if (dice() % 2) Frames(1), usleep(1000);        // the database wants its time
+        std::set<int> playing;
+        for (const auto& [id, object] : server.Spawned())
+            if (auto* each = object->Get<TestCharacter>()) ASSERT_TRUE(playing.insert(each->row.AccountId).second) << "two characters of one account";
+    }
+    for (const auto& [player, client] : links) player->client.Network().Stop();
+    ASSERT_TRUE(Until([&] { return Lobby::Current().Clients().empty(); }));
+    for (const std::string& name : names) {
+        EXPECT_FALSE(Row(name)->Online);
+        EXPECT_EQ(LogInText(Come(), name), "");
+    }
+}
+
 TEST_F(Lobbies, ANewDayGetsStatisticsOfItsOwn) {
     const int32_t yesterday = host->GameStatistic.dbId;
     host->GameStatistic.data.Feathers = 9;
