@@ -6,10 +6,16 @@ Item {
     required property QtObject screen
     readonly property int level: 0
 
-    Column {
+    Image {
+        source: Theme.art("ribbon")
         opacity: banner.screen.visible
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 16 }
-        Title { text: banner.screen.map; overWorld: true; style: Text.Outline; anchors.horizontalCenter: parent.horizontalCenter }
-        Label { text: banner.screen.zone; overWorld: true; font.pixelSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
+        width: 480
+        height: 92
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 12 }
+        Column {
+            anchors.centerIn: parent
+            Title { text: banner.screen.map; anchors.horizontalCenter: parent.horizontalCenter }
+            Label { visible: text; text: banner.screen.zone; overWorld: true; font.pixelSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
+        }
     }
 }

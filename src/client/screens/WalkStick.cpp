@@ -1,6 +1,7 @@
 #include "client/screens/WalkStick.h"
 
 #include "client/screens/Screens.h"
+#include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/StartupManager.h"
 
@@ -18,6 +19,16 @@ QVector2D WalkStick::Direction() const {
 void WalkStick::SetDirection(QVector2D direction) { GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()}; }
 
 int WalkStick::Kind() const { return static_cast<int>(StartupManager::IsMobile() ? GamePlayerPrefs::JoystickType() : JoystickType::None); }
+
+// Without a stick nothing on the screen shows how one walks: it is told once.
+void WalkStick::SetupPlayer(Player& player) {
+    BaseUIController::SetupPlayer(player);
+    if (StartupManager::IsMobile() || PlayerPrefs::Get("KnowsKeys", 0)) return;
+    PlayerPrefs::Set("KnowsKeys", 1);
+    using enum ShortcutActionType;
+    const auto key = [](ShortcutActionType action) { return GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(action)); };
+    GameMessageUIController::ShowMessage(fmt::format("Walk with {}, {}, {} and {}", key(MoveUp), key(MoveLeft), key(MoveDown), key(MoveRight)), 10);
+}
 
 void WalkStick::PlayerGone() {
     GetWorld().Of<WalkInput>() = {};

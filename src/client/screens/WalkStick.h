@@ -14,5 +14,6 @@ public:
     void SetDirection(QVector2D direction);             // as on the screen: y points down
     int Kind() const;
     Q_INVOKABLE void Tap(double x, double y);           // the thumb meant the world behind it
+    void SetupPlayer(Player& player) override;
     void PlayerGone() override;
 };
