@@ -14,8 +14,10 @@
 #include "support/TestDatabase.h"
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
+#include <QDeadlineTimer>
 #include <QProcess>
 #include <gtest/gtest.h>
+#include <httplib.h>
 
 namespace {
 
@@ -68,7 +70,56 @@ struct Lobby : testing::Test {
     std::optional<Taps> player;
 };
 
+// A page that says how a server is, where there is none.
+struct StatusPage {
+    explicit StatusPage(ServerStatusResponse status) {
+        page.Get("/status", [status](const httplib::Request&, httplib::Response& answer) { answer.set_content(Json::Write(status), "application/json"); });
+        port = static_cast<uint16_t>(page.bind_to_any_port("127.0.0.1"));
+        thread = std::thread([this] { page.listen_after_bind(); });
+    }
+    ~StatusPage() {
+        while (!page.is_running()) std::this_thread::yield();
+        page.stop();
+        thread.join();
+    }
+    httplib::Server page;
+    std::thread thread;
+    uint16_t port = 0;
+};
+
 }  // namespace
+
+TEST(Servers, SayWhatKeepsOneOut) {
+    using enum ServerStatusType;
+    const StatusPage ready({Started, 7, VAELMOOR_VERSION}), loading({Loading, 0, VAELMOOR_VERSION}), other({Started, 3, "0.0.1"});
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    const uint16_t nobody = FreePort();
+    world.Of<GameServers>().all = {{"ready", "127.0.0.1", nobody, ready.port}, {"loading", "127.0.0.1", nobody, loading.port}, {"other", "127.0.0.1", nobody, other.port}, {"down", "127.0.0.1", nobody, nobody}};
+    Screens screens(world);
+    auto& lobby = screens.Get<LobbyController>();
+    auto& list = screens.Get<SelectServerController>();
+    lobby.Start();
+    const auto until = [&](const auto& done) {
+        for (const QDeadlineTimer end(10000); !done() && !end.hasExpired(); std::this_thread::sleep_for(std::chrono::milliseconds(10)))
+            NetworkClient::Of(world).Frame(0.01f), screens.Update(0.01f);
+        return done();
+    };
+    ASSERT_TRUE(until([&] { return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online"; }));
+    EXPECT_EQ(list.rows.At(0).note, "7 playing");
+    EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1"));
+    EXPECT_EQ(list.rows.At(3).value, "Offline");
+    for (int closed = 1; closed < 4; ++closed) {
+        EXPECT_FALSE(list.rows.At(closed).enabled);
+        list.ClickAction(closed);
+    }
+    EXPECT_FALSE(lobby.connecting);
+    list.ClickAction(0);
+    EXPECT_TRUE(lobby.connecting);
+    ASSERT_TRUE(until([&] { return !lobby.connecting; }));
+    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Unable to connect to server [ready]: it is full, or this network lets no game through. Try again in a moment.");
+    EXPECT_TRUE(list.IsOpen());
+}
 
 TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     auto& screens = window->screens;

@@ -107,7 +107,7 @@ std::string LobbyController::WhyNot() const {
     switch (EndOf(NetworkClient::Of(GetWorld()).End())) {
     case LinkEnd::UnknownName: return ": its address is not found. Is this device online?";
     case LinkEnd::OtherKey: return ": it shows another key than before, so it may be somebody else's. Ask who runs it.";
-    case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(name_) ? ": it is full. Try again in a moment." : ": it does not answer.";
+    case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(name_) ? ": it is full, or this network lets no game through. Try again in a moment." : ": it does not answer.";
     case LinkEnd::Left: case LinkEnd::Lost: break;
     }
     return "";
