@@ -27,9 +27,10 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     const std::string& tag = hit.Owner().tag;
     auto* entity = hit.Get<GameEntity>();
     if (tag == Tag::Monster && entity) {
+        // The first tap selects, the second attacks, and who taps on does not stop it.
+        if (entity == Target()) return ClientAttack();
         _attackTarget = false;
-        if (entity == Target()) ClientAttack();         // the first tap selects, the second attacks
-        else ClientSetTarget(entity);
+        ClientSetTarget(entity);
     } else if ((tag == Tag::Player || tag == Tag::Summmon) && entity) {
         ClientSetTarget(entity);
     } else {
@@ -68,7 +69,8 @@ GameEntity* Player::ClientFindTarget(float range) const {
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack")) return;
     if (!CanAttackEntity(Target())) ClientSetTarget(ClientFindTarget(_equipment->GetWeaponAttackRange()));
-    if (GetCanPerformAttack() && IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) SetAttackTarget();
+    // Also while the last blow still takes its time: the next one follows by itself.
+    if (!IsDead() && IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) SetAttackTarget();
 }
 
 void Player::ClientAttack(int targetId) {

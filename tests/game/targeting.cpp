@@ -40,8 +40,12 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_EQ(Tap({anna, &one}), one.ObjectId()) << "behind the own figure";
     EXPECT_TRUE(Attacks());
     Frames(5);
-    EXPECT_GT(anna->_nextAttackTime, 0) << "it has struck";
-    EXPECT_EQ(Tap({&other}), other.ObjectId());
+    EXPECT_GT(anna->_nextAttackTime, NetworkTime::Time()) << "it has struck";
+    Tap({&one}), Tap({&one}), Tap({&one});
+    EXPECT_TRUE(Attacks()) << "who taps quickly fights on";
+    Tap({&other}), Tap({&other});
+    EXPECT_TRUE(Attacks()) << "the next one need not wait for the next blow";
+    EXPECT_EQ(Tap({&one}), one.ObjectId());
     EXPECT_FALSE(Attacks());
     Tap({&far}), Tap({&far});
     EXPECT_FALSE(Attacks()) << "out of reach";

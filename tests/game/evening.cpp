@@ -1,0 +1,113 @@
+#include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
+#include "items/drops/Loot.h"
+#include "lobby/StartingCharacter.h"
+#include "persistence/repositories/Accounts.h"
+#include "skills/PlayerExperience.h"
+#include "support/Characters.h"
+#include "view/WorldView.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+// A piece of the road from the first weapon on. bench/run evening walks all of it, in the window.
+namespace {
+struct Evening : Test, CharacterWorld {
+    // As the lobby makes it, with its client.
+    std::pair<Player&, Client&> Begin(const std::string& name, ClassType type, Vector2 place) {
+        Client& client = Join();
+        DbCharacter row = StartingCharacter({.name = name, .classType = type, .skin = {}}, 1);
+        row.X = place.x, row.Y = place.y;
+        Object& body = Templates::Create(world, "Player", place);
+        body.Get<Player>()->ServerLoadData(row, {}, {});
+        server.Spawn(body, &Last());
+        Frames(3);
+        return {*body.Get<Player>(), client};
+    }
+    Monster& Mushroom(Vector2 place, int level = 1) {
+        Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
+        made.Get<Monster>()->ServerSetup(place, MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level))->Model(), false);
+        server.Spawn(made);
+        return *made.Get<Monster>();
+    }
+    // What the client's own character asks for, in its world.
+    template <class Act> void Ask(Client& client, const Player& who, Act&& act) {
+        const World::Use own(client.world);
+        act(*client.Copy<Player>(who));
+    }
+    std::vector<Loot*> Bags() {
+        std::vector<Loot*> all;
+        for (const auto& [id, object] : server.Spawned())
+            if (auto* bag = object->Get<Loot>()) all.push_back(bag);
+        return all;
+    }
+    World::Use use{world};
+};
+}
+
+TEST_F(Evening, FightsBringLootClothesAndALevel) {
+    auto [hero, client] = Begin("Maerwyn", ClassType::Paladin, {5, 5});
+    int kills = 0, found = 0;
+    const double start = NetworkTime::Time();
+    for (; kills < 60 && (hero.CurrentLevel() < 2 || hero.GetDefense() < 12); ++kills) {
+        const ::Ref<Monster> prey = &Mushroom({6, 5});
+        for (int most = 2000; prey && --most; Frames(1)) {
+            ASSERT_FALSE(hero.IsDead()) << "after " << kills;
+            if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position());            // it strolls about
+            Ask(client, hero, [&](Player& own) { own.CmdAttackTarget(prey->ObjectId()); });
+        }
+        Frames(5);
+        for (const Loot* bag : Bags()) {
+            const World::Use own(client.world);
+            hero.Owner().SetPosition(bag->Position());
+            client.Copy<Loot>(*bag)->CmdPickUpAll(hero.ObjectId());
+            ++found;
+        }
+        Frames(5);
+        Ask(client, hero, [&](Player& own) {
+            for (const GameItem& item : own.InventoryItems())
+                if (item.IsArmorItem() && item.CanBeEquiped(own) && own.Equipment().GetItem(item.GetEquipmentSlot()).IsEmpty()) return own.ClientEquip(item);
+            for (const GameItem& item : own.InventoryItems())
+                if (own.HpPercent() < 0.5f && item.IsConsumableItem() && item.CanBeUsed(own)) return own.ClientUse(item.id);
+        });
+        Frames(60);                                     // to the next one
+    }
+    EXPECT_THAT(kills, AllOf(Ge(12), Lt(60)));
+    EXPECT_GT(found, 3);
+    EXPECT_TRUE(Bags().empty());
+    EXPECT_GT(hero.Coins(), 0);
+    EXPECT_LT(NetworkTime::Time() - start, kills * 15) << "seconds";
+    EXPECT_GE(hero.CurrentLevel(), 2);
+    const CharacterSave save = hero.ServerPrepareCharacterToSave(true);
+    EXPECT_TRUE(save.Row.Level == hero.CurrentLevel() && save.Row.Experience == hero.Experience().Experience() && save.Row.Coins == hero.Coins());
+    EXPECT_EQ(save.Inventory.size(), hero.InventoryItems().size());
+}
+
+TEST_F(Evening, TwoWhoHuntOneMonsterSeeOneFightAndShareIt) {
+    auto [ann, hers] = Begin("Ann", ClassType::Knight, {5, 5});
+    auto [bob, his] = Begin("Bob", ClassType::Ranger, {7, 6});
+    Monster& monster = Mushroom({6, 5}, 8);             // worth enough for two
+    const ::Ref<Monster> prey = &monster;
+    const int id = monster.ObjectId();
+    ann.GetHealth()->SetCurrent(ann.MaxHp()), bob.GetHealth()->SetCurrent(bob.MaxHp());
+    std::set<float> seen;
+    for (int most = 6000; prey && --most; Frames(1)) {
+        for (Player* each : {&ann, &bob}) {
+            each->GetHealth()->ServerReset();
+            if (!each->IsTargetInAttackRange(prey.Get())) each->Owner().SetPosition(prey->Position());
+        }
+        Ask(hers, ann, [&](Player& own) { own.CmdAttackTarget(id); });
+        Ask(his, bob, [&](Player& own) { own.CmdAttackTarget(id); });
+        const auto *one = hers.Copy<Monster>(monster), *other = his.Copy<Monster>(monster);
+        if (!one || !other) continue;
+        ASSERT_EQ(one->HpPercent(), other->HpPercent());
+        EXPECT_EQ(one->State(), other->State());
+        seen.insert(one->HpPercent());
+    }
+    ASSERT_FALSE(prey);
+    EXPECT_GT(seen.size(), 3) << "both saw it fall step by step";
+    const int64_t whole = 8 * 33 / 3, all = ann.Experience().Experience() + bob.Experience().Experience();
+    EXPECT_GT(ann.Experience().Experience(), 0);
+    EXPECT_GT(bob.Experience().Experience(), 0);
+    EXPECT_THAT(all, AllOf(Ge(whole - 2), Le(whole)));
+}
