@@ -40,7 +40,7 @@ int KillHunts() {
         if (!server.Wait(60, [&] { return server.deeds->playing >= Hunters; })) return std::printf("only %d of %d came back\n", server.deeds->playing.load(), Hunters), 1;
         if (life % 2 == 0) {                            // saves never stop, so that one is always cut in the middle
             server.measures->saved = 0, server.measures->savesInFrame = 2;
-            server.Play(8);
+            server.Play(life ? 8 : 45);                 // first they walk to their prey
         }
         server.Kill();
         server.measures->savesInFrame = 0;
@@ -52,7 +52,7 @@ int KillHunts() {
         if (life + 1 < Hunts) server.Start();
     }
     fmt::print("{} hunts were cut off: {} of {} hunters had grown, {} things, {} of them twice\n", Hunts, kept.grown, Hunters, kept.things, kept.twice);
-    return wrong;
+    return wrong + (kept.grown < Hunters / 5);          // or there was no hunt to cut off
 }
 
 }  // namespace
