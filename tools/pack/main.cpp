@@ -6,31 +6,47 @@
 #include <fstream>
 #include <future>
 #include <map>
-#include <numeric>
 #include <zstd.h>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int Width = 2048, Gap = 2;                    // of a page; the gap keeps neighbours out of the filtered border
+constexpr int Side = 2048, Rim = 1;                     // of a page; an empty rim keeps neighbours out of the filtered border
 
-// Lays the frames of a sheet anew, in rows as wide as a page, so that sheets lie on pages one below the other. High ones first,
-// so that little is lost. Returns the size of it all.
-std::pair<int, int> Arrange(boost::json::array& frames, std::vector<QPoint>& places) {
-    std::vector<std::size_t> order(frames.size());
-    std::iota(order.begin(), order.end(), 0);
+struct Plan {
+    std::vector<QPoint> places;                         // of each frame
+    QSize size{Side, Side + 1};
+};
+
+// In rows of this width, high ones first, so that little is lost. Frames that look the same share a place.
+Plan InRows(const boost::json::array& frames, int width) {
     const auto number = [&](std::size_t frame, int at) { return frames[frame].at(at).to_number<int>(); };
-    std::ranges::stable_sort(order, std::greater(), [&](std::size_t frame) { return number(frame, 4); });
-    places.resize(frames.size());
-    int x = 0, y = 0, high = 0, wide = 0;
-    for (const std::size_t frame : order) {
-        if (x + number(frame, 3) > Width) x = 0, y += high + Gap, high = 0;
-        places[frame] = {x, y};
-        x += number(frame, 3) + Gap;
-        wide = std::max(wide, x - Gap), high = std::max(high, number(frame, 4));
+    std::map<std::pair<int, int>, std::vector<std::size_t>> same;
+    for (std::size_t i = 0; i < frames.size(); ++i) same[{number(i, 1), number(i, 2)}].push_back(i);
+    std::vector<const std::vector<std::size_t>*> order;
+    for (const auto& [place, alike] : same) order.push_back(&alike);
+    std::ranges::sort(order, std::greater(), [&](const auto* alike) { return std::pair(number(alike->front(), 4), alike->front()); });
+    Plan plan{std::vector<QPoint>(frames.size()), {0, 0}};
+    int x = Rim, y = Rim, high = 0;
+    for (const auto* alike : order) {
+        const int wide = number(alike->front(), 3);
+        if (x > Rim && x + wide + Rim > width) x = Rim, y += high + 2 * Rim, high = 0;
+        for (const std::size_t frame : *alike) plan.places[frame] = {x, y};
+        plan.size = plan.size.expandedTo({x + wide + Rim, y + number(alike->front(), 4) + Rim});
+        x += wide + 2 * Rim;
+        high = std::max(high, number(alike->front(), 4));
     }
-    return {wide, y + high};
+    return plan;
+}
+
+// Lays the frames of a sheet anew, in the smallest rectangle that fits on a page.
+Plan Arrange(const boost::json::array& frames) {
+    Plan best;
+    const auto area = [](const Plan& plan) { return plan.size.width() * plan.size.height(); };
+    for (int width = 256; width <= Side; width += 64)
+        if (Plan plan = InRows(frames, width); plan.size.width() <= Side && plan.size.height() <= Side && area(plan) < area(best)) best = std::move(plan);
+    return best;
 }
 
 void Pack(const fs::path& from, const fs::path& to, const boost::json::array& frames, const std::vector<QPoint>& places, QSize size) {
@@ -58,6 +74,7 @@ void Pack(const fs::path& from, const fs::path& to, const boost::json::array& fr
 int main(int count, char** arguments) try {
     if (count < 3) throw std::runtime_error("pack FROM TO");
     const fs::path from = arguments[1], to = arguments[2];
+    const auto made = fs::last_write_time(arguments[0]);        // another pack may lay everything elsewhere
     std::map<std::string, std::string> index;
     std::vector<std::future<void>> work;
     const auto finish = [&] { for (auto& each : std::exchange(work, {})) each.get(); };
@@ -68,14 +85,14 @@ int main(int count, char** arguments) try {
         boost::json::object sheet = Json::ReadFile(file.path()).as_object();
         boost::json::array& frames = sheet["frames"].as_array();
         const boost::json::array before = frames;
-        std::vector<QPoint> places;
-        const auto [wide, high] = Arrange(frames, places);
+        const auto [places, size] = Arrange(frames);
+        if (size.height() > Side) throw std::runtime_error(name + " does not fit on a page of the client: paint it with fewer pixels");
         for (std::size_t i = 0; i < frames.size(); ++i) frames[i].as_array()[1] = places[i].x(), frames[i].as_array()[2] = places[i].y();
-        sheet["size"] = {wide, high};
+        sheet["size"] = {size.width(), size.height()};
         index[name] = '"' + name + "\":" + boost::json::serialize(sheet);
-        const auto changed = std::max(fs::last_write_time(picture), fs::last_write_time(file.path()));
+        const auto changed = std::max({fs::last_write_time(picture), fs::last_write_time(file.path()), made});
         if (fs::exists(packed) && fs::last_write_time(packed) >= changed) continue;
-        work.push_back(std::async(std::launch::async, Pack, picture, packed, before, places, QSize(wide, high)));
+        work.push_back(std::async(std::launch::async, Pack, picture, packed, before, places, size));
         if (work.size() == 4) finish();
     }
     finish();

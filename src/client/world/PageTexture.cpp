@@ -12,10 +12,11 @@ void PageTexture::commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* up
     }
     if (waiting_.empty()) return;
     std::vector<QRhiTextureUploadEntry> entries;
-    for (auto& [at, image] : waiting_) {
-        QRhiTextureSubresourceUploadDescription part(image);
-        part.setDestinationTopLeft(at);
-        entries.emplace_back(0, 0, part);
+    for (auto& [at, image, part] : waiting_) {
+        QRhiTextureSubresourceUploadDescription one(image);
+        one.setDestinationTopLeft(at);
+        one.setSourceTopLeft(part.topLeft()), one.setSourceSize(part.size());
+        entries.emplace_back(0, 0, one);
     }
     QRhiTextureUploadDescription all;
     all.setEntries(entries.begin(), entries.end());

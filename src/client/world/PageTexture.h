@@ -12,7 +12,7 @@ class PageTexture : public QSGTexture {
 public:
     explicit PageTexture(QSize size);
     ~PageTexture() override;
-    void Load(QPoint at, QImage image) { waiting_.push_back({at, std::move(image)}); }
+    void Load(QPoint at, QImage image, QRect part) { waiting_.push_back({at, std::move(image), part}); }
 
     qint64 comparisonKey() const override { return reinterpret_cast<qint64>(this); }
     QRhiTexture* rhiTexture() const override { return texture_.get(); }
@@ -24,5 +24,6 @@ public:
 private:
     const QSize size_;
     std::unique_ptr<QRhiTexture> texture_;
-    std::vector<std::pair<QPoint, QImage>> waiting_;
+    struct Waiting { QPoint at; QImage image; QRect part; };
+    std::vector<Waiting> waiting_;
 };

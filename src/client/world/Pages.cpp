@@ -3,56 +3,73 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 
-constexpr int kGap = 2;                     // keeps neighbours out of the filtered border
+constexpr int kBytesAFrame = 3 << 20;       // to the graphics processor: more would be felt
 
 const Pages::Lot& Pages::Use(const Sheet& sheet) {
     const auto [found, fresh] = entries_.try_emplace(&sheet);
     Entry& entry = found->second;
-    entry.used = frame_;
+    entry.used = time_;
     if (fresh) entry.reading = std::async(std::launch::async, [&sheet] { return sheet.Read(); });
     return entry.lot;
 }
 
-void Pages::NextFrame() {
-    ++frame_;
-    for (auto& [sheet, entry] : entries_)
-        if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Settle(*sheet, entry);
+void Pages::NextFrame(double seconds, bool hurry) {
+    before_ = std::exchange(time_, time_ + seconds);
+    for (auto each = entries_.begin(); each != entries_.end();)
+        each = !each->second.reading.valid() && each->second.used < time_ - kPatience ? Drop(each) : std::next(each);
+    std::vector<const Sheet*> read;
+    for (const auto& [sheet, entry] : entries_)
+        if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) read.push_back(sheet);
+    for (const Sheet* sheet : read) Settle(*sheet, entries_.at(sheet));
+    for (int room = kBytesAFrame; !waiting_.empty() && (hurry || room > 0);) {
+        Entry& entry = entries_.at(waiting_.front());
+        const int line = static_cast<int>(entry.image.bytesPerLine()), left = entry.size.height() - entry.loaded;
+        const int rows = hurry ? left : std::min(left, room / line + 1);
+        loads_.push_back({entry.lot.page, entry.lot.at + QPoint(0, entry.loaded), entry.image, {0, entry.loaded, entry.size.width(), rows}});
+        entry.loaded += rows, room -= rows * line;
+        if (entry.loaded < entry.size.height()) break;
+        entry.lot.ready = true, entry.image = {};
+        waiting_.pop_front();
+    }
 }
 
 bool Pages::Reads() const {
-    return std::ranges::any_of(entries_, [](const auto& each) { return each.second.reading.valid(); });
-}
-
-void Pages::Wait() {
-    for (auto& [sheet, entry] : entries_)
-        if (entry.reading.valid()) Settle(*sheet, entry);
+    return !waiting_.empty() || std::ranges::any_of(entries_, [](const auto& each) { return each.second.reading.valid(); });
 }
 
 void Pages::Settle(const Sheet& sheet, Entry& entry) {
-    QImage image = entry.reading.get();
-    while (!Place(sheet, entry))
-        if (sheet.size.height() > kSide || !DropOldest()) return Log::Warning("there is no room for the sheet {}", sheet.path);
-    loads_.push_back({entry.lot.page, entry.lot.top, std::move(image)});
-    entry.lot.ready = true;
+    entry.image = entry.reading.get(), entry.size = entry.image.size();
+    const bool whole = entry.size.width() == sheet.size.width();
+    while (!Place(entry, whole ? kMost - 1 : kMost))    // the last page is kept for crowds
+        if (!DropOldest()) {                            // everything is on the screen
+            if (entry.size.width() < sheet.size.width() / 4) return Log::Warning("there is no room for the sheet {}", sheet.path);
+            entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] { return image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation); });
+            return;
+        }
+    entry.lot.scale = static_cast<double>(entry.size.width()) / sheet.size.width();
+    waiting_.push_back(&sheet);
 }
 
-// The first gap between the sheets of a page that is high enough.
-bool Pages::Place(const Sheet& sheet, Entry& entry) {
-    const int high = sheet.size.height() + kGap;
-    std::array<std::vector<std::pair<int, int>>, kCount> taken;         // from, to
-    for (const auto& [other, each] : entries_)
-        if (each.lot.ready) taken[each.lot.page].push_back({each.lot.top, each.lot.top + other->size.height() + kGap});
-    for (std::size_t page = 0; page < kCount; ++page) {
-        std::ranges::sort(taken[page]);
-        taken[page].push_back({kSide + kGap, 0});
-        int top = 0;
-        for (const auto& [from, to] : taken[page]) {
-            if (from - top >= high) {
-                entry.lot = {static_cast<uint8_t>(page), top, false};
+// The highest gap on the first page that has one. Where others end, a gap can begin.
+bool Pages::Place(Entry& entry, int most) {
+    std::array<std::vector<QRect>, kCount> taken;
+    for (const auto& [sheet, each] : entries_)
+        if (each.placed) taken[each.lot.page].push_back({each.lot.at, each.size});
+    const QRect page(0, 0, kSide, kSide);
+    auto pages = std::ranges::count_if(taken, [](const auto& each) { return !each.empty(); });
+    for (std::size_t number = 0; number < kCount; ++number) {
+        const std::vector<QRect>& others = taken[number];
+        if (others.empty() && ++pages > most) return false;
+        std::vector<int> lefts{0}, tops{0};
+        for (const QRect& other : others) lefts.push_back(other.right() + 1), tops.push_back(other.bottom() + 1);
+        std::ranges::sort(lefts), std::ranges::sort(tops);
+        for (int top : tops)
+            for (int left : lefts) {
+                const QRect place(QPoint(left, top), entry.size);
+                if (!page.contains(place) || std::ranges::any_of(others, [&](const QRect& other) { return other.intersects(place); })) continue;
+                entry.lot.page = static_cast<uint8_t>(number), entry.lot.at = place.topLeft(), entry.placed = true;
                 return true;
             }
-            top = to;
-        }
     }
     return false;
 }
@@ -61,14 +78,31 @@ bool Pages::Place(const Sheet& sheet, Entry& entry) {
 bool Pages::DropOldest() {
     auto oldest = entries_.end();
     for (auto each = entries_.begin(); each != entries_.end(); ++each)
-        if (each->second.lot.ready && each->second.used < frame_ - 1 && (oldest == entries_.end() || each->second.used < oldest->second.used)) oldest = each;
+        if (each->second.placed && each->second.used < before_ && (oldest == entries_.end() || each->second.used < oldest->second.used)) oldest = each;
     if (oldest == entries_.end()) return false;
-    std::erase_if(loads_, [&](const Load& load) { return load.page == oldest->second.lot.page && load.top == oldest->second.lot.top; });
-    entries_.erase(oldest);
+    Drop(oldest);
     return true;
 }
 
+Pages::Entries::iterator Pages::Drop(Entries::iterator each) {
+    const auto& [sheet, entry] = *each;
+    std::erase(waiting_, sheet);
+    std::erase_if(loads_, [&](const Load& load) { return entry.placed && load.page == entry.lot.page && QRect(entry.lot.at, entry.size).contains(load.at); });
+    return entries_.erase(each);
+}
+
+bool Pages::Uses(int page) const {
+    return std::ranges::any_of(entries_, [&](const auto& each) { return each.second.placed && each.second.lot.page == page; });
+}
+
+std::size_t Pages::Bytes() const {
+    std::size_t pages = 0;
+    for (int page = 0; page < kCount; ++page) pages += Uses(page);
+    return pages * kSide * kSide * 4;
+}
+
 void Pages::Lost() {
-    Wait();
+    for (auto& [sheet, entry] : entries_)
+        if (entry.reading.valid()) entry.reading.wait();
     *this = {};
 }

@@ -1,34 +1,51 @@
-// The large textures from which all that stands in the world is drawn in one call. Sheets, which are as wide as a page, are laid on
-// them one below the other when they are first needed, and those longest unseen make room.
+// The large textures from which all that stands in the world is drawn in one call. Sheets are laid on them when they are first
+// needed, and leave them when nothing of them has been seen for a while.
 #pragma once
 #include "client/world/Sheets.h"
 #include <array>
+#include <deque>
 #include <future>
 
 class Pages {
 public:
-    static constexpr int kCount = 15, kSide = 2048;     // and one page more for letters
-    struct Lot { uint8_t page = 0; int top = 0; bool ready = false; };
-    struct Load { uint8_t page; int top; QImage image; };
+    static constexpr int kCount = 15, kSide = 2048;     // places for pages, and one page more for letters
+    static constexpr int kMost = 5;                     // that there are at one time, of 17 MB each
+    static constexpr double kPatience = 20;             // seconds that a sheet stays unseen
+    struct Lot {
+        uint8_t page = 0;
+        QPoint at;
+        double scale = 1;                               // less than 1 in a crowd that has no room otherwise
+        bool ready = false;
+    };
+    struct Load { uint8_t page; QPoint at; QImage image; QRect part; };
 
     // Where a sheet lies. The first call sends a thread for it; until it is there, nothing can be drawn from it.
     const Lot& Use(const Sheet& sheet);
     bool Reads() const;                                 // something that was asked for is not there yet
-    void NextFrame();
-    std::vector<Load> TakeLoads() { return std::exchange(loads_, {}); }     // to the graphics processor
-    void Lost();                                        // it forgot everything
+    // In a hurry all that was read goes to the graphics processor at once, otherwise as much as a frame can bear.
+    void NextFrame(double seconds, bool hurry);
+    std::vector<Load> TakeLoads() { return std::exchange(loads_, {}); }
+    bool Uses(int page) const;
+    std::size_t Bytes() const;
+    void Lost();                                        // the graphics processor forgot everything
 
 private:
     struct Entry {
         std::future<QImage> reading;
+        QImage image;                                   // until all of it is on the graphics processor
+        int loaded = 0;                                 // rows of it
+        QSize size;
         Lot lot;
-        long used = 0;
+        double used = 0;
+        bool placed = false;
     };
-    bool Place(const Sheet& sheet, Entry& entry);
-    bool DropOldest();
-    void Wait();
+    using Entries = std::unordered_map<const Sheet*, Entry>;
     void Settle(const Sheet& sheet, Entry& entry);
-    std::unordered_map<const Sheet*, Entry> entries_;
+    bool Place(Entry& entry, int most);
+    bool DropOldest();
+    Entries::iterator Drop(Entries::iterator each);
+    Entries entries_;
+    std::deque<const Sheet*> waiting_;                  // for their way to the graphics processor
     std::vector<Load> loads_;
-    long frame_ = 0;
+    double time_ = 0, before_ = 0;
 };

@@ -2,12 +2,17 @@
 
 #include "client/world/Sheets.h"
 #include "engine/base/Log.h"
+#include <QTimer>
 
 QImage Pictures::Whole(const Sheet& sheet) {
     const QMutexLocker lock(&guard_);
     if (const QImage* known = sheets_.object(&sheet)) return *known;
     const QImage image = sheet.Read();
     sheets_.insert(&sheet, new QImage(image), image.sizeInBytes() / 1024);
+    QTimer::singleShot(10000, this, [this, &sheet] {
+        const QMutexLocker again(&guard_);
+        sheets_.remove(&sheet);
+    });
     return image;
 }
 

@@ -71,6 +71,11 @@ bool Pieces::Ready(QRectF view) const {
     });
 }
 
+std::size_t Pieces::Bytes() const {
+    const std::lock_guard lock(guard_);
+    return pieces_.size() * (kSize + 2) * (kSize + 2) * 4;
+}
+
 // The soils, what is strewn on them, and the shadows of all that never moves.
 QImage Pieces::Paint(Place place) const {
     const QRect area(place.first * kSize - 1, place.second * kSize - 1, kSize + 2, kSize + 2);      // one pixel more, for the filter at the border

@@ -18,6 +18,7 @@ public:
     bool Forgotten(Place place) const;                  // so long unseen that its texture can go
     void Lost();                                        // the graphics processor forgot: all that was taken is painted again
     bool Ready(QRectF units) const;                     // a view is complete
+    std::size_t Bytes() const;
 
 private:
     static std::vector<Place> In(QRectF units);

@@ -51,8 +51,8 @@ void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees,
 }
 
 static QRectF Texels(const Pages::Lot& lot, const QRectF& place) {
-    constexpr double side = Pages::kSide;
-    return {place.x() / side, (lot.top + place.y()) / side, place.width() / side, place.height() / side};
+    const double scale = lot.scale / Pages::kSide;
+    return {QPointF(lot.at) / Pages::kSide + place.topLeft() * scale, place.size() * scale};
 }
 
 void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat, double size) {

@@ -68,6 +68,13 @@ void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
     QQuickItem::itemChange(change, data);
 }
 
+std::size_t WorldItem::Bytes() const {
+    std::size_t all = pages_.Bytes() + static_cast<std::size_t>(letters_.page.sizeInBytes());
+    for (const QImage& soil : Soils::Get().images) all += static_cast<std::size_t>(soil.sizeInBytes());
+    for (const Loaded* each : {map_.get(), next_.get()}) all += each ? each->pieces.Bytes() : 0;
+    return all;
+}
+
 double WorldItem::Scale() const { return height() / kViewHigh; }
 
 QRectF WorldItem::View(const MapPicture& map) const {
@@ -99,7 +106,7 @@ void WorldItem::updatePolish() {
     time_ += seconds;
     const Vector2 before = world_.own ? world_.own->place : world_.camera;
     emit frame(seconds);
-    pages_.NextFrame();
+    pages_.NextFrame(seconds, !map_ || next_);
     LoadMap();
     if (!map_) return;
     letters_.Use(static_cast<int>(height() / 36));
@@ -126,12 +133,14 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
             if (piece->parent()) root->removeChildNode(piece.get());
         root->pieces.clear();
     }
-    if (std::exchange(letters_.changed, false)) root->letters.Load({0, 0}, letters_.page);
+    if (std::exchange(letters_.changed, false)) root->letters.Load({0, 0}, letters_.page, letters_.page.rect());
     for (Pages::Load& load : pages_.TakeLoads()) {
         auto& page = root->pages[load.page];
         if (!page) page = std::make_unique<PageTexture>(QSize(Pages::kSide, Pages::kSide));
-        page->Load({0, load.top}, std::move(load.image));
+        page->Load(load.at, std::move(load.image), load.part);
     }
+    for (int page = 0; page < Pages::kCount; ++page)
+        if (!pages_.Uses(page)) root->pages[static_cast<size_t>(page)].reset();
 
     const QRectF view = View(map_->map);
     const double scale = Scale(), side = static_cast<double>(Pieces::kSize) / kUnit;

@@ -13,6 +13,7 @@ public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
     const Scene& Stage() const { return scene_; }
+    std::size_t Bytes() const;                          // of pictures that are loaded
     void SetMostFrames(int perSecond) { pause_ = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
     void SetPlain(bool plain) { scene_.plain = plain; }
     void Tapped(QPointF at);                            // pixels

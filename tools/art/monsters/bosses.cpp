@@ -688,7 +688,7 @@ std::vector<Creature> bosses() {
         {"SunThatFellAsleep", 176, 262, 140, sunThatFellAsleep, Fall::Sink, 4, 0, 1},
         {"KingNobody", 196, 316, 104, kingNobody, Fall::Sink, 8, 0, 1},
         {"LastNoon", 166, 372, 122, lastNoon, Fall::Sink, 5, 0, 1},
-        {"RedDragon", 232, 312, 120, redDragon, Fall::Sink, 8, 0, 1},
+        {"RedDragon", 232, 312, 120, redDragon, Fall::Sink, 8, 0, 0.9},
     };
 }
 

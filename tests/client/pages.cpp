@@ -1,0 +1,50 @@
+#include "client/world/Pages.h"
+#include "engine/base/Content.h"
+#include <gmock/gmock.h>
+#include <thread>
+
+namespace {
+
+// Frames of a sixtieth of a second in which these are seen, until all of them can be drawn.
+void Show(Pages& pages, const std::vector<const Sheet*>& seen) {
+    for (int frame = 0; frame < 5000; ++frame) {
+        pages.NextFrame(1.0 / 60, false);
+        pages.TakeLoads();
+        bool ready = true;
+        for (const Sheet* sheet : seen) ready &= pages.Use(*sheet).ready;
+        if (ready) return;
+        std::this_thread::yield();
+    }
+    ADD_FAILURE() << "not everything was loaded";
+}
+
+std::vector<const Sheet*> Sheets(std::initializer_list<const char*> folders) {
+    std::vector<const Sheet*> all;
+    for (const std::string folder : folders)
+        for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "sprites" / folder))
+            if (file.path().extension() == ".json") all.push_back(FindSheet(folder + "/" + file.path().stem().string()));
+    return all;
+}
+
+}  // namespace
+
+TEST(Pages, WhatIsOutOfSightIsReleasedAndReturns) {
+    Pages pages;
+    const Sheet *person = FindSheet("people/male_1"), *monster = FindSheet("monsters/AngryPuddle");
+    Show(pages, {person, monster});
+    for (double passed = 0; passed < Pages::kPatience + 1; passed += 0.1) pages.NextFrame(0.1, false), pages.Use(*person);
+    EXPECT_TRUE(pages.Use(*person).ready);
+    EXPECT_FALSE(pages.Use(*monster).ready) << "it was released";
+    Show(pages, {person, monster});
+    pages.NextFrame(Pages::kPatience + 1, false), pages.NextFrame(0.1, false);
+    EXPECT_EQ(pages.Bytes(), 0u);
+}
+
+TEST(Pages, ACrowdOfAllLooksFitsIntoWhatAPhoneHas) {
+    Pages pages;
+    const std::vector<const Sheet*> crowd = Sheets({"people", "held", "wings", "pets"});
+    Show(pages, crowd);
+    EXPECT_LE(pages.Bytes(), static_cast<std::size_t>(Pages::kMost) * Pages::kSide * Pages::kSide * 4);
+    const auto sharp = std::ranges::count_if(crowd, [&](const Sheet* sheet) { return pages.Use(*sheet).scale == 1; });
+    EXPECT_GT(sharp * 2, std::ssize(crowd)) << "only the last come at half their size";
+}
