@@ -5,15 +5,15 @@
 
 namespace {
 
-// Frames of a sixtieth of a second in which these are seen, until all of them can be drawn.
+// Frames in which these are seen, until all of them can be drawn.
 void Show(Pages& pages, const std::vector<const Sheet*>& seen) {
-    for (int frame = 0; frame < 5000; ++frame) {
-        pages.NextFrame(1.0 / 60, false);
+    for (int frame = 0; frame < 15000; ++frame) {
+        pages.NextFrame(0.001, false);
         pages.TakeLoads();
         bool ready = true;
         for (const Sheet* sheet : seen) ready &= pages.Use(*sheet).ready;
         if (ready) return;
-        std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     ADD_FAILURE() << "not everything was loaded";
 }
