@@ -5,6 +5,7 @@
 // The pictures of a character's looks. Ordinary skins are numbered: "female_1" for Female1; the others are called as they are.
 struct SkinSpritesProvider {
     static std::string SpriteName(CharacterSkinType skin) {
+        if (skin == CharacterSkinType::Lightbringer) return "HolyPaladin";      // the look's first name
         std::string name(NameOf(skin));
         if (name.empty() || name.back() < '0' || name.back() > '9') return name;
         name.front() = static_cast<char>(name.front() - 'A' + 'a');

@@ -23,16 +23,12 @@ Sheet buffIcons() {
                     thing(c, "1.SmallAxe", -45, 0.78, {-10, 10});
                     form(c, poly({{11, -6}, {23, 7}, {16, 7}, {16, 20}, {6, 20}, {6, 7}, {-1, 7}}), flame, {.bulge = 4});
                 }},
-            {"Protect", help,
-                [](Canvas& c) {
-                    shieldOf(c, {0, 0}, 18, steel);
-                    cross(c, {0, -1}, 9, white);
-                }},
+            {"Protect", help, [](Canvas& c) { thing(c, "1.DentedBreastplate", 0, 0.76); }},
             {"Shell", help, [](Canvas& c) { thing(c, "4.OldTurtle", 0, 0.72); }},
             {"ManaShield", help,
                 [](Canvas& c) {
-                    shieldOf(c, {0, 0}, 19, cyan);
-                    form(c, disc({0, -1}, 8), white, {.bulge = 6});
+                    form(c, disc({0, 0}, 22), fade(cyan, 0.55), {.bulge = 9, .gloss = 0.9});
+                    form(c, blob({{0, -14}, {9, 3}, {0, 12}, {-9, 3}}), white, {.bulge = 6});
                 }},
             {"InnerMagic", help,
                 [](Canvas& c) {
@@ -62,8 +58,8 @@ Sheet buffIcons() {
                 }},
             {"ManaShieldMastery", help,
                 [](Canvas& c) {
-                    shieldOf(c, {0, 2}, 18, cyan);
-                    star(c, {0, 0}, 11, white);
+                    form(c, poly({{-13, -22}, {13, -22}, {25, 0}, {13, 22}, {-13, 22}, {-25, 0}}), cyan, {.bulge = 6, .gloss = 0.8});
+                    star(c, {0, 0}, 14, white);
                 }},
             {"Invisibility", help,
                 [](Canvas& c) {

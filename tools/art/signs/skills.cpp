@@ -7,10 +7,10 @@ namespace art {
 using namespace pigment;
 using namespace signs;
 
-static void banner(Canvas& c, QColor cloth) {
+static void banner(Canvas& c, QColor cloth, const Points& cut = {{-11, -17}, {15, -17}, {15, 12}, {8, 7}, {2, 16}, {-4, 7}, {-11, 12}}) {
     rod(c, {-13, 22}, {-13, -22}, 4, timber);
     rod(c, {-17, -19}, {15, -19}, 3.4, timber);
-    form(c, poly({{-11, -17}, {15, -17}, {15, 12}, {8, 7}, {2, 16}, {-4, 7}, {-11, 12}}), cloth, {.bulge = 6});
+    form(c, poly(cut), cloth, {.bulge = 6});
 }
 
 static void rings(Canvas& c, QColor colour) {
@@ -291,19 +291,19 @@ const std::vector<Sign>& signs::skills() {
             }},
         {"Innovation", paladin,
             [](Canvas& c) {
-                banner(c, blue);
-                form(c, disc({2, -5}, 7.4), flame, {.bulge = 5, .lift = 0.1});
-                form(c, box(-1, 1, 6, 6, 1), steel, {.bulge = 2});
+                banner(c, blue, {{-11, -19}, {25, -3}, {-11, 13}});
+                form(c, disc({-2, -5}, 7), flame, {.bulge = 5, .lift = 0.1});
+                form(c, box(-5, 0, 6, 6, 1), steel, {.bulge = 2});
             }},
         {"Obsidian", paladin,
             [](Canvas& c) {
-                banner(c, obsidian);
-                form(c, poly({{2, -15}, {10, -4}, {2, 8}, {-6, -4}}), purple, {.bulge = 4, .gloss = 1});
+                banner(c, obsidian, {{-11, -17}, {17, -17}, {17, 4}, {3, 24}, {-11, 4}});
+                form(c, poly({{3, -15}, {12, -3}, {3, 13}, {-6, -3}}), purple, {.bulge = 4, .gloss = 1});
             }},
         {"Heal Banner", paladin,
             [](Canvas& c) {
-                banner(c, green);
-                cross(c, {2, -4}, 9, white);
+                banner(c, green, {{-11, -17}, {2, -13}, {24, -18}, {24, 8}, {4, 12}, {-11, 8}});
+                cross(c, {6, -3}, 10, white);
             }},
     };
     return all;

@@ -85,19 +85,28 @@ static void shieldMark(Canvas& c, Point at, double r, QColor colour) {
         colour, {.bulge = r * 0.6, .line = 0.6, .contact = 0.2});
 }
 
+// One knows what a bottle does by its build, too: health is round, mana slender, preservation a jug with ears.
+static void stretched(Canvas& c, int tierOf, QColor colour, double wide, double high) {
+    c.p.save();
+    c.p.scale(wide, high);
+    bottle(c, tierOf, colour);
+    c.p.restore();
+}
+
 template <int T> void health(Canvas& c) {
     bottle(c, T, healing);
-    heart(c, {0, 14}, 5.4, white);
+    heart(c, {0, 14}, 6.4, white);
 }
 
 template <int T> void mana(Canvas& c) {
-    bottle(c, T, ether);
-    star(c, {0, 14}, 8, white);
+    stretched(c, T, ether, 0.62, 1.2);
+    star(c, {0, 16}, 9, white);
 }
 
 template <int T> void preservation(Canvas& c) {
-    bottle(c, T, tonic);
-    shieldMark(c, {0, 14}, 5.4, white);
+    for (double s : {-1., 1.}) form(c, limb({{s * 14, -6}, {s * 32, -4}, {s * 30, 12}, {s * 18, 15}}, {5, 6, 5, 4}), leather, {.bulge = 3});
+    stretched(c, T, tonic, 1.12, 0.84);
+    shieldMark(c, {0, 12}, 7, white);
 }
 
 std::vector<Item> potions() {
