@@ -4,7 +4,6 @@
 #include "player/PlayerEquipment.h"
 #include "engine/net/NetworkTime.h"
 #include "view/AudioController.h"
-#include "view/CharacterLooks.h"
 #include "view/Figure.h"
 #include "view/SkinSpritesProvider.h"
 #include "view/UIController.h"

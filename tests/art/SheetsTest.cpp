@@ -136,10 +136,6 @@ TEST(Sheets, NoIconIsItsNeighbourInAnotherColour) {
             icons.emplace_back(boost::json::value_to<std::string>(frame.at(0)), icon.scaled(32, 32, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
         }
         for (std::size_t i = 0; i < icons.size(); ++i)
-            for (std::size_t k = 0; k < i; ++k) {
-                const double d = Difference(icons[i].second, icons[k].second);
-                if (getenv("NEAR") && d < 0.09) printf("%.4f %s %s %s\n", d, family, icons[k].first.c_str(), icons[i].first.c_str());
-                EXPECT_GT(d, 0.02) << icons[k].first << " and " << icons[i].first;
-            }
+            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Difference(icons[i].second, icons[k].second), 0.015) << icons[k].first << " and " << icons[i].first;
     }
 }

@@ -4,7 +4,7 @@
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "lobby/ValidationHelper.h"
-#include "view/CharacterLooks.h"
+#include "view/SkinSpritesProvider.h"
 
 namespace {
 constexpr int Looks = 5;                                // for each sex
@@ -34,7 +34,7 @@ void CharacterCreatePanelController::Draw() {
     classes.Show(std::move(all));
     const auto [title, body] = GetClassDescription(classType_);
     className = title, description = body;
-    sprite = Text("portraits:" + SheetOf(Look()));
+    sprite = Text(SkinSpritesProvider::GetSprite(Look()));
 }
 
 void CharacterCreatePanelController::Open() {

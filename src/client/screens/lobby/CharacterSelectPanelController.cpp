@@ -4,7 +4,7 @@
 #include "client/screens/lobby/CharacterCreatePanelController.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "foundation/GameConstants.h"
-#include "view/CharacterLooks.h"
+#include "view/SkinSpritesProvider.h"
 #include "view/ConfirmUIController.h"
 
 void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
@@ -22,7 +22,7 @@ void CharacterSelectPanelController::Draw() {
             const CharacterPacket& character = characters_[static_cast<std::size_t>(i)];
             card.text = QString::fromStdString(character.name);
             card.note = QString("%1 lvl %2").arg(character.level).arg(QString::fromStdString(std::string(NameOf(character.classType))));
-            card.picture = QString::fromStdString("portraits:" + SheetOf(character.skin));
+            card.picture = QString::fromStdString(SkinSpritesProvider::GetSprite(character.skin));
             card.checked = card.text == selected;
             card.enabled = true;
         }
