@@ -139,6 +139,7 @@ private:
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0, _animalSpawnIndex = 0;
     bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
+    float _heardHealth = 1;                             // on clients: its last share, that a blow is answered
     double _updated = 0;                                // the world's time at its last step
     uint32_t _rest = 0;                                 // the rest that may wake it; an older one is over
 };

@@ -1,5 +1,6 @@
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "player/Player.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 
@@ -40,12 +41,15 @@ private:
 void Monster::OnStartClient() { _figure->Look().name = fmt::format("{} {}", Name(), CurrentLevel()); }
 
 void Monster::OnStopClient() {
-    if (HpPercent() <= 0) GetWorld().Create("Remains", [&](Object& made) { made.Add<Remains>(_figure->Look()); });
+    if (HpPercent() > 0) return;
+    AudioController::PlayMonsterSound(_kind.asset, true, Position());
+    GetWorld().Create("Remains", [&](Object& made) { made.Add<Remains>(_figure->Look()); });
 }
 
 void Monster::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
     _figure->Look().showHealth = !_buffs->DotTypes.empty();
+    if (HpPercent() < std::exchange(_heardHealth, HpPercent()) && Random::Range(0, 3) == 0) AudioController::PlayMonsterSound(_kind.asset, false, Position());
 }
 
 void Monster::StateOnChange(const std::string&, const std::string& now) {
@@ -53,6 +57,7 @@ void Monster::StateOnChange(const std::string&, const std::string& now) {
 }
 
 void Monster::ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage) {
+    AudioController::PlayValueSound(type, Position(), false);
     ClientShowFloatingMessageWithPosition(std::to_string(damage), type, Position());
 }
 
@@ -66,7 +71,7 @@ void Monster::RpcAttack(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    GetWorld().Of<WorldView>().effects.push_back({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f});
+    GetWorld().Of<WorldView>().effects.push_back({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f, .own = target == ClientLocalPlayer::Get()});
 }
 void Monster::RpcRangeAttack(ToAll, int targetObjectId) { ClientShoot(targetObjectId, ShotOf(_kind)); }
 void Monster::RpcDebuffRangeAttack(ToAll, DebuffType type, int targetObjectId) {
@@ -78,7 +83,8 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
     if (!target) return;
     _figure->Look().Strike();
     GetWorld().Of<WorldView>().effects.push_back(
-        {.look = std::move(look), .place = TargetPoint(), .speed = RangeProjectileSpeed, .target = target->TargetPoint(), .impact = "effects:Hit_1"});
+        {.look = std::move(look), .place = TargetPoint(), .speed = RangeProjectileSpeed, .target = target->TargetPoint(), .impact = "effects:Hit_1",
+         .own = target == ClientLocalPlayer::Get()});
 }
 
 // How the special attacks are announced and strike.
@@ -86,6 +92,7 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
 void Monster::OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>& to, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
     if (!attack) return;
+    AudioController::PlaySoundAt("warning", from, true);
     for (const Vector2 target : to)
         GetWorld().Of<WorldView>().markers.push_back({.place = from, .seconds = attack->castingTime, .target = target, .width = attack->lineWidth});
 }
@@ -93,6 +100,7 @@ void Monster::OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour) { Obs
 void Monster::ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
     if (!attack) return;
+    AudioController::PlaySoundAt("warning", Position(), true);
     for (const Vector2 place : places) GetWorld().Of<WorldView>().markers.push_back({.place = place, .seconds = attack->castingTime, .radius = attack->Radius()});
 }
 
@@ -109,12 +117,15 @@ void Monster::ClientPlay(const std::vector<Vector2>& places, const MonsterBehavi
         GetWorld().Of<WorldView>().effects.push_back({.look = "effects:" + attack.animation, .place = place, .radius = radius, .seconds = PictureSeconds});
 }
 void Monster::ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
-    if (const MonsterBehaviour* attack = Behaviour(behaviour)) ClientPlay(places, *attack, attack->Radius());
+    const MonsterBehaviour* attack = Behaviour(behaviour);
+    if (!attack) return;
+    for (const Vector2 place : places) AudioController::PlaySoundAt("slam", place, true);
+    ClientPlay(places, *attack, attack->Radius());
 }
 void Monster::OrcPlayBehaviourAnimation(ToAll, Vector2 place, uint8_t behaviour) {
     _figure->Look().Strike();
     ObserverRpcShowCicleAnimation(ToAll{}, {place}, behaviour);
 }
 void Monster::OrcBehaviourPlayCustomAudio(ToAll, uint8_t behaviour) {
-    if (const MonsterBehaviour* attack = Behaviour(behaviour)) AudioController::PlaySound(attack->custopClip);
+    if (const MonsterBehaviour* attack = Behaviour(behaviour)) AudioController::PlaySoundAt(attack->custopClip, Position(), true);
 }

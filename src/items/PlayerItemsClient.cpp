@@ -1,6 +1,7 @@
 #include "engine/net/NetworkTime.h"
 #include "player/PetController.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 #include "view/GameMessageUIController.h"
 
 // What the owner's screens ask for. The server checks everything again.
@@ -11,6 +12,7 @@ void Player::TargetRpcPetPickCoins(ToOwner, int64_t amount) {
 }
 
 void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& result) {
+    AudioController::PlaySound("pick-up");
     GameMessageUIController::ShowMessage("You received " + result);
 }
 
@@ -36,17 +38,26 @@ void Player::ClientEquipRing(const GameItem& ring, EquipmentSlotType hand) {
     else CmdEquipLeftRing(std::string(ring.id));
 }
 
+namespace {
+void HearUse(const GameItem& item) { AudioController::PlaySound(item.IsPotion() ? "potion" : item.IsCookedFishItem() ? "eating" : "pick-up"); }
+}
+
 void Player::ClientUse(std::string_view itemId) {
-    if (ClientOnly("ClientUse")) CmdUseItem(std::string(itemId));
+    if (!ClientOnly("ClientUse")) return;
+    HearUse(GetInventoryItem(itemId));
+    CmdUseItem(std::string(itemId));
 }
 
 void Player::ClientUse(int itemHash) {
     const GameItem item = GetInventoryItem(itemHash);
     if (!ClientOnly("ClientUse") || item.IsEmpty() || !item.CanBeUsed(*this)) return;
+    HearUse(item);
     CmdUseItem(std::string(item.id));
     _usableItemCooldownEnd = NetworkTime::Time() + GameConstants::UsableItemCooldownInSeconds;
 }
 
 void Player::ClientDrop(const GameItem& item, int amount) {
-    if (ClientOnly("ClientDrop")) CmdPlayerDrop(std::string(item.id), amount);
+    if (!ClientOnly("ClientDrop")) return;
+    AudioController::PlaySound("drop");
+    CmdPlayerDrop(std::string(item.id), amount);
 }

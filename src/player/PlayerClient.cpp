@@ -35,9 +35,10 @@ void Player::OnStopClient() {
 
 void Player::Skin_OnChange() { _figure->Look().look = SkinSpritesProvider::GetSkinSpriteModel(Skin()); }
 
-void Player::ClientStateOnChange(const std::string&, const std::string& now) {
+void Player::ClientStateOnChange(const std::string& old, const std::string& now) {
     if (now == EntityStates::Dead) ClientUnselect();
-    if (now == EntityStates::Dead && IsLocalPlayer()) AudioController::PlayDieSound();
+    if (now == EntityStates::Dead) IsLocalPlayer() ? AudioController::PlayDieSound() : AudioController::PlaySoundAt("fall", Position());
+    else if (old == EntityStates::Dead && IsLocalPlayer()) AudioController::PlaySound("respawn");
 }
 
 // Nobody keeps aiming at who is dead or cannot be seen.

@@ -39,7 +39,10 @@ Effect EffectOf(GameAnimationEffectType type, Vector2 place, float radius = 0) {
 
 }  // namespace
 
-void Player::ClientPlay(Effect effect) { GetWorld().Of<WorldView>().effects.push_back(std::move(effect)); }
+void Player::ClientPlay(Effect effect) {
+    effect.own = IsLocalPlayer();
+    GetWorld().Of<WorldView>().effects.push_back(std::move(effect));
+}
 
 void Player::ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle) {
     if (!on) return;
@@ -59,22 +62,28 @@ void Player::ClientShoot(GameAnimationProjectileType type, Vector2 from, const G
     ClientPlay(std::move(effect));
 }
 
-void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingValueType type, int objectId) { OrcShowIntValueFloatingMessage(ToAll{}, damage, type, objectId); }
+void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingValueType type, int objectId) {
+    AudioController::PlayValueSound(type, Position(), true);
+    OrcShowIntValueFloatingMessage(ToAll{}, damage, type, objectId);
+}
 void Player::OrcShowIntValueFloatingMessage(ToAll, int damage, FloatingValueType type, int objectId) {
     if (const GameEntity* over = ClientFind(objectId)) ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
 }
 void Player::TargetRpcShowPopup(ToOwner, FloatingValueType type, int objectId) {
+    AudioController::PlayValueSound(type, Position(), true);
     if (const GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId)) ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
 }
 
 void Player::TargetRpcObjectWarped(ToOwner, Vector2 position) {
     _moveController->ClientWarp(position);
     UIController::LoadingScreen(false);
+    AudioController::PlaySound("warp");
 }
 void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, Vector2 position) {
     _moveController->ClientWarp(position);
     UIController::LoadingScreen(false);
     UIController::ShowMapNameText(mapType);
+    AudioController::PlaySound("warp");
     AudioController::PlayMapMusic(mapType);
 }
 void Player::TargetRpcLogoutTimer(ToOwner, int time) { GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f); }
@@ -101,7 +110,7 @@ void Player::OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType typ
 void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, Vector2 position) { ClientPlay(EffectOf(type, position)); }
 void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, Vector2 position, float radius) { ClientPlay(EffectOf(type, position, radius)); }
 void Player::OrcPlayStormAnimation(ToAll, const std::vector<Vector2>& positions) {
-    AudioController::PlaySkillSound(SkillType::Storm);
+    AudioController::PlaySkillSound(SkillType::Storm, Position(), IsLocalPlayer());
     for (const Vector2 place : positions) ClientPlay(EffectOf(GameAnimationEffectType::Storm, place));
 }
 void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceArrowMasteryImpact, position, radius)); }
@@ -119,14 +128,14 @@ void Player::OrcRunMightySlash(ToAll, Vector2 position, float angle, float radiu
     effect.angle = angle;
     ClientPlay(std::move(effect));
 }
-void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) { AudioController::PlaySkillSound(skillType); }
+void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) { AudioController::PlaySkillSound(skillType, Position(), IsLocalPlayer()); }
 void Player::OrcPlayerLevelUp(ToAll) {
     Effect effect;
     effect.look = "effects:LevelUp";
     effect.on = _figure->Held();
     effect.seconds = 1.2f;
     ClientPlay(std::move(effect));
-    AudioController::PlaySound("level-up");
+    AudioController::PlaySoundAt("level-up", Position(), IsLocalPlayer());
     ClientShowFloatingMessageWithPosition("", FloatingValueType::LevelUp, TargetPoint());
 }
 
@@ -135,7 +144,6 @@ void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    AudioController::PlayNormalHitSound();
     using enum GameAnimationEffectType;
     switch (_equipment->WeaponPresentItem().WeaponType()) {
     case WeaponType::Sword: return ClientPlayOn(Slash, target);
@@ -173,7 +181,7 @@ void Player::ObserverRpcSacredFlameAnimation(ToAll, Vector2 position) {
 }
 void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
     _figure->Look().Strike();
-    AudioController::PlaySkillSound(SkillType::SacredFlame);
+    AudioController::PlaySkillSound(SkillType::SacredFlame, Position(), IsLocalPlayer());
     for (const float side : {-radius, radius}) ClientThrow("SacredFlame", TargetPoint() + Vector2{side, 0}, nullptr, TargetPoint() - Vector2{side, 0}, 8, 1);
 }
 void Player::OrcPlayFireballMasteryAnimation(ToAll, Vector2 position) {

@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/WorldView.h"
 
 namespace {
 
@@ -13,12 +14,21 @@ struct SoundList {
     std::string die;
     std::map<MapType, std::string> maps;                // None: all others
     std::map<SkillType, std::string> skills;
+    std::map<std::string, std::string> effects;         // by the picture that plays or flies
+    std::map<FloatingValueType, std::string> values;
+    std::map<std::string, std::vector<std::string>> monsters;       // a voice, and the kinds that have it
 };
-BOOST_DESCRIBE_STRUCT(SoundList, (), (hits, die, maps, skills))
+BOOST_DESCRIBE_STRUCT(SoundList, (), (hits, die, maps, skills, effects, values, monsters))
 
 const SoundList& Sounds() {
     static const SoundList list = Json::Read<SoundList>(Json::ReadFile(ContentFolder() / "sounds/sounds.json"));
     return list;
+}
+
+template <class Key> const std::string& Find(const std::map<Key, std::string>& clips, const Key& key) {
+    static const std::string none;
+    const auto found = clips.find(key);
+    return found == clips.end() ? none : found->second;
 }
 
 AudioController& Here() { return World::Current().Of<AudioController>(); }
@@ -28,12 +38,15 @@ void Keep(const char* key, PlayerPrefs::Value value) {
     Here().OnVolume();
 }
 
+constexpr float Others = 0.4f;                          // 8 dB less than what one does oneself
+constexpr float HalfScreen = 12, Earshot = 18;          // units
+
 }  // namespace
 
 void AudioController::PlayMapMusic(MapType map) {
-    auto found = Sounds().maps.find(map);
-    if (found == Sounds().maps.end()) found = Sounds().maps.find(MapType::None);
-    if (found != Sounds().maps.end()) PlayMusic(found->second);
+    const std::string& own = Find(Sounds().maps, map);
+    const std::string& clip = own.empty() ? Find(Sounds().maps, MapType::None) : own;
+    if (!clip.empty()) PlayMusic(clip);
 }
 
 void AudioController::PlayMusic(const std::string& clip) {
@@ -41,12 +54,32 @@ void AudioController::PlayMusic(const std::string& clip) {
     Here().OnMusic(clip);
 }
 
-void AudioController::PlaySkillSound(SkillType skill) {
-    if (const auto found = Sounds().skills.find(skill); found != Sounds().skills.end()) PlaySound(found->second);
+void AudioController::PlaySound(const std::string& clip) {
+    if (!clip.empty()) Here().OnSound({clip});
 }
 
-void AudioController::PlaySound(const std::string& clip) {
-    if (!clip.empty()) Here().OnSound(clip);
+void AudioController::PlaySoundAt(const std::string& clip, Vector2 place, bool own) {
+    const auto& view = World::Current().Of<WorldView>();
+    const Vector2 way = place - (view.own ? view.own->place : view.camera);
+    const float far = std::clamp(2 - 2 * way.Length() / Earshot, 0.0f, 1.0f);           // as loud for half of the way
+    if (!clip.empty() && far > 0) Here().OnSound({clip, own ? far : Others * far, std::clamp(way.x / HalfScreen, -1.0f, 1.0f) / 2});
+}
+
+void AudioController::PlaySkillSound(SkillType skill) { PlaySound(Find(Sounds().skills, skill)); }
+void AudioController::PlaySkillSound(SkillType skill, Vector2 place, bool own) { PlaySoundAt(Find(Sounds().skills, skill), place, own); }
+
+void AudioController::PlayEffectSound(const Effect& effect) {
+    PlaySoundAt(Find(Sounds().effects, effect.look.substr(effect.look.find(':') + 1)), effect.place, effect.own);
+}
+
+void AudioController::PlayValueSound(FloatingValueType type, Vector2 place, bool own) {
+    if (type == FloatingValueType::Normal && own) return PlayNormalHitSound();
+    PlaySoundAt(Find(Sounds().values, type), place, own);
+}
+
+void AudioController::PlayMonsterSound(const std::string& kind, bool dies, Vector2 place) {
+    for (const auto& [voice, kinds] : Sounds().monsters)
+        if (std::ranges::find(kinds, kind) != kinds.end()) return PlaySoundAt(dies ? voice + "-dies" : voice, place, true);
 }
 
 void AudioController::PlayNormalHitSound() {

@@ -72,6 +72,7 @@ struct Effect {
     float speed = 0;                                    // above 0: it flies to `on` or `target`, units a second, and ends there
     Vector2 target = {};
     std::string impact = {};                            // what plays where it ends
+    bool own = false;                                   // the player's own doing or suffering: heard as near
     float played = 0;                                   // the screen's own
 };
 

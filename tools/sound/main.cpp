@@ -1,6 +1,6 @@
 // composer FOLDER [NAME...]            makes all sounds, or those whose names begin so
 // composer --measure FOLDER [NAME...]  what a player will hear of the finished files, as the table in docs/sound.md
-// composer --look FOLDER [NAME...]     piano rolls of the pieces, and tones that rub or stray
+// composer --look FOLDER [NAME...]     pictures: rolls of the pieces, spectra of the effects; tones that rub or stray, effects that are alike
 #include "book.h"
 #include "master.h"
 #include <cstdio>
@@ -19,8 +19,18 @@ void measure(const Entry &entry, const std::string &folder)
 
 void look(const Entry &entry, const std::string &folder)
 {
-    if (!entry.score)
+    if (!entry.score) {
+        static std::vector<std::pair<std::string, Sound>> others;
+        const Sound sound = entry.make();
+        draw(sound, folder + "/" + entry.name + ".png");
+        if (std::isdigit(entry.name.back())) // one more take
+            return;
+        for (const auto &[name, other] : others)
+            if (const double far = difference(sound, other); far < .3)
+                std::printf("%s sounds like %s (%.2f)\n", entry.name.c_str(), name.c_str(), far);
+        others.emplace_back(entry.name, sound);
         return;
+    }
     const Piece piece(*entry.score);
     piece.draw(folder + "/" + entry.name + ".png");
     for (const auto &faults : {piece.rubs(), piece.strays})

@@ -10,7 +10,7 @@ class ConfirmDialog : public Screen {
     Q_PROPERTY(bool danger MEMBER danger NOTIFY changed)
 public:
     explicit ConfirmDialog(Screens& all);
-    Q_INVOKABLE void ConfirmAction() { dialog_.Answer(true); }
+    Q_INVOKABLE void ConfirmAction();
     void CloseAction() override { dialog_.Answer(false); }      // also a click beside it
     QString title, message;
     bool danger = false;

@@ -93,7 +93,8 @@ void Screens::Opened(Screen& screen) {
     if (screen.open_) screen.order_ = ++order_;
     if (!screen.IsModal()) return;
     std::erase(windows_, &screen);
-    if (screen.open_) windows_.push_back(&screen), AudioController::PlaySound("window");
+    if (screen.open_) windows_.push_back(&screen);
+    AudioController::PlaySound(screen.open_ ? "window" : "window-close");
     emit windowsChanged();
 }
 

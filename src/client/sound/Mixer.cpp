@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <fmt/format.h>
 #include <vorbis/vorbisfile.h>
 
 class Stream {
@@ -37,88 +38,114 @@ private:
     const bool open_;
 };
 
-Mixer::Mixer(std::string folder) : folder_(std::move(folder)) {}
-Mixer::~Mixer() = default;
-
-std::vector<float> Mixer::Decode(const std::string& name) const {
-    Stream stream(folder_ + "/" + name + ".ogg");
-    std::vector<float> clip, part(Rate);
-    for (std::size_t got = part.size(); got == part.size();) got = stream.Read(part), clip.insert(clip.end(), part.begin(), part.begin() + static_cast<long>(got));
-    return clip;
-}
-
-void Mixer::Preload() {
-    for (const auto& file : std::filesystem::directory_iterator(folder_)) {
-        if (file.path().extension() != ".ogg" || file.file_size() > 300'000) continue;              // music is read while it plays
-        std::vector<float> clip = Decode(file.path().stem().string());
-        const std::lock_guard lock(guard_);
-        clips_.try_emplace(file.path().stem().string(), std::move(clip));
+// A name ends in -2, -3 ... if it is one more take of the same sound.
+Mixer::Mixer(std::string folder) : folder_(std::move(folder)) {
+    std::error_code none;                               // without the folder there is nothing to hear
+    for (const auto& file : std::filesystem::directory_iterator(folder_, none)) {
+        const std::string name = file.path().stem().string();
+        const std::size_t dash = name.size() - 2;
+        if (name.size() > 2 && name[dash] == '-' && std::isdigit(name.back())) takes_[name.substr(0, dash)] = std::max(takes_[name.substr(0, dash)], name.back() - '0');
     }
 }
+Mixer::~Mixer() = default;
 
 void Mixer::Music(const std::string& clip) {
-    auto stream = std::make_unique<Stream>(folder_ + "/" + clip + ".ogg");
     const std::lock_guard lock(guard_);
-    for (Track& track : tracks_) track.leaves = true;
-    tracks_.push_back({.stream = std::move(stream), .wait = Rate / 2});
+    asked_.music = clip;
 }
 
 void Mixer::Pause(bool pause) {
     const std::lock_guard lock(guard_);
-    paused_ = pause;
+    asked_.paused = pause;
 }
 
 void Mixer::Volume(float music, float sound) {
     const std::lock_guard lock(guard_);
-    music_ = music, sound_ = sound;
+    asked_.musicVolume = music, asked_.soundVolume = sound;
+}
+
+void Mixer::Sound(const std::string& clip, float loud, float balance) {
+    const std::lock_guard lock(guard_);
+    if (asked_.sounds.size() < 16) asked_.sounds.push_back({clip, loud, balance});          // without a device nobody fetches them
+}
+
+std::unique_ptr<Stream> Mixer::Open(const std::string& clip) const { return std::make_unique<Stream>(folder_ + "/" + clip + ".ogg"); }
+
+void Mixer::StartMusic(const std::string& clip) {
+    const auto same = std::ranges::find(tracks_, clip, &Track::clip);
+    if (same != tracks_.end()) std::rotate(same, same + 1, tracks_.end());
+    else if (!clip.empty()) tracks_.push_back({clip, Open(clip)});
+    for (Track& track : tracks_) track.leaves = track.clip != clip;
 }
 
 // At most eight at once, the same one not twice within 60 ms, and never quite at the same pitch.
-void Mixer::Sound(const std::string& name) {
-    const std::lock_guard lock(guard_);
-    const auto [found, fresh] = clips_.try_emplace(name);
-    if (fresh) found->second = Decode(name);
-    const std::vector<float>& clip = found->second;
-    if (clip.empty() || sound_ <= 0) return;
-    if (std::ranges::any_of(voices_, [&](const Voice& each) { return each.name == name && now_ - each.started < Rate * 6 / 100; })) return;
-    if (voices_.size() == 8) voices_.erase(voices_.begin());
-    voices_.push_back({&clip, 0, 0.96 + 0.08 * std::generate_canonical<double, 16>(dice_), name, now_});
-    if (name == "level-up" || name == "death") duckedUntil_ = now_ + 3 * Rate;      // the music steps back
+void Mixer::StartSound(const Order& order) {
+    if (std::ranges::any_of(voices_, [&](const Voice& each) { return each.clip == order.clip && now_ - each.started < Rate * 6 / 100; })) return;
+    if (voices_.size() == 8) voices_.erase(std::ranges::min_element(voices_, {}, [](const Voice& each) { return each.left + each.right; }));
+    const auto takes = takes_.find(order.clip);
+    const int take = takes == takes_.end() ? 1 : std::uniform_int_distribution(1, takes->second)(dice_);
+    voices_.push_back({order.clip, Open(take > 1 ? fmt::format("{}-{}", order.clip, take) : order.clip), 0.96 + 0.08 * std::generate_canonical<double, 16>(dice_),
+                       order.loud * std::min(1.f, 1 - order.balance), order.loud * std::min(1.f, 1 + order.balance), now_});
+    if (order.clip == "level-up" || order.clip == "death") duckedUntil_ = now_ + 3 * Rate;      // the music steps back
 }
 
-// Twice through, then some minutes of rest.
+// Twice through, then two to three minutes of rest.
 void Mixer::MixTrack(Track& track, std::span<float> out) {
-    const auto frames = static_cast<int>(out.size() / 2);
-    if (track.wait > 0) return void(track.wait -= frames);
+    if (track.wait > 0 && !track.leaves) return void(track.wait -= static_cast<int>(out.size() / 2));
     part_.assign(out.size(), 0);
-    const std::size_t got = track.stream->Read(part_);
-    if (got < part_.size()) {
-        if (++track.played % 2 == 0) track.wait = Rate * 150;
+    const std::size_t got = track.wait > 0 ? 0 : track.stream->Read(part_);
+    if (got < part_.size() && !track.leaves) {
+        if (++track.played % 2 == 0) track.wait = std::uniform_int_distribution(120, 180)(dice_) * Rate;
         if (!track.stream->Rewind()) track.leaves = true;
         else if (!track.wait) track.stream->Read(std::span(part_).subspan(got));
     }
     for (std::size_t i = 0; i < out.size(); i += 2) {
         track.loud = std::clamp(track.loud + (track.leaves ? -0.5f : 0.5f) / Rate, 0.f, 1.f);       // two seconds
-        const float gain = track.loud * ducked_ * music_;
-        out[i] += part_[i] * gain, out[i + 1] += part_[i + 1] * gain;
+        out[i] += part_[i] * track.loud, out[i + 1] += part_[i + 1] * track.loud;
     }
 }
 
+void Mixer::MixVoice(Voice& voice, std::span<float> out) {
+    const std::size_t had = voice.heard.size(), frames = out.size() / 2;
+    voice.heard.resize(2 * (static_cast<std::size_t>(voice.at + static_cast<double>(frames) * voice.speed) + 2));
+    voice.heard.resize(had + voice.stream->Read(std::span(voice.heard).subspan(had)));
+    for (std::size_t i = 0; i < out.size(); i += 2, voice.at += voice.speed) {
+        const std::size_t at = static_cast<std::size_t>(voice.at) * 2;
+        if ((voice.ended = at + 3 >= voice.heard.size())) return;
+        const float* frame = &voice.heard[at];
+        const auto part = static_cast<float>(voice.at - std::floor(voice.at));
+        out[i] += voice.left * (frame[0] * (1 - part) + frame[2] * part);
+        out[i + 1] += voice.right * (frame[1] * (1 - part) + frame[3] * part);
+    }
+    const auto played = static_cast<long>(voice.at);
+    voice.heard.erase(voice.heard.begin(), voice.heard.begin() + 2 * played);
+    voice.at -= static_cast<double>(played);
+}
+
 void Mixer::Mix(std::span<float> out) {
-    const std::lock_guard lock(guard_);
-    std::ranges::fill(out, 0);
+    Asked asked;
+    {
+        const std::lock_guard lock(guard_);
+        asked = asked_;
+        asked_.sounds.clear(), asked_.music.reset();
+    }
     now_ += static_cast<long>(out.size() / 2);
-    ducked_ += std::clamp((now_ < duckedUntil_ ? 0.5f : 1) - ducked_, -0.05f, 0.05f);
-    if (!paused_)
-        for (Track& track : tracks_) MixTrack(track, out);
+    if (asked.music) StartMusic(*asked.music);
+    if (asked.soundVolume > 0)
+        for (const Order& order : asked.sounds) StartSound(order);
+
+    std::ranges::fill(out, 0);
+    for (Voice& voice : voices_) MixVoice(voice, out);
+    std::erase_if(voices_, &Voice::ended);
+    for (float& each : out) each *= asked.soundVolume;
+
+    const float gain = asked.paused ? 0 : 0.7f * asked.musicVolume * (now_ < duckedUntil_ ? 0.5f : 1);
+    music_.assign(out.size(), 0);
+    if (gain > 0 || musicGain_ > 0)
+        for (Track& track : tracks_) MixTrack(track, music_);
     std::erase_if(tracks_, [](const Track& track) { return track.leaves && track.loud <= 0; });
-    for (Voice& voice : voices_)
-        for (std::size_t i = 0; i < out.size(); i += 2, voice.at += voice.speed) {
-            const auto at = static_cast<std::size_t>(voice.at) * 2;
-            if (at + 3 >= voice.clip->size()) break;
-            const auto part = static_cast<float>(voice.at - std::floor(voice.at));
-            for (std::size_t side : {0, 1}) out[i + side] += sound_ * ((*voice.clip)[at + side] * (1 - part) + (*voice.clip)[at + 2 + side] * part);
-        }
-    std::erase_if(voices_, [](const Voice& voice) { return static_cast<std::size_t>(voice.at) * 2 + 3 >= voice.clip->size(); });
-    for (float& each : out) each = std::clamp(each, -1.f, 1.f);
+    for (std::size_t i = 0; i < out.size(); i += 2) {
+        musicGain_ += std::clamp(gain - musicGain_, -4.f / Rate, 4.f / Rate);        // a quarter of a second from nothing to all
+        for (const std::size_t side : {i, i + 1}) out[side] = std::clamp(out[side] + music_[side] * musicGain_, -1.f, 1.f);
+    }
 }

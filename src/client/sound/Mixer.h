@@ -1,8 +1,8 @@
-// Music and effects, mixed as they are heard. Every thread may call it; the sound device reads from a thread of its own.
+// Music and effects, mixed as they are heard. Every thread may ask for them; the thread of the sound device does all the work.
 #pragma once
-#include <deque>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <random>
 #include <span>
 #include <string>
@@ -17,27 +17,52 @@ public:
     explicit Mixer(std::string folder);
     ~Mixer();
 
-    void Preload();                                     // the effects, so that the first blow is heard in time
-    void Music(const std::string& clip);                // after half a second; what played before fades
-    void Pause(bool pause);
-    void Sound(const std::string& clip);
+    void Music(const std::string& clip);                // what played before fades; the same piece goes on; no name: none
+    void Pause(bool pause);                             // the music alone
+    void Sound(const std::string& clip, float loud = 1, float balance = 0);        // -1: left alone, 1: right alone
     void Volume(float music, float sound);
     void Mix(std::span<float> out);                     // left, right, left ...
 
 private:
-    struct Voice { const std::vector<float>* clip; double at, speed; std::string name; long started; };
-    struct Track { std::unique_ptr<Stream> stream; int wait = 0, played = 0; float loud = 0; bool leaves = false; };
-    std::vector<float> Decode(const std::string& name) const;
+    struct Order { std::string clip; float loud, balance; };
+    struct Asked {
+        std::vector<Order> sounds;
+        std::optional<std::string> music;
+        float musicVolume = 0.5f, soundVolume = 0.5f;
+        bool paused = false;
+    };
+    struct Voice {
+        std::string clip;
+        std::unique_ptr<Stream> stream;
+        double speed;
+        float left, right;
+        long started;
+        std::vector<float> heard = {};                  // decoded and not yet played
+        double at = 0;                                  // in it, in frames
+        bool ended = false;
+    };
+    struct Track {
+        std::string clip;
+        std::unique_ptr<Stream> stream;
+        int wait = 0, played = 0;
+        float loud = 0;
+        bool leaves = false;
+    };
+    std::unique_ptr<Stream> Open(const std::string& clip) const;
+    void StartMusic(const std::string& clip);
+    void StartSound(const Order& order);
     void MixTrack(Track& track, std::span<float> out);
+    void MixVoice(Voice& voice, std::span<float> out);
 
     const std::string folder_;
     std::mutex guard_;
-    std::unordered_map<std::string, std::vector<float>> clips_;
+    Asked asked_;                                       // alone shared between threads
+
+    std::unordered_map<std::string, int> takes_;        // how many a sound has that is heard every second: hit, hit-2, hit-3
     std::vector<Voice> voices_;
     std::vector<Track> tracks_;                         // the newest last; the others fade out
-    std::vector<float> part_;
-    float music_ = 0.5f, sound_ = 0.5f, ducked_ = 1;
-    long now_ = 0, duckedUntil_ = 0;                    // in samples
-    bool paused_ = false;
-    std::minstd_rand dice_;
+    std::vector<float> part_, music_;
+    float musicGain_ = 0;                               // moves to where it should be without a click
+    long now_ = 0, duckedUntil_ = 0;                    // in frames
+    std::minstd_rand dice_{std::random_device{}()};
 };

@@ -4,6 +4,7 @@
 #include "view/AudioController.h"
 #include "view/GamePlayerPrefs.h"
 #include <QAudioSink>
+#include <QGuiApplication>
 #include <QIODevice>
 #include <QMediaDevices>
 
@@ -25,9 +26,9 @@ private:
 };
 }
 
-Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()) {
+Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()), own_(world) {
     auto& audio = world.Of<AudioController>();
-    audio.OnSound.Listen(this, [this](const std::string& clip) { mixer_.Sound(clip); });
+    audio.OnSound.Listen(this, [this](const AudioController::Clip& clip) { mixer_.Sound(clip.name, clip.loud, clip.balance); });
     audio.OnMusic.Listen(this, [this](const std::string& clip) { mixer_.Music(clip); });
     audio.OnPause.Listen(this, [this](bool pause) { mixer_.Pause(pause); });
     const auto tune = [this] {
@@ -37,6 +38,11 @@ Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()) {
     audio.OnVolume.Listen(this, tune);
     tune();
     if (!audio.music.empty()) mixer_.Music(audio.music);
+    // A phone that is put away is silent.
+    pause_ = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, [&world](Qt::ApplicationState state) {
+        const World::Use use(world);
+        AudioController::PauseMusic(state == Qt::ApplicationSuspended);
+    });
 
     auto* anchor = new QObject;                         // lives in the thread, and takes the device with it
     anchor->moveToThread(&thread_);
@@ -48,7 +54,6 @@ Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()) {
         format.setChannelCount(2);
         format.setSampleFormat(QAudioFormat::Float);
         if (device.isNull() || !device.isFormatSupported(format)) return;
-        mixer_.Preload();
         auto* sink = new QAudioSink(device, format, anchor);
         sink->setBufferSize(Mixer::Rate * 2 * static_cast<int>(sizeof(float)) / 10);        // a tenth of a second
         auto* source = new Source(mixer_);
@@ -59,6 +64,7 @@ Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()) {
 }
 
 Speaker::~Speaker() {
+    QObject::disconnect(pause_);
     thread_.quit();
     thread_.wait();
 }

@@ -1,6 +1,7 @@
 // Lets one hear what a client's AudioController is told. Without a sound device it is silent.
 #pragma once
 #include "client/sound/Mixer.h"
+#include "client/sound/OwnSounds.h"
 #include "engine/objects/Ref.h"
 #include <QThread>
 
@@ -13,5 +14,7 @@ public:
 
 private:
     Mixer mixer_;
+    OwnSounds own_;
+    QMetaObject::Connection pause_;
     QThread thread_;                                    // of the sound device: a busy frame must not be heard
 };

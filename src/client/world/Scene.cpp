@@ -1,6 +1,7 @@
 #include "client/world/Scene.h"
 
 #include "client/world/Tint.h"
+#include "view/AudioController.h"
 #include <algorithm>
 #include <cmath>
 
@@ -276,6 +277,7 @@ void Scene::Effects(double passed) {
     std::vector<Effect> impacts;
     std::erase_if(world_.effects, [&](Effect& e) {
         const std::shared_ptr<Being> on = e.on.lock();
+        if (e.played == 0) AudioController::PlayEffectSound(e);
         e.played += seconds;
         if (e.speed <= 0) {
             if (on) e.place = on->place;
@@ -286,7 +288,7 @@ void Scene::Effects(double passed) {
         const float far = way.Length(), step = e.speed * seconds;
         e.angle = std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI);
         if (step < far) return e.place += way * (step / far), false;
-        if (!e.impact.empty()) impacts.push_back({.look = e.impact, .place = e.target, .on = e.on, .size = e.size});
+        if (!e.impact.empty()) impacts.push_back({.look = e.impact, .place = e.target, .on = e.on, .size = e.size, .own = e.own});
         return true;
     });
     world_.effects.insert(world_.effects.end(), impacts.begin(), impacts.end());

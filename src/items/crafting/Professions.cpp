@@ -1,6 +1,7 @@
 #include "foundation/Rounding.h"
 #include "lobby/ServerController.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 #include "view/ChatUIController.h"
 
 namespace {
@@ -34,6 +35,7 @@ void Player::ServerAddProfessionExperience(ProfessionType type, int64_t xp) {
 }
 
 void Player::TargetRpcProfessionLevelUpPopup(ToOwner, ProfessionType pt) {
+    AudioController::PlayValueSound(FloatingValueType::ProfessionLevelUp, Position(), true);
     const std::string message = std::string(NameOf(pt)) + " level up!!!";
     ChatUIController::AddSystemMessage(message);
     ClientShowFloatingMessage(message, FloatingValueType::ProfessionLevelUp);

@@ -1,11 +1,13 @@
 #include "items/drops/Loot.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 #include "view/Figure.h"
 
 void Loot::OnStartClient() {
     _figure->Look().id = ObjectId();
     GetWorld().Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player*) { ClientShow(); });
     ClientShow();
+    AudioController::PlaySoundAt(GetDropRarity() >= RarityType::Epic ? "treasure" : "bag", Position(), true);       // those that lay there are out of earshot
 }
 
 // Coins lie open with their number; anything else is in a bag of the colour of its best piece. Another's is pale.

@@ -7,6 +7,7 @@
 #include "items/GameItemFactory.h"
 #include "items/drops/Loot.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 #include <typeinfo>
 
 namespace {
@@ -99,6 +100,7 @@ const LootPanel::LootModel* LootPanel::Find(int row) const {
 }
 
 void LootPanel::PickUpAll() {
+    AudioController::PlaySound("pick-up");
     const Player* player = ClientLocalPlayer::Get();
     for (const auto& loot : _loots)
         if (player && loot && loot->CanPickup(player->ObjectId())) loot->CmdPickUpAll(player->ObjectId());
@@ -108,6 +110,7 @@ void LootPanel::PickupItemAction(int row) {
     const Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     if (const LootModel* model = Find(row)) {
+        AudioController::PlaySound("pick-up");
         if (model->loot) model->loot->CmdPickup(player->ObjectId(), model->index);
     } else if (row == CoinsRow) {
         for (const auto& loot : _loots)

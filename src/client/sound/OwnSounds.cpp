@@ -1,0 +1,33 @@
+#include "client/sound/OwnSounds.h"
+
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "view/AudioController.h"
+
+namespace {
+const char* Wearing(const GameItem& item) {
+    if (item.IsWings()) return "equip-wings";
+    if (item.IsBowOrCrossbow()) return "equip-bow";
+    if (item.IsNecklace() || item.IsRing() || item.IsPet() || item.IsClassSigilItem()) return "equip-jewel";
+    if (!item.IsArmorItem()) return "equip";
+    switch (item.ArmorItem()->ArmorType()) {
+    case ArmorType::Cloth: return "equip-cloth";
+    case ArmorType::Leather: return "equip-leather";
+    default: return "equip-heavy";
+    }
+}
+}
+
+OwnSounds::OwnSounds(World& world) {
+    world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
+        if (player) Follow(*player);
+    });
+}
+
+void OwnSounds::Follow(Player& player) {
+    player._coins.OnChange.Listen(this, [](int64_t old, int64_t now, bool) { AudioController::PlaySound(now > old ? "coins" : "purchase"); });
+    player.Equipment()._slots.OnChange.Listen(this, [](const SyncChange<EquipmentSlotType, GameItem>& change) {
+        if (change.operation == SyncOperation::Complete || change.old.id == change.now.id) return;          // it wore off a little
+        AudioController::PlaySound(change.now.IsEmpty() ? "unequip" : Wearing(change.now));
+    });
+}

@@ -1,0 +1,75 @@
+#include "book.h"
+#include "engine/base/Json.h"
+#include "master.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+#include <regex>
+#include <set>
+
+namespace {
+
+const std::string kSounds = SOURCE_DIR "/content/sounds";
+
+std::string Read(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator(file), {}};
+}
+
+// A sound's name, without the number of the take.
+std::string Name(const std::filesystem::path& file) { return std::regex_replace(file.stem().string(), std::regex("-[0-9]$"), ""); }
+
+void Collect(const boost::json::value& from, std::set<std::string>& names) {
+    if (from.is_string()) names.emplace(from.as_string());
+    if (from.is_array())
+        for (const auto& each : from.as_array()) Collect(each, names);
+    if (from.is_object())
+        for (const auto& [key, value] : from.as_object()) Collect(value, names);
+}
+
+}  // namespace
+
+TEST(Sounds, TheComposerMakesTheSameBytesAgain) {
+    const std::string folder = testing::TempDir();
+    for (const Entry& entry : book()) {
+        if (entry.name != "button" && entry.name != "hit-2" && entry.name != "staff") continue;
+        entry.save(folder);
+        EXPECT_TRUE(Read(folder + "/" + entry.name + ".ogg") == Read(kSounds + "/" + entry.name + ".ogg"))
+            << entry.name << " is out of date: ninja -C build composer && build/bin/composer content/sounds";
+    }
+}
+
+// A sound that nothing plays is as wrong as one that is not there.
+TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
+    const boost::json::object list = Json::ReadFile(kSounds + "/sounds.json").as_object();
+    std::set<std::string> played, files, waiting, made;
+    for (const auto& [key, value] : list)
+        if (key != "waiting" && key != "monsters") Collect(value, played);
+    for (const auto& [voice, kinds] : list.at("monsters").as_object()) played.insert({std::string(voice), std::string(voice) + "-dies"});
+    const std::regex word(R"re("([a-z-]+)")re");
+    for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src")) {
+        if (file.path().extension() != ".cpp" && file.path().extension() != ".qml") continue;
+        std::istringstream lines(Read(file.path()));
+        for (std::string line; std::getline(lines, line);)
+            if (line.find("Sound") != line.npos || line.find("Theme.sound") != line.npos || line.find("PlayMusic") != line.npos || file.path().stem() == "OwnSounds")
+                for (std::sregex_iterator each(line.begin(), line.end(), word), end; each != end; ++each) played.insert((*each)[1]);
+    }
+    for (const auto& [clip, when] : list.at("waiting").as_object()) waiting.emplace(clip);
+    for (const auto& file : std::filesystem::directory_iterator(kSounds))
+        if (file.path().extension() == ".ogg") files.insert(Name(file.path()));
+    for (const Entry& entry : book()) made.insert(Name(entry.name));
+    EXPECT_THAT(files, testing::ContainerEq(made));
+    for (const std::string& file : files) EXPECT_TRUE(played.contains(file) != waiting.contains(file)) << file;
+    std::set<std::string> listed = waiting;
+    for (const auto& [key, value] : list)
+        if (key != "waiting" && key != "monsters") Collect(value, listed);
+    for (const std::string& clip : listed) EXPECT_TRUE(files.contains(clip)) << clip << " is not there";
+}
+
+TEST(Sounds, MusicGoesRoundWithoutASeam) {
+    for (const Entry& entry : book())
+        if (entry.score) {
+            EXPECT_LT(seam(read(kSounds + "/" + entry.name + ".ogg")), -45) << entry.name;
+        }
+}
