@@ -24,9 +24,15 @@ Item {
         anchors { right: parent.right; top: parent.top; margins: 16; rightMargin: 16 + Theme.touch }
         onClicked: lobby.screen.InviteAction()
     }
-    Label { text: lobby.screen.server; color: Theme.soft; font.pixelSize: Theme.small; x: 24; y: 24 }
-    Label { text: lobby.screen.version; color: Theme.soft; font.pixelSize: Theme.small; anchors { left: parent.left; bottom: parent.bottom; margins: 16; bottomMargin: 4 } }
-    Label { text: lobby.screen.footer; color: Theme.soft; font.pixelSize: Theme.small; anchors { right: parent.right; bottom: parent.bottom; margins: 16; bottomMargin: 4 } }
+
+    Column {                                // beside the logo, where no panel reaches
+        x: 24
+        y: 16
+        Repeater {
+            model: [lobby.screen.version, lobby.screen.footer, lobby.screen.server]
+            Label { required property string modelData; text: modelData; color: Theme.soft; font.pixelSize: Theme.small }
+        }
+    }
 
     Title {
         property int dots: 1
