@@ -7,9 +7,11 @@
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
 #include "support/Characters.h"
+#include "view/AudioController.h"
 #include "view/Figure.h"
 #include "world/maps/Maps.h"
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+#include <set>
 
 namespace {
 
@@ -50,6 +52,8 @@ struct Fight : testing::Test, CharacterWorld {
 TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     Monster& monster = Make(Meadow + Vector2{1.2f, 0}, 6);
     const Ref<Monster> alive = &monster;
+    struct Ear : Tracked { std::set<std::string> heard; } ear;
+    client.world.Of<AudioController>().OnSound.Listen(&ear, [&](const AudioController::Clip& clip) { ear.heard.insert(clip.name); });
     auto& target = window.screens.Get<TargetBar>();
     ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(monster); }));
     Touch(monster);
@@ -62,6 +66,8 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     ASSERT_TRUE(player.Until([&] { return !alive; }));
     EXPECT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().texts.empty(); })) << "the last blow has its number too";
     EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
+    EXPECT_THAT(ear.heard, testing::IsSupersetOf({"punch", "squeak-dies"}));
+    EXPECT_EQ(client.world.Of<AudioController>().music, "town");
     player.Picture("fallen", 8);
 }
 
