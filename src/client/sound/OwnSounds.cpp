@@ -25,7 +25,9 @@ OwnSounds::OwnSounds(World& world) {
 }
 
 void OwnSounds::Follow(Player& player) {
-    player._coins.OnChange.Listen(this, [](int64_t old, int64_t now, bool) { AudioController::PlaySound(now > old ? "coins" : "purchase"); });
+    player._coins.OnChange.Listen(this, [&player](int64_t old, int64_t now, bool) {
+        if (!player.IsDead()) AudioController::PlaySound(now > old ? "coins" : "purchase");         // death takes its part in silence
+    });
     player.Equipment()._slots.OnChange.Listen(this, [](const SyncChange<EquipmentSlotType, GameItem>& change) {
         if (change.operation == SyncOperation::Complete || change.old.id == change.now.id) return;          // it wore off a little
         AudioController::PlaySound(change.now.IsEmpty() ? "unequip" : Wearing(change.now));
