@@ -7,12 +7,14 @@ namespace {
 
 // The soils from below.
 const std::pair<const char*, Soil> kOrder[] = {{"void", Soil::Void}, {"water", Soil::Water}, {"ice", Soil::Ice}, {"sand", Soil::Sand}, {"dirt", Soil::Dirt},
-    {"cobble", Soil::Cobble}, {"flagstone", Soil::Flagstone}, {"obsidian", Soil::Obsidian}, {"grass", Soil::Grass}, {"frost", Soil::Frost}, {"snow", Soil::Snow}};
+    {"cobble", Soil::Cobble}, {"flagstone", Soil::Flagstone}, {"obsidian", Soil::Obsidian}, {"grit", Soil::Grit}, {"marble", Soil::Marble}, {"starstone", Soil::Starstone},
+    {"grass", Soil::Grass}, {"frost", Soil::Frost}, {"snow", Soil::Snow}};
 
 // What the mountains of each map are made of, and how high they rise.
 struct Rock { MapType map; Soil top; int bank; QRgb cut; };
 const Rock kRocks[] = {{MapType::Loren, Soil::Grass, 88, 0xffa98767}, {MapType::Frigidia, Soil::Snow, 88, 0xff8da2cc}, {MapType::RuinedTower, Soil::Dark, 88, 0xff7a6078},
-    {MapType::Atlantis, Soil::Obsidian, 88, 0xff5d5680}, {MapType::Tarkan, Soil::Dirt, 110, 0xffcf8256}};
+    {MapType::Atlantis, Soil::Obsidian, 88, 0xff5d5680}, {MapType::Castle, Soil::Dark, 96, 0xff8a7f90}, {MapType::Cave, Soil::Dark, 84, 0xff7a6078},
+    {MapType::DarkDimension, Soil::Obsidian, 58, 0xff6b5a86}, {MapType::Tarkan, Soil::Dirt, 110, 0xffcf8256}};
 
 }  // namespace
 

@@ -88,7 +88,7 @@ QImage Pieces::Paint(Place place) const {
         for (int x = area.left() / kUnit - 1; x <= area.right() / kUnit + 1; ++x) {
             art::Dice dice(static_cast<unsigned>(x * 7919 + y * 104729));
             const std::string_view soil = map_.SoilAt(x, y);
-            const bool bare = soil.empty() || soil == "water" || soil == "void" || soil == "ice";
+            const bool bare = soil.empty() || soil == "water" || soil == "void" || soil == "ice" || soil == "marble";
             const int pick = dice.pick(10);
             const char* kind = soil == "grass" ? pick < 2 ? "flowers_" : pick < 7 ? "tuft_" : nullptr : pick < 2 && !bare ? "pebbles_" : nullptr;
             if (!kind) continue;

@@ -7,7 +7,7 @@
 
 class Pieces {
 public:
-    static constexpr int kSize = 512, kKept = 30;       // pixels; 30 pieces are 31 MB
+    static constexpr int kSize = 512, kKept = 26;       // pixels; 26 pieces are 27 MB
     using Place = std::pair<int, int>;                  // column and row
     explicit Pieces(const MapPicture& map);
     ~Pieces();
