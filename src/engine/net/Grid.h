@@ -39,7 +39,6 @@ public:
         where_[cells_[cell][index].object].index = index;
         cells_[cell].pop_back();
     }
-    Spot At(uint32_t object) const { return cells_[where_[object].cell][where_[object].index].spot; }
 
     // take(object, square distance) for all within the radius.
     template <class Take> void Near(Spot middle, int32_t radius, Take&& take) const {

@@ -194,8 +194,9 @@ void NetworkServer::HasNews(NetworkObject& object) {
 
 void NetworkServer::SendViews() {
     for (const Ref<NetworkObject>& moved : std::exchange(moved_, {}))
-        if (moved && moved->spawned_) views_.Move(moved->entry_, moved->Position());
-    for (const Ref<NetworkObject>& changed : news_) {
+        if (NetworkObject* object = moved.Get(); object && object->spawned_) views_.Move(object->entry_, object->Position());
+    for (const Ref<NetworkObject>& listed : news_) {
+        NetworkObject* changed = listed.Get();
         if (!changed || !changed->spawned_) continue;
         changed->WriteChanges();
         if (!changed->news_.empty()) views_.Changed(changed->entry_);
@@ -218,7 +219,7 @@ void NetworkServer::SendViews() {
     }
     for (const uint32_t link : std::exchange(closing_, {})) transport_->Close(link);
     if (transport_) transport_->Flush();
-    for (const Ref<NetworkObject>& changed : std::exchange(news_, {}))
-        if (changed) changed->DropNews();
+    for (const Ref<NetworkObject>& listed : std::exchange(news_, {}))
+        if (NetworkObject* changed = listed.Get()) changed->DropNews();
     views_.EndFrame();
 }

@@ -15,13 +15,12 @@ void Views::Add(NetworkObject& object) {
     if (free_.empty()) {
         object.entry_ = static_cast<uint32_t>(entries_.size());
         entries_.emplace_back();
-        seen_.push_back(0);
     } else {
         object.entry_ = free_.back();
         free_.pop_back();
     }
-    const Spot spot = SpotOf(object.Position());
-    entries_[object.entry_] = {0, PackPlace(spot), 0, &object};
+    const Spot spot = object.placeless ? Spot{} : SpotOf(object.Position());
+    entries_[object.entry_] = {.spot = spot, .object = &object, .placeless = object.placeless};
     if (object.placeless) placeless_.push_back(object.entry_);
     else grid_.Add(object.entry_, spot), LookAround(spot);
 }
@@ -34,19 +33,17 @@ void Views::LookAround(Spot spot) {
 }
 
 void Views::Move(uint32_t entry, Vector2 place) {
-    const NetworkObject& object = *entries_[entry].object;
-    const Spot spot = SpotOf(place);
-    if (object.placeless) return;
-    const Spot old = grid_.At(entry);
+    Entry& moved = entries_[entry];
+    if (moved.placeless) return;
+    const Spot spot = SpotOf(place), old = std::exchange(moved.spot, spot);
     if (old == spot) return;
     grid_.Move(entry, spot);
-    if (entries_[entry].moved != tick_) movers_[tick_ % movers_.size()].push_back(entry);
-    entries_[entry].moved = tick_;
-    entries_[entry].place = PackPlace(spot);
+    if (moved.moved != tick_) movers_[tick_ % movers_.size()].push_back(entry);
+    moved.moved = tick_;
     // A jump is more than a place's low bits can tell: everybody gets it in full, and the jumper looks around.
     if (SquareDistance(old, spot) < 500 * 500) return;
     resting_.push_back(entry);
-    if (Connection* owner = object.OwnerLink()) owner->look_ = true;
+    if (Connection* owner = moved.object->OwnerLink()) owner->look_ = true;
     LookAround(spot);
 }
 
@@ -100,10 +97,9 @@ void Views::BeginFrame() {
     movers.clear();
     for (const uint32_t entry : std::exchange(resting_, {})) {
         NetworkObject& object = *entries_[entry].object;
-        const Spot spot = grid_.At(entry);
         for (Connection* viewer : object.observers_) {
             WriteRecord(viewer->after_, Record::Rest, object.id_);
-            Writer(viewer->after_).Raw(spot);
+            Writer(viewer->after_).Raw(entries_[entry].spot);
         }
     }
 }
@@ -129,7 +125,7 @@ void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector
     to.Raw(static_cast<uint16_t>(slot));
     to.Raw(static_cast<uint8_t>(owner));
     to.Raw(object.template_);
-    to.Raw(object.placeless ? Spot{} : grid_.At(entry));
+    to.Raw(entries_[entry].spot);
     to.Packed(state.size());
     to.Raw(Bytes(state));
     object.observers_.push_back(&viewer);
@@ -146,29 +142,30 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
 
     const auto ringOf = [](int64_t far) { return static_cast<uint8_t>(std::min(far, int64_t{Goes} * Goes) * (Rings - 1) / (int64_t{Goes} * Goes)); };
     const NetworkObject& own = *viewer.FirstObject();
-    const Spot here = grid_.At(own.entry_);
+    const Spot here = entries_[own.entry_].spot;
     ++look_;
     for (NetworkObject* owned : viewer.objects_)        // the character first: slot 0
         if (std::ranges::find(viewer.slots_, owned->entry_, &Connection::Slot::entry) == viewer.slots_.end()) Appear(viewer, owned->entry_, 0, reliable);
     for (uint32_t slot = 0; slot < viewer.slots_.size(); ++slot) {
         const uint32_t entry = viewer.slots_[slot].entry;
         if (entry == None) continue;
-        seen_[entry] = look_;
-        if (std::ranges::find(placeless_, entry) != placeless_.end()) continue;         // a few; the object itself lies far away in memory
-        const int64_t far = SquareDistance(grid_.At(entry), here);
+        Entry& seen = entries_[entry];
+        seen.seen = look_;
+        if (seen.placeless) continue;
+        const int64_t far = SquareDistance(seen.spot, here);
         viewer.slots_[slot].ring = ringOf(far);
         if (far <= int64_t{Goes} * Goes) continue;
-        NetworkObject& object = *entries_[entry].object;
+        NetworkObject& object = *seen.object;
         if (object.OwnerLink() == &viewer) continue;
         Leave(viewer, slot, reliable);
         std::erase(object.observers_, &viewer);
         object.ObserversChanged();
     }
     grid_.Near(here, Appears, [&](uint32_t entry, int64_t far) {
-        if (seen_[entry] != look_) Appear(viewer, entry, ringOf(far), reliable);
+        if (entries_[entry].seen != look_) Appear(viewer, entry, ringOf(far), reliable);
     });
     for (const uint32_t entry : placeless_)
-        if (seen_[entry] != look_) Appear(viewer, entry, Rings - 1, reliable);
+        if (entries_[entry].seen != look_) Appear(viewer, entry, Rings - 1, reliable);
 
     // Rings of equal area, from the inside out, share the rates, however dense the crowd is.
     std::array<std::size_t, Rings> within{};
@@ -177,30 +174,36 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     for (Connection::Slot& slot : viewer.slots_) slot.pause = within[slot.ring] <= Nearest[0] ? 0 : within[slot.ring] <= Nearest[1] ? 1 : 3;
 }
 
+void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& reliable) const {
+    const NetworkObject& object = *entries_[slot.entry].object;
+    const bool owner = object.OwnerLink() == &viewer;
+    WriteRecord(reliable, Record::News, object.id_);
+    Writer(reliable).Packed(object.NewsSize(owner, slot.fresh));
+    object.CopyNews(reliable, owner, slot.fresh);
+}
+
 void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state) {
     if (std::exchange(viewer.look_, false) || (tick_ + viewer.link_) % LookEvery == 0) Look(viewer, reliable);
 
-    const std::size_t mask = (viewer.slots_.size() + 7) / 8, front = 3 + mask;
-    state.assign(front + viewer.slots_.size() * PlaceSize + 1, 0);
-    std::memcpy(state.data(), &tick_, 2);
+    // All that the loop reads stands here: after each byte that it writes the compiler would fetch members again.
+    const std::span<Connection::Slot> slots(viewer.slots_);
+    const Entry* const entries = entries_.data();
+    const uint32_t tick = tick_;
+    const std::size_t mask = (slots.size() + 7) / 8, front = 3 + mask;
+    state.assign(front + slots.size() * PlaceSize + 1, 0);
+    std::memcpy(state.data(), &tick, 2);
     state[2] = static_cast<uint8_t>(mask);
-    uint8_t* places = state.data() + front;
-    for (uint32_t i = 0; i < viewer.slots_.size(); ++i) {
-        Connection::Slot& slot = viewer.slots_[i];
-        const Entry& entry = entries_[slot.entry];
-        if (slot.entry == None) continue;
-        if (entry.changed == tick_) {
-            const bool owner = entry.object->OwnerLink() == &viewer;
-            WriteRecord(reliable, Record::News, entry.object->id_);
-            Writer to(reliable);
-            to.Packed(entry.object->NewsSize(owner, slot.fresh));
-            entry.object->CopyNews(reliable, owner, slot.fresh);
-        }
+    uint8_t *const bits = state.data() + 3, *places = bits + mask;
+    for (uint32_t i = 0; i < slots.size(); ++i) {
+        Connection::Slot& slot = slots[i];
+        const Entry& entry = entries[slot.entry];       // that of an empty slot never changes
+        if (entry.changed == tick) WriteNews(viewer, slot, reliable);
         slot.fresh = false;
-        if (entry.moved <= slot.sent || (tick_ + i) & slot.pause) continue;
-        slot.sent = tick_;
-        state[3 + i / 8] |= static_cast<uint8_t>(1 << i % 8);
-        std::memcpy(places, &entry.place, 4);           // one byte more than needed; the next one covers it
+        if (entry.moved <= slot.sent || (tick + i) & slot.pause) continue;
+        slot.sent = tick;
+        bits[i / 8] |= static_cast<uint8_t>(1 << i % 8);
+        const uint32_t place = PackPlace(entry.spot);
+        std::memcpy(places, &place, 4);                 // one byte more than needed; the next one covers it
         places += PlaceSize;
     }
     state.resize(static_cast<std::size_t>(places - state.data()));

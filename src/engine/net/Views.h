@@ -34,19 +34,23 @@ private:
     static constexpr std::size_t MostSlots = 2040, Rings = 64;
     static constexpr std::array<std::size_t, 2> Nearest{64, 192};       // so many each tick, up to so many every other; the rest every fourth
 
-    struct Entry {                                      // what the inner loop reads; the ticks of the last time
-        uint32_t moved = 0, place = 0, changed = 0;
+    struct Entry {                                      // all that the inner loops read: the objects lie far apart in memory
+        uint32_t moved = 0, changed = 0;                // ticks of the last time
+        Spot spot{};
         NetworkObject* object = nullptr;
+        uint32_t seen = 0;                              // by which look
+        bool placeless = false;
     };
     void Look(Connection& viewer, std::vector<uint8_t>& reliable);
     void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);
     void Leave(Connection& viewer, uint32_t slot, std::vector<uint8_t>& reliable);
     void LookAround(Spot spot);
+    void WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& reliable) const;
 
     uint32_t tick_ = 1;
     Grid grid_;
     std::vector<Entry> entries_{1};
-    std::vector<uint32_t> seen_{0}, free_, placeless_;
+    std::vector<uint32_t> free_, placeless_;
     uint32_t look_ = 0;
     std::array<std::vector<uint32_t>, RestAfter + 1> movers_;
     std::vector<uint32_t> resting_;

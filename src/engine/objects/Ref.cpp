@@ -1,5 +1,4 @@
 #include "engine/objects/Ref.h"
-#include <deque>
 #include <vector>
 
 namespace {
@@ -8,8 +7,8 @@ struct Place {
     uint32_t generation = 1;
 };
 // Never freed: something of a static world may outlive everything else.
-std::deque<Place>& Places() {
-    static auto& all = *new std::deque<Place>;
+std::vector<Place>& Places() {
+    static auto& all = *new std::vector<Place>;
     return all;
 }
 std::vector<uint32_t>& Free() {
