@@ -10,6 +10,7 @@
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <csignal>
 #include <cstdio>
+#include <fstream>
 #include <sys/resource.h>
 #include <thread>
 
@@ -56,6 +57,8 @@ int Run(const std::function<void(double seconds)>& onFrame) {
     ServerStatus status(settings.StatusPort);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
+    // The kernel first weighs whole sessions, each of which a terminal or a service has: else it would count in ours alone.
+    if (settings.TickPriority) std::ofstream("/proc/self/autogroup") << settings.TickPriority;
 
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();

@@ -2,12 +2,16 @@
 #include "engine/base/Codec.h"
 #include "engine/base/Json.h"
 #include "lobby/ServerSettings.h"
-#include "lobby/messages/CharacterMessages.h"
-#include "lobby/messages/LoginMessages.h"
-#include "lobby/messages/ReservedMessages.h"
+#include "lobby/messages/AllMessages.h"
+#include "model/GameContract.h"
 #include "model/GameItem.h"
+#include "model/GameMarketInfo.h"
+#include "model/GamePresentItem.h"
+#include "model/GameProfession.h"
 #include "model/GuildRecords.h"
+#include "model/MarketFilters.h"
 #include "model/SkillRecords.h"
+#include "model/StoredItem.h"
 #include <cstdlib>
 #include <spdlog/spdlog.h>
 
@@ -20,17 +24,22 @@ template <class T> std::vector<uint8_t> Form(const T& value) {
 }
 
 // What was read whole must come back the same when it is written and read once more.
-template <class... Records> void Read(Bytes bytes) {
-    const auto read = [bytes]<class T>(const T*) {
-        Reader from(bytes);
-        const T value = Decode<T>(from);
-        if (!from.Good()) return;
-        const auto form = Form(value);
-        Reader again(form);
-        if (Form(Decode<T>(again)) != form || !again.Good()) std::abort();
-    };
-    (read(static_cast<const Records*>(nullptr)), ...);
+template <class T> void ReadAs(Bytes bytes) {
+    Reader from(bytes);
+    const T value = Decode<T>(from);
+    if (!from.Good()) return;
+    const auto form = Form(value);
+    Reader again(form);
+    if (Form(Decode<T>(again)) != form || !again.Good()) std::abort();
 }
+
+// The first byte chooses one of the list.
+template <class List> void Read(Bytes bytes) {
+    constexpr std::size_t count = boost::mp11::mp_size<List>::value;
+    if (bytes.empty()) return;
+    boost::mp11::mp_with_index<count>(bytes[0] % count, [&](auto index) { ReadAs<boost::mp11::mp_at_c<List, index>>(bytes.subspan(1)); });
+}
+template <class... Records> constexpr auto ReadAny = Read<boost::mp11::mp_list<Records...>>;
 
 template <class T> void ReadJson(Bytes bytes) {
     try {
@@ -46,11 +55,12 @@ constexpr Decoder All[] = {
     {"server", FeedServer},
     {"client", FeedClient},
     {"settings", ReadJson<Setting>},
-    {"items", Read<GameItem, std::vector<GameItem>>},
-    {"skills", Read<GameSkill, EquipedGameSkill, GameBuff>},
-    {"guilds", Read<GameGuildMember, GameGuildContract, GameGuildBlessing>},
-    {"log-in", Read<LogInRequestMessage, AccountCreateMessage, RecoveryPasswordMessage, ChangePasswordMessage, ReconnectRequestMessage>},
-    {"characters", Read<CharacterCreateMessage, CharacterSelectMessage, DeleteCharacteMessage, LoadCharactersResponseMessage>},
+    {"stored items", ReadJson<std::vector<ICharacterItem>>},
+    {"items", ReadAny<GameItem, std::vector<GameItem>, GamePresentItem, GameMarketInfo>},
+    {"character", ReadAny<GameSkill, EquipedGameSkill, GameBuff, GameContract, GameProfession>},
+    {"filters", ReadAny<EquipmentMarketFilter, SigilMarketFilter>},
+    {"guilds", ReadAny<GameGuildMember, GameGuildContract, GameGuildBlessing>},
+    {"messages", Read<AllMessages>},
 };
 }
 

@@ -20,7 +20,6 @@ public:
 
     Ring toLinks{32 << 20}, fromLinks{16 << 20};
     void Send();                                                // what stands in toLinks leaves now
-    std::jthread& Thread() { return thread_; }
 
 private:
     static constexpr std::size_t Peers = 4095;
