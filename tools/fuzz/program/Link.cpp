@@ -1,4 +1,5 @@
 #include "Decoders.h"
+#include "engine/net/link/Gate.h"
 #include "engine/net/link/Handshake.h"
 #include "engine/net/link/Link.h"
 #include <cstdlib>
@@ -77,11 +78,15 @@ struct Stage {
 
 void FeedLink(Bytes bytes) {
     static Stage* const stage = new Stage;              // never ends: its threads would outlive the sanitizers' report
-    if (stage->fed % 2000 == 0) {
+    // Not only after so many inputs: when most of them go to other decoders, the honest link would fall silent and end.
+    static uint64_t checked = 0;
+    const bool turn = stage->fed++ % 2000 == 0;
+    if (turn || Milliseconds() - checked > 1000) {
+        if (checked && std::getenv("SHOW")) std::fprintf(stderr, "CHECK after %lu ms, %lu fed\n", Milliseconds() - checked, stage->fed);
         stage->Check();
-        stage->villain.emplace(stage->address);
+        checked = Milliseconds();
     }
-    ++stage->fed;
+    if (turn) stage->villain.emplace(stage->address);
     if (bytes.empty()) return;
     if (bytes[0] % 4 == 0) stage->stranger.Send(bytes.subspan(1), {stage->address, {}});
     else stage->villain->Send(bytes.subspan(1));
