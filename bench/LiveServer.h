@@ -72,6 +72,7 @@ public:
         const auto start = Clock::now();
         measures->frames.Clear();
         server_ = Child([&] {
+            setsid();                                   // its priority counts beside everybody else's only in a session of its own
             if (first) first();
             spdlog::set_level(spdlog::level::info);
             std::filesystem::current_path(folder.path);

@@ -13,6 +13,7 @@
 #include <fstream>
 #include <sys/resource.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 volatile std::sig_atomic_t askedToEnd = 0;
@@ -57,8 +58,8 @@ int Run(const std::function<void(double seconds)>& onFrame) {
     ServerStatus status(settings.StatusPort);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
-    // The kernel first weighs whole sessions, each of which a terminal or a service has: else it would count in ours alone.
-    if (settings.TickPriority) std::ofstream("/proc/self/autogroup") << settings.TickPriority;
+    // The kernel first weighs whole sessions: in one of its own, as a service has, the server's must count as well. A terminal's is not ours.
+    if (settings.TickPriority && getsid(0) == getpid()) std::ofstream("/proc/self/autogroup") << settings.TickPriority;
 
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
