@@ -4,6 +4,16 @@
 #include "engine/net/Views.h"
 #include <algorithm>
 
+namespace {
+// Later places are counted on from this one, so a lie must not lie at the end of all numbers.
+Spot ReadSpot(Reader& from) {
+    constexpr int32_t Most = 1 << 30;
+    const auto spot = from.Raw<Spot>();
+    if (spot.x < -Most || spot.x > Most || spot.y < -Most || spot.y > Most) from.Spoil("A place lies beyond every map.");
+    return spot;
+}
+}
+
 void NetworkClient::Connect(std::unique_ptr<ClientTransport> transport) {
     Stop();
     transport_ = std::move(transport);
@@ -114,7 +124,7 @@ void NetworkClient::ReadReliable(Bytes bytes) {
             NetworkObject* object = Find(id);
             if (object && !object->ReadNews(news)) Log::Error("news of {} that cannot be read", object->Owner().name);
         } else if (record == Record::Rest) {
-            const auto spot = from.Raw<Spot>();
+            const auto spot = ReadSpot(from);
             const auto seen = std::ranges::find_if(slots_, [&](const Seen& each) { return each.object && each.object->Id() == id; });
             if (from.Good() && seen != slots_.end()) Place(*seen, spot, heard_);
         } else {
@@ -127,7 +137,7 @@ void NetworkClient::Appear(int id, Reader& from) {
     const auto slot = from.Raw<uint16_t>();
     const bool owned = from.Raw<uint8_t>();
     const auto key = from.Raw<uint32_t>();
-    const auto spot = from.Raw<Spot>();
+    const auto spot = ReadSpot(from);
     Reader values(from.Take(from.Packed()));
     if (!from.Good()) return;
     Object* object = Templates::Create(world_, key, PlaceOf(spot));
