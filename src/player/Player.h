@@ -411,10 +411,10 @@ public:
     void ServerTaunt(Player* caster, float duration) override;
     void ServerSetCastingTime(float seconds) { ServerAddDebuff(DebuffType::Casting, 0, seconds); }
     void ServerCheckEnergy();                           // pools follow maxima that fell
+    void ServerValidatePremiumItems();
     std::string_view UpdateServer() override;
     void UpdateServerShort() override;
     void UpdateServerLong() override;
-    void ServerValidatePremiumItems();
 
     // ---- Fighting (PlayerAttacks.cpp, PlayerDeath.cpp).
     bool IsInCombat() const { return _lastCombat + 15 > GetWorld().Now(); }

@@ -59,6 +59,7 @@ void Player::UpdateClient(float seconds) {
     Being& being = _figure->Look();
     being.color = ClientNameColor();
     being.sign = IsPvpStatusOn() ? "marks:Pvp" : "";
+    being.lift = IsWingsActive() && !IsDead() ? 0.275f + 0.025f * static_cast<float>(std::sin(GetWorld().Now() * 6)) : 0;       // it hovers
     const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
     if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
@@ -76,8 +77,11 @@ void Player::Map_OnChange(::MapType, ::MapType next) {
 void PlayerEquipment::Look_OnChange() {
     if (!GetWorld().IsClient()) return;
     std::vector<::Layer> layers;
-    const auto add = [&](const GamePresentItem& item, std::string_view folder, bool behind) {
-        if (const ScriptableItem* definition = item.Data()) layers.push_back({fmt::format("{}/{}", folder, definition->AssetName()), behind});
+    const auto add = [&](const GamePresentItem& item, std::string_view folder, bool wings) {
+        const ScriptableItem* definition = item.Data();
+        if (!definition) return;
+        const bool plain = wings || item.rarity == RarityType::Normal;
+        layers.push_back({fmt::format("{}/{}", folder, definition->AssetName()), wings, plain ? std::nullopt : std::optional(GetRarityColor(item.rarity))});
     };
     add(_wings, "wings", true);
     add(_offhand, "held", false);

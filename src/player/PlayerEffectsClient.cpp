@@ -121,7 +121,23 @@ void Player::OrcInfernoAnimation(ToAll, uint8_t radius) {
 }
 void Player::OrcShockwaveAnimationAnimation(ToAll) { ClientPlay(EffectOf(GameAnimationEffectType::ShockWaveStaff, Position(), 2)); }
 void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::SpinningSlash, TargetPoint(), radius)); }
-void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay(EffectOf(GameAnimationEffectType::WarCry, position, 1.5f)); }
+
+void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay({.look = "effects:WarCryRing", .place = position, .radius = 1.5f}); }
+void Player::ObserverRpcRunWarcryAnimation(ToAll, Vector2 position, uint16_t skillLevel) {
+    ClientPlay({.look = "effects:WarCryRing", .place = position, .radius = 5 + 0.3f * static_cast<float>(std::clamp<int>(skillLevel, 1, 6) - 1)});
+}
+
+// Most skills say by other calls what is seen of them.
+void Player::ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, Vector2 target) {
+    ObserversRpcRunSkillAnimationWithStartPosition(ToAll{}, skillType, skillType == SkillType::Penetration ? TargetPoint() : Position(), target);
+}
+void Player::ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, Vector2 startPosition, Vector2 target) {
+    _figure->Look().Strike();
+    if (skillType == SkillType::Penetration) ClientThrow("IceArrow", startPosition, nullptr, target, 12, 1.5f);
+    if (skillType == SkillType::FireTornado) ClientThrow("FireTornado", startPosition, nullptr, target, 5, 1);
+    if (skillType == SkillType::ShockWave) ClientPlay(EffectOf(GameAnimationEffectType::ShockWaveStaff, target));
+}
+
 void Player::OrcRunMightySlash(ToAll, Vector2 position, float angle, float radius) {
     _figure->Look().Strike();
     Effect effect = EffectOf(GameAnimationEffectType::MightySlash, position, radius);

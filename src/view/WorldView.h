@@ -17,6 +17,7 @@
 struct Layer {
     std::string look;                                   // a sheet with the body's poses, or that of wings
     bool wings = false;                                 // behind the body, in front only of who looks up
+    std::optional<Color> outline = {};                  // of what is more than ordinary
 };
 
 // Whoever and whatever stands in the world: characters, monsters, gathering spots, bags, portals. It is seen as long as the game

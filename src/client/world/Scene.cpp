@@ -8,6 +8,7 @@
 namespace {
 
 constexpr int kWords = Pages::kCount;                   // the page of letters
+constexpr double kRim = 1.5 / kUnit;                    // around the work of a good smith
 constexpr double kSign = 0.4;                           // pictures beside a name, in units
 constexpr float kMiddle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
@@ -142,7 +143,11 @@ void Scene::Figure(const Seen& s) {
             if ((layer.wings && b.looking != 1) == before) continue;
             const Sheet* sheet = FindSheet(layer.look);
             const int frame = sheet ? FrameOf(b, *sheet, "") : -1;
-            if (frame >= 0 && frame < static_cast<int>(sheet->frames.size())) Stand(*sheet, sheet->frames[static_cast<size_t>(frame)], at, tint);
+            if (frame < 0 || frame >= static_cast<int>(sheet->frames.size())) continue;
+            const Frame& picture = sheet->frames[static_cast<size_t>(frame)];
+            if (layer.outline)
+                for (const QPointF aside : {QPointF(1, 0), QPointF(-1, 0), QPointF(0, 1), QPointF(0, -1)}) Stand(*sheet, picture, at + aside * kRim, Tint(*layer.outline, b.visible), true);
+            Stand(*sheet, picture, at, tint);
         }
     };
     if (b.outline) Outline(s);

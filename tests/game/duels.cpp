@@ -1,0 +1,72 @@
+#include "support/Characters.h"
+#include "view/Figure.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+// Two players with their clients, in the town and on a meadow.
+struct Duels : testing::Test, CharacterWorld {
+    Duels() : use(world) {
+        world.Of<Maps>().Open(world);
+        std::tie(anna, annas) = Join("Anna", Town);
+        std::tie(ben, bens) = Join("Ben", Town + Vector2{1, 0});
+        Frames(3);
+    }
+    std::pair<Player*, Client*> Join(const std::string& name, Vector2 place) {
+        auto [player, client] = Enter(name, place, ClassType::Knight, 60);
+        client.world.Of<Maps>().Open(client.world);
+        return {&player, &client};
+    }
+    void Go(Vector2 place) {
+        anna->Owner().SetPosition(place), ben->Owner().SetPosition(place + Vector2{1, 0});
+        Frames(4);
+    }
+    bool Hurts() {
+        for (int tick = 0; tick < 600 && ben->Hp() == ben->MaxHp(); ++tick) {
+            annas->Copy<Player>(*anna)->CmdAttackTarget(ben->ObjectId());
+            Frames(1);
+        }
+        return ben->Hp() < ben->MaxHp();
+    }
+    const Being& Anna() { return bens->Copy<Player>(*anna)->Get<Figure>()->Look(); }
+    static constexpr Vector2 Town{130.5f, 112.8f}, Meadow{60, 130};
+    World::Use use;
+    Player *anna = nullptr, *ben = nullptr;
+    Client *annas = nullptr, *bens = nullptr;
+};
+
+TEST_F(Duels, AreFoughtByThoseWhoAgreedAndOutsideOfTheTown) {
+    ASSERT_TRUE(anna->InSafeSonze() && ben->InSafeSonze());
+    annas->Copy<Player>(*anna)->CmdSetPvpOn();
+    Frames(3);
+    EXPECT_EQ(Anna().sign, "marks:Pvp");
+    EXPECT_EQ(Anna().color, Color{});
+    bens->Copy<Player>(*ben)->CmdSetPvpOn();
+    Frames(3);
+    EXPECT_EQ(Anna().color, CustomColor::Orange);
+    EXPECT_FALSE(Hurts()) << "the town is safe";
+    Go(Meadow);
+    EXPECT_NE(std::ranges::find(Anna().auras, "effects:ProtectiveBubble"), Anna().auras.end());
+    annas->Copy<Player>(*anna)->CmdSetPvpOff();
+    Frames(3);
+    EXPECT_TRUE(anna->IsPvpStatusOn()) << "only the town gives peace";
+    Frames(300);
+    EXPECT_TRUE(Hurts());
+    Go(Town);
+    bens->Copy<Player>(*ben)->CmdSetPvpOff();
+    Frames(3);
+    EXPECT_TRUE(ben->IsPvpStatusOff());
+}
+
+TEST_F(Duels, AreNoMurder) {
+    annas->Copy<Player>(*anna)->CmdSetPvpOn();
+    Frames(3);
+    Go(Meadow);
+    Frames(310);
+    EXPECT_FALSE(Hurts()) << "he did not agree";
+    EXPECT_TRUE(annas->Copy<Player>(*anna)->CanPlayerKillAction(annas->Copy<Player>(*ben)));
+    annas->Copy<Player>(*anna)->CmdPlayerKillAction(ben->ObjectId());
+    Frames(3);
+    EXPECT_TRUE(anna->IsPk());
+    EXPECT_EQ(Anna().color, CustomColor::Red);
+    EXPECT_TRUE(Hurts());
+}
