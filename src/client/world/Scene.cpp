@@ -196,15 +196,15 @@ void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double 
     }
 }
 
-double Scene::Sign(const std::string& look, QPointF left, double high, float visible) {
+// A picture beside a name: `side` -1 ends at x, 1 begins there.
+void Scene::Sign(const std::string& look, QPointF at, double side, float visible) {
     const auto [path, name] = Split(look);
     const Sheet* sheet = look.empty() ? nullptr : FindSheet(path);
     const Frame* frame = sheet ? sheet->Find(name) : nullptr;
-    if (!frame) return 0;
+    if (!frame) return;
     const Pages::Lot& lot = pages_.Use(*sheet);
-    const double wide = high * frame->place.width() / frame->place.height();
-    if (lot.ready && visible > 0) Quad(Texels(lot, frame->place), {left - QPointF(0, high / 2), QSizeF(wide, high)}, lot.page, White(visible));
-    return wide;
+    const double high = kSign * scale_, wide = high * frame->place.width() / frame->place.height();
+    if (lot.ready) Quad(Texels(lot, frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, White(visible));
 }
 
 void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
@@ -223,10 +223,12 @@ void Scene::Plate(const Seen& s) {
     const Being& b = *s.being;
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
     const QString name = QString::fromStdString(b.name);
-    const double half = letters_.Width(name) / 2 + 0.05 * scale_, middle = at.y() - 0.12 * scale_, high = kSign * scale_;
     Words(name, at, Tint(b.color, b.named));
-    Sign(b.badge, {at.x() - half - Sign(b.badge, {}, high, 0), middle}, high, b.named);
-    Sign(b.sign, {at.x() + half, middle}, high, b.named);
+    if (!b.badge.empty() || !b.sign.empty()) {
+        const double half = letters_.Width(name) / 2 + 0.05 * scale_, middle = at.y() - 0.12 * scale_;
+        Sign(b.badge, {at.x() - half, middle}, -1, b.named);
+        Sign(b.sign, {at.x() + half, middle}, 1, b.named);
+    }
     if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * scale_), Tint(0x9fe0a8, b.named), 0.8);
     if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), 1.2, b.health, 0xd23a32, b.named);
     if (b.casting.empty()) return;
@@ -240,7 +242,7 @@ void Scene::Plates(double seconds) {
     for (const Seen& s : seen_)
         if (world_.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
     const QPointF own = view_.center();
-    const auto far = [&](const Seen* s) { return s->being->outline ? -1 : (s->at - own).manhattanLength(); };
+    const auto far = [&](const Seen* s) { return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : (s->at - own).manhattanLength(); };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken;
     for (const Seen* s : order) {
@@ -252,7 +254,15 @@ void Scene::Plates(double seconds) {
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
-        if (b.named > 0) Plate(*s);
+        if (b.named > 0) {
+            Plate(*s);
+        } else if (b.health < 1 && !b.fallen) {         // no room for the name, but how it fares is seen
+            const QPointF under = Pixels(s->at - QPointF(0, Top(*s) + 0.14));
+            const QRectF bar(under.x() - 0.6 * scale_, under.y(), 1.2 * scale_, 0.14 * scale_);
+            if (std::ranges::any_of(taken, [&](const QRectF& t) { return t.intersects(bar); })) continue;
+            taken.push_back(bar);
+            Meter(under, 1.2, b.health, 0xd23a32, 1);
+        }
     }
 }
 

@@ -35,7 +35,7 @@ private:
     void Figure(const Seen& seen);
     void Outline(const Seen& seen);
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
-    double Sign(const std::string& look, QPointF left, double high, float visible);       // its width in pixels
+    void Sign(const std::string& look, QPointF at, double side, float visible);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
     void Lights();                                      // of lamps and fires, where it is dark
