@@ -14,6 +14,17 @@ static void tumble(Canvas& c, double t) {
     c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn)));
 }
 
+// A small cloud without an edge: layer on layer, each a little smaller.
+static void puff(Canvas& c) {
+    for (double less = 0; less < 5; less += 0.7) {
+        Path cloud = disc({0, 0}, 11 - less, 9 - less);
+        for (const auto& [x, y, r] : {std::tuple{-7., 2., 8.}, {-2., -4.5, 9.}, {6.5, -1., 9.}, {3., 4.5, 8.}})
+            cloud = cloud.united(disc({x, y}, r - less));
+        light(c, cloud, white, 0.11);
+    }
+    light(c, disc({3, 5}, 8, 5), slate, 0.08);
+}
+
 template <const QColor& Colour> void leafOf(Canvas& c, double t) {
     tumble(c, t);
     form(c, blob({{-8, 0}, {-1, -4.4}, {8, 0}, {-1, 4.4}}), Colour, {.bulge = 3});
@@ -33,8 +44,7 @@ static const std::vector<Effect>& drifting() {
     static const std::vector<Effect> all{
         {"Puff", 1, 20, 20, 20,
             [](Canvas& c, double) {
-                light(c, disc({0, 0}, 16, 14), white, 0.62);
-                light(c, disc({3, 3.6}, 11.5, 9), slate, 0.14);
+                puff(c);
             }},
         {"Leaf", 6, 12, 12, 12, leafOf<deepLeaf>, 0.9},
         {"AutumnLeaf", 6, 12, 12, 12, leafOf<autumn>, 0.9},
