@@ -219,6 +219,18 @@ TEST_F(Items, ThatWereLentGoWhenTheirTimeIsOver) {
     EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("Skeleton", "Devil"));
 }
 
+TEST_F(Items, AreThrownAwayWithMeasure) {
+    auto [ann, client] = world.Enter("Ann");
+    const std::string ore = Give(ann, "1.CopperOre", 1000);
+    const auto drop = [&](Player& own) { for (int i = 0; i < 100; ++i) own.CmdPlayerDrop(ore, 1); };
+    Ask(client, ann, drop);
+    EXPECT_EQ(Bags().size(), 20);
+    world.Frames(2 * 20);
+    Ask(client, ann, drop);
+    EXPECT_THAT(Bags().size(), AllOf(Ge(24), Le(25)));
+    EXPECT_EQ(ann.InventoryItems()[0].amountOrDurability + static_cast<int>(Bags().size()), 1000);
+}
+
 TEST_F(Items, AreOutOfReachForTheFarAndTheDead) {
     auto [ann, client] = world.Enter("Ann");
     Loot& far = GameLootManager::CreateLoot(nullptr, {Make("1.CopperOre", 3)}, {4.5f, 0});
