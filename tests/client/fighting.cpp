@@ -1,15 +1,12 @@
-#include "client/Taps.h"
-#include "client/Window.h"
+#include "client/PlayedWorld.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/TargetBar.h"
 #include "entities/Monster.h"
 #include "foundation/StableHash.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
-#include "support/Characters.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
-#include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 #include <set>
 
@@ -17,14 +14,8 @@ namespace {
 
 constexpr Vector2 Meadow{60, 130};
 
-// A character on a meadow and its client's window; the server goes one tick with each frame.
-struct Fight : testing::Test, CharacterWorld {
-    Fight() {
-        window.onFrame = [this](float) { Frames(1); };
-        world.Of<Maps>().Open(world);
-        client.world.Of<Maps>().Open(client.world);
-        character = &Spawn("Maerwyn", Meadow, &Last(), ClassType::Knight, 5);
-    }
+struct Fight : PlayedWorld {
+    Fight() : PlayedWorld(Meadow, ClassType::Knight, 5) {}
     Monster& Make(Vector2 place, int health) {
         const World::Use use(world);
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
@@ -41,10 +32,6 @@ struct Fight : testing::Test, CharacterWorld {
         const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
         player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});     // a unit has 60 pixels
     }
-    SmallWorld::Client& client = Join();
-    Player* character = nullptr;
-    Window window{client.world, {1600, 720}};
-    Taps player{window};
 };
 
 }  // namespace

@@ -1,28 +1,14 @@
-#include "client/Taps.h"
-#include "client/Window.h"
-#include "support/Characters.h"
+#include "client/PlayedWorld.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
-#include "world/maps/Maps.h"
-#include <gtest/gtest.h>
 
 namespace {
 
-// A character in the town among others, its client's window, and a server that goes one tick with each frame.
-struct Heads : testing::Test, CharacterWorld {
-    Heads() {
-        world.Of<Maps>().Open(world);
-        window.onFrame = [this](float) { Frames(1); };
-        client.world.Of<Maps>().Open(client.world);
-        character = &Spawn("Maerwyn", Square, &Last(), ClassType::Wizard);
-    }
+struct Heads : PlayedWorld {
+    Heads() : PlayedWorld(Square, ClassType::Wizard) {}
     const Being& Over(const Player& player) { return client.Copy<Player>(player)->Get<Figure>()->Look(); }
     static constexpr Vector2 Square{130.5f, 112.8f};
-    SmallWorld::Client& client = Join();
-    Player* character = nullptr;
-    Window window{client.world, {1600, 720}};
-    Taps player{window};
 };
 
 }  // namespace

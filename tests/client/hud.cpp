@@ -1,25 +1,11 @@
-#include "client/Taps.h"
-#include "client/Window.h"
+#include "client/PlayedWorld.h"
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
 #include "client/screens/hud/UIDeadPanel.h"
-#include "support/Characters.h"
-#include "world/maps/Maps.h"
-#include <gtest/gtest.h>
 
-// A character in Loren, its client's window, and a server that goes one tick with each frame.
-struct Hud : testing::Test, CharacterWorld {
-    Hud() {
-        world.Of<Maps>().Open(world);
-        window.onFrame = [this](float) { Frames(1); };
-        client.world.Of<Maps>().Open(client.world);
-        character = &Spawn("Maerwyn", {130.5f, 120.8f}, &Last());
-    }
-    SmallWorld::Client& client = Join();
-    Player* character = nullptr;
-    Window window{client.world, {1600, 720}};
-    Taps player{window};
+struct Hud : PlayedWorld {
+    Hud() : PlayedWorld({130.5f, 120.8f}) {}
 };
 
 TEST_F(Hud, ShowsWhoOneIsAndWhere) {

@@ -1,5 +1,4 @@
-#include "client/Taps.h"
-#include "client/Window.h"
+#include "client/PlayedWorld.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/LootPanel.h"
 #include "client/screens/items/UsableItemsUIManager.h"
@@ -7,9 +6,7 @@
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
 #include "items/drops/Loot.h"
-#include "support/Characters.h"
 #include "view/PlayerPrefs.h"
-#include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 
 namespace {
@@ -22,22 +19,14 @@ GameItem Make(const char* name, int amount = 0, RarityType rarity = {}, std::ini
     return GameItem::CreateNew(definition, 0, amount, {}, rarity, std::vector(perks), std::vector(rolls), definition.Is<EquipmentItem>() ? scores : std::vector<uint8_t>());
 }
 
-// A character on a meadow with a few belongings, and its client's window.
-struct Bags : testing::Test, CharacterWorld {
-    Bags() {
-        window.onFrame = [this](float) { Frames(1); };
-        world.Of<Maps>().Open(world);
-        client.world.Of<Maps>().Open(client.world);
-        character = &Spawn("Maerwyn", Meadow, &Last(), ClassType::Knight, 12);
+// With a few belongings.
+struct Bags : PlayedWorld {
+    Bags() : PlayedWorld(Meadow, ClassType::Knight, 12) {
         const World::Use use(world);
         character->ServerAddCoins(1234567);
         for (const GameItem& item : {Make("1.ShortSword", 0, RarityType::Magic, {PerkType::Strength}, {70}), Make("1.KettleHelmet"), Make("1.HealthPotion", 25)})
             character->ServerAddItemToInventory(item, item.amountOrDurability);
     }
-    SmallWorld::Client& client = Join();
-    Player* character = nullptr;
-    Window window{client.world, {1600, 720}};
-    Taps player{window};
 };
 
 struct Descriptions : testing::Test, CharacterWorld {

@@ -1,4 +1,5 @@
 #include "engine/base/Json.h"
+#include "support/Encoded.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -16,13 +17,6 @@ struct Record {
     int secret = 7;
 };
 BOOST_DESCRIBE_STRUCT(Record, (), (name, level, small, list, maybe, bytes))
-
-template <class T> std::vector<uint8_t> Encoded(const T& value) {
-    std::vector<uint8_t> bytes;
-    Writer to(bytes);
-    Encode(to, value);
-    return bytes;
-}
 }
 
 TEST(Codec, WritesTheFixedByteForms) {

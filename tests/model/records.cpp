@@ -9,17 +9,12 @@
 #include "model/MarketFilters.h"
 #include "model/SkillRecords.h"
 #include "model/TopPlayerModel.h"
+#include "support/Encoded.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
 
 namespace {
-template <class T> std::vector<uint8_t> Encoded(const T& value) {
-    std::vector<uint8_t> bytes;
-    Writer to(bytes);
-    Encode(to, value);
-    return bytes;
-}
 template <class T> T Back(const T& value) {
     const auto bytes = Encoded(value);
     Reader from(bytes);
