@@ -57,7 +57,9 @@ TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
     EXPECT_THAT(Read(sword, ItemInformationType::Inspect), testing::AllOf(Not(HasSubstr("color")), Not(HasSubstr("Dps")), Not(HasSubstr("Required"))));
     EXPECT_THAT(Read(Make("1.WoodenStaff"), ItemInformationType::Crafting), testing::AllOf(HasSubstr("Wizardry power=[7%] - [15%]"), Not(HasSubstr("Range"))));
 
-    GameItem shield = Make("1.BarrelLid"), other = shield;
+    GameItem shield = Make("1.BarrelLid"), other = shield, broken = sword;
+    broken.amountOrDurability = 0;
+    EXPECT_THAT(Read(broken), HasSubstr("Durability=[0/20]!"));
     other.gearScore[2] = 55;                            // 13 % and 13.3 %: nobody sees a difference
     Wear(EquipmentSlotType::Offhand, shield);
     EXPECT_THAT(Read(other), HasSubstr("Block rate=13%|"));

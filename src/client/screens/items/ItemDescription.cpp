@@ -143,6 +143,7 @@ private:
     void Wear() {
         if (item.IsPremiumItem()) Fact("Until", UtcTicks::LocalDate(item.premiumDuration));
         else if (item.MaxDurability() >= 1) Fact(item.IsAmmunition() ? "Amount" : "Durability", fmt::format("[{}/{}]", item.amountOrDurability, item.MaxDurability()));
+        if (!item.CheckDurability()) text.facts.back().unmet = true;
     }
 
     void Requirements() {

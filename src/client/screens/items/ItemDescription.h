@@ -13,7 +13,7 @@ struct ItemDescription {
     struct Fact {
         std::string text, value;
         std::string compare = {}, range = {};           // with what is worn; from the worst roll to the best
-        bool unmet = false;                             // a requirement that the character falls short of
+        bool unmet = false;                             // a requirement that the character falls short of, or a broken item
     };
     std::string name, kind;                             // "Rare Two-Handed Weapon"
     std::vector<std::string> marks;                     // tier, quality, weight
