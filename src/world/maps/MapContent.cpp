@@ -157,6 +157,7 @@ private:
                 return record;
             };
             if (component == "Place") add(map_.places);
+            else if (component == "Signpost") add(map_.signs);
             else if (component == "WarpController") add(map_.warps);
             else if (component == "PvpWarpController") add(map_.pvpWarps);
             else if (component == "SafeZoneCircle") add(map_.safeZones);

@@ -26,6 +26,7 @@ struct MapContent {
     std::vector<SceneryPlacement> scenery;              // from north to south
 
     std::vector<Placement> places;                      // only names
+    std::vector<Placement> signs;                       // their names are what one reads
     std::vector<WarpPlacement> warps;
     std::vector<PvpWarpPlacement> pvpWarps;
     std::vector<SafeZonePlacement> safeZones;

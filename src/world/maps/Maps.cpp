@@ -32,6 +32,17 @@ static void Show(World& world, const std::string& scene, const NeutralNpcPlaceme
     });
 }
 
+static void Show(World& world, const std::string& scene, const Placement& sign) {
+    world.Create(sign.name, [&](Object& made) {
+        made.scene = scene;
+        made.SetPosition(sign.centre);
+        Being& being = made.Add<Figure>("scenery:signpost").Look();
+        being.name = sign.name;
+        being.color = {0.98f, 0.86f, 0.58f, 1};
+        being.tapped = false;
+    });
+}
+
 const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
     static const auto maps = std::make_shared<const std::vector<MapContent>>(ReadMaps(ContentFolder() / "maps"));
     return maps;
@@ -47,8 +58,10 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
         for (const auto& warp : map.pvpWarps) Place<PvpWarpController>(world, scene, warp, Layers::Area);
         for (const auto& zone : map.safeZones) Place<SafeZoneCircle>(world, scene, zone, Layers::SafeZone);
-        if (world.IsClient())
+        if (world.IsClient()) {
             for (const auto& person : map.characters) Show(world, scene, person);
+            for (const auto& sign : map.signs) Show(world, scene, sign);
+        }
         if (world.IsServer())
             world.Create("Paths", [&](Object& made) {
                 made.scene = scene;
