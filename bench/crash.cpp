@@ -39,8 +39,8 @@ int KillHunts() {
     for (int life = 0; life < Hunts; ++life) {
         if (!server.Wait(60, [&] { return server.deeds->playing >= Hunters; })) return std::printf("only %d of %d came back\n", server.deeds->playing.load(), Hunters), 1;
         if (life % 2 == 0) {                            // saves never stop, so that one is always cut in the middle
-            server.measures->saved = 0, server.measures->savesInFrame = 2;
-            server.Play(life ? 8 : 45);                 // first they walk to their prey
+            server.measures->savesInFrame = 10;
+            for (int second = 0; second < (life ? 8 : 45); ++second) server.measures->saved = 0, server.Play(1);     // first they walk to their prey
         }
         server.Kill();
         server.measures->savesInFrame = 0;
