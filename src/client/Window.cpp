@@ -104,7 +104,7 @@ void Window::Walk(int code, bool down) {
 void Window::keyPressEvent(QKeyEvent* event) {
     QQuickWindow::keyPressEvent(event);
     if (event->isAutoRepeat()) return;
-    if ((event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) && screens.IsBlocked()) return screens.OnClickAction();
+    if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());     // a phone leaves the game if not
     const int code = KeyCode(*event);
     if (Types() || !code) return;
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);

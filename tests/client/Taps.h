@@ -21,6 +21,7 @@ public:
     void Tap(const QString& name) { Press(0, name), Lift(0); }
     void Touch(QPointF pixels);                                             // a place in the world, in the window's first size
     void Key(Qt::Key key, bool down);
+    void Key(Qt::Key key) { Key(key, true), Key(key, false); }
     void Type(const QString& words);
     // What is on the screen, after so many frames, for docs/screens: tools/pictures. Otherwise it does nothing.
     void Picture(const QString& name, int frames = 24);

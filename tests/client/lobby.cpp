@@ -1,5 +1,6 @@
 #include "client/Taps.h"
 #include "client/Window.h"
+#include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
@@ -7,6 +8,7 @@
 #include "client/screens/lobby/LoginPanelController.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "engine/net/NetworkClient.h"
+#include "engine/net/link/Link.h"
 #include "lobby/ServerSettings.h"
 #include "player/Player.h"
 #include "support/Folder.h"
@@ -74,7 +76,7 @@ struct Lobby : testing::Test {
 struct StatusPage {
     explicit StatusPage(ServerStatusResponse status) {
         page.Get("/status", [status](const httplib::Request&, httplib::Response& answer) { answer.set_content(Json::Write(status), "application/json"); });
-        port = static_cast<uint16_t>(page.bind_to_any_port("127.0.0.1"));
+        port = static_cast<uint16_t>(page.bind_to_any_port("0.0.0.0"));
         thread = std::thread([this] { page.listen_after_bind(); });
     }
     ~StatusPage() {
@@ -86,6 +88,13 @@ struct StatusPage {
     std::thread thread;
     uint16_t port = 0;
 };
+
+// Screens without a window.
+bool Until(Screens& screens, const std::function<bool()>& done) {
+    for (const QDeadlineTimer end(10000); !done() && !end.hasExpired(); std::this_thread::sleep_for(std::chrono::milliseconds(10)))
+        NetworkClient::Of(screens.GetWorld()).Frame(0.01f), screens.Update(0.01f);
+    return done();
+}
 
 }  // namespace
 
@@ -100,11 +109,7 @@ TEST(Servers, SayWhatKeepsOneOut) {
     auto& lobby = screens.Get<LobbyController>();
     auto& list = screens.Get<SelectServerController>();
     lobby.Start();
-    const auto until = [&](const auto& done) {
-        for (const QDeadlineTimer end(10000); !done() && !end.hasExpired(); std::this_thread::sleep_for(std::chrono::milliseconds(10)))
-            NetworkClient::Of(world).Frame(0.01f), screens.Update(0.01f);
-        return done();
-    };
+    const auto until = [&](const auto& done) { return Until(screens, done); };
     ASSERT_TRUE(until([&] { return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online"; }));
     EXPECT_EQ(list.rows.At(0).note, "7 playing");
     EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1"));
@@ -121,6 +126,47 @@ TEST(Servers, SayWhatKeepsOneOut) {
     EXPECT_TRUE(list.IsOpen());
 }
 
+TEST(Servers, OneWithAnotherKeyIsOnlyJoinedByWhoSaysSo) {
+    const Folder folder;
+    qputenv("XDG_DATA_HOME", folder.path.c_str());      // where the keys are remembered
+    const StatusPage page({ServerStatusType::Started, 0, VAELMOOR_VERSION});
+    auto server = ListenLink({.key = folder.path / "first"});
+    const uint16_t port = server->Port();
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    world.Of<GameServers>().all = {{"MOOR", "127.0.0.2", port, page.port}};     // not the device's own address, whose key does not matter
+    Screens screens(world);
+    auto& lobby = screens.Get<LobbyController>();
+    auto& list = screens.Get<SelectServerController>();
+    auto& question = screens.Get<ConfirmDialog>();
+    auto& log = screens.Get<LoginPanelController>();
+    // The server's half needs no care: its threads answer by themselves, and it takes what comes when asked.
+    const auto until = [&](const auto& done) {
+        return Until(screens, [&] { return server->Receive([](LinkEvent, uint32_t, Bytes) {}), done(); });
+    };
+    const auto back = [&] { return screens.Back() && until([&] { return list.IsOpen() && !lobby.connecting; }); };
+    lobby.Start();
+    ASSERT_TRUE(until([&] { return list.rows.At(0).enabled; }));
+    list.ClickAction(0);
+    ASSERT_TRUE(until([&] { return log.IsOpen(); }));
+    ASSERT_TRUE(back());
+
+    server.reset();
+    server = ListenLink({.port = port, .key = folder.path / "second"});
+    for (const bool yes : {false, true}) {
+        list.ClickAction(0);
+        ASSERT_TRUE(until([&] { return question.IsOpen(); }));
+        EXPECT_TRUE(question.message.contains("MOOR"));
+        yes ? question.ConfirmAction() : question.CloseAction();
+        EXPECT_EQ(lobby.connecting, yes);
+    }
+    ASSERT_TRUE(until([&] { return log.IsOpen(); }));
+    ASSERT_TRUE(back());
+    list.ClickAction(0);
+    EXPECT_TRUE(until([&] { return log.IsOpen(); })) << "the new key is remembered";
+    qunsetenv("XDG_DATA_HOME");
+}
+
 TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     auto& screens = window->screens;
     auto& log = screens.Get<LoginPanelController>();
@@ -134,7 +180,8 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Picture("lobby-forgot");
     player->Tap("use code");
     player->Picture("lobby-forgot-code");
-    player->Tap("cancel"), player->Tap("cancel");
+    player->Key(Qt::Key_Escape), player->Key(Qt::Key_Back);
+    ASSERT_TRUE(log.IsOpen());
     player->Tap("sign up");
     Fill("login", "Maerwyn");
     Fill("email", "maerwyn.moor");
@@ -183,8 +230,17 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Tap("Isolde");
     Enter();
 
-    player->Tap("menu");
+    player->Key(Qt::Key_Escape);
     player->Picture("menu");
+    player->Tap("Options");
+    player->Tap("frames");
+    ASSERT_TRUE(player->Until([&] { return player->Item("choice 60"); }));
+    player->Key(Qt::Key_Escape);                        // one at a time: the choice, the window
+    EXPECT_FALSE(player->Item("choice 60"));
+    EXPECT_TRUE(screens.IsBlocked());
+    player->Key(Qt::Key_Back);
+    EXPECT_FALSE(screens.IsBlocked());
+    player->Key(Qt::Key_Escape);
     player->Tap("Leave");
     ASSERT_TRUE(player->Until([&] { return end.ended; }));
     EXPECT_EQ(end.title, "Until next time");
@@ -194,6 +250,11 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Tap("log in");
     player->Tap("delete");
     player->Picture("lobby-delete");
+    ASSERT_TRUE(player->Until([&] { return player->Item("yes"); }));
+    player->Key(Qt::Key_Escape);
+    EXPECT_FALSE(player->Item("yes"));
+    EXPECT_TRUE(characters.IsOpen());
+    player->Tap("delete");
     player->Tap("yes");
     EXPECT_TRUE(player->Until([&] { return characters.selected.isEmpty() && !characters.cards.At(0).enabled; }));
 }

@@ -89,6 +89,14 @@ void Screens::OnClickAction() {
     if (!windows_.empty()) windows_.back()->CloseAction();
 }
 
+bool Screens::Back() {
+    if (IsBlocked()) return OnClickAction(), true;
+    if (auto& end = Get<DisconnectPanelController>(); end.ended) return end.CloseAction(), true;
+    if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
+    if (!Get<LoadingOverlay>().IsOpen()) Get<UICommandPanel>().Show();
+    return true;
+}
+
 void Screens::Opened(Screen& screen) {
     if (screen.open_) screen.order_ = ++order_;
     if (!screen.IsModal()) return;

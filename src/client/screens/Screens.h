@@ -23,6 +23,7 @@ public:
     bool IsBlocked() const { return !windows_.empty(); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
+    bool Back();                                        // Escape, and a phone's Back key; false: there is nothing behind
     void Update(float seconds);                         // after each frame of the game
 
 signals:

@@ -22,6 +22,7 @@ public:
     Q_INVOKABLE QString NicknameFault(const QString& name) const;
     Q_INVOKABLE void CreateAction(const QString& name);
     Q_INVOKABLE void CancelAction();
+    void CloseAction() override { CancelAction(); }
     Rows classes;
     QString className, description, sprite;
     bool isMale = true;

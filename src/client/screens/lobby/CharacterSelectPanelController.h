@@ -17,6 +17,7 @@ public:
     Q_INVOKABLE void DeleteAction();
     Q_INVOKABLE void ReadyAction();
     Q_INVOKABLE void LogoutAction();
+    void CloseAction() override { LogoutAction(); }
     Rows cards;
     QString selected;
 

@@ -8,10 +8,10 @@
 #include "client/screens/lobby/SignUpPanelController.h"
 #include "engine/base/Content.h"
 #include "engine/base/Json.h"
-#include "engine/net/link/Link.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
 #include "view/AudioController.h"
+#include "view/ConfirmUIController.h"
 #include "view/PlayerPrefs.h"
 #include "view/UIController.h"
 #include "world/maps/MapHelper.h"
@@ -92,23 +92,41 @@ void LobbyController::ShowPanel(Screen* panel) {
     if (panel) panel->SetOpen(true);
 }
 
+bool LobbyController::Back() {
+    if (connecting) {
+        isConnecting_ = false;
+        NetworkClient::Of(GetWorld()).Stop();
+        return true;
+    }
+    if (panel_ == &All().Get<SelectServerController>()) return false;
+    if (panel_) panel_->CloseAction();
+    return true;
+}
+
 void LobbyController::StartConnection(const std::string& host, uint16_t port, const std::string& serverName) {
     if (std::exchange(isConnecting_, true)) return;
-    name_ = serverName, host_ = host, port_ = port;
+    name_ = serverName;
     server = QString::fromStdString("Server: " + serverName);
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QDir().mkpath(folder);
     // Nobody stands between this device and itself, and its own server gets a new key with each new checkout.
     const std::string known = host == "127.0.0.1" || host == "localhost" ? "" : folder.toStdString() + "/servers";
-    NetworkClient::Of(GetWorld()).Connect(ConnectLink({.host = host, .port = port, .known = known}));
+    address_ = {.host = host, .port = port, .known = known};
+    NetworkClient::Of(GetWorld()).Connect(ConnectLink(address_));
+}
+
+void LobbyController::AskForNewKey() {
+    ConfirmUIController::Show("Is it the same server?",
+        "The key of " + name_ + " has changed. Either it was set up anew, or somebody else answers in its place and would learn your password.\n"
+        "Go on only if you know that it was set up anew.",
+        [this] { ForgetServer(address_), StartConnection(address_.host, address_.port, name_); }, {}, true);
 }
 
 std::string LobbyController::WhyNot() const {
     switch (EndOf(NetworkClient::Of(GetWorld()).End())) {
     case LinkEnd::UnknownName: return ": its address is not found. Is this device online?";
-    case LinkEnd::OtherKey: return ": it shows another key than before, so it may be somebody else's. Ask who runs it.";
     case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(name_) ? ": it is full, or this network lets no game through. Try again in a moment." : ": it does not answer.";
-    case LinkEnd::Left: case LinkEnd::Lost: break;
+    case LinkEnd::OtherKey: case LinkEnd::Left: case LinkEnd::Lost: break;
     }
     return "";
 }
@@ -129,10 +147,11 @@ void LobbyController::OnState(ClientState state) {
     if (state == ClientState::Stopped) {
         const bool failed = std::exchange(isConnecting_, false);
         if (std::exchange(inWorld_, false)) return UIController::ShowDisconnectPanel();
-        if (std::exchange(tryReconnect_, false)) return StartConnection(host_, port_, name_);
-        if (failed) Refuse("Unable to connect to server [" + name_ + "]" + WhyNot(), 8);
+        if (std::exchange(tryReconnect_, false)) return StartConnection(address_.host, address_.port, name_);
         server.clear();
         ShowPanel(&All().Get<SelectServerController>());
+        if (failed && EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::OtherKey) AskForNewKey();
+        else if (failed) Refuse("Unable to connect to server [" + name_ + "]" + WhyNot(), 8);
     }
     Changed();
 }

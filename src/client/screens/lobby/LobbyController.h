@@ -1,6 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 #include "engine/net/NetworkClient.h"
+#include "engine/net/link/Link.h"
 #include "view/GameMessageUIController.h"
 
 // All that is seen before a character is in the world: it follows the link and moves between the lobby's panels.
@@ -22,6 +23,7 @@ public:
     void LobbyLogoutAction();                           // back to the log-in of the same server
     void ShowResponseMessage(const std::string& text, float seconds = 5) { GameMessageUIController::ShowMessage(text, seconds); }
     void Refuse(const std::string& text, float seconds = 5) { GameMessageUIController::ShowRedMessage(text, seconds); }
+    bool Back();                                        // one panel; false: this is the first
     void ShowPanel(Screen* panel);                      // none: hides them all; and what was said before
     void AwaitAnswer();                                 // a request went out; after 15 s without an answer it says so
     Q_INVOKABLE void SoundClickAction();
@@ -38,8 +40,9 @@ private:
     void Answered();
     void PlayMusic() const;
     std::string WhyNot() const;                         // no link came about, as far as one can know
-    std::string name_, host_;
-    uint16_t port_ = 0;
+    void AskForNewKey();
+    std::string name_;
+    LinkAddress address_;
     bool isConnecting_ = false, tryReconnect_ = false, inWorld_ = false;
     float waited_ = 0;
     Screen* panel_ = nullptr;

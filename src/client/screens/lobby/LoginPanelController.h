@@ -16,6 +16,7 @@ public:
     Q_INVOKABLE void OpenSignUpPanelAction();
     Q_INVOKABLE void ForgotPasswordAction();
     Q_INVOKABLE void DisconnectAction();
+    void CloseAction() override { DisconnectAction(); }
     QString login, password;
     bool remember = false;
 };

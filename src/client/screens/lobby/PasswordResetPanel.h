@@ -17,6 +17,7 @@ public:
     Q_INVOKABLE void UseCodeAction();
     Q_INVOKABLE void ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated);
     Q_INVOKABLE void CancelAction();
+    void CloseAction() override { CancelAction(); }
     bool useCode = false;
 
 private:

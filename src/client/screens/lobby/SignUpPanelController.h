@@ -11,6 +11,7 @@ public:
     Q_INVOKABLE QString EmailFault(const QString& text) const;
     Q_INVOKABLE void SignUpAction(const QString& login, const QString& password, const QString& repeated, const QString& email);
     Q_INVOKABLE void BackAction();
+    void CloseAction() override { BackAction(); }
     void Created() const;                               // the account: it only remains to log in
 
 private:

@@ -17,6 +17,8 @@ std::string Listed(const LinkAddress& address) {
 }
 }
 
+void ForgetServer(const LinkAddress& address) { ForgetKey(address.known, Listed(address)); }
+
 struct Client::Answers {
     std::vector<Address> all;
     std::atomic<bool> ready{false};

@@ -69,3 +69,16 @@ void RememberKey(const path& file, const std::string& server, const Key& key) {
     to << server + " " + TextOf(key) + "\n" << std::flush;
     if (!to) Log::Warning("{}: the key of {} could not be kept.", file.string(), server);
 }
+
+void ForgetKey(const path& file, const std::string& server) {
+    std::ifstream from(file);
+    std::string others;
+    for (std::string name, key; from >> name >> key;)
+        if (name != server) others += name + " " + key + "\n";
+    const path fresh = file.string() + ".new";
+    std::ofstream to(fresh);
+    to << others << std::flush;
+    std::error_code fault;
+    if (to) std::filesystem::rename(fresh, file, fault);
+    if (!to || fault) Log::Warning("{}: the key of {} could not be forgotten.", file.string(), server);
+}

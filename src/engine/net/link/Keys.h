@@ -9,3 +9,4 @@ KeyPair KeepKey(const std::filesystem::path& file);
 // A client's list of servers, a line each: "name key".
 std::optional<Key> KnownKey(const std::filesystem::path& file, const std::string& server);
 void RememberKey(const std::filesystem::path& file, const std::string& server, const Key& key);
+void ForgetKey(const std::filesystem::path& file, const std::string& server);

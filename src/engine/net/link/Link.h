@@ -26,6 +26,9 @@ struct LinkAddress {
     std::filesystem::path known{};
 };
 
+// From now on the address may show another key, which is then kept. Only for who knows that the server was set up anew.
+void ForgetServer(const LinkAddress& address);
+
 // Why a client's link ended; it travels as the one byte of the client's "Closed".
 enum class LinkEnd : uint8_t { Left, Lost, NoAnswer, UnknownName, OtherKey };
 inline LinkEnd EndOf(Bytes closed) { return closed.empty() ? LinkEnd::Left : static_cast<LinkEnd>(closed[0]); }
