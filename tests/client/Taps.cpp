@@ -4,9 +4,8 @@
 #include "view/StartupManager.h"
 #include <QDeadlineTimer>
 #include <QTimer>
-#include <QtTest>
 
-Taps::Taps(QQuickWindow& window) : window_(window), screen_(QTest::createTouchDevice()) {
+Taps::Taps(QQuickWindow& window) : window_(window), touch_(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
     QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = frames_] { ++*frames; }, Qt::QueuedConnection);
     // PICTURES=folder, of this SIZE, as on a DESKTOP
     size_ = window.size();
@@ -64,20 +63,27 @@ void Taps::Press(int finger, const QString& name, QPointF off) {
     };
     if (!Until(rests)) qFatal("%s cannot be tapped", qPrintable(name));
     fingers_[finger] = place;
-    QTest::touchEvent(&window_, screen_).press(finger, place, &window_);
+    Send(touch_.press(finger, place, &window_), finger, true);
 }
 
 void Taps::Move(int finger, QPointF pixels) {
     fingers_[finger] += pixels.toPoint();
-    QTest::touchEvent(&window_, screen_).move(finger, fingers_[finger], &window_);
+    Send(touch_.move(finger, fingers_[finger], &window_), finger, true);
 }
 
-void Taps::Lift(int finger) { QTest::touchEvent(&window_, screen_).release(finger, fingers_[finger], &window_); }
+void Taps::Lift(int finger) { Send(touch_.release(finger, fingers_[finger], &window_), finger, false); }
+
+// A screen also names the finger that rests.
+void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
+    if (down_[1 - finger]) event.stationary(1 - finger);
+    event.commit();
+    down_[finger] = down;
+}
 
 void Taps::Touch(QPointF pixels) {
     const QPointF middle(window_.width() / 2.0, window_.height() / 2.0), was(size_.width() / 2.0, size_.height() / 2.0);
     fingers_[0] = (middle + (pixels - was) * window_.height() / size_.height()).toPoint();
-    QTest::touchEvent(&window_, screen_).press(0, fingers_[0], &window_);
+    Send(touch_.press(0, fingers_[0], &window_), 0, true);
     Lift(0);
 }
 

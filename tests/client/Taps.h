@@ -1,8 +1,8 @@
 // Plays the real window as a person does: with fingers and keys, and with eyes on what comes of it.
 #pragma once
-#include <QPointingDevice>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QtTest>
 #include <functional>
 #include <memory>
 
@@ -27,10 +27,12 @@ public:
     void Picture(const QString& name, int frames = 24);
 
 private:
+    void Send(QTest::QTouchEventSequence& event, int finger, bool down);
     Window& Game() const;
     QQuickWindow& window_;
-    QPointingDevice* const screen_;
+    QTest::QTouchEventSequence touch_;
     QSize size_;
     QPoint fingers_[2];
+    bool down_[2] = {};
     const std::shared_ptr<int> frames_ = std::make_shared<int>(0);
 };

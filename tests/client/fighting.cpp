@@ -7,6 +7,7 @@
 #include "items/drops/GameLootManager.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
+#include "view/WalkInput.h"
 #include <gmock/gmock.h>
 #include <set>
 
@@ -75,6 +76,40 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
     player.Tap("pick up");
     EXPECT_TRUE(player.Until([&] { return character->Coins() == coins + 40; }));
     EXPECT_TRUE(player.Until([&] { return !buttons.lootNear; }));
+}
+
+TEST_F(Fight, OneThumbWalksWhileTheOtherTaps) {
+    Monster& monster = Make(Meadow + Vector2{6, 2}, 1000);
+    auto& target = window.screens.Get<TargetBar>();
+    const Vector2& stick = client.world.Of<WalkInput>().joystick;
+    Tracked ears;
+    int taps = 0;
+    client.world.Of<WorldView>().onTap.Listen(&ears, [&](const Tap&) { ++taps; });
+    const auto walks = [&] {
+        const float from = character->Position().x;
+        return player.Until([&] { return character->Position().x > from + 0.5f; });
+    };
+    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(monster); }));
+    player.Press(1, "joystick");
+    player.Move(1, {80, 0});
+    EXPECT_TRUE(walks());
+    Touch(monster);
+    EXPECT_TRUE(player.Until([&] { return target.name == "Sulking Mushroom"; }));
+    EXPECT_EQ(taps, 1);
+    EXPECT_TRUE(walks()) << "the tap has not stopped it";
+    player.Press(0, "menu");
+    player.Lift(1);
+    EXPECT_TRUE(player.Until([&] { return stick == Vector2{}; }));
+    player.Lift(0);
+    ASSERT_TRUE(player.Until([&] { return window.screens.IsBlocked(); })) << "lifting one thumb has not lifted the other";
+    player.Key(Qt::Key_Back);
+    player.Press(0, "attack");
+    player.Press(1, "joystick");
+    player.Move(1, {80, 0});
+    player.Lift(0);
+    EXPECT_TRUE(walks());
+    player.Lift(1);
+    EXPECT_EQ(taps, 1) << "what begins on a button is no tap on the world";
 }
 
 TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {

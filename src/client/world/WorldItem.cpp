@@ -192,5 +192,5 @@ void WorldItem::mousePressEvent(QMouseEvent* event) { Tapped(event->position());
 
 void WorldItem::touchEvent(QTouchEvent* event) {
     for (const QEventPoint& point : event->points())
-        if (point.state() == QEventPoint::Pressed) Tapped(point.position());
+        if (point.state() == QEventPoint::Pressed && event->exclusiveGrabber(point) != this) Tapped(point.position());       // it comes twice while another finger rests
 }
