@@ -41,18 +41,18 @@ void NetworkClient::Clear() {
         object->Owner().Destroy();
     }
     slots_.clear(), calls_.clear();
-    heard_ = latest_ = 0;
+    heard_ = latest_ = 0, roundTrip_ = 0;
     ahead_ = -1e9;
 }
 
 void NetworkClient::Frame(float seconds) {
     const World::Use use(world_);
-    now_ += seconds;
+    now_ += seconds, sinceTick_ = std::min(sinceTick_ + seconds, 10 * TickLength);
     Receive();
     ahead_ -= 0.001 * seconds;                          // forgets a datagram that came unusually fast
     world_.Of<NetworkTime>().time = state_ == ClientState::Started && latest_ ? std::max(0.0, now_ + ahead_) : 0;
     std::vector<uint8_t> inputs;
-    for (sinceTick_ = std::min(sinceTick_ + seconds, 10 * TickLength); sinceTick_ >= TickLength; sinceTick_ -= TickLength) {
+    for (; sinceTick_ >= TickLength; sinceTick_ -= TickLength) {
         world_.Ticks(TickLength);
         inputs.clear();
         Writer to(inputs);
@@ -192,5 +192,7 @@ void NetworkClient::ReadState(Bytes bytes) {
         std::memcpy(&place, raw.data(), PlaceSize);
         if (slot < slots_.size()) Place(slots_[slot], UnpackPlace(place, slots_[slot].spot), tick);
     }
-    if (from.Left() && character_ && character_->mover) character_->mover->ReadAnswer(from);
+    if (!from.Left() || !character_ || !character_->mover) return;
+    const float took = static_cast<float>(character_->mover->ReadAnswer(from)) * TickLength + sinceTick_;
+    roundTrip_ += 0.1f * (took - roundTrip_);
 }

@@ -33,7 +33,9 @@ public:
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return spawned_; }
     NetworkObject* Character() const { return character_.Get(); }
-    int RoundTrip() const { return transport_ ? transport_->RoundTrip() : -1; }         // milliseconds
+    int Latency() const { return transport_ && Silence() < 2 ? transport_->RoundTrip() : -1; }     // milliseconds on the way; -1: no answer
+    // From a wish to the server's answer in milliseconds, without the tick that a wish may wait.
+    int RoundTrip() const { return std::max(0, static_cast<int>((roundTrip_ - TickLength) * 1000)); }
 
     double Silence() const { return state_ == ClientState::Started ? now_ - heardAt_ : 0; }      // seconds without a word from the server
 
@@ -68,5 +70,5 @@ private:
     std::vector<uint8_t> calls_, end_;
     uint32_t heard_ = 0, latest_ = 0;
     double now_ = 0, heardAt_ = 0, ahead_ = 0;                        // the server's time less ours
-    float sinceTick_ = 0;
+    float sinceTick_ = 0, roundTrip_ = 0;
 };

@@ -68,15 +68,17 @@ void PredictedMove::WriteAnswer(uint32_t tick, std::vector<uint8_t>& state) {
     to.Raw(Position());
 }
 
-void PredictedMove::ReadAnswer(Reader& from) {
+int PredictedMove::ReadAnswer(Reader& from) {
     const auto tick = from.Raw<uint32_t>();
     const auto place = from.Raw<Vector2>();
     Done& then = done_[tick % History];
-    if (!from.Good() || then.tick != tick || then.place == place) return;
+    const int ago = static_cast<int>(std::min<uint32_t>(tick_ - tick, History));
+    if (!from.Good() || then.tick != tick || then.place == place) return ago;
     then.place = place;
     Owner().SetPosition(place);
     for (uint32_t later = tick + 1; later <= tick_; ++later) {
         Simulate(done_[later % History].input, TickLength);
         done_[later % History].place = Position();
     }
+    return ago;
 }

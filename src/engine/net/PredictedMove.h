@@ -22,7 +22,7 @@ public:
     void WriteInputs(Writer& to) const;
     void ReadInputs(Reader& from);
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
-    void ReadAnswer(Reader& from);
+    int ReadAnswer(Reader& from);                       // says how many ticks ago the wish was made
 
 protected:
     virtual MoveData BuildMoveData() = 0;               // on the owner's client, once a tick

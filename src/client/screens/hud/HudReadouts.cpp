@@ -25,9 +25,13 @@ void HudReadouts::Update(float seconds) {
 
 void HudReadouts::Measure() {
     fps = QString("FPS: %1").arg(Floor(1 / frame_));
-    const int trip = std::max(0, NetworkClient::Of(GetWorld()).RoundTrip());
-    rtt = QString("RTT: %1ms").arg(trip);
-    rttColor = trip <= 60 ? QColor(0, 255, 0) : trip <= 200 ? QColor(255, 235, 4) : QColor(255, 0, 0);
+    const NetworkClient& network = NetworkClient::Of(GetWorld());
+    const auto color = [](int time, int good) { return time <= good ? QColor(0, 255, 0) : time <= 200 ? QColor(255, 235, 4) : QColor(255, 0, 0); };
+    rtt = QString("RTT: %1ms").arg(network.RoundTrip());
+    rttColor = color(network.RoundTrip(), 60);
+    const int way = network.Latency();
+    latency = way < 0 ? QString("-") : QString("Latency %1ms").arg(way);
+    if (way >= 0) latencyColor = color(way, 30);
 }
 
 void HudReadouts::Draw() {

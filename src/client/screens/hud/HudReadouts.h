@@ -9,13 +9,15 @@ class HudReadouts : public BaseUIController {
     Q_PROPERTY(QString fps MEMBER fps NOTIFY changed)
     Q_PROPERTY(QString rtt MEMBER rtt NOTIFY changed)
     Q_PROPERTY(QColor rttColor MEMBER rttColor NOTIFY changed)
+    Q_PROPERTY(QString latency MEMBER latency NOTIFY changed)
+    Q_PROPERTY(QColor latencyColor MEMBER latencyColor NOTIFY changed)
     Q_PROPERTY(QString trials MEMBER trials NOTIFY changed)
     Q_PROPERTY(QString bonus MEMBER bonus NOTIFY changed)
 public:
     explicit HudReadouts(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
-    QString coordinates, fps, rtt, trials, bonus;       // an empty one is hidden
-    QColor rttColor;
+    QString coordinates, fps, rtt, latency, trials, bonus;       // an empty one is hidden
+    QColor rttColor, latencyColor;
 
 private:
     void Draw() override;

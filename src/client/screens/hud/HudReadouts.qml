@@ -13,6 +13,7 @@ Item {
         Line { objectName: "coordinates"; text: place.screen.coordinates; font.weight: Font.Medium }
         Line { text: place.screen.fps }
         Line { text: place.screen.rtt; color: place.screen.rttColor }
+        Line { text: place.screen.latency; color: place.screen.latencyColor }
         Line { text: place.screen.trials; color: Theme.gold }
         Line { text: place.screen.bonus; color: Theme.good }
     }
