@@ -34,7 +34,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(this, &QWindow::widthChanged, &item, fill);
     connect(this, &QWindow::heightChanged, &item, fill);
     fill();
-    connect(&item, &WorldItem::frame, this, &Window::Frame);
+    connect(&item, &WorldItem::frame, this, [this](double seconds) { Frame(std::max(0.0, seconds - std::exchange(unseenTime_, 0))); });
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
     connect(this, &Window::keyPressed, &screens.Get<ForegroundUIButtonsController>(), &ForegroundUIButtonsController::Press);
@@ -50,8 +50,12 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     };
     world.Of<PlayerPrefs>().OnChange.Listen(&ears_, apply);
     apply("", 0);
-    unseen_.callOnTimeout(this, [this] { Frame(0.1); });
-    unseen_.start(100);
+    unseen_.callOnTimeout(this, [this] {
+        const double seconds = static_cast<double>(sinceFrame_.nsecsElapsed()) / 1e9;
+        unseenTime_ += seconds;
+        Frame(seconds);
+    });
+    sinceFrame_.start(), unseen_.start(100);
 }
 
 Window::~Window() { delete layouts_; }                  // before the screens that they are bound to
@@ -66,7 +70,7 @@ void Window::LoadLayouts() {
 
 void Window::Frame(double seconds) {
     const World::Use use(world);
-    unseen_.start();
+    sinceFrame_.start(), unseen_.start();
     if (onFrame) onFrame(static_cast<float>(seconds));
     auto& view = world.Of<WorldView>();
     const auto& maps = world.Of<Maps>();

@@ -2,6 +2,7 @@
 #pragma once
 #include "client/screens/Screens.h"
 #include "client/world/WorldItem.h"
+#include <QElapsedTimer>
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTimer>
@@ -36,4 +37,6 @@ private:
     QQmlEngine engine_;
     QQuickItem* layouts_ = nullptr;
     QTimer unseen_;                                     // the game goes on while nothing is drawn
+    QElapsedTimer sinceFrame_;
+    double unseenTime_ = 0;                             // has gone since the last picture: the next one must not count it again
 };

@@ -7,6 +7,7 @@
 #include "view/Figure.h"
 #include "view/WalkInput.h"
 #include "world/maps/Maps.h"
+#include <QThread>
 #include <gtest/gtest.h>
 
 namespace {
@@ -70,6 +71,22 @@ TEST_F(Walking, AnotherClientSeesTheWalkOfAThumb) {
     server.Frames(10);
     for (int i = 0; i < 40; ++i) figure->track.Step(1e9, 0.05f);
     EXPECT_NEAR(figure->track.Place().x, own->place.x, 0.05);
+}
+
+TEST_F(Walking, OnASlowDeviceTimeGoesNoFaster) {
+    Window window(Join().world, {320, 180});
+    Taps player(window);
+    double told = 0;
+    int frames = 0;
+    QElapsedTimer clock;
+    window.onFrame = [&](float seconds) {
+        if (++frames == 3) clock.start(), told = 0;
+        else told += static_cast<double>(seconds);
+        QThread::msleep(130);
+    };
+    ASSERT_TRUE(player.Until([&] { return frames >= 20; }));
+    const double passed = static_cast<double>(clock.elapsed()) / 1000;
+    EXPECT_NEAR(told, passed, 0.3);
 }
 
 TEST_F(Walking, ATapNamesWhoIsUnderTheFingerFrontMostFirst) {
