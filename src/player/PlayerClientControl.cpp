@@ -3,6 +3,7 @@
 #include "items/drops/Loot.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "view/GameMessageUIController.h"
 #include "view/LootUIController.h"
 #include "view/WorldView.h"
 
@@ -21,6 +22,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     if (hits.empty()) return ClientRemoveSelectedTarget();
     if (const Being& person = *hits[0].first; person.serve) {
         if (Distance(Position(), person.place) < InteractionRange) person.serve();
+        else GameMessageUIController::ShowMessage("Go closer to " + person.name.substr(0, person.name.find(',')));
         return;
     }
     NetworkObject& hit = *hits[0].second;

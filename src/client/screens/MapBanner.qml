@@ -10,7 +10,7 @@ Item {
         source: Theme.art("ribbon")
         opacity: banner.screen.visible
         width: 480
-        height: 92
+        height: 100
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 12 }
         Column {
             anchors.centerIn: parent
