@@ -30,6 +30,13 @@ void Player::Awake() {
         OrcPlayerLevelUp();
         if (_classData) _statsPoints = _statsPoints + _classData->StatsPointsPerLevel();
     });
+    _buffs->Current.OnChange.Listen(this, [this](const SyncChange<BuffType, GameBuff>& change) {
+        const bool ended = change.operation == SyncOperation::Remove || change.operation == SyncOperation::Clear;
+        if (change.asServer && ended && _classData) ServerCheckEnergy();            // it may have raised a maximum
+    });
+    _equipment->_wings.OnChange.Listen(this, [this](const GamePresentItem&, const GamePresentItem& wings, bool) {
+        _targetPoint.y = wings.IsEmpty() ? 0.5f : 0.75f;                // it hovers, and missiles must find it
+    });
     _buffs->Debuffs.OnChange.Listen(this, [this](const SyncChange<DebuffType, GameDebuff>& change) {
         if (change.operation <= SyncOperation::Set && change.key == DebuffType::Casting) _moveController->SetCastingActive();
     });
