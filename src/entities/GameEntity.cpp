@@ -54,8 +54,9 @@ bool GameEntity::ServerSetState(std::string_view state) {
     return true;
 }
 
+// Who has left in this very frame is stored as it went: killed now, it would drop what it keeps.
 void GameEntity::ServerDoDamage(GameEntity* attacker, FloatingValueType valueType, int damage) {
-    if (!ServerOnly("ServerDoDamage") || Hp() == 0) return;
+    if (!ServerOnly("ServerDoDamage") || Hp() == 0 || Owner().IsDestroyed()) return;
     _lastDamageReceived = GetWorld().Now();
     ServerReduceHp(std::max(damage, 0));                // an overflow must not heal
     ServerOnDamage(attacker, valueType, damage);

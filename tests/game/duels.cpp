@@ -20,8 +20,8 @@ struct Duels : testing::Test, CharacterWorld {
         anna->Owner().SetPosition(place), ben->Owner().SetPosition(place + Vector2{1, 0});
         Frames(4);
     }
-    bool Hurts() {
-        for (int tick = 0; tick < 600 && ben->Hp() == ben->MaxHp(); ++tick) {
+    bool Hurts(int ticks = 600) {
+        for (int tick = 0; tick < ticks && ben->Hp() == ben->MaxHp(); ++tick) {
             annas->Copy<Player>(*anna)->CmdAttackTarget(ben->ObjectId());
             Frames(1);
         }
@@ -49,7 +49,11 @@ TEST_F(Duels, AreFoughtByThoseWhoAgreedAndOutsideOfTheTown) {
     annas->Copy<Player>(*anna)->CmdSetPvpOff();
     Frames(3);
     EXPECT_TRUE(anna->IsPvpStatusOn()) << "only the town gives peace";
-    Frames(300);
+    EXPECT_FALSE(Hurts(100)) << "a bubble protects him";
+    Frames(200);
+    anna->_inSafeZone = true;
+    EXPECT_FALSE(Hurts(60)) << "nor out of the town";
+    anna->_inSafeZone = false;
     EXPECT_TRUE(Hurts());
     Go(Town);
     bens->Copy<Player>(*ben)->CmdSetPvpOff();
@@ -62,11 +66,25 @@ TEST_F(Duels, AreNoMurder) {
     Frames(3);
     Go(Meadow);
     Frames(310);
+    bens->Copy<Player>(*ben)->CmdSetPvpOn();            // heard only in the town
     EXPECT_FALSE(Hurts()) << "he did not agree";
+    const auto murder = [&] {
+        annas->Copy<Player>(*anna)->CmdPlayerKillAction(ben->ObjectId());
+        Frames(3);
+        return anna->IsPk();
+    };
+    ben->GetEntityLevel()->ServerSetLevel(GameConstants::PlayerKillProtectionLevel);
+    EXPECT_FALSE(murder()) << "a beginner";
+    ben->GetEntityLevel()->ServerSetLevel(60);
+    anna->GetHealth()->SetCurrent(0);
+    EXPECT_FALSE(murder()) << "a dead hand";
+    anna->GetHealth()->ServerReset();
     EXPECT_TRUE(annas->Copy<Player>(*anna)->CanPlayerKillAction(annas->Copy<Player>(*ben)));
-    annas->Copy<Player>(*anna)->CmdPlayerKillAction(ben->ObjectId());
-    Frames(3);
-    EXPECT_TRUE(anna->IsPk());
+    EXPECT_TRUE(murder());
     EXPECT_EQ(Anna().color, CustomColor::Red);
     EXPECT_TRUE(Hurts());
+    Go(Town);
+    annas->Copy<Player>(*anna)->CmdSetPvpOff();
+    Frames(3);
+    EXPECT_TRUE(anna->IsPk()) << "no way out of murder";
 }

@@ -133,6 +133,9 @@ TEST_F(Items, AreWornWithWhatSuitsThem) {
     Ask(client, ann, [&](Player& own) { own.CmdEquipPet(ring), own.CmdEquipWeapon(ring), own.CmdEquipWeapon("nothing"), own.CmdEquipRightRing(ring); });
     EXPECT_EQ(Worn(ann, RightRing), "1.CurtainRing");
     EXPECT_EQ(Worn(ann, Weapon), "1.ShortSword");
+    for (const StatType stat : {StatType::Strength, StatType::Agility}) ann._stats.Set(stat, 0);
+    wear("2.SleighSabre");
+    EXPECT_EQ(Worn(ann, Weapon), "1.ShortSword") << "too heavy for the weak";
 }
 
 TEST_F(Items, AreUsedUp) {
@@ -193,6 +196,7 @@ TEST_F(Items, OfGoldAreFetchedByASkeleton) {
     bony.premiumDuration = INT64_MAX;
     world.Frames(30);
     ann.Equipment().ServerEquip(Pet, Make("Devil"));
+    Reach(client, bag, [id = ann.ObjectId()](Loot& seen) { seen.CmdPickupCoinsOnly(id); });
     world.Frames(30);
     EXPECT_EQ(ann.Coins(), 0);
     ann.Equipment().ServerEquip(Pet, bony);
@@ -273,6 +277,76 @@ TEST_F(Items, OfAMurdererGoToWhoeverFellsIt) {
         EXPECT_TRUE(bag->CanPickup(bob.ObjectId()) && !bag->CanPickup(ann.ObjectId()));
     }
     EXPECT_THAT(sizes, UnorderedElementsAre(20, 20, 5));
+
+    Give(bob, "1.ShortSword");
+    bob._pvpStatus = ::PvpStatus::Pk;
+    bob.Owner().Destroy();
+    bob.ServerDoDamage(&ann, {}, 1'000'000);
+    EXPECT_TRUE(bob.InventoryItems().size() == 1 && Bags().size() == 3) << "who has just left took it along";
+}
+
+// Each call fails for the dead, those to people who serve also from afar, and some always. Then the others succeed.
+TEST_F(Items, AreNotMovedByForgedCalls) {
+    enum Where { Anywhere, AtTheirPlace, Nowhere };
+    using Ids = std::vector<std::string>;
+    const struct { const char* what; Where where; std::function<void(Player&)> ask; } calls[]{
+        {"put on", Anywhere, [](Player& own) { own.CmdEquipLeftRing("ring"); }},
+        {"take off", Anywhere, [](Player& own) { own.Equipment().CmdTakeOff(Weapon); }},
+        {"use", Anywhere, [](Player& own) { own.CmdUseItem("box"); }},
+        {"throw away", Anywhere, [](Player& own) { own.CmdPlayerDrop("mace", 1); }},
+        {"open a mystery box", Anywhere, [](Player& own) { own.CmdPurchaseMysteryBox(TierType::I); }},
+        {"mend", AtTheirPlace, [](Player& own) { own.CmdRepairItem("mace"); }},
+        {"mend what is worn", AtTheirPlace, [](Player& own) { own.Equipment().ServerRepairAllItems(); }},
+        {"enchant", AtTheirPlace, [](Player& own) { own.CmdEnchantItem("sword", "epic", true); }},
+        {"enchant what is worn", AtTheirPlace, [](Player& own) { own.Equipment().CmdEnchantItem(Weapon, "epic", true); }},
+        {"sell", AtTheirPlace, [](Player& own) { own.CmdSellITems(Ids{"mace"}); }},
+        {"salvage", AtTheirPlace, [](Player& own) { own.CmdSalvage("mace", 1); }},
+        {"salvage several", AtTheirPlace, [](Player& own) { own.CmdSalvageItems(Ids{"mace"}); }},
+        {"buy", AtTheirPlace, [](Player& own) { own.CmdBuyPotions(TierType::I, PotionType::Mana, 1); }},
+        {"store", AtTheirPlace, [](Player& own) { own.CmdStorageItem("mace", 1); }},
+        {"fetch", AtTheirPlace, [](Player& own) { own.Storage().CmdWithdrawItem("ore", 1); }},
+        {"sell a stack", Nowhere, [](Player& own) { own.CmdSellITems(Ids{"box"}); }},
+        {"throw away what stays", Nowhere, [](Player& own) { own.CmdPlayerDrop("pet", 1); }},
+        {"buy nothing", Nowhere, [](Player& own) { own.CmdBuyPotions(TierType::I, PotionType::Mana, 0); }},
+        {"store nothing", Nowhere, [](Player& own) { own.CmdStorageItem("box", 0); }},
+        {"fetch nothing", Nowhere, [](Player& own) { own.Storage().CmdWithdrawItem("ore", 0); }},
+    };
+    OpenServices();
+    auto [ann, client] = world.Enter("Ann", {49, 5}, ClassType::Knight, 400);
+    ann._stats.Set(StatType::Strength, 2000), ann._stats.Set(StatType::Agility, 2000);
+    const auto has = [&ann = ann] {
+        return std::tuple(ann.InventoryItems(), ann.Equipment().Slots(), ann.Storage().Slots(), ann.Coins(), ann.Trials());
+    };
+    for (const auto& [what, where, ask] : calls) {
+        SCOPED_TRACE(what);
+        ann._inventory.Clear(), ann.Storage()._slots.Clear();
+        const auto make = [](std::string_view asset, std::string_view id, RarityType rarity = {}, int amount = 1) {
+            GameItem item = Make(asset, amount);
+            item.id = id, item.rarity = rarity, item.premiumDuration = INT64_MAX;
+            if (rarity >= RarityType::Epic) item.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat}, item.perksValues = {1, 2, 3};
+            return item;
+        };
+        const GameItem sword = make("1.ShortSword", "sword", RarityType::Ancient);
+        for (const GameItem& item : {sword, make("2.SleighSabre", "epic", RarityType::Epic), make("1.Mace", "mace"), make("1.CurtainRing", "ring"),
+                                     make("2.LegendaryBox", "box"), make("Skeleton", "pet")}) ann._inventory.Add(item);
+        ann.Equipment().ServerEquip(Weapon, make("1.ShortSword", "worn", RarityType::Ancient));
+        ann.Storage()._slots.Add(make("1.CopperOre", "ore", {}, 5));
+        ann._coins = 10'000'000, ann._trials = 10'000;
+        ann.Owner().SetPosition({49, 5});
+
+        ann.ServerDoDamage(nullptr, {}, 1'000'000);
+        auto before = has();
+        Ask(client, ann, ask);
+        EXPECT_EQ(has(), before) << "a dead hand";
+        ann.ServerRespawn();
+        ann.Owner().SetPosition({40, 5});
+        before = has();
+        if (where == AtTheirPlace) Ask(client, ann, ask);
+        EXPECT_EQ(has(), before) << "from afar";
+        ann.Owner().SetPosition({49, 5});
+        Ask(client, ann, ask);
+        EXPECT_EQ(has() == before, where == Nowhere) << "alive and near";
+    }
 }
 
 TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {

@@ -21,6 +21,9 @@ TEST_F(Warps, CostCoinsAndALevelAndAreNotForTheHuntedOrTheDead) {
     anna._coins = to.warpCost - 1;
     EXPECT_FALSE(asks());
     anna._coins = to.warpCost + 5;
+    anna.GetEntityLevel()->ServerSetLevel(to.warpMinLevel - 1);
+    EXPECT_FALSE(asks());
+    anna.GetEntityLevel()->ServerSetLevel(to.warpMinLevel);
     EXPECT_FALSE(asks(static_cast<WarpMapType>(250)));
     anna._pvpStatus = PvpStatus::On;
     EXPECT_FALSE(asks());
@@ -48,6 +51,11 @@ TEST_F(Warps, AGuideSendsOnlyWhoStandsBesideIt) {
     Frames(3);
     EXPECT_EQ(anna.MapType(), MapType::Loren);
     anna.Owner().SetPosition(guide->centre + Vector2{0, 2});
+    anna.GetHealth()->SetCurrent(0);
+    client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
+    Frames(3);
+    EXPECT_EQ(anna.MapType(), MapType::Loren) << "not for the dead";
+    anna.GetHealth()->ServerReset();
     client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
     Frames(3);
     EXPECT_EQ(anna.MapType(), guide->to);
