@@ -103,6 +103,13 @@ void flameShape(Canvas& c, Point base, double wide, double tall, QColor colour, 
         {.bulge = wide * 0.15, .lift = 0.2, .line = 0, .contact = 0, .grain = 0});
 }
 
+void puff(Canvas& c, Point at, double r, QColor colour) {
+    Path cloud = disc(at, r, r * 0.8);
+    for (const auto& [x, y, size] : {std::tuple{-0.85, 0.22, 0.6}, {0.85, 0.18, 0.66}, {0.25, -0.5, 0.62}})
+        cloud = cloud.united(disc(at + Point(x, y) * r, size * r, size * r * 0.85));
+    form(c, cloud, colour, {.bulge = r * 0.6, .line = 0.4, .contact = 0.1});
+}
+
 void sword(Canvas& c, Point hand, double degrees, double length, QColor steel, QColor hilt) {
     c.p.save();
     c.p.translate(hand);

@@ -46,6 +46,7 @@ void rod(Canvas& c, Point from, Point to, double wide, QColor colour, double glo
 void leg(Canvas& c, Point hip, Point foot, double wide, QColor cloth, QColor shoe, double lift = 0);
 void arm(Canvas& c, Point shoulder, Point hand, double wide, QColor sleeve, QColor skin, double bend = 3, double lift = 0);
 void flameShape(Canvas& c, Point base, double wide, double tall, QColor colour, double sway);
+void puff(Canvas& c, Point at, double r, QColor colour);   // smoke or dust: one cloud, never a heap of balls
 void sword(Canvas& c, Point hand, double degrees, double length, QColor steel = pigment::steel, QColor hilt = pigment::gold);
 Points moved(Points all, Point by, double scale = 1);
 

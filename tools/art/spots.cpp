@@ -124,12 +124,20 @@ Sprite shoal(int tier, int frame) {
         form(pond, blob({{-15 + x, 1}, {-4 + x, -4}, {8 + x, 0}, {15 + x, -4}, {15 + x, 4}, {-4 + x, 5}}),
             tier == 4 ? canyon : mix(blue, ink, 0.35), {.bulge = 3, .lift = -0.1, .line = 0, .contact = 0});
     } else {
-        for (double x : {-13., -4., 7., 14.})
-            form(c, limb({{x, 0}, {x * 1.4, -12 - std::abs(x) * 0.4}}, {4.4, 2}), pool, {.bulge = 2, .line = 0.4, .gloss = 0.7});
+        c.p.save();
         c.p.translate(-10 + (frame - 3) * 10., -24 - 14 * std::abs(std::sin(frame * M_PI / 3)));
         c.p.rotate(-50 + (frame - 3) * 50.);
         c.p.scale(-0.72, 0.72);
         item(fish[tier]).paint(c);
+        c.p.restore();
+        // A crown of water where it left or meets the pond, and drops over it.
+        const double x = (frame - 4) * 9, up = frame == 4 ? 0.6 : 1;
+        auto at = [&](double right, double high) { return Point(x + right, -high * up); };
+        form(c,
+            tufts({at(-17, -2), at(-23, 13), at(-12, 7), at(-10, 20), at(-2, 8), at(5, 18), at(9, 7), at(22, 14), at(17, -2), at(0, -6)}),
+            mix(pool, tier == 4 ? canyon : water, 0.25), {.bulge = 5, .line = 0.5, .gloss = tier == 4 ? 0. : 0.6});
+        for (const Point& drop : {at(-28, 22), at(-17, 30), at(13, 28), at(27, 21)})
+            form(c, disc(drop, 2.6), pool, {.bulge = 2, .line = 0.4, .contact = 0, .gloss = 0.6});
     }
     QImage image = pond.finish(0, 0, 1.25);
     QPainter(&image).drawImage(0, 0, c.finish(1.5, 0, 1.25));

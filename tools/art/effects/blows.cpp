@@ -152,7 +152,7 @@ static const std::vector<Effect>& blows() {
             }},
         {"PoisonArrowImpact", 7, 48, 56, 48,
             [](Canvas& c, double t) {
-                smoke(c, 7, 34, mix(leaf, pine, 0.25), t);
+                smoke(c, 7, 34, mix(leaf, flame, 0.3), t);
                 Dice dice(4);
                 for (int i = 0; i < 6; ++i) {
                     const Point p = polar(dice.in(0, kTurn), 30 * t) - Point(0, 14 * t);

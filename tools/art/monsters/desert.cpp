@@ -395,22 +395,20 @@ void roadlessRider(Canvas& c, const Act& a) {   // one cloak, no face between th
     for (const Points& fold : {Points{{4, -120}, {16, -80}, {14, -32}}, {{18, -112}, {38, -74}, {46, -34}},
              {{-14, -92}, {-10, -60}, {-18, -30}}, {{-34, -98}, {-30, -70}, {-38, -48}}})
         stroke(c, fold, fade(contour(cloak), 0.65), 2.4);
-    // Two hoods, nothing in them.
-    for (const auto& [at, r] : {std::pair{Point(-60, -102), 15.}, {Point(-2, -136), 17.}}) {
-        form(c,
-            blob({at + Point(-r * 1.05, -2), at + Point(-r * 0.7, -r), at + Point(r * 0.2, -r * 1.25), at + Point(r * 1.1, -r * 0.5),
-                at + Point(r, r * 0.7), at + Point(0, r)}),
-            cloak, {.bulge = 8, .lift = 0.08});
-        c.p.fillPath(blob({at + Point(-r * 0.95, 0), at + Point(-r * 0.5, -r * 0.7), at + Point(r * 0.35, -r * 0.6),
-                         at + Point(r * 0.45, r * 0.4), at + Point(-r * 0.3, r * 0.75)}),
-            ink);
-        c.p.strokePath(blob({at + Point(-r * 0.95, 0), at + Point(-r * 0.5, -r * 0.7), at + Point(r * 0.35, -r * 0.6),
-                           at + Point(r * 0.45, r * 0.4), at + Point(-r * 0.3, r * 0.75)}),
-            QPen(lining, 2));
-    }
-    for (double d : {-4., 5.})
-        form(c, poly({{-58 + d, -114}, {-52 + d, -128}, {-48 + d, -112}}), cloak, {.bulge = 3, .lift = 0.08});   // a horse's ears
-    stroke(c, {{-60, -88}, {-38, -92}, {-18, -98}}, brass, 2.4);
+    // Two hoods, nothing in them: a horse's, with its long face, and a man's.
+    form(c, poly({{-60, -126}, {-54, -146}, {-47, -124}}), cloak, {.bulge = 3});
+    form(c, limb({{-28, -80}, {-42, -104}, {-54, -120}}, {44, 32, 24}), cloak, {.bulge = 11, .lift = 0.04, .grain = 0.1});
+    form(c, tufts({{-50, -134}, {-36, -128}, {-38, -118}, {-26, -114}, {-30, -104}, {-18, -98}, {-30, -92}, {-44, -112}}), lining, {.bulge = 5});
+    const auto hood = [&](const Points& cloth, const Points& hole) {
+        form(c, blob(cloth), cloak, {.bulge = 8, .lift = 0.08});
+        c.p.fillPath(blob(hole), ink);
+        c.p.strokePath(blob(hole), QPen(lining, 2));
+    };
+    hood({{-46, -120}, {-54, -132}, {-68, -131}, {-84, -114}, {-101, -97}, {-101, -86}, {-90, -82}, {-74, -90}, {-56, -101}},
+        {{-68, -126}, {-83, -110}, {-98, -95}, {-95, -87}, {-82, -92}, {-69, -106}});
+    form(c, poly({{-67, -127}, {-66, -149}, {-54, -129}}), cloak, {.bulge = 3, .lift = 0.08});
+    hood({{-20, -138}, {-14, -153}, {1, -157}, {17, -144}, {15, -124}, {-2, -119}}, {{-18, -136}, {-10, -148}, {4, -146}, {6, -129}, {-7, -123}});
+    stroke(c, {{-80, -93}, {-50, -90}, {-20, -98}}, brass, 2.4);
     const Point hand = a.strike < 0 ? Point(8, -150) : a.strike > 0 ? Point(-44, -106) : Point(-24, -96);
     form(c, limb({{-8, -120}, (Point(-8, -120) + hand) / 2 + Point(-3, 3), hand}, {15, 13, 10}), cloak, {.bulge = 6, .lift = 0.05});
     if (a.strike != 0) {
@@ -492,7 +490,7 @@ std::vector<Creature> ofTheDeepDesert() {
         {"WallArcher", 62, 124, 42, wallArcher, Fall::Sink, 0},
         {"StormDjinn", 80, 180, 40, stormDjinn, Fall::Sink, 8, 0, 1.25},
         {"GlassLion", 88, 122, 54, glassLion, Fall::Lie},
-        {"RoadlessRider", 90, 196, 56, roadlessRider, Fall::Sink, 12, 0, 1.25},
+        {"RoadlessRider", 106, 196, 56, roadlessRider, Fall::Sink, 12, 0, 1.25},
         {"HorizonWyrm", 160, 170, 120, horizonWyrm, Fall::Sink, 8, 0, 1},
     };
 }

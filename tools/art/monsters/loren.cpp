@@ -246,9 +246,8 @@ void runawayBroom(Canvas& c, const Act& a) {
     const double lean = -6 - 5 * a.strike;
     // Dust of many years.
     const double cloud = a.strike > 0 ? 1.5 : 1;
-    for (const auto& [x, y, r] : {std::tuple{20., -5., 11.}, {32., -9., 8.}, {9., -3., 8.}, {40., -3., 5.}})
-        form(c, disc({x * cloud - (a.strike > 0 ? 74 : 0), y - 2 * a.s}, r * cloud * 0.9, r * 0.72 * cloud), mix(dirt, flagstone, 0.5),
-            {.bulge = r * 0.7, .line = 0.4, .contact = 0.1});
+    for (const auto& [x, y, r] : {std::tuple{36., -5., 6.}, {21., -7., 10.}})
+        puff(c, {x * cloud - (a.strike > 0 ? 74 : 0), y - 2 * a.s}, r * cloud, mix(dirt, flagstone, 0.5));
     c.p.translate(0, a.bob);
     rod(c, {lean * 0.4, -38}, {lean * 2.2, -100}, 6.4, plank);
     form(c, disc({lean * 2.2, -100}, 4.4, 3.8), plank, {.bulge = 3});
