@@ -1,11 +1,13 @@
-// pack FROM TO: packs every sheet below FROM. Packed pixels are read five times faster than PNG and need no image plug-in,
-// so threads may read them while the window is still being built. Only what has changed is packed again.
+// pack FROM MAPS TO: packs every sheet below FROM, the scenery for each map by itself. Packed pixels are read five times faster
+// than PNG and need no image plug-in, so threads may read them while the window is still being built. Only what has changed is
+// packed again.
 #include "engine/base/Json.h"
 #include <QImage>
 #include <filesystem>
 #include <fstream>
 #include <future>
 #include <map>
+#include <set>
 #include <zstd.h>
 
 namespace fs = std::filesystem;
@@ -69,20 +71,46 @@ void Pack(const fs::path& from, const fs::path& to, const boost::json::array& fr
     fs::rename(half, to);
 }
 
+// The names of the things that stand on a map. A signpost also stands wherever it places a sign.
+std::set<std::string> Scenery(const boost::json::value& map, const std::vector<std::string>& kinds) {
+    std::set<std::string> names{"signpost"};
+    for (const auto& layer : map.at("layers").as_array())
+        if (layer.at("name") == "scenery")
+            for (const auto& object : layer.at("objects").as_array()) names.insert(kinds.at(object.at("gid").to_number<std::size_t>()));
+    return names;
+}
+
+// A phone that shows one map needs no memory for the scenery of the others: each has a sheet of its own, "scenery/MAP".
+std::map<std::string, boost::json::object> ByMap(const boost::json::object& sheet, const fs::path& maps) {
+    std::vector<std::string> kinds{""};
+    for (const char* name : {"tiles.json", "things.json"}) {
+        const boost::json::value set = Json::ReadFile(maps / name);
+        for (const auto& kind : set.at("tiles").as_array()) kinds.emplace_back(kind.at("type").as_string());
+    }
+    std::map<std::string, boost::json::object> sheets;
+    for (const auto& file : fs::directory_iterator(maps)) {
+        if (file.path().extension() != ".tmj") continue;
+        const std::set<std::string> names = Scenery(Json::ReadFile(file.path()), kinds);
+        boost::json::object& part = sheets[file.path().stem().string()] = sheet;
+        boost::json::array frames;
+        for (const auto& frame : sheet.at("frames").as_array())
+            if (const std::string name(frame.at(0).as_string()); names.contains(name) || names.contains(name.substr(0, name.rfind('_')))) frames.push_back(frame);
+        part["frames"] = std::move(frames);
+    }
+    return sheets;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) try {
-    if (count < 3) throw std::runtime_error("pack FROM TO");
-    const fs::path from = arguments[1], to = arguments[2];
+    if (count < 4) throw std::runtime_error("pack FROM MAPS TO");
+    const fs::path from = arguments[1], maps = arguments[2], to = arguments[3];
     const auto made = fs::last_write_time(arguments[0]);        // another pack may lay everything elsewhere
     std::map<std::string, std::string> index;
     std::vector<std::future<void>> work;
     const auto finish = [&] { for (auto& each : std::exchange(work, {})) each.get(); };
-    for (const auto& file : fs::recursive_directory_iterator(from)) {
-        if (file.path().extension() != ".json") continue;
-        const std::string name = fs::relative(file.path(), from).replace_extension().generic_string();
-        const fs::path picture = fs::path(file.path()).replace_extension(".png"), packed = to / (name + ".pixels");
-        boost::json::object sheet = Json::ReadFile(file.path()).as_object();
+    const auto add = [&](const std::string& name, boost::json::object sheet, const fs::path& picture, fs::file_time_type changed) {
+        const fs::path packed = to / (name + ".pixels");
         boost::json::array& frames = sheet["frames"].as_array();
         const boost::json::array before = frames;
         const auto [places, size] = Arrange(frames);
@@ -90,10 +118,20 @@ int main(int count, char** arguments) try {
         for (std::size_t i = 0; i < frames.size(); ++i) frames[i].as_array()[1] = places[i].x(), frames[i].as_array()[2] = places[i].y();
         sheet["size"] = {size.width(), size.height()};
         index[name] = '"' + name + "\":" + boost::json::serialize(sheet);
-        const auto changed = std::max({fs::last_write_time(picture), fs::last_write_time(file.path()), made});
-        if (fs::exists(packed) && fs::last_write_time(packed) >= changed) continue;
+        if (fs::exists(packed) && fs::last_write_time(packed) >= changed) return;
         work.push_back(std::async(std::launch::async, Pack, picture, packed, before, places, size));
         if (work.size() == 4) finish();
+    };
+    for (const auto& file : fs::recursive_directory_iterator(from)) {
+        if (file.path().extension() != ".json") continue;
+        const std::string name = fs::relative(file.path(), from).replace_extension().generic_string();
+        const fs::path picture = fs::path(file.path()).replace_extension(".png");
+        const auto changed = std::max({fs::last_write_time(picture), fs::last_write_time(file.path()), made});
+        boost::json::object sheet = Json::ReadFile(file.path()).as_object();
+        if (name != "scenery") add(name, std::move(sheet), picture, changed);
+        else
+            for (auto& [map, things] : ByMap(sheet, maps))
+                add("scenery/" + map, std::move(things), picture, std::max(changed, fs::last_write_time(maps / (map + ".tmj"))));
     }
     finish();
     fs::create_directories(to);

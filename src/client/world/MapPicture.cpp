@@ -19,9 +19,10 @@ const Rock kRocks[] = {{MapType::Loren, Soil::Grass, 88, 0xffa98767}, {MapType::
 }  // namespace
 
 MapPicture::MapPicture(std::shared_ptr<const MapContent> map) : content(std::move(map)), ground(Lay(*content)), mood(MoodOf(content->map)), top_(content->bottom + content->height) {
+    const std::string things = "scenery/" + std::string(NameOf(content->map)) + ":";
     for (const SceneryPlacement& thing : content->scenery) {
         const std::string& kind = content->kinds->all[thing.kind].name;
-        const auto [sheet, frame] = FindFrame("scenery:" + kind);
+        const auto [sheet, frame] = FindFrame(things + kind);
         if (frame) things_.push_back({On(thing.foot), sheet, frame, kind == "bridge", GlowOf(kind), BreathOf(kind), sheet->Run(kind)->count});
         else Log::Warning("there is no picture of \"{}\"", kind);
     }

@@ -36,7 +36,7 @@ static void Show(World& world, const std::string& scene, const Placement& sign) 
     world.Create(sign.name, [&](Object& made) {
         made.scene = scene;
         made.SetPosition(sign.centre);
-        Being& being = made.Add<Figure>("scenery:signpost").Look();
+        Being& being = made.Add<Figure>("scenery/" + scene + ":signpost").Look();
         being.name = sign.name;
         being.color = {0.98f, 0.86f, 0.58f, 1};
         being.tapped = false;
