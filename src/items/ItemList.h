@@ -24,6 +24,11 @@ inline const GameItem* StackFor(const std::vector<GameItem>& items, const GameIt
     return Find(items, [&](const GameItem& other) { return other.hashId == item.hashId && other.level == item.level && other.rarity == item.rarity; });
 }
 
+// What a client names at once: no more than there is, since each name costs a search.
+inline auto Named(const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
+    return std::span(ids).first(std::min(ids.size(), items.size()));
+}
+
 // False: a stack would overflow.
 inline bool CanAdd(const std::vector<GameItem>& items, const GameItem& item, int amount) {
     const GameItem* stack = StackFor(items, item);

@@ -306,6 +306,7 @@ TEST_F(Items, AreNotMovedByForgedCalls) {
         {"store", AtTheirPlace, [](Player& own) { own.CmdStorageItem("mace", 1); }},
         {"fetch", AtTheirPlace, [](Player& own) { own.Storage().CmdWithdrawItem("ore", 1); }},
         {"sell a stack", Nowhere, [](Player& own) { own.CmdSellITems(Ids{"box"}); }},
+        {"sell behind more names than there are items", Nowhere, [](Player& own) { Ids ids(100); ids.push_back("mace"), own.CmdSellITems(ids); }},
         {"throw away what stays", Nowhere, [](Player& own) { own.CmdPlayerDrop("pet", 1); }},
         {"buy nothing", Nowhere, [](Player& own) { own.CmdBuyPotions(TierType::I, PotionType::Mana, 0); }},
         {"store nothing", Nowhere, [](Player& own) { own.CmdStorageItem("box", 0); }},

@@ -61,3 +61,21 @@ TEST_F(Warps, AGuideSendsOnlyWhoStandsBesideIt) {
     EXPECT_EQ(anna.MapType(), guide->to);
     EXPECT_EQ(anna.Position(), MapHelper::GetWarpPosition(guide->from, guide->to));
 }
+
+TEST_F(Warps, HomeIsForTheDeadAloneAndAFewSecondsLateForTheHunted) {
+    constexpr Vector2 Field{60, 130};
+    auto [anna, client] = Enter("Anna", Field);
+    const auto asks = [&, &anna = anna, &client = client] {
+        client.Copy<Player>(anna)->CmdRespawnMainTown();
+        Frames(3);
+        return anna.Position() != Field;
+    };
+    anna.GetHealth()->SetCurrent(1);
+    EXPECT_FALSE(asks());
+    anna._pvpStatus = PvpStatus::On;
+    anna.ServerDoDamage(nullptr, {}, 1);
+    EXPECT_FALSE(asks());
+    Frames(5 * 20);
+    EXPECT_TRUE(asks());
+    EXPECT_EQ(anna.Hp(), anna.MaxHp());
+}

@@ -1,3 +1,4 @@
+#include "items/ItemList.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "world/maps/NeutralNpc.h"
@@ -47,7 +48,7 @@ void Player::CmdRepairAllItems(FromOwner) {
 void Player::CmdSellITems(FromOwner, const std::vector<std::string>& itemIds) {
     if (IsDead() || !NeutralNpc::IsCraftingInInteractionRange(Position())) return;
     int64_t sum = 0;
-    for (const std::string& id : itemIds) {
+    for (const std::string& id : ItemList::Named(itemIds, InventoryItems())) {
         const GameItem item = GetInventoryItem(id);
         if (item.IsSellable() && ServerTryRemoveInventoryItem(id, 1)) sum += item.SellPrice();
     }

@@ -1,4 +1,5 @@
 #include "foundation/Rounding.h"
+#include "items/ItemList.h"
 #include "player/Player.h"
 #include "world/maps/NeutralNpc.h"
 #include <map>
@@ -46,5 +47,5 @@ void Player::CmdSalvage(FromOwner, const std::string& itemId, int amount) {
 }
 void Player::CmdSalvageItems(FromOwner, const std::vector<std::string>& itemIds) {
     if (IsDead() || !NeutralNpc::IsCraftingInInteractionRange(Position())) return;
-    for (const std::string& id : itemIds) Salvage(*this, id, 0);
+    for (const std::string& id : ItemList::Named(itemIds, InventoryItems())) Salvage(*this, id, 0);
 }
