@@ -109,6 +109,12 @@ TEST_F(Network, CallsArriveInOrderFromThoseWhoMayMakeThem) {
     Frames(2);
     EXPECT_THAT(own.heard, ElementsAre("a5", "5>6", "b6", "6>7", "own"));
     EXPECT_THAT(seen.heard, ElementsAre("a5", "5>6", "b6", "6>7", "other"));
+
+    { const World::Use use(world); body.Owner().SetPosition({300, 0}); }
+    for (int i = 0; i < 8; ++i) server.Frame();
+    body.poked = 0, seen.CmdPoke();
+    Frames(2);
+    EXPECT_EQ(body.poked, 0u) << "out of its sight";
 }
 
 TEST_F(Network, StrangersAreDisconnectedAndKnownOnesHeard) {

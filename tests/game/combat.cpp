@@ -1,3 +1,4 @@
+#include "engine/space/Space.h"
 #include "entities/CombatModule.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
@@ -6,6 +7,7 @@
 #include "items/drops/Loot.h"
 #include "skills/PlayerExperience.h"
 #include "support/Characters.h"
+#include "support/DrawnCells.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -71,11 +73,14 @@ TEST_F(Combat, ACharacterFightsByCallsAndLearnsFromIt) {
     auto [anna, client] = Enter("Anna", {5, 5}, ClassType::Knight, 1);
     Monster& near = Make({6, 5}, {1, 30, 0, 0, 0, 0, 0, 1});
     Monster& far = Make({9, 5}, {1, 30, 0, 0, 0, 0, 0, 1});
+    world.Of<Space>().AddWalls(DrawnCells({"#", "#"}, 4, 4));
+    Monster& hidden = Make({3.8f, 5}, {1, 30, 0, 0, 0, 0, 0, 1});
     Frames(2);
     Player& hers = *client.Copy<Player>(anna);
-    hers.CmdAttackTarget(far.ObjectId());
+    hers.CmdAttackTarget(far.ObjectId()), hers.CmdAttackTarget(hidden.ObjectId());
     Frames(5);
     EXPECT_EQ(far.Hp(), 30) << "out of reach";
+    EXPECT_EQ(hidden.Hp(), 30) << "behind a wall";
     const int id = near.ObjectId();
     int calls = 0;
     while (server.Find(id) && ++calls < 1000) hers.CmdAttackTarget(id), Frames(1);
