@@ -2,7 +2,6 @@
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
 #include "player/PlayerLoading.h"
-#include <map>
 
 // What it did may have changed the inventory: the piece is taken from what the entry holds afterwards.
 void Player::CmdUseItem(FromOwner, const std::string& itemId) {
@@ -19,21 +18,12 @@ bool Player::ServerOpenLegendaryBox(TierType tier) {
     return !content.IsEmpty();
 }
 
-namespace {
-// Until when who throws things away has rested from it: object ids, and the world's own time.
-struct Throwers : std::map<int, double> {};
-}
-
 // Twenty at once, then two a second: nobody buries a place under bags.
 void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
     GameItem item = GetInventoryItem(itemId);
-    const double now = GetWorld().Now();
-    auto& throwers = GetWorld().Of<Throwers>();
-    std::erase_if(throwers, [now](const auto& each) { return each.second <= now; });
-    const auto before = throwers.find(ObjectId());
-    const double rested = (before == throwers.end() ? now : before->second) + 0.5;
+    const double now = GetWorld().Now(), rested = std::max(now, _restedFromDropping) + 0.5;
     if (amount < 1 || IsDead() || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
-    throwers[ObjectId()] = rested;
+    _restedFromDropping = rested;
     if (item.IsStackable()) item = item.GetNewCopy(), item.amountOrDurability = amount;
     GameLootManager::CreatePlayerDropLoot(*this, item);
     if (IsAdmin()) Log::Info("CmdPlayerDrop {} {} {}", Nickname(), item.FullName(), item.IsStackable() ? amount : 1);

@@ -582,6 +582,7 @@ private:
     double _pkTimer = 0;                                // until then a murderer without points stays one
     double _deadTime = 0;                               // when it last died, in network time
     double _lastCombat = -100;                          // when it last took damage, in the world's own time
+    double _restedFromDropping = 0;                     // from throwing things away: until then, in the world's own time
     uint32_t _clientErrors = 0;                         // that its client has reported
     int _topVersion = 0;                                // of the top lists that it holds
     bool _canMove = true;

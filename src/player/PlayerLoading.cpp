@@ -123,9 +123,10 @@ namespace {
 Routine StoreSoon(std::weak_ptr<std::vector<Ref<Player>>> group) {
     do co_await Seconds{3};
     while (MySqlDataContext::Instance().Busy());
-    const auto waiting = group.lock();                  // none: they are stored already, or belong to another group now
-    const auto any = waiting ? std::ranges::find_if(*waiting, &Ref<Player>::Get) : decltype(waiting->begin())();
-    if (waiting && any != waiting->end()) (*any)->ServerSavePlayerState(true);
+    const auto waiting = group.lock();
+    if (!waiting) co_return;                            // they are stored already, or belong to another group now
+    const auto any = std::ranges::find_if(*waiting, &Ref<Player>::Get);
+    if (any != waiting->end()) (*any)->ServerSavePlayerState(true);
 }
 }
 
