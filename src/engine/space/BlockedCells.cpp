@@ -84,32 +84,42 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     return body;
 }
 
-// Out of the walls beside its cell, then off the corners of those that lie across. What a corner, or a wall near its end, takes of
-// the step is walked past it: who holds a stick straight on shall not hang on every tree.
+// What a corner, or a wall near its end, takes of a step is walked past it: who holds a stick straight on shall not hang on every tree.
+
+// Off the wall beside the cell x, y: the one along x, or the one along y.
+static void PushOffWall(const BlockedCells& cells, int x, int y, bool alongY, Vector2& body, Vector2 step, float radius) {
+    const auto wall = [&](int ahead, int aside) { return alongY ? cells.Blocked(x + aside, y + ahead) : cells.Blocked(x + ahead, y + aside); };
+    float &way = alongY ? body.y : body.x, &beside = alongY ? body.x : body.y;
+    const float low = float(alongY ? y : x), lowBeside = float(alongY ? x : y);
+    const float stepAhead = std::abs(alongY ? step.y : step.x), stepAside = std::abs(alongY ? step.x : step.y);
+
+    const int ahead = way < low + radius ? -1 : way > low + 1 - radius ? 1 : 0;
+    if (!ahead || !wall(ahead, 0)) return;
+    const float stop = ahead < 0 ? low + radius : low + 1 - radius;
+    const int end = beside < lowBeside + 0.5f ? -1 : 1;
+    const bool isStraight = stepAside < stepAhead / 2;
+    if (isStraight && !wall(0, end) && !wall(ahead, end)) beside += float(end) * std::min(std::abs(way - stop), stepAhead);
+    way = stop;
+}
+
+// Off the corner of a wall that lies across, in the direction `across`; `distance`, from it, is less than the radius.
+static Vector2 PushedOffCorner(Vector2 body, Vector2 corner, float distance, Vector2 across, Vector2 step, float radius) {
+    const Vector2 off = (body - corner) / distance, past{-off.y, off.x};
+    float way = past.x * step.x + past.y * step.y;
+    if (std::abs(way) < step.Length() / 8) way = -past.x * across.x - past.y * across.y;        // straight at it: where there is no wall
+    const float taken = std::clamp(-off.x * step.x - off.y * step.y, 0.0f, radius - distance);
+    return corner + off * radius + past * std::copysign(taken, way);
+}
+
 Vector2 BlockedCells::PushedOut(Vector2 body, Vector2 step, float radius) const {
     const int x = int(std::floor(body.x)), y = int(std::floor(body.y));
-    const float left = float(x), bottom = float(y), right = float(x + 1), top = float(y + 1);
-    const auto push = [radius](float& way, float& beside, float low, float besideLow, float step, float sideStep, const auto& wall) {
-        const int ahead = way < low + radius ? -1 : way > low + 1 - radius ? 1 : 0;
-        if (!ahead || !wall(ahead, 0)) return;
-        const float stop = ahead < 0 ? low + radius : low + 1 - radius, taken = std::min(std::abs(way - stop), std::abs(step));
-        const int end = beside < besideLow + 0.5f ? -1 : 1;
-        if (std::abs(sideStep) < std::abs(step) / 2 && !wall(0, end) && !wall(ahead, end)) beside += float(end) * taken;
-        way = stop;
-    };
-    push(body.x, body.y, left, bottom, step.x, step.y, [&](int way, int side) { return Blocked(x + way, y + side); });
-    push(body.y, body.x, bottom, left, step.y, step.x, [&](int way, int side) { return Blocked(x + side, y + way); });
-
+    for (const bool alongY : {false, true}) PushOffWall(*this, x, y, alongY, body, step, radius);
     for (const int sideways : {-1, 1})
         for (const int upwards : {-1, 1}) {
-            const Vector2 corner{sideways < 0 ? left : right, upwards < 0 ? bottom : top};
+            const Vector2 corner{float(x + (sideways > 0)), float(y + (upwards > 0))};
             const float distance = Distance(body, corner);
-            if (distance >= radius || distance <= 0 || !Blocked(x + sideways, y + upwards)) continue;
-            const Vector2 off = (body - corner) / distance, past{-off.y, off.x};
-            float way = past.x * step.x + past.y * step.y;
-            if (std::abs(way) < step.Length() / 8) way = -past.x * float(sideways) - past.y * float(upwards);      // straight at it: where there is no wall
-            const float taken = std::clamp(-off.x * step.x - off.y * step.y, 0.0f, radius - distance);
-            body = corner + off * radius + past * std::copysign(taken, way);
+            if (distance >= radius || distance <= 0 || !Blocked(x + sideways, y + upwards)) continue;       // the wall last: it costs most
+            body = PushedOffCorner(body, corner, distance, {float(sideways), float(upwards)}, step, radius);
         }
     return body;
 }
