@@ -10,6 +10,8 @@ namespace {
 constexpr int kWords = Pages::kCount;                   // the page of letters
 constexpr double kRim = 1.5 / kUnit;                    // around the work of a good smith
 constexpr double kSign = 0.4;                           // pictures beside a name, in units
+constexpr double kHealthWide = 1.2;
+constexpr uint32_t kHealth = 0xd23a32;
 constexpr float kMiddle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
 
@@ -230,7 +232,7 @@ void Scene::Plate(const Seen& s) {
         Sign(b.sign, {at.x() + half, middle}, 1, b.named);
     }
     if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * scale_), Tint(0x9fe0a8, b.named), 0.8);
-    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), 1.2, b.health, 0xd23a32, b.named);
+    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), kHealthWide, b.health, kHealth, b.named);
     if (b.casting.empty()) return;
     Meter(at + QPointF(0, 0.26 * scale_), 1.8, b.castLeft, 0xd99a2b, b.named);
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * scale_), Tint(0xf2cd7a, b.named), 0.8);
@@ -254,16 +256,18 @@ void Scene::Plates(double seconds) {
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
-        if (b.named > 0) {
-            Plate(*s);
-        } else if (b.health < 1 && !b.fallen) {         // no room for the name, but how it fares is seen
-            const QPointF under = Pixels(s->at - QPointF(0, Top(*s) + 0.14));
-            const QRectF bar(under.x() - 0.6 * scale_, under.y(), 1.2 * scale_, 0.14 * scale_);
-            if (std::ranges::any_of(taken, [&](const QRectF& t) { return t.intersects(bar); })) continue;
-            taken.push_back(bar);
-            Meter(under, 1.2, b.health, 0xd23a32, 1);
-        }
+        if (b.named > 0) Plate(*s);
+        else if (b.health < 1 && !b.fallen) HealthAlone(*s, taken);
     }
+}
+
+// There is no room for the name, but how it fares is seen.
+void Scene::HealthAlone(const Seen& s, std::vector<QRectF>& taken) {
+    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.14));
+    const QRectF bar(at.x() - kHealthWide / 2 * scale_, at.y(), kHealthWide * scale_, 0.14 * scale_);
+    if (std::ranges::any_of(taken, [&](const QRectF& t) { return t.intersects(bar); })) return;
+    taken.push_back(bar);
+    Meter(at, kHealthWide, s.being->health, kHealth, 1);
 }
 
 // Where blows will fall: a rim, and within it what fills until it is time.

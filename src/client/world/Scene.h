@@ -38,6 +38,7 @@ private:
     void Sign(const std::string& look, QPointF at, double side, float visible);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
+    void HealthAlone(const Seen& seen, std::vector<QRectF>& taken);
     void Lights();                                      // of lamps and fires, where it is dark
     void Weather();
     void Breathe(const Breath& breath, QPointF from);
