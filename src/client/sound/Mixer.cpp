@@ -43,8 +43,9 @@ Mixer::Mixer(std::string folder) : folder_(std::move(folder)) {
     std::error_code none;                               // without the folder there is nothing to hear
     for (const auto& file : std::filesystem::directory_iterator(folder_, none)) {
         const std::string name = file.path().stem().string();
-        const std::size_t dash = name.size() - 2;
-        if (name.size() > 2 && name[dash] == '-' && std::isdigit(name.back())) takes_[name.substr(0, dash)] = std::max(takes_[name.substr(0, dash)], name.back() - '0');
+        if (name.size() < 3 || name[name.size() - 2] != '-' || !std::isdigit(name.back())) continue;
+        int& takes = takes_[name.substr(0, name.size() - 2)];
+        takes = std::max(takes, name.back() - '0');
     }
 }
 Mixer::~Mixer() = default;

@@ -15,12 +15,21 @@ const Pages::Lot& Pages::Use(const Sheet& sheet) {
 
 void Pages::NextFrame(double seconds, bool hurry) {
     before_ = std::exchange(time_, time_ + seconds);
-    for (auto each = entries_.begin(); each != entries_.end();)
-        each = !each->second.reading.valid() && each->second.used < time_ - kPatience ? Drop(each) : std::next(each);
-    std::vector<const Sheet*> read;
+    DropUnseen();
+    std::vector<const Sheet*> read;                     // whoever finds a place can drop others
     for (const auto& [sheet, entry] : entries_)
         if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) read.push_back(sheet);
     for (const Sheet* sheet : read) Settle(*sheet, entries_.at(sheet));
+    SendWaiting(hurry);
+}
+
+void Pages::DropUnseen() {
+    for (auto each = entries_.begin(); each != entries_.end();)
+        each = !each->second.reading.valid() && each->second.used < time_ - kPatience ? Drop(each) : std::next(each);
+}
+
+// Large sheets go in parts, some rows in each frame.
+void Pages::SendWaiting(bool hurry) {
     for (int room = kBytesAFrame; !waiting_.empty() && (hurry || room > 0);) {
         Entry& entry = entries_.at(waiting_.front());
         const int line = static_cast<int>(entry.image.bytesPerLine()), left = entry.size.height() - entry.loaded;
@@ -91,15 +100,14 @@ Pages::Entries::iterator Pages::Drop(Entries::iterator each) {
     return entries_.erase(each);
 }
 
-bool Pages::Uses(int page) const {
-    return std::ranges::any_of(entries_, [&](const auto& each) { return each.second.placed && each.second.lot.page == page; });
+std::bitset<Pages::kCount> Pages::Used() const {
+    std::bitset<kCount> used;
+    for (const auto& [sheet, entry] : entries_)
+        if (entry.placed) used.set(entry.lot.page);
+    return used;
 }
 
-std::size_t Pages::Bytes() const {
-    std::size_t pages = 0;
-    for (int page = 0; page < kCount; ++page) pages += Uses(page);
-    return pages * kSide * kSide * 4;
-}
+std::size_t Pages::Bytes() const { return Used().count() * kSide * kSide * 4; }
 
 void Pages::Lost() {
     for (auto& [sheet, entry] : entries_)

@@ -3,6 +3,7 @@
 #pragma once
 #include "client/world/Sheets.h"
 #include <array>
+#include <bitset>
 #include <deque>
 #include <future>
 
@@ -25,7 +26,7 @@ public:
     // In a hurry all that was read goes to the graphics processor at once, otherwise as much as a frame can bear.
     void NextFrame(double seconds, bool hurry);
     std::vector<Load> TakeLoads() { return std::exchange(loads_, {}); }
-    bool Uses(int page) const;
+    std::bitset<kCount> Used() const;                   // pages on which something lies
     std::size_t Bytes() const;
     void Lost();                                        // the graphics processor forgot everything
 
@@ -40,7 +41,9 @@ private:
         bool placed = false;
     };
     using Entries = std::unordered_map<const Sheet*, Entry>;
+    void DropUnseen();
     void Settle(const Sheet& sheet, Entry& entry);
+    void SendWaiting(bool hurry);
     bool Place(Entry& entry, int most);
     bool DropOldest();
     Entries::iterator Drop(Entries::iterator each);

@@ -139,8 +139,9 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
         if (!page) page = std::make_unique<PageTexture>(QSize(Pages::kSide, Pages::kSide));
         page->Load(load.at, std::move(load.image), load.part);
     }
-    for (int page = 0; page < Pages::kCount; ++page)
-        if (!pages_.Uses(page)) root->pages[static_cast<size_t>(page)].reset();
+    const auto used = pages_.Used();
+    for (std::size_t page = 0; page < used.size(); ++page)
+        if (!used[page]) root->pages[page].reset();
 
     const QRectF view = View(map_->map);
     const double scale = Scale(), side = static_cast<double>(Pieces::kSize) / kUnit;
