@@ -19,28 +19,27 @@ template <class Area> void Place(World& world, const std::string& scene, const a
 }
 }
 
-// Who serves the players only stands there.
-static void Show(World& world, const std::string& scene, const NeutralNpcPlacement& person) {
-    world.Create(person.name, [&](Object& made) {
-        made.scene = scene;
-        made.SetPosition(person.centre);
-        Being& being = made.Add<Figure>("people/" + person.name).Look();
-        being.name = person.name;
-        being.color = {0.71f, 0.91f, 0.73f, 1};
-        being.facing = person.facing;
-        being.serve = [&person] { NeutralNpc::OnClick(person); };       // it lives as long as its map
+// Who serves the players, and what they can read, only stands there under its name.
+static Being& Show(World& world, const std::string& scene, const Placement& thing, const std::string& look, Color color) {
+    Object& made = world.Create(thing.name, [&](Object& object) {
+        object.scene = scene;
+        object.SetPosition(thing.centre);
+        object.Add<Figure>(look);
     });
+    Being& being = made.Get<Figure>()->Look();
+    being.name = thing.name;
+    being.color = color;
+    return being;
 }
 
-static void Show(World& world, const std::string& scene, const Placement& sign) {
-    world.Create(sign.name, [&](Object& made) {
-        made.scene = scene;
-        made.SetPosition(sign.centre);
-        Being& being = made.Add<Figure>("scenery/" + scene + ":signpost").Look();
-        being.name = sign.name;
-        being.color = {0.98f, 0.86f, 0.58f, 1};
-        being.tapped = false;
-    });
+static void ShowPeopleAndSigns(World& world, const std::string& scene, const MapContent& map) {
+    for (const NeutralNpcPlacement& person : map.characters) {
+        Being& being = Show(world, scene, person, "people/" + person.name, {0.71f, 0.91f, 0.73f, 1});
+        being.facing = person.facing;
+        being.serve = [&person] { NeutralNpc::OnClick(person); };       // it lives as long as its map
+    }
+    for (const Placement& sign : map.signs)
+        Show(world, scene, sign, "scenery/" + scene + ":signpost", {0.98f, 0.86f, 0.58f, 1}).tapped = false;
 }
 
 const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
@@ -58,10 +57,7 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
         for (const auto& warp : map.pvpWarps) Place<PvpWarpController>(world, scene, warp, Layers::Area);
         for (const auto& zone : map.safeZones) Place<SafeZoneCircle>(world, scene, zone, Layers::SafeZone);
-        if (world.IsClient()) {
-            for (const auto& person : map.characters) Show(world, scene, person);
-            for (const auto& sign : map.signs) Show(world, scene, sign);
-        }
+        if (world.IsClient()) ShowPeopleAndSigns(world, scene, map);
         if (world.IsServer())
             world.Create("Paths", [&](Object& made) {
                 made.scene = scene;
