@@ -21,6 +21,18 @@ bool TakeLock(DbConnection& connection, int patience) {
     return Db::FromValue<int>(taken.rows[0][0]) == 1;
 }
 
+// Two servers would overwrite each other's saves.
+void Claim(DbConnection& connection, const std::string& database) {
+    if (TakeLock(connection, 0)) return;
+    Log::Info("Another server uses the database {}; this one waits a moment for its end.", database);
+    if (TakeLock(connection, 5)) return;
+    const auto holder = connection.Run(fmt::format("select host from information_schema.processlist where id = is_used_lock({})", Lock));
+    throw DatabaseError(fmt::format("another server runs on the database {} (connected from {}), and two would overwrite each other's saves. "
+                                    "End that one first, or give this one a database of its own in settings.json",
+                                    database, holder.rows.empty() ? "somewhere" : Db::FromValue<std::string>(holder.rows[0][0])),
+                        DatabaseError::Kind::Refused);
+}
+
 // No error entry: those are written to the database themselves.
 void Tell(const std::exception_ptr& refused) {
     try {
@@ -40,16 +52,7 @@ void MySqlDataContext::Initialize(const DatabaseSettings& settings) { Instance()
 void MySqlDataContext::Start(const DatabaseSettings& settings) {
     settings_ = settings;
     writer_ = std::make_unique<DbConnection>(settings, Silence);
-    if (!TakeLock(*writer_, 0)) {
-        Log::Info("Another server uses the database {}; this one waits a moment for its end.", settings.Database);
-        if (!TakeLock(*writer_, 5)) {
-            const auto holder = writer_->Run(fmt::format("select host from information_schema.processlist where id = is_used_lock({})", Lock));
-            throw DatabaseError(fmt::format("another server runs on the database {} (connected from {}), and two would overwrite each other's saves. "
-                                            "End that one first, or give this one a database of its own in settings.json",
-                                            settings.Database, holder.rows.empty() ? "somewhere" : Db::FromValue<std::string>(holder.rows[0][0])),
-                                DatabaseError::Kind::Refused);
-        }
-    }
+    Claim(*writer_, settings.Database);
     DbConnection connection(settings);                  // a migration may take its time
     Schema::Prepare(connection);
     connection.Run("UPDATE characters set Online = 0 where Online = 1");

@@ -92,7 +92,8 @@ private:
     void Start(const DatabaseSettings& settings);
     void WriteAll();
     void ReadAll();
-    bool WriteTogether(std::span<std::unique_ptr<Task>> tasks);     // false: the server ends, and they could not be written
+    // Without tasks it only looks whether the database is there. False: the server ends, and they could not be written.
+    bool WriteTogether(std::span<std::unique_ptr<Task>> tasks);
     DbConnection& Connected(std::unique_ptr<DbConnection>& connection);
     void TakeBack(DbConnection& connection);
     bool Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure);
