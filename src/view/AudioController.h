@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/base/Vector2.h"
 #include "engine/objects/Event.h"
 #include "engine/objects/World.h"
-#include "engine/base/Vector2.h"
 #include "model/EffectTypes.h"
 #include "model/MapType.h"
 #include "model/SkillType.h"

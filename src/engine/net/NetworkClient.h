@@ -69,6 +69,7 @@ private:
     Ref<NetworkObject> character_;
     std::vector<uint8_t> calls_, end_;
     uint32_t heard_ = 0, latest_ = 0;
-    double now_ = 0, heardAt_ = 0, ahead_ = 0;                        // the server's time less ours
+    double now_ = 0, heardAt_ = 0;                      // the latter: when the server last said something
+    double ahead_ = 0;                                  // the server's time less ours
     float sinceTick_ = 0, roundTrip_ = 0;
 };
