@@ -82,7 +82,6 @@ void FeedLink(Bytes bytes) {
     static uint64_t checked = 0;
     const bool turn = stage->fed++ % 2000 == 0;
     if (turn || Milliseconds() - checked > 1000) {
-        if (checked && std::getenv("SHOW")) std::fprintf(stderr, "CHECK after %lu ms, %lu fed\n", Milliseconds() - checked, stage->fed);
         stage->Check();
         checked = Milliseconds();
     }
