@@ -1,5 +1,6 @@
 #pragma once
 #include "Crowd.h"
+#include "Usage.h"
 #include "crowd/Crowd.h"
 #include "crowd/Recruits.h"
 #include "lobby/Lobby.h"
@@ -147,9 +148,7 @@ private:
     }
     // In the server's process, after each frame.
     void Measure(double seconds) {
-        timespec now{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-        const double worked = static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+        const double worked = WorkedSeconds();
         measures->frames.Add(seconds);
         measures->work.Add(worked - worked_);
         worked_ = worked;

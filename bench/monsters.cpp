@@ -1,5 +1,6 @@
 // 40,000 awake monsters on the grounds of all maps, some of them at war with the 500 characters that see them, and 40,000 new
 // paths a second: the time of the server's whole frame on its one thread. The longest may take 50 ms.
+#include "Usage.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
 #include "engine/objects/Collider.h"
@@ -10,19 +11,11 @@
 #include "world/paths/MapPathfindingSystem.h"
 #include <cstdio>
 #include <cstring>
-#include <ctime>
 
 void RegisterMonsterTemplates();
 
 namespace {
 constexpr int Awake = 40000, Made = 42000, Viewers = 500, PathsInATick = 2000;     // some stand where nobody looks
-
-// Of this thread alone: on a busy machine it also waits for others.
-double ThreadSeconds() {
-    timespec now;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
-}
 
 // Clients that are there and say nothing.
 struct SilentClients : ServerTransport {
@@ -98,14 +91,14 @@ int main(int count, char** arguments) {
     for (int tick = -100; tick < seconds * 20; ++tick) {
         const float angle = float(tick) * 0.05f;
         for (Hero* hero : heroes) hero->Owner().SetPosition(hero->Position() + Vector2{std::cos(angle), std::sin(angle)} * 0.15f);
-        const double start = ThreadSeconds();
+        const double start = WorkedSeconds();
         for (int i = 0; i < PathsInATick; ++i) {
             const Monster& monster = **Random::Element(monsters);
             const Vector2 from = monster.Position(), to = from + Random::InsideCircle() * (i % 10 ? 8.0f : 15.0f);
             MapPathfindingSystem::Of(monster.Owner().scene)->StartPath(from, to, [&](const PathfindingResult&) { ++paths; });
         }
         server.Frame();
-        const double took = ThreadSeconds() - start;
+        const double took = WorkedSeconds() - start;
         if (tick < 0) {
             paths = 0;
             continue;

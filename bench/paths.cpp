@@ -1,17 +1,10 @@
 // New paths a second on one core, as monsters ask for them: from their grounds around a wall to somebody up to 8 units away
 // whom they can't see, and every tenth home from 15 units. Target: 40,000.
+#include "Usage.h"
 #include "engine/base/Random.h"
 #include "world/maps/Maps.h"
 #include "world/paths/PathFinder.h"
 #include <cstdio>
-#include <ctime>
-
-// Of this thread alone: on a busy machine it also waits for others.
-static double ThreadSeconds() {
-    timespec now;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
-}
 
 int main() {
     Random chance(1);
@@ -30,9 +23,9 @@ int main() {
         }
         PathFinder finder(map.blocked);
         for (const Request& request : requests) {
-            const double start = ThreadSeconds();
+            const double start = WorkedSeconds();
             empty += finder.Find(request.from, request.to).empty();
-            const double took = ThreadSeconds() - start;
+            const double took = WorkedSeconds() - start;
             seconds += took;
             longest = std::max(longest, took);
         }

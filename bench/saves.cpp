@@ -1,16 +1,12 @@
 // 4,000 full characters (150 items and all worn slots each) are saved: the main loop may be held for 1 ms at a time. Then log-in
 // look-ups a second among a million accounts; --full or not, the accounts are a million.
+#include "Usage.h"
 #include "engine/objects/World.h"
 #include "persistence/Schema.h"
 #include "support/TestDatabase.h"
 
 namespace {
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-double Worked() {                                       // by this thread; other programs on the machine don't count
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-}
 
 std::vector<CharacterSave> Characters(DbConnection& connection, int count) {
     std::vector<GameItem> items;
@@ -50,9 +46,9 @@ int main() {
     const std::vector<CharacterSave> people = Characters(connection, 4000);
     double longest = 0, held = 0;
     const auto timed = [&](auto&& work) {
-        const double start = Worked();
+        const double start = WorkedSeconds();
         work();
-        const double took = Worked() - start;
+        const double took = WorkedSeconds() - start;
         longest = std::max(longest, took), held += took;
     };
     std::vector<Later<bool>> answers;

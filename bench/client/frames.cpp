@@ -1,27 +1,22 @@
 // How soon the game is seen, and what a frame with 500 people around costs the main thread: the time that it worked, not the time
 // that passed, so that a rasteriser in software does not count. Without a display Qt does all its work and no GPU answers.
 // bench_frames --picture FILE shows what was measured.
+#include "../Usage.h"
 #include "client/Window.h"
-#include "engine/base/Content.h"
 #include "engine/base/Random.h"
+#include "support/SheetsIn.h"
 #include "view/PlayerPrefs.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QGuiApplication>
 #include <chrono>
-#include <ctime>
-#include <fstream>
 
 namespace {
 
 constexpr int People = 500, Tries = 7;
 constexpr double FirstTarget = 400, FrameTarget = 4;    // ms
 
-double Worked() {
-    timespec t;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
-    return static_cast<double>(t.tv_sec) * 1e3 + static_cast<double>(t.tv_nsec) / 1e6;
-}
+double Worked() { return WorkedSeconds() * 1e3; }
 
 double Part(std::vector<double> all, double share) {
     if (all.empty()) return 1e9;
@@ -40,19 +35,11 @@ double FirstFrame() {
     return shown ? passed : 1e9;
 }
 
-std::vector<std::string> Sheets(const std::string& folder) {
-    std::vector<std::string> all;
-    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "sprites" / folder))
-        if (file.path().extension() == ".json") all.push_back(folder + "/" + file.path().stem().string());
-    std::ranges::sort(all);
-    return all;
-}
-
 // Walks about as others do, told as a server tells: near ones each tick, far ones less often, some datagrams lost.
 struct Crowd {
     struct Walker { std::shared_ptr<Being> being; Vector2 at, step; int left = 0; };
     explicit Crowd(WorldView& view) {
-        const std::vector<std::string> looks = Sheets("people"), held = Sheets("held"), wings = Sheets("wings");
+        const std::vector<std::string> looks = SheetsIn("people"), held = SheetsIn("held"), wings = SheetsIn("wings");
         for (int i = 0; i < People; ++i) {
             const Vector2 at = MapHelper::SpawnPoint + Vector2{Random::Range(-13.0f, 13.0f), Random::Range(-6.0f, 6.0f)};
             walkers.push_back({view.Add({.id = i, .look = *Random::Element(looks), .layers = {{*Random::Element(held)}}, .name = "Traveller " + std::to_string(i)}), at, {}});
@@ -123,13 +110,10 @@ int main(int count, char** arguments) {
     app.exec();
     if (picture) return 0;
 
-    std::ifstream status("/proc/self/status");
-    std::string memory;
-    while (std::getline(status, memory) && !memory.starts_with("VmRSS")) {}
     std::printf("%s\n", qEnvironmentVariableIsEmpty("DISPLAY") ? "no display: no GPU answers" : "on a display");
     std::printf("first frame of %d starts: %.0f to %.0f ms\n", Tries, Part(first, 0), Part(first, 1));
     std::printf("%zu frames, up to %d people in view and %d rectangles; main thread p50 %.2f, p99 %.2f, worst %.2f ms\n%s (all maps)\n",
-                worked.size(), seen, rectangles, Part(worked, 0.5), Part(worked, 0.99), Part(worked, 1), memory.c_str());
+                worked.size(), seen, rectangles, Part(worked, 0.5), Part(worked, 0.99), Part(worked, 1), ResidentMemory().c_str());
     const double start = Part(first, 0.5), frame = Part(worked, 0.99);
     std::printf("frames: first after %.0f ms, target %.0f; %.1f ms a frame, target %.0f\n", start, FirstTarget, frame, FrameTarget);
     return start > FirstTarget || frame > FrameTarget;

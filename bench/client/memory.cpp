@@ -1,26 +1,17 @@
 // How much of a phone's memory pictures take while one travels: all maps, one after the other, with all that lives there and a
 // crowd of players. bench_memory --full stops at every group of monsters, --pictures FOLDER keeps a picture of each place.
+#include "../Usage.h"
 #include "client/Window.h"
-#include "engine/base/Content.h"
 #include "engine/base/Random.h"
+#include "support/SheetsIn.h"
 #include "view/PlayerPrefs.h"
 #include "world/maps/Maps.h"
 #include <QGuiApplication>
-#include <ctime>
-#include <fstream>
 
 namespace {
 
 constexpr int People = 40;
 constexpr double Target = 150;                          // MB
-
-std::vector<std::string> Sheets(const std::string& folder) {
-    std::vector<std::string> all;
-    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "sprites" / folder))
-        if (file.path().extension() == ".json") all.push_back(folder + "/" + file.path().stem().string());
-    std::ranges::sort(all);
-    return all;
-}
 
 struct Stop { std::string name; Vector2 at; std::vector<std::string> monsters; };
 
@@ -48,7 +39,7 @@ int main(int count, char** arguments) {
     Window window(world, folder.empty() ? QSize(640, 288) : QSize(2400, 1080));
 
     const std::vector<Stop> journey = Journey(world.Of<Maps>(), std::string_view(arguments[count - 1]) == "--full" ? 1 : 6);
-    const std::vector<std::string> looks = Sheets("people"), held = Sheets("held"), wings = Sheets("wings");
+    const std::vector<std::string> looks = SheetsIn("people"), held = SheetsIn("held"), wings = SheetsIn("wings");
     std::vector<std::shared_ptr<Being>> around;
     std::size_t stop = 0;
     double most = 0, sum = 0, stayed = 10, worst = 0, before = 0;
@@ -56,9 +47,7 @@ int main(int count, char** arguments) {
     window.onFrame = [&](float seconds) {
         const double now = static_cast<double>(window.item.Bytes()) / 1e6;
         most = std::max(most, now), sum += now, ++frames;
-        timespec t;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
-        const double worked = static_cast<double>(t.tv_sec) * 1e3 + static_cast<double>(t.tv_nsec) / 1e6;
+        const double worked = WorkedSeconds() * 1e3;
         if (stayed > 0 && stayed < 1) worst = std::max(worst, worked - before);         // while sheets arrive
         before = worked;
         stayed += window.item.Ready() ? seconds : 0;
@@ -82,10 +71,7 @@ int main(int count, char** arguments) {
     window.show();
     app.exec();
 
-    std::ifstream status("/proc/self/status");
-    std::string memory;
-    while (std::getline(status, memory) && !memory.starts_with("VmRSS")) {}
-    std::printf("%zu places on all maps, %d people at each; on average %.0f MB of pictures; the main thread's worst frame %.1f ms\n%s (the whole program)\n", journey.size(), People, sum / frames, worst, memory.c_str());
+    std::printf("%zu places on all maps, %d people at each; on average %.0f MB of pictures; the main thread's worst frame %.1f ms\n%s (the whole program)\n", journey.size(), People, sum / frames, worst, ResidentMemory().c_str());
     std::printf("memory: at most %.0f MB of pictures at one time, target %.0f\n", most, Target);
     return most > Target;
 }

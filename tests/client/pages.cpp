@@ -1,5 +1,5 @@
 #include "client/world/Pages.h"
-#include "engine/base/Content.h"
+#include "support/SheetsIn.h"
 #include <gmock/gmock.h>
 #include <thread>
 
@@ -20,9 +20,8 @@ void Show(Pages& pages, const std::vector<const Sheet*>& seen) {
 
 std::vector<const Sheet*> Sheets(std::initializer_list<const char*> folders) {
     std::vector<const Sheet*> all;
-    for (const std::string folder : folders)
-        for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "sprites" / folder))
-            if (file.path().extension() == ".json") all.push_back(FindSheet(folder + "/" + file.path().stem().string()));
+    for (const char* folder : folders)
+        for (const std::string& name : SheetsIn(folder)) all.push_back(FindSheet(name));
     return all;
 }
 
