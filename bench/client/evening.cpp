@@ -13,7 +13,6 @@
 #include "entities/Monster.h"
 #include "items/drops/Loot.h"
 #include "lobby/StartingCharacter.h"
-#include "persistence/repositories/Accounts.h"
 #include "skills/PlayerExperience.h"
 #include "support/Characters.h"
 #include "view/Figure.h"
@@ -35,13 +34,7 @@ public:
         world.Of<Maps>().Open(world);
         PopulateMaps(world);
         client_.world.Of<Maps>().Open(client_.world);
-        {
-            const World::Use use(world);
-            const DbCharacter row = StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1);
-            Object& body = Templates::Create(world, "Player", {row.X, row.Y});
-            body.Get<Player>()->ServerLoadData(row, {}, {});
-            server.Spawn(body, &Last());
-        }
+        Load(StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1), &Last());
         window_.onFrame = [this](float) { Tick(); };
         window_.item.SetMostFrames(10000);
         taps_.Until([this] { return Me() && taps_.Item("attack") && window_.item.Ready(); });

@@ -2,7 +2,6 @@
 #include "entities/MonsterKinds.h"
 #include "items/drops/Loot.h"
 #include "lobby/StartingCharacter.h"
-#include "persistence/repositories/Accounts.h"
 #include "skills/PlayerExperience.h"
 #include "support/Characters.h"
 #include "view/WorldView.h"
@@ -18,11 +17,9 @@ struct Evening : Test, CharacterWorld {
         Client& client = Join();
         DbCharacter row = StartingCharacter({.name = name, .classType = type, .skin = {}}, 1);
         row.X = place.x, row.Y = place.y;
-        Object& body = Templates::Create(world, "Player", place);
-        body.Get<Player>()->ServerLoadData(row, {}, {});
-        server.Spawn(body, &Last());
+        Player& player = Load(row, &Last());
         Frames(3);
-        return {*body.Get<Player>(), client};
+        return {player, client};
     }
     Monster& Mushroom(Vector2 place, int level = 1) {
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);

@@ -19,11 +19,7 @@ struct PassingOn : Test, CharacterWorld {
         DbCharacter row;
         row.Name = name, row.AccountId = account.Id, row.Level = 1, row.Hp = 50, row.Map = MapType::Loren;
         row.Id = context.Wait(DbCharacterRepository::CreateWithReturn(row));
-        Object& object = Templates::Create(world, "Player");
-        Player& player = *object.Get<Player>();
-        player.ServerLoadData(row, account, {});
-        server.Spawn(object, &owner);
-        return player;
+        return CharacterWorld::Load(row, &owner, account);
     }
     DbCharacter Stored(const std::string& name) {
         context.Finish();

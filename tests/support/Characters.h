@@ -1,4 +1,6 @@
 #pragma once
+#include "persistence/repositories/Accounts.h"
+#include "persistence/repositories/Characters.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "support/SmallWorld.h"
@@ -24,6 +26,14 @@ public:
         player.GetHealth()->ServerReset();
         server.Spawn(object, owner);
         return player;
+    }
+    // A stored character, as the lobby lets it in.
+    Player& Load(const DbCharacter& row, Connection* owner, const DbAccount& account = {}) {
+        const World::Use use(world);
+        Object& object = Templates::Create(world, "Player", {row.X, row.Y});
+        object.Get<Player>()->ServerLoadData(row, account, {});
+        server.Spawn(object, owner);
+        return *object.Get<Player>();
     }
     std::pair<Player&, Client&> Enter(const std::string& name, Vector2 place = {}, ClassType type = ClassType::Knight, int level = 1) {
         Client& client = Join();
