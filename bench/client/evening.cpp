@@ -87,8 +87,8 @@ private:
         if (!who) return false;
         const Vector2 off = who->Get<Figure>()->Look().place - client_.world.Of<WorldView>().own->place;
         const QPointF at(800 + static_cast<double>(off.x) * 60, 720 * 0.54 - static_cast<double>(off.y) * 60 - 20);
-        for (const QRectF button : {QRectF(0, 0, 460, 125), QRectF(1300, 0, 300, 190), QRectF(0, 415, 310, 305), QRectF(640, 575, 310, 145), QRectF(1380, 500, 220, 220)})
-            if (button.contains(at) || at.y() < 10 || at.y() > 700) return false;
+        constexpr QRectF Display[] = {{0, 0, 460, 125}, {1300, 0, 300, 190}, {0, 415, 310, 305}, {640, 575, 310, 145}, {1380, 500, 220, 220}};
+        if (at.y() < 10 || at.y() > 700 || std::ranges::any_of(Display, [&](const QRectF& part) { return part.contains(at); })) return false;
         taps_.Touch(at);
         return true;
     }
@@ -122,11 +122,7 @@ private:
         if (me.HpPercent() < (rests_ ? 0.6f : 0.35f)) return rests_ = true, ++Here().rested, Hold({});
         rests_ = false;
         const Seen seen = Nearest();
-        if (!seen.monster) {
-            if (!ground_ || Distance(ground_->at, me.Position()) < 2 || grown_ != me.CurrentLevel())
-                ground_ = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1)), grown_ = me.CurrentLevel(), Say("to the ground at {:.0f}, {:.0f}", ground_->at.x, ground_->at.y);
-            return Hold(ways_.Direction(*ground_, me.Position()));
-        }
+        if (!seen.monster) return GoHunting(me);
         if (!me.IsTargetInAttackRange(seen.monster)) return Hold(seen.place - me.Position());
         Hold({});
         if (!Touch(seen.monster)) return Hold(seen.place - me.Position());
@@ -134,6 +130,15 @@ private:
         if (!chosen || chosen->CurrentLevel() > me.CurrentLevel()) return Hold(seen.place - me.Position());        // another one stood before it
         target_ = me.Target();
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
+    }
+
+    void GoHunting(const Player& me) {
+        if (!ground_ || Distance(ground_->at, me.Position()) < 2 || grown_ != me.CurrentLevel()) {
+            ground_ = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1));
+            grown_ = me.CurrentLevel();
+            Say("to the ground at {:.0f}, {:.0f}", ground_->at.x, ground_->at.y);
+        }
+        Hold(ways_.Direction(*ground_, me.Position()));
     }
 
     void Fight(Player& me) {
@@ -182,11 +187,14 @@ private:
         return std::ranges::all_of(loot.Drop(), [this](const auto& slot) { return looked_.contains(std::string(slot.second.id)); });
     }
     bool Loots(Player& me) {
+        const auto far = [&](const Loot* loot) { return Distance(loot->Position(), me.Position()); };
         Loot* nearest = nullptr;
-        for (Loot* loot : me.ClientLootNear(8))
-            if (!left_.contains(loot->ObjectId()) && !Known(*loot) && me.IsLineClear(loot->Position()) && (!nearest || Distance(loot->Position(), me.Position()) < Distance(nearest->Position(), me.Position()))) nearest = loot;
+        for (Loot* loot : me.ClientLootNear(8)) {
+            if (left_.contains(loot->ObjectId()) || Known(*loot) || !me.IsLineClear(loot->Position())) continue;
+            if (!nearest || far(loot) < far(nearest)) nearest = loot;
+        }
         if (!nearest) return false;
-        if (Distance(nearest->Position(), me.Position()) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
+        if (far(nearest) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
         Hold({});
         left_.insert(nearest->ObjectId());
         auto& panel = window_.screens.Get<LootPanel>();
@@ -209,7 +217,8 @@ private:
         const GameItem weapon = me.Equipment().Weapon();
         const auto& items = me.InventoryItems();
         const auto found = std::ranges::find_if(items, [&](const GameItem& item) {
-            return item.IsEquipmentItem() && !item.IsTool() && !kept_.contains(std::string(item.id)) && (!item.IsAmmunition() || item.AmmunitionType() != weapon.RequiredAmunition());
+            const bool isHisAmmunition = item.IsAmmunition() && item.AmmunitionType() == weapon.RequiredAmunition();
+            return item.IsEquipmentItem() && !item.IsTool() && !isHisAmmunition && !kept_.contains(std::string(item.id));
         });
         if (found == items.end()) return false;
         const GameItem item = *found;
@@ -219,9 +228,11 @@ private:
         taps_.Tap(QString::fromStdString(item.FullName()));
         taps_.Until([&] { return bag.Info()->shown; });
         Wait(1);                                        // to compare
-        const QString wear = bag.Info()->actions.value(0), first = bag.Info()->facts.empty() ? QString() : bag.Info()->facts.front().toMap()["compare"].toString();
+        const auto& facts = bag.Info()->facts;
+        const QString wear = bag.Info()->actions.value(0);
         const bool fits = !item.IsWeaponItem() || (item.IsStaff() == weapon.IsStaff() && item.IsBowOrCrossbow() == weapon.IsBowOrCrossbow());
-        if (looked_.insert(std::string(item.id)).second && fits && wear != "Drop" && !wear.isEmpty() && (!bag.Equipment()->info.shown || first.contains("↑"))) {
+        const bool isBetter = !bag.Equipment()->info.shown || (!facts.empty() && facts.front().toMap()["compare"].toString().contains("↑"));
+        if (looked_.insert(std::string(item.id)).second && fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
             taps_.Tap(wear);
             ++Here().equipped;
             Say("puts on {}", item.FullName());
@@ -274,8 +285,10 @@ int Play(ClassType type, bool says, int count, char** words) {
     double minutes = 0;
     for (const Level& each : player.Play(Goal)) {
         if (++number == Goal) break;
-        fmt::print("{:8} level {}: {:5.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; {} deaths, ate {} times, rested {:.0f} s, put on {}\n", NameOf(type), number, each.seconds / 60,
-                   each.fights, each.fighting / std::max(1, each.fights), 100 * each.lost / std::max(1, each.fights), each.deaths, each.eaten, each.rested / 10.0, each.equipped);
+        const int fights = std::max(1, each.fights);
+        fmt::print("{:8} level {}: {:5.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; ", NameOf(type), number,
+                   each.seconds / 60, each.fights, each.fighting / fights, 100 * each.lost / fights);
+        fmt::print("{} deaths, ate {} times, rested {:.0f} s, put on {}\n", each.deaths, each.eaten, each.rested / 10.0, each.equipped);
         minutes += each.seconds / 60, deaths += each.deaths;
     }
     fmt::print("{} {}\n", minutes, deaths);

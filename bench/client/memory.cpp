@@ -71,7 +71,9 @@ int main(int count, char** arguments) {
     window.show();
     app.exec();
 
-    std::printf("%zu places on all maps, %d people at each; on average %.0f MB of pictures; the main thread's worst frame %.1f ms\n%s (the whole program)\n", journey.size(), People, sum / frames, worst, ResidentMemory().c_str());
+    std::printf("%zu places on all maps, %d people at each; on average %.0f MB of pictures; the main thread's worst frame %.1f ms\n",
+                journey.size(), People, sum / frames, worst);
+    std::printf("%s (the whole program)\n", ResidentMemory().c_str());
     std::printf("memory: at most %.0f MB of pictures at one time, target %.0f\n", most, Target);
     return most > Target;
 }
