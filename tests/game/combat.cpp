@@ -56,6 +56,17 @@ TEST_F(Combat, MonstersStrikeThroughHalfOfTheArmourFromLevel26On) {
     EXPECT_THAT(Blows(Make({5, 6}, {100, 10, 1, 1, 1000000, 0, 0, 1}, 1, 1), anna, DamageType::Physical), Contains(80)) << "eight times that of an elite boss";
 }
 
+TEST_F(Combat, ManaTakesItsPartWhileThereIsSome) {
+    auto [anna, client] = Enter("Anna", {5, 5}, ClassType::Knight, 200);
+    anna.ServerAddBuff(BuffType::ManaShield, 40, 1000);
+    anna.Get<PlayerMana>()->SetCurrent(50);
+    const int hit = anna.GetDefense() + 200;
+    Monster& monster = Make({5, 6}, {1, 10, hit, hit, 1000000, 0, 0, 1});
+    for (int tries = 20; anna.Hp() == anna.MaxHp() && --tries;) CombatModule::MonsterAttacker(monster, anna, DamageType::Physical, 1, {}, false);
+    EXPECT_EQ(anna.CurrentMana(), 0);
+    EXPECT_EQ(anna.MaxHp() - anna.Hp(), 150);
+}
+
 TEST_F(Combat, AWeakAttackerMissesMostOfTheTimeButNotAlways) {
     auto [anna, client] = Enter("Anna", {5, 5}, ClassType::Knight, 300);
     Monster& monster = Make({5, 6}, {1, 10, 5000, 5000, 0, 0, 0, 1});

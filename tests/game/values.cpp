@@ -1,3 +1,4 @@
+#include "entities/CombatModule.h"
 #include "foundation/StableHash.h"
 #include "items/GameItemFactory.h"
 #include "model/TestItems.h"
@@ -138,4 +139,20 @@ TEST_F(Values, AMurdererAtonesInTheTown) {
     EXPECT_TRUE(wait(4949));
     EXPECT_FALSE(wait(1));
     EXPECT_TRUE(murderer.IsPvpStatusOn());
+}
+
+TEST_F(Values, OfPreservationSpareHealth) {
+    Player &weak = Spawn("Weak", {5, 5}, nullptr, ClassType::Knight, 200), &victim = Spawn("Victim", {6, 5}, nullptr, ClassType::Knight, 200);
+    const auto blow = [&] {
+        auto& preservation = *victim.Get<PlayerPreservation>();
+        do {
+            victim.GetHealth()->ServerReset(), preservation.ServerReset();
+            CombatModule::NormalAttack(weak, victim, DamageType::Physical);
+            Frames(1);
+        } while (victim.Hp() == victim.MaxHp());
+        return std::pair(preservation.Max() - preservation.Current(), victim.MaxHp() - victim.Hp());
+    };
+    EXPECT_EQ(blow(), std::pair(18, 2)) << "of 20, the least at this level";
+    Wear(weak, P::IgnoreSd, 50);
+    EXPECT_EQ(blow(), std::pair(9, 2));
 }
