@@ -15,7 +15,6 @@ void NetworkServer::Stop() {
     for (const auto& [link, connection] : connections_) transport_->Close(link);
     transport_->Flush();
     transport_.reset();
-    started_ = false;
 }
 
 void NetworkServer::Frame(float seconds) {
@@ -31,7 +30,7 @@ void NetworkServer::Frame(float seconds) {
 }
 
 void NetworkServer::Receive() {
-    if (std::exchange(starting_, false)) started_ = true, OnStarted();
+    if (std::exchange(starting_, false)) OnStarted();
     if (!transport_) return;
     transport_->Receive([this](LinkEvent event, uint32_t link, Bytes bytes) {
         if (event == LinkEvent::Opened) return Open(link);

@@ -12,7 +12,6 @@ public:
 
     void Start(std::unique_ptr<ServerTransport> transport);         // OnStarted follows in the next frame
     void Stop();                                        // sends what waits, closes all links
-    bool IsStarted() const { return started_; }
 
     // One frame of the whole server: receive, one tick, steps, delayed actions, send, clean.
     void Frame(float seconds = TickLength);
@@ -69,7 +68,7 @@ private:
 
     World& world_;
     std::unique_ptr<ServerTransport> transport_;
-    bool starting_ = false, started_ = false;
+    bool starting_ = false;
     MessageHandlers<Connection&> handlers_;
     std::unordered_map<uint32_t, std::unique_ptr<Connection>> connections_;
     std::vector<std::unique_ptr<Connection>> gone_;     // kept until the end of the frame

@@ -29,7 +29,6 @@ public:
     virtual void OnTriggerExit([[maybe_unused]] Collider& other) {}
 
     RoutineHandle StartRoutine(Routine routine);
-    void StopRoutines();
     // Runs in a later frame, in that order of time, even with a delay of 0; ends with the component or DropActions.
     void After(float seconds, std::function<void()> action);
     void DropActions();

@@ -66,7 +66,6 @@ void Object::Destroy() {
 
 void Component::Destroy() { GetWorld().ended_.push_back(this); }
 RoutineHandle Component::StartRoutine(Routine routine) { return GetWorld().routines_.Start(std::move(routine), this); }
-void Component::StopRoutines() { GetWorld().routines_.StopAll(this); }
 void Component::WantUpdates(bool wanted) { GetWorld().Enlist(GetWorld().updates_, &Component::update_, *this, wanted); }
 void Component::WantTicks(bool wanted) { GetWorld().Enlist(GetWorld().ticks_, &Component::tick_, *this, wanted); }
 void Component::DropActions() { ++actions_; }

@@ -30,17 +30,6 @@ public:
                 if (T* found = dynamic_cast<T*>(each.get())) return found;
         return nullptr;
     }
-    template <class T> T* GetInChildren() const {
-        if (T* found = Get<T>()) return found;
-        for (const Object* child : children_)
-            if (T* found = child->GetInChildren<T>()) return found;
-        return nullptr;
-    }
-    template <class T> T* GetInParents() const {
-        for (const Object* at = this; at; at = at->parent_)
-            if (T* found = at->Get<T>()) return found;
-        return nullptr;
-    }
 
     template <class Do> void EachComponent(Do&& todo) const {
         for (std::size_t i = 0; i < components_.size(); ++i)
@@ -48,11 +37,8 @@ public:
     }
 
     World& GetWorld() const { return world_; }
-    Object* Parent() const { return parent_; }
-    const std::vector<Object*>& Children() const { return children_; }
 
     bool IsActive() const { return active_ && (!parent_ || parent_->IsActive()); }
-    bool IsActiveSelf() const { return active_; }
     void SetActive(bool active);
 
     Vector2 Position() const { return position_; }

@@ -53,11 +53,6 @@ void Routines::Resume(double now) {
     for (const auto& state : due) Continue(state);
 }
 
-void Routines::StopAll(Tracked* owner) {
-    for (const auto& state : all_)
-        if (state->owned && state->owner.Get() == owner) state->stopped = true;
-}
-
 Routines::~Routines() {
     for (const auto& state : std::exchange(all_, {}))
         if (const auto handle = std::exchange(state->handle, nullptr)) handle.destroy();

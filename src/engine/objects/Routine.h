@@ -103,7 +103,6 @@ public:
     ~Routines();
     RoutineHandle Start(Routine routine, Tracked* owner);           // no owner: the world's
     void Resume(double now);                                        // those that are due
-    void StopAll(Tracked* owner);
     void Continue(const std::shared_ptr<detail::RoutineState>& state);
 
 private:

@@ -99,8 +99,6 @@ void Space::Sweep(Id id, Vector2 centre) {
     Place(id, entry.shape.region.Moved(centre - from));
 }
 
-void Space::Reshape(Id id, const Region& region) { Place(id, region); }
-
 // Visits the shapes of one tree that touch the region, until a visit returns false.
 template <class Visit> bool Space::Search(const Region& region, int tree, Visit visit) const {
     struct Callback {

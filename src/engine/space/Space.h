@@ -45,7 +45,6 @@ public:
     void Remove(Id id);                                 // its contacts leave at once, while the owner still stands
     void Move(Id id, Vector2 centre);                   // is there now, as after a warp
     void Sweep(Id id, Vector2 centre);                  // went there: also meets what lay on the way
-    void Reshape(Id id, const Region& region);
     void SetActive(Id id, bool active);                 // an inactive shape is neither found nor met
     const Shape& Get(Id id) const;
 
@@ -62,7 +61,6 @@ public:
 
     // Walls are cells, not shapes. Maps lie apart from each other; outside of them nothing is in the way.
     void AddWalls(std::shared_ptr<const BlockedCells> cells);
-    void RemoveWalls(const BlockedCells& cells);
     bool Blocked(Vector2 point) const;
     bool LineClear(Vector2 from, Vector2 to) const;     // no wall in between; quick
     Vector2 Walk(Vector2 from, Vector2 step, float radius) const;   // as BlockedCells::Walk

@@ -3,10 +3,6 @@
 
 void Space::AddWalls(std::shared_ptr<const BlockedCells> cells) { walls_.push_back(std::move(cells)); }
 
-void Space::RemoveWalls(const BlockedCells& cells) {
-    std::erase_if(walls_, [&](const auto& each) { return each.get() == &cells; });
-}
-
 const BlockedCells* Space::MapAt(Vector2 point) const {
     for (const auto& map : walls_)
         if (map->Holds(point)) return map.get();
