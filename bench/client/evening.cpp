@@ -65,8 +65,17 @@ private:
         level.seconds += TickLength;
         if (fighting_) level.fighting += TickLength;
         const float health = me->HpPercent();
-        if (health < health_) level.lost += static_cast<double>(health_ - health);
+        if (health < health_) level.lost += static_cast<double>(health_ - health), SayWhoStrikes(health);
         health_ = health;
+    }
+    // Everybody who is after it, as only the server knows.
+    void SayWhoStrikes(float health) {
+        if (!says_) return;
+        const World::Use use(world);
+        std::string who;
+        for (const auto& [id, object] : server.Spawned())
+            if (const auto* monster = object->Get<Monster>(); monster && dynamic_cast<const Player*>(monster->Target())) who += fmt::format(" {} {},", monster->Name(), monster->CurrentLevel());
+        Say("struck: {:.0f} to {:.0f} %, hunted by{}", 100 * health_, 100 * health, who);
     }
     void Wait(double seconds) {
         const double end = Now() + seconds;
@@ -94,7 +103,7 @@ private:
     }
 
     // ---- eyes
-    struct Seen { Monster* monster = nullptr; Vector2 place; };
+    struct Seen { Monster* monster = nullptr; Vector2 place; bool strikes = false; };
     Seen Nearest() const {
         Seen best;
         float least = 15;
@@ -102,11 +111,34 @@ private:
             NetworkObject* object = client_.Network().Find(being->id);
             auto* monster = object ? object->Get<Monster>() : nullptr;
             if (!monster || being->fallen || !being->tapped || monster->IsDummy() || monster->IsDead()) continue;
-            const float way = Distance(being->place, Me()->Position()) + 3 * static_cast<float>(Me()->CurrentLevel() - monster->CurrentLevel());
-            if (monster->CurrentLevel() > Me()->CurrentLevel() || way >= least || !Me()->IsLineClear(being->place)) continue;
-            best = {monster, being->place}, least = way;
+            const bool strikes = monster->State() == GameConstants::EntityStates::Combat;        // there is nobody else whom it could mean
+            const float way = strikes ? -1 : Distance(being->place, Me()->Position()) + 3 * static_cast<float>(Me()->CurrentLevel() - monster->CurrentLevel());
+            if ((!strikes && monster->CurrentLevel() > Me()->CurrentLevel()) || way >= least || !Me()->IsLineClear(being->place)) continue;
+            best = {monster, being->place, strikes}, least = way;
         }
         return best;
+    }
+
+    // Where the signposts send it, but not where it stands.
+    Ways::Place* Nearby(const Player& me) {
+        Ways::Place* best = nullptr;
+        const auto way = [&](const Ways::Place* place) { return Distance(place->at, me.Position()); };
+        for (int draws = 0; draws < 50; ++draws)
+            if (Ways::Place* each = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1)); !best || way(best) < 5 || (way(each) >= 5 && way(each) < way(best))) best = each;
+        return best;
+    }
+
+    void GoTo(Ways::Place* ground) {
+        ground_ = ground, travels_ = true;
+        Say("to the ground at {:.0f}, {:.0f}", ground->at.x, ground->at.y);
+    }
+    // On the way to the next meadow: when it has grown enough for a better one, and when nothing is left here.
+    bool Travels(const Player& me, bool seesPrey) {
+        if (std::exchange(grown_, me.CurrentLevel()) != me.CurrentLevel())
+            if (Ways::Place* next = Nearby(me); !ground_ || next->level > ground_->level) GoTo(next);
+        if (Distance(ground_->at, me.Position()) < 4) travels_ = false;
+        if (!travels_ && !seesPrey) GoTo(Nearby(me));
+        return travels_;
     }
 
     void Think() {
@@ -118,27 +150,18 @@ private:
         if (target && !target->IsDead() && target_.Get() == target) return Fight(me);
         if (std::exchange(fighting_, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
         if (me.HpPercent() < 0.7f) Eat(0.7f);
-        if (Loots(me) || Dresses(me)) return;
-        if (me.HpPercent() < (rests_ ? 0.6f : 0.35f)) return rests_ = true, ++Here().rested, Hold({});
-        rests_ = false;
         const Seen seen = Nearest();
-        if (!seen.monster) return GoHunting(me);
+        if (!seen.strikes && (Loots(me) || Dresses(me))) return;
+        if (!seen.strikes && me.HpPercent() < (rests_ ? 0.7f : 0.5f)) return rests_ = true, ++Here().rested, Hold({});
+        rests_ = false;
+        if (!seen.strikes && Travels(me, seen.monster)) return Hold(ways_.Direction(*ground_, me.Position()));
         if (!me.IsTargetInAttackRange(seen.monster)) return Hold(seen.place - me.Position());
         Hold({});
         if (!Touch(seen.monster)) return Hold(seen.place - me.Position());
         const auto* chosen = dynamic_cast<Monster*>(me.Target());
-        if (!chosen || chosen->CurrentLevel() > me.CurrentLevel()) return Hold(seen.place - me.Position());        // another one stood before it
-        target_ = me.Target();
+        if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel())) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
+        target_ = me.Target(), reached_ = Now();
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
-    }
-
-    void GoHunting(const Player& me) {
-        if (!ground_ || Distance(ground_->at, me.Position()) < 2 || grown_ != me.CurrentLevel()) {
-            ground_ = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1));
-            grown_ = me.CurrentLevel();
-            Say("to the ground at {:.0f}, {:.0f}", ground_->at.x, ground_->at.y);
-        }
-        Hold(ways_.Direction(*ground_, me.Position()));
     }
 
     void Fight(Player& me) {
@@ -146,7 +169,11 @@ private:
         if (me.HpPercent() < 0.45f) Eat(0.45f);
         const GameEntity* target = target_.Get();
         if (!target) return;
-        if (!me.IsTargetInAttackRange(target)) return Hold(target->Position() - me.Position());
+        if (!me.IsTargetInAttackRange(target) || !me.IsLineClear(target->Position())) {
+            if (Now() - reached_ > 6) return target_ = nullptr, GoTo(Nearby(me));       // behind a wall
+            return Hold(target->Position() - me.Position());
+        }
+        reached_ = Now();
         Hold({});
         if (!window_.screens.Get<TargetBar>().attacked) Touch(target_);
     }
@@ -230,7 +257,8 @@ private:
         Wait(1);                                        // to compare
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
-        const bool fits = !item.IsWeaponItem() || (item.IsStaff() == weapon.IsStaff() && item.IsBowOrCrossbow() == weapon.IsBowOrCrossbow());
+        const bool quiver = weapon.RequiredAmunition() != AmmunitionType::None;        // a shield would take its place
+        const bool fits = item.IsWeaponItem() ? item.WeaponType() == weapon.WeaponType() : !(item.IsShield() && quiver);
         const bool isBetter = !bag.Equipment()->info.shown || (!facts.empty() && facts.front().toMap()["compare"].toString().contains("↑"));
         if (looked_.insert(std::string(item.id)).second && fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
             taps_.Tap(wear);
@@ -268,9 +296,9 @@ private:
     std::vector<Level> levels_;
     std::set<int> left_;
     std::set<std::string> looked_, kept_;
-    bool held_[4] = {}, fighting_ = false, rests_ = false;
+    bool held_[4] = {}, fighting_ = false, rests_ = false, travels_ = false;
     float health_ = 1;
-    double eaten_ = -10;
+    double eaten_ = -10, reached_ = 0;
     int grown_ = 0;
 };
 

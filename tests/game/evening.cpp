@@ -80,6 +80,35 @@ TEST_F(Evening, FightsBringLootClothesAndALevel) {
     EXPECT_EQ(save.Inventory.size(), hero.InventoryItems().size());
 }
 
+// Against the table of tools/balance/simulate.py for who has neither skills nor clothes.
+TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
+    struct Case { ClassType type; double seconds, lost; };
+    Random::Seed(1);
+    for (const auto& [type, seconds, lost] : {Case{ClassType::Knight, 3.8, 0.05}, {ClassType::Ranger, 4.1, 0.05}, {ClassType::Wizard, 3.0, 0.05}, {ClassType::Paladin, 4.4, 0.05}}) {
+        auto [hero, client] = Begin(std::string(NameOf(type)), type, {5, 5});
+        constexpr int Fights = 60;
+        double spent = 0, hurt = 0;
+        for (int fight = 0; fight < Fights; ++fight) {
+            hero.Owner().SetPosition({5, 5});
+            hero.GetHealth()->ServerReset();
+            const ::Ref<Monster> prey = &Mushroom({type == ClassType::Ranger || type == ClassType::Wizard ? 9.0f : 6.0f, 5});
+            Frames(60);                                 // the last blow is over
+            const double start = NetworkTime::Time();
+            for (int most = 2000; prey && --most;) {
+                if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position());
+                Ask(client, hero, [&](Player& own) { own.CmdAttackTarget(prey->ObjectId()); });
+                const float before = hero.HpPercent();
+                Frames(1);
+                hurt += std::max(0.0f, before - hero.HpPercent());
+            }
+            spent += NetworkTime::Time() - start;
+        }
+        EXPECT_NEAR(spent / Fights, seconds, 1.2) << NameOf(type);
+        EXPECT_NEAR(hurt / Fights, lost, 0.04) << NameOf(type);       // a simulated one wears a first piece or two
+        hero.Owner().SetPosition({500, 500});
+    }
+}
+
 TEST_F(Evening, TwoWhoHuntOneMonsterSeeOneFightAndShareIt) {
     auto [ann, hers] = Begin("Ann", ClassType::Knight, {5, 5});
     auto [bob, his] = Begin("Bob", ClassType::Ranger, {7, 6});

@@ -1,11 +1,18 @@
 #include "crowd/Ways.h"
 #include "engine/base/Random.h"
+#include "entities/MonsterKinds.h"
+#include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace {
 constexpr uint16_t Unreached = 65535;
 constexpr int SpotsOfMap = 60;
 constexpr std::array<std::array<int, 2>, 8> Around{{{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
+
+bool IsPrey(const MonsterGroupPlacement& group) {       // not straw to practise on
+    return std::ranges::none_of(MonsterKinds::All(), [&](const MonsterKind& kind) { return kind._isDummy && std::ranges::count(group.monsterPrefabs, kind.asset); });
+}
 
 // Corners are not cut: a body is wider than a point.
 bool Open(const BlockedCells& walls, int x, int y, int dx, int dy) {
@@ -19,7 +26,7 @@ std::size_t CellOf(const BlockedCells& walls, int x, int y) {
 Ways::Ways(const std::vector<MapContent>& maps) : maps_(maps) {
     for (const MapContent& map : maps) {
         const auto add = [&](Kind kind, Vector2 at, int level) { places_.push_back({kind, &map, map.blocked->NearestFree(at), level, {}}); };
-        for (const MonsterGroupPlacement& group : map.monsters)
+        for (const MonsterGroupPlacement& group : map.monsters | std::views::filter(IsPrey))
             for (const Placement& ground : group.grounds) add(Kind::Ground, ground.centre, group.minLevel);
         for (const WarpPlacement& warp : map.warps) add(Kind::Gate, warp.centre, warp.minLevelRequired);
         for (int i = 0; i < SpotsOfMap; ++i)
