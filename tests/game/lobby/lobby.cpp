@@ -195,7 +195,7 @@ TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
             ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
             ASSERT_TRUE(Until([&] {
                 const LobbyModel* entry = Lobby::Current().Find(client);
-                if (entry && entry->State == state) return true;
+                if (entry && (entry->State == state || entry->State == LobbyState::InGame)) return true;       // loading can end within a frame
                 if (ann.login) ann.Send(ConfirmLoginMessage{ann.login->loginToken.value_or("")}), ann.login.reset();
                 if (ann.characters) ann.Send(CharacterSelectMessage{"Ann_1"}), ann.characters.reset();     // State None until it is loaded
                 return false;
