@@ -303,7 +303,7 @@ private:
 };
 
 constexpr int Goal = 5;
-constexpr double Expected[] = {18.2, 19.2, 20.3, 19.9}; // minutes to level 5, by simulate.py: as long as nobody has skills, nor spends points
+constexpr double Expected[] = {20.0, 20.8, 16.8, 21.3}; // minutes to level 5, by simulate.py: as long as nobody has skills, nor spends points
 
 // In a process of its own: its last line is the minutes and the deaths.
 int Play(ClassType type, bool says, int count, char** words) {

@@ -13,10 +13,10 @@ using namespace testing;
 namespace {
 struct Evening : Test, CharacterWorld {
     // As the lobby makes it, with its client.
-    std::pair<Player&, Client&> Begin(const std::string& name, ClassType type, Vector2 place) {
+    std::pair<Player&, Client&> Begin(const std::string& name, ClassType type, Vector2 place, int level = 1) {
         Client& client = Join();
         DbCharacter row = StartingCharacter({.name = name, .classType = type, .skin = {}}, 1);
-        row.X = place.x, row.Y = place.y;
+        row.X = place.x, row.Y = place.y, row.Level = level;
         Player& player = Load(row, &Last());
         Frames(3);
         return {player, client};
@@ -80,18 +80,19 @@ TEST_F(Evening, FightsBringLootClothesAndALevel) {
     EXPECT_EQ(save.Inventory.size(), hero.InventoryItems().size());
 }
 
-// Against the table of tools/balance/simulate.py for who has neither skills nor clothes.
+// Against the table of tools/balance/simulate.py for who has neither skills nor a better weapon than the first.
 TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
-    struct Case { ClassType type; double seconds, lost; };
+    struct Case { ClassType type; double first, third; };                  // seconds a fight at these levels; the simulated knight holds a spear
     Random::Seed(1);
-    for (const auto& [type, seconds, lost] : {Case{ClassType::Knight, 3.8, 0.05}, {ClassType::Ranger, 4.1, 0.05}, {ClassType::Wizard, 3.0, 0.05}, {ClassType::Paladin, 4.4, 0.05}}) {
-        auto [hero, client] = Begin(std::string(NameOf(type)), type, {5, 5});
+    for (const auto& [type, first, third] : {Case{ClassType::Knight, 3.9, 10.5}, {ClassType::Ranger, 4.1, 11.2}, {ClassType::Wizard, 2.9, 8.2}, {ClassType::Paladin, 4.2, 11.6}})
+    for (const int level : {1, 3}) {
+        auto [hero, client] = Begin(fmt::format("{} {}", NameOf(type), level), type, {5, 5}, level);
         constexpr int Fights = 60;
         double spent = 0, hurt = 0;
         for (int fight = 0; fight < Fights; ++fight) {
             hero.Owner().SetPosition({5, 5});
             hero.GetHealth()->ServerReset();
-            const ::Ref<Monster> prey = &Mushroom({type == ClassType::Ranger || type == ClassType::Wizard ? 9.0f : 6.0f, 5});
+            const ::Ref<Monster> prey = &Mushroom({type == ClassType::Ranger || type == ClassType::Wizard ? 9.0f : 6.0f, 5}, level);
             Frames(60);                                 // the last blow is over
             const double start = NetworkTime::Time();
             for (int most = 2000; prey && --most;) {
@@ -103,8 +104,8 @@ TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
             }
             spent += NetworkTime::Time() - start;
         }
-        EXPECT_NEAR(spent / Fights, seconds, 1.2) << NameOf(type);
-        EXPECT_NEAR(hurt / Fights, lost, 0.04) << NameOf(type);       // a simulated one wears a first piece or two
+        EXPECT_NEAR(spent / Fights, level == 1 ? first : third, level == 1 ? 1.2 : 4) << NameOf(type) << " at level " << level;
+        if (level == 1) EXPECT_NEAR(hurt / Fights, 0.05, 0.04) << NameOf(type);       // a simulated one wears a first piece or two
         hero.Owner().SetPosition({500, 500});
     }
 }
