@@ -19,6 +19,7 @@
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <QGuiApplication>
+#include <map>
 #include <set>
 
 namespace {
@@ -119,10 +120,13 @@ private:
         return best;
     }
 
-    // Where the signposts send it, but not where it stands.
+    // Where the signposts send it, but not where it stands or has just looked in vain.
     Ways::Place* Nearby(const Player& me) {
         Ways::Place* best = nullptr;
-        const auto way = [&](const Ways::Place* place) { return Distance(place->at, me.Position()); };
+        const auto way = [&](const Ways::Place* place) {
+            const auto been = been_.find(place);
+            return Distance(place->at, me.Position()) + (been == been_.end() ? 0 : std::max(0.0f, 60 - static_cast<float>(Now() - been->second)));
+        };
         for (int draws = 0; draws < 50; ++draws)
             if (Ways::Place* each = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1)); !best || way(best) < 5 || (way(each) >= 5 && way(each) < way(best))) best = each;
         return best;
@@ -136,7 +140,7 @@ private:
     bool Travels(const Player& me, bool seesPrey) {
         if (std::exchange(grown_, me.CurrentLevel()) != me.CurrentLevel())
             if (Ways::Place* next = Nearby(me); !ground_ || next->level > ground_->level) GoTo(next);
-        if (Distance(ground_->at, me.Position()) < 4) travels_ = false;
+        if (Distance(ground_->at, me.Position()) < 4) travels_ = false, been_[ground_] = Now();
         if (!travels_ && !seesPrey) GoTo(Nearby(me));
         return travels_;
     }
@@ -294,6 +298,7 @@ private:
     Ways::Place* ground_ = nullptr;
     Ref<GameEntity> target_;
     std::vector<Level> levels_;
+    std::map<const Ways::Place*, double> been_;         // when it stood there
     std::set<int> left_;
     std::set<std::string> looked_, kept_;
     bool held_[4] = {}, fighting_ = false, rests_ = false, travels_ = false;
