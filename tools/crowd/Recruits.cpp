@@ -9,16 +9,19 @@
 namespace {
 constexpr int ArenaRadius = 9;                          // all see all
 
-// An open field, away from safe zones.
+// An open field, away from safe zones and from monsters, whose steps would be counted too.
 Vector2 Arena(const MapContent& map) {
     const BlockedCells& walls = *map.blocked;
-    const auto safe = [&](Vector2 place) {
-        return std::ranges::any_of(map.safeZones, [&](const Placement& zone) { return Distance(zone.centre, place) < zone.size.Length() / 2 + 2 * ArenaRadius; });
+    const auto touches = [](const auto& areas, Vector2 place, float far) {
+        return std::ranges::any_of(areas, [&](const Placement& area) { return Distance(area.centre, place) < area.size.Length() / 2 + far; });
+    };
+    const auto taken = [&](Vector2 place) {
+        return touches(map.safeZones, place, 2 * ArenaRadius) || std::ranges::any_of(map.monsters, [&](const auto& group) { return touches(group.grounds, place, 16); });
     };
     for (int radius = ArenaRadius; radius; --radius)
         for (int x = walls.Left() + 12; x < walls.Left() + walls.Width() - 12; x += 2)
             for (int y = walls.Bottom() + 12; y < walls.Bottom() + walls.Height() - 12; y += 2)
-                if (const Vector2 place{static_cast<float>(x), static_cast<float>(y)}; !walls.AnyIn(x - radius, y - radius, x + radius, y + radius) && !safe(place)) return place;
+                if (const Vector2 place{static_cast<float>(x), static_cast<float>(y)}; !walls.AnyIn(x - radius, y - radius, x + radius, y + radius) && !taken(place)) return place;
     throw std::runtime_error("no room for a crowd");
 }
 
