@@ -345,10 +345,10 @@ int main(int count, char** words) {
         char line[256];
         while (std::fgets(line, sizeof line, players[i]))
             if (std::sscanf(line, "%lf %d", &minutes, &deaths) != 2) std::fputs(line, stdout);
-        met = !pclose(players[i]) && minutes > Expected[i] / 2 && minutes < Expected[i] * 2 && met;
+        met = !pclose(players[i]) && minutes > Expected[i] / 1.5 && minutes < Expected[i] * 1.5 && met;
         reached += fmt::format("{}{:.0f}", i ? ", " : "", minutes), expected += fmt::format("{}{:.0f}", i ? ", " : "", Expected[i]);
         fallen += deaths;
     }
-    std::printf("evening: level %d after %s minutes, expected %s, target within twice that; fallen %d times\n", Goal, reached.c_str(), expected.c_str(), fallen);
+    std::printf("evening: level %d after %s minutes, expected %s, target within 1.5 times that; fallen %d times\n", Goal, reached.c_str(), expected.c_str(), fallen);
     return !met;
 }
