@@ -1,11 +1,13 @@
 #include "engine/net/NetworkClient.h"
 #include "foundation/GameUtils.h"
+#include "foundation/Texts.h"
 #include "items/drops/Loot.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
 #include "view/LootUIController.h"
 #include "view/WorldView.h"
+#include "world/maps/NeutralNpc.h"
 
 using namespace GameConstants;
 
@@ -22,7 +24,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     if (hits.empty()) return ClientRemoveSelectedTarget();
     if (const Being& person = *hits[0].first; person.serve) {
         if (Distance(Position(), person.place) < InteractionRange) person.serve();
-        else GameMessageUIController::ShowMessage("Go closer to " + person.name.substr(0, person.name.find(',')));
+        else GameMessageUIController::ShowMessage(Fill("Go closer to {0}", NeutralNpc::FirstName(person.name)));
         return;
     }
     NetworkObject& hit = *hits[0].second;

@@ -23,7 +23,7 @@ void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     if (person.component == "WarpNpc") return player->ClientUseNpcWarp(person.from, person.to);
     if (person.component == "GuildMasterNpc" && (player->CurrentLevel() < GuildLevel || player->Coins() < GuildCoins))
         return GameMessageUIController::ShowMessage(Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildLevel, player->CurrentLevel(), GuildCoins, player->Coins()));
-    GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", person.name.substr(0, person.name.find(','))));
+    GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", FirstName(person.name)));
 }
 
 bool NeutralNpc::IsInInteractionRange(NeutralNpcType pt, Vector2 player) {
