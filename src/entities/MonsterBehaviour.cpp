@@ -1,6 +1,7 @@
 #include "entities/MonsterBehaviour.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
+#include "entities/Missile.h"
 #include "entities/Monster.h"
 #include "entities/MonsterMissiles.h"
 #include "foundation/GameUtils.h"
@@ -23,6 +24,10 @@ void Cast(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, st
     }, behaviour.castingTime);
 }
 
+void Hit(Monster& monster, const MonsterBehaviour& behaviour, GameEntity& met, std::optional<DebuffType> debuff) {
+    CombatModule::MonsterAttacker(monster, met, behaviour._damageType, behaviour.damageModifier, debuff, false);
+}
+
 void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     monster.OrcShowCircleMarker(monster.Position(), index);
     Cast(monster, behaviour, index, [&monster, &behaviour, index] {
@@ -36,14 +41,12 @@ void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) 
 void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, Vector2 from, const Points& to, float size) {
     monster.OrcShowLineMarkers(from, to, index);
     Cast(monster, behaviour, index, [&monster, &behaviour, from, to, size] {
-        MonsterMissile::Flight flight{.caster = &monster, .behaviour = &behaviour, .debuff = behaviour.Debuff(), .target = {}, .radius = 0.3f * size};
+        const auto hits = std::make_shared<std::set<int>>();        // each is hit once, however many missiles cross it
         for (const Vector2 end : to) {
-            flight.target = end;
             monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(behaviour._projectile, from, end);
-            monster.GetWorld().Create("Missile", [&](Object& made) {
-                made.SetPosition(from);
-                made.Add<MonsterMissile>(flight);
-            });
+            Missile::Launch(from, {.caster = &monster, .target = end, .hit = [&monster, &behaviour, hits](GameEntity& met) {
+                if (hits->insert(met.ObjectId()).second) Hit(monster, behaviour, met, behaviour.Debuff());
+            }, .radius = 0.3f * size});
         }
     });
 }
@@ -86,8 +89,8 @@ void Tornadoes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t inde
             const Vector2 way = ((i < targets.size() ? targets[i]->EntityPosition() : AnyPlaceAround(centre, 1)) - centre).Normalized();
             Object& made = Templates::Create(monster.GetWorld(), NetworkTornadoProjectile::Template, centre + way);
             made.scene = monster.Owner().scene;
-            made.Add<MonsterMissile>(MonsterMissile::Flight{.caster = &monster, .behaviour = &behaviour, .debuff = DebuffType::Slow,
-                .target = centre + way * (monster.AttackRange() + 10), .speed = behaviour.projectileSpeed, .radius = 0.6f});
+            made.Add<Missile>(Missile::Flight{.caster = &monster, .target = centre + way * (monster.AttackRange() + 10),
+                .hit = [&monster, &behaviour](GameEntity& met) { Hit(monster, behaviour, met, DebuffType::Slow); }, .speed = behaviour.projectileSpeed, .radius = 0.6f});
             NetworkServer::Of(monster.GetWorld()).Spawn(made);
         }
     });

@@ -1,0 +1,27 @@
+#pragma once
+#include "entities/GameEntity.h"
+#include <set>
+
+// Flies straight to a place on the server and meets each creature on its way once. What a hit does is up to whoever sent it, and
+// so is what clients see of it.
+class Missile : public Component {
+public:
+    struct Flight {
+        Ref<GameEntity> caster;                         // the missile goes when it leaves the world
+        Vector2 target;
+        std::function<void(GameEntity& met)> hit;
+        float speed = 12, radius = 0.3f;                // units a second
+        std::function<void(Vector2 place)> end = {};
+        Ref<GameEntity> only = {};                      // it is meant for this one: it passes the others and ends with it
+    };
+    static void Launch(Vector2 from, Flight flight);
+    explicit Missile(Flight flight) : flight_(std::move(flight)), aimed_(flight_.only) {}
+    void Awake() override { WantUpdates(); }
+    void Update(float seconds) override;
+
+private:
+    void End();
+    Flight flight_;
+    bool aimed_;
+    std::set<int> met_;                                 // object ids
+};
