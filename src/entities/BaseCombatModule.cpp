@@ -89,5 +89,5 @@ void BaseCombatModule::AfterDamage(const CombatInfo& info, float, float damage) 
 
 void BaseCombatModule::ShowNoDamagePopup(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType) {
     for (GameEntity* one : {&attacker, &defender})
-        if (auto* player = dynamic_cast<Player*>(one)) player->ServerShowPopup(valueType, defender.ObjectId());
+        if (Player* player = one->Responsible()) player->ServerShowPopup(valueType, defender.ObjectId());
 }

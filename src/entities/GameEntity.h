@@ -31,6 +31,7 @@ public:
     void OnStartNetwork() override;
     void OnStartServer() override;
 
+    virtual Player* Responsible() { return nullptr; }   // the player to whom its deeds count: itself, a summon's owner, nobody
     virtual bool CanBeAttacked() const = 0;
     virtual int CriticalDamageBonus() const { return 0; }
     virtual bool IsDead() const;

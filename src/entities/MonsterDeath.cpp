@@ -8,6 +8,7 @@
 #include "lobby/ServerController.h"
 #include "model/GameParty.h"
 #include "player/Player.h"
+#include "player/PlayerFeature.h"
 #include "skills/PlayerExperience.h"
 #include <set>
 
@@ -58,14 +59,16 @@ void Monster::ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups,
         const float bonus = near.size() > 1 ? GameParty::GetPartyBonus(static_cast<int>(near.size()), classes.size() >= 3) : 1;
         const float share = std::min(group.Damage / _damages.AllDamages(), 1.0f) * static_cast<float>(baseXp);
         const float each = std::max(ServerBalanceExperienceReward(share, levels / count) * bonus / count, 1.0f);
-        for (Player* player : near) player->Experience().Add(RoundFloorToLong(each), true);
+        for (Player* player : near) {
+            player->Experience().Add(RoundFloorToLong(each), true);
+            player->Features(&PlayerFeature::ServerKilled, *this);
+        }
     }
 }
 
 std::vector<Player*> Monster::ServerNear(const AttackersGroup& group) const {
     Player* player = group.Attacker.Get();
-    if (player && GameUtils::IsInShareXpRange(*player, *this)) return {player};
-    return {};
+    return player ? player->Companions(Position()) : std::vector<Player*>();
 }
 
 void Monster::ServerGenerateDropAsync(Player* owner, int64_t baseXp) {

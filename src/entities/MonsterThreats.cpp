@@ -30,7 +30,7 @@ GameEntity* MonsterThreats::CheckTarget(Vector2 position, float chaseRange) cons
 void MonsterDamages::Add(GameEntity* entity, int damage) {
     const auto value = static_cast<float>(damage);
     _allDamages += value;
-    auto* player = dynamic_cast<Player*>(entity);
+    Player* player = entity->Responsible();
     if (!player) return;
     const auto found = std::ranges::find(_damages, Ref(player), &Entry::player);
     if (found == _damages.end()) _damages.push_back({player, value});

@@ -3,11 +3,9 @@
 #include "items/ItemList.h"
 #include "player/Player.h"
 #include "view/GameMessageUIController.h"
-#include "world/maps/NeutralNpc.h"
 
 namespace {
 int Whole(const GameItem& item) { return item.IsStackable() ? item.amountOrDurability : 1; }
-bool MayMove(const Player& player) { return !player.IsDead() && NeutralNpc::IsInInteractionRange(NeutralNpcType::Storage, player.Position()); }
 }
 
 void PlayerStorage::Awake() { _player = Get<Player>(); }
@@ -40,7 +38,7 @@ void PlayerStorage::ServerLoad(const std::vector<ICharacterItem>& stored) { Item
 std::vector<GameItem> PlayerStorage::ServerGetAccountStorage() const { return ItemList::ForSaving(Slots(), _unknownItems); }
 
 void PlayerStorage::Withdraw(const GameItem& item, int amount) {
-    if (item.IsEmpty() || amount < 1 || !MayMove(*_player) || !_player->CanAddItemToInventory(item, amount)) return;
+    if (item.IsEmpty() || amount < 1 || !_player->MayUse(NeutralNpcType::Storage) || !_player->CanAddItemToInventory(item, amount)) return;
     if (ServerRemoveItem(item.id, amount)) _player->ServerAddItemToInventory(item, amount);
 }
 void PlayerStorage::CmdWithdrawItem(FromOwner, const std::string& itemId, int amount) { Withdraw(GetItem(itemId), amount); }
@@ -53,7 +51,7 @@ void PlayerStorage::CmdAllWithdrawItem(FromOwner, const std::string& itemId) {
 
 void Player::CmdStorageItem(FromOwner, const std::string& itemId, int amount) {
     const GameItem item = GetInventoryItem(itemId);
-    if (item.IsEmpty() || amount < 1 || !MayMove(*this) || !_storage->CanStorageItem(item, amount)) return;
+    if (item.IsEmpty() || amount < 1 || !MayUse(NeutralNpcType::Storage) || !_storage->CanStorageItem(item, amount)) return;
     if (ServerTryRemoveInventoryItem(itemId, amount)) _storage->ServerAddItem(item, amount);
 }
 void Player::CmdAllStorageItem(FromOwner from, const std::string& itemId) { CmdStorageItem(from, itemId, Whole(GetInventoryItem(itemId))); }

@@ -28,23 +28,29 @@ Routine Leaving::CountDown(uint32_t client) {
     Now(client);
 }
 
-// The object goes with the copy that is saved: whatever would still happen to it could not be stored any more.
 void Leaving::Now(uint32_t client) {
     LobbyModel* entry = Lobby::Current().Find(client);
-    WorldCharacter* player = entry ? entry->Player() : nullptr;
-    if (!player || std::exchange(entry->isLeaving, true)) return;
+    if (!entry || !entry->Player() || std::exchange(entry->isLeaving, true)) return;
     entry->countdown.Stop();
+    world_.GetRoutines().Start(Go(client), nullptr);
+}
+
+// What it has asked of the database comes first. Then the object goes with the copy that is saved: whatever would still happen to it
+// could not be stored any more.
+Routine Leaving::Go(uint32_t client) {
+    WorldCharacter& player = *Lobby::Current().Find(client)->Player();
+    while (player.HasRequests()) co_await NextFrame{};
     Later<bool> saved;
-    if (!Guarded("saving " + player->Nickname(), [&] { saved = player->ServerSavePlayerState(false); })) saved.Give(false);
+    if (!Guarded("saving " + player.Nickname(), [&] { saved = player.ServerSavePlayerState(false); })) saved.Give(false);
 
     NetworkServer& server = NetworkServer::Of(world_);
-    Object& body = player->Body();
+    Object& body = player.Body();
     if (Connection* link = body.network->OwnerLink()) {
         server.RemoveOwnership(body);
         server.Disconnect(*link);
     }
+    world_.GetRoutines().Start(Finish(client, player.Nickname(), saved), nullptr);
     body.Destroy();
-    world_.GetRoutines().Start(Finish(client, player->Nickname(), saved), nullptr);
 }
 
 Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {

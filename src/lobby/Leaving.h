@@ -19,6 +19,7 @@ public:
 
 private:
     Routine CountDown(uint32_t client);
+    Routine Go(uint32_t client);
     Routine Finish(uint32_t client, std::string name, Later<bool> saved);
 
     World& world_;

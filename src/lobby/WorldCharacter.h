@@ -14,6 +14,8 @@ public:
     // guild hear of it too.
     virtual Later<bool> ServerSavePlayerState(bool online) = 0;
 
+    virtual bool HasRequests() const { return false; }  // it waits for the database, and must not leave before
+
     virtual void BeginLogout() = 0;                     // the countdown starts: heals and the like end
     virtual void ShowLogoutTimer(int seconds) = 0;
     virtual void ShowTurnServerOff(int seconds) = 0;

@@ -5,6 +5,7 @@
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerFeature.h"
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
@@ -24,11 +25,15 @@ void Player::Awake() {
     _storage = Get<PlayerStorage>();
     _masterySkills = Get<PlayerMasterySkill>();
     _moveController = Get<PlayerPredictionMoveController>();
+    Owner().EachComponent([this](Component& each) {
+        if (auto* feature = dynamic_cast<PlayerFeature*>(&each)) _features.push_back(feature);
+    });
     _targetPoint = {0, 0.5f};
     _level->Level.OnChange.Listen(this, [this](int old, int, bool asServer) {
         if (!asServer || old == 0) return;                              // the first one is set at log-in
         OrcPlayerLevelUp();
         if (_classData) _statsPoints = _statsPoints + _classData->StatsPointsPerLevel();
+        Features(&PlayerFeature::ServerLevelUp);
     });
     _buffs->Current.OnChange.Listen(this, [this](const SyncChange<BuffType, GameBuff>& change) {
         const bool ended = change.operation == SyncOperation::Remove || change.operation == SyncOperation::Clear;

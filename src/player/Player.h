@@ -7,14 +7,17 @@
 #include "model/GameItem.h"
 #include "model/GameProfession.h"
 #include "model/MapType.h"
+#include "model/NeutralNpcType.h"
 #include "model/StoredItem.h"
 #include "model/TopPlayerModel.h"
 #include "player/PlayerPools.h"
 #include "world/maps/MapVisitor.h"
+#include <deque>
 
 struct Effect;
 struct Tap;
 class Loot;
+class DbConnection;
 class PlayerAttributeSystem;
 struct CharacterSave;
 struct DbAccount;
@@ -23,6 +26,7 @@ struct DbCharacter;
 class PlayerClassData;
 class PlayerEquipment;
 class PlayerExperience;
+class PlayerFeature;
 class PlayerMasterySkill;
 class PlayerPredictionMoveController;
 class PlayerStorage;
@@ -299,6 +303,7 @@ public:
     void OnStopClient() override;
 
     // ---- Who it is (Player.cpp).
+    Player* Responsible() override { return this; }
     bool IsDead() const override { return GameEntity::IsDead(); }
     bool IsLocalPlayer() const override;                // this client's own
     const std::string& Nickname() const override { return _nickname; }
@@ -314,6 +319,14 @@ public:
     bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }      // false: it has too few
     float GetCoinsBonus() const { return 0; }           // a fraction, of its guild; there are none yet
 
+    // Itself and the members of its party, as far as they are so near to a place.
+    std::vector<Player*> Companions(Vector2 place, float range = GameConstants::PartyShareRange);
+    bool IsFriend(const Player& other) const { return &other == this; }         // of its party or guild; there are none yet
+
+    // Tells each of its features: Features(&PlayerFeature::ServerLevelUp).
+    void Features(auto what, auto&&... with) const {
+        for (PlayerFeature* each : _features) (each->*what)(with...);
+    }
     PlayerEquipment& Equipment() const { return *_equipment; }
     PlayerStorage& Storage() const { return *_storage; }
     PlayerAttributeSystem& AttributeSystem() const { return *_attributeSystem; }
@@ -425,6 +438,7 @@ public:
     bool CanAttackEntity(GameEntity* target) override;
     bool CanPlayerKillAction(GameEntity* target);
     void ServerAttackTarget(GameEntity* target);
+    void ServerSpendOnAttack();                         // what each blow and each skill against an enemy uses up
     void ServerPostKillEntity(int monsterLevel);
     void ServerLevelUp();
     void ServerReduceHp(int value) override { _health->Subtract(value); }
@@ -463,7 +477,14 @@ public:
     void ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
+    Later<bool> ServerSaveWith(std::function<void(DbConnection&)> also);        // and in the same step what that writes; false: neither is stored
+    int AccountId() const;
     std::shared_ptr<std::vector<Ref<Player>>> _storedWith;          // who is stored in the same step, this one too; none: nobody
+
+    // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They run one after another,
+    // and the character stays in the world until they are through, so it is always there. Whoever else takes part may be gone after a wait.
+    void ServerRequest(Routine request);
+    bool HasRequests() const override { return !_requests.empty(); }
 
     // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
     Object& Body() override { return Owner(); }
@@ -471,6 +492,11 @@ public:
     void ShowLogoutTimer(int seconds) override;
     void ShowTurnServerOff(int seconds) override;
     void ServerStopDisconnect() override;
+
+    // ---- Services (PlayerZones.cpp): whether it is alive and beside somebody who offers that.
+    bool MayUse(NeutralNpcType service) const;
+    bool MayUse(::ProfessionType craft) const;
+    bool MayWorkOnEquipment() const;                    // any of the five crafts will do
 
     // ---- What clients show (PlayerClient.cpp).
     void ClientStateOnChange(const std::string& old, const std::string& now);
@@ -556,14 +582,16 @@ public:
     double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }    // a reading of NetworkTime
 
 private:
+    void Protect();                                     // PlayerWarps.cpp
     Color ClientNameColor() const;                      // PlayerClient.cpp
     void ClientUnselect();
     void ClientPlay(Effect effect);                     // PlayerEffectsClient.cpp
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
     void ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to = {}, float speed = 12);
     void ClientThrow(std::string_view look, Vector2 from, const GameEntity* at, Vector2 to, float speed, float size);
-    void Show(const std::function<void(Player&)>& to);  // the party members near by, or the owner alone
     Routine LoadTopPlayers();                           // PlayerReports.cpp
+    Routine RunRequests();                              // PlayerRequests.cpp
+    Later<bool> Save(bool online, std::function<void(DbConnection&)> also);
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
 
@@ -575,6 +603,8 @@ private:
     PlayerStorage* _storage = nullptr;
     PlayerMasterySkill* _masterySkills = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
+    std::vector<PlayerFeature*> _features;
+    std::deque<Routine> _requests;                      // the first one runs
     std::unique_ptr<PlayerClassData> _classData;
     std::unique_ptr<DbCharacter> _dbCharacter;          // as it was read
     float _movementSpeed = GameConstants::BaseMovementSpeed;

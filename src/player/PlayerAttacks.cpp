@@ -6,6 +6,7 @@
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerFeature.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
@@ -60,11 +61,16 @@ void Player::ServerAttackTarget(GameEntity* target) {
     _target = target;
     ServerSetLookDirection(target);
     CombatModule::NormalAttack(*this, *target, _equipment->Weapon().IsStaff() ? DamageType::Magic : DamageType::Physical);
+    Features(&PlayerFeature::ServerStrikes, *target);
     _buffs->ServerRemoveBuff(BuffType::Invisibility);
+    ServerSpendOnAttack();
+    if (IsPk() && _pkPoints <= 0) _pkTimer = NetworkTime::Time() + 60;
+}
+
+void Player::ServerSpendOnAttack() {
     _equipment->ServerDecreaseAmmunitionDurability();
     _equipment->ServerDecreasePetDurability();
     if (IsInfinityArrowActive()) _mana->Subtract(InfinityArrowManaCost());
-    if (IsPk() && _pkPoints <= 0) _pkTimer = NetworkTime::Time() + 60;
 }
 
 void Player::ServerPostKillEntity(int monsterLevel) {

@@ -91,17 +91,14 @@ void Player::CmdRespawnMainTown(FromOwner) {
     ServerMapTransition(::MapType::None, ::MapType::Loren);
 }
 
-// Parties are not in the game yet: the owner alone sees it.
-void Player::Show(const std::function<void(Player&)>& to) { to(*this); }
-
 void Player::ServerShowValuePopup(FloatingValueType type, int value, int target) {
     if (type == FloatingValueType::Heal) return OrcShowIntValueFloatingMessage(value, type, target);
-    Show([&](Player& viewer) { viewer.TargetRpcShowIntValueFloatingMessage(value, type, target); });
+    for (Player* each : Companions(Position())) each->TargetRpcShowIntValueFloatingMessage(value, type, target);
 }
 void Player::ServerShowPvpValuePopup(Player* attacker, FloatingValueType type, int value, int target) {
-    Show([&](Player& viewer) { viewer.TargetRpcShowIntValueFloatingMessage(value, type, target); });
+    for (Player* each : Companions(Position())) each->TargetRpcShowIntValueFloatingMessage(value, type, target);
     if (attacker) attacker->TargetRpcShowIntValueFloatingMessage(value, type, target);
 }
 void Player::ServerShowPopup(FloatingValueType type, int target) {
-    Show([&](Player& viewer) { viewer.TargetRpcShowPopup(type, target); });
+    for (Player* each : Companions(Position())) each->TargetRpcShowPopup(type, target);
 }

@@ -8,6 +8,7 @@
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerFeature.h"
 #include "skills/PlayerExperience.h"
 #include "world/maps/MapHelper.h"
 
@@ -60,6 +61,7 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
     ServerLoadProfessions(professions);
     _dbCharacter = std::make_unique<DbCharacter>(character);
+    Features(&PlayerFeature::ServerLoad, character, account);
 
     _skin = character.EquippedSkin;
     _map = character.Map;
@@ -103,11 +105,17 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
     std::vector<DbCharacterProfession> professions;
     for (const auto& [type, each] : _professions) professions.push_back({type, each.level, each.experience});
     row.ProfessionsData = Json::Write(professions);
+    for (const PlayerFeature* each : _features) each->ServerSave(save);
     return save;
 }
 
-Later<bool> Player::ServerSavePlayerState(bool online) {
-    if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname());
+int Player::AccountId() const { return _dbCharacter->AccountId; }
+
+Later<bool> Player::ServerSavePlayerState(bool online) { return Save(online, {}); }
+Later<bool> Player::ServerSaveWith(std::function<void(DbConnection&)> also) { return Save(true, std::move(also)); }
+
+Later<bool> Player::Save(bool online, std::function<void(DbConnection&)> also) {
+    if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname()), Features(&PlayerFeature::ServerLeaves);
     std::vector<CharacterSave> saves;
     saves.push_back(ServerPrepareCharacterToSave(online));
     if (const auto together = _storedWith)
@@ -116,7 +124,7 @@ Later<bool> Player::ServerSavePlayerState(bool online) {
             each->_storedWith = nullptr;
             if (each.Get() != this) saves.push_back(each->ServerPrepareCharacterToSave(true));
         }
-    return DbCharacterRepository::SaveTogether(std::move(saves));
+    return DbCharacterRepository::SaveTogether(std::move(saves), std::move(also));
 }
 
 namespace {

@@ -2,34 +2,38 @@
 #include "foundation/Texts.h"
 #include "foundation/UtcTicks.h"
 #include "player/Player.h"
+#include "player/PlayerFeature.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include "world/maps/NeutralNpc.h"
 
+// Who is open to other players cannot be struck before it has seen where it is.
+void Player::Protect() {
+    const double now = NetworkTime::Time();
+    if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + 15;
+}
+
 void Player::ServerInnerWarp(Vector2 position, std::optional<::MapType> map) {
     if (!ServerOnly("ServerInnerWarp")) return;
     Owner().SetPosition(position);
+    Features(&PlayerFeature::ServerWarped, position);
     if (map) TargetRpcObjectWarpedWihoutChangeScene(*map, position);
     else TargetRpcObjectWarped(position);
 }
 
 void Player::ServerMapWarp(Vector2 position) {
     if (!ServerOnly("ServerMapWarp")) return;
-    Owner().SetPosition(position);
-    const double now = NetworkTime::Time();
-    if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + 15;
-    TargetRpcObjectWarped(position);
+    Protect();
+    ServerInnerWarp(position);
 }
 
 void Player::ServerMapWarp(::MapType map, Vector2 position) {
     if (!ServerOnly("ServerMapWarp") || !MapHelper::MapExists(map)) return;
-    Owner().SetPosition(position);
     _map = map;
-    const double now = NetworkTime::Time();
-    if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + 15;
-    TargetRpcObjectWarpedWihoutChangeScene(map, position);
+    Protect();
+    ServerInnerWarp(position, map);
 }
 
 void Player::ServerMapTransition(::MapType from, ::MapType to) {

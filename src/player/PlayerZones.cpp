@@ -1,6 +1,7 @@
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "world/maps/NeutralNpc.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
@@ -28,6 +29,10 @@ void Player::ServerTaunt(Player* caster, float duration) {
     TargetRpcAddTauntTarget(caster->ObjectId());
     ServerAddDebuff(DebuffType::Taunt, 0, duration);
 }
+
+bool Player::MayUse(NeutralNpcType service) const { return !IsDead() && NeutralNpc::IsInInteractionRange(service, Position()); }
+bool Player::MayUse(::ProfessionType craft) const { return !IsDead() && NeutralNpc::IsInInteractionRange(craft, Position()); }
+bool Player::MayWorkOnEquipment() const { return !IsDead() && NeutralNpc::IsCraftingInInteractionRange(Position()); }
 
 void Player::ServerCheckEnergy() {
     _health->ServerCheckEnergy();

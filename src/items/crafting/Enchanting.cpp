@@ -2,7 +2,6 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
-#include "world/maps/NeutralNpc.h"
 
 // An Ancient item takes over two perks of an Epic one of its kind, which is lost, as are the coins; it may also fail.
 
@@ -25,7 +24,7 @@ void TakePerks(GameItem& item, const GameItem& sacrifice) {
 }
 
 void Enchant(Player& player, GameItem item, const std::string& sacrificeId, bool isFromInventory, auto&& store) {
-    if (player.IsDead() || !NeutralNpc::IsCraftingInInteractionRange(player.Position())) return;
+    if (!player.MayWorkOnEquipment()) return;
     const auto sacrifice = player.TryGetSacrificeItem(item, sacrificeId, isFromInventory);
     const float chance = sacrifice ? item.GetEnchantChance(*sacrifice) : 0;
     if (!sacrifice || !player.ServerPay(GameItem::GetEnchantPrice(chance))) return;

@@ -1,7 +1,6 @@
 #include "items/ItemList.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
-#include "world/maps/NeutralNpc.h"
 
 // At any character that works on equipment: worn items and those in the inventory, one or all at once.
 
@@ -20,7 +19,7 @@ std::vector<GameItem> Worn(const PlayerEquipment& equipment) {
 // Paid before anything is mended. `store` puts an item back where it was.
 void Repair(Player& player, std::vector<GameItem> items, auto&& store) {
     std::erase_if(items, [](const GameItem& item) { return !item.RequireRepair(); });
-    if (items.empty() || player.IsDead() || !NeutralNpc::IsCraftingInInteractionRange(player.Position()) || !player.ServerPay(Costs(items))) return;
+    if (items.empty() || !player.MayWorkOnEquipment() || !player.ServerPay(Costs(items))) return;
     for (GameItem& item : items) item.RepairItem(), store(item);
 }
 }
@@ -46,7 +45,7 @@ void Player::CmdRepairAllItems(FromOwner) {
 
 // Whatever cannot be sold or is named twice is passed over.
 void Player::CmdSellITems(FromOwner, const std::vector<std::string>& itemIds) {
-    if (IsDead() || !NeutralNpc::IsCraftingInInteractionRange(Position())) return;
+    if (!MayWorkOnEquipment()) return;
     int64_t sum = 0;
     for (const std::string& id : ItemList::Named(itemIds, InventoryItems())) {
         const GameItem item = GetInventoryItem(id);

@@ -1,7 +1,6 @@
 #include "foundation/Rounding.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
-#include "world/maps/NeutralNpc.h"
 #include <map>
 
 namespace {
@@ -43,9 +42,9 @@ void Salvage(Player& player, const std::string& itemId, int amount) {
 }
 
 void Player::CmdSalvage(FromOwner, const std::string& itemId, int amount) {
-    if (!IsDead() && NeutralNpc::IsCraftingInInteractionRange(Position())) Salvage(*this, itemId, amount);
+    if (MayWorkOnEquipment()) Salvage(*this, itemId, amount);
 }
 void Player::CmdSalvageItems(FromOwner, const std::vector<std::string>& itemIds) {
-    if (IsDead() || !NeutralNpc::IsCraftingInInteractionRange(Position())) return;
+    if (!MayWorkOnEquipment()) return;
     for (const std::string& id : ItemList::Named(itemIds, InventoryItems())) Salvage(*this, id, 0);
 }

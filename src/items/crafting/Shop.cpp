@@ -1,11 +1,10 @@
 #include "items/drops/GameDropManager.h"
 #include "model/ItemPriceProvider.h"
 #include "player/Player.h"
-#include "world/maps/NeutralNpc.h"
 
 void Player::CmdBuyPotions(FromOwner, TierType tier, PotionType type, int amount) {
     const PotionItem* potion = ScriptableItem::GetPotion(tier, type);
-    if (!potion || amount < 1 || IsDead() || !NeutralNpc::IsInInteractionRange(NeutralNpcType::PotionShop, Position())) return;
+    if (!potion || amount < 1 || !MayUse(NeutralNpcType::PotionShop)) return;
     const int64_t price = ItemPriceProvider::GetPotionPrice(tier) * amount;
     if (Coins() >= price && ServerAddItemToInventory(GameItem::CreateNew(*potion), amount)) ServerRemoveCoins(price);
 }
