@@ -6,6 +6,7 @@
 #include "player/PetController.h"
 #include "player/Player.h"
 #include "player/PlayerAttributeSystem.h"
+#include "player/PlayerContracts.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
@@ -31,6 +32,7 @@ void RegisterPlayerTemplate() {
         object.Add<TextPopup>();
         object.Add<Figure>();
         object.Add<PetController>();
+        object.Add<PlayerContracts>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

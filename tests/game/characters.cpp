@@ -1,3 +1,4 @@
+#include "entities/Monster.h"
 #include "player/PlayerLoading.h"
 #include "support/Characters.h"
 #include "view/WorldView.h"
@@ -52,4 +53,41 @@ TEST_F(Characters, KeepTheirProfessions) {
 
     const DbCharacter stored = first.ServerPrepareCharacterToSave(false).Row;
     EXPECT_EQ(load(stored).ProfessionLevel(ProfessionType::Fishing), learned);
+}
+
+TEST_F(Characters, WorkOffTheirContracts) {
+    const World::Use use(world);
+    DbCharacter row;
+    row.Name = "Anna", row.Level = 5, row.Hp = 50, row.Map = MapType::Loren;
+    row.ContractsData = Json::Write(DbCharacterContracts{{}, {}, 0, 4});
+    Client& client = Join();
+    Player& anna = Load(row, &Last());
+    Frames(3);
+    ASSERT_EQ(anna._availableContracts.size(), 6u);
+    const auto ask = [&](auto what) {
+        {
+            const World::Use there(client.world);
+            what(*client.Copy<Player>(anna));
+        }
+        Frames(3);
+    };
+    ask([](Player& own) { for (const uint8_t index : {0, 0, 1, 2, 3}) own.CmdSelectNormalContract(index); });
+    EXPECT_EQ(anna._contracts.size(), 3u) << "each once, and three at most";
+    EXPECT_EQ(anna._availableContractPoints, 1);
+    anna._contracts.Set(0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 0, 2, 3});
+
+    for (const int level : {5, 9, 6}) {
+        Object& made = Templates::Create(world, "Monster/SulkingMushroom", anna.Position());
+        made.Get<Monster>()->ServerSetup(anna.Position(), {level, 1, 0, 0, 0, 0, 0, 1}, false);
+        server.Spawn(made);
+        made.Get<Monster>()->ServerDoDamage(&anna, FloatingValueType::Normal, 1);
+        Frames(1);
+    }
+    EXPECT_EQ(anna._contracts[0].progress, 2) << "one was too strong to count";
+    Player& later = Load(anna.ServerPrepareCharacterToSave(true).Row, nullptr);
+    EXPECT_EQ(later._contracts[0].progress, 2);
+    const int64_t coins = anna.Coins();
+    ask([](Player& own) { own.CmdCompleteContract(1), own.CmdCompleteContract(0); });
+    EXPECT_EQ(anna._contracts.size(), 2u);
+    EXPECT_GT(anna.Coins(), coins);
 }
