@@ -3,6 +3,7 @@
 #include "lobby/ServerScene.h"
 #include "lobby/ServerSettings.h"
 #include "lobby/messages/AllMessages.h"
+#include "player/PlayerLoading.h"
 #include "support/Folder.h"
 #include "support/SmallWorld.h"
 #include "support/TestDatabase.h"
@@ -53,7 +54,8 @@ struct LobbyWorld : SmallWorld {
         std::optional<RecoveryPasswordMessageResponse> recovered;
     };
 
-    LobbyWorld() {
+    // Its characters have nothing but a name, unless `create` makes others.
+    explicit LobbyWorld(decltype(&ServerCreatePlayer) create = nullptr) {
         RegisterGameTemplates();
         Templates::Register("TestCharacter", [](Object& object) { object.Add<TestCharacter>(); });
         authenticate = false;
@@ -61,7 +63,8 @@ struct LobbyWorld : SmallWorld {
         settings.Database = database.settings;
         settings.Game.DataFolder = folder.path;
         ServerSettings::Initialize(folder.Write("settings.json", Json::Write(settings)));
-        host = &MakeServerScene(world, [](World& world) { world.Of<Maps>().Open(world); }, [this](DbCharacter row, DbAccount) {
+        host = &MakeServerScene(world, [](World& world) { world.Of<Maps>().Open(world); }, [this, create](DbCharacter row, DbAccount account) {
+            if (create) return create(std::move(row), std::move(account));
             Later<WorldCharacter*> made;
             TestCharacter* character = Templates::Create(world, "TestCharacter").Get<TestCharacter>();
             character->row = std::move(row);

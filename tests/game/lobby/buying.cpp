@@ -1,0 +1,46 @@
+#include "game/lobby/LobbyWorld.h"
+#include "items/PlayerStorage.h"
+#include "player/Player.h"
+#include "player/PlayerLoading.h"
+#include <future>
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+// Whoever goes while a purchase waits for the database has neither paid for nothing nor got it for nothing.
+TEST(Buying, IsFinishedBeforeTheBuyerLeaves) {
+    ScriptableItem::InitCache();
+    LobbyWorld lobby(ServerCreatePlayer);
+    lobby.Ready();
+    LobbyWorld::Player& person = lobby.SignUp("Annabel");
+    lobby.Sql("update accounts set PremiumGems = 10");
+    lobby.LogIn(person, "Annabel");
+    person.characters.reset();
+    person.Send(CharacterCreateMessage{"Annabel", ClassType::Ranger, CharacterSkinType::Male2});
+    lobby.Until([&] { return person.characters.has_value(); });
+    person.Send(CharacterSelectMessage{"Annabel"});
+    const auto find = [&] { return lobby.world.Of<ServerOnlinePlayers>().Find("Annabel"); };
+    ASSERT_TRUE(lobby.Until([&] { return person.client.Network().Character() && find(); }));
+    EXPECT_EQ(find()->_availablePremiumGems, 10);
+
+    std::promise<void> gate;                            // the database is slow
+    MySqlDataContext::Instance().Write({}, [open = gate.get_future().share()](DbConnection&) { return open.wait(), true; });
+    {
+        const World::Use there(person.client.world);
+        Player& own = *person.client.Network().Character()->Get<Player>();
+        own.CmdBuyPremiumItem(PremiumItemType::PetSkeleton_14), own.CmdBuyPremiumItem(PremiumItemType::XpBoost_5), own.CmdBuyPremiumItem(PremiumItemType::VIP);
+    }
+    lobby.Frames(5);
+    Leaving::Current().Now(lobby.server.Connections().back()->ClientId());
+    lobby.Frames(20);
+    ASSERT_TRUE(find()) << "it waits for what it has bought";
+    EXPECT_EQ(find()->_availablePremiumGems, 10);
+    gate.set_value();
+    ASSERT_TRUE(lobby.Until([&] { return !find() && Lobby::Current().Characters() == 0; }));
+
+    const DbCharacter stored = *lobby.Row("Annabel");
+    EXPECT_FALSE(stored.Online);
+    EXPECT_THAT(stored.Inventory(), Contains(Field(&ICharacterItem::Name, "Bony")));
+    const auto account = MySqlDataContext::Instance().Wait(DbAccountRepository::GetAccountByLoginAsync("Annabel"));
+    EXPECT_EQ(account->UsedPremiumGems, 3 + 5) << "the third was too dear by then";
+}
