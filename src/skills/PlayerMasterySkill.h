@@ -1,15 +1,38 @@
 #pragma once
-#include "engine/net/NetworkBehaviour.h"
-#include "model/MasterySkillType.h"
-#include <optional>
+#include "engine/net/Synced.h"
+#include "player/PlayerFeature.h"
+#include "skills/BaseMasterySkill.h"
 
-// What a character has learned of the passive masteries. They are not in the game yet: it has learned none.
-class PlayerMasterySkill : public NetworkBehaviour {
+class Player;
+
+// The points that a character has spent on its masteries, and those it has left.
+class PlayerMasterySkill : public NetworkBehaviour, public PlayerFeature {
 public:
-    std::optional<float> TryGetBonus(MasterySkillType) const { return {}; }             // at the character's level of it
+    void CmdResetMasteries(FromOwner);
+    void CmdLevelUpSkill(FromOwner, MasterySkillType masterySkillType, MasteryType masteryType, uint8_t usedPoints);
+    CALLS(PlayerMasterySkill, NetworkBehaviour, CmdResetMasteries, CmdLevelUpSkill)
+
+    void Awake() override;
+    void ServerLoad(const DbCharacter& row, const DbAccount&) override;
+    void ServerSave(CharacterSave& save) const override;
+    void ServerLevelUp() override;
+    void ServerResetMasteries();
+
+    int GetMasterySkillPoints(MasterySkillType type) const;
+    int GetMasteryPoints(MasteryType tree) const;       // spent in one tree
+    int GetSkillLevel(MasterySkillType type) const;
+    int GetClassTalentResetCost() const;
+
+    std::optional<float> TryGetBonus(MasterySkillType type) const;              // at the character's level of it
     float Bonus(MasterySkillType type) const { return TryGetBonus(type).value_or(0); }
     float Fraction(MasterySkillType type) const { return Bonus(type) / 100; }
-    // Percent of a base, up to the mastery's own limit.
-    std::optional<float> TryGetBonusWithMaximumLimit(MasterySkillType, float) const { return {}; }
-    float Limited(MasterySkillType type, float base) const { return TryGetBonusWithMaximumLimit(type, base).value_or(0); }
+    float Limited(MasterySkillType type, float base) const;         // percent of a base, up to the mastery's own limit
+
+    void ActualSkills_OnChange(const SyncChange<MasterySkillType, uint8_t>& change);
+    SyncDictionary<MasterySkillType, uint8_t, &PlayerMasterySkill::ActualSkills_OnChange> _masterySkills{this, SeenBy::Owner};
+    SyncValue<int32_t> _points{this, SeenBy::Owner};
+
+private:
+    int GetAvaiablePoints() const;
+    Player* _player = nullptr;
 };
