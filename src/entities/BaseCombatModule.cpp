@@ -12,7 +12,7 @@ CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) cons
 
     const bool critical = Roll(attacker.CriticalDamageRate() + info.bonusCriticalDamageRate), excellent = IsExcellent(attacker);
     float defense = static_cast<float>(defender.GetBuffProtectBonus() + GetDefense(attacker, defender, info.damageType));
-    const auto [min, max] = GetBaseDamage(attacker, &defender);
+    const auto [min, max] = GetBaseDamage(attacker, &defender, info.skill);
     if (const float ignored = GetIgnoreDefense(attacker); ignored > 0) defense = std::floor((1 - ignored) * defense);
     const bool isDouble = Random::Value() < attacker.DoubleDamageChance();
 
@@ -35,6 +35,7 @@ CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) cons
     if (player) damage *= 1 - std::min(player->Perk(PerkType::DamageDecrease) + player->Perk(PerkType::DamageDecreaseLegendary), 75.0f) / 100;
     if (const GameDebuff* weak = attacker.TryGetActiveDebuff(DebuffType::DamageReduction)) damage *= 1 - static_cast<float>(weak->value) / 100;
     if (player) damage *= 1 - std::min(player->GetAbsorbDamage(), 0.75f);
+    damage *= GetSkillPower(attacker, defender, info.skill);
     if (info.isInvisibilityDamage) damage *= 2;
     if (isDouble) damage *= 2, kind = DoubleDamage;
     if (const auto* monster = dynamic_cast<const ::Monster*>(&defender)) damage *= (monster->IsBoss() ? 0.7f : 1) * (monster->IsElite() ? 0.85f : 1);
@@ -66,6 +67,13 @@ int BaseCombatModule::GetDefense(const GameEntity&, const GameEntity& defender, 
 void BaseCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
     CheckManaShield(attacker, defender, damage);
     defender.ServerDoDamage(&attacker, valueType, RoundFloorToInt(damage));
+}
+
+void BaseCombatModule::CheckPreservation(GameEntity& attacker, GameEntity& defender, float& damage, float ignored) {
+    auto* victim = dynamic_cast<Player*>(&defender);
+    if (!victim || victim->PP() <= 0) return;
+    victim->ServerDamagePreservation(&attacker, RoundToInt(0.9f * (1 - ignored) * damage));
+    damage = std::max(1.0f, 0.1f * damage);
 }
 
 void BaseCombatModule::CheckManaShield(GameEntity& attacker, GameEntity& defender, float& damage) {

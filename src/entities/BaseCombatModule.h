@@ -17,19 +17,23 @@ protected:
     virtual bool IsExcellent(const GameEntity&) const { return false; }
     virtual float GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const;
     virtual int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const;
-    virtual std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const = 0;
+    virtual std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const = 0;
+    virtual float GetSkillPower(const GameEntity&, const GameEntity&, GameSkill) const { return 1; }
     virtual float GetLevelDiffMultiplier(const GameEntity&, const GameEntity&) const { return 1; }
 
     static bool Roll(float chance) { return chance > 0 && Random::Value() < chance; }
+    // Preservation points take nine tenths of a blow against a player, as far as the attacker doesn't pass them by.
+    static void CheckPreservation(GameEntity& attacker, GameEntity& defender, float& damage, float ignored = 0);
     static void CheckManaShield(GameEntity& attacker, GameEntity& defender, float& damage);
     static void ShowNoDamagePopup(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType);
 };
 
 class PlayerCombatModule final : public BaseCombatModule {
 public:
-    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const override;
+    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
 
 private:
+    float GetSkillPower(const GameEntity& attacker, const GameEntity& defender, GameSkill skill) const override;
     float GetIgnoreDefense(const GameEntity& attacker) const override;
     float GetExcellentDmgBonus(const GameEntity& attacker) const override;
     float GetHitChance(const GameEntity& attacker, const GameEntity& defender) const override;
@@ -40,8 +44,13 @@ private:
     float GetLevelDiffMultiplier(const GameEntity& attacker, const GameEntity& victim) const override;
 };
 
+class SummonCombatModule final : public BaseCombatModule {
+    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
+    void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
+};
+
 class MonsterCombatModule final : public BaseCombatModule {
-    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const override;
+    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
     void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
     void AfterDamage(const CombatInfo& info, float defense, float damage) const override;
     float GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const override;

@@ -1,12 +1,15 @@
 #include "entities/CombatModule.h"
 #include "entities/BaseCombatModule.h"
 #include "entities/Monster.h"
+#include "entities/Summon.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "skills/ScriptableSkill.h"
 
 namespace {
 const PlayerCombatModule playerModule;
 const MonsterCombatModule monsterModule;
+const SummonCombatModule summonModule;
 
 // A missile flies as fast as clients draw it.
 float FlightTime(const GameEntity& attacker, const GameEntity& victim, bool flies) {
@@ -18,9 +21,10 @@ CombatInfo::CombatInfo(GameEntity& attacker, GameEntity& defender, DamageType da
     : attacker(&attacker), defender(&defender), damageType(damageType), damageFactor(damageFactor > 0 ? damageFactor : 1), debuffType(debuffType),
       isInvisibilityDamage(attacker.IsInvisible()) {}
 
-// A hit lands in a later frame, if both are still there.
+// A hit lands in a later frame, if both are still there; a summon's at once.
 void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageType) {
     auto* player = dynamic_cast<Player*>(&attacker);
+    if (dynamic_cast<Summon*>(&attacker) && !defender.IsDead()) summonModule.CombatAttack({attacker, defender, damageType});
     if (!player || player->IsDead() || defender.IsDead()) return;
     player->ServerOffProtectiveBubble();
     player->SetAttackCooldownTime(1);
@@ -29,6 +33,15 @@ void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, Dama
     const CombatInfo info(attacker, defender, damageType);
     player->ActionWithDelay([info] { if (info.IsValid()) playerModule.CombatAttack(info); },
                             FlightTime(attacker, defender, weapon.IsStaff() || weapon.IsBowOrCrossbow()));
+}
+
+CombatAttackResponse CombatModule::SkillAttack(Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor, float bonusCriticalDamageRate) {
+    if (attacker.IsDead() || !attacker.CanAttackEntity(&defender)) return {};
+    attacker.ServerOffProtectiveBubble();
+    CombatInfo info(attacker, defender, ScriptableSkill::Find(skill.skillType)->DamageType, damageFactor);
+    info.skill = skill;
+    info.bonusCriticalDamageRate = bonusCriticalDamageRate;
+    return playerModule.CombatAttack(info);
 }
 
 void CombatModule::MonsterAttacker(Monster& monster, GameEntity& defender, DamageType damageType, float damageFactor,
@@ -41,4 +54,4 @@ void CombatModule::MonsterAttacker(Monster& monster, GameEntity& defender, Damag
     else strike();
 }
 
-std::pair<int, int> CombatModule::DamageRange(const Player& player) { return playerModule.GetBaseDamage(player, nullptr); }
+std::pair<int, int> CombatModule::DamageRange(const Player& player) { return playerModule.GetBaseDamage(player, nullptr, {}); }

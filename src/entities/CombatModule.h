@@ -13,6 +13,7 @@ struct CombatAttackResponse {
 // One attack, copied: it may land later, when attacker or defender are gone.
 struct CombatInfo {
     Ref<GameEntity> attacker, defender;
+    GameSkill skill = {};                               // that strikes; none: a plain blow
     DamageType damageType = DamageType::Physical;
     float damageFactor = 1;
     std::optional<DebuffType> debuffType = {};          // damage over time that a monster's hit may bring
@@ -26,6 +27,8 @@ struct CombatInfo {
 // The server's front door for damage: nobody else computes it.
 namespace CombatModule {
 void NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageType);
+// A skill's hit, at once: its missiles have flown already. Nothing if the attacker may not strike that one.
+CombatAttackResponse SkillAttack(Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor = 1, float bonusCriticalDamageRate = 0);
 void MonsterAttacker(Monster& monster, GameEntity& defender, DamageType damageType, float damageFactor, std::optional<DebuffType> debuffType,
                      bool isRangedAttack);
 // The character's damage range without a target, for its owner's screens.

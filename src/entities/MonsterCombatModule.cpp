@@ -7,7 +7,7 @@ namespace {
 const Monster& M(const GameEntity& entity) { return static_cast<const Monster&>(entity); }
 }
 
-std::pair<int, int> MonsterCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity*) const {
+std::pair<int, int> MonsterCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity*, GameSkill) const {
     return {M(attacker).MinimalDamage(), M(attacker).MaximumDamage()};
 }
 

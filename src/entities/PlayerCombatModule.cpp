@@ -4,6 +4,7 @@
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerMasterySkill.h"
+#include "skills/ScriptableSkill.h"
 
 using enum MasterySkillType;
 
@@ -49,8 +50,13 @@ bool IsFar(const Player& player, const GameEntity* defender) {
     return defender && Distance(player.TargetPoint(), defender->TargetPoint()) >= 4;
 }
 
+float SkillDamage(const Player& player) {
+    const GameBuff* obsidian = player.TryGetActiveBuff(BuffType::Obsidian);
+    return player.Perk(PerkType::SkillDamage) + (obsidian ? F(obsidian->value) : 0);
+}
+
 // In a fight between players the levels of both count half.
-Range PhysicalDamage(const Player& player, const GameEntity* defender, const GameItem& weapon) {
+Range PhysicalDamage(const Player& player, const GameEntity* defender, const GameItem& weapon, const ScriptableSkill* skill, int skillLevel) {
     const auto* victim = dynamic_cast<const Player*>(defender);
     const auto level = victim ? std::optional((player.CurrentLevel() + victim->CurrentLevel()) / 2) : std::nullopt;
     const PlayerMasterySkill& mastery = player.MasterySkills();
@@ -58,6 +64,7 @@ Range PhysicalDamage(const Player& player, const GameEntity* defender, const Gam
     Range range = WeaponDamage(player, weapon, victim);
     range.min += F(player.ClassData().GetAttackPower(weapon.WeaponType(), true, level));
     range.max += F(player.ClassData().GetAttackPower(weapon.WeaponType(), false, level));
+    if (skill) range += skill->GetFullDamage(player, skillLevel) + SkillDamage(player);
     range += std::max(worn.Offhand().OffhandFatDamageBonus(), 0.0f) + WingsQuality(worn.Wings());
     range.min += mastery.Bonus(IncreaseMinimumAttackPower) + player.Perk(PerkType::MinDamage);
     range.max += mastery.Bonus(IncreaseMaximumAttackPower) + player.Perk(PerkType::MaxDamage);
@@ -72,7 +79,7 @@ Range PhysicalDamage(const Player& player, const GameEntity* defender, const Gam
     return range;
 }
 
-Range MagicDamage(const Player& player, const GameEntity* defender, const GameItem& weapon) {
+Range MagicDamage(const Player& player, const GameEntity* defender, const GameItem& weapon, const ScriptableSkill* skill, int skillLevel) {
     const auto* victim = dynamic_cast<const Player*>(defender);
     const PlayerMasterySkill& mastery = player.MasterySkills();
     const PlayerEquipment& worn = player.Equipment();
@@ -88,9 +95,9 @@ Range MagicDamage(const Player& player, const GameEntity* defender, const GameIt
     if (worn.IsSet(ArmorType::Cloth)) range *= 1.1f;
     if (worn.Pet().IsDevilPet()) range *= 1.3f;
     if (IsFar(player, defender)) range += mastery.Bonus(GrandMagicPowUp);
-    const GameBuff* obsidian = player.TryGetActiveBuff(BuffType::Obsidian);
-    range += player.Perk(PerkType::SkillDamage) + (obsidian ? F(obsidian->value) : 0);
-    range.min += 3, range.max += 4.5f;
+    range += SkillDamage(player);
+    const float base = skill ? skill->GetFullDamage(player, skillLevel) : 3;
+    range.min += base, range.max += 1.5f * base;
     range *= player.GetStaffPower(victim);
     range += F(player.GetBuffPowerUpBonus());
     if (!worn.Wings().IsEmpty()) range *= 1 + worn.Wings().GetWingdsIncreaseDamage();
@@ -98,9 +105,21 @@ Range MagicDamage(const Player& player, const GameEntity* defender, const GameIt
 }
 }
 
-std::pair<int, int> PlayerCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity* defender) const {
-    const GameItem weapon = P(attacker).Equipment().GetRequiredWeapon();
-    return (weapon.IsMagicWeapon() ? MagicDamage(P(attacker), defender, weapon) : PhysicalDamage(P(attacker), defender, weapon)).Whole();
+std::pair<int, int> PlayerCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill used) const {
+    const ScriptableSkill* skill = ScriptableSkill::Find(used.skillType);
+    const GameItem weapon = P(attacker).Equipment().GetRequiredWeapon(skill ? skill->RequiredWeaponTypes : std::span<const WeaponType>());
+    const bool magic = skill ? skill->DamageType == DamageType::Magic : weapon.IsMagicWeapon();
+    return (magic ? MagicDamage : PhysicalDamage)(P(attacker), defender, weapon, skill, used.level).Whole();
+}
+
+// In a fight between players the victim's level decides what the attacker's attributes are worth.
+float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, const GameEntity& defender, GameSkill used) const {
+    const ScriptableSkill* skill = ScriptableSkill::Find(used.skillType);
+    if (!skill) return 1;
+    const bool pvp = dynamic_cast<const Player*>(&defender);
+    const float power = F(P(attacker).GetSkillPower(pvp ? std::optional(defender.CurrentLevel()) : std::nullopt)) / 100 + std::max(skill->GetSkillBonusPower(used.level), 0.0f);
+    const bool holyStaff = skill->DamageType == DamageType::Holy && P(attacker).Equipment().Weapon().IsStaff();
+    return holyStaff ? power + 0.8f * P(attacker).GetStaffPower(pvp) : power;
 }
 
 float PlayerCombatModule::GetIgnoreDefense(const GameEntity& attacker) const {
@@ -137,11 +156,7 @@ float PlayerCombatModule::GetLevelDiffMultiplier(const GameEntity& attacker, con
 }
 
 void PlayerCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
-    if (auto* victim = dynamic_cast<Player*>(&defender); victim && victim->PP() > 0) {
-        const float share = 0.9f * (1 - P(attacker).Perk(PerkType::IgnoreSd) / 100);
-        victim->ServerDamagePreservation(&attacker, RoundToInt(share * damage));
-        damage = std::max(1.0f, 0.1f * damage);
-    }
+    CheckPreservation(attacker, defender, damage, P(attacker).Perk(PerkType::IgnoreSd) / 100);
     BaseCombatModule::DoDamage(attacker, defender, valueType, damage);
 }
 

@@ -11,6 +11,7 @@
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
+#include "skills/PlayerSkills.h"
 #include "view/Figure.h"
 
 // The order of the networked components is part of the wire form.
@@ -26,6 +27,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerEquipment>();
         object.Add<PlayerExperience>();
         object.Add<PlayerMasterySkill>();
+        object.Add<PlayerSkills>();
         object.Add<PlayerStorage>();
         object.Add<PlayerPredictionMoveController>();
         object.Add<PlayerAttributeSystem>();

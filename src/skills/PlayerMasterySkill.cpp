@@ -4,6 +4,7 @@
 #include "player/Player.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerEquipment.h"
+#include "skills/PlayerSkills.h"
 #include "world/maps/NeutralNpc.h"
 
 using MasterySkillTreeData::GetMasterySkillTypeMap;
@@ -70,6 +71,7 @@ void PlayerMasterySkill::ServerResetMasteries() {
     _masterySkills.Clear();
     _points = GetAvaiablePoints();
     _player->ServerCheckEnergy();
+    _player->Get<PlayerSkills>()->ServerDespawnSummon();
 }
 
 void PlayerMasterySkill::ActualSkills_OnChange(const SyncChange<MasterySkillType, uint8_t>& change) {

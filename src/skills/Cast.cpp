@@ -1,0 +1,61 @@
+#include "skills/Cast.h"
+#include "engine/objects/Collider.h"
+#include "entities/Missile.h"
+#include "entities/Monster.h"
+#include "foundation/GameUtils.h"
+#include "foundation/Rounding.h"
+#include "skills/PlayerSkills.h"
+
+namespace {
+template <class Fits> std::vector<GameEntity*> Targets(const Cast& cast, Vector2 centre, float radius, std::size_t most, Fits&& fits) {
+    std::vector<GameEntity*> found;
+    auto hits = cast.caster.GetWorld().Of<Space>().Overlap(Region::Circle(centre, radius), cast.caster.GetTargetsLayerMask());
+    Random::Shuffle(hits);
+    for (const Space::Hit& hit : hits) {
+        if (found.size() >= most) break;
+        auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
+        if (entity && fits(*entity) && cast.caster.CanAttackEntity(entity)) found.push_back(entity);
+    }
+    return found;
+}
+}
+
+std::vector<GameEntity*> Cast::Around(Vector2 centre, float radius, std::size_t most, const GameEntity* except) const {
+    return Targets(*this, centre, radius, most, [&](const GameEntity& each) { return &each != except; });
+}
+
+std::vector<GameEntity*> Cast::Ahead(float radius, float arc, std::size_t most, const GameEntity* except) const {
+    const Vector2 from = caster.TargetPoint();
+    const float aim = GameUtils::AngleTo(from, target->TargetPoint());
+    return Targets(*this, from, radius, most, [&](const GameEntity& each) {
+        return &each != except && GameUtils::CheckIfIsInAngle(GameUtils::AngleTo(from, each.TargetPoint()), aim, arc);
+    });
+}
+
+CombatAttackResponse Cast::Strike(GameEntity& on, float factor, float bonusCriticalRate) const {
+    const auto hit = CombatModule::SkillAttack(caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate);
+    if (hit.IsHitted && Random::Value() < skill.GetIgniteChance(level)) on.ServerAddDamageDot(&caster, DebuffType::Ignite, hit.Damage, 0);
+    return hit;
+}
+
+void Cast::Threaten(GameEntity& on, float damage) const {
+    if (auto* monster = dynamic_cast<Monster*>(&on); monster && !monster->IsDead()) monster->ServerAddThreat(&caster, RoundFloorToInt(damage));
+}
+
+void Cast::Shoot(GameAnimationProjectileType look, Hit hit, float radius) const {
+    if (!target) return;
+    caster.OrcPlayProjectileAnimation(look, target->ObjectId());
+    Missile::Launch(caster.TargetPoint(), {.caster = &caster, .target = target->TargetPoint(), .hit = std::move(hit), .radius = radius, .only = target});
+}
+
+void Cast::Pierce(Vector2 to, Hit hit, float radius, float speed, std::function<void(Vector2)> end) const {
+    Missile::Launch(caster.TargetPoint(), {.caster = &caster, .target = to, .hit = std::move(hit), .speed = speed, .radius = radius, .end = std::move(end)});
+}
+
+Vector2 Cast::Reach(float aside) const {
+    const Vector2 from = caster.TargetPoint();
+    return GameUtils::PositionInCircumference(from, Range(), GameUtils::AngleTo(from, target->TargetPoint()) + aside);
+}
+
+// The component of the skills keeps it: a stun drops the delayed actions of the fight alone.
+void Cast::Later(float seconds, std::function<void()> action) const { caster.Get<PlayerSkills>()->After(seconds, std::move(action)); }

@@ -1,0 +1,88 @@
+#include "skills/ScriptableSkill.h"
+#include "foundation/Rounding.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "skills/PlayerMasterySkill.h"
+#include "skills/Skills.h"
+
+namespace {
+float F(int value) { return static_cast<float>(value); }
+}
+
+const std::vector<const ScriptableSkill*>& ScriptableSkill::All() {
+#define ADDRESS(name) &Skills::name,
+    static const std::vector<const ScriptableSkill*> all{SKILLS(ADDRESS)};
+    return all;
+}
+
+const ScriptableSkill* ScriptableSkill::Find(::SkillType type) {
+    static const auto byType = [] {
+        std::array<const ScriptableSkill*, 256> found{};
+        for (const ScriptableSkill* each : All()) found[static_cast<std::size_t>(each->SkillType)] = each;
+        return found;
+    }();
+    return byType[static_cast<std::size_t>(type)];
+}
+
+int ScriptableSkill::GetLearnOrUpgradeCost(int skillLevel) const {
+    const int required = GetLevelRequirement(skillLevel);
+    if (skillLevel == 0) return 0;
+    if (required <= 3) return required < 3 ? 150 : 190;
+    return RoundToInt(F(required) / 12.5f * 150 * F(required));
+}
+bool ScriptableSkill::CanUpgrade(const Player& player, int skillLevel) const {
+    return skillLevel <= MaxLevel && player.Coins() >= GetLearnOrUpgradeCost(skillLevel) && player.CurrentLevel() >= GetLevelRequirement(skillLevel);
+}
+
+int ScriptableSkill::GetManaCost(const Player& player, int skillLevel) const {
+    const float step = MaxLevel > 1 ? F(MaxManaCost - BaseManaCost) / F(MaxLevel - 1) : 0;
+    const int cost = RoundToInt(F(BaseManaCost) + step * F(skillLevel - 1));
+    return RoundToInt((1 - player.MasterySkills().Fraction(MasterySkillType::ManaReduction)) * F(cost));
+}
+
+float ScriptableSkill::GetCooldown(const Player& player) const {
+    return std::max((1 - player.CooldownReduction()) * (player.CalculateAttackCooldown() * 0.85f * Cooldown), LeastCooldown);
+}
+
+float ScriptableSkill::GetRange(const Player& player) const {
+    const auto& required = RequiredWeaponTypes;
+    if (Range > 0) return Range;
+    if (!required.empty() && std::ranges::find(required, player.Equipment().Weapon().WeaponType()) == required.end()) return GameConstants::NormalWeaponRange;
+    return player.Equipment().GetWeaponAttackRange();
+}
+
+int ScriptableSkill::GetDamage(int skillLevel) const {
+    if (BaseDamage == 0 || MaxBaseDamage == 0 || MaxLevel == 1) return std::max(BaseDamage, MaxBaseDamage);
+    return RoundFloorToInt(F(BaseDamage) + F(MaxBaseDamage - BaseDamage) / F(MaxLevel - 1) * F(skillLevel - 1));
+}
+
+float ScriptableSkill::GetFullDamage(const Player& player, int skillLevel) const {
+    float more = Strengthener ? player.MasterySkills().Bonus(*Strengthener) : 0;
+    if (Strength > 0) more += F(player.Strength()) / Strength;
+    if (Agility > 0) more += F(player.Agility()) / Agility;
+    if (Intelligence > 0) more += F(player.Intelligence()) / Intelligence;
+    return F(GetDamage(skillLevel)) + more;
+}
+
+float ScriptableSkill::GetSkillBonusPower(int skillLevel) const {
+    if (MinBonusSkillDmg == 0) return MaxBonusSkillDmg / F(MaxLevel) * F(skillLevel);
+    if (MaxLevel == 1) return MinBonusSkillDmg;
+    return ((MaxBonusSkillDmg * 100 - MinBonusSkillDmg * 100) / F(MaxLevel - 1) * F(skillLevel - 1) + MinBonusSkillDmg * 100) / 100;
+}
+
+float ScriptableSkill::GetIgniteChance(int skillLevel) const {
+    return skillLevel <= 1 ? BaseIgniteChance : BaseIgniteChance + MoreIgniteChance / F(MaxLevel) * F(skillLevel);
+}
+
+bool ScriptableSkill::ClientCanUseSkill(const Player& caster, int skillLevel) const {
+    const auto& required = RequiredWeaponTypes;
+    const bool armed = required.empty() || std::ranges::find(required, caster.Equipment().Weapon().WeaponType()) != required.end();
+    return armed && (!RequiresShield || caster.Equipment().Offhand().IsShield()) && !caster.IsDead() && caster.CurrentMana() >= GetManaCost(caster, skillLevel);
+}
+
+bool ScriptableSkill::CanUseSkill(Player& caster, GameEntity* target, int skillLevel) const {
+    if (!ClientCanUseSkill(caster, skillLevel)) return false;
+    if (Target == SkillTarget::Nobody) return true;
+    if (!caster.IsTargetInRange(target, GetRange(caster))) return false;
+    return Target == SkillTarget::Enemy ? caster.CanAttackEntity(target) : target->Responsible() != nullptr;
+}

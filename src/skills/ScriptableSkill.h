@@ -1,0 +1,64 @@
+#pragma once
+#include "entities/CombatModule.h"
+#include "model/CharacterTypes.h"
+#include "model/ItemTypes.h"
+#include "model/MasterySkillType.h"
+#include <span>
+
+struct Cast;
+
+// Whom a skill is cast on. The client finds somebody fitting by itself when the selected one does not fit.
+enum class SkillTarget : uint8_t { Nobody, Enemy, Friend, Wounded };
+
+DESCRIBED_ENUM(ElementalType, int32_t, Fire, Ice, Lightning, Wind)
+
+// A skill: what it asks, costs and does at each level, and the function that casts it. Where two numbers stand for one thing, they are
+// those of level 1 and of MaxLevel, with a straight line between them. Each skill has a file of its own, with this row and its function.
+struct ScriptableSkill {
+    ::SkillType SkillType{};
+    ::ClassType ClassType{};
+    std::string_view Name = {}, Description = {};       // its icon has the name
+    int MinLevelRequired = 1, MaxLevel = 1;
+    int BaseManaCost = 0, MaxManaCost = 0;
+    float Cooldown = 1;                                 // a factor: the faster its caster strikes, the shorter
+    float LeastCooldown = 0;                            // in seconds
+
+    SkillTarget Target = SkillTarget::Nobody;
+    float Range = 0;                                    // 0: the weapon's
+    std::span<const WeaponType> RequiredWeaponTypes = {};           // none: any, or bare hands
+    bool RequiresShield = false;
+    std::optional<::BuffType> BuffType = {};            // that it gives: it ends when the skill leaves the skill bar
+
+    ::DamageType DamageType = ::DamageType::Physical;
+    std::optional<ElementalType> Element = {};
+    int BaseDamage = 0, MaxBaseDamage = 0;
+    float MinBonusSkillDmg = 0, MaxBonusSkillDmg = 0;   // added to the factor by which the caster's attributes multiply it
+    float Strength = 0, Agility = 0, Intelligence = 0;  // so many points of an attribute give one of damage
+    std::optional<MasterySkillType> Strengthener = {};  // adds its value to the damage
+    float BaseIgniteChance = 0, MoreIgniteChance = 0;   // of each hit: at level 1, and what MaxLevel adds
+
+    void (*Apply)(const Cast& cast) = nullptr;          // on the server
+
+    static const ScriptableSkill* Find(::SkillType type);           // none for a number without a skill
+    static const std::vector<const ScriptableSkill*>& All();
+
+    int GetLevelRequirement(int skillLevel) const { return MinLevelRequired + 6 * (skillLevel - 1); }
+    int GetLearnOrUpgradeCost(int skillLevel) const;    // in coins, for reaching that level
+    bool CanUpgrade(const Player& player, int skillLevel) const;    // to that level; 1 is learning it
+    int GetManaCost(const Player& player, int skillLevel) const;
+    float GetCooldown(const Player& player) const;      // seconds
+    float GetRange(const Player& player) const;
+    int GetDamage(int skillLevel) const;
+    float GetFullDamage(const Player& player, int skillLevel) const;            // with what attributes and masteries add
+    float GetSkillBonusPower(int skillLevel) const;
+    float GetIgniteChance(int skillLevel) const;
+
+    // Whether it can be cast now: weapon, life and mana. Both sides ask, the client for its buttons.
+    bool ClientCanUseSkill(const Player& caster, int skillLevel) const;
+    bool CanUseSkill(Player& caster, GameEntity* target, int skillLevel) const;     // and on whom
+};
+
+inline constexpr std::array MeleeWeapons{WeaponType::Sword, WeaponType::Axe, WeaponType::Spear, WeaponType::Mace};
+inline constexpr std::array Bows{WeaponType::Bow, WeaponType::Crossbow};
+inline constexpr std::array Staffs{WeaponType::Staff};
+inline constexpr std::array HolyWeapons{WeaponType::Mace, WeaponType::Staff};

@@ -1,0 +1,66 @@
+#include "skills/ServerBanner.h"
+#include "engine/net/NetworkServer.h"
+#include "engine/net/Templates.h"
+#include "engine/objects/Collider.h"
+#include "foundation/Layers.h"
+#include "view/Figure.h"
+
+static constexpr auto Template = "Banner";
+
+void RegisterBannerTemplate() {
+    Templates::Register(Template, [](Object& object) {
+        object.Add<ServerBanner>();
+        object.Add<Figure>().Look().tapped = false;
+    });
+}
+
+void ServerBanner::Plant(const Cast& cast, Works works) {
+    World& world = cast.caster.GetWorld();
+    Object& made = Templates::Create(world, Template, cast.caster.Position());
+    ServerBanner& banner = *made.Get<ServerBanner>();
+    banner._skillType = cast.skill.SkillType;
+    banner.skillOwner = &cast.caster;
+    made.Add<Collider>(Region::Circle({}, works.radius), Layers::Area, true, Space::Mask(Layers::Player, Layers::EnemyNpc, Layers::Summon));
+    banner.works_ = std::move(works);
+    NetworkServer::Of(world).Spawn(made);
+}
+
+void ServerBanner::Awake() { _id = Random::Guid(); }
+
+// What stands there already has entered by the first tick.
+void ServerBanner::OnStartServer() {
+    After(0.1f, [this] { Tick(); });
+    After(works_.seconds, [this] { Tick(), Despawn(); });
+}
+
+void ServerBanner::Tick() {
+    if (!skillOwner) return Despawn();
+    for (const Ref<GameEntity>& each : std::vector(_entitiesInside))
+        if (each && works_.tick) works_.tick(*each);
+    After(2, [this] { Tick(); });
+}
+
+void ServerBanner::Despawn() {
+    NetworkServer::Of(GetWorld()).Despawn(Owner());
+    Owner().Destroy();
+}
+
+void ServerBanner::OnTriggerEnter(Collider& other) {
+    auto* entity = other.Get<GameEntity>();
+    if (!entity || !skillOwner || !works_.admits(*entity) || entity->ServerIsInOtherBanner(_skillType, _id)) return;
+    entity->ServerEnterBanner(_skillType, _id);
+    _entitiesInside.push_back(entity);
+    if (works_.enter) works_.enter(*entity);
+}
+
+void ServerBanner::OnTriggerExit(Collider& other) {
+    auto* entity = other.Get<GameEntity>();
+    if (!entity || !std::erase(_entitiesInside, Ref(entity))) return;
+    entity->ServerExitBanner(_skillType);
+    if (works_.leave && skillOwner) works_.leave(*entity);
+}
+
+void ServerBanner::OnStartClient() {
+    const ScriptableSkill* skill = ScriptableSkill::Find(_skillType);
+    if (skill) Get<Figure>()->Look().look = fmt::format("icons/skills:{}", skill->Name);
+}

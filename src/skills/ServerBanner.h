@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/net/Synced.h"
+#include "skills/Cast.h"
+
+// What a skill leaves on the ground: for a while it works on who stands there. Of several of one kind only one works on anybody.
+class ServerBanner : public NetworkBehaviour {
+public:
+    using Each = std::function<void(GameEntity& inside)>;
+    struct Works {
+        float seconds = 10, radius = 3.5f;
+        std::function<bool(GameEntity& entering)> admits;
+        Each enter = {}, tick = {}, leave = {};         // a tick every two seconds, the first at once, and one more at the end
+    };
+    // A skill's function calls this: ServerBanner::Plant(cast, {.seconds = 4, .admits = ..., .tick = ...});
+    static void Plant(const Cast& cast, Works works);
+
+    void Awake() override;
+    void OnStartServer() override;
+    void OnStartClient() override;
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+
+    SyncValue<SkillType> _skillType{this};
+
+private:
+    void Tick();
+    void Despawn();
+    Ref<Player> skillOwner;
+    Works works_;
+    std::vector<Ref<GameEntity>> _entitiesInside;
+    std::string _id;
+};

@@ -1,0 +1,26 @@
+#include "foundation/GameUtils.h"
+#include "skills/Cast.h"
+
+// All in front of the knight or, with luck, all around it: those are slowed.
+static void Swing(const Cast& cast) {
+    Player& knight = cast.caster;
+    const Vector2 place = knight.Position(), way = (cast.target->TargetPoint() - place).Normalized();
+    const float angle = GameUtils::AngleTo({}, way), range = cast.Range();
+    const bool around = cast.Rolls(MasterySkillType::MightySlashMastery);
+    knight.OrcRunMightySlash(around ? place + way * 0.5f : cast.target->TargetPoint(), angle, range);
+    if (around) knight.OrcRunMightySlash(place - way * 0.5f, angle + 180, range);
+    for (GameEntity* each : around ? cast.Around(place, range, 10) : cast.Ahead(range, 180, 5)) {
+        const auto hit = cast.Strike(*each);
+        if (!hit.IsHitted) continue;
+        if (around) each->ServerAddDebuff(DebuffType::Slow, 50, 2);
+        cast.Threaten(*each, (1 + 0.1f * static_cast<float>(cast.level - 1)) * static_cast<float>(hit.Damage));
+    }
+}
+
+const ScriptableSkill Skills::MightySlash{
+    .SkillType = SkillType::MightySlash, .ClassType = ClassType::Knight, .Name = "Mighty Slash",
+    .Description = "A strong slash attack hit all enemies in front of you and create threat on all creatures hit in 180 Degree Attack Arc.",
+    .MinLevelRequired = 10, .MaxLevel = 20, .BaseManaCost = 6, .MaxManaCost = 18, .Cooldown = 2.5f,
+    .Target = SkillTarget::Enemy, .Range = 2.1f, .RequiredWeaponTypes = MeleeWeapons,
+    .BaseDamage = 11, .MaxBaseDamage = 75, .MinBonusSkillDmg = 0.23f, .MaxBonusSkillDmg = 1.16f,
+    .Strength = 37, .Strengthener = MasterySkillType::MightySlashStrengthener, .Apply = Swing};

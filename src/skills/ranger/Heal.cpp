@@ -1,0 +1,31 @@
+#include "entities/Summon.h"
+#include "foundation/Rounding.h"
+#include "skills/Cast.h"
+#include "skills/PlayerSkills.h"
+
+static constexpr float Flight = 0.35f;                  // seconds until it works
+
+static void Mend(const Cast& cast) {
+    Player& ranger = cast.caster;
+    const float full = std::floor(ranger.HealingSkillModifier() * (5 + static_cast<float>(ranger.Intelligence()) / 5)) * Random::Range(0.95f, 1.05f);
+    const auto heal = [&](GameEntity* each, float value) {
+        each->ServerInstantHealWithDelay(RoundToInt(value), Flight);
+        ranger.OrcPlayFollowAnimation(GameAnimationEffectType::Heal, each->ObjectId());
+    };
+    // With the mastery also the two who are hurt most, of the party, the summon and the target itself.
+    if (cast.Mastery(MasterySkillType::PartyHealing)) {
+        std::vector<GameEntity*> near{cast.target.Get()};
+        if (Summon* summon = ranger.Get<PlayerSkills>()->RangerSummon()) near.push_back(summon);
+        for (Player* each : ranger.Companions(ranger.Position(), cast.Range()))
+            if (each != cast.target.Get()) near.push_back(each);
+        std::ranges::stable_sort(near, {}, &GameEntity::HpPercent);
+        for (std::size_t i = 0; i < std::min<std::size_t>(near.size(), 2); ++i) heal(near[i], 0.8f * full);
+    }
+    heal(cast.target.Get(), full);
+}
+
+const ScriptableSkill Skills::Heal{
+    .SkillType = SkillType::Healing, .ClassType = ClassType::Ranger, .Name = "Heal",
+    .Description = "Heal the target’s life. \n\r<b><color=orange>Modifier: Intelligence.</b></color>",
+    .MinLevelRequired = 7, .BaseManaCost = 20, .MaxManaCost = 20, .Cooldown = 2.5f,
+    .Target = SkillTarget::Wounded, .Range = 8, .Apply = Mend};

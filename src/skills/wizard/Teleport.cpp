@@ -1,0 +1,17 @@
+#include "skills/Cast.h"
+
+// Nobody sees or harms the wizard until it appears again, where it has walked meanwhile.
+static void Vanish(const Cast& cast) {
+    Player& wizard = cast.caster;
+    wizard.ServerSetState(GameConstants::EntityStates::Player::Teleporting);
+    wizard.OrcPlayAnimation(GameAnimationEffectType::Teleport, wizard.TargetPoint());
+    cast.Later(2.5f, [&wizard] {
+        wizard.OrcPlayAnimation(GameAnimationEffectType::Teleport, wizard.TargetPoint());
+        wizard.ServerSetState(GameConstants::EntityStates::Idle);
+    });
+}
+
+const ScriptableSkill Skills::Teleport{
+    .SkillType = SkillType::Teleport, .ClassType = ClassType::Wizard, .Name = "Teleport",
+    .Description = "Become temporarily invulnerable to move yourself to another location.",
+    .MinLevelRequired = 10, .BaseManaCost = 20, .MaxManaCost = 20, .Cooldown = 15, .Apply = Vanish};
