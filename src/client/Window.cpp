@@ -2,8 +2,6 @@
 
 #include "client/Keys.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
-#include "client/screens/hud/ForegroundUIButtonsController.h"
-#include "client/screens/items/UsableItemsUIManager.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
 #include "client/screens/UIOptionPanel.h"
@@ -37,8 +35,6 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(&item, &WorldItem::frame, this, [this](double seconds) { Frame(std::max(0.0, seconds - std::exchange(unseenTime_, 0))); });
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
-    connect(this, &Window::keyPressed, &screens.Get<ForegroundUIButtonsController>(), &ForegroundUIButtonsController::Press);
-    connect(this, &Window::keyPressed, &screens.Get<UsableItemsUIManager>(), &UsableItemsUIManager::Press);
     const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
         if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
         if (key.empty() || key == "QualityLevel") item.SetPlain(GamePlayerPrefs::Graphics::QualityLevel() == 0);
@@ -114,7 +110,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
     if (screens.IsBlocked() && !LootUIController::IsOpen()) return;       // one loots with the key, and walks away
     Walk(code, true);
-    emit keyPressed(code);
+    screens.Press(code);
 }
 
 void Window::keyReleaseEvent(QKeyEvent* event) {

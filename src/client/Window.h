@@ -19,9 +19,6 @@ public:
     Screens screens;
     std::function<void(float seconds)> onFrame;         // the game's step
 
-signals:
-    void keyPressed(int code);                          // as shortcuts are kept; not while somebody types
-
 protected:
     bool event(QEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;

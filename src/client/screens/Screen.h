@@ -6,6 +6,7 @@
 
 class Player;
 class Screens;
+struct NeutralNpcPlacement;
 
 class Screen : public QObject, public Tracked {
     Q_OBJECT
@@ -22,10 +23,13 @@ public:
     void SetOpen(bool open);
     Q_INVOKABLE virtual void CloseAction() { SetOpen(false); }
 
-    // The own character came (once for each), or is gone.
+    // All screens are there: others are looked up here, never in the constructor.
+    virtual void Prepare() {}
+    // The player's own character came (once for each), or is gone.
     virtual void SetupPlayer(Player&) {}
     virtual void PlayerGone() {}
     virtual void Update([[maybe_unused]] float seconds) {}      // each frame while it is open
+    virtual void Press([[maybe_unused]] int code) {}            // a key went down while it is open
 
 signals:
     void openChanged();
@@ -34,7 +38,12 @@ signals:
 protected:
     // Something that it shows has changed. It is drawn once in this frame; a closed one when it opens.
     void Changed() { dirty_ = true; }
-    virtual void Draw() {}                              // fills the properties
+    // Whatever synchronised values and collections it shows: Follow(player._coins, player._inventory).
+    void Follow(auto&... values) { (values.OnChange.Listen(this, [this](const auto&...) { Changed(); }), ...), Changed(); }
+    // Fills the properties. Most screens show the player's own character and take the second.
+    virtual void Draw();
+    virtual void Draw(const Player&) {}
+    Player* Own() const;                                // that character; none in the lobby
 
     World& GetWorld() const;
     Screens& All() const { return screens_; }
@@ -55,6 +64,17 @@ public:
     bool IsModal() const override { return true; }
     void PlayerGone() override { SetOpen(false); }      // what it showed was the character's
     Q_INVOKABLE virtual void Show() { SetOpen(true); }
+};
+
+// A window that a person of the town opens. It closes when the character walks away.
+class ServiceScreen : public UIComponentBehaviour {
+    Q_OBJECT
+public:
+    ServiceScreen(Screens& all, const char* person);    // the class that the maps give such persons: "StorageNpc"
+    void Update(float) override;
+
+protected:
+    const NeutralNpcPlacement* person_ = nullptr;       // who was asked
 };
 
 // A piece of the heads-up display: seen as long as there is an own character, to which it is bound.

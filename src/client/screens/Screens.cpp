@@ -28,9 +28,13 @@
 #include "client/screens/lobby/PasswordResetPanel.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
+#include "client/screens/services/StorageUIController.h"
+#include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
+#include "view/Services.h"
 #include "view/StartupManager.h"
+#include "world/maps/Placements.h"
 
 // One line for each screen, sorted.
 void Screens::AddAll() {
@@ -54,6 +58,7 @@ void Screens::AddAll() {
     Add<PasswordResetPanel>();
     Add<SelectServerController>();
     Add<SignUpPanelController>();
+    Add<StorageUIController>();
     Add<TargetBar>();
     Add<UICommandPanel>();
     Add<UIDeadPanel>();
@@ -71,6 +76,10 @@ template <class T> void Screens::Add() {
 
 Screens::Screens(World& world) : world_(world) {
     AddAll();
+    {
+        const World::Use use(world);
+        for (const auto& screen : screens_) screen->Prepare();
+    }
     world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
         for (const auto& screen : screens_) Guarded("screen", [&] { player ? screen->SetupPlayer(*player) : screen->PlayerGone(); });
     });
@@ -95,6 +104,11 @@ bool Screens::Back() {
     if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
     if (!Get<LoadingOverlay>().IsOpen()) Get<UICommandPanel>().Show();
     return true;
+}
+
+void Screens::Press(int code) {
+    for (const auto& screen : screens_)
+        if (screen->open_) screen->Press(code);
 }
 
 void Screens::Opened(Screen& screen) {
@@ -128,3 +142,15 @@ void Screen::Redraw() {
 }
 
 World& Screen::GetWorld() const { return screens_.GetWorld(); }
+Player* Screen::Own() const { return GetWorld().Of<ClientLocalPlayer>().player.Get(); }
+void Screen::Draw() {
+    if (const Player* player = Own()) Draw(*player);
+}
+
+ServiceScreen::ServiceScreen(Screens& all, const char* person) : UIComponentBehaviour(all) {
+    GetWorld().Of<Services>()[person] = [this](const NeutralNpcPlacement& asked) { person_ = &asked, Show(); };
+}
+
+void ServiceScreen::Update(float) {
+    if (!Own() || !GameUtils::IsInInteractionRange(*Own(), person_->centre)) CloseAction();
+}

@@ -25,6 +25,7 @@ public:
     Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
     bool Back();                                        // Escape, and a phone's Back key; false: there is nothing behind
     void Update(float seconds);                         // after each frame of the game
+    void Press(int code);                               // a key went down: the open screens hear of it
 
 signals:
     void windowsChanged();

@@ -3,6 +3,7 @@
 #include "foundation/Texts.h"
 #include "player/Player.h"
 #include "view/GameMessageUIController.h"
+#include "view/Services.h"
 #include "world/maps/Maps.h"
 
 namespace {
@@ -16,13 +17,14 @@ bool AnyNear(Vector2 player, auto fits) {
 }
 }
 
-// The window of a service opens here once there is one.
 void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     if (person.component == "WarpNpc") return player->ClientUseNpcWarp(person.from, person.to);
     if (person.component == "GuildMasterNpc" && (player->CurrentLevel() < GuildLevel || player->Coins() < GuildCoins))
         return GameMessageUIController::ShowMessage(Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildLevel, player->CurrentLevel(), GuildCoins, player->Coins()));
+    const auto& services = World::Current().Of<Services>();
+    if (const auto window = services.find(person.component); window != services.end()) return window->second(person);
     GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", FirstName(person.name)));
 }
 

@@ -13,16 +13,14 @@ void BarsController::Update(float seconds) {
     Changed();
 }
 
-void BarsController::Draw() {
-    const Player* player = ClientLocalPlayer::Get();
-    if (!player) return;
-    portrait = Text(SkinSpritesProvider::GetHead(player->Skin()));
-    level = player->CurrentLevel();
-    health = player->Hp(), mostHealth = player->MaxHp();
-    mana = player->CurrentMana(), mostMana = player->MaxMana();
-    preservation = player->PP(), mostPreservation = player->MaxPP();
-    experience = std::round(static_cast<double>(player->Experience().Percent()) * 10000) / 100;
+void BarsController::Draw(const Player& player) {
+    portrait = Text(SkinSpritesProvider::GetHead(player.Skin()));
+    level = player.CurrentLevel();
+    health = player.Hp(), mostHealth = player.MaxHp();
+    mana = player.CurrentMana(), mostMana = player.MaxMana();
+    preservation = player.PP(), mostPreservation = player.MaxPP();
+    experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
     worn = 0;
-    for (const auto& [slot, item] : player->Equipment().Slots())
+    for (const auto& [slot, item] : player.Equipment().Slots())
         if (slot != EquipmentSlotType::Pet) worn = std::max(worn, item.DurabilityPercent() <= 0 ? 2 : item.DurabilityPercent() <= 0.2f ? 1 : 0);
 }

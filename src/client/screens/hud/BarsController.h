@@ -24,6 +24,6 @@ public:
     int worn = 0;                                       // 1: something is at 20 % or less, 2: something is broken
 
 private:
-    void Draw() override;
+    void Draw(const Player& player) override;
     float wait_ = 0;
 };

@@ -15,7 +15,7 @@ public:
     Q_INVOKABLE void AttackAction();
     Q_INVOKABLE void PickUpAction();
     Q_INVOKABLE void MurderAction();
-    void Press(int code);                               // a key went down
+    void Press(int code) override;
     bool touch = true, lootNear = false, mayMurder = false;
     double wait = 0;                                    // until the next blow, from 1 to 0
     QString waitText;

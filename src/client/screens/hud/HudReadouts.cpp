@@ -34,12 +34,10 @@ void HudReadouts::Measure() {
     if (way >= 0) latencyColor = color(way, 30);
 }
 
-void HudReadouts::Draw() {
-    const Player* player = ClientLocalPlayer::Get();
-    if (!player) return;
-    const Vector2 place = player->Position() + Shift(player->MapType());
+void HudReadouts::Draw(const Player& player) {
+    const Vector2 place = player.Position() + Shift(player.MapType());
     coordinates = QString("%1/%2").arg(Floor(place.x)).arg(Floor(place.y));
-    trials = player->IsPvpStatusOff() ? QString() : QString("%1 trials").arg(player->TempTrials());
+    trials = player.IsPvpStatusOff() ? QString() : QString("%1 trials").arg(player.TempTrials());
     const auto* events = GlobalEventController::Instance();
     const double left = events ? events->XpBonusEnd() : 0;
     bonus = left > 0 ? QString("Experience x2: %1 min").arg(std::round(std::min(left / 60, 999.0))) : QString();

@@ -20,7 +20,7 @@ public:
     QColor rttColor, latencyColor;
 
 private:
-    void Draw() override;
+    void Draw(const Player& player) override;
     void Measure();
     float frame_ = 1.0f / 30, wait_ = 0;                // the smoothed length of a frame; until the next reading
 };

@@ -30,31 +30,12 @@ Page {
             page.screen.equipment.ShowItemInformation(slot)
         }
     }
-    TabBar {
-        id: bar
-        anchors { left: doll.right; leftMargin: Theme.space; right: parent.right }
-        current: page.screen.tab
-        onCurrentChanged: page.screen.tab = current
-        tabs: [{ glyph: "bag" }, { glyph: "blade" }, { glyph: "flask" }, { glyph: "jewel" }, { glyph: "hammer" }, { glyph: "map" }]
-    }
-    List {
+    ItemList {
         id: list
-        anchors { left: bar.left; top: bar.bottom; right: own.visible && page.wide ? own.left : parent.right; rightMargin: own.visible && page.wide ? Theme.space : 0 }
-        height: 5 * Theme.touch
-        model: page.screen.rows
-        delegate: ListRow {
-            id: line
-            required property var row
-            objectName: row.text
-            width: ListView.view.width - Theme.gap
-            checked: row.checked
-            text: row.text
-            nameColor: Theme.rarities[row.item.rarity].color
-            note: row.note
-            noteFormat: Text.StyledText
-            picture: ItemIcon { width: 84; height: 84; item: line.row.item }
-            onClicked: page.screen.ShowInventoryItemInfo(row.id)
-        }
+        anchors { left: doll.right; leftMargin: Theme.space; right: own.visible && page.wide ? own.left : parent.right; rightMargin: own.visible && page.wide ? Theme.space : 0 }
+        height: 6 * Theme.touch
+        items: page.screen.items
+        onTapped: row => page.screen.ShowInventoryItemInfo(row)
     }
     // What is worn stands in its bearer's place; what is carried beside the list where there is room, else before the worn one.
     ItemCard {

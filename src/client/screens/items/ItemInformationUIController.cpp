@@ -9,9 +9,9 @@ namespace {
 std::string Joined(const std::vector<std::string>& parts, std::string_view between) { return fmt::format("{}", fmt::join(parts, between)); }
 }
 
-ItemInformationUIController::ItemInformationUIController(DropItemConfirmController* drop) : _destroyItemConfirmController(drop) {
-    if (!drop) return;
-    drop->OnConfirmAction.Listen(this, [this](const GameItem& item, int amount) {
+void ItemInformationUIController::SetDropDialog(DropItemConfirmController& drop) {
+    _destroyItemConfirmController = &drop;
+    drop.OnConfirmAction.Listen(this, [this](const GameItem& item, int amount) {
         if (Player* player = ClientLocalPlayer::Get()) player->ClientDrop(item, amount);
         Close();
     });

@@ -19,8 +19,7 @@ class ItemInformationUIController : public QObject, public Tracked {
     Q_PROPERTY(QString words MEMBER words NOTIFY changed)
     Q_PROPERTY(QStringList actions MEMBER actions NOTIFY changed)
 public:
-    // With `drop`, it shows what is in the inventory.
-    explicit ItemInformationUIController(DropItemConfirmController* drop = nullptr);
+    void SetDropDialog(DropItemConfirmController& drop);            // where it shows what is in the inventory
 
     void ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::function<void()> additionalAction = {});
     void ShowInspectInfo(const GameItem& item) { ShowInfo(item, nullptr, ItemInformationType::Inspect); }
@@ -49,5 +48,5 @@ private:
 
     GameItem _item;
     std::vector<std::pair<std::function<void()>, After>> _actions;
-    DropItemConfirmController* const _destroyItemConfirmController;
+    DropItemConfirmController* _destroyItemConfirmController = nullptr;
 };

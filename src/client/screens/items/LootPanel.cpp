@@ -1,6 +1,6 @@
 #include "client/screens/items/LootPanel.h"
 
-#include "client/controls/Words.h"
+#include "client/controls/ItemRows.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/GameUtils.h"
@@ -86,8 +86,8 @@ void LootPanel::Draw() {
 
     std::vector<Row> all;
     const auto add = [&](int id, const GameItem& item, bool inReach) {
-        all.push_back({.id = id, .text = Text(item.FullName()), .note = Markup(item.GetUIItemInfo(true, false, false)), .enabled = inReach});
-        all.back().item.Setup(item);
+        all.push_back(ItemRows::Of(item));
+        all.back().id = id, all.back().enabled = inReach;
     };
     if (coins > 0) add(CoinsRow, GameItemFactory::CreateCoins(static_cast<int>(std::min<int64_t>(coins, INT32_MAX))), coinsInReach);
     for (const LootModel& each : items_) add(each.id, each.item, IsInReach(*each.loot));

@@ -29,13 +29,11 @@ void UsableItemsUIManager::Update(float) {
     emit changed();
 }
 
-void UsableItemsUIManager::Draw() {
-    const Player* player = ClientLocalPlayer::Get();
-    if (!player) return;
+void UsableItemsUIManager::Draw(const Player& player) {
     std::vector<Row> rows;
     for (int slot = 0; slot < Places; ++slot) {
         int& hash = hashes_[slot];
-        const int amount = hash ? player->CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
+        const int amount = hash ? player.CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
         if (amount < 1) hash = 0;
         Row row{.id = slot, .value = StartupManager::IsMobile() ? QString() : Text(GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)))), .enabled = hash != 0};
         if (hash) row.item.Setup(ScriptableItem::GetItem(hash)), row.item.corner = QString::number(std::min(amount, 255));

@@ -17,14 +17,14 @@ public:
     Q_INVOKABLE void UseAction(int slot);               // a tap: uses it, or asks what an empty place shall hold
     Q_INVOKABLE void HoldAction(int slot);              // asks again
     Q_INVOKABLE void RightClickAction(int slot);        // empties it
-    void Press(int code);                               // a key went down
+    void Press(int code) override;
     Rows* Buttons() { return &buttons; }
     Rows buttons;                                       // the value is the key
     double wait = 0;                                    // until the next use, from 1 to 0
     QString waitText;
 
 private:
-    void Draw() override;
+    void Draw(const Player& player) override;
     void Bind(int slot, int itemHash);
     int hashes_[Places] = {};                           // 0: empty; also when one has run out of it, until the next start
 };
