@@ -11,6 +11,7 @@
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
+#include "client/screens/hud/SkillBar.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
@@ -28,6 +29,7 @@
 #include "client/screens/lobby/PasswordResetPanel.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
+#include "client/screens/services/ClassTrainerPanel.h"
 #include "client/screens/services/StorageUIController.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
@@ -41,6 +43,7 @@ void Screens::AddAll() {
     Add<BarsController>();
     Add<CharacterCreatePanelController>();
     Add<CharacterSelectPanelController>();
+    Add<ClassTrainerPanel>();
     Add<ConfirmDialog>();
     Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
@@ -58,6 +61,7 @@ void Screens::AddAll() {
     Add<PasswordResetPanel>();
     Add<SelectServerController>();
     Add<SignUpPanelController>();
+    Add<SkillBar>();
     Add<StorageUIController>();
     Add<TargetBar>();
     Add<UICommandPanel>();
