@@ -97,7 +97,7 @@ private:
         if (!who) return false;
         const Vector2 off = who->Get<Figure>()->Look().place - client_.world.Of<WorldView>().own->place;
         const QPointF at(800 + static_cast<double>(off.x) * 60, 720 * 0.54 - static_cast<double>(off.y) * 60 - 20);
-        constexpr QRectF Display[] = {{0, 0, 460, 125}, {1300, 0, 300, 190}, {0, 415, 310, 305}, {640, 575, 310, 145}, {1380, 500, 220, 220}};
+        constexpr QRectF Display[] = {{0, 0, 460, 125}, {1300, 0, 300, 190}, {0, 415, 310, 305}, {1150, 270, 450, 450}};
         if (at.y() < 10 || at.y() > 700 || std::ranges::any_of(Display, [&](const QRectF& part) { return part.contains(at); })) return false;
         taps_.Touch(at);
         return true;
@@ -214,6 +214,21 @@ private:
         return {};
     }
 
+    // The list, until the row can be seen. Only what lies near its window is there to be found.
+    void PullTo(const Rows& rows, const QString& name) {
+        Wait(0.3);
+        QQuickItem* list = nullptr;
+        int at = 0;
+        for (int i = rows.rowCount() - 1; i >= 0; --i) {
+            if (rows.At(i).text == name) at = i;
+            if (const QQuickItem* row = taps_.Item(rows.At(i).text); row && !list) list = row->parentItem()->parentItem();
+        }
+        if (!list) return;
+        QMetaObject::invokeMethod(list, "positionViewAtIndex", Q_ARG(int, at), Q_ARG(int, 0));
+        if (const QQuickItem* row = taps_.Item(name))   // another one may have the same name
+            list->setProperty("contentY", std::clamp(row->y(), 0.0, std::max(0.0, list->property("contentHeight").toDouble() - list->height())));
+    }
+
     bool Known(const Loot& loot) const {                // it has thrown that away
         return std::ranges::all_of(loot.Drop(), [this](const auto& slot) { return looked_.contains(std::string(slot.second.id)); });
     }
@@ -256,6 +271,7 @@ private:
         Hold({});
         taps_.Tap("inventory");
         bag.ShowTab(static_cast<int>(InventoryTab::Equipment));
+        PullTo(*bag.AllRows(), QString::fromStdString(item.FullName()));
         taps_.Tap(QString::fromStdString(item.FullName()));
         taps_.Until([&] { return bag.Info()->shown; });
         Wait(1);                                        // to compare

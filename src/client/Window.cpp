@@ -16,6 +16,15 @@
 
 void qml_register_types_Game();     // generated; named here, or the linker would leave the types out
 
+namespace {
+// Where buttons and bars lie.
+void Cover(const QQuickItem& item, std::vector<QRectF>& places) {
+    if (!item.isVisible()) return;
+    if (item.inherits("QQuickAbstractButton") || item.inherits("QQuickBorderImage")) return places.push_back(item.mapRectToScene(item.boundingRect()));
+    for (const QQuickItem* child : item.childItems()) Cover(*child, places);
+}
+}
+
 Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView>()), screens(world) {
 #ifdef M_MMAP_THRESHOLD
     mallopt(M_MMAP_THRESHOLD, 1 << 20);                 // large pictures go back to the system when they are dropped, or twice the memory is held
@@ -73,6 +82,12 @@ void Window::Frame(double seconds) {
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
     if (const MapContent* map = maps.At(view.own ? view.own->place : view.camera); map && map != view.map.get()) view.map = maps.Hold(map);
     screens.Update(static_cast<float>(seconds));
+    if (!layouts_ || (sinceCovered_ += seconds) < 0.2) return;
+    sinceCovered_ = 0;
+    std::vector<QRectF> places;
+    for (const QQuickItem* place : layouts_->childItems())
+        if (const auto* piece = place->property("item").value<QQuickItem*>(); piece && piece->property("level").toInt() < 10) Cover(*piece, places);
+    item.SetCovered(std::move(places));
 }
 
 // Whatever a finger or a key sets off belongs to this client's world.

@@ -35,5 +35,6 @@ private:
     QQuickItem* layouts_ = nullptr;
     QTimer unseen_;                                     // the game goes on while nothing is drawn
     QElapsedTimer sinceFrame_;
+    double sinceCovered_ = 0;                           // since the world was told where no name can be read
     double unseenTime_ = 0;                             // has gone since the last picture: the next one must not count it again
 };

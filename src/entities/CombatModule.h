@@ -3,7 +3,7 @@
 
 class Monster;
 
-enum class DamageType : uint8_t { Physical, Magic, Holy };          // chooses the defence it meets
+DESCRIBED_ENUM(DamageType, uint8_t, Physical, Magic, Holy)          // chooses the defence it meets
 
 struct CombatAttackResponse {
     bool IsHitted = false;

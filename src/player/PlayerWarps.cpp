@@ -66,7 +66,7 @@ void Player::CmdUseWarp(FromOwner, WarpMapType warp) {
 
 void Player::ClientUseNpcWarp(::MapType from, ::MapType to) {
     if (!ClientOnly("ClientUseNpcWarp")) return;
-    if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(to)))        // nothing to be shown there
+    if (to == ::MapType::Castle || !GetWorld().Of<Maps>().Find(MapHelper::RealMap(to)))     // its owners have a call of their own
         return GameMessageUIController::ShowRedMessage(Fill("The way to {0} is closed", MapHelper::GetSceneMapName(to)));
     UIController::LoadingScreen(true);
     CmdUseTransition(from, to);

@@ -53,6 +53,12 @@ struct ScriptableSkill {
     float GetSkillBonusPower(int skillLevel) const;
     float GetIgniteChance(int skillLevel) const;
 
+    // What screens say about it, in lines with the game's tags (SkillTexts.cpp).
+    std::string GetDescription() const;
+    std::string SkillInfo(const Player& player, int skillLevel) const;
+    std::string NextLevelSkillInfo(const Player& player, int skillLevel) const;         // what that level changes
+    std::string GetStatModifier() const;                // "strength / 60"
+
     // Whether it can be cast now: weapon, life and mana. Both sides ask, the client for its buttons.
     bool ClientCanUseSkill(const Player& caster, int skillLevel) const;
     bool CanUseSkill(Player& caster, GameEntity* target, int skillLevel) const;     // and on whom

@@ -37,6 +37,7 @@ struct GamePlayerPrefs {
         static void SetShortcut(ShortcutActionType type, int code);             // 0: the default again
         static Event<>& UpdateShortcut() { return World::Current().Of<Shortcuts>().changed; }
         static std::string MapShortcut(int code);                               // what stands on the key
+        static std::string KeyOf(ShortcutActionType type) { return MapShortcut(GetShortcut(type)); }
         static std::string GetDisplayName(ShortcutActionType type);
         Event<> changed;
     };

@@ -31,6 +31,7 @@ struct Being {
     std::string name = {}, title = {};                  // above its head; the title, a guild's, stands over the name
     Color color = {};                                   // of the name
     std::string badge = {}, sign = {};                  // pictures before and behind the name: "icons/classes:Knight"
+    std::vector<std::string> effects = {};              // what helps and harms it, in a row over its name: "icons/buffs:Poison"
     std::optional<Color> outline = {};                  // around the selected one
     float health = 1;
     bool showHealth = false;                            // also while it is full

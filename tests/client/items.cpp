@@ -86,7 +86,7 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
         character->Equipment().ServerEquip(EquipmentSlotType::Weapon, Make("1.SmallAxe"));
     }
     player.Tap("inventory");
-    ASSERT_TRUE(player.Until([&] { return bag.Items()->rows.rowCount() == 3 && player.Item("slot 0"); }));
+    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 3 && player.Item("slot 0"); }));
     EXPECT_EQ(bag._zens, 1234567);
     player.Tap("Magic Short Sword");
     ASSERT_TRUE(player.Until([&] { return bag.Info()->shown; }));
@@ -98,9 +98,9 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     EXPECT_FALSE(bag.Info()->shown || bag.Equipment()->info.shown);
     player.Tap("slot 0");
     player.Tap("Unequip");
-    EXPECT_TRUE(player.Until([&] { return character->Equipment().Weapon().IsEmpty() && bag.Items()->rows.rowCount() == 4; }));
-    bag.Items()->ShowTab(static_cast<int>(InventoryTab::Potions));
-    EXPECT_TRUE(player.Until([&] { return bag.Items()->rows.rowCount() == 1; }));
+    EXPECT_TRUE(player.Until([&] { return character->Equipment().Weapon().IsEmpty() && bag.AllRows()->rowCount() == 4; }));
+    bag.ShowTab(static_cast<int>(InventoryTab::Potions));
+    EXPECT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 1; }));
     player.Key(Qt::Key_Escape, true);
     EXPECT_FALSE(bag.IsOpen());
 }

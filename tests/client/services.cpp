@@ -1,12 +1,11 @@
 #include "client/PlayedWorld.h"
-#include "client/screens/services/ClassTrainerPanel.h"
-#include "client/screens/services/StorageUIController.h"
+#include "client/screens/character/ClassTrainerPanel.h"
+#include "client/screens/items/StorageUIController.h"
 #include "entities/Monster.h"
 #include "foundation/StableHash.h"
 #include "items/GameItemFactory.h"
 #include "items/PlayerStorage.h"
 #include "skills/PlayerSkills.h"
-#include "world/maps/NeutralNpc.h"
 
 namespace {
 constexpr Vector2 Meadow{60, 130};
@@ -14,12 +13,20 @@ constexpr Vector2 Meadow{60, 130};
 const NeutralNpcPlacement& Person(const char* component) {
     for (const MapContent& map : *Maps::Content())
         for (const NeutralNpcPlacement& each : map.characters)
-            if (each.component == component) return each;
+            if (each.component == component && each.npcType != NeutralNpcType::CastleStorage) return each;
     throw std::logic_error(component);
 }
 
-struct AtTheKeeper : PlayedWorld {
-    AtTheKeeper() : PlayedWorld(Person("StorageNpc").centre + Vector2{0, -1}) {}
+// In front of somebody who serves.
+struct InTown : PlayedWorld {
+    explicit InTown(const char* component, int level = 1) : PlayedWorld(Person(component).centre + Vector2{0, -1}, ClassType::Knight, level) {}
+    void AskThePersonBehind() {
+        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
+        player.Touch({800, 720 * 0.54 - 60 - 20});      // a unit has 60 pixels
+    }
+};
+struct AtTheKeeper : InTown {
+    AtTheKeeper() : InTown("StorageNpc") {}
 };
 struct WithASkill : PlayedWorld {
     WithASkill() : PlayedWorld(Meadow, ClassType::Knight, 30) {
@@ -32,8 +39,8 @@ struct WithASkill : PlayedWorld {
         character->Get<PlayerMana>()->ServerReset();
     }
 };
-struct AtTheTrainer : PlayedWorld {
-    AtTheTrainer() : PlayedWorld(Person("ClassTrainerNpc").centre + Vector2{0, -1}, ClassType::Knight, 5) {
+struct AtTheTrainer : InTown {
+    AtTheTrainer() : InTown("ClassTrainerNpc", 5) {
         const World::Use use(world);
         character->Get<PlayerSkills>()->ServerLoad({}, {});
         character->ServerAddCoins(1000);
@@ -51,17 +58,24 @@ TEST_F(AtTheKeeper, ThingsAreStoredAndTakenBackUntilOneWalksAway) {
         const Player* copy = client.Copy<Player>(*character);
         return copy && copy->InventoryItems().size() == 2;
     }));
-    {
-        const World::Use there(client.world);
-        NeutralNpc::OnClick(Person("StorageNpc"));
-    }
-    ASSERT_TRUE(player.Until([&] { return storage.Inventory()->rows.rowCount() == 2; }));
-    player.Tap("next Kettle Helmet");
-    EXPECT_TRUE(player.Until([&] { return storage.Storage()->rows.rowCount() == 1 && character->Storage().Count() == 1; }));
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return storage.InventoryRows()->rowCount() == 2; }));
+    const auto lie = [&](int carried, int stored) { return storage.InventoryRows()->rowCount() == carried && storage.StorageRows()->rowCount() == stored; };
+    player.Tap("move Kettle Helmet");
+    ASSERT_TRUE(player.Until([&] { return lie(1, 1) && !storage.IsBusy(); }));
     EXPECT_EQ(storage._storageCapacity, "1 / 200");
+    player.Tap("move Copper Ore");
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); })) << "how many of the stack?";
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return lie(1, 2); }));
+    const int ore = GetScriptedStableHashCode("1.CopperOre");
+    EXPECT_EQ(character->CountInventoryItems(ore), 4);
     player.Picture("storage");
-    player.Tap("back Kettle Helmet");
-    EXPECT_TRUE(player.Until([&] { return character->Storage().Count() == 0 && storage.Inventory()->rows.rowCount() == 2; }));
+    player.Tap("Kettle Helmet");
+    player.Tap("Withdraw");
+    ASSERT_TRUE(player.Until([&] { return lie(2, 1); }));
+    player.Tap("all Copper Ore");
+    EXPECT_TRUE(player.Until([&] { return character->Storage().CountStorageItems(ore) == 5 && lie(1, 1); }));
     const World::Use use(world);
     character->ServerInnerWarp(character->Position() - Vector2{0, 4});
     EXPECT_TRUE(player.Until([&] { return !storage.IsOpen(); }));
@@ -77,12 +91,12 @@ TEST_F(WithASkill, ItsButtonStrikesAndRests) {
         server.Spawn(made);
     }
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(*monster); }));
-    player.Tap("Mighty Slash");
+    player.Tap("skill 0");
     ASSERT_TRUE(player.Until([&] { return monster->Hp() < 1000; }));
     player.Picture("skills", 6);
     const auto rests = [&](const char* skill) { return player.Item(skill)->property("wait").toDouble() > 0; };
-    EXPECT_TRUE(rests("Mighty Slash"));
-    ASSERT_TRUE(player.Until([&] { return !rests("Rush"); }));      // the others for a moment only
+    EXPECT_TRUE(rests("skill 0"));
+    ASSERT_TRUE(player.Until([&] { return !rests("skill 1"); }));      // the others for a moment only
     player.Key(Qt::Key_2);
     EXPECT_TRUE(player.Until([&] {
         const World::Use use(world);
@@ -95,19 +109,16 @@ TEST_F(AtTheTrainer, ALessonPutsItsSkillUnderTheThumb) {
         const Player* copy = client.Copy<Player>(*character);
         return copy && copy->Coins() == 1000;
     }));
-    {
-        const World::Use there(client.world);
-        NeutralNpc::OnClick(Person("ClassTrainerNpc"));
-    }
-    player.Tap("lesson Mighty Slash");
-    EXPECT_TRUE(player.Until([&] { return !player.Item("learn")->isEnabled(); })) << "too early";
-    player.Tap("lesson Slash");
-    player.Tap("learn");
-    ASSERT_TRUE(player.Until([&] { return character->Coins() == 850; }));
+    AskThePersonBehind();
+    player.Tap("Mighty Slash");
+    EXPECT_TRUE(player.Until([&] { return !player.Item("Learn")->isEnabled(); })) << "too early";
+    player.Tap("Slash");
+    player.Tap("Learn");
+    ASSERT_TRUE(player.Until([&] { return character->Coins() == 850 && player.Item("Upgrade"); }));
     player.Picture("trainer");
     {
         const World::Use there(client.world);
         window.screens.Get<ClassTrainerPanel>().CloseAction();
     }
-    EXPECT_TRUE(player.Until([&] { return player.Item("Slash"); }));
+    EXPECT_TRUE(player.Until([&] { return player.Item("skill 0")->property("picture") == "icons/skills:Slash"; }));
 }

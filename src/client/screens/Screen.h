@@ -13,12 +13,15 @@ class Screen : public QObject, public Tracked {
     Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
     Q_PROPERTY(int order READ Order NOTIFY openChanged)
     Q_PROPERTY(QString layout READ Layout CONSTANT)
+    Q_PROPERTY(bool inside READ IsInside CONSTANT)
 public:
     explicit Screen(Screens& all) : screens_(all) {}
     bool IsOpen() const { return open_; }
     int Order() const { return order_; }                // who opened later lies above
     QString Layout() const { return QString(metaObject()->className()) + ".qml"; }
     virtual bool IsModal() const { return false; }
+    virtual bool IsInside() const { return false; }     // a page of another window, which loads its layout
+    virtual bool Dims() const { return IsModal(); }     // the world behind it
 
     void SetOpen(bool open);
     Q_INVOKABLE virtual void CloseAction() { SetOpen(false); }

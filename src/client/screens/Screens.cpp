@@ -7,11 +7,13 @@
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
+#include "client/screens/character/ClassTrainerPanel.h"
+#include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/hud/BarsController.h"
+#include "client/screens/hud/ForegroundPcUIButtonsController.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
-#include "client/screens/hud/SkillBar.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
@@ -19,6 +21,7 @@
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "client/screens/items/LootPanel.h"
+#include "client/screens/items/StorageUIController.h"
 #include "client/screens/items/UsableItemsListUIController.h"
 #include "client/screens/items/UsableItemsUIManager.h"
 #include "client/screens/lobby/CharacterCreatePanelController.h"
@@ -29,8 +32,6 @@
 #include "client/screens/lobby/PasswordResetPanel.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
-#include "client/screens/services/ClassTrainerPanel.h"
-#include "client/screens/services/StorageUIController.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
@@ -47,6 +48,7 @@ void Screens::AddAll() {
     Add<ConfirmDialog>();
     Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
+    Add<ForegroundPcUIButtonsController>();
     Add<ForegroundUIButtonsController>();
     Add<HudReadouts>();
     Add<InventoryUIController>();
@@ -57,11 +59,11 @@ void Screens::AddAll() {
     Add<LootPanel>();
     Add<MapBanner>();
     Add<MenuUIButtons>();
+    Add<MenuWindowUIController>();
     Add<NoticeLine>();
     Add<PasswordResetPanel>();
     Add<SelectServerController>();
     Add<SignUpPanelController>();
-    Add<SkillBar>();
     Add<StorageUIController>();
     Add<TargetBar>();
     Add<UICommandPanel>();

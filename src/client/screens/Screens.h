@@ -2,6 +2,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 #include <QPointF>
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -9,18 +10,20 @@ class Screens : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> all READ All CONSTANT)
     Q_PROPERTY(bool mobile READ IsMobile CONSTANT)
-    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)       // a window is open: the world behind it is dimmed
+    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)       // a window is open
+    Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY windowsChanged)
 public:
     explicit Screens(World& world);                     // makes them all
     template <class T> T& Get() const {
         for (const auto& each : screens_)
-            if (T* found = qobject_cast<T*>(each.get())) return *found;
+            if (each->metaObject() == &T::staticMetaObject) return static_cast<T&>(*each);      // itself, not what derives from it
         throw std::logic_error("this screen is not in the list");
     }
     World& GetWorld() const { return world_; }
     QList<QObject*> All() const;
     bool IsMobile() const;
     bool IsBlocked() const { return !windows_.empty(); }
+    bool IsDimmed() const { return std::ranges::any_of(windows_, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
     bool Back();                                        // Escape, and a phone's Back key; false: there is nothing behind

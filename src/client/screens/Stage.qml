@@ -21,7 +21,7 @@ Item {
         visible: stage.screens.blocked
         z: 10
         onClicked: stage.screens.OnClickAction()
-        Rectangle { anchors.fill: parent; color: Theme.shade }
+        Rectangle { anchors.fill: parent; color: Theme.shade; visible: stage.screens.dimmed }
     }
     Repeater {
         model: stage.screens.all
@@ -33,7 +33,7 @@ Item {
             z: item ? item.level + modelData.order / 100000 : 0
             active: false
             Component.onCompleted: setSource(modelData.layout, { screen: modelData })
-            Binding on active { value: true; when: place.modelData.open; restoreMode: Binding.RestoreNone }
+            Binding on active { value: true; when: place.modelData.open && !place.modelData.inside; restoreMode: Binding.RestoreNone }
         }
     }
 }

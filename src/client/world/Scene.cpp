@@ -232,6 +232,11 @@ void Scene::Plate(const Seen& s) {
         Sign(b.sign, {at.x() + half, middle}, 1, b.named);
     }
     if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * scale_), Tint(0x9fe0a8, b.named), 0.8);
+    QPointF next = at - QPointF(kSign * scale_ * static_cast<double>(b.effects.size()) / 2, (b.title.empty() ? 0.46 : 0.74) * scale_);
+    for (const std::string& effect : b.effects) {
+        Sign(effect, next, 1, b.named);
+        next.rx() += kSign * scale_;
+    }
     if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), kHealthWide, b.health, kHealth, b.named);
     if (b.casting.empty()) return;
     Meter(at + QPointF(0, 0.26 * scale_), 1.8, b.castLeft, 0xd99a2b, b.named);
@@ -246,7 +251,7 @@ void Scene::Plates(double seconds) {
     const QPointF own = view_.center();
     const auto far = [&](const Seen* s) { return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : (s->at - own).manhattanLength(); };
     std::ranges::sort(order, {}, far);
-    std::vector<QRectF> taken;
+    std::vector<QRectF> taken = covered;
     for (const Seen* s : order) {
         Being& b = *s->being;
         const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * kSign * scale_ : 0;

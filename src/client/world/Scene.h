@@ -16,6 +16,7 @@ public:
     int InView() const { return static_cast<int>(seen_.size()); }
     // Who is under a finger, front-most first; what lies flat comes last.
     std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
+    std::vector<QRectF> covered;                        // by buttons and bars, in pixels: no name is written below them
     bool plain = false;                                 // for weak devices: no lights, nothing in the air
 
 private:

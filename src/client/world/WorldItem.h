@@ -16,6 +16,7 @@ public:
     std::size_t Bytes() const;                          // of pictures that are loaded
     void SetMostFrames(int perSecond) { pause_ = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
     void SetPlain(bool plain) { scene_.plain = plain; }
+    void SetCovered(std::vector<QRectF> places) { scene_.covered = std::move(places); }
     void Tapped(QPointF at);                            // pixels
     bool Ready() const { return map_ && !next_ && !loading_.valid(); }
 

@@ -1,38 +1,61 @@
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 
+#include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/hud/TargetBar.h"
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
 #include "view/GamePlayerPrefs.h"
-#include "view/StartupManager.h"
 
-void ForegroundUIButtonsController::Draw() {
-    Player* player = ClientLocalPlayer::Get();
-    if (!player) return;
-    touch = StartupManager::IsMobile();
-    const double left = std::max(0.0, player->_nextAttackTime - NetworkTime::Time()), whole = player->CalculateAttackCooldown();
+static ShortcutActionType ShortcutOf(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseSkill1) + slot); }
+
+void ForegroundUIButtonsController::SetupPlayer(Player&) { SetOpen(All().IsMobile()); }
+
+void ForegroundUIButtonsController::Draw(const Player& player) {
+    const double now = NetworkTime::Time(), left = std::max(0.0, player._nextAttackTime - now), whole = player.CalculateAttackCooldown();
     wait = whole > 0 ? std::min(1.0, left / whole) : 0;
     waitText = left > 0 ? QString::number(left, 'f', 1) : QString();
-    lootNear = !player->IsDead() && !player->ClientLootNear(GameConstants::InteractionRange).empty();
-    mayMurder = player->CanPlayerKillAction(player->Target());
+    lootNear = !player.IsDead() && !player.ClientLootNear(GameConstants::InteractionRange).empty();
+
+    const PlayerSkills& own = *player.Get<PlayerSkills>();
+    std::vector<Row> places;
+    for (int slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot) {
+        Row& place = places.emplace_back(Row{.id = slot});
+        if (!All().IsMobile()) place.note = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutOf(slot)));
+        const EquipedGameSkill* equiped = own._equipedSkills.Find(static_cast<uint8_t>(slot));
+        const GameSkill* learned = equiped ? own.Learned(equiped->skillType) : nullptr;
+        const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
+        if (!skill) continue;
+        const double rest = std::max(0.0, equiped->cooldownEnd - now);
+        place.text = Text(skill->Name), place.picture = "icons/skills:" + place.text;
+        place.share = equiped->cooldownLenght > 0 ? std::min(1.0, rest / equiped->cooldownLenght) : 0;
+        place.value = rest > 0 ? QString::number(rest, 'f', 1) : QString();
+        place.enabled = own.CanUseSkills() && skill->ClientCanUseSkill(player, learned->level);
+    }
+    skills.Show(std::move(places));
 }
 
 void ForegroundUIButtonsController::AttackAction() {
-    if (Player* player = ClientLocalPlayer::Get()) player->ClientAttack();
+    if (Player* player = Own()) player->ClientAttack();
 }
 void ForegroundUIButtonsController::PickUpAction() {
-    if (Player* player = ClientLocalPlayer::Get()) player->PickUp();
+    if (Player* player = Own()) player->PickUp();
 }
-void ForegroundUIButtonsController::MurderAction() {
-    Player* player = ClientLocalPlayer::Get();
-    if (player && player->CanPlayerKillAction(player->Target())) player->CmdPlayerKillAction(player->Target()->ObjectId());
+
+void ForegroundUIButtonsController::UseSkill(int slot) {
+    if (Player* player = Own()) player->Get<PlayerSkills>()->ClientUseSkill(static_cast<uint8_t>(slot));
 }
 
 void ForegroundUIButtonsController::Press(int code) {
     using enum ShortcutActionType;
     const auto is = [code](ShortcutActionType action) { return GamePlayerPrefs::Shortcuts::GetShortcut(action) == code; };
-    Player* player = ClientLocalPlayer::Get();
+    Player* player = Own();
     if (player && is(RemoveSelectTarget)) player->ClientRemoveSelectedTarget();
     if (is(PickUp)) PickUpAction();
     if (is(Attack)) AttackAction();
-    if (is(Murder)) MurderAction();
+    if (is(Murder)) All().Get<TargetBar>().MurderAction();
+    for (int slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot)
+        if (is(ShortcutOf(slot))) UseSkill(slot);
 }

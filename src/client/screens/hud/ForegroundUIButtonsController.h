@@ -1,25 +1,31 @@
 #pragma once
+#include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// What one fights with: attack, pick up, and murder. With a mouse and keys the attack is a key.
+// What one fights with, under the right thumb: the attack, five skills, and what lies or stands near.
 class ForegroundUIButtonsController : public BaseUIController {
     Q_OBJECT
-    Q_PROPERTY(bool touch MEMBER touch NOTIFY changed)
+    Q_PROPERTY(Rows* skills READ Skills CONSTANT)
+    Q_PROPERTY(Rows* gathering READ Gathering CONSTANT)
     Q_PROPERTY(double wait MEMBER wait NOTIFY changed)
     Q_PROPERTY(QString waitText MEMBER waitText NOTIFY changed)
     Q_PROPERTY(bool lootNear MEMBER lootNear NOTIFY changed)
-    Q_PROPERTY(bool mayMurder MEMBER mayMurder NOTIFY changed)
+    Q_PROPERTY(bool pointed MEMBER pointed NOTIFY changed)
 public:
-    explicit ForegroundUIButtonsController(Screens& all) : BaseUIController(all) {}
+    using BaseUIController::BaseUIController;
+    void SetupPlayer(Player&) override;
     void Update(float) override { Changed(); }
     Q_INVOKABLE void AttackAction();
     Q_INVOKABLE void PickUpAction();
-    Q_INVOKABLE void MurderAction();
+    Q_INVOKABLE void UseSkill(int slot);
     void Press(int code) override;
-    bool touch = true, lootNear = false, mayMurder = false;
+    Rows* Skills() { return &skills; }
+    Rows* Gathering() { return &gathering; }
+    Rows skills, gathering;                             // five places, the id is the slot; the professions that find something near
+    bool lootNear = false, pointed = false;             // pointed: somebody who serves stands near
     double wait = 0;                                    // until the next blow, from 1 to 0
     QString waitText;
 
-private:
-    void Draw() override;
+protected:
+    void Draw(const Player& player) override;
 };

@@ -5,9 +5,10 @@
 #include "client/screens/Screens.h"
 #include "entities/Monster.h"
 #include "player/Player.h"
+#include "view/GamePlayerPrefs.h"
 
 void TargetBar::Draw() {
-    const Player* player = ClientLocalPlayer::Get();
+    Player* player = ClientLocalPlayer::Get();
     const GameEntity* target = player ? player->Target() : nullptr;
     name.clear();
     if (!target || target->IsDead()) return;
@@ -16,5 +17,12 @@ void TargetBar::Draw() {
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
+    mayMurder = player->CanPlayerKillAction(player->Target());
+    if (!All().IsMobile()) murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
     All().Get<MapBanner>().SetOpen(false);              // it has the same place
+}
+
+void TargetBar::MurderAction() {
+    Player* player = ClientLocalPlayer::Get();
+    if (player && player->CanPlayerKillAction(player->Target())) player->CmdPlayerKillAction(player->Target()->ObjectId());
 }

@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/items/DropItemConfirmController.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
@@ -15,14 +16,13 @@ void InventoryUIController::Prepare() {
     _inventoryInformationPanel.OnCloseAction.Listen(this, [this] { _equipmentUIController.info.Close(), Changed(); });
     _inventoryInformationPanel.OnLook.Listen(this, [this] { CloseAction(); });
     _equipmentUIController.info.OnCloseAction.Listen(this, [this] { _inventoryInformationPanel.Close(); });
+    connect(this, &Screen::openChanged, this, [this] { _inventoryInformationPanel.Close(), _equipmentUIController.info.Close(); });
 }
 
 void InventoryUIController::SetupPlayer(Player& player) { Follow(player._inventory, player.Equipment()._slots, player._coins); }
 
-void InventoryUIController::Show() {
-    _inventoryInformationPanel.Close(), _equipmentUIController.info.Close();
-    UIComponentBehaviour::Show();
-}
+void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*this); }
+void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
 
 void InventoryUIController::Draw(const Player& player) {
     _inventoryRows.Show(player.InventoryItems(), _inventoryInformationPanel.shown ? std::string_view(_inventoryInformationPanel.Item().id) : "");

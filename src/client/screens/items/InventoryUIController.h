@@ -4,9 +4,10 @@
 #include "client/screens/items/EquipmentUIController.h"
 
 // What the own character carries and wears. A tapped item is shown beside the worn one of its slot.
-class InventoryUIController : public UIComponentBehaviour {
+class InventoryUIController : public Screen {
     Q_OBJECT
-    Q_PROPERTY(ItemRows* items READ Items CONSTANT)
+    Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
+    Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
     Q_PROPERTY(EquipmentUIController* equipment READ Equipment CONSTANT)
     Q_PROPERTY(ItemInformationUIController* info READ Info CONSTANT)
     Q_PROPERTY(QString amount MEMBER _amount NOTIFY changed)
@@ -17,16 +18,19 @@ class InventoryUIController : public UIComponentBehaviour {
     Q_PROPERTY(QString note MEMBER note NOTIFY changed)
     Q_PROPERTY(QString look MEMBER look NOTIFY changed)
 public:
-    using UIComponentBehaviour::UIComponentBehaviour;
+    using Screen::Screen;
+    bool IsInside() const override { return true; }
     void Prepare() override;
-    void Open() { Show(); }
+    void Open();
     void Hide() { CloseAction(); }
-    void Show() override;
+    void CloseAction() override;
     void SetupPlayer(Player& player) override;
 
     Q_INVOKABLE void ShowInventoryItemInfo(int row);
 
-    ItemRows* Items() { return &_inventoryRows; }
+    Rows* AllRows() { return &_inventoryRows.rows; }
+    int Tab() const { return _inventoryRows.Tab(); }
+    void ShowTab(int tab) { _inventoryRows.ShowTab(tab), Changed(); }
     EquipmentUIController* Equipment() { return &_equipmentUIController; }
     ItemInformationUIController* Info() { return &_inventoryInformationPanel; }
     QString _amount, name, note, look;                  // _amount: the weight, and what one bears without an effort

@@ -40,7 +40,9 @@ void ItemInformationUIController::SetupActionOneBtn(const char* text, std::funct
 
 void ItemInformationUIController::ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::function<void()> additionalAction) {
     ShowInfo(item, player, type);
-    if (type == ItemInformationType::Loot) SetupActionOneBtn("Take", std::move(additionalAction));
+    using enum ItemInformationType;
+    for (const auto& [where, text] : {std::pair{Loot, "Take"}, {StorageInventory, "Storage"}, {StorageStorage, "Withdraw"}})
+        if (type == where) SetupActionOneBtn(text, additionalAction);
 }
 
 void ItemInformationUIController::ShowInventoryInfo(Player& player, const GameItem& item, int amount) {

@@ -12,26 +12,11 @@ Page {
         width: parent.width
         height: 4 * Theme.touch
         model: page.screen.rows
-        delegate: ListRow {
+        delegate: ItemRow {
             id: line
-            required property var row
-            objectName: row.text
-            width: ListView.view.width - Theme.gap
-            text: row.text
-            enabled: row.enabled
             nameColor: row.id < 0 ? Theme.gold : Theme.rarities[row.item.rarity].color
-            note: row.note
-            noteFormat: Text.StyledText
-            rightPadding: Theme.touch
-            picture: ItemIcon { width: 84; height: 84; item: line.row.item }
             onClicked: page.screen.ShowInventoryItemInfo(row.id)
-            IconButton {
-                objectName: "take " + line.row.text
-                glyph: "bag"
-                size: 64
-                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-                onClicked: page.screen.PickupItemAction(line.row.id)
-            }
+            IconButton { objectName: "take " + line.row.text; glyph: "bag"; size: 64; onClicked: page.screen.PickupItemAction(line.row.id) }
         }
     }
     Button {

@@ -1,0 +1,73 @@
+#include "client/screens/character/ClassTrainerPanel.h"
+
+#include "client/controls/Words.h"
+#include "player/Player.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
+
+namespace {
+int LevelOf(const Player& player, const ScriptableSkill& skill) {
+    const GameSkill* learned = player.Get<PlayerSkills>()->Learned(skill.SkillType);
+    return learned ? learned->level : 0;
+}
+QString Picture(const ScriptableSkill& skill) { return "icons/skills:" + Text(skill.Name); }
+}
+
+void ClassTrainerPanel::SetupPlayer(Player& player) {
+    _selectedSkill = {};
+    Follow(player._coins, player.Get<PlayerSkills>()->_skills);
+}
+
+void ClassTrainerPanel::Draw(const Player& player) {
+    std::vector<const ScriptableSkill*> taught;
+    std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(taught), [&](const auto* each) { return each->ClassType == player.ClassTypeValue(); });
+    std::ranges::stable_sort(taught, {}, [&](const auto* each) { return each->GetLevelRequirement(LevelOf(player, *each) + 1); });
+    if (_selectedSkill == SkillType{} && !taught.empty()) _selectedSkill = taught.front()->SkillType;
+
+    std::vector<Row> rows;
+    for (const ScriptableSkill* skill : taught) {
+        const int level = LevelOf(player, *skill), next = level + 1;
+        const bool open = skill->CanUpgrade(player, next);
+        const QString note = level == 0 ? "" : next > skill->MaxLevel ? QString(" lv. %1 (Max)").arg(level) : QString(" lv. %1").arg(next);
+        rows.push_back({.id = static_cast<int>(skill->SkillType), .text = Text(skill->Name) + note, .picture = Picture(*skill),
+                        .color = open ? "#f6ecd8" : "#bccdd9", .checked = skill->SkillType == _selectedSkill, .enabled = open});
+        if (rows.back().checked) _description.Setup(player, *skill);
+    }
+    skills.Show(std::move(rows));
+    coins = static_cast<double>(player.Coins());
+}
+
+void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill& skill) {
+    const int has = LevelOf(player, skill);
+    const bool isMax = has >= skill.MaxLevel;
+    const int shown = isMax ? has : has + 1, cost = skill.GetLearnOrUpgradeCost(shown);
+    _skillType = skill.SkillType;
+    icon = Picture(skill), name = Text(skill.Name), level = QString(isMax ? "lv. %1 (Max)" : "lv. %1").arg(shown);
+    const std::string tooEarly = player.CurrentLevel() < skill.GetLevelRequirement(shown) ? fmt::format("\n<color=red>Require level: {}</color>", skill.GetLevelRequirement(shown)) : "";
+    description = Markup(skill.GetDescription() + tooEarly);
+    const bool both = has > 0 && !isMax;
+    now = both ? QString("Level %1").arg(has) : QString(), nowText = both ? Markup(skill.SkillInfo(player, has)) : QString();
+    next = QString(both ? "Next level %1" : "Level %1").arg(shown);
+    nextText = Markup(both ? skill.NextLevelSkillInfo(player, shown) : skill.SkillInfo(player, shown));
+    const std::string modifier = skill.GetStatModifier();
+    bonus = modifier.empty() ? QString() : Markup("<b><color=orange>Bonus: " + modifier + "</color></b>");
+    price = isMax ? QString() : QString("Cost: %L1 coins").arg(cost), enough = player.Coins() >= cost;
+    deed = isMax ? "" : has ? "Upgrade" : "Learn";
+    mayLearn = skill.CanUpgrade(player, has + 1), mayDowngrade = has > 1;
+    emit changed();
+}
+
+// A new skill takes the first free place on the skill bar.
+void ClassTrainerDescription::LearnAction() {
+    Player* player = ClientLocalPlayer::Get();
+    if (!player) return;
+    PlayerSkills& own = *player->Get<PlayerSkills>();
+    if (own.Learned(_skillType)) return own.CmdUpgradeSkill(_skillType);
+    own.CmdLearnSkill(_skillType);
+    for (const auto& [slot, equiped] : own._equipedSkills)
+        if (equiped.IsEmpty()) return own.CmdAssignSkill(_skillType, slot);
+}
+
+void ClassTrainerDescription::DowngradeAction() {
+    if (Player* player = ClientLocalPlayer::Get()) player->Get<PlayerSkills>()->CmdDowngradeSkill(_skillType);
+}

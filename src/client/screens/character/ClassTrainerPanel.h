@@ -1,0 +1,58 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "model/SkillType.h"
+
+struct ScriptableSkill;
+
+// A lesson: the chosen skill as it is and as it would be, and what that costs.
+class ClassTrainerDescription : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QString icon MEMBER icon NOTIFY changed)
+    Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(QString level MEMBER level NOTIFY changed)
+    Q_PROPERTY(QString description MEMBER description NOTIFY changed)
+    Q_PROPERTY(QString now MEMBER now NOTIFY changed)
+    Q_PROPERTY(QString nowText MEMBER nowText NOTIFY changed)
+    Q_PROPERTY(QString next MEMBER next NOTIFY changed)
+    Q_PROPERTY(QString nextText MEMBER nextText NOTIFY changed)
+    Q_PROPERTY(QString bonus MEMBER bonus NOTIFY changed)
+    Q_PROPERTY(QString price MEMBER price NOTIFY changed)
+    Q_PROPERTY(QString deed MEMBER deed NOTIFY changed)
+    Q_PROPERTY(bool enough MEMBER enough NOTIFY changed)
+    Q_PROPERTY(bool mayLearn MEMBER mayLearn NOTIFY changed)
+    Q_PROPERTY(bool mayDowngrade MEMBER mayDowngrade NOTIFY changed)
+public:
+    void Setup(const Player& player, const ScriptableSkill& skill);
+    Q_INVOKABLE void LearnAction();                     // or upgrade: what `deed` says
+    Q_INVOKABLE void DowngradeAction();
+    QString icon, name, level, description, now, nowText, next, nextText, bonus, price, deed;
+    bool enough = false, mayLearn = false, mayDowngrade = false;
+
+signals:
+    void changed();
+
+private:
+    SkillType _skillType{};
+};
+
+// What the trainer teaches the own class, the next lesson first.
+class ClassTrainerPanel : public ServiceScreen {
+    Q_OBJECT
+    Q_PROPERTY(Rows* skills READ Skills CONSTANT)
+    Q_PROPERTY(ClassTrainerDescription* lesson READ Lesson CONSTANT)
+    Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
+public:
+    explicit ClassTrainerPanel(Screens& all) : ServiceScreen(all, "ClassTrainerNpc") {}
+    void SetupPlayer(Player& player) override;
+    Q_INVOKABLE void SkillOnClickAction(int type) { _selectedSkill = static_cast<SkillType>(type), Changed(); }
+    Rows* Skills() { return &skills; }
+    ClassTrainerDescription* Lesson() { return &_description; }
+    Rows skills;
+    double coins = 0;
+
+private:
+    void Draw(const Player& player) override;
+    ClassTrainerDescription _description;
+    SkillType _selectedSkill{};
+};

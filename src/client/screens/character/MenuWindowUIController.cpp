@@ -1,0 +1,37 @@
+#include "client/screens/character/MenuWindowUIController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/items/InventoryUIController.h"
+
+namespace {
+struct Page { const char *text, *glyph; Screen& (*screen)(Screens&); };
+// One line for each page, in the order of its tabs: Stats "hero", Inventory, Classes "star", Skills "spark", Professions "hammer".
+const Page AllPages[] = {
+    {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
+};
+}
+
+MenuWindowUIController::MenuWindowUIController(Screens& all) : UIComponentBehaviour(all) {
+    connect(this, &Screen::openChanged, this, [this] { AllPages[current].screen(All()).SetOpen(IsOpen()); });
+}
+
+QList<QObject*> MenuWindowUIController::Pages() const {
+    QList<QObject*> pages;
+    for (const Page& page : AllPages) pages.push_back(&page.screen(All()));
+    return pages;
+}
+
+QVariantList MenuWindowUIController::Tabs() const {
+    QVariantList tabs;
+    for (const Page& page : AllPages) tabs.push_back(QVariantMap{{"text", page.text}, {"glyph", page.glyph}});
+    return tabs;
+}
+
+void MenuWindowUIController::Open(int page) {
+    if (page < 0 || page >= static_cast<int>(std::size(AllPages))) return;
+    if (IsOpen() && page != current) AllPages[current].screen(All()).SetOpen(false);
+    current = page;
+    Changed();
+    if (IsOpen()) AllPages[page].screen(All()).SetOpen(true);
+    else Show();
+}

@@ -1,0 +1,80 @@
+#include "client/screens/items/StorageUIController.h"
+
+#include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
+#include "items/PlayerStorage.h"
+#include "player/Player.h"
+
+namespace {
+constexpr float LongestWait = 5;
+bool IsStack(const GameItem& item) { return item.IsStackable() && item.amountOrDurability > 1; }
+}
+
+void StorageTransferAmountPanel::Show(const QString& where, const GameItem& what, std::function<void(int)> transfer) {
+    shown = true, title = where, text = Markup("Do you want trasnfer " + what.FullName() + "?"), most = what.amountOrDurability;
+    item = {}, item.Setup(what);
+    _transferAction = std::move(transfer);
+    emit changed();
+}
+
+void StorageTransferAmountPanel::ConfirmAction(int amount) {
+    CloseAction();
+    if (amount >= 1 && amount <= most) _transferAction(amount);
+}
+
+void StorageUIController::SetupPlayer(Player& player) {
+    const auto moved = [this](const auto&...) { Wait(0); };
+    player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved);
+    Follow(player._vipEndDate);
+}
+
+void StorageUIController::Update(float seconds) {
+    if (IsBusy() && (waits_ -= seconds) <= 0) Changed();
+    ServiceScreen::Update(seconds);
+}
+
+void StorageUIController::CloseAction() {
+    _transferAmountController.CloseAction(), Wait(0);
+    ServiceScreen::CloseAction();
+}
+
+void StorageUIController::Draw(const Player& player) {
+    const int count = player.Storage().Count(), most = player.Storage().MaxSlots();
+    _inventoryRows.Show(player.InventoryItems());
+    _storageRows.Show(player.Storage().Slots());
+    _storageCapacity = QString("%1 / %2").arg(count).arg(most);
+    capacityColor = count == most ? "#ffa793" : 4 * count > 3 * most ? "#f8e060" : "#f6ecd8";
+}
+
+void StorageUIController::StorageAction(int row) {
+    const GameItem* found = _inventoryRows.At(row);
+    if (!found || !Own()) return;
+    const auto move = [this, item = *found](int amount) { if (Own() && Own()->ClientTryStorageItem(item, amount)) Wait(LongestWait); };
+    if (IsStack(*found)) _transferAmountController.Show("To the storage", *found, move);
+    else move(1);
+}
+void StorageUIController::AllStorageAction(int row) {
+    const GameItem* found = _inventoryRows.At(row);
+    if (found && Own() && Own()->ClientTryAllStorageItem(*found)) Wait(LongestWait);
+}
+
+void StorageUIController::WithdrawAction(int row) {
+    const GameItem* found = _storageRows.At(row);
+    if (!found || !Own()) return;
+    const auto move = [this, id = std::string(found->id)](int amount) { if (Own()) Own()->Storage().CmdWithdrawItem(id, amount), Wait(LongestWait); };
+    if (IsStack(*found)) _transferAmountController.Show("Out of the storage", *found, move);
+    else move(1);
+}
+void StorageUIController::AllWithdrawAction(int row) {
+    if (const GameItem* found = _storageRows.At(row); found && Own()) Own()->Storage().CmdAllWithdrawItem(std::string(found->id)), Wait(LongestWait);
+}
+
+void StorageUIController::ShowInventoryItemInfo(int row) {
+    if (const GameItem* found = _inventoryRows.At(row))
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageInventory, Own(), *found, [this, row] { StorageAction(row); });
+}
+void StorageUIController::ShowStorageItemInfo(int row) {
+    if (const GameItem* found = _storageRows.At(row))
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageStorage, Own(), *found, [this, row] { WithdrawAction(row); });
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "client/controls/ItemRows.h"
+#include "client/screens/Screen.h"
+
+// Asks how many pieces of a stack are moved: a part of the storage's window.
+class StorageTransferAmountPanel : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
+    Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+    Q_PROPERTY(ItemIconUIController item MEMBER item NOTIFY changed)
+    Q_PROPERTY(int most MEMBER most NOTIFY changed)
+public:
+    void Show(const QString& where, const GameItem& what, std::function<void(int amount)> transfer);
+    Q_INVOKABLE void ConfirmAction(int amount);
+    Q_INVOKABLE void CloseAction() { shown = false, emit changed(); }
+    bool shown = false;
+    QString title, text;
+    ItemIconUIController item;
+    int most = 1;
+
+signals:
+    void changed();
+
+private:
+    std::function<void(int)> _transferAction;
+};
+
+// What the player's own character carries beside what its account has stored. Each row goes to the other side: one piece, a part of a
+// stack, or all of it.
+class StorageUIController : public ServiceScreen {
+    Q_OBJECT
+    Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QString capacity MEMBER _storageCapacity NOTIFY changed)
+    Q_PROPERTY(QColor capacityColor MEMBER capacityColor NOTIFY changed)
+    Q_PROPERTY(bool busy READ IsBusy NOTIFY changed)
+    Q_PROPERTY(Rows* inventoryRows READ InventoryRows CONSTANT)
+    Q_PROPERTY(Rows* storageRows READ StorageRows CONSTANT)
+    Q_PROPERTY(int inventoryTab READ InventoryTab WRITE ShowInventoryTab NOTIFY changed)
+    Q_PROPERTY(int storageTab READ StorageTab WRITE ShowStorageTab NOTIFY changed)
+    Q_PROPERTY(StorageTransferAmountPanel* transfer READ Transfer CONSTANT)
+public:
+    explicit StorageUIController(Screens& all) : ServiceScreen(all, "StorageNpc") {}
+    void SetupPlayer(Player& player) override;
+    void Update(float seconds) override;
+    void CloseAction() override;
+
+    Q_INVOKABLE void StorageAction(int row);
+    Q_INVOKABLE void AllStorageAction(int row);
+    Q_INVOKABLE void WithdrawAction(int row);
+    Q_INVOKABLE void AllWithdrawAction(int row);
+    Q_INVOKABLE void ShowInventoryItemInfo(int row);
+    Q_INVOKABLE void ShowStorageItemInfo(int row);
+
+    bool IsBusy() const { return waits_ > 0; }          // the server was asked, and nothing has moved yet
+    Rows* InventoryRows() { return &_inventoryRows.rows; }
+    Rows* StorageRows() { return &_storageRows.rows; }
+    int InventoryTab() const { return _inventoryRows.Tab(); }
+    int StorageTab() const { return _storageRows.Tab(); }
+    void ShowInventoryTab(int tab) { _inventoryRows.ShowTab(tab), Changed(); }
+    void ShowStorageTab(int tab) { _storageRows.ShowTab(tab), Changed(); }
+    StorageTransferAmountPanel* Transfer() { return &_transferAmountController; }
+    QString title = "Storage", _storageCapacity;
+    QColor capacityColor;
+
+private:
+    void Draw(const Player& player) override;
+    void Wait(float seconds) { waits_ = seconds, Changed(); }
+    ItemRows _inventoryRows, _storageRows;
+    StorageTransferAmountPanel _transferAmountController;
+    float waits_ = 0;                                   // seconds; a refused request has no answer
+};
