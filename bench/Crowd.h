@@ -23,11 +23,11 @@ class Stroller : public PredictedMove {                 // around a small square
 public:
     MoveData BuildMoveData() override {
         constexpr std::array<MoveData, 4> Ways{{{1, 0}, {0, 1}, {-1, 0}, {0, -1}}};
-        return Ways[tick_++ / 40 % 4];
+        return Ways[_tick++ / 40 % 4];
     }
     void Simulate(const MoveData& input, float seconds) override { Owner().SetPosition(Position() + input.Direction() * (3.3f * seconds)); }
 private:
-    int tick_ = ObjectId() * 7;
+    int _tick = ObjectId() * 7;
 };
 
 // A process that ends with this one. Fork before there are threads.
@@ -73,7 +73,7 @@ class StrollingServer {
 public:
     explicit StrollingServer(std::unique_ptr<ServerTransport> transport) : world(World::Role::Server, 1) {
         network.Start(std::move(transport));
-        network.OnConnection.Listen(&ears_, [this](Connection* connection, bool came) {
+        network.OnConnection.Listen(&_ears, [this](Connection* connection, bool came) {
             if (!came) return void(--players);
             network.Authenticate(*connection);
             const World::Use use(world);
@@ -86,5 +86,5 @@ public:
     int players = 0;
 
 private:
-    Tracked ears_;
+    Tracked _ears;
 };

@@ -64,15 +64,15 @@ public:
         folder.Write("settings.json", Json::Write(settings));
     }
     ~LiveServer() {
-        for (const pid_t crowd : crowds_) EndChild(crowd);
-        if (server_) kill(server_, SIGTERM), waitpid(server_, nullptr, 0);
+        for (const pid_t crowd : _crowds) EndChild(crowd);
+        if (_server) kill(_server, SIGTERM), waitpid(_server, nullptr, 0);
     }
 
     // Seconds until players can log in. `first` runs in the server's process.
     double Start(const std::function<void()>& first = {}) {
         const auto start = Clock::now();
         measures->frames.Clear();
-        server_ = Child([&] {
+        _server = Child([&] {
             setsid();                                   // its priority counts beside everybody else's only in a session of its own
             if (first) first();
             spdlog::set_level(spdlog::level::info);
@@ -80,14 +80,14 @@ public:
             if (!std::freopen("server.log", "a", stdout) || !std::freopen("server.log", "a", stderr)) return;
             RunServer([this](double seconds) { Measure(seconds); });
         });
-        while (folder.Read("server.log").find("Server fully loaded", read_) == std::string::npos) {
-            if (waitpid(server_, nullptr, WNOHANG)) throw std::runtime_error("the server has ended:\n" + folder.Read("server.log"));
+        while (folder.Read("server.log").find("Server fully loaded", _read) == std::string::npos) {
+            if (waitpid(_server, nullptr, WNOHANG)) throw std::runtime_error("the server has ended:\n" + folder.Read("server.log"));
             std::this_thread::sleep_for(5ms);
         }
-        read_ = folder.Read("server.log").size();
+        _read = folder.Read("server.log").size();
         return std::chrono::duration<double>(Clock::now() - start).count();
     }
-    void Kill() { EndChild(std::exchange(server_, 0)); }
+    void Kill() { EndChild(std::exchange(_server, 0)); }
 
     // So many bots, spread over some processes.
     void Send(CrowdPlan plan, int processes) {
@@ -96,12 +96,12 @@ public:
         for (int i = 0; i < processes; ++i) {
             plan.first = first + all * i / processes;
             plan.count = first + all * (i + 1) / processes - plan.first;
-            crowds_.push_back(Child([&] { Crowd(plan, *deeds).Run(); }));
+            _crowds.push_back(Child([&] { Crowd(plan, *deeds).Run(); }));
         }
     }
     // Bots that have ended would count as still there.
     void CheckCrowds() const {
-        for (const pid_t crowd : crowds_)
+        for (const pid_t crowd : _crowds)
             if (int how = 0; waitpid(crowd, &how, WNOHANG)) throw std::runtime_error(fmt::format("a crowd has ended with {}", how));
     }
     // False: it took longer.
@@ -113,14 +113,14 @@ public:
         return done();
     }
     void Play(double seconds) const { Wait(seconds, [] { return false; }); }
-    double Cpu() const { return CpuOf(server_); }       // seconds so far
+    double Cpu() const { return CpuOf(_server); }       // seconds so far
     double CrowdCpu() const {
         double all = 0;
-        for (const pid_t crowd : crowds_) all += CpuOf(crowd);
+        for (const pid_t crowd : _crowds) all += CpuOf(crowd);
         return all;
     }
     double Megabytes() const {
-        std::ifstream from(fmt::format("/proc/{}/statm", server_));
+        std::ifstream from(fmt::format("/proc/{}/statm", _server));
         long size = 0, resident = 0;
         from >> size >> resident;
         return static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / 1e6;
@@ -150,16 +150,16 @@ private:
     void Measure(double seconds) {
         const double worked = WorkedSeconds();
         measures->frames.Add(seconds);
-        measures->work.Add(worked - worked_);
-        worked_ = worked;
+        measures->work.Add(worked - _worked);
+        _worked = worked;
         if (!measures->savesInFrame) return;
         const auto clients = Lobby::Current().Clients();
         for (int i = 0; i < measures->savesInFrame && measures->saved < static_cast<int>(clients.size()); ++i)
             if (const LobbyModel* entry = Lobby::Current().Find(clients[static_cast<std::size_t>(measures->saved++)]); entry && entry->Player()) entry->Player()->ServerSavePlayerState(true);
     }
 
-    pid_t server_ = 0;
-    std::vector<pid_t> crowds_;
-    std::size_t read_ = 0;
-    double worked_ = 0;
+    pid_t _server = 0;
+    std::vector<pid_t> _crowds;
+    std::size_t _read = 0;
+    double _worked = 0;
 };

@@ -33,7 +33,7 @@ int KillHunts() {
     LiveServer server;
     Recruits{.count = Hunters, .where = Recruits::Where::FirstMap}.Enlist(server.database.settings);
     server.Start();
-    server.Send({.count = Hunters, .each = {.habit = Habit::Hunt}}, 1);
+    server.Send({.count = Hunters, .each = {.habit = &Habit::Hunt}}, 1);
     int wrong = 0;
     Kept kept, before;
     for (int life = 0; life < Hunts; ++life) {

@@ -9,9 +9,9 @@ int main(int count, char** words) {
     LiveServer server;
     Recruits{.count = all, .where = Recruits::Where::FirstMap}.Enlist(server.database.settings);
     server.Start();
-    server.Send({.count = players, .each = {.habit = Habit::Hunt}}, 2);
-    server.Send({.first = players, .count = bad, .each = {.habit = Habit::Misbehave}}, 1);
-    server.Send({.first = players + bad, .count = forgers, .each = {.habit = Habit::Forge}}, 1);
+    server.Send({.count = players, .each = {.habit = &Habit::Hunt}}, 2);
+    server.Send({.first = players, .count = bad, .each = {.habit = &Habit::Misbehave}}, 1);
+    server.Send({.first = players + bad, .count = forgers, .each = {.habit = &Habit::Forge}}, 1);
     if (!server.Wait(60, [&] { return server.deeds->playing >= all; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), all), 1;
     server.measures->frames.Clear();
     server.Play(full ? 600 : 60);

@@ -12,25 +12,25 @@ struct Count { Traffic reliable, unreliable, input; };
 
 class CountingLink : public ServerTransport {
 public:
-    CountingLink(std::unique_ptr<ServerTransport> inner, Count& count) : inner_(std::move(inner)), count_(count) {}
+    CountingLink(std::unique_ptr<ServerTransport> inner, Count& count) : _inner(std::move(inner)), _count(count) {}
     void Receive(const Take& take) override {
-        inner_->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
-            if (event == LinkEvent::Reliable || event == LinkEvent::Unreliable) Add(count_.input, bytes);
+        _inner->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
+            if (event == LinkEvent::Reliable || event == LinkEvent::Unreliable) Add(_count.input, bytes);
             take(event, link, bytes);
         });
     }
     bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
-        Add(delivery == Delivery::Reliable ? count_.reliable : count_.unreliable, bytes);
-        return inner_->Send(link, delivery, bytes);
+        Add(delivery == Delivery::Reliable ? _count.reliable : _count.unreliable, bytes);
+        return _inner->Send(link, delivery, bytes);
     }
-    void Flush() override { inner_->Flush(); }
-    void Close(uint32_t link) override { inner_->Close(link); }
-    std::string AddressOf(uint32_t link) const override { return inner_->AddressOf(link); }
+    void Flush() override { _inner->Flush(); }
+    void Close(uint32_t link) override { _inner->Close(link); }
+    std::string AddressOf(uint32_t link) const override { return _inner->AddressOf(link); }
 
 private:
     static void Add(Traffic& to, Bytes bytes) { ++to.number, to.bytes += bytes.size(); }
-    std::unique_ptr<ServerTransport> inner_;
-    Count& count_;
+    std::unique_ptr<ServerTransport> _inner;
+    Count& _count;
 };
 
 // ENet as the library has it: loaded apart, so that our link's functions do not take the place of its own.

@@ -31,75 +31,75 @@ struct Level {
 
 class Newcomer : CharacterWorld {
 public:
-    Newcomer(ClassType type, bool says) : says_(says) {
+    Newcomer(ClassType type, bool says) : _says(says) {
         world.Of<Maps>().Open(world);
         PopulateMaps(world);
-        client_.world.Of<Maps>().Open(client_.world);
+        _client.world.Of<Maps>().Open(_client.world);
         Load(StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1), &Last());
-        window_.onFrame = [this](float) { Tick(); };
-        window_.item.SetMostFrames(10000);
-        taps_.Until([this] { return Me() && taps_.Item("attack") && window_.item.Ready(); });
+        _window.onFrame = [this](float) { Tick(); };
+        _window.item.SetMostFrames(10000);
+        _taps.Until([this] { return Me() && _taps.Item("attack") && _window.item.Ready(); });
     }
 
     std::vector<Level> Play(int until) {
-        levels_.resize(static_cast<std::size_t>(until));
+        _levels.resize(static_cast<std::size_t>(until));
         while (Me()->CurrentLevel() < until && Now() < 3600) Think();
-        return levels_;
+        return _levels;
     }
 
 private:
-    Player* Me() const { const World::Use use(client_.world); return ClientLocalPlayer::Get(); }
-    double Now() const { return client_.world.Of<NetworkTime>().time; }
-    Level& Here() { return levels_[static_cast<std::size_t>(std::min(Me()->CurrentLevel(), static_cast<int>(levels_.size())) - 1)]; }
+    Player* Me() const { const World::Use use(_client.world); return ClientLocalPlayer::Get(); }
+    double Now() const { return _client.world.Of<NetworkTime>().time; }
+    Level& Here() { return _levels[static_cast<std::size_t>(std::min(Me()->CurrentLevel(), static_cast<int>(_levels.size())) - 1)]; }
     template <class... Words> void Say(fmt::format_string<Words...> text, Words&&... words) const {
-        if (says_) fmt::print("{:7.1f}  {}\n", Now(), fmt::format(text, std::forward<Words>(words)...)), std::fflush(stdout);
+        if (_says) fmt::print("{:7.1f}  {}\n", Now(), fmt::format(text, std::forward<Words>(words)...)), std::fflush(stdout);
     }
 
     // One tick of the world, and what a stopwatch and a look at the bars tell.
     void Tick() {
         // Ground is painted, and the curtain opens, in the machine's own time.
-        if (!levels_.empty() && (!window_.item.Ready() || (!Me()->IsDead() && window_.screens.Get<LoadingOverlay>().IsOpen()))) return;
+        if (!_levels.empty() && (!_window.item.Ready() || (!Me()->IsDead() && _window.screens.Get<LoadingOverlay>().IsOpen()))) return;
         Frames(1);
         const Player* me = Me();
-        if (!me || levels_.empty()) return;
+        if (!me || _levels.empty()) return;
         Level& level = Here();
         level.seconds += TickLength;
-        if (fighting_) level.fighting += TickLength;
+        if (_fighting) level.fighting += TickLength;
         const float health = me->HpPercent();
-        if (health < health_) level.lost += static_cast<double>(health_ - health), SayWhoStrikes(health);
-        health_ = health;
+        if (health < _health) level.lost += static_cast<double>(_health - health), SayWhoStrikes(health);
+        _health = health;
     }
     // Everybody who is after it, as only the server knows.
     void SayWhoStrikes(float health) {
-        if (!says_) return;
+        if (!_says) return;
         const World::Use use(world);
         std::string who;
         for (const auto& [id, object] : server.Spawned())
             if (const auto* monster = object->Get<Monster>(); monster && dynamic_cast<const Player*>(monster->Target())) who += fmt::format(" {} {},", monster->Name(), monster->CurrentLevel());
-        Say("struck: {:.0f} to {:.0f} %, hunted by{}", 100 * health_, 100 * health, who);
+        Say("struck: {:.0f} to {:.0f} %, hunted by{}", 100 * _health, 100 * health, who);
     }
     void Wait(double seconds) {
         const double end = Now() + seconds;
-        taps_.Until([&] { return Now() >= end; });
+        _taps.Until([&] { return Now() >= end; });
     }
 
     // ---- hands
     void Hold(Vector2 way) {
-        const auto key = [this](Qt::Key which, bool down, bool& held) { if (std::exchange(held, down) != down) taps_.Key(which, down); };
+        const auto key = [this](Qt::Key which, bool down, bool& held) { if (std::exchange(held, down) != down) _taps.Key(which, down); };
         const float slant = 0.38f;                      // of eight directions
         const Vector2 to = way.Normalized();
-        key(Qt::Key_D, to.x > slant, held_[0]), key(Qt::Key_A, to.x < -slant, held_[1]);
-        key(Qt::Key_W, to.y > slant, held_[2]), key(Qt::Key_S, to.y < -slant, held_[3]);
+        key(Qt::Key_D, to.x > slant, _held[0]), key(Qt::Key_A, to.x < -slant, _held[1]);
+        key(Qt::Key_W, to.y > slant, _held[2]), key(Qt::Key_S, to.y < -slant, _held[3]);
     }
     // A finger on something in the world; false: a button lies over it.
     bool Touch(Ref<GameEntity> who) {
         Wait(0.2);                                      // nobody is faster
         if (!who) return false;
-        const Vector2 off = who->Get<Figure>()->Look().place - client_.world.Of<WorldView>().own->place;
+        const Vector2 off = who->Get<Figure>()->Look().place - _client.world.Of<WorldView>().own->place;
         const QPointF at(800 + static_cast<double>(off.x) * 60, 720 * 0.54 - static_cast<double>(off.y) * 60 - 20);
         constexpr QRectF Display[] = {{0, 0, 460, 125}, {1300, 0, 300, 190}, {0, 415, 310, 305}, {1150, 270, 450, 450}};
         if (at.y() < 10 || at.y() > 700 || std::ranges::any_of(Display, [&](const QRectF& part) { return part.contains(at); })) return false;
-        taps_.Touch(at);
+        _taps.Touch(at);
         return true;
     }
 
@@ -108,8 +108,8 @@ private:
     Seen Nearest() const {
         Seen best;
         float least = 15;
-        for (const auto& being : client_.world.Of<WorldView>().beings) {
-            NetworkObject* object = client_.Network().Find(being->id);
+        for (const auto& being : _client.world.Of<WorldView>().beings) {
+            NetworkObject* object = _client.Network().Find(being->id);
             auto* monster = object ? object->Get<Monster>() : nullptr;
             if (!monster || being->fallen || !being->tapped || monster->IsDummy() || monster->IsDead()) continue;
             const bool strikes = monster->State() == GameConstants::EntityStates::Combat;        // there is nobody else whom it could mean
@@ -124,88 +124,88 @@ private:
     Ways::Place* Nearby(const Player& me) {
         Ways::Place* best = nullptr;
         const auto way = [&](const Ways::Place* place) {
-            const auto been = been_.find(place);
-            return Distance(place->at, me.Position()) + (been == been_.end() ? 0 : std::max(0.0f, 60 - static_cast<float>(Now() - been->second)));
+            const auto been = _been.find(place);
+            return Distance(place->at, me.Position()) + (been == _been.end() ? 0 : std::max(0.0f, 60 - static_cast<float>(Now() - been->second)));
         };
         for (int draws = 0; draws < 50; ++draws)
-            if (Ways::Place* each = ways_.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1)); !best || way(best) < 5 || (way(each) >= 5 && way(each) < way(best))) best = each;
+            if (Ways::Place* each = _ways.Hunting(me.Position(), std::max(1, me.CurrentLevel() - 1)); !best || way(best) < 5 || (way(each) >= 5 && way(each) < way(best))) best = each;
         return best;
     }
 
     void GoTo(Ways::Place* ground) {
-        ground_ = ground, travels_ = true;
+        _ground = ground, _travels = true;
         Say("to the ground at {:.0f}, {:.0f}", ground->at.x, ground->at.y);
     }
     // On the way to the next meadow: when it has grown enough for a better one, and when nothing is left here.
     bool Travels(const Player& me, bool seesPrey) {
-        if (std::exchange(grown_, me.CurrentLevel()) != me.CurrentLevel())
-            if (Ways::Place* next = Nearby(me); !ground_ || next->level > ground_->level) GoTo(next);
-        if (Distance(ground_->at, me.Position()) < 4) travels_ = false, been_[ground_] = Now();
-        if (!travels_ && !seesPrey) GoTo(Nearby(me));
-        return travels_;
+        if (std::exchange(_grown, me.CurrentLevel()) != me.CurrentLevel())
+            if (Ways::Place* next = Nearby(me); !_ground || next->level > _ground->level) GoTo(next);
+        if (Distance(_ground->at, me.Position()) < 4) _travels = false, _been[_ground] = Now();
+        if (!_travels && !seesPrey) GoTo(Nearby(me));
+        return _travels;
     }
 
     void Think() {
-        const World::Use use(client_.world);
+        const World::Use use(_client.world);
         Wait(0.1);
         Player& me = *Me();
         if (me.IsDead()) return ComeBack();
         auto* target = dynamic_cast<Monster*>(me.Target());
-        if (target && !target->IsDead() && target_.Get() == target) return Fight(me);
-        if (std::exchange(fighting_, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
+        if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
+        if (std::exchange(_fighting, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
         if (me.HpPercent() < 0.7f) Eat(0.7f);
         const Seen seen = Nearest();
         if (!seen.strikes && (Loots(me) || Dresses(me))) return;
-        if (!seen.strikes && me.HpPercent() < (rests_ ? 0.7f : 0.5f)) return rests_ = true, ++Here().rested, Hold({});
-        rests_ = false;
-        if (!seen.strikes && Travels(me, seen.monster)) return Hold(ways_.Direction(*ground_, me.Position()));
+        if (!seen.strikes && me.HpPercent() < (_rests ? 0.7f : 0.5f)) return _rests = true, ++Here().rested, Hold({});
+        _rests = false;
+        if (!seen.strikes && Travels(me, seen.monster)) return Hold(_ways.Direction(*_ground, me.Position()));
         if (!me.IsTargetInAttackRange(seen.monster)) return Hold(seen.place - me.Position());
         Hold({});
         if (!Touch(seen.monster)) return Hold(seen.place - me.Position());
         const auto* chosen = dynamic_cast<Monster*>(me.Target());
         if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel())) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
-        target_ = me.Target(), reached_ = Now();
+        _target = me.Target(), _reached = Now();
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
     }
 
     void Fight(Player& me) {
-        fighting_ = fighting_ || window_.screens.Get<TargetBar>().attacked;
+        _fighting = _fighting || _window.screens.Get<TargetBar>().attacked;
         if (me.HpPercent() < 0.45f) Eat(0.45f);
-        const GameEntity* target = target_.Get();
+        const GameEntity* target = _target.Get();
         if (!target) return;
         if (!me.IsTargetInAttackRange(target) || !me.IsLineClear(target->Position())) {
-            if (Now() - reached_ > 6) return target_ = nullptr, GoTo(Nearby(me));       // behind a wall
+            if (Now() - _reached > 6) return _target = nullptr, GoTo(Nearby(me));       // behind a wall
             return Hold(target->Position() - me.Position());
         }
-        reached_ = Now();
+        _reached = Now();
         Hold({});
-        if (!window_.screens.Get<TargetBar>().attacked) Touch(target_);
+        if (!_window.screens.Get<TargetBar>().attacked) Touch(_target);
     }
 
     void Eat(float below) {
-        auto& quick = window_.screens.Get<UsableItemsUIManager>();
+        auto& quick = _window.screens.Get<UsableItemsUIManager>();
         Player& me = *Me();
-        if (quick.wait > 0 || me.HpPercent() >= below || eaten_ + 6 > Now()) return;
+        if (quick.wait > 0 || me.HpPercent() >= below || _eaten + 6 > Now()) return;
         const auto able = me.GetAllUsableItems();
         const auto food = std::ranges::find_if(able, [&](const GameItem& item) { return (item.IsCookedFishItem() || item.IsPotion()) && item.CanBeUsed(me); });
         if (food == able.end()) return;
         Hold({});
         if (!quick.buttons.At(0).enabled) {             // an empty place asks what it shall hold
-            taps_.Tap("quick 0");
+            _taps.Tap("quick 0");
             const QString name = QString::fromStdString(food->FullName());
             QString row;
-            taps_.Until([&] { return !(row = Named(name)).isEmpty(); });
-            taps_.Tap(row);
-            taps_.Until([&] { return quick.buttons.At(0).enabled; });
+            _taps.Until([&] { return !(row = Named(name)).isEmpty(); });
+            _taps.Tap(row);
+            _taps.Until([&] { return quick.buttons.At(0).enabled; });
         }
-        taps_.Tap("quick 0");
-        eaten_ = Now();
+        _taps.Tap("quick 0");
+        _eaten = Now();
         ++Here().eaten;
         Say("eats at {} of {}", me.Hp(), me.MaxHp());
     }
     // What is on the screen and begins like this.
     QString Named(const QString& start) const {
-        std::vector<QQuickItem*> all{window_.contentItem()};
+        std::vector<QQuickItem*> all{_window.contentItem()};
         for (std::size_t i = 0; i < all.size(); ++i) {
             if (!all[i]->isVisible()) continue;
             if (all[i]->objectName().startsWith(start)) return all[i]->objectName();
@@ -221,106 +221,106 @@ private:
         int at = 0;
         for (int i = rows.rowCount() - 1; i >= 0; --i) {
             if (rows.At(i).text == name) at = i;
-            if (const QQuickItem* row = taps_.Item(rows.At(i).text); row && !list) list = row->parentItem()->parentItem();
+            if (const QQuickItem* row = _taps.Item(rows.At(i).text); row && !list) list = row->parentItem()->parentItem();
         }
         if (!list) return;
         QMetaObject::invokeMethod(list, "positionViewAtIndex", Q_ARG(int, at), Q_ARG(int, 0));
-        if (const QQuickItem* row = taps_.Item(name))   // another one may have the same name
+        if (const QQuickItem* row = _taps.Item(name))   // another one may have the same name
             list->setProperty("contentY", std::clamp(row->y(), 0.0, std::max(0.0, list->property("contentHeight").toDouble() - list->height())));
     }
 
     bool Known(const Loot& loot) const {                // it has thrown that away
-        return std::ranges::all_of(loot.Drop(), [this](const auto& slot) { return looked_.contains(std::string(slot.second.id)); });
+        return std::ranges::all_of(loot.Drop(), [this](const auto& slot) { return _looked.contains(std::string(slot.second.id)); });
     }
     bool Loots(Player& me) {
         const auto far = [&](const Loot* loot) { return Distance(loot->Position(), me.Position()); };
         Loot* nearest = nullptr;
         for (Loot* loot : me.ClientLootNear(8)) {
-            if (left_.contains(loot->ObjectId()) || Known(*loot) || !me.IsLineClear(loot->Position())) continue;
+            if (_left.contains(loot->ObjectId()) || Known(*loot) || !me.IsLineClear(loot->Position())) continue;
             if (!nearest || far(loot) < far(nearest)) nearest = loot;
         }
         if (!nearest) return false;
         if (far(nearest) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
         Hold({});
-        left_.insert(nearest->ObjectId());
-        auto& panel = window_.screens.Get<LootPanel>();
+        _left.insert(nearest->ObjectId());
+        auto& panel = _window.screens.Get<LootPanel>();
         const Ref<Loot> bag = nearest;
-        taps_.Tap("pick up");
-        taps_.Until([&] { return panel.IsOpen() || !bag; });
+        _taps.Tap("pick up");
+        _taps.Until([&] { return panel.IsOpen() || !bag; });
         if (panel.IsOpen()) {
             Wait(0.5);                                  // to read it
-            if (panel.IsOpen()) taps_.Tap("take all");
+            if (panel.IsOpen()) _taps.Tap("take all");
             const double end = Now() + 1;
-            taps_.Until([&] { return !panel.IsOpen() || Now() > end; });
-            if (panel.IsOpen()) taps_.Key(Qt::Key_Escape, true), taps_.Key(Qt::Key_Escape, false);
+            _taps.Until([&] { return !panel.IsOpen() || Now() > end; });
+            if (panel.IsOpen()) _taps.Key(Qt::Key_Escape, true), _taps.Key(Qt::Key_Escape, false);
         }
         return true;
     }
 
     // Looks at each new thing to wear: puts it on if the card says that it is better. The rest is thrown away, also what it replaces.
     bool Dresses(Player& me) {
-        auto& bag = window_.screens.Get<InventoryUIController>();
+        auto& bag = _window.screens.Get<InventoryUIController>();
         const GameItem weapon = me.Equipment().Weapon();
         const auto& items = me.InventoryItems();
         const auto found = std::ranges::find_if(items, [&](const GameItem& item) {
             const bool isHisAmmunition = item.IsAmmunition() && item.AmmunitionType() == weapon.RequiredAmunition();
-            return item.IsEquipmentItem() && !item.IsTool() && !isHisAmmunition && !kept_.contains(std::string(item.id));
+            return item.IsEquipmentItem() && !item.IsTool() && !isHisAmmunition && !_kept.contains(std::string(item.id));
         });
         if (found == items.end()) return false;
         const GameItem item = *found;
         Hold({});
-        taps_.Tap("inventory");
+        _taps.Tap("inventory");
         bag.ShowTab(static_cast<int>(InventoryTab::Equipment));
         PullTo(*bag.AllRows(), QString::fromStdString(item.FullName()));
-        taps_.Tap(QString::fromStdString(item.FullName()));
-        taps_.Until([&] { return bag.Info()->shown; });
+        _taps.Tap(QString::fromStdString(item.FullName()));
+        _taps.Until([&] { return bag.Info()->shown; });
         Wait(1);                                        // to compare
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
         const bool quiver = weapon.RequiredAmunition() != AmmunitionType::None;        // a shield would take its place
         const bool fits = item.IsWeaponItem() ? item.WeaponType() == weapon.WeaponType() : !(item.IsShield() && quiver);
         const bool isBetter = !bag.Equipment()->info.shown || (!facts.empty() && facts.front().toMap()["compare"].toString().contains("↑"));
-        if (looked_.insert(std::string(item.id)).second && fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
-            taps_.Tap(wear);
+        if (_looked.insert(std::string(item.id)).second && fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
+            _taps.Tap(wear);
             ++Here().equipped;
             Say("puts on {}", item.FullName());
         } else if (bag.Info()->actions.contains("Drop")) {
-            taps_.Tap("Drop");
+            _taps.Tap("Drop");
             Wait(0.3);
-            if (taps_.Item("yes")) taps_.Tap("yes");
+            if (_taps.Item("yes")) _taps.Tap("yes");
         } else {
-            kept_.insert(std::string(item.id));
+            _kept.insert(std::string(item.id));
         }
         Wait(0.3);
-        taps_.Key(Qt::Key_Escape, true), taps_.Key(Qt::Key_Escape, false);
-        taps_.Until([&] { return !bag.IsOpen(); });
+        _taps.Key(Qt::Key_Escape, true), _taps.Key(Qt::Key_Escape, false);
+        _taps.Until([&] { return !bag.IsOpen(); });
         return true;
     }
 
     void ComeBack() {
         Hold({});
-        fighting_ = false;
+        _fighting = false;
         ++Here().deaths;
         Say("has fallen");
-        taps_.Tap("respawn");
-        taps_.Until([this] { return !Me()->IsDead() && !window_.screens.Get<LoadingOverlay>().IsOpen(); });
+        _taps.Tap("respawn");
+        _taps.Until([this] { return !Me()->IsDead() && !_window.screens.Get<LoadingOverlay>().IsOpen(); });
     }
 
-    const bool says_;
-    Client& client_ = Join();
-    Window window_{client_.world, {1600, 720}};
-    Taps taps_{window_};
-    Ways ways_{*Maps::Content()};
-    Ways::Place* ground_ = nullptr;
-    Ref<GameEntity> target_;
-    std::vector<Level> levels_;
-    std::map<const Ways::Place*, double> been_;         // when it stood there
-    std::set<int> left_;
-    std::set<std::string> looked_, kept_;
-    bool held_[4] = {}, fighting_ = false, rests_ = false, travels_ = false;
-    float health_ = 1;
-    double eaten_ = -10, reached_ = 0;
-    int grown_ = 0;
+    const bool _says;
+    Client& _client = Join();
+    Window _window{_client.world, {1600, 720}};
+    Taps _taps{_window};
+    Ways _ways{*Maps::Content()};
+    Ways::Place* _ground = nullptr;
+    Ref<GameEntity> _target;
+    std::vector<Level> _levels;
+    std::map<const Ways::Place*, double> _been;         // when it stood there
+    std::set<int> _left;
+    std::set<std::string> _looked, _kept;
+    bool _held[4] = {}, _fighting = false, _rests = false, _travels = false;
+    float _health = 1;
+    double _eaten = -10, _reached = 0;
+    int _grown = 0;
 };
 
 constexpr int Goal = 5;

@@ -10,5 +10,5 @@ public:
     explicit Preferences(World& world);
 
 private:
-    QSettings store_{"Vaelmoor", "Vaelmoor"};
+    QSettings _store{"Vaelmoor", "Vaelmoor"};
 };

@@ -41,7 +41,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(this, &QWindow::widthChanged, &item, fill);
     connect(this, &QWindow::heightChanged, &item, fill);
     fill();
-    connect(&item, &WorldItem::frame, this, [this](double seconds) { Frame(std::max(0.0, seconds - std::exchange(unseenTime_, 0))); });
+    connect(&item, &WorldItem::frame, this, [this](double seconds) { Frame(std::max(0.0, seconds - std::exchange(_unseenTime, 0))); });
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
     const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
@@ -53,39 +53,39 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
         if (key == "Resolution" || (key.empty() && GamePlayerPrefs::Graphics::ResolutionNumber() >= 0))
             if (const QSize size = UIOptionPanel::Size(GamePlayerPrefs::Graphics::ResolutionNumber()); size.isValid()) this->resize(size);
     };
-    world.Of<PlayerPrefs>().OnChange.Listen(&ears_, apply);
+    world.Of<PlayerPrefs>().OnChange.Listen(&_ears, apply);
     apply("", 0);
-    unseen_.callOnTimeout(this, [this] {
-        const double seconds = static_cast<double>(sinceFrame_.nsecsElapsed()) / 1e9;
-        unseenTime_ += seconds;
+    _unseen.callOnTimeout(this, [this] {
+        const double seconds = static_cast<double>(_sinceFrame.nsecsElapsed()) / 1e9;
+        _unseenTime += seconds;
         Frame(seconds);
     });
-    sinceFrame_.start(), unseen_.start(100);
+    _sinceFrame.start(), _unseen.start(100);
 }
 
-Window::~Window() { delete layouts_; }                  // before the screens that they are bound to
+Window::~Window() { delete _layouts; }                  // before the screens that they are bound to
 
 void Window::LoadLayouts() {
     qml_register_types_Game();
-    engine_.addImageProvider("game", new Pictures);
-    QQmlComponent stage(&engine_, QUrl("qrc:/Game/Stage.qml"));
+    _engine.addImageProvider("game", new Pictures);
+    QQmlComponent stage(&_engine, QUrl("qrc:/Game/Stage.qml"));
     if (stage.isError()) qFatal("%s", qPrintable(stage.errorString()));
-    layouts_ = qobject_cast<QQuickItem*>(stage.createWithInitialProperties({{"parent", QVariant::fromValue(contentItem())}, {"screens", QVariant::fromValue(&screens)}}));
+    _layouts = qobject_cast<QQuickItem*>(stage.createWithInitialProperties({{"parent", QVariant::fromValue(contentItem())}, {"screens", QVariant::fromValue(&screens)}}));
 }
 
 void Window::Frame(double seconds) {
     const World::Use use(world);
-    sinceFrame_.start(), unseen_.start();
+    _sinceFrame.start(), _unseen.start();
     if (onFrame) onFrame(static_cast<float>(seconds));
     auto& view = world.Of<WorldView>();
     const auto& maps = world.Of<Maps>();
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
     if (const MapContent* map = maps.At(view.own ? view.own->place : view.camera); map && map != view.map.get()) view.map = maps.Hold(map);
     screens.Update(static_cast<float>(seconds));
-    if (!layouts_ || (sinceCovered_ += seconds) < 0.2) return;
-    sinceCovered_ = 0;
+    if (!_layouts || (_sinceCovered += seconds) < 0.2) return;
+    _sinceCovered = 0;
     std::vector<QRectF> places;
-    for (const QQuickItem* place : layouts_->childItems())
+    for (const QQuickItem* place : _layouts->childItems())
         if (const auto* piece = place->property("item").value<QQuickItem*>(); piece && piece->property("level").toInt() < 10) Cover(*piece, places);
     item.SetCovered(std::move(places));
 }

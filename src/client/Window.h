@@ -12,7 +12,7 @@ class Window : public QQuickWindow {
 public:
     Window(World& world, QSize size);
     ~Window() override;
-    bool HasLayouts() const { return layouts_; }        // missing until the first frame was shown
+    bool HasLayouts() const { return _layouts; }        // missing until the first frame was shown
 
     World& world;
     WorldItem item;
@@ -30,11 +30,11 @@ private:
     void KeepStep(int interval);                        // with the display
     bool Types() const;                                 // a text field has the focus
     void Walk(int code, bool down);
-    Tracked ears_;
-    QQmlEngine engine_;
-    QQuickItem* layouts_ = nullptr;
-    QTimer unseen_;                                     // the game goes on while nothing is drawn
-    QElapsedTimer sinceFrame_;
-    double sinceCovered_ = 0;                           // since the world was told where no name can be read
-    double unseenTime_ = 0;                             // has gone since the last picture: the next one must not count it again
+    Tracked _ears;
+    QQmlEngine _engine;
+    QQuickItem* _layouts = nullptr;
+    QTimer _unseen;                                     // the game goes on while nothing is drawn
+    QElapsedTimer _sinceFrame;
+    double _sinceCovered = 0;                           // since the world was told where no name can be read
+    double _unseenTime = 0;                             // has gone since the last picture: the next one must not count it again
 };

@@ -15,13 +15,13 @@ public:
         Ref<GameEntity> only = {};                      // it is meant for this one: it passes the others and ends with it
     };
     static void Launch(Vector2 from, Flight flight);
-    explicit Missile(Flight flight) : flight_(std::move(flight)), aimed_(flight_.only) {}
+    explicit Missile(Flight flight) : _flight(std::move(flight)), _aimed(_flight.only) {}
     void Awake() override { WantUpdates(); }
     void Update(float seconds) override;
 
 private:
     void End();
-    Flight flight_;
-    bool aimed_;
-    std::set<int> met_;                                 // object ids
+    Flight _flight;
+    bool _aimed;
+    std::set<int> _met;                                 // object ids
 };

@@ -20,27 +20,27 @@ public:
     SmallList(std::span<const T> values) { Assign(values); }
     SmallList(const std::vector<T>& values) { Assign(values); }
     SmallList(const SmallList& from) {
-        if (from.size_ == Outside) Assign(from);
+        if (from._size == Outside) Assign(from);
         else std::memcpy(static_cast<void*>(this), &from, sizeof *this);
     }
     SmallList& operator=(const SmallList& from) {
         if (this == &from) return *this;
-        if (size_ == Outside || from.size_ == Outside) from.IsNone() ? Reset() : Assign(from);
+        if (_size == Outside || from._size == Outside) from.IsNone() ? Reset() : Assign(from);
         else std::memcpy(static_cast<void*>(this), &from, sizeof *this);
         return *this;
     }
-    ~SmallList() { if (size_ == Outside) std::free(Away()); }
+    ~SmallList() { if (_size == Outside) std::free(Away()); }
 
-    bool IsNone() const { return size_ == None; }
+    bool IsNone() const { return _size == None; }
     void Reset() {                                      // to none
-        if (size_ == Outside) std::free(Away());
-        size_ = None;
+        if (_size == Outside) std::free(Away());
+        _size = None;
     }
     void clear() { Assign({}); }
 
-    std::size_t size() const { return size_ == None ? 0 : size_ == Outside ? Away()->size : size_; }
+    std::size_t size() const { return _size == None ? 0 : _size == Outside ? Away()->size : _size; }
     bool empty() const { return size() == 0; }
-    T* data() { return size_ == Outside ? Away()->values : reinterpret_cast<T*>(room_); }
+    T* data() { return _size == Outside ? Away()->values : reinterpret_cast<T*>(_room); }
     const T* data() const { return const_cast<SmallList*>(this)->data(); }
     T* begin() { return data(); }
     T* end() { return data() + size(); }
@@ -51,9 +51,9 @@ public:
     const T& front() const { return *data(); }
 
     void push_back(T value) {
-        if (size_ != Outside && size() < Room) {
-            size_ = static_cast<uint8_t>(size());
-            reinterpret_cast<T*>(room_)[size_++] = value;
+        if (_size != Outside && size() < Room) {
+            _size = static_cast<uint8_t>(size());
+            reinterpret_cast<T*>(_room)[_size++] = value;
             return;
         }
         std::vector<T> longer(begin(), end());
@@ -69,10 +69,10 @@ public:
             away->size = static_cast<uint32_t>(values.size());
             std::memcpy(static_cast<void*>(away->values), values.data(), values.size_bytes());
         }
-        Block* const before = size_ == Outside ? Away() : nullptr;
-        if (away) std::memcpy(room_, &away, sizeof away);
-        else if (!values.empty()) std::memmove(room_, values.data(), values.size_bytes());
-        size_ = away ? Outside : static_cast<uint8_t>(values.size());
+        Block* const before = _size == Outside ? Away() : nullptr;
+        if (away) std::memcpy(_room, &away, sizeof away);
+        else if (!values.empty()) std::memmove(_room, values.data(), values.size_bytes());
+        _size = away ? Outside : static_cast<uint8_t>(values.size());
         std::free(before);
     }
 
@@ -108,12 +108,12 @@ private:
     static_assert(Room < Outside);
     Block* Away() const {
         Block* away;
-        std::memcpy(&away, room_, sizeof away);
+        std::memcpy(&away, _room, sizeof away);
         return away;
     }
 
-    alignas(T) std::byte room_[std::max(Room * sizeof(T), sizeof(Block*))];
-    uint8_t size_ = None;
+    alignas(T) std::byte _room[std::max(Room * sizeof(T), sizeof(Block*))];
+    uint8_t _size = None;
 };
 
 // A text of the same kind.

@@ -43,9 +43,9 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     const std::string address = from->Address();
     const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(message.login);
     // Tested after the wait, so that guesses over many links at the same moment count one by one.
-    if (!guesses_.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
+    if (!_guesses.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
     if (!account || !CryptographyService::AreEqual(message.password, account->Password, account->Salt)) {
-        guesses_.WasWrong(address, GetWorld().Now());
+        _guesses.WasWrong(address, GetWorld().Now());
         co_return SendUnsuccessLogin(from, "Invalid account");
     }
     if (const auto ban = co_await DbBanAccountRepository::GetByAccountIdAsync(account->Id)) co_return SendUnsuccessLogin(from, BanText(*ban));
@@ -91,8 +91,8 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
 // Never answered, so that nobody learns which accounts there are.
 Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection>, RecoveryPasswordMessage message) {
     const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(message.metadata);
-    if (!account || !codes_.MayMail(account->Id, GetWorld().Now())) co_return;
-    codes_.Mailed(account->Id, GetWorld().Now());
+    if (!account || !_codes.MayMail(account->Id, GetWorld().Now())) co_return;
+    _codes.Mailed(account->Id, GetWorld().Now());
     const int code = CryptographyService::CreateCode(10000, 99999);
     if (co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, code)) SendRecoveryCode(account->Login, account->Email, code);
 }
@@ -103,13 +103,13 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
     const std::string address = from->Address();
     const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(message.metadata);
     const double now = GetWorld().Now();
-    if (!account || !account->RecoveryPasswordCode || !guesses_.MayTry(address, now)) co_return answer(false);
-    if (!codes_.Try(account->Id, now)) {                // worn out: also for the next run of the server
+    if (!account || !account->RecoveryPasswordCode || !_guesses.MayTry(address, now)) co_return answer(false);
+    if (!_codes.Try(account->Id, now)) {                // worn out: also for the next run of the server
         co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, std::nullopt);
         co_return answer(false);
     }
     if (*account->RecoveryPasswordCode != message.code) {
-        guesses_.WasWrong(address, now);
+        _guesses.WasWrong(address, now);
         co_return answer(false);
     }
     const std::string salt = CryptographyService::CreateSalt(SaltSize);
@@ -120,6 +120,6 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
 void GameNetworkAuthenticator::SendRecoveryCode(const std::string& login, const std::string& email, int code) {
     const auto& settings = ServerSettings::Instance()->Settings.Mail;
     if (!settings) return Log::Error("A recovery code cannot be mailed: settings.json has no section \"Mail\".");
-    if (!mailer_) mailer_ = std::make_unique<Mailer>(*settings);
-    mailer_->Send({email, "Password code recovery", RecoveryMail(login, code)});
+    if (!_mailer) _mailer = std::make_unique<Mailer>(*settings);
+    _mailer->Send({email, "Password code recovery", RecoveryMail(login, code)});
 }

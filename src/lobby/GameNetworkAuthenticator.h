@@ -25,7 +25,7 @@ private:
     void SendUnsuccessLogin(const Ref<Connection>& to, std::string message) { Reply(to, LoginResponseMessage{{}, false, std::move(message)}); }
     void SendRecoveryCode(const std::string& login, const std::string& email, int code);
 
-    GuessLimit guesses_;
-    RecoveryCodes codes_;
-    std::unique_ptr<Mailer> mailer_;
+    GuessLimit _guesses;
+    RecoveryCodes _codes;
+    std::unique_ptr<Mailer> _mailer;
 };

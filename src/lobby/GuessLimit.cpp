@@ -12,16 +12,16 @@ std::string Household(const std::string& address) {
 }
 
 double GuessLimit::Left(const std::string& address, double now) {
-    const auto found = tries_.find(Household(address));
-    return found == tries_.end() ? Most : std::min(Most, found->second.left + (now - found->second.at) / SecondsForOne);
+    const auto found = _tries.find(Household(address));
+    return found == _tries.end() ? Most : std::min(Most, found->second.left + (now - found->second.at) / SecondsForOne);
 }
 
 void GuessLimit::WasWrong(const std::string& address, double now) {
-    if (tries_.size() >= 10000) Forget(now);
+    if (_tries.size() >= 10000) Forget(now);
     const double left = Left(address, now) - 1;
-    tries_[Household(address)] = {left, now};
+    _tries[Household(address)] = {left, now};
 }
 
 void GuessLimit::Forget(double now) {
-    std::erase_if(tries_, [&](const auto& each) { return each.second.left + (now - each.second.at) / SecondsForOne >= Most; });
+    std::erase_if(_tries, [&](const auto& each) { return each.second.left + (now - each.second.at) / SecondsForOne >= Most; });
 }

@@ -15,5 +15,5 @@ private:
     double Left(const std::string& address, double now);
     void Forget(double now);
 
-    std::unordered_map<std::string, Tries> tries_;      // only addresses that have guessed wrong lately
+    std::unordered_map<std::string, Tries> _tries;      // only addresses that have guessed wrong lately
 };

@@ -9,7 +9,7 @@ void Leaving::Start(uint32_t client) {
     if (player->InSafeSonze()) return Now(client);
     player->BeginLogout();
     entry->countdown.Stop();
-    entry->countdown = world_.GetRoutines().Start(CountDown(client), nullptr);
+    entry->countdown = _world.GetRoutines().Start(CountDown(client), nullptr);
 }
 
 void Leaving::Stop(uint32_t client) {
@@ -32,7 +32,7 @@ void Leaving::Now(uint32_t client) {
     LobbyModel* entry = Lobby::Current().Find(client);
     if (!entry || !entry->Player() || std::exchange(entry->isLeaving, true)) return;
     entry->countdown.Stop();
-    world_.GetRoutines().Start(Go(client), nullptr);
+    _world.GetRoutines().Start(Go(client), nullptr);
 }
 
 // What it has asked of the database comes first. Then the object goes with the copy that is saved: whatever would still happen to it
@@ -43,13 +43,13 @@ Routine Leaving::Go(uint32_t client) {
     Later<bool> saved;
     if (!Guarded("saving " + player.Nickname(), [&] { saved = player.ServerSavePlayerState(false); })) saved.Give(false);
 
-    NetworkServer& server = NetworkServer::Of(world_);
+    NetworkServer& server = NetworkServer::Of(_world);
     Object& body = player.Body();
     if (Connection* link = body.network->OwnerLink()) {
         server.RemoveOwnership(body);
         server.Disconnect(*link);
     }
-    world_.GetRoutines().Start(Finish(client, player.Nickname(), saved), nullptr);
+    _world.GetRoutines().Start(Finish(client, player.Nickname(), saved), nullptr);
     body.Destroy();
 }
 

@@ -10,7 +10,7 @@
 // In a safe zone, and with Now, there is no countdown.
 class Leaving {
 public:
-    explicit Leaving(World& world) : world_(world) {}
+    explicit Leaving(World& world) : _world(world) {}
     static Leaving& Current() { return World::Current().Of<Leaving>(); }
 
     void Start(uint32_t client);
@@ -22,5 +22,5 @@ private:
     Routine Go(uint32_t client);
     Routine Finish(uint32_t client, std::string name, Later<bool> saved);
 
-    World& world_;
+    World& _world;
 };

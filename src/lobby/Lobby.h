@@ -33,11 +33,11 @@ public:
     LobbyModel* Find(uint32_t client);
     LobbyModel& Add(uint32_t client, DbAccount account, std::string loginToken);        // in place of an older one
     void Remove(uint32_t client);
-    bool HasAccount(int accountId) const { return accounts_.contains(accountId); }
+    bool HasAccount(int accountId) const { return _accounts.contains(accountId); }
     std::vector<uint32_t> Clients() const;              // a copy: entries come and go while one walks over them
     std::size_t Characters() const;
 
 private:
-    std::map<uint32_t, LobbyModel> entries_;
-    std::map<int, uint32_t> accounts_;
+    std::map<uint32_t, LobbyModel> _entries;
+    std::map<int, uint32_t> _accounts;
 };

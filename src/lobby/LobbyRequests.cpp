@@ -4,12 +4,12 @@ static constexpr std::size_t MostWaiting = 8;           // a client's screens ne
 
 void LobbyRequests::Awake() {
     NetworkServer::Of(GetWorld()).OnConnection.Listen(this, [this](Connection* connection, bool came) {
-        if (!came) lines_.erase(connection->ClientId());
+        if (!came) _lines.erase(connection->ClientId());
     });
 }
 
 void LobbyRequests::Add(uint32_t client, Request request) {
-    Line& line = lines_[client];
+    Line& line = _lines[client];
     if (line.waiting.empty() && !line.running.Running()) {
         line.running = GetWorld().GetRoutines().Start(request(), nullptr);
     } else if (line.waiting.size() < MostWaiting) {
@@ -20,7 +20,7 @@ void LobbyRequests::Add(uint32_t client, Request request) {
 
 void LobbyRequests::Update(float) {
     bool waits = false;
-    for (auto& [client, line] : lines_) {
+    for (auto& [client, line] : _lines) {
         if (!line.waiting.empty() && !line.running.Running()) {
             const Request next = std::move(line.waiting.front());
             line.waiting.pop_front();

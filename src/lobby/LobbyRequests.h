@@ -26,5 +26,5 @@ private:
     };
     void Add(uint32_t client, Request request);
 
-    std::map<uint32_t, Line> lines_;
+    std::map<uint32_t, Line> _lines;
 };

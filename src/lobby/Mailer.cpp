@@ -28,30 +28,30 @@ std::size_t Read(char* to, std::size_t size, std::size_t count, void* from) {
 int IsStopped(void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return static_cast<std::stop_token*>(stop)->stop_requested(); }
 }
 
-Mailer::Mailer(MailConfig config) : config_(std::move(config)) {
+Mailer::Mailer(MailConfig config) : _config(std::move(config)) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     if (ready != CURLE_OK) throw std::runtime_error("the mail library does not start");
-    thread_ = std::jthread([this](std::stop_token stop) { Run(std::move(stop)); });
+    _thread = std::jthread([this](std::stop_token stop) { Run(std::move(stop)); });
 }
 
 Mailer::~Mailer() {
-    thread_.request_stop();
-    thread_.join();
+    _thread.request_stop();
+    _thread.join();
 }
 
 void Mailer::Send(Mail mail) {
-    const std::scoped_lock hold(lock_);
-    if (waiting_.size() >= MostWaiting) return Log::Error("Too many mails wait for {}; one is dropped.", config_.Host);
-    waiting_.push_back(std::move(mail));
-    news_.notify_one();
+    const std::scoped_lock hold(_lock);
+    if (_waiting.size() >= MostWaiting) return Log::Error("Too many mails wait for {}; one is dropped.", _config.Host);
+    _waiting.push_back(std::move(mail));
+    _news.notify_one();
 }
 
 void Mailer::Run(std::stop_token stop) {
     while (true) {
-        std::unique_lock hold(lock_);
-        if (!news_.wait(hold, stop, [&] { return !waiting_.empty(); })) return;
-        const Mail mail = std::move(waiting_.front());
-        waiting_.pop_front();
+        std::unique_lock hold(_lock);
+        if (!_news.wait(hold, stop, [&] { return !_waiting.empty(); })) return;
+        const Mail mail = std::move(_waiting.front());
+        _waiting.pop_front();
         hold.unlock();
         Guarded("mail", [&] { Deliver(mail, stop); });
     }
@@ -60,15 +60,15 @@ void Mailer::Run(std::stop_token stop) {
 void Mailer::Deliver(const Mail& mail, std::stop_token stop) const {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     const std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> to(curl_slist_append(nullptr, ("<" + mail.to + ">").c_str()), curl_slist_free_all);
-    const std::string text = Text(mail, config_.Sender);
+    const std::string text = Text(mail, _config.Sender);
     std::string_view left = text;
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
-    set(CURLOPT_URL, fmt::format("smtp://{}:{}", config_.Host, config_.Port).c_str());
+    set(CURLOPT_URL, fmt::format("smtp://{}:{}", _config.Host, _config.Port).c_str());
     set(CURLOPT_USE_SSL, static_cast<long>(CURLUSESSL_ALL));        // upgraded after the greeting, or nothing is sent
-    if (!config_.CertificateFile.empty()) set(CURLOPT_CAINFO, config_.CertificateFile.c_str());
-    set(CURLOPT_USERNAME, config_.Sender.c_str());
-    set(CURLOPT_PASSWORD, config_.Password.c_str());
-    set(CURLOPT_MAIL_FROM, ("<" + config_.Sender + ">").c_str());
+    if (!_config.CertificateFile.empty()) set(CURLOPT_CAINFO, _config.CertificateFile.c_str());
+    set(CURLOPT_USERNAME, _config.Sender.c_str());
+    set(CURLOPT_PASSWORD, _config.Password.c_str());
+    set(CURLOPT_MAIL_FROM, ("<" + _config.Sender + ">").c_str());
     set(CURLOPT_MAIL_RCPT, to.get());
     set(CURLOPT_UPLOAD, 1L);
     set(CURLOPT_READFUNCTION, Read);
@@ -79,5 +79,5 @@ void Mailer::Deliver(const Mail& mail, std::stop_token stop) const {
     set(CURLOPT_XFERINFOFUNCTION, IsStopped);
     set(CURLOPT_XFERINFODATA, &stop);
     if (const CURLcode result = curl_easy_perform(curl.get()); result != CURLE_OK && !stop.stop_requested())
-        Log::Error("A mail could not be sent through {}: {}.", config_.Host, curl_easy_strerror(result));
+        Log::Error("A mail could not be sent through {}: {}.", _config.Host, curl_easy_strerror(result));
 }

@@ -20,9 +20,9 @@ private:
     void Run(std::stop_token stop);
     void Deliver(const Mail& mail, std::stop_token stop) const;
 
-    const MailConfig config_;
-    std::mutex lock_;
-    std::condition_variable_any news_;
-    std::deque<Mail> waiting_;
-    std::jthread thread_;
+    const MailConfig _config;
+    std::mutex _lock;
+    std::condition_variable_any _news;
+    std::deque<Mail> _waiting;
+    std::jthread _thread;
 };

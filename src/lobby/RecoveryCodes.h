@@ -6,7 +6,7 @@
 class RecoveryCodes {
 public:
     bool MayMail(int accountId, double now) const;      // one mail a minute, so that nobody can flood a mailbox
-    void Mailed(int accountId, double now) { codes_[accountId] = {now, MostTries}; }
+    void Mailed(int accountId, double now) { _codes[accountId] = {now, MostTries}; }
     // Counts a try; false: the code is too old, or was guessed at too often.
     bool Try(int accountId, double now);
 
@@ -17,5 +17,5 @@ private:
         double made = 0;
         int triesLeft = MostTries;
     };
-    std::unordered_map<int, Code> codes_;
+    std::unordered_map<int, Code> _codes;
 };

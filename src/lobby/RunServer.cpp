@@ -22,14 +22,14 @@ volatile std::sig_atomic_t askedToEnd = 0;
 class Pace {
 public:
     void Wait() {
-        next_ = std::max(next_ + Length, Clock::now() - 4 * Length);
-        std::this_thread::sleep_until(next_);
+        _next = std::max(_next + Length, Clock::now() - 4 * Length);
+        std::this_thread::sleep_until(_next);
     }
 
 private:
     using Clock = std::chrono::steady_clock;
     static constexpr auto Length = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(TickLength));
-    Clock::time_point next_ = Clock::now();
+    Clock::time_point _next = Clock::now();
 };
 
 void OpenMaps(World& world) {

@@ -105,7 +105,7 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
         row->InstanceId = 0;
     }
     row->LoginTime = UtcTicks::Now();                     // its saves write the whole row back
-    WorldCharacter* player = co_await createPlayer_(*row, account);
+    WorldCharacter* player = co_await _createPlayer(*row, account);
     if (!player) co_return refuse("Unknown error");
     entry = EntryOf(from);
     if (!entry || IsLoading) co_return player->Body().Destroy();        // gone while it was loading, before anything could change

@@ -13,7 +13,7 @@ void ServerController::AwakeSingleton() {
 void ServerController::Update(float) {
     MySqlDataContext& database = MySqlDataContext::Instance();
     database.Deliver();
-    if (database.IsTaken()) hasFailed_ = hasEnded_ = true;
+    if (database.IsTaken()) _hasFailed = _hasEnded = true;
 }
 
 // One step a frame: whoever knocks meanwhile hears that the server is loading. A server whose start fails ends.
@@ -24,17 +24,17 @@ Routine ServerController::Load() {
         co_await NextFrame{};
         MySqlDataContext::Initialize(ServerSettings::Instance()->Settings.Database);
         co_await NextFrame{};
-        openWorld_(GetWorld());
+        _openWorld(GetWorld());
         TakeUpStatistics();
         TakeUpServerData();
     } catch (const std::exception& error) {
         Log::Error("The server cannot start: {}", error.what());
-        hasFailed_ = hasEnded_ = true;
+        _hasFailed = _hasEnded = true;
         co_return;
     }
-    if (isQuitting_) co_return;
+    if (_isQuitting) co_return;
     IsLoading = false;
-    autosave_ = GetWorld().GetRoutines().Start(Autosave(), nullptr);
+    _autosave = GetWorld().GetRoutines().Start(Autosave(), nullptr);
     Log::Info("Server fully loaded");
 }
 

@@ -21,13 +21,13 @@ public:
     // Makes the character of a row: loaded and in its place, but not spawned. None: it cannot be loaded.
     using CreatePlayer = std::function<Later<WorldCharacter*>(DbCharacter character, DbAccount account)>;
     using OpenWorld = std::function<void(World&)>;      // the maps, and who lives there
-    ServerController(OpenWorld openWorld, CreatePlayer createPlayer) : openWorld_(std::move(openWorld)), createPlayer_(std::move(createPlayer)) {}
+    ServerController(OpenWorld openWorld, CreatePlayer createPlayer) : _openWorld(std::move(openWorld)), _createPlayer(std::move(createPlayer)) {}
     void AwakeSingleton() override;
     void Update(float seconds) override;
 
     bool IsLoading = true;                              // also while it shuts down: nobody may log in
-    bool HasEnded() const { return hasEnded_; }         // everything is saved, or the start has failed
-    bool HasFailed() const { return hasFailed_; }
+    bool HasEnded() const { return _hasEnded; }         // everything is saved, or the start has failed
+    bool HasFailed() const { return _hasFailed; }
 
     // ---- Rates (ServerController.cpp)
     float ExperieceRate() const;                        // doubled while the bonus for all runs
@@ -72,13 +72,13 @@ private:
     Routine Shutdown();
     void SendTurnOffMessage(int time);
 
-    OpenWorld openWorld_;
-    CreatePlayer createPlayer_;
-    RoutineHandle autosave_;
+    OpenWorld _openWorld;
+    CreatePlayer _createPlayer;
+    RoutineHandle _autosave;
     float _xpRate = 1, _dropRate = 1;
     std::vector<TopPlayerModel> _topLevelPlayers, _topKillsPlayers;
-    std::vector<Later<bool>> topListReaders_;
+    std::vector<Later<bool>> _topListReaders;
     double _nextTopPlayersUpdate = 0;
     int _topVersion = 0;
-    bool _isTurningOff = false, isQuitting_ = false, hasEnded_ = false, hasFailed_ = false;
+    bool _isTurningOff = false, _isQuitting = false, _hasEnded = false, _hasFailed = false;
 };

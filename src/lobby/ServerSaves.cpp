@@ -47,8 +47,8 @@ void ServerController::StoreXpBonus() {
 Later<bool> ServerController::UpdateTopPlayers() {
     Later<bool> fresh;
     if (GetWorld().Now() < _nextTopPlayersUpdate) return fresh.Give(true), fresh;
-    topListReaders_.push_back(fresh);
-    if (topListReaders_.size() == 1) GetWorld().GetRoutines().Start(LoadTopPlayers(), nullptr);
+    _topListReaders.push_back(fresh);
+    if (_topListReaders.size() == 1) GetWorld().GetRoutines().Start(LoadTopPlayers(), nullptr);
     return fresh;
 }
 
@@ -67,5 +67,5 @@ Routine ServerController::LoadTopPlayers() {
         Log::Caught("top lists", error);
     }
     // After an error too, or nobody could ever ask again.
-    for (const Later<bool>& each : std::exchange(topListReaders_, {})) each.Give(true);
+    for (const Later<bool>& each : std::exchange(_topListReaders, {})) each.Give(true);
 }

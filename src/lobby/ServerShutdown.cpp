@@ -21,15 +21,15 @@ void ServerController::SendTurnOffMessage(int time) {
 }
 
 void ServerController::Quit() {
-    if (std::exchange(isQuitting_, true)) return;
-    if (std::exchange(IsLoading, true)) hasEnded_ = true;           // nobody has come in yet
+    if (std::exchange(_isQuitting, true)) return;
+    if (std::exchange(IsLoading, true)) _hasEnded = true;           // nobody has come in yet
     else GetWorld().GetRoutines().Start(Shutdown(), nullptr);
 }
 
 // Each step stands for itself: an error in one must not keep the next from being saved.
 Routine ServerController::Shutdown() {
     Log::Info("The server ends; {} characters are being saved.", Lobby::Current().Characters());
-    autosave_.Stop();
+    _autosave.Stop();
     Guarded("bonus", [this] { StoreXpBonus(); });
     for (const uint32_t client : Lobby::Current().Clients()) Guarded("leaving", [&] { Leaving::Current().Now(client); });
     Guarded("statistics", [this] { UpdateGameStatistics(); });
@@ -37,9 +37,9 @@ Routine ServerController::Shutdown() {
     co_await NextFrame{};                               // players hear that their links end
     if (!MySqlDataContext::Instance().Finish()) {
         Log::Error("The database does not answer: what happened since the last save is lost.");
-        hasFailed_ = true;
+        _hasFailed = true;
     } else {
         Log::Info("Everything is saved.");
     }
-    hasEnded_ = true;
+    _hasEnded = true;
 }

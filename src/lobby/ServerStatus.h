@@ -22,12 +22,12 @@ public:
     explicit ServerStatus(uint16_t port);               // a port in use is logged, and the game goes on without
     ~ServerStatus();
 
-    void Show(bool isLoading, std::size_t onlinePlayers) { isLoading_ = isLoading, onlinePlayers_ = static_cast<int32_t>(onlinePlayers); }
-    bool IsListening() const { return thread_.joinable(); }
+    void Show(bool isLoading, std::size_t onlinePlayers) { _isLoading = isLoading, _onlinePlayers = static_cast<int32_t>(onlinePlayers); }
+    bool IsListening() const { return _thread.joinable(); }
 
 private:
-    std::unique_ptr<httplib::Server> listener_;
-    std::thread thread_;
-    std::atomic<bool> isLoading_ = true;
-    std::atomic<int32_t> onlinePlayers_ = 0;
+    std::unique_ptr<httplib::Server> _listener;
+    std::thread _thread;
+    std::atomic<bool> _isLoading = true;
+    std::atomic<int32_t> _onlinePlayers = 0;
 };

@@ -6,15 +6,15 @@
 #include <set>
 
 const ScriptableItem* GameItem::Resolve() const {
-    definition_.item = ScriptableItem::Find(hashId);
-    if (!definition_.item) {
+    _definition.item = ScriptableItem::Find(hashId);
+    if (!_definition.item) {
         // One removed definition must not lock anybody out: the item stays, and the log says so once.
         static std::mutex mutex;                        // items are stored by a thread of the database's
         static std::set<int32_t> known;
         const std::scoped_lock lock(mutex);
         if (known.insert(hashId).second) Log::Error("There is no item definition with hash {}. Its items are kept as they are.", hashId);
     }
-    return definition_.item;
+    return _definition.item;
 }
 
 GameItem GameItem::CreateNew(const ScriptableItem& definition, uint8_t level, int32_t durability, QualityType quality, RarityType rarity,
@@ -33,7 +33,7 @@ GameItem GameItem::CreateNew(const ScriptableItem& definition, uint8_t level, in
     else item.rarity = rarity;
     if (!perks.empty()) item.perks = perks, item.perksValues = perksValues;
     if (!gearScore.empty()) item.gearScore = gearScore;
-    item.definition_.item = &definition;
+    item._definition.item = &definition;
     return item;
 }
 

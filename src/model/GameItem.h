@@ -45,7 +45,7 @@ struct GameItem {
     // ---- its definition: none for the empty item and for an unknown hash
     const ScriptableItem* Data() const {
         if (hashId == 0) return nullptr;
-        return definition_.item && definition_.item->Hash() == hashId ? definition_.item : Resolve();
+        return _definition.item && _definition.item->Hash() == hashId ? _definition.item : Resolve();
     }
     template <class T> bool Is() const { return Data() && Data()->Is<T>(); }
     template <class T> const T* As() const { return Data() ? Data()->As<T>() : nullptr; }
@@ -220,7 +220,7 @@ private:
         const ScriptableItem* item = nullptr;
         friend bool operator==(const Resolved&, const Resolved&) { return true; }
     };
-    mutable Resolved definition_;
+    mutable Resolved _definition;
 };
 // The wire form; durabilityDown is left out.
 BOOST_DESCRIBE_STRUCT(GameItem, (), (id, level, hashId, amountOrDurability, premiumDuration, quality, rarity, perks, perksValues, gearScore))

@@ -51,17 +51,17 @@ struct DbConnection::Statement {
     std::vector<std::string> names;
 };
 
-DbConnection::DbConnection(const DatabaseSettings& settings, unsigned silence) : mysql_(mysql_init(nullptr)) {
+DbConnection::DbConnection(const DatabaseSettings& settings, unsigned silence) : _mysql(mysql_init(nullptr)) {
     const unsigned seconds = 5;
-    mysql_options(mysql_.get(), MYSQL_OPT_CONNECT_TIMEOUT, &seconds);
+    mysql_options(_mysql.get(), MYSQL_OPT_CONNECT_TIMEOUT, &seconds);
     if (silence) {
-        mysql_options(mysql_.get(), MYSQL_OPT_READ_TIMEOUT, &silence);
-        mysql_options(mysql_.get(), MYSQL_OPT_WRITE_TIMEOUT, &silence);
+        mysql_options(_mysql.get(), MYSQL_OPT_READ_TIMEOUT, &silence);
+        mysql_options(_mysql.get(), MYSQL_OPT_WRITE_TIMEOUT, &silence);
     }
-    mysql_options(mysql_.get(), MYSQL_SET_CHARSET_NAME, "utf8mb4");
-    if (!mysql_real_connect(mysql_.get(), settings.Server.c_str(), settings.User.c_str(), settings.Password.c_str(), settings.Database.c_str(),
+    mysql_options(_mysql.get(), MYSQL_SET_CHARSET_NAME, "utf8mb4");
+    if (!mysql_real_connect(_mysql.get(), settings.Server.c_str(), settings.User.c_str(), settings.Password.c_str(), settings.Database.c_str(),
                             settings.Port, nullptr, CLIENT_FOUND_ROWS))
-        throw DatabaseError(fmt::format("no connection to the database: {}", mysql_error(mysql_.get())), DatabaseError::Kind::Lost);
+        throw DatabaseError(fmt::format("no connection to the database: {}", mysql_error(_mysql.get())), DatabaseError::Kind::Lost);
     // Values that don't fit are refused, whatever the server's own settings say.
     Plain("SET SESSION sql_mode = 'STRICT_ALL_TABLES,NO_ENGINE_SUBSTITUTION'");
 }
@@ -69,19 +69,19 @@ DbConnection::DbConnection(const DatabaseSettings& settings, unsigned silence) :
 DbConnection::~DbConnection() = default;
 
 void DbConnection::Plain(const char* sql) {
-    if (mysql_query(mysql_.get(), sql)) throw Failure(mysql_errno(mysql_.get()), mysql_error(mysql_.get()));
+    if (mysql_query(_mysql.get(), sql)) throw Failure(mysql_errno(_mysql.get()), mysql_error(_mysql.get()));
 }
-void DbConnection::Rollback() noexcept { mysql_query(mysql_.get(), "ROLLBACK"); }
+void DbConnection::Rollback() noexcept { mysql_query(_mysql.get(), "ROLLBACK"); }
 
 DbConnection::Statement& DbConnection::Prepare(const std::string& sql) {
-    if (const auto known = statements_.find(sql); known != statements_.end()) return *known->second;
+    if (const auto known = _statements.find(sql); known != _statements.end()) return *known->second;
     auto [text, names] = Positional(sql);
     auto statement = std::make_unique<Statement>();
-    statement->handle.reset(mysql_stmt_init(mysql_.get()));
+    statement->handle.reset(mysql_stmt_init(_mysql.get()));
     statement->names = std::move(names);
     if (mysql_stmt_prepare(statement->handle.get(), text.data(), text.size()))
         throw Failure(mysql_stmt_errno(statement->handle.get()), mysql_stmt_error(statement->handle.get()));
-    return *(statements_[sql] = std::move(statement));
+    return *(_statements[sql] = std::move(statement));
 }
 
 namespace {

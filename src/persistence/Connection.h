@@ -61,6 +61,6 @@ private:
     Statement& Prepare(const std::string& sql);
     void Plain(const char* sql);
     void Rollback() noexcept;
-    std::unique_ptr<struct st_mysql, Closer> mysql_;
-    std::map<std::string, std::unique_ptr<Statement>, std::less<>> statements_;
+    std::unique_ptr<struct st_mysql, Closer> _mysql;
+    std::map<std::string, std::unique_ptr<Statement>, std::less<>> _statements;
 };

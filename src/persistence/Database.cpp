@@ -50,72 +50,72 @@ MySqlDataContext& MySqlDataContext::Instance() { return World::Current().Of<MySq
 void MySqlDataContext::Initialize(const DatabaseSettings& settings) { Instance().Start(settings); }
 
 void MySqlDataContext::Start(const DatabaseSettings& settings) {
-    settings_ = settings;
-    writer_ = std::make_unique<DbConnection>(settings, Silence);
-    Claim(*writer_, settings.Database);
+    _settings = settings;
+    _writer = std::make_unique<DbConnection>(settings, Silence);
+    Claim(*_writer, settings.Database);
     DbConnection connection(settings);                  // a migration may take its time
     Schema::Prepare(connection);
     connection.Run("UPDATE characters set Online = 0 where Online = 1");
-    writer_->Run(BeMissed);
+    _writer->Run(BeMissed);
     std::random_device random;
-    firstMark_ = mark_ = (uint64_t{random()} << 31) + random();     // never that of an earlier run
-    connection.Run("update db_writer set Mark = @mark where Id = 1", {{"mark", static_cast<int64_t>(mark_)}});
-    threads_.emplace_back([this] { WriteAll(); });
-    for (int i = 0; i < Readers; ++i) threads_.emplace_back([this] { ReadAll(); });
+    _firstMark = _mark = (uint64_t{random()} << 31) + random();     // never that of an earlier run
+    connection.Run("update db_writer set Mark = @mark where Id = 1", {{"mark", static_cast<int64_t>(_mark)}});
+    _threads.emplace_back([this] { WriteAll(); });
+    for (int i = 0; i < Readers; ++i) _threads.emplace_back([this] { ReadAll(); });
 }
 
 MySqlDataContext::~MySqlDataContext() { Stop(); }
 
 void MySqlDataContext::Stop() {
-    if (threads_.empty()) return;
-    if (!gaveUp_) Finish();
+    if (_threads.empty()) return;
+    if (!_gaveUp) Finish();
     {
-        const std::scoped_lock lock(mutex_);
-        ending_ = true;
+        const std::scoped_lock lock(_mutex);
+        _ending = true;
     }
-    changed_.notify_all(), toWrite_.notify_all();
-    for (std::thread& each : threads_) each.join();
-    threads_.clear();
-    writer_.reset();
+    _changed.notify_all(), _toWrite.notify_all();
+    for (std::thread& each : _threads) each.join();
+    _threads.clear();
+    _writer.reset();
 }
 
 bool MySqlDataContext::Finish(std::chrono::seconds patience) {
     const auto end = std::chrono::steady_clock::now() + patience;
-    while (waiting_ != 0 && !taken_ && std::chrono::steady_clock::now() < end) DeliverNext(std::chrono::milliseconds(100));
+    while (_waiting != 0 && !_taken && std::chrono::steady_clock::now() < end) DeliverNext(std::chrono::milliseconds(100));
     Deliver();
-    gaveUp_ = waiting_ != 0;
-    return !gaveUp_;
+    _gaveUp = _waiting != 0;
+    return !_gaveUp;
 }
 
 void MySqlDataContext::Add(std::unique_ptr<Task> task, bool write) {
     {
-        const std::scoped_lock lock(mutex_);
+        const std::scoped_lock lock(_mutex);
         if (write) {
-            task->number = ++given_;
-            for (const int32_t account : task->accounts) lastWrites_[account] = given_;
-            writes_.push_back(std::move(task));
-            ++waiting_;
+            task->number = ++_given;
+            for (const int32_t account : task->accounts) _lastWrites[account] = _given;
+            _writes.push_back(std::move(task));
+            ++_waiting;
         } else {
             task->number = LastWrite(task->accounts.front());
-            reads_.push_back(std::move(task));
+            _reads.push_back(std::move(task));
         }
     }
     // Waking everybody would take the main loop longer than the rest of a save.
-    if (write) toWrite_.notify_one();
-    else changed_.notify_all();
+    if (write) _toWrite.notify_one();
+    else _changed.notify_all();
 }
 
 uint64_t MySqlDataContext::LastWrite(int32_t account) const {
-    if (account == Everything) return given_;
-    const auto last = lastWrites_.find(account);
-    return last == lastWrites_.end() ? 0 : last->second;
+    if (account == Everything) return _given;
+    const auto last = _lastWrites.find(account);
+    return last == _lastWrites.end() ? 0 : last->second;
 }
 
 bool MySqlDataContext::WaitForWrites(int32_t account) {
-    std::unique_lock lock(mutex_);
+    std::unique_lock lock(_mutex);
     const uint64_t last = LastWrite(account);
-    if (last <= written_) return false;
-    changed_.wait(lock, [&] { return last <= written_ || ending_; });
+    if (last <= _written) return false;
+    _changed.wait(lock, [&] { return last <= _written || _ending; });
     return true;
 }
 
@@ -125,10 +125,10 @@ void MySqlDataContext::Deliver() {
     do {
         Finished next;
         {
-            const std::scoped_lock lock(mutex_);
-            if (finished_.empty()) return;
-            next = std::move(finished_.front());
-            finished_.pop_front();
+            const std::scoped_lock lock(_mutex);
+            if (_finished.empty()) return;
+            next = std::move(_finished.front());
+            _finished.pop_front();
         }
         next.task->Tell(std::move(next.error));
     } while (std::chrono::steady_clock::now() < end);
@@ -136,18 +136,18 @@ void MySqlDataContext::Deliver() {
 
 void MySqlDataContext::DeliverNext(std::chrono::milliseconds patience) {
     {
-        std::unique_lock lock(mutex_);
-        finishedOne_.wait_for(lock, patience, [&] { return !finished_.empty(); });
+        std::unique_lock lock(_mutex);
+        _finishedOne.wait_for(lock, patience, [&] { return !_finished.empty(); });
     }
     Deliver();
 }
 
 void MySqlDataContext::End(std::unique_ptr<Task> task, std::exception_ptr error) {
     {
-        const std::scoped_lock lock(mutex_);
-        finished_.push_back({std::move(task), std::move(error)});
+        const std::scoped_lock lock(_mutex);
+        _finished.push_back({std::move(task), std::move(error)});
     }
-    finishedOne_.notify_all();
+    _finishedOne.notify_all();
 }
 
 void MySqlDataContext::ReadAll() {
@@ -155,13 +155,13 @@ void MySqlDataContext::ReadAll() {
     for (;;) {
         std::unique_ptr<Task> task;
         {
-            std::unique_lock lock(mutex_);
-            const auto ready = [&] { return std::ranges::find_if(reads_, [&](const auto& each) { return each->number <= written_; }); };
-            changed_.wait(lock, [&] { return ending_ || ready() != reads_.end(); });
-            if (ending_) return;
+            std::unique_lock lock(_mutex);
+            const auto ready = [&] { return std::ranges::find_if(_reads, [&](const auto& each) { return each->number <= _written; }); };
+            _changed.wait(lock, [&] { return _ending || ready() != _reads.end(); });
+            if (_ending) return;
             const auto first = ready();
             task = std::move(*first);
-            reads_.erase(first);
+            _reads.erase(first);
         }
         std::exception_ptr error;
         for (bool again = true; again;) {
@@ -184,28 +184,28 @@ void MySqlDataContext::WriteAll() {
     for (;;) {
         Tasks tasks;
         {
-            std::unique_lock lock(mutex_);
-            toWrite_.wait_for(lock, Idle, [&] { return ending_ || !writes_.empty(); });
-            if (writes_.empty() && ending_) return;
-            while (!writes_.empty() && tasks.size() < Together) {
-                tasks.push_back(std::move(writes_.front()));
-                writes_.pop_front();
+            std::unique_lock lock(_mutex);
+            _toWrite.wait_for(lock, Idle, [&] { return _ending || !_writes.empty(); });
+            if (_writes.empty() && _ending) return;
+            while (!_writes.empty() && tasks.size() < Together) {
+                tasks.push_back(std::move(_writes.front()));
+                _writes.pop_front();
             }
         }
         if (WriteTogether(tasks)) continue;
-        if (waiting_) Log::Warning("The server ends without its database: {} writes are lost.", waiting_.load());
+        if (_waiting) Log::Warning("The server ends without its database: {} writes are lost.", _waiting.load());
         return;
     }
 }
 
 bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
-    const uint64_t mark = tasks.empty() ? mark_ : ++mark_;
+    const uint64_t mark = tasks.empty() ? _mark : ++_mark;
     std::exception_ptr error;
     for (bool again = true; again;) {
         again = false;
         error = nullptr;
         try {
-            DbConnection& connection = Connected(writer_);
+            DbConnection& connection = Connected(_writer);
             if (tasks.empty()) connection.Run("do 0");
             else connection.Transaction([&] {
                 // When the answer to a COMMIT was lost, only the mark tells whether it took place.
@@ -213,45 +213,45 @@ bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
                 for (const auto& task : tasks) task->Run(connection);
             });
         } catch (const DatabaseError& failure) {
-            if (taken_) return false;
+            if (_taken) return false;
             error = std::current_exception();
-            if (failure.kind == DatabaseError::Kind::Unable && !unable_.exchange(true))
+            if (failure.kind == DatabaseError::Kind::Unable && !_unable.exchange(true))
                 Log::Warning("The database cannot write: {}. What is to be written waits.", failure.what());
             again = failure.Passes();
-            if (again && !Rest(writer_, failure)) return false;
+            if (again && !Rest(_writer, failure)) return false;
         } catch (...) {
             error = std::current_exception();
         }
     }
-    if (unable_.exchange(false)) Log::Warning("The database writes again; {} writes waited.", waiting_.load());
+    if (_unable.exchange(false)) Log::Warning("The database writes again; {} writes waited.", _waiting.load());
     if (error && tasks.size() > 1)                      // only the one at fault fails
         return std::ranges::all_of(std::views::iota(std::size_t{0}, tasks.size()), [&](std::size_t i) { return WriteTogether(tasks.subspan(i, 1)); });
     if (error) Tell(error);
     for (auto& task : tasks) {
         {
-            const std::scoped_lock lock(mutex_);
-            written_ = task->number;
+            const std::scoped_lock lock(_mutex);
+            _written = task->number;
             for (const int32_t account : task->accounts)
-                if (const auto last = lastWrites_.find(account); last != lastWrites_.end() && last->second <= written_) lastWrites_.erase(last);
+                if (const auto last = _lastWrites.find(account); last != _lastWrites.end() && last->second <= _written) _lastWrites.erase(last);
         }
         End(std::move(task), error);
-        --waiting_;
+        --_waiting;
     }
-    changed_.notify_all();
+    _changed.notify_all();
     return true;
 }
 
 DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connection) {
     if (connection) return *connection;
     try {
-        connection = std::make_unique<DbConnection>(settings_, Silence);
-        if (&connection == &writer_) TakeBack(*connection);
+        connection = std::make_unique<DbConnection>(_settings, Silence);
+        if (&connection == &_writer) TakeBack(*connection);
     } catch (const DatabaseError& error) {
         connection.reset();
-        if (!taken_ && !away_.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
+        if (!_taken && !_away.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
         throw DatabaseError(error.what(), DatabaseError::Kind::Lost);       // whatever it was, there is no connection yet
     }
-    if (away_.exchange(false)) Log::Warning("The database answers again; {} writes waited.", waiting_.load());
+    if (_away.exchange(false)) Log::Warning("The database answers again; {} writes waited.", _waiting.load());
     return *connection;
 }
 
@@ -262,9 +262,9 @@ void MySqlDataContext::TakeBack(DbConnection& connection) {
     const bool free = TakeLock(connection, 1);
     const auto row = connection.Run(fmt::format("select Mark, is_used_lock({}) from db_writer where Id = 1", Lock)).rows.at(0);
     const auto mark = static_cast<uint64_t>(Db::FromValue<int64_t>(row[0]));
-    if (mark < firstMark_ || mark > mark_) {
-        if (!taken_.exchange(true))
-            Log::Error("Another server has used the database {} since this one wrote last, or a backup was restored. This one ends; what it had not written is lost.", settings_.Database);
+    if (mark < _firstMark || mark > _mark) {
+        if (!_taken.exchange(true))
+            Log::Error("Another server has used the database {} since this one wrote last, or a backup was restored. This one ends; what it had not written is lost.", _settings.Database);
         throw DatabaseError("the database is another server's", DatabaseError::Kind::Refused);
     }
     if (free) return;
@@ -278,6 +278,6 @@ void MySqlDataContext::TakeBack(DbConnection& connection) {
 // is none every now and then.
 bool MySqlDataContext::Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure) {
     if (failure.kind == DatabaseError::Kind::Lost) connection.reset();
-    std::unique_lock lock(mutex_);
-    return !changed_.wait_for(lock, std::chrono::milliseconds(away_ || unable_ ? 200 : 5), [&] { return ending_; });
+    std::unique_lock lock(_mutex);
+    return !_changed.wait_for(lock, std::chrono::milliseconds(_away || _unable ? 200 : 5), [&] { return _ending; });
 }

@@ -42,9 +42,9 @@ public:
     // On the main loop, every frame.
     void Deliver();
     // Many writes wait: let nobody in until they are through. The world itself goes on.
-    bool Busy() const { return waiting_ >= 2000 || away_ || unable_; }
+    bool Busy() const { return _waiting >= 2000 || _away || _unable; }
     // Another server has taken the database over: this one must end, and nothing that it does is kept.
-    bool IsTaken() const { return taken_; }
+    bool IsTaken() const { return _taken; }
     // Only for the start, the end, tests and tools: this blocks.
     template <class T> T Wait(Later<T> later) {
         while (!later.Ready()) DeliverNext(std::chrono::seconds(1));
@@ -101,18 +101,18 @@ private:
     void DeliverNext(std::chrono::milliseconds patience);
     uint64_t LastWrite(int32_t account) const;
 
-    DatabaseSettings settings_;
-    std::unique_ptr<DbConnection> writer_;
-    std::vector<std::thread> threads_;
-    mutable std::mutex mutex_;
-    std::condition_variable toWrite_, changed_, finishedOne_;       // a write was given; one is done, or a read was given; an answer is there
-    std::deque<std::unique_ptr<Task>> writes_, reads_;
-    std::unordered_map<int32_t, uint64_t> lastWrites_;  // of accounts with writes under way
-    std::deque<Finished> finished_;
-    uint64_t given_ = 0, written_ = 0;
-    uint64_t firstMark_ = 0, mark_ = 0;                 // of this run's writes
-    std::atomic<std::size_t> waiting_ = 0;              // writes
-    std::atomic<bool> away_ = false, unable_ = false;   // no server; one that can't write
-    std::atomic<bool> taken_ = false;                   // by another server
-    bool ending_ = false, gaveUp_ = false;
+    DatabaseSettings _settings;
+    std::unique_ptr<DbConnection> _writer;
+    std::vector<std::thread> _threads;
+    mutable std::mutex _mutex;
+    std::condition_variable _toWrite, _changed, _finishedOne;       // a write was given; one is done, or a read was given; an answer is there
+    std::deque<std::unique_ptr<Task>> _writes, _reads;
+    std::unordered_map<int32_t, uint64_t> _lastWrites;  // of accounts with writes under way
+    std::deque<Finished> _finished;
+    uint64_t _given = 0, _written = 0;
+    uint64_t _firstMark = 0, _mark = 0;                 // of this run's writes
+    std::atomic<std::size_t> _waiting = 0;              // writes
+    std::atomic<bool> _away = false, _unable = false;   // no server; one that can't write
+    std::atomic<bool> _taken = false;                   // by another server
+    bool _ending = false, _gaveUp = false;
 };

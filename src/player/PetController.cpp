@@ -7,27 +7,27 @@
 void PetController::Setup(const GamePresentItem& item) {
     const PetItem* pet = item.PetItem();
     WantTicks(pet != nullptr);
-    if (!pet) return being_.reset();
-    fetches_ = pet->Type() == PetType::Skeleton;
-    if (!being_) {
-        being_ = GetWorld().Of<WorldView>().Add({});
-        being_->tapped = false;
-        being_->track.Jump(place_ = Position() - Vector2{0.75f, 0});
+    if (!pet) return _being.reset();
+    _fetches = pet->Type() == PetType::Skeleton;
+    if (!_being) {
+        _being = GetWorld().Of<WorldView>().Add({});
+        _being->tapped = false;
+        _being->track.Jump(_place = Position() - Vector2{0.75f, 0});
     }
-    being_->look = "pets/" + pet->AssetName();
+    _being->look = "pets/" + pet->AssetName();
 }
 
 void PetController::Tick(float seconds) {
     Player& player = *Get<Player>();
-    const Vector2 way = Position() - place_;
+    const Vector2 way = Position() - _place;
     const float far = way.Length();
-    if (far >= 10) place_ = Position();
-    else if (far >= 1) place_ += way * (std::min(far, seconds * (far >= 4 ? player.GetMovementSpeed() : 3.2f)) / far);
-    being_->track.Hear(NetworkTime::Time() / TickLength, place_);
-    being_->visible = Get<Figure>()->Look().visible;
-    sincePick_ += seconds;
-    if (sincePick_ < 1 || !fetches_ || !player.IsLocalPlayer()) return;
-    sincePick_ = 0;
+    if (far >= 10) _place = Position();
+    else if (far >= 1) _place += way * (std::min(far, seconds * (far >= 4 ? player.GetMovementSpeed() : 3.2f)) / far);
+    _being->track.Hear(NetworkTime::Time() / TickLength, _place);
+    _being->visible = Get<Figure>()->Look().visible;
+    _sincePick += seconds;
+    if (_sincePick < 1 || !_fetches || !player.IsLocalPlayer()) return;
+    _sincePick = 0;
     PickCoins(player);
 }
 

@@ -10,14 +10,14 @@ struct Being;
 class PetController : public Component {
 public:
     void Setup(const GamePresentItem& item);            // the empty item: no pet
-    bool IsSpawned() const { return being_ != nullptr; }
-    Vector2 Place() const { return place_; }
+    bool IsSpawned() const { return _being != nullptr; }
+    Vector2 Place() const { return _place; }
     void Tick(float seconds) override;
 
 private:
     void PickCoins(Player& player);
-    std::shared_ptr<Being> being_;                      // seen as long as it is held
-    Vector2 place_;
-    float sincePick_ = 0;
-    bool fetches_ = false;
+    std::shared_ptr<Being> _being;                      // seen as long as it is held
+    Vector2 _place;
+    float _sincePick = 0;
+    bool _fetches = false;
 };

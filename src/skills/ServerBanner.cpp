@@ -21,7 +21,7 @@ void ServerBanner::Plant(const Cast& cast, Works works) {
     banner._skillType = cast.skill.SkillType;
     banner.skillOwner = &cast.caster;
     made.Add<Collider>(Region::Circle({}, works.radius), Layers::Area, true, Space::Mask(Layers::Player, Layers::EnemyNpc, Layers::Summon));
-    banner.works_ = std::move(works);
+    banner._works = std::move(works);
     NetworkServer::Of(world).Spawn(made);
 }
 
@@ -29,15 +29,15 @@ void ServerBanner::Awake() { _id = Random::Guid(); }
 
 // What stands there already has entered by the first tick.
 void ServerBanner::OnStartServer() {
-    After(0.1f, [this] { Tick(); });
-    After(works_.seconds, [this] { Tick(), Despawn(); });
+    After(0.1f, [this] { Work(); });
+    After(_works.seconds, [this] { Work(), Despawn(); });
 }
 
-void ServerBanner::Tick() {
+void ServerBanner::Work() {
     if (!skillOwner) return Despawn();
     for (const Ref<GameEntity>& each : std::vector(_entitiesInside))
-        if (each && works_.tick) works_.tick(*each);
-    After(2, [this] { Tick(); });
+        if (each && _works.tick) _works.tick(*each);
+    After(2, [this] { Work(); });
 }
 
 void ServerBanner::Despawn() {
@@ -47,17 +47,17 @@ void ServerBanner::Despawn() {
 
 void ServerBanner::OnTriggerEnter(Collider& other) {
     auto* entity = other.Get<GameEntity>();
-    if (!entity || !skillOwner || !works_.admits(*entity) || entity->ServerIsInOtherBanner(_skillType, _id)) return;
+    if (!entity || !skillOwner || !_works.admits(*entity) || entity->ServerIsInOtherBanner(_skillType, _id)) return;
     entity->ServerEnterBanner(_skillType, _id);
     _entitiesInside.push_back(entity);
-    if (works_.enter) works_.enter(*entity);
+    if (_works.enter) _works.enter(*entity);
 }
 
 void ServerBanner::OnTriggerExit(Collider& other) {
     auto* entity = other.Get<GameEntity>();
     if (!entity || !std::erase(_entitiesInside, Ref(entity))) return;
     entity->ServerExitBanner(_skillType);
-    if (works_.leave && skillOwner) works_.leave(*entity);
+    if (_works.leave && skillOwner) _works.leave(*entity);
 }
 
 void ServerBanner::OnStartClient() {

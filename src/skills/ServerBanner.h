@@ -23,10 +23,10 @@ public:
     SyncValue<SkillType> _skillType{this};
 
 private:
-    void Tick();
+    void Work();
     void Despawn();
     Ref<Player> skillOwner;
-    Works works_;
+    Works _works;
     std::vector<Ref<GameEntity>> _entitiesInside;
     std::string _id;
 };

@@ -10,15 +10,15 @@ public:
     void Jump(Vector2 at);                              // is there at once
     // The drawn place at the server's time `now`, in ticks, `seconds` after the last call.
     Vector2 Step(double now, float seconds);
-    Vector2 Place() const { return drawn_; }
-    Vector2 Speed() const { return speed_; }            // units a second
+    Vector2 Place() const { return _drawn; }
+    Vector2 Speed() const { return _speed; }            // units a second
 
 private:
     Vector2 On(double tick) const;
     struct Sample { double tick; Vector2 at; };
-    std::array<Sample, 4> samples_{};                   // the newest first
-    int every_ = 1;                                     // ticks between two places
-    double lag_ = 1;                                    // how many ticks behind it is drawn
-    Vector2 drawn_, speed_;
-    bool known_ = false;
+    std::array<Sample, 4> _samples{};                   // the newest first
+    int _every = 1;                                     // ticks between two places
+    double _lag = 1;                                    // how many ticks behind it is drawn
+    Vector2 _drawn, _speed;
+    bool _known = false;
 };

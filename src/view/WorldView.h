@@ -46,8 +46,8 @@ struct Being {
     DirectionType facing = DirectionType::None;         // None: where it walks
 
     Track track = {};                                   // others: where the server saw it, as it comes
-    static constexpr float kStrike = 0.35f;             // seconds of one blow
-    void Strike() { striking = kStrike; }
+    static constexpr float StrikeTime = 0.35f;             // seconds of one blow
+    void Strike() { striking = StrikeTime; }
 
     // The screen's own.
     Vector2 place = {};                                 // drawn at; the game writes it for the own figure alone

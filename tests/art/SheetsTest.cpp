@@ -15,7 +15,7 @@ using testing::IsEmpty;
 
 namespace {
 
-const QString kSprites = SOURCE_DIR "/content/sprites/";
+const QString Sprites = SOURCE_DIR "/content/sprites/";
 
 QByteArray Read(const QString& path) {
     QFile file(path);
@@ -32,7 +32,7 @@ boost::json::value Content(const std::string& file) { return Json::ReadFile(SOUR
 std::vector<std::string> WithoutSheet(const boost::json::array& things, const QString& folder) {
     std::vector<std::string> missing;
     for (const auto& thing : things)
-        if (!QFile::exists(kSprites + folder + QString::fromStdString(Asset(thing)) + ".png")) missing.push_back(Asset(thing));
+        if (!QFile::exists(Sprites + folder + QString::fromStdString(Asset(thing)) + ".png")) missing.push_back(Asset(thing));
     return missing;
 }
 
@@ -75,7 +75,7 @@ TEST(Sheets, ThePainterPaintsTheSameBytesAgain) {
         ASSERT_NE(entry, art::catalogue().end()) << path;
         art::save(folder.filePath(path), entry->paint());
         for (const char* ending : {".png", ".json"})
-            EXPECT_TRUE(Read(folder.filePath(path) + ending) == Read(kSprites + path + ending))
+            EXPECT_TRUE(Read(folder.filePath(path) + ending) == Read(Sprites + path + ending))
                 << path << ending << " is out of date: ninja -C build artist && build/bin/artist content/sprites";
     }
 }
@@ -87,7 +87,7 @@ TEST(Sheets, EverythingOfTheGameHasItsPicture) {
     EXPECT_THAT(WithoutSheet(List(people, "people"), "people/"), IsEmpty());
 
     std::set<std::string> icons;
-    for (const QString& name : QDir(kSprites + "icons").entryList({"*.json"})) {
+    for (const QString& name : QDir(Sprites + "icons").entryList({"*.json"})) {
         const boost::json::value sheet = Content("sprites/icons/" + name.toStdString());
         for (const auto& frame : List(sheet, "frames")) icons.insert(boost::json::value_to<std::string>(frame.at(0)));
     }
@@ -114,7 +114,7 @@ TEST(Sheets, EveryNameThatTheGameAsksForIsPainted) {
     for (const CharacterSkinType skin : AllOf<CharacterSkinType>()) {
         const std::string name = SkinSpritesProvider::SpriteName(skin);
         EXPECT_TRUE(Painted("portraits").contains(name) && Painted("portraits").contains(name + "_head")) << name;
-        EXPECT_TRUE(QFile::exists(kSprites + "people/" + QString::fromStdString(name) + ".png")) << name;
+        EXPECT_TRUE(QFile::exists(Sprites + "people/" + QString::fromStdString(name) + ".png")) << name;
     }
     const boost::json::value monsters = Content("monsters.json");
     const std::set<std::string> spots = Painted("spots"), effects = Painted("effects");
@@ -126,7 +126,7 @@ TEST(Sheets, EveryNameThatTheGameAsksForIsPainted) {
 TEST(Sheets, NoIconIsItsNeighbourInAnotherColour) {
     for (const char* family : {"weapons", "armour", "offhands", "tools", "goods", "skills", "buffs", "professions", "contracts", "guildEmblems"}) {
         const boost::json::value sheet = Content(std::string("sprites/icons/") + family + ".json");
-        const QImage page(kSprites + "icons/" + family + ".png");
+        const QImage page(Sprites + "icons/" + family + ".png");
         std::vector<std::pair<std::string, QImage>> icons;
         for (const auto& frame : List(sheet, "frames")) {
             const auto number = [&](int at) { return frame.at(at).to_number<int>(); };

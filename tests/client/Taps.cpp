@@ -5,24 +5,24 @@
 #include <QDeadlineTimer>
 #include <QTimer>
 
-Taps::Taps(QQuickWindow& window) : window_(window), touch_(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
-    QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = frames_] { ++*frames; }, Qt::QueuedConnection);
+Taps::Taps(QQuickWindow& window) : _window(window), _touch(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
+    QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = _frames] { ++*frames; }, Qt::QueuedConnection);
     // PICTURES=folder, of this SIZE, as on a DESKTOP
-    size_ = window.size();
+    _size = window.size();
     const QStringList size = qEnvironmentVariable("SIZE").split('x');
     if (size.size() == 2) window.resize(size[0].toInt(), size[1].toInt());
     if (qEnvironmentVariableIsSet("DESKTOP")) Game().world.Of<StartupManager>().isMobile = false;
     window.show();
 }
 
-Window& Taps::Game() const { return dynamic_cast<Window&>(window_); }
+Window& Taps::Game() const { return dynamic_cast<Window&>(_window); }
 
 void Taps::Picture(const QString& name, int frames) {
     const QString folder = qEnvironmentVariable("PICTURES");
     if (folder.isEmpty()) return;
-    const int from = *frames_;
-    Until([&] { return *frames_ >= from + frames && (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0)); });
-    const QImage seen = window_.grabWindow();
+    const int from = *_frames;
+    Until([&] { return *_frames >= from + frames && (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0)); });
+    const QImage seen = _window.grabWindow();
     seen.scaledToWidth(std::min(seen.width(), 1200), Qt::SmoothTransformation).save(folder + "/" + name + ".jpg", nullptr, 72);
 }
 
@@ -32,7 +32,7 @@ bool Taps::Until(const std::function<bool()>& condition) {
     wake.start(500);
     while (!condition()) {
         if (end.hasExpired()) {
-            window_.grabWindow().save(BINARY_DIR "/failed.png");
+            _window.grabWindow().save(BINARY_DIR "/failed.png");
             return false;
         }
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
@@ -41,7 +41,7 @@ bool Taps::Until(const std::function<bool()>& condition) {
 }
 
 QQuickItem* Taps::Item(const QString& name) const {
-    std::vector<QQuickItem*> all{window_.contentItem()};
+    std::vector<QQuickItem*> all{_window.contentItem()};
     for (size_t i = 0; i < all.size(); ++i) {
         if (!all[i]->isVisible()) continue;
         if (all[i]->objectName() == name) return all[i];
@@ -58,37 +58,37 @@ void Taps::Press(int finger, const QString& name, QPointF off) {
         const QQuickItem* item = Item(name);
         if (!item || !item->isEnabled()) return since = 0, false;
         const QPoint now = item->mapToScene({item->width() * (0.5 + off.x()), item->height() * (0.5 + off.y())}).toPoint();
-        if (!since || now != std::exchange(place, now)) since = *frames_ + 1;
-        return *frames_ > since;
+        if (!since || now != std::exchange(place, now)) since = *_frames + 1;
+        return *_frames > since;
     };
     if (!Until(rests)) qFatal("%s cannot be tapped", qPrintable(name));
-    fingers_[finger] = place;
-    Send(touch_.press(finger, place, &window_), finger, true);
+    _fingers[finger] = place;
+    Send(_touch.press(finger, place, &_window), finger, true);
 }
 
 void Taps::Move(int finger, QPointF pixels) {
-    fingers_[finger] += pixels.toPoint();
-    Send(touch_.move(finger, fingers_[finger], &window_), finger, true);
+    _fingers[finger] += pixels.toPoint();
+    Send(_touch.move(finger, _fingers[finger], &_window), finger, true);
 }
 
-void Taps::Lift(int finger) { Send(touch_.release(finger, fingers_[finger], &window_), finger, false); }
+void Taps::Lift(int finger) { Send(_touch.release(finger, _fingers[finger], &_window), finger, false); }
 
 // A screen also names the finger that rests.
 void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
-    if (down_[1 - finger]) event.stationary(1 - finger);
+    if (_down[1 - finger]) event.stationary(1 - finger);
     event.commit();
-    down_[finger] = down;
+    _down[finger] = down;
 }
 
 void Taps::Touch(QPointF pixels) {
-    const QPointF middle(window_.width() / 2.0, window_.height() / 2.0), was(size_.width() / 2.0, size_.height() / 2.0);
-    fingers_[0] = (middle + (pixels - was) * window_.height() / size_.height()).toPoint();
-    Send(touch_.press(0, fingers_[0], &window_), 0, true);
+    const QPointF middle(_window.width() / 2.0, _window.height() / 2.0), was(_size.width() / 2.0, _size.height() / 2.0);
+    _fingers[0] = (middle + (pixels - was) * _window.height() / _size.height()).toPoint();
+    Send(_touch.press(0, _fingers[0], &_window), 0, true);
     Lift(0);
 }
 
-void Taps::Key(Qt::Key key, bool down) { QTest::sendKeyEvent(down ? QTest::Press : QTest::Release, &window_, key, QString(), Qt::NoModifier); }
+void Taps::Key(Qt::Key key, bool down) { QTest::sendKeyEvent(down ? QTest::Press : QTest::Release, &_window, key, QString(), Qt::NoModifier); }
 
 void Taps::Type(const QString& words) {
-    for (QChar c : words) QTest::sendKeyEvent(QTest::Click, &window_, Qt::Key_unknown, c, Qt::NoModifier);
+    for (QChar c : words) QTest::sendKeyEvent(QTest::Click, &_window, Qt::Key_unknown, c, Qt::NoModifier);
 }

@@ -29,10 +29,10 @@ public:
 private:
     void Send(QTest::QTouchEventSequence& event, int finger, bool down);
     Window& Game() const;
-    QQuickWindow& window_;
-    QTest::QTouchEventSequence touch_;
-    QSize size_;
-    QPoint fingers_[2];
-    bool down_[2] = {};
-    const std::shared_ptr<int> frames_ = std::make_shared<int>(0);
+    QQuickWindow& _window;
+    QTest::QTouchEventSequence _touch;
+    QSize _size;
+    QPoint _fingers[2];
+    bool _down[2] = {};
+    const std::shared_ptr<int> _frames = std::make_shared<int>(0);
 };

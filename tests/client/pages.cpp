@@ -31,11 +31,11 @@ TEST(Pages, WhatIsOutOfSightIsReleasedAndReturns) {
     Pages pages;
     const Sheet *person = FindSheet("people/male_1"), *monster = FindSheet("monsters/AngryPuddle");
     Show(pages, {person, monster});
-    for (double passed = 0; passed < Pages::kPatience + 1; passed += 0.1) pages.NextFrame(0.1, false), pages.Use(*person);
+    for (double passed = 0; passed < Pages::Patience + 1; passed += 0.1) pages.NextFrame(0.1, false), pages.Use(*person);
     EXPECT_TRUE(pages.Use(*person).ready);
     EXPECT_FALSE(pages.Use(*monster).ready) << "it was released";
     Show(pages, {person, monster});
-    pages.NextFrame(Pages::kPatience + 1, false), pages.NextFrame(0.1, false);
+    pages.NextFrame(Pages::Patience + 1, false), pages.NextFrame(0.1, false);
     EXPECT_EQ(pages.Bytes(), 0u);
 }
 
@@ -43,7 +43,7 @@ TEST(Pages, ACrowdOfAllLooksFitsIntoWhatAPhoneHas) {
     Pages pages;
     const std::vector<const Sheet*> crowd = Sheets({"people", "held", "wings", "pets"});
     Show(pages, crowd);
-    EXPECT_LE(pages.Bytes(), static_cast<std::size_t>(Pages::kMost) * Pages::kSide * Pages::kSide * 4);
+    EXPECT_LE(pages.Bytes(), static_cast<std::size_t>(Pages::Most) * Pages::Side * Pages::Side * 4);
     const auto sharp = std::ranges::count_if(crowd, [&](const Sheet* sheet) { return pages.Use(*sheet).scale == 1; });
     EXPECT_GT(sharp * 2, std::ssize(crowd)) << "only the last come at half their size";
 }

@@ -228,7 +228,7 @@ TEST_F(RealLink, LetsPlayersInDuringAFloodOfForgedGreetings) {
 TEST(LinkKeys, AClientRemembersAServerAndRefusesAnother) {
     const auto key = Fresh("key"), other = Fresh("other"), known = Fresh("known");
     uint16_t port = 0;
-    const auto try_ = [&](const std::filesystem::path& with) {
+    const auto _try = [&](const std::filesystem::path& with) {
         const auto server = ListenLink({.address = "127.0.0.1", .port = port, .key = with});
         port = server->Port();
         const auto client = ConnectLink({"127.0.0.1", port, known});
@@ -240,10 +240,10 @@ TEST(LinkKeys, AClientRemembersAServerAndRefusesAnother) {
             });
         return end;
     };
-    EXPECT_EQ(try_(key), std::nullopt);
-    EXPECT_EQ(try_(key), std::nullopt);
-    EXPECT_EQ(try_(other), LinkEnd::OtherKey);
-    EXPECT_EQ(try_(key), std::nullopt);
+    EXPECT_EQ(_try(key), std::nullopt);
+    EXPECT_EQ(_try(key), std::nullopt);
+    EXPECT_EQ(_try(other), LinkEnd::OtherKey);
+    EXPECT_EQ(_try(key), std::nullopt);
     EXPECT_EQ(std::filesystem::status(key).permissions(), std::filesystem::perms(0600));
 
     std::ofstream(key) << "not a key";

@@ -10,7 +10,7 @@
 
 namespace {
 
-const std::string kSounds = SOURCE_DIR "/content/sounds";
+const std::string Sounds = SOURCE_DIR "/content/sounds";
 
 std::string Read(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
@@ -35,14 +35,14 @@ TEST(Sounds, TheComposerMakesTheSameBytesAgain) {
     for (const Entry& entry : book()) {
         if (entry.name != "button" && entry.name != "hit-2" && entry.name != "staff") continue;
         entry.save(folder);
-        EXPECT_TRUE(Read(folder + "/" + entry.name + ".ogg") == Read(kSounds + "/" + entry.name + ".ogg"))
+        EXPECT_TRUE(Read(folder + "/" + entry.name + ".ogg") == Read(Sounds + "/" + entry.name + ".ogg"))
             << entry.name << " is out of date: ninja -C build composer && build/bin/composer content/sounds";
     }
 }
 
 // A sound that nothing plays is as wrong as one that is not there.
 TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
-    const boost::json::object list = Json::ReadFile(kSounds + "/sounds.json").as_object();
+    const boost::json::object list = Json::ReadFile(Sounds + "/sounds.json").as_object();
     std::set<std::string> played, files, waiting, made;
     for (const auto& [key, value] : list)
         if (key != "waiting" && key != "monsters") Collect(value, played);
@@ -56,7 +56,7 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
                 for (std::sregex_iterator each(line.begin(), line.end(), word), end; each != end; ++each) played.insert((*each)[1]);
     }
     for (const auto& [clip, when] : list.at("waiting").as_object()) waiting.emplace(clip);
-    for (const auto& file : std::filesystem::directory_iterator(kSounds))
+    for (const auto& file : std::filesystem::directory_iterator(Sounds))
         if (file.path().extension() == ".ogg") files.insert(Name(file.path()));
     for (const Entry& entry : book()) made.insert(Name(entry.name));
     EXPECT_THAT(files, testing::ContainerEq(made));
@@ -70,6 +70,6 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
 TEST(Sounds, MusicGoesRoundWithoutASeam) {
     for (const Entry& entry : book())
         if (entry.score) {
-            EXPECT_LT(seam(read(kSounds + "/" + entry.name + ".ogg")), -45) << entry.name;
+            EXPECT_LT(seam(read(Sounds + "/" + entry.name + ".ogg")), -45) << entry.name;
         }
 }

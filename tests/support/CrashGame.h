@@ -14,8 +14,8 @@ class CrashGame {
 public:
     static constexpr int People = 40, Things = 25;      // things each at the start
 
-    explicit CrashGame(uint64_t seed) : random_(seed), shared_(static_cast<Shared*>(mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0))) {
-        DbConnection connection(database_.settings);
+    explicit CrashGame(uint64_t seed) : _random(seed), _shared(static_cast<Shared*>(mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0))) {
+        DbConnection connection(_database.settings);
         Schema::Prepare(connection);
         const auto definitions = ScriptableItem::All();
         for (int i = 0; i < People; ++i) {
@@ -36,14 +36,14 @@ public:
         guild.Name = "Crashers";
         Db::Insert(connection, guild);
         Count(connection);
-        items_ = counted_.items.size();
-        coins_ = counted_.coins;
+        _items = _counted.items.size();
+        _coins = _counted.coins;
     }
-    ~CrashGame() { munmap(shared_, sizeof(Shared)); }
+    ~CrashGame() { munmap(_shared, sizeof(Shared)); }
 
     // One life of the server, from its start to its death. What was wrong afterwards; "" for nothing.
     std::string LiveAndDie(int longestMilliseconds) {
-        shared_->playing = 0;
+        _shared->playing = 0;
         const pid_t child = fork();
         if (child == 0) {
             if (!Guarded("crash game", [&] { Play(); })) _exit(1);
@@ -51,21 +51,21 @@ public:
         }
         const auto start = std::chrono::steady_clock::now();
         // Now and then it dies while it starts.
-        while (!shared_->playing && Random::Range(0, 200) && waitpid(child, nullptr, WNOHANG) == 0) usleep(1000);
+        while (!_shared->playing && Random::Range(0, 200) && waitpid(child, nullptr, WNOHANG) == 0) usleep(1000);
         slowestStart = std::max(slowestStart, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         usleep(static_cast<useconds_t>(Random::Range(0, longestMilliseconds * 1000)));
         kill(child, SIGKILL);
         int how = 0;
         waitpid(child, &how, 0);
 
-        DbConnection connection(database_.settings);
+        DbConnection connection(_database.settings);
         // What the server had sent already is still carried out.
         while (Db::FromValue<int>(connection.Run("select count(*) from information_schema.processlist where db = database() and id <> connection_id()").rows[0][0]) > 0) usleep(1000);
         return Count(connection);
     }
 
-    int Saves() const { return shared_->saves; }
-    std::size_t Lost() const { return items_ - counted_.items.size(); }
+    int Saves() const { return _shared->saves; }
+    std::size_t Lost() const { return _items - _counted.items.size(); }
     double slowestStart = 0;
 
 private:
@@ -87,27 +87,27 @@ private:
 
     // ---- in the child: the game
     void Play() {
-        World world(World::Role::Server, shared_->saves + 1u);
+        World world(World::Role::Server, _shared->saves + 1u);
         const World::Use use(world);
-        MySqlDataContext::Initialize(database_.settings);
+        MySqlDataContext::Initialize(_database.settings);
         MySqlDataContext& context = MySqlDataContext::Instance();
         for (int i = 0; i < People; ++i) {
-            Character& each = people_[i];
+            Character& each = _people[i];
             auto row = context.Wait(DbCharacterRepository::GetCharacterSelectByName(fmt::format("Crash{}", i), i + 1));
             for (const auto& item : row->Inventory()) each.all.Inventory.push_back(GameItem::CreateNew(item));
             for (const auto& item : context.Wait(DbAccountStorageRepository::GetByAccountId(i + 1)).Items()) each.all.Storage.emplace(each.all.Storage.value_or(std::vector<GameItem>())).push_back(GameItem::CreateNew(item));
             each.all.Row = std::move(*row);
             each.place = i;
         }
-        for (const DbMarketItem& offer : context.Wait(DbMarketItemRepository::GetAll())) offers_.push_back({offer.Id, offer.Item(), Place(offer.Owner)});
+        for (const DbMarketItem& offer : context.Wait(DbMarketItemRepository::GetAll())) _offers.push_back({offer.Id, offer.Item(), Place(offer.Owner)});
         for (int i = 0; i < People; ++i)
-            for (const auto& row : context.Wait(DbMarketSellCoinRepository::GetByNameAsync(people_[i].all.Row.Name))) owed_.emplace_back(row.Id, i);
-        shared_->playing = 1;
+            for (const auto& row : context.Wait(DbMarketSellCoinRepository::GetByNameAsync(_people[i].all.Row.Name))) _owed.emplace_back(row.Id, i);
+        _shared->playing = 1;
         for (;;) {
             // The world goes on while the writer works; it only must not run away from it.
-            for (int i = 0; i < 3; ++i) Step(people_[Random::Range(0, People)], people_[Random::Range(0, People)]);
+            for (int i = 0; i < 3; ++i) Step(_people[Random::Range(0, People)], _people[Random::Range(0, People)]);
             context.Deliver();
-            while (pending_ > 300) usleep(100), context.Deliver();
+            while (_pending > 300) usleep(100), context.Deliver();
         }
     }
 
@@ -124,16 +124,16 @@ private:
             return Save({&a, &b});
         case 1:                                         // dropped; saved some time later
             if (bag.empty()) return;
-            ++shared_->ground[Number(bag[at])];
-            ground_.push_back({bag[at], a.place});
+            ++_shared->ground[Number(bag[at])];
+            _ground.push_back({bag[at], a.place});
             bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
             return;
         case 2: {                                       // picked up: the one who dropped it may still own it in the database
-            if (ground_.empty()) return;
-            const Dropped found = ground_.front();
-            ground_.erase(ground_.begin());
+            if (_ground.empty()) return;
+            const Dropped found = _ground.front();
+            _ground.erase(_ground.begin());
             bag.push_back(found.item);
-            return Save({&a, &people_[found.by]}, {}, Number(found.item));
+            return Save({&a, &_people[found.by]}, {}, Number(found.item));
         }
         case 3:                                         // into the account's storage
             if (bag.empty()) return;
@@ -149,29 +149,29 @@ private:
             const GameItem item = bag[at];
             bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
             return Save({&a}, [offer, id](DbConnection& connection) { *id = Db::Insert(connection, offer); }, -1,
-                        [this, id, item, seller = a.place] { offers_.push_back({*id, item, seller}); });
+                        [this, id, item, seller = a.place] { _offers.push_back({*id, item, seller}); });
         }
         case 6: {                                       // bought; the seller is paid later
-            if (offers_.empty() || a.all.Row.Coins < 10) return;
-            const Offer offer = offers_.front();
-            offers_.erase(offers_.begin());
+            if (_offers.empty() || a.all.Row.Coins < 10) return;
+            const Offer offer = _offers.front();
+            _offers.erase(_offers.begin());
             bag.push_back(offer.item);
             a.all.Row.Coins -= 10;
             DbMarketSellCoin owed;
-            owed.Owner = people_[offer.seller].all.Row.Name;
+            owed.Owner = _people[offer.seller].all.Row.Name;
             owed.Amount = 10;
             auto debt = std::make_shared<int32_t>();
             return Save({&a}, [owed, debt, id = offer.id](DbConnection& connection) {
                 if (!Db::Delete<DbMarketItem>(connection, id)) throw std::runtime_error("the offer is gone");
                 *debt = Db::Insert(connection, owed);
-            }, -1, [this, debt, seller = offer.seller] { owed_.emplace_back(*debt, seller); });
+            }, -1, [this, debt, seller = offer.seller] { _owed.emplace_back(*debt, seller); });
         }
         case 8: {                                       // the seller gets the coins
-            if (owed_.empty()) return;
-            const auto [id, seller] = owed_.back();
-            owed_.pop_back();
-            people_[seller].all.Row.Coins += 10;
-            return Save({&people_[seller]}, [id = id](DbConnection& connection) {
+            if (_owed.empty()) return;
+            const auto [id, seller] = _owed.back();
+            _owed.pop_back();
+            _people[seller].all.Row.Coins += 10;
+            return Save({&_people[seller]}, [id = id](DbConnection& connection) {
                 if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw std::runtime_error("paid already");
             });
         }
@@ -196,15 +196,15 @@ private:
             steps.emplace_back(each->place, ++each->all.Row.Experience);
             saves.push_back(each->all);
         }
-        ++pending_;
+        ++_pending;
         World::Current().GetRoutines().Start(Written(DbCharacterRepository::SaveTogether(std::move(saves), std::move(also)), steps, pickedUp, std::move(then)), nullptr);
     }
     Routine Written(Later<bool> answer, std::vector<std::pair<int, int64_t>> steps, int pickedUp, std::function<void()> then) {
         if (!co_await answer) std::abort();
-        --pending_;
-        ++shared_->saves;
-        for (const auto& [place, step] : steps) shared_->written[place] = std::max<int64_t>(shared_->written[place], step);
-        if (pickedUp >= 0) --shared_->ground[pickedUp];
+        --_pending;
+        ++_shared->saves;
+        for (const auto& [place, step] : steps) _shared->written[place] = std::max<int64_t>(_shared->written[place], step);
+        if (pickedUp >= 0) --_shared->ground[pickedUp];
         if (then) then();
     }
 
@@ -216,33 +216,33 @@ private:
         for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>("order by Id"))) {
             for (const auto& each : row.Inventory()) add(each.ItemId);
             now.coins += row.Coins;
-            if (row.Experience < shared_->written[row.AccountId - 1]) wrong += fmt::format("{} fell back to step {} of {}; ", row.Name, row.Experience, shared_->written[row.AccountId - 1].load());
+            if (row.Experience < _shared->written[row.AccountId - 1]) wrong += fmt::format("{} fell back to step {} of {}; ", row.Name, row.Experience, _shared->written[row.AccountId - 1].load());
         }
         for (const auto& row : Db::Select<DbAccountStorage>(connection, Db::From<DbAccountStorage>()))
             for (const auto& each : row.Items()) add(each.ItemId);
         for (const auto& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) add(row.ItemId);
         for (const auto& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) now.coins += row.Amount;
         for (const auto& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) now.coins += row.Coins;
-        for (const std::string& id : counted_.items)
-            if (!now.items.contains(id) && !shared_->ground[std::stoi(id)]) wrong += fmt::format("item {} is gone; ", id);
+        for (const std::string& id : _counted.items)
+            if (!now.items.contains(id) && !_shared->ground[std::stoi(id)]) wrong += fmt::format("item {} is gone; ", id);
         for (const std::string& id : now.items)
-            if (coins_ && !counted_.items.contains(id)) wrong += fmt::format("item {} came back; ", id);
-        if (coins_ && now.coins != coins_) wrong += fmt::format("{} coins of {}; ", now.coins, coins_);
-        counted_ = std::move(now);
-        for (auto& each : shared_->ground) each = 0;
+            if (_coins && !_counted.items.contains(id)) wrong += fmt::format("item {} came back; ", id);
+        if (_coins && now.coins != _coins) wrong += fmt::format("{} coins of {}; ", now.coins, _coins);
+        _counted = std::move(now);
+        for (auto& each : _shared->ground) each = 0;
         return wrong;
     }
 
-    TestDatabase database_;
-    Random random_;
-    Random::Use use_{random_};
-    Shared* shared_;
-    Counted counted_;
-    std::size_t items_ = 0;
-    int64_t coins_ = 0;
-    std::array<Character, People> people_;
-    std::vector<Dropped> ground_;
-    std::vector<Offer> offers_;
-    std::vector<std::pair<int32_t, int>> owed_;         // rows of 10 coins each, and to whom
-    int pending_ = 0;
+    TestDatabase _database;
+    Random _random;
+    Random::Use _use{_random};
+    Shared* _shared;
+    Counted _counted;
+    std::size_t _items = 0;
+    int64_t _coins = 0;
+    std::array<Character, People> _people;
+    std::vector<Dropped> _ground;
+    std::vector<Offer> _offers;
+    std::vector<std::pair<int32_t, int>> _owed;         // rows of 10 coins each, and to whom
+    int _pending = 0;
 };

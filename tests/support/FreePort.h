@@ -8,21 +8,21 @@
 // drop it and use the number.
 class TakenPort {
 public:
-    TakenPort() : socket_(socket(AF_INET, SOCK_STREAM, 0)) {
+    TakenPort() : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in address{};
         address.sin_family = AF_INET;
         socklen_t size = sizeof address;
-        bind(socket_, reinterpret_cast<sockaddr*>(&address), size);
-        listen(socket_, 1);
-        getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
+        bind(_socket, reinterpret_cast<sockaddr*>(&address), size);
+        listen(_socket, 1);
+        getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
         number = ntohs(address.sin_port);
     }
-    ~TakenPort() { close(socket_); }
+    ~TakenPort() { close(_socket); }
     TakenPort(const TakenPort&) = delete;
     uint16_t number;
 
 private:
-    int socket_;
+    int _socket;
 };
 // For TCP and for UDP.
 inline uint16_t FreePort() {

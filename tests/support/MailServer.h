@@ -12,24 +12,24 @@ public:
     MailServer() {
         int in[2], out[2];
         if (pipe2(in, O_CLOEXEC) || pipe2(out, O_CLOEXEC)) throw std::runtime_error("no pipe");
-        process_ = fork();
-        if (!process_) {
+        _process = fork();
+        if (!_process) {
             dup2(in[0], 0), dup2(out[1], 1);
-            execl("/usr/bin/python3", "python3", SOURCE_DIR "/tests/support/mailserver.py", folder_.path.c_str(), nullptr);
+            execl("/usr/bin/python3", "python3", SOURCE_DIR "/tests/support/mailserver.py", _folder.path.c_str(), nullptr);
             _exit(1);
         }
         close(in[0]), close(out[1]);
-        in_ = in[1], out_ = out[0];
-        port_ = Line();
+        _in = in[1], _out = out[0];
+        _port = Line();
     }
     ~MailServer() {
-        close(in_), close(out_);
-        waitpid(process_, nullptr, 0);
+        close(_in), close(_out);
+        waitpid(_process, nullptr, 0);
     }
     MailServer(const MailServer&) = delete;
 
     MailConfig Config() const {
-        return {"localhost", "game@example.org", "secret", static_cast<uint16_t>(std::stoi(port_)), folder_.path / "certificate.pem"};
+        return {"localhost", "game@example.org", "secret", static_cast<uint16_t>(std::stoi(_port)), _folder.path / "certificate.pem"};
     }
     struct Taken {
         std::string from, text;
@@ -40,7 +40,7 @@ public:
         return {std::string(mail.at("from").as_string()), std::string(mail.at("text").as_string()), Json::Read<std::vector<std::string>>(mail.at("to"))};
     }
     bool Quiet(int milliseconds) {
-        pollfd news{out_, POLLIN, 0};
+        pollfd news{_out, POLLIN, 0};
         return poll(&news, 1, milliseconds) == 0;
     }
 
@@ -48,13 +48,13 @@ private:
     std::string Line() {
         std::string line;
         for (char next = 0;;) {
-            if (Quiet(20000) || read(out_, &next, 1) != 1) throw std::runtime_error("the mail server says nothing");
+            if (Quiet(20000) || read(_out, &next, 1) != 1) throw std::runtime_error("the mail server says nothing");
             if (next == '\n') return line;
             line += next;
         }
     }
-    Folder folder_;
-    pid_t process_;
-    int in_, out_;
-    std::string port_;
+    Folder _folder;
+    pid_t _process;
+    int _in, _out;
+    std::string _port;
 };

@@ -20,7 +20,7 @@ public:
 
     SmallWorld() : world(World::Role::Server, 1) {
         server.Start(link.Server());
-        server.OnConnection.Listen(&ears_, [this](Connection* connection, bool came) {
+        server.OnConnection.Listen(&_ears, [this](Connection* connection, bool came) {
             if (came && authenticate) server.Authenticate(*connection);
         });
         Frames(1);
@@ -46,5 +46,5 @@ public:
     std::list<Client> clients;
 
 private:
-    Tracked ears_;
+    Tracked _ears;
 };

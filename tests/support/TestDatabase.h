@@ -10,13 +10,13 @@
 // The MariaDB of a folder; it runs while a test that uses it does.
 class TestDatabaseServer {
 public:
-    explicit TestDatabaseServer(std::string folder = BINARY_DIR "/database") : folder_(std::move(folder)) {
-        std::filesystem::create_directories(folder_);
-        users_ = open((folder_ + "/users").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
-        flock(users_, LOCK_SH);
+    explicit TestDatabaseServer(std::string folder = BINARY_DIR "/database") : _folder(std::move(folder)) {
+        std::filesystem::create_directories(_folder);
+        _users = open((_folder + "/users").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
+        flock(_users, LOCK_SH);
         Start();
     }
-    ~TestDatabaseServer() { close(users_); }
+    ~TestDatabaseServer() { close(_users); }
     TestDatabaseServer(const TestDatabaseServer&) = delete;
 
     void Start() { settings = Json::Read<Answer>(Json::Parse(Ask("lend"))).Database; }
@@ -29,13 +29,13 @@ private:
     BOOST_DESCRIBE_CLASS(Answer, (), (Database), (), ())
     std::string Ask(const std::string& what) const {
         std::string answer;
-        FILE* output = popen(("'" SOURCE_DIR "/tools/database' " + what + " '" + folder_ + "'").c_str(), "re");
+        FILE* output = popen(("'" SOURCE_DIR "/tools/database' " + what + " '" + _folder + "'").c_str(), "re");
         for (char part[256]; fgets(part, sizeof part, output);) answer += part;
         if (pclose(output) != 0) throw std::runtime_error("tools/database " + what + " fails");
         return answer;
     }
-    std::string folder_;
-    int users_ = -1;
+    std::string _folder;
+    int _users = -1;
 };
 
 // A fresh, empty database, dropped with its test:
@@ -44,12 +44,12 @@ private:
 //   MySqlDataContext::Initialize(database.settings);      // in the current world
 class TestDatabase {
 public:
-    explicit TestDatabase(DatabaseSettings server = Shared().settings) : settings(std::move(server)), server_(settings) {
+    explicit TestDatabase(DatabaseSettings server = Shared().settings) : settings(std::move(server)), _server(settings) {
         static int count = 0;
         settings.Database = fmt::format("test_{}_{}", getpid(), count++);
-        DbConnection(server_).Run("create database " + settings.Database + " character set utf8mb4 collate utf8mb4_unicode_ci");
+        DbConnection(_server).Run("create database " + settings.Database + " character set utf8mb4 collate utf8mb4_unicode_ci");
     }
-    ~TestDatabase() { Guarded("test database", [&] { DbConnection(server_).Run("drop database " + settings.Database); }); }
+    ~TestDatabase() { Guarded("test database", [&] { DbConnection(_server).Run("drop database " + settings.Database); }); }
     TestDatabase(const TestDatabase&) = delete;
     static TestDatabaseServer& Shared() {
         static TestDatabaseServer server;
@@ -59,5 +59,5 @@ public:
     DatabaseSettings settings;
 
 private:
-    DatabaseSettings server_;
+    DatabaseSettings _server;
 };

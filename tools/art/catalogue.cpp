@@ -14,7 +14,7 @@ namespace art {
 
 namespace {
 
-Sheet soil(int kind) { return {.frames = {{kSoilNames[kind], {texture(Soil(kind)), {0, 0}, 0}}}}; }
+Sheet soil(int kind) { return {.frames = {{SoilNames[kind], {texture(Soil(kind)), {0, 0}, 0}}}}; }
 
 Sheet scenery() {
     Sheet sheet{.rich = true};
@@ -61,7 +61,7 @@ const std::vector<Entry>& catalogue() {
             {"icons/classes", classIcons}, {"icons/professions", professionIcons}, {"icons/buffs", buffIcons},
             {"icons/contracts", contractIcons}, {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems},
             {"icons/guildRanks", guildRanks}};
-        for (int i = 0; i < int(std::size(kSoilNames)); ++i) list.push_back({QString("soils/") + kSoilNames[i], [i] { return soil(i); }});
+        for (int i = 0; i < int(std::size(SoilNames)); ++i) list.push_back({QString("soils/") + SoilNames[i], [i] { return soil(i); }});
         for (const auto& [name, look] : skins())
             list.push_back({"people/" + name, [name = name, look = look] { return person(name, look); }});
         for (const auto& [name, look] : folk())

@@ -53,8 +53,8 @@ struct Doll {
     bool shows(double z) const { return side || (up ? z <= 0 : z >= 0); }
 };
 
-constexpr int kCellWidth = 128, kCellHeight = 148;
-constexpr Point kFeet{64, 126};   // where a figure stands inside its cell
+constexpr int CellWidth = 128, CellHeight = 148;
+constexpr Point Feet{64, 126};   // where a figure stands inside its cell
 
 struct Column {
     Action action;

@@ -11,7 +11,7 @@ using namespace pigment;
 
 namespace {
 
-constexpr const char* kTiers[] = {"I", "II", "III", "IV", "V"};
+constexpr const char* Tiers[] = {"I", "II", "III", "IV", "V"};
 
 Sprite finished(Canvas& c, Point foot, double shadow) { return {c.finish(1.8, 0.35, 1.25), foot * 1.25, shadow}; }
 
@@ -149,7 +149,7 @@ Sprite shoal(int tier, int frame) {
 Sheet spots() {
     Sheet sheet{.pixels = 1.25, .rich = true};
     for (int tier = 0; tier < 5; ++tier) {
-        const QString name = kTiers[tier];
+        const QString name = Tiers[tier];
         sheet.frames.push_back({"Ore" + name, ore(tier)});
         for (unsigned i = 0; i < 3; ++i) {
             Sprite wood = felling(tier, i);

@@ -1,39 +1,40 @@
 #include "crowd/Bot.h"
 #include "crowd/Forger.h"
+#include "crowd/habits/Mind.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
 #include "player/Player.h"
 #include "view/WorldView.h"
 #include "world/maps/Maps.h"
 
-Bot::Bot(BotPlan plan, LinkAddress server, Ways& ways, Company& company, Deeds& deeds)
-    : plan_(std::move(plan)), server_(std::move(server)), deeds_(deeds), world_(World::Role::Client), network_(NetworkClient::Of(world_)),
-      mind_(plan_.habit, ways, company, deeds) {
-    const World::Use use(world_);
-    world_.Of<Maps>().Open(world_);
-    network_.OnState.Listen(&ears_, [this](ClientState state) {
+Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
+    : _plan(std::move(plan)), _server(std::move(server)), _deeds(setting.deeds), _world(World::Role::Client), _network(NetworkClient::Of(_world)),
+      _mind(_plan.habit->make(setting)) {
+    const World::Use use(_world);
+    _world.Of<Maps>().Open(_world);
+    _network.OnState.Listen(&_ears, [this](ClientState state) {
         if (state == ClientState::Started) return Greet();
         if (state != ClientState::Stopped) return;
-        if (stage_ > Stage::Opening) ++deeds_.lost;
+        if (_stage > Stage::Opening) ++_deeds.lost;
         SetStage(Stage::Away);
         Try(0.5f, {});
     });
-    network_.RegisterHandler<AccountCreateResponseMessage>([this](const AccountCreateResponseMessage&) { LogIn(); });
-    network_.RegisterHandler<LoginResponseMessage>([this](const LoginResponseMessage& message) {
-        if (message.isSuccess) return network_.Send(ConfirmLoginMessage{*message.loginToken});
-        ++deeds_.refused;
+    _network.RegisterHandler<AccountCreateResponseMessage>([this](const AccountCreateResponseMessage&) { LogIn(); });
+    _network.RegisterHandler<LoginResponseMessage>([this](const LoginResponseMessage& message) {
+        if (message.isSuccess) return _network.Send(ConfirmLoginMessage{*message.loginToken});
+        ++_deeds.refused;
         Try(0.5f, [this] { LogIn(); });
     });
-    network_.RegisterHandler<LoadCharactersResponseMessage>([this](const LoadCharactersResponseMessage& message) {
+    _network.RegisterHandler<LoadCharactersResponseMessage>([this](const LoadCharactersResponseMessage& message) {
         SetStage(Stage::Listed);
-        if (plan_.onlyLists) return;
-        if (message.characterPackets.empty()) network_.Send(CharacterCreateMessage{plan_.login, static_cast<ClassType>(Random::Range(0, 4)), CharacterSkinType::Male1});
-        else network_.Send(CharacterSelectMessage{message.characterPackets.front().name});
+        if (_plan.onlyLists) return;
+        if (message.characterPackets.empty()) _network.Send(CharacterCreateMessage{_plan.login, static_cast<ClassType>(Random::Range(0, 4)), CharacterSkinType::Male1});
+        else _network.Send(CharacterSelectMessage{message.characterPackets.front().name});
     });
-    network_.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& message) {
+    _network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& message) {
         if (message.isSuccess) return;
-        ++deeds_.refused;
-        Try(0.5f, [this] { network_.Send(CharacterSelectMessage{plan_.login}); });
+        ++_deeds.refused;
+        Try(0.5f, [this] { _network.Send(CharacterSelectMessage{_plan.login}); });
     });
 }
 
@@ -41,39 +42,39 @@ Bot::~Bot() { SetStage(Stage::Away); }
 
 void Bot::SetStage(Stage stage) {
     const auto count = [this](int by) {
-        if (Lists()) deeds_.listed += by;
-        if (Plays()) deeds_.playing += by;
+        if (Lists()) _deeds.listed += by;
+        if (Plays()) _deeds.playing += by;
     };
     count(-1);
-    stage_ = stage;
+    _stage = stage;
     count(1);
 }
 
 void Bot::Greet() {
-    if (!plan_.signsUp) return LogIn();
-    network_.Send(AccountCreateMessage{plan_.login, BotPlan::Password, BotPlan::Password, plan_.login + "@example.org"});
+    if (!_plan.signsUp) return LogIn();
+    _network.Send(AccountCreateMessage{_plan.login, BotPlan::Password, BotPlan::Password, _plan.login + "@example.org"});
 }
 
 void Bot::LogIn() {
     SetStage(Stage::LoggingIn);
-    network_.Send(LogInRequestMessage{plan_.login, BotPlan::Password, VAELMOOR_VERSION, {}});
+    _network.Send(LogInRequestMessage{_plan.login, BotPlan::Password, VAELMOOR_VERSION, {}});
 }
 
 void Bot::Frame(float seconds) {
-    const World::Use use(world_);
-    if (wait_ > 0 && (wait_ -= seconds) <= 0 && again_) std::exchange(again_, {})();
-    if (network_.State() == ClientState::Stopped && wait_ <= 0) {
+    const World::Use use(_world);
+    if (_wait > 0 && (_wait -= seconds) <= 0 && _again) std::exchange(_again, {})();
+    if (_network.State() == ClientState::Stopped && _wait <= 0) {
         SetStage(Stage::Opening);
-        auto link = ConnectLink(server_);
-        if (plan_.habit == Habit::Forge) link = std::make_unique<Forger>(std::move(link));
-        network_.Connect(std::move(link));
+        auto link = ConnectLink(_server);
+        if (*_plan.habit == Habit::Forge) link = std::make_unique<Forger>(std::move(link));
+        _network.Connect(std::move(link));
     }
     if (Player* player = ClientLocalPlayer::Get()) {
         if (!Plays()) SetStage(Stage::Playing);
-        mind_.Step(*player, seconds);
+        _mind->Step(*player, seconds);
     }
-    network_.Frame(seconds);
+    _network.Frame(seconds);
     // Nobody looks at these.
-    auto& view = world_.Of<WorldView>();
+    auto& view = _world.Of<WorldView>();
     view.texts.clear(), view.effects.clear(), view.markers.clear();
 }

@@ -1,7 +1,9 @@
 #pragma once
-#include "crowd/Habits.h"
+#include "crowd/Feet.h"
+#include "crowd/habits/Habits.h"
 #include "engine/net/NetworkClient.h"
 #include "engine/net/link/Link.h"
+#include <atomic>
 
 // What all bots of some processes have done so far; it can lie in shared memory.
 struct Deeds {
@@ -12,7 +14,7 @@ struct Deeds {
 
 struct BotPlan {
     std::string login{};                                // of the account, and the character's name
-    Habit habit = Habit::Walk;
+    const Habit* habit = &Habit::Walk;
     bool signsUp = false;                               // it has no account yet
     bool onlyLists = false;                             // asks for its characters, and goes
     static constexpr const char* Password = "secret";
@@ -22,27 +24,27 @@ struct BotPlan {
 // it comes back.
 class Bot {
 public:
-    Bot(BotPlan plan, LinkAddress server, Ways& ways, Company& company, Deeds& deeds);
+    Bot(BotPlan plan, LinkAddress server, const MindSetting& setting);
     ~Bot();
     void Frame(float seconds);
-    bool Lists() const { return stage_ >= Stage::Listed; }
-    bool Plays() const { return stage_ == Stage::Playing; }
+    bool Lists() const { return _stage >= Stage::Listed; }
+    bool Plays() const { return _stage == Stage::Playing; }
 
 private:
     enum class Stage : uint8_t { Away, Opening, LoggingIn, Listed, Playing };
     void SetStage(Stage stage);
     void Greet();
     void LogIn();
-    void Try(float after, std::function<void()> again) { wait_ = after, again_ = std::move(again); }
+    void Try(float after, std::function<void()> again) { _wait = after, _again = std::move(again); }
 
-    const BotPlan plan_;
-    const LinkAddress server_;
-    Deeds& deeds_;
-    World world_;
-    NetworkClient& network_;
-    Mind mind_;
-    Stage stage_ = Stage::Away;
-    float wait_ = 0;
-    std::function<void()> again_;                       // after a refusal
-    Tracked ears_;
+    const BotPlan _plan;
+    const LinkAddress _server;
+    Deeds& _deeds;
+    World _world;
+    NetworkClient& _network;
+    std::unique_ptr<Mind> _mind;
+    Stage _stage = Stage::Away;
+    float _wait = 0;
+    std::function<void()> _again;                       // after a refusal
+    Tracked _ears;
 };

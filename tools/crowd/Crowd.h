@@ -1,5 +1,5 @@
 #pragma once
-#include "crowd/Bot.h"
+#include "crowd/habits/Mind.h"
 #include <list>
 
 struct CrowdPlan {
@@ -19,9 +19,9 @@ public:
     [[noreturn]] void Run();
 
 private:
-    const CrowdPlan plan_;
-    Deeds& deeds_;
-    Ways ways_;
-    std::vector<Company> companies_;
-    std::list<Bot> bots_;
+    const CrowdPlan _plan;
+    Deeds& _deeds;
+    Ways _ways;
+    std::vector<Company> _companies;
+    std::list<Bot> _bots;
 };

@@ -6,17 +6,17 @@ class Player;
 // Presses the keys that bring a character to where its player wants to be.
 class Feet {
 public:
-    explicit Feet(Ways& ways) : ways_(ways) {}
-    void GoTo(Ways::Place* place) { place_ = place, near_ = false, stuck_ = 0; }
-    void GoTo(Vector2 point) { point_ = point, near_ = true; }     // straight
-    void Stand() { place_ = nullptr, near_ = false; }
-    bool Rests() const { return !place_ && !near_; }
+    explicit Feet(Ways& ways) : _ways(ways) {}
+    void GoTo(Ways::Place* place) { _place = place, _near = false, _stuck = 0; }
+    void GoTo(Vector2 point) { _point = point, _near = true; }     // straight
+    void Stand() { _place = nullptr, _near = false; }
+    bool Rests() const { return !_place && !_near; }
     void Step(Player& player, float seconds);
 
 private:
-    Ways& ways_;
-    Ways::Place* place_ = nullptr;
-    Vector2 point_, before_;
-    bool near_ = false;
-    float stuck_ = 0;
+    Ways& _ways;
+    Ways::Place* _place = nullptr;
+    Vector2 _point, _before;
+    bool _near = false;
+    float _stuck = 0;
 };

@@ -7,14 +7,14 @@
 // A link whose owner also writes wishes to walk by hand: none of them may move anybody.
 class Forger : public ClientTransport {
 public:
-    explicit Forger(std::unique_ptr<ClientTransport> link) : link_(std::move(link)) {}
-    void Receive(const Take& take) override { link_->Receive(take); }
-    void Flush() override { link_->Flush(); }
-    int RoundTrip() const override { return link_->RoundTrip(); }
+    explicit Forger(std::unique_ptr<ClientTransport> link) : _link(std::move(link)) {}
+    void Receive(const Take& take) override { _link->Receive(take); }
+    void Flush() override { _link->Flush(); }
+    int RoundTrip() const override { return _link->RoundTrip(); }
     bool Send(Delivery delivery, Bytes bytes) override {
         if (delivery == Delivery::Unreliable && bytes.size() >= 8)
-            for (int i = 0; i < 5; ++i) link_->Send(delivery, Forged(bytes));
-        return link_->Send(delivery, bytes);
+            for (int i = 0; i < 5; ++i) _link->Send(delivery, Forged(bytes));
+        return _link->Send(delivery, bytes);
     }
 
 private:
@@ -35,5 +35,5 @@ private:
         return bytes;
     }
 
-    std::unique_ptr<ClientTransport> link_;
+    std::unique_ptr<ClientTransport> _link;
 };

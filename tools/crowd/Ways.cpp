@@ -23,9 +23,9 @@ std::size_t CellOf(const BlockedCells& walls, int x, int y) {
 }
 }
 
-Ways::Ways(const std::vector<MapContent>& maps) : maps_(maps) {
+Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
     for (const MapContent& map : maps) {
-        const auto add = [&](Kind kind, Vector2 at, int level) { places_.push_back({kind, &map, map.blocked->NearestFree(at), level, {}}); };
+        const auto add = [&](Kind kind, Vector2 at, int level) { _places.push_back({kind, &map, map.blocked->NearestFree(at), level, {}}); };
         for (const MonsterGroupPlacement& group : map.monsters | std::views::filter(IsPrey))
             for (const Placement& ground : group.grounds) add(Kind::Ground, ground.centre, group.minLevel);
         for (const WarpPlacement& warp : map.warps) add(Kind::Gate, warp.centre, warp.minLevelRequired);
@@ -38,14 +38,14 @@ Ways::Ways(const std::vector<MapContent>& maps) : maps_(maps) {
 template <class Fits> Ways::Place* Ways::Choose(Vector2 from, Fits&& fits) {
     Place* chosen = nullptr;
     int seen = 0;
-    for (Place& each : places_)
+    for (Place& each : _places)
         if (each.map->blocked->Holds(from) && fits(each) && Random::Range(0, ++seen) == 0) chosen = &each;
     return chosen;
 }
 
 Ways::Place* Ways::Hunting(Vector2 from, int level) {
     int best = 0;                                       // of the grounds that are not too dangerous, the highest
-    for (const Place& each : places_)
+    for (const Place& each : _places)
         if (each.kind == Kind::Ground && each.map->blocked->Holds(from) && each.level <= level) best = std::max(best, each.level);
     return Choose(from, [&](const Place& each) { return each.kind == Kind::Ground && each.level == best; });
 }

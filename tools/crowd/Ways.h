@@ -24,6 +24,6 @@ public:
 private:
     static void Find(Place& place);
     template <class Fits> Place* Choose(Vector2 from, Fits&& fits);
-    const std::vector<MapContent>& maps_;
-    std::deque<Place> places_;
+    const std::vector<MapContent>& _maps;
+    std::deque<Place> _places;
 };

@@ -1,8 +1,7 @@
-// crowd [--server HOST] [--port 7770] [--bots 100] [--first 0] [--do Stand|Pace|Walk|Hunt|Duel|Misbehave|Forge] [--sign-up]
+// crowd [--server HOST] [--port 7770] [--bots 100] [--first 0] [--do HABIT] [--sign-up]
 // Lets so many bots play on a running server until Ctrl-C, and says once in 5 seconds how they fare. Without --sign-up their accounts
-// must exist. One process carries about a thousand.
+// must exist; habits/Habits.h lists what they can do. One process carries about a thousand.
 #include "crowd/Crowd.h"
-#include "engine/base/Enums.h"
 #include "world/GameTemplates.h"
 #include <csignal>
 #include <cstdio>
@@ -24,7 +23,7 @@ int main(int count, char** arguments) {
         else if (word == "--port") plan.server.port = static_cast<uint16_t>(std::stoi(value));
         else if (word == "--bots") plan.count = std::stoi(value);
         else if (word == "--first") plan.first = std::stoi(value);
-        else if (word == "--do" && ValueOf<Habit>(value)) plan.each.habit = *ValueOf<Habit>(value);
+        else if (word == "--do" && Habit::Find(value)) plan.each.habit = Habit::Find(value);
         else return std::fprintf(stderr, "%s %s: not known\n", word.c_str(), value.c_str()), 2;
     }
     RegisterGameTemplates();

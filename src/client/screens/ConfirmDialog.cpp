@@ -3,8 +3,8 @@
 #include "client/controls/Words.h"
 #include "view/AudioController.h"
 
-ConfirmDialog::ConfirmDialog(Screens& all) : Screen(all), dialog_(GetWorld().Of<ConfirmUIController>()) {
-    dialog_.OnShow.Listen(this, [this](bool open) {
+ConfirmDialog::ConfirmDialog(Screens& all) : Screen(all), _dialog(GetWorld().Of<ConfirmUIController>()) {
+    _dialog.OnShow.Listen(this, [this](bool open) {
         if (open) AudioController::PlaySound("question");
         Changed(), SetOpen(open);
     });
@@ -12,11 +12,11 @@ ConfirmDialog::ConfirmDialog(Screens& all) : Screen(all), dialog_(GetWorld().Of<
 
 void ConfirmDialog::ConfirmAction() {
     AudioController::PlaySound("confirm");
-    dialog_.Answer(true);
+    _dialog.Answer(true);
 }
 
 void ConfirmDialog::Draw() {
-    danger = dialog_.question.final;
-    title = Text(dialog_.question.title);
-    message = Markup(dialog_.question.message);
+    danger = _dialog.question.final;
+    title = Text(_dialog.question.title);
+    message = Markup(_dialog.question.message);
 }

@@ -11,11 +11,11 @@ class ConfirmDialog : public Screen {
 public:
     explicit ConfirmDialog(Screens& all);
     Q_INVOKABLE void ConfirmAction();
-    void CloseAction() override { dialog_.Answer(false); }      // also a click beside it
+    void CloseAction() override { _dialog.Answer(false); }      // also a click beside it
     QString title, message;
     bool danger = false;
 
 private:
     void Draw() override;
-    ConfirmUIController& dialog_;
+    ConfirmUIController& _dialog;
 };

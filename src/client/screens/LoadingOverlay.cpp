@@ -5,16 +5,16 @@
 
 LoadingOverlay::LoadingOverlay(Screens& all) : Screen(all) {
     GetWorld().Of<UIController>().OnLoadingScreen.Listen(this, [this](bool open) {
-        if (!open) return void(mayClose_ = true);
-        shown_ = 0, mayClose_ = false;
+        if (!open) return void(_mayClose = true);
+        _shown = 0, _mayClose = false;
         SetOpen(true);
         if (Player* player = ClientLocalPlayer::Get()) player->SetCanMove(false);
     });
 }
 
 void LoadingOverlay::Update(float seconds) {
-    shown_ += seconds;
-    if (shown_ < (mayClose_ ? 1.25f : 5)) return;
+    _shown += seconds;
+    if (_shown < (_mayClose ? 1.25f : 5)) return;
     SetOpen(false);
     if (Player* player = ClientLocalPlayer::Get()) player->SetCanMove(true);
 }

@@ -10,6 +10,6 @@ public:
     void Update(float seconds) override;
 
 private:
-    float shown_ = 0;
-    bool mayClose_ = false;
+    float _shown = 0;
+    bool _mayClose = false;
 };

@@ -5,23 +5,23 @@
 
 MapBanner::MapBanner(Screens& all) : Screen(all) {
     GetWorld().Of<UIController>().OnMapName.Listen(this, [this](const UIController::MapBanner& banner) {
-        banner_ = banner, shown_ = 0;
+        _banner = banner, _shown = 0;
         Changed(), SetOpen(true);
     });
 }
 
 void MapBanner::Update(float seconds) {
-    shown_ += seconds;
-    if (shown_ <= 8) return;
-    visible = std::max(0.0, 9.0 - shown_);
+    _shown += seconds;
+    if (_shown <= 8) return;
+    visible = std::max(0.0, 9.0 - _shown);
     emit changed();
-    if (shown_ > 9) SetOpen(false);
+    if (_shown > 9) SetOpen(false);
 }
 
 void MapBanner::Draw() {
-    const MapModel details = MapHelper::GetMapDetails(banner_.map);
-    const bool pvp = banner_.isPvpZone || banner_.map == MapType::DarkDimension || banner_.map == MapType::Cave;
+    const MapModel details = MapHelper::GetMapDetails(_banner.map);
+    const bool pvp = _banner.isPvpZone || _banner.map == MapType::DarkDimension || _banner.map == MapType::Cave;
     visible = 1;
     map = Text(details.mapName);
-    zone = pvp ? "[PVP Zone]" : banner_.isSafeZone ? "[Safe Zone]" : details.tier ? "[Tier " + Text(NameOf(*details.tier)) + "]" : QString();
+    zone = pvp ? "[PVP Zone]" : _banner.isSafeZone ? "[Safe Zone]" : details.tier ? "[Tier " + Text(NameOf(*details.tier)) + "]" : QString();
 }

@@ -17,6 +17,6 @@ public:
 
 private:
     void Draw() override;
-    UIController::MapBanner banner_;
-    float shown_ = 0;
+    UIController::MapBanner _banner;
+    float _shown = 0;
 };

@@ -18,5 +18,5 @@ public:
 
 private:
     void Draw() override;
-    GameMessageUIController::Notice notice_;
+    GameMessageUIController::Notice _notice;
 };

@@ -15,9 +15,9 @@ class Screen : public QObject, public Tracked {
     Q_PROPERTY(QString layout READ Layout CONSTANT)
     Q_PROPERTY(bool inside READ IsInside CONSTANT)
 public:
-    explicit Screen(Screens& all) : screens_(all) {}
-    bool IsOpen() const { return open_; }
-    int Order() const { return order_; }                // who opened later lies above
+    explicit Screen(Screens& all) : _screens(all) {}
+    bool IsOpen() const { return _open; }
+    int Order() const { return _order; }                // who opened later lies above
     QString Layout() const { return QString(metaObject()->className()) + ".qml"; }
     virtual bool IsModal() const { return false; }
     virtual bool IsInside() const { return false; }     // a page of another window, which loads its layout
@@ -40,7 +40,7 @@ signals:
 
 protected:
     // Something that it shows has changed. It is drawn once in this frame; a closed one when it opens.
-    void Changed() { dirty_ = true; }
+    void Changed() { _dirty = true; }
     // Whatever synchronised values and collections it shows: Follow(player._coins, player._inventory).
     void Follow(auto&... values) { (values.OnChange.Listen(this, [this](const auto&...) { Changed(); }), ...), Changed(); }
     // Fills the properties. Most screens show the player's own character and take the second.
@@ -49,14 +49,14 @@ protected:
     Player* Own() const;                                // that character; none in the lobby
 
     World& GetWorld() const;
-    Screens& All() const { return screens_; }
+    Screens& All() const { return _screens; }
 
 private:
     friend Screens;
     void Redraw();
-    Screens& screens_;
-    bool open_ = false, dirty_ = true;
-    int order_ = 0;
+    Screens& _screens;
+    bool _open = false, _dirty = true;
+    int _order = 0;
 };
 
 // A window: a click beside it closes it. Opened by Show(), which may fill it first.
@@ -77,7 +77,7 @@ public:
     void Update(float) override;
 
 protected:
-    const NeutralNpcPlacement* person_ = nullptr;       // who was asked
+    const NeutralNpcPlacement* _person = nullptr;       // who was asked
 };
 
 // A piece of the heads-up display: seen as long as there is an own character, to which it is bound.

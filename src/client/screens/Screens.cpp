@@ -76,32 +76,32 @@ void Screens::AddAll() {
 }
 
 template <class T> void Screens::Add() {
-    const World::Use use(world_);
-    screens_.push_back(std::make_unique<T>(*this));
+    const World::Use use(_world);
+    _screens.push_back(std::make_unique<T>(*this));
 }
 
-Screens::Screens(World& world) : world_(world) {
+Screens::Screens(World& world) : _world(world) {
     AddAll();
     {
         const World::Use use(world);
-        for (const auto& screen : screens_) screen->Prepare();
+        for (const auto& screen : _screens) screen->Prepare();
     }
     world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
-        for (const auto& screen : screens_) Guarded("screen", [&] { player ? screen->SetupPlayer(*player) : screen->PlayerGone(); });
+        for (const auto& screen : _screens) Guarded("screen", [&] { player ? screen->SetupPlayer(*player) : screen->PlayerGone(); });
     });
 }
 
 QList<QObject*> Screens::All() const {
     QList<QObject*> all;
-    for (const auto& each : screens_) all.push_back(each.get());
+    for (const auto& each : _screens) all.push_back(each.get());
     return all;
 }
 
-bool Screens::IsMobile() const { return world_.Of<StartupManager>().isMobile; }
+bool Screens::IsMobile() const { return _world.Of<StartupManager>().isMobile; }
 void Screens::PlaySound(const QString& clip) { AudioController::PlaySound(clip.toStdString()); }
 
 void Screens::OnClickAction() {
-    if (!windows_.empty()) windows_.back()->CloseAction();
+    if (!_windows.empty()) _windows.back()->CloseAction();
 }
 
 bool Screens::Back() {
@@ -113,50 +113,50 @@ bool Screens::Back() {
 }
 
 void Screens::Press(int code) {
-    for (const auto& screen : screens_)
-        if (screen->open_) screen->Press(code);
+    for (const auto& screen : _screens)
+        if (screen->_open) screen->Press(code);
 }
 
 void Screens::Opened(Screen& screen) {
-    if (screen.open_) screen.order_ = ++order_;
+    if (screen._open) screen._order = ++_order;
     if (!screen.IsModal()) return;
-    std::erase(windows_, &screen);
-    if (screen.open_) windows_.push_back(&screen);
-    AudioController::PlaySound(screen.open_ ? "window" : "window-close");
+    std::erase(_windows, &screen);
+    if (screen._open) _windows.push_back(&screen);
+    AudioController::PlaySound(screen._open ? "window" : "window-close");
     emit windowsChanged();
 }
 
 void Screens::Update(float seconds) {
-    for (const auto& screen : screens_) {
-        if (!screen->open_) continue;
+    for (const auto& screen : _screens) {
+        if (!screen->_open) continue;
         Guarded("screen", [&] { screen->Update(seconds); });
         screen->Redraw();
     }
 }
 
 void Screen::SetOpen(bool open) {
-    if (std::exchange(open_, open) == open) return;
+    if (std::exchange(_open, open) == open) return;
     if (open) Redraw();                                 // before it is seen
-    screens_.Opened(*this);
+    _screens.Opened(*this);
     emit openChanged();
 }
 
 void Screen::Redraw() {
-    if (!std::exchange(dirty_, false)) return;
+    if (!std::exchange(_dirty, false)) return;
     Guarded("screen", [&] { Draw(); });
     emit changed();
 }
 
-World& Screen::GetWorld() const { return screens_.GetWorld(); }
+World& Screen::GetWorld() const { return _screens.GetWorld(); }
 Player* Screen::Own() const { return GetWorld().Of<ClientLocalPlayer>().player.Get(); }
 void Screen::Draw() {
     if (const Player* player = Own()) Draw(*player);
 }
 
 ServiceScreen::ServiceScreen(Screens& all, const char* person) : UIComponentBehaviour(all) {
-    GetWorld().Of<Services>()[person] = [this](const NeutralNpcPlacement& asked) { person_ = &asked, Show(); };
+    GetWorld().Of<Services>()[person] = [this](const NeutralNpcPlacement& asked) { _person = &asked, Show(); };
 }
 
 void ServiceScreen::Update(float) {
-    if (!Own() || !GameUtils::IsInInteractionRange(*Own(), person_->centre)) CloseAction();
+    if (!Own() || !GameUtils::IsInInteractionRange(*Own(), _person->centre)) CloseAction();
 }

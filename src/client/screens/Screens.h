@@ -15,15 +15,15 @@ class Screens : public QObject, public Tracked {
 public:
     explicit Screens(World& world);                     // makes them all
     template <class T> T& Get() const {
-        for (const auto& each : screens_)
+        for (const auto& each : _screens)
             if (each->metaObject() == &T::staticMetaObject) return static_cast<T&>(*each);      // itself, not what derives from it
         throw std::logic_error("this screen is not in the list");
     }
-    World& GetWorld() const { return world_; }
+    World& GetWorld() const { return _world; }
     QList<QObject*> All() const;
     bool IsMobile() const;
-    bool IsBlocked() const { return !windows_.empty(); }
-    bool IsDimmed() const { return std::ranges::any_of(windows_, &Screen::Dims); }
+    bool IsBlocked() const { return !_windows.empty(); }
+    bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
     bool Back();                                        // Escape, and a phone's Back key; false: there is nothing behind
@@ -39,8 +39,8 @@ private:
     template <class T> void Add();
     void AddAll();
     void Opened(Screen& screen);
-    World& world_;
-    std::vector<std::unique_ptr<Screen>> screens_;
-    std::vector<Screen*> windows_;                      // the open ones, the last above the others
-    int order_ = 0;
+    World& _world;
+    std::vector<std::unique_ptr<Screen>> _screens;
+    std::vector<Screen*> _windows;                      // the open ones, the last above the others
+    int _order = 0;
 };

@@ -9,21 +9,21 @@
 
 class Stream {
 public:
-    explicit Stream(const std::string& file) : open_(ov_fopen(file.c_str(), &file_) == 0) {
-        if (!open_) Log::Warning("{} cannot be played", file);
+    explicit Stream(const std::string& file) : _open(ov_fopen(file.c_str(), &_file) == 0) {
+        if (!_open) Log::Warning("{} cannot be played", file);
     }
     ~Stream() {
-        if (open_) ov_clear(&file_);
+        if (_open) ov_clear(&_file);
     }
     Stream(const Stream&) = delete;
-    int Channels() { return open_ ? ov_info(&file_, -1)->channels : 0; }
+    int Channels() { return _open ? ov_info(&_file, -1)->channels : 0; }
     // Fills left and right; less than asked for only at the end.
     std::size_t Read(std::span<float> out) {
         std::size_t done = 0;
-        while (open_ && done < out.size()) {
+        while (_open && done < out.size()) {
             float** channels = nullptr;
             int section = 0;
-            const long got = ov_read_float(&file_, &channels, static_cast<int>((out.size() - done) / 2), &section);
+            const long got = ov_read_float(&_file, &channels, static_cast<int>((out.size() - done) / 2), &section);
             if (got == OV_HOLE) continue;
             if (got <= 0) break;
             const float* right = channels[Channels() > 1];
@@ -31,78 +31,78 @@ public:
         }
         return done;
     }
-    bool Rewind() { return open_ && ov_pcm_seek(&file_, 0) == 0; }
+    bool Rewind() { return _open && ov_pcm_seek(&_file, 0) == 0; }
 
 private:
-    OggVorbis_File file_{};
-    const bool open_;
+    OggVorbis_File _file{};
+    const bool _open;
 };
 
 // A name ends in -2, -3 ... if it is one more take of the same sound.
-Mixer::Mixer(std::string folder) : folder_(std::move(folder)) {
+Mixer::Mixer(std::string folder) : _folder(std::move(folder)) {
     std::error_code none;                               // without the folder there is nothing to hear
-    for (const auto& file : std::filesystem::directory_iterator(folder_, none)) {
+    for (const auto& file : std::filesystem::directory_iterator(_folder, none)) {
         const std::string name = file.path().stem().string();
         if (name.size() < 3 || name[name.size() - 2] != '-' || !std::isdigit(name.back())) continue;
-        int& takes = takes_[name.substr(0, name.size() - 2)];
+        int& takes = _takes[name.substr(0, name.size() - 2)];
         takes = std::max(takes, name.back() - '0');
     }
 }
 Mixer::~Mixer() = default;
 
 void Mixer::Music(const std::string& clip) {
-    const std::lock_guard lock(guard_);
-    asked_.music = clip;
+    const std::lock_guard lock(_guard);
+    _asked.music = clip;
 }
 
 void Mixer::Pause(bool pause) {
-    const std::lock_guard lock(guard_);
-    asked_.paused = pause;
+    const std::lock_guard lock(_guard);
+    _asked.paused = pause;
 }
 
 void Mixer::Volume(float music, float sound) {
-    const std::lock_guard lock(guard_);
-    asked_.musicVolume = music, asked_.soundVolume = sound;
+    const std::lock_guard lock(_guard);
+    _asked.musicVolume = music, _asked.soundVolume = sound;
 }
 
 void Mixer::Sound(const std::string& clip, float loud, float balance) {
-    const std::lock_guard lock(guard_);
-    if (asked_.sounds.size() < 16) asked_.sounds.push_back({clip, loud, balance});          // without a device nobody fetches them
+    const std::lock_guard lock(_guard);
+    if (_asked.sounds.size() < 16) _asked.sounds.push_back({clip, loud, balance});          // without a device nobody fetches them
 }
 
-std::unique_ptr<Stream> Mixer::Open(const std::string& clip) const { return std::make_unique<Stream>(folder_ + "/" + clip + ".ogg"); }
+std::unique_ptr<Stream> Mixer::Open(const std::string& clip) const { return std::make_unique<Stream>(_folder + "/" + clip + ".ogg"); }
 
 void Mixer::StartMusic(const std::string& clip) {
-    const auto same = std::ranges::find(tracks_, clip, &Track::clip);
-    if (same != tracks_.end()) std::rotate(same, same + 1, tracks_.end());
-    else if (!clip.empty()) tracks_.push_back({clip, Open(clip)});
-    for (Track& track : tracks_) track.leaves = track.clip != clip;
+    const auto same = std::ranges::find(_tracks, clip, &Track::clip);
+    if (same != _tracks.end()) std::rotate(same, same + 1, _tracks.end());
+    else if (!clip.empty()) _tracks.push_back({clip, Open(clip)});
+    for (Track& track : _tracks) track.leaves = track.clip != clip;
 }
 
 // At most eight at once, the same one not twice within 60 ms, and never quite at the same pitch.
 void Mixer::StartSound(const Order& order) {
-    if (std::ranges::any_of(voices_, [&](const Voice& each) { return each.clip == order.clip && now_ - each.started < Rate * 6 / 100; })) return;
-    if (voices_.size() == 8) voices_.erase(std::ranges::min_element(voices_, {}, [](const Voice& each) { return each.left + each.right; }));
-    const auto takes = takes_.find(order.clip);
-    const int take = takes == takes_.end() ? 1 : std::uniform_int_distribution(1, takes->second)(dice_);
-    voices_.push_back({order.clip, Open(take > 1 ? fmt::format("{}-{}", order.clip, take) : order.clip), 0.96 + 0.08 * std::generate_canonical<double, 16>(dice_),
-                       order.loud * std::min(1.f, 1 - order.balance), order.loud * std::min(1.f, 1 + order.balance), now_});
-    if (order.clip == "level-up" || order.clip == "death") duckedUntil_ = now_ + 3 * Rate;      // the music steps back
+    if (std::ranges::any_of(_voices, [&](const Voice& each) { return each.clip == order.clip && _now - each.started < Rate * 6 / 100; })) return;
+    if (_voices.size() == 8) _voices.erase(std::ranges::min_element(_voices, {}, [](const Voice& each) { return each.left + each.right; }));
+    const auto takes = _takes.find(order.clip);
+    const int take = takes == _takes.end() ? 1 : std::uniform_int_distribution(1, takes->second)(_dice);
+    _voices.push_back({order.clip, Open(take > 1 ? fmt::format("{}-{}", order.clip, take) : order.clip), 0.96 + 0.08 * std::generate_canonical<double, 16>(_dice),
+                       order.loud * std::min(1.f, 1 - order.balance), order.loud * std::min(1.f, 1 + order.balance), _now});
+    if (order.clip == "level-up" || order.clip == "death") _duckedUntil = _now + 3 * Rate;      // the music steps back
 }
 
 // Twice through, then two to three minutes of rest.
 void Mixer::MixTrack(Track& track, std::span<float> out) {
     if (track.wait > 0 && !track.leaves) return void(track.wait -= static_cast<int>(out.size() / 2));
-    part_.assign(out.size(), 0);
-    const std::size_t got = track.wait > 0 ? 0 : track.stream->Read(part_);
-    if (got < part_.size() && !track.leaves) {
-        if (++track.played % 2 == 0) track.wait = std::uniform_int_distribution(120, 180)(dice_) * Rate;
+    _part.assign(out.size(), 0);
+    const std::size_t got = track.wait > 0 ? 0 : track.stream->Read(_part);
+    if (got < _part.size() && !track.leaves) {
+        if (++track.played % 2 == 0) track.wait = std::uniform_int_distribution(120, 180)(_dice) * Rate;
         if (!track.stream->Rewind()) track.leaves = true;
-        else if (!track.wait) track.stream->Read(std::span(part_).subspan(got));
+        else if (!track.wait) track.stream->Read(std::span(_part).subspan(got));
     }
     for (std::size_t i = 0; i < out.size(); i += 2) {
         track.loud = std::clamp(track.loud + (track.leaves ? -0.5f : 0.5f) / Rate, 0.f, 1.f);       // two seconds
-        out[i] += part_[i] * track.loud, out[i + 1] += part_[i + 1] * track.loud;
+        out[i] += _part[i] * track.loud, out[i + 1] += _part[i + 1] * track.loud;
     }
 }
 
@@ -126,27 +126,27 @@ void Mixer::MixVoice(Voice& voice, std::span<float> out) {
 void Mixer::Mix(std::span<float> out) {
     Asked asked;
     {
-        const std::lock_guard lock(guard_);
-        asked = asked_;
-        asked_.sounds.clear(), asked_.music.reset();
+        const std::lock_guard lock(_guard);
+        asked = _asked;
+        _asked.sounds.clear(), _asked.music.reset();
     }
-    now_ += static_cast<long>(out.size() / 2);
+    _now += static_cast<long>(out.size() / 2);
     if (asked.music) StartMusic(*asked.music);
     if (asked.soundVolume > 0)
         for (const Order& order : asked.sounds) StartSound(order);
 
     std::ranges::fill(out, 0);
-    for (Voice& voice : voices_) MixVoice(voice, out);
-    std::erase_if(voices_, &Voice::ended);
+    for (Voice& voice : _voices) MixVoice(voice, out);
+    std::erase_if(_voices, &Voice::ended);
     for (float& each : out) each *= asked.soundVolume;
 
-    const float gain = asked.paused ? 0 : 0.7f * asked.musicVolume * (now_ < duckedUntil_ ? 0.5f : 1);
-    music_.assign(out.size(), 0);
-    if (gain > 0 || musicGain_ > 0)
-        for (Track& track : tracks_) MixTrack(track, music_);
-    std::erase_if(tracks_, [](const Track& track) { return track.leaves && track.loud <= 0; });
+    const float gain = asked.paused ? 0 : 0.7f * asked.musicVolume * (_now < _duckedUntil ? 0.5f : 1);
+    _music.assign(out.size(), 0);
+    if (gain > 0 || _musicGain > 0)
+        for (Track& track : _tracks) MixTrack(track, _music);
+    std::erase_if(_tracks, [](const Track& track) { return track.leaves && track.loud <= 0; });
     for (std::size_t i = 0; i < out.size(); i += 2) {
-        musicGain_ += std::clamp(gain - musicGain_, -4.f / Rate, 4.f / Rate);        // a quarter of a second from nothing to all
-        for (const std::size_t side : {i, i + 1}) out[side] = std::clamp(out[side] + music_[side] * musicGain_, -1.f, 1.f);
+        _musicGain += std::clamp(gain - _musicGain, -4.f / Rate, 4.f / Rate);        // a quarter of a second from nothing to all
+        for (const std::size_t side : {i, i + 1}) out[side] = std::clamp(out[side] + _music[side] * _musicGain, -1.f, 1.f);
     }
 }

@@ -54,15 +54,15 @@ private:
     void MixTrack(Track& track, std::span<float> out);
     void MixVoice(Voice& voice, std::span<float> out);
 
-    const std::string folder_;
-    std::mutex guard_;
-    Asked asked_;                                       // alone shared between threads
+    const std::string _folder;
+    std::mutex _guard;
+    Asked _asked;                                       // alone shared between threads
 
-    std::unordered_map<std::string, int> takes_;        // how many a sound has that is heard every second: hit, hit-2, hit-3
-    std::vector<Voice> voices_;
-    std::vector<Track> tracks_;                         // the newest last; the others fade out
-    std::vector<float> part_, music_;
-    float musicGain_ = 0;                               // moves to where it should be without a click
-    long now_ = 0, duckedUntil_ = 0;                    // in frames
-    std::minstd_rand dice_{std::random_device{}()};
+    std::unordered_map<std::string, int> _takes;        // how many a sound has that is heard every second: hit, hit-2, hit-3
+    std::vector<Voice> _voices;
+    std::vector<Track> _tracks;                         // the newest last; the others fade out
+    std::vector<float> _part, _music;
+    float _musicGain = 0;                               // moves to where it should be without a click
+    long _now = 0, _duckedUntil = 0;                    // in frames
+    std::minstd_rand _dice{std::random_device{}()};
 };

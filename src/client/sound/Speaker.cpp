@@ -11,10 +11,10 @@
 namespace {
 class Source : public QIODevice {
 public:
-    explicit Source(Mixer& mixer) : mixer_(mixer) { open(ReadOnly); }
+    explicit Source(Mixer& mixer) : _mixer(mixer) { open(ReadOnly); }
     qint64 readData(char* data, qint64 size) override {
         const auto samples = static_cast<std::size_t>(size) / sizeof(float) & ~std::size_t{1};
-        mixer_.Mix({reinterpret_cast<float*>(data), samples});
+        _mixer.Mix({reinterpret_cast<float*>(data), samples});
         return static_cast<qint64>(samples * sizeof(float));
     }
     qint64 writeData(const char*, qint64) override { return -1; }
@@ -22,32 +22,32 @@ public:
     bool isSequential() const override { return true; }
 
 private:
-    Mixer& mixer_;
+    Mixer& _mixer;
 };
 }
 
-Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()), own_(world) {
+Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), _own(world) {
     auto& audio = world.Of<AudioController>();
-    audio.OnSound.Listen(this, [this](const AudioController::Clip& clip) { mixer_.Sound(clip.name, clip.loud, clip.balance); });
-    audio.OnMusic.Listen(this, [this](const std::string& clip) { mixer_.Music(clip); });
-    audio.OnPause.Listen(this, [this](bool pause) { mixer_.Pause(pause); });
+    audio.OnSound.Listen(this, [this](const AudioController::Clip& clip) { _mixer.Sound(clip.name, clip.loud, clip.balance); });
+    audio.OnMusic.Listen(this, [this](const std::string& clip) { _mixer.Music(clip); });
+    audio.OnPause.Listen(this, [this](bool pause) { _mixer.Pause(pause); });
     const auto tune = [this] {
         using Audio = GamePlayerPrefs::Audio;
-        mixer_.Volume(Audio::MusicMuted() ? 0 : Audio::MusicVolume(), Audio::SoundMuted() ? 0 : Audio::SoundVolume());
+        _mixer.Volume(Audio::MusicMuted() ? 0 : Audio::MusicVolume(), Audio::SoundMuted() ? 0 : Audio::SoundVolume());
     };
     audio.OnVolume.Listen(this, tune);
     tune();
-    if (!audio.music.empty()) mixer_.Music(audio.music);
+    if (!audio.music.empty()) _mixer.Music(audio.music);
     // A phone that is put away is silent.
-    pause_ = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, [&world](Qt::ApplicationState state) {
+    _pause = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, [&world](Qt::ApplicationState state) {
         const World::Use use(world);
         AudioController::PauseMusic(state == Qt::ApplicationSuspended);
     });
 
     auto* anchor = new QObject;                         // lives in the thread, and takes the device with it
-    anchor->moveToThread(&thread_);
-    QObject::connect(&thread_, &QThread::finished, anchor, &QObject::deleteLater);
-    QObject::connect(&thread_, &QThread::started, anchor, [this, anchor] {
+    anchor->moveToThread(&_thread);
+    QObject::connect(&_thread, &QThread::finished, anchor, &QObject::deleteLater);
+    QObject::connect(&_thread, &QThread::started, anchor, [this, anchor] {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();
         QAudioFormat format;
         format.setSampleRate(Mixer::Rate);
@@ -56,15 +56,15 @@ Speaker::Speaker(World& world) : mixer_((ContentFolder() / "sounds").string()), 
         if (device.isNull() || !device.isFormatSupported(format)) return;
         auto* sink = new QAudioSink(device, format, anchor);
         sink->setBufferSize(Mixer::Rate * 2 * static_cast<int>(sizeof(float)) / 10);        // a tenth of a second
-        auto* source = new Source(mixer_);
+        auto* source = new Source(_mixer);
         source->setParent(anchor);
         sink->start(source);
     });
-    thread_.start();
+    _thread.start();
 }
 
 Speaker::~Speaker() {
-    QObject::disconnect(pause_);
-    thread_.quit();
-    thread_.wait();
+    QObject::disconnect(_pause);
+    _thread.quit();
+    _thread.wait();
 }

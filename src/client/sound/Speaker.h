@@ -13,8 +13,8 @@ public:
     ~Speaker() override;
 
 private:
-    Mixer mixer_;
-    OwnSounds own_;
-    QMetaObject::Connection pause_;
-    QThread thread_;                                    // of the sound device: a busy frame must not be heard
+    Mixer _mixer;
+    OwnSounds _own;
+    QMetaObject::Connection _pause;
+    QThread _thread;                                    // of the sound device: a busy frame must not be heard
 };

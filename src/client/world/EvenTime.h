@@ -7,13 +7,13 @@
 class EvenTime {
 public:
     double Step(double seconds) {                       // from the frame before to this one
-        const double step = seconds - std::exchange(last_, seconds), before = shown_;
-        if (step < 1.5 * period_) period_ += 0.05 * (step - period_);
-        shown_ += period_ * std::max(1.0, std::round(step / period_));              // a missed frame counts twice
-        shown_ += std::abs(seconds - shown_) > 0.1 ? seconds - shown_ : 0.03 * (seconds - shown_);
-        return std::max(0.0, shown_ - before);
+        const double step = seconds - std::exchange(_last, seconds), before = _shown;
+        if (step < 1.5 * _period) _period += 0.05 * (step - _period);
+        _shown += _period * std::max(1.0, std::round(step / _period));              // a missed frame counts twice
+        _shown += std::abs(seconds - _shown) > 0.1 ? seconds - _shown : 0.03 * (seconds - _shown);
+        return std::max(0.0, _shown - before);
     }
 
 private:
-    double last_ = 0, shown_ = 0, period_ = 1.0 / 60;
+    double _last = 0, _shown = 0, _period = 1.0 / 60;
 };

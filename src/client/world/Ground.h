@@ -4,7 +4,7 @@
 #include <array>
 #include <functional>
 
-enum class Soil { Grass, Dirt, Cobble, Sand, Water, Snow, Frost, Ice, Flagstone, Obsidian, Masonry, Dark, Void, Marble, Starstone, Grit, kCount };
+enum class Soil { Grass, Dirt, Cobble, Sand, Water, Snow, Frost, Ice, Flagstone, Obsidian, Masonry, Dark, Void, Marble, Starstone, Grit, Count };
 
 // Every soil, 512 x 512 pixels, repeating without a seam. Only water has alpha 0: see Ground::Paint.
 class Soils {
@@ -13,7 +13,7 @@ public:
     QRgb Pixel(Soil soil, int x, int y) const {
         return reinterpret_cast<const QRgb*>(images[static_cast<std::size_t>(soil)].constBits())[(y & 511) * 512 + (x & 511)];
     }
-    std::array<QImage, static_cast<std::size_t>(Soil::kCount)> images;
+    std::array<QImage, static_cast<std::size_t>(Soil::Count)> images;
     QImage strewn;                                      // what lies on them; its sheet is "strewn"
 
 private:
@@ -22,7 +22,7 @@ private:
 
 class Ground {
 public:
-    Ground(int columns, int rows, Soil base) : columns_(columns), rows_(rows), base_(base) {}
+    Ground(int columns, int rows, Soil base) : _columns(columns), _rows(rows), _base(base) {}
     // `bank`: how many pixels high the layer's cut side is where it ends towards the viewer; `built`: of stones, with straight borders.
     void Lay(Soil soil, const std::function<bool(int x, int y)>& corner, int bank, QRgb cut, bool built = false);
     // Alpha tells how much was painted over the water, so that a shader can move what is left of it.
@@ -36,7 +36,7 @@ private:
     std::pair<float, float> Range(const Layer& layer, QRect pixels, int up) const;
     static QRgb Beside(const Soils& soils, const Weights& layer, int x, int y, QRgb c, Soil below);
     static QRgb Upon(const Soils& soils, const Weights& layer, int x, int y, float w);
-    int columns_, rows_;
-    Soil base_;
-    std::vector<Layer> layers_;
+    int _columns, _rows;
+    Soil _base;
+    std::vector<Layer> _layers;
 };

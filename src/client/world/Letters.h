@@ -9,10 +9,10 @@ struct Letter { QRectF texels, box; float advance; };   // box and advance in pi
 
 class Letters {
 public:
-    static constexpr int kWide = 1024, kHigh = 640, kDisc = 128;
+    static constexpr int Wide = 1024, High = 640, Disc = 128;
     Letters();
     void Use(int pixels);                   // repaints the page when the size of the screen has changed
-    const Letter& Of(QChar c) { return letters_[index_[c.unicode()] ? index_[c.unicode()] : Add(c)]; }
+    const Letter& Of(QChar c) { return _letters[_index[c.unicode()] ? _index[c.unicode()] : Add(c)]; }
     float Width(const QString& words);
     QImage page;
     QRectF plain, disc, glow;               // a white spot, for bars; a white disc, for marks on the ground; a soft one, for light
@@ -20,8 +20,8 @@ public:
 
 private:
     uint16_t Add(QChar c);
-    QFont font_;
-    std::vector<uint16_t> index_;
-    std::vector<Letter> letters_;
-    QPoint next_;
+    QFont _font;
+    std::vector<uint16_t> _index;
+    std::vector<Letter> _letters;
+    QPoint _next;
 };

@@ -18,8 +18,8 @@ struct Thing {
 class MapPicture {
 public:
     explicit MapPicture(std::shared_ptr<const MapContent> map);         // any thread
-    QPointF On(Vector2 place) const { return {place.x - content->left, top_ - place.y}; }
-    Vector2 Place(QPointF on) const { return {static_cast<float>(on.x() + content->left), static_cast<float>(top_ - on.y())}; }
+    QPointF On(Vector2 place) const { return {place.x - content->left, _top - place.y}; }
+    Vector2 Place(QPointF on) const { return {static_cast<float>(on.x() + content->left), static_cast<float>(_top - on.y())}; }
     // The soil around a whole cell, or nothing where two meet.
     std::string_view SoilAt(int x, int y) const;        // nor on a raised wall
     // What stands in a part of the map, from back to front.
@@ -31,6 +31,6 @@ public:
 
 private:
     static Ground Lay(const MapContent& map);
-    const double top_;
-    std::vector<Thing> things_;
+    const double _top;
+    std::vector<Thing> _things;
 };

@@ -2,17 +2,17 @@
 
 #include <QtGui/private/qrhi_p.h>
 
-PageTexture::PageTexture(QSize size) : size_(size) { setFiltering(Linear); }
+PageTexture::PageTexture(QSize size) : _size(size) { setFiltering(Linear); }
 PageTexture::~PageTexture() = default;
 
 void PageTexture::commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* updates) {
-    if (!texture_) {
-        texture_.reset(rhi->newTexture(QRhiTexture::RGBA8, size_));
-        texture_->create();
+    if (!_texture) {
+        _texture.reset(rhi->newTexture(QRhiTexture::RGBA8, _size));
+        _texture->create();
     }
-    if (waiting_.empty()) return;
+    if (_waiting.empty()) return;
     std::vector<QRhiTextureUploadEntry> entries;
-    for (auto& [at, image, part] : waiting_) {
+    for (auto& [at, image, part] : _waiting) {
         QRhiTextureSubresourceUploadDescription one(image);
         one.setDestinationTopLeft(at);
         one.setSourceTopLeft(part.topLeft()), one.setSourceSize(part.size());
@@ -20,6 +20,6 @@ void PageTexture::commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* up
     }
     QRhiTextureUploadDescription all;
     all.setEntries(entries.begin(), entries.end());
-    updates->uploadTexture(texture_.get(), all);
-    waiting_.clear();
+    updates->uploadTexture(_texture.get(), all);
+    _waiting.clear();
 }

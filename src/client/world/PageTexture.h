@@ -12,18 +12,18 @@ class PageTexture : public QSGTexture {
 public:
     explicit PageTexture(QSize size);
     ~PageTexture() override;
-    void Load(QPoint at, QImage image, QRect part) { waiting_.push_back({at, std::move(image), part}); }
+    void Load(QPoint at, QImage image, QRect part) { _waiting.push_back({at, std::move(image), part}); }
 
     qint64 comparisonKey() const override { return reinterpret_cast<qint64>(this); }
-    QRhiTexture* rhiTexture() const override { return texture_.get(); }
-    QSize textureSize() const override { return size_; }
+    QRhiTexture* rhiTexture() const override { return _texture.get(); }
+    QSize textureSize() const override { return _size; }
     bool hasAlphaChannel() const override { return true; }
     bool hasMipmaps() const override { return false; }
     void commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* updates) override;
 
 private:
-    const QSize size_;
-    std::unique_ptr<QRhiTexture> texture_;
+    const QSize _size;
+    std::unique_ptr<QRhiTexture> _texture;
     struct Waiting { QPoint at; QImage image; QRect part; };
-    std::vector<Waiting> waiting_;
+    std::vector<Waiting> _waiting;
 };

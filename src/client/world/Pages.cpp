@@ -3,70 +3,70 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 
-constexpr int kBytesAFrame = 3 << 20;       // to the graphics processor: more would be felt
+constexpr int BytesAFrame = 3 << 20;       // to the graphics processor: more would be felt
 
 const Pages::Lot& Pages::Use(const Sheet& sheet) {
-    const auto [found, fresh] = entries_.try_emplace(&sheet);
+    const auto [found, fresh] = _entries.try_emplace(&sheet);
     Entry& entry = found->second;
-    entry.used = time_;
+    entry.used = _time;
     if (fresh) entry.reading = std::async(std::launch::async, [&sheet] { return sheet.Read(); });
     return entry.lot;
 }
 
 void Pages::NextFrame(double seconds, bool hurry) {
-    before_ = std::exchange(time_, time_ + seconds);
+    _before = std::exchange(_time, _time + seconds);
     DropUnseen();
     std::vector<const Sheet*> read;                     // whoever finds a place can drop others
-    for (const auto& [sheet, entry] : entries_)
+    for (const auto& [sheet, entry] : _entries)
         if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) read.push_back(sheet);
-    for (const Sheet* sheet : read) Settle(*sheet, entries_.at(sheet));
+    for (const Sheet* sheet : read) Settle(*sheet, _entries.at(sheet));
     SendWaiting(hurry);
 }
 
 void Pages::DropUnseen() {
-    for (auto each = entries_.begin(); each != entries_.end();)
-        each = !each->second.reading.valid() && each->second.used < time_ - kPatience ? Drop(each) : std::next(each);
+    for (auto each = _entries.begin(); each != _entries.end();)
+        each = !each->second.reading.valid() && each->second.used < _time - Patience ? Drop(each) : std::next(each);
 }
 
 // Large sheets go in parts, some rows in each frame.
 void Pages::SendWaiting(bool hurry) {
-    for (int room = kBytesAFrame; !waiting_.empty() && (hurry || room > 0);) {
-        Entry& entry = entries_.at(waiting_.front());
+    for (int room = BytesAFrame; !_waiting.empty() && (hurry || room > 0);) {
+        Entry& entry = _entries.at(_waiting.front());
         const int line = static_cast<int>(entry.image.bytesPerLine()), left = entry.size.height() - entry.loaded;
         const int rows = hurry ? left : std::min(left, room / line + 1);
-        loads_.push_back({entry.lot.page, entry.lot.at + QPoint(0, entry.loaded), entry.image, {0, entry.loaded, entry.size.width(), rows}});
+        _loads.push_back({entry.lot.page, entry.lot.at + QPoint(0, entry.loaded), entry.image, {0, entry.loaded, entry.size.width(), rows}});
         entry.loaded += rows, room -= rows * line;
         if (entry.loaded < entry.size.height()) break;
         entry.lot.ready = true, entry.image = {};
-        waiting_.pop_front();
+        _waiting.pop_front();
     }
 }
 
 bool Pages::Reads() const {
-    return !waiting_.empty() || std::ranges::any_of(entries_, [](const auto& each) { return each.second.reading.valid(); });
+    return !_waiting.empty() || std::ranges::any_of(_entries, [](const auto& each) { return each.second.reading.valid(); });
 }
 
 void Pages::Settle(const Sheet& sheet, Entry& entry) {
     entry.image = entry.reading.get(), entry.size = entry.image.size();
     const bool whole = entry.size.width() == sheet.size.width();
-    while (!Place(entry, whole ? kMost - 1 : kMost))    // the last page is kept for crowds
+    while (!Place(entry, whole ? Most - 1 : Most))    // the last page is kept for crowds
         if (!DropOldest()) {                            // everything is on the screen
             if (entry.size.width() < sheet.size.width() / 4) return Log::Warning("there is no room for the sheet {}", sheet.path);
             entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] { return image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation); });
             return;
         }
     entry.lot.scale = static_cast<double>(entry.size.width()) / sheet.size.width();
-    waiting_.push_back(&sheet);
+    _waiting.push_back(&sheet);
 }
 
 // The highest gap on the first page that has one. Where others end, a gap can begin.
 bool Pages::Place(Entry& entry, int most) {
-    std::array<std::vector<QRect>, kCount> taken;
-    for (const auto& [sheet, each] : entries_)
+    std::array<std::vector<QRect>, Count> taken;
+    for (const auto& [sheet, each] : _entries)
         if (each.placed) taken[each.lot.page].push_back({each.lot.at, each.size});
-    const QRect page(0, 0, kSide, kSide);
+    const QRect page(0, 0, Side, Side);
     auto pages = std::ranges::count_if(taken, [](const auto& each) { return !each.empty(); });
-    for (std::size_t number = 0; number < kCount; ++number) {
+    for (std::size_t number = 0; number < Count; ++number) {
         const std::vector<QRect>& others = taken[number];
         if (others.empty() && ++pages > most) return false;
         std::vector<int> lefts{0}, tops{0};
@@ -85,32 +85,32 @@ bool Pages::Place(Entry& entry, int most) {
 
 // What is on the screen stays.
 bool Pages::DropOldest() {
-    auto oldest = entries_.end();
-    for (auto each = entries_.begin(); each != entries_.end(); ++each)
-        if (each->second.placed && each->second.used < before_ && (oldest == entries_.end() || each->second.used < oldest->second.used)) oldest = each;
-    if (oldest == entries_.end()) return false;
+    auto oldest = _entries.end();
+    for (auto each = _entries.begin(); each != _entries.end(); ++each)
+        if (each->second.placed && each->second.used < _before && (oldest == _entries.end() || each->second.used < oldest->second.used)) oldest = each;
+    if (oldest == _entries.end()) return false;
     Drop(oldest);
     return true;
 }
 
 Pages::Entries::iterator Pages::Drop(Entries::iterator each) {
     const auto& [sheet, entry] = *each;
-    std::erase(waiting_, sheet);
-    std::erase_if(loads_, [&](const Load& load) { return entry.placed && load.page == entry.lot.page && QRect(entry.lot.at, entry.size).contains(load.at); });
-    return entries_.erase(each);
+    std::erase(_waiting, sheet);
+    std::erase_if(_loads, [&](const Load& load) { return entry.placed && load.page == entry.lot.page && QRect(entry.lot.at, entry.size).contains(load.at); });
+    return _entries.erase(each);
 }
 
-std::bitset<Pages::kCount> Pages::Used() const {
-    std::bitset<kCount> used;
-    for (const auto& [sheet, entry] : entries_)
+std::bitset<Pages::Count> Pages::Used() const {
+    std::bitset<Count> used;
+    for (const auto& [sheet, entry] : _entries)
         if (entry.placed) used.set(entry.lot.page);
     return used;
 }
 
-std::size_t Pages::Bytes() const { return Used().count() * kSide * kSide * 4; }
+std::size_t Pages::Bytes() const { return Used().count() * Side * Side * 4; }
 
 void Pages::Lost() {
-    for (auto& [sheet, entry] : entries_)
+    for (auto& [sheet, entry] : _entries)
         if (entry.reading.valid()) entry.reading.wait();
     *this = {};
 }

@@ -9,9 +9,9 @@
 
 class Pages {
 public:
-    static constexpr int kCount = 15, kSide = 2048;     // places for pages, and one page more for letters
-    static constexpr int kMost = 5;                     // that there are at one time, of 17 MB each
-    static constexpr double kPatience = 20;             // seconds that a sheet stays unseen
+    static constexpr int Count = 15, Side = 2048;     // places for pages, and one page more for letters
+    static constexpr int Most = 5;                     // that there are at one time, of 17 MB each
+    static constexpr double Patience = 20;             // seconds that a sheet stays unseen
     struct Lot {
         uint8_t page = 0;
         QPoint at;
@@ -25,8 +25,8 @@ public:
     bool Reads() const;                                 // something that was asked for is not there yet
     // In a hurry all that was read goes to the graphics processor at once, otherwise as much as a frame can bear.
     void NextFrame(double seconds, bool hurry);
-    std::vector<Load> TakeLoads() { return std::exchange(loads_, {}); }
-    std::bitset<kCount> Used() const;                   // pages on which something lies
+    std::vector<Load> TakeLoads() { return std::exchange(_loads, {}); }
+    std::bitset<Count> Used() const;                   // pages on which something lies
     std::size_t Bytes() const;
     void Lost();                                        // the graphics processor forgot everything
 
@@ -47,8 +47,8 @@ private:
     bool Place(Entry& entry, int most);
     bool DropOldest();
     Entries::iterator Drop(Entries::iterator each);
-    Entries entries_;
-    std::deque<const Sheet*> waiting_;                  // for their way to the graphics processor
-    std::vector<Load> loads_;
-    double time_ = 0, before_ = 0;
+    Entries _entries;
+    std::deque<const Sheet*> _waiting;                  // for their way to the graphics processor
+    std::vector<Load> _loads;
+    double _time = 0, _before = 0;
 };

@@ -6,13 +6,13 @@
 #include <QTimer>
 
 QImage Pictures::Whole(const Sheet& sheet) {
-    const QMutexLocker lock(&guard_);
-    if (const QImage* known = sheets_.object(&sheet)) return *known;
+    const QMutexLocker lock(&_guard);
+    if (const QImage* known = _sheets.object(&sheet)) return *known;
     const QImage image = sheet.Read();
-    sheets_.insert(&sheet, new QImage(image), image.sizeInBytes() / 1024);
+    _sheets.insert(&sheet, new QImage(image), image.sizeInBytes() / 1024);
     QTimer::singleShot(10000, this, [this, &sheet] {
-        const QMutexLocker again(&guard_);
-        sheets_.remove(&sheet);
+        const QMutexLocker again(&_guard);
+        _sheets.remove(&sheet);
     });
     return image;
 }

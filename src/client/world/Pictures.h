@@ -9,11 +9,11 @@ struct Sheet;
 
 class Pictures : public QQuickImageProvider {
 public:
-    Pictures() : QQuickImageProvider(Image, ForceAsynchronousImageLoading), sheets_(20 * 1024) {}
+    Pictures() : QQuickImageProvider(Image, ForceAsynchronousImageLoading), _sheets(20 * 1024) {}
     QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override;
 
 private:
     QImage Whole(const Sheet& sheet);
-    QMutex guard_;
-    QCache<const Sheet*, QImage> sheets_;               // KB; each for some seconds, as one window asks for many pictures of a sheet
+    QMutex _guard;
+    QCache<const Sheet*, QImage> _sheets;               // KB; each for some seconds, as one window asks for many pictures of a sheet
 };

@@ -7,7 +7,7 @@
 
 class Pieces {
 public:
-    static constexpr int kSize = 512, kKept = 26;       // pixels; 26 pieces are 27 MB
+    static constexpr int Size = 512, Kept = 26;       // pixels; 26 pieces are 27 MB
     using Place = std::pair<int, int>;                  // column and row
     explicit Pieces(const MapPicture& map);
     ~Pieces();
@@ -24,10 +24,10 @@ private:
     static std::vector<Place> In(QRectF units);
     void Order(Place place);
     QImage Paint(Place place) const;
-    const MapPicture& map_;
+    const MapPicture& _map;
     struct Piece { QImage image; bool ready = false; long wanted = 0; };
-    std::map<Place, Piece> pieces_;
-    long turn_ = 0;
-    mutable std::mutex guard_;
-    QThreadPool hands_;
+    std::map<Place, Piece> _pieces;
+    long _turn = 0;
+    mutable std::mutex _guard;
+    QThreadPool _hands;
 };

@@ -7,13 +7,13 @@
 
 namespace {
 
-constexpr int kWords = Pages::kCount;                   // the page of letters
-constexpr double kRim = 1.5 / kUnit;                    // around the work of a good smith
-constexpr double kSign = 0.4;                           // pictures beside a name, in units
-constexpr double kHealthWide = 1.2;
-constexpr uint32_t kHealth = 0xd23a32;
-constexpr float kMiddle = 0.7f;                         // of a body, in units above its feet
-constexpr uint32_t kGhost = 0x60473d28;                 // those behind a house: a pale blue shape
+constexpr int LetterPage = Pages::Count;                   // the page of letters
+constexpr double Rim = 1.5 / Unit;                    // around the work of a good smith
+constexpr double SignSize = 0.4;                           // pictures beside a name, in units
+constexpr double HealthWide = 1.2;
+constexpr uint32_t HealthColour = 0xd23a32;
+constexpr float Middle = 0.7f;                         // of a body, in units above its feet
+constexpr uint32_t GhostColour = 0x60473d28;                 // those behind a house: a pale blue shape
 
 // A diagonal keeps the facing it had, or figures would flicker between two.
 void Turn(Being& b, Vector2 speed) {
@@ -42,74 +42,74 @@ std::pair<std::string, std::string> Split(const std::string& look) {
 void Scene::Quad(const QRectF& t, const QRectF& p, int page, uint32_t tint, bool flat) {
     const float u[] = {static_cast<float>(t.left()), static_cast<float>(t.right())}, v[] = {static_cast<float>(t.top()), static_cast<float>(t.bottom())};
     const float x[] = {static_cast<float>(p.left()), static_cast<float>(p.right())}, y[] = {static_cast<float>(p.top()), static_cast<float>(p.bottom())};
-    for (int i : {0, 1, 2, 3}) list_.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, shines_, 0});
+    for (int i : {0, 1, 2, 3}) _list.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, _shines, 0});
 }
 
 void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint) {
     const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
     for (int i : {0, 1, 2, 3}) {
         const double x = (i & 1 ? 0.5 : -0.5) * size.width(), y = (i >> 1 ? 0.5 : -0.5) * size.height();
-        list_.push_back({static_cast<float>(middle.x() + x * c - y * s), static_cast<float>(middle.y() + x * s + y * c),
-            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint, static_cast<uint8_t>(page), 0, shines_, 0});
+        _list.push_back({static_cast<float>(middle.x() + x * c - y * s), static_cast<float>(middle.y() + x * s + y * c),
+            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint, static_cast<uint8_t>(page), 0, _shines, 0});
     }
 }
 
 static QRectF Texels(const Pages::Lot& lot, const QRectF& place) {
-    const double scale = lot.scale / Pages::kSide;
-    return {QPointF(lot.at) / Pages::kSide + place.topLeft() * scale, place.size() * scale};
+    const double scale = lot.scale / Pages::Side;
+    return {QPointF(lot.at) / Pages::Side + place.topLeft() * scale, place.size() * scale};
 }
 
 void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat, double size) {
-    const Pages::Lot& lot = pages_.Use(sheet);
-    if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * scale_ * size), lot.page, tint, flat);
+    const Pages::Lot& lot = _pages.Use(sheet);
+    if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * _scale * size), lot.page, tint, flat);
 }
 
 void Scene::Play(const Sheet& sheet, const Frame& f, QPointF at, double size, double degrees, uint32_t tint) {
-    const Pages::Lot& lot = pages_.Use(sheet);
+    const Pages::Lot& lot = _pages.Use(sheet);
     const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
     const QPointF middle = f.box.center() * size;
-    if (lot.ready) Turned(Texels(lot, f.place), Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)), f.box.size() * scale_ * size, degrees, lot.page, tint);
+    if (lot.ready) Turned(Texels(lot, f.place), Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)), f.box.size() * _scale * size, degrees, lot.page, tint);
 }
 
 void Scene::Mark(const char* name, QPointF at, QSizeF size, double degrees, float visible) {
     const Sheet* sheet = FindSheet("marks");
     const Frame* frame = sheet ? sheet->Find(name) : nullptr;
     if (!frame) return;
-    const Pages::Lot& lot = pages_.Use(*sheet);
-    if (lot.ready) Turned(Texels(lot, frame->place), Pixels(at), size * scale_, degrees, lot.page, White(visible));
+    const Pages::Lot& lot = _pages.Use(*sheet);
+    if (lot.ready) Turned(Texels(lot, frame->place), Pixels(at), size * _scale, degrees, lot.page, White(visible));
 }
 
 int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame) const {
     if (!frame.empty()) {
         const Pose* run = sheet.Run(frame);
-        return run ? run->first + static_cast<int>(time_ * 8 + b.id) % run->count : -1;
+        return run ? run->first + static_cast<int>(_time * 8 + b.id) % run->count : -1;
     }
     const int row = sheet.facings == 4 ? b.looking : sheet.facings == 2 ? b.looking == 3 : 0;
     const auto in = [&](Pose pose, double step) { return row * sheet.columns + pose.first + (pose.count ? static_cast<int>(step) % pose.count : 0); };
-    if (sheet.beat.count) return b.fallen ? -1 : in(sheet.beat, time_ * 8 + b.id);
+    if (sheet.beat.count) return b.fallen ? -1 : in(sheet.beat, _time * 8 + b.id);
     if (b.fallen && sheet.fallen.count) return in(sheet.fallen, std::min(static_cast<int>(b.fallenFor * 8), sheet.fallen.count - 1));
     const Pose blow = b.bow && sheet.draw.count ? sheet.draw : sheet.strike;
-    if (b.striking > 0 && blow.count) return in(blow, (1 - b.striking / Being::kStrike) * static_cast<float>(blow.count));
+    if (b.striking > 0 && blow.count) return in(blow, (1 - b.striking / Being::StrikeTime) * static_cast<float>(blow.count));
     const bool winged = sheet.hover.count && std::ranges::any_of(b.layers, &Layer::wings);
     if (b.walked > 0 && sheet.walk.count) return in(winged ? sheet.glide : sheet.walk, b.walked * 3.2f);
-    return in(winged ? sheet.hover : sheet.stand, time_ * 1.4 + b.id * 0.37);
+    return in(winged ? sheet.hover : sheet.stand, _time * 1.4 + b.id * 0.37);
 }
 
 // Who can be seen, how each stands, from back to front.
 void Scene::Look(double passed) {
     const auto seconds = static_cast<float>(passed);
-    seen_.clear();
-    std::erase_if(world_.beings, [](const auto& held) { return held.use_count() == 1; });
-    const QRectF around = view_.adjusted(-2, -1, 2, 3);
-    for (const auto& held : world_.beings) {
+    _seen.clear();
+    std::erase_if(_world.beings, [](const auto& held) { return held.use_count() == 1; });
+    const QRectF around = _view.adjusted(-2, -1, 2, 3);
+    for (const auto& held : _world.beings) {
         Being& b = *held;
         Vector2 speed;
-        if (held == world_.own) {
+        if (held == _world.own) {
             const Vector2 way = b.place - b.track.Place();
             speed = seconds > 0 && way.Length() < 4 ? way / seconds : Vector2{};    // further than that is a warp
             b.track.Jump(b.place);
         } else {
-            b.place = b.track.Step(world_.tick - 1, seconds);       // one tick in hand for late datagrams
+            b.place = b.track.Step(_world.tick - 1, seconds);       // one tick in hand for late datagrams
             speed = b.track.Speed();
         }
         Turn(b, speed);
@@ -117,21 +117,21 @@ void Scene::Look(double passed) {
         b.walked = pace < 0.3f ? 0 : b.walked + pace * seconds;
         b.striking = std::max(0.f, b.striking - seconds);
         b.fallenFor = b.fallen ? b.fallenFor + seconds : 0;
-        const QPointF at = map_->On(b.place);
+        const QPointF at = _map->On(b.place);
         if (b.visible <= 0 || !around.contains(at)) continue;
         const auto [path, frame] = Split(b.look);
         const Sheet* sheet = FindSheet(path);
         const int index = sheet ? FrameOf(b, *sheet, frame) : -1;
         if (index < 0 || index >= static_cast<int>(sheet->frames.size())) continue;
         const bool lies = b.fallen || sheet->frames[static_cast<size_t>(index)].shadow == 0;
-        seen_.push_back({held, at, sheet, index, lies});
+        _seen.push_back({held, at, sheet, index, lies});
     }
-    std::ranges::sort(seen_, [](const Seen& a, const Seen& b) { return a.at.y() < b.at.y(); });
+    std::ranges::sort(_seen, [](const Seen& a, const Seen& b) { return a.at.y() < b.at.y(); });
 }
 
 void Scene::Outline(const Seen& s) {
     const uint32_t tint = Tint(*s.being->outline, 1);
-    const double rim = 2.5 / kUnit;
+    const double rim = 2.5 / Unit;
     for (int i = 0; i < 8; ++i)
         Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], s.at + QPointF(std::cos(i * M_PI / 4), std::sin(i * M_PI / 4)) * rim - QPointF(0, s.being->lift), tint, true, s.being->size);
 }
@@ -148,7 +148,7 @@ void Scene::Figure(const Seen& s) {
             if (frame < 0 || frame >= static_cast<int>(sheet->frames.size())) continue;
             const Frame& picture = sheet->frames[static_cast<size_t>(frame)];
             if (layer.outline)
-                for (const QPointF aside : {QPointF(1, 0), QPointF(-1, 0), QPointF(0, 1), QPointF(0, -1)}) Stand(*sheet, picture, at + aside * kRim, Tint(*layer.outline, b.visible), true);
+                for (const QPointF aside : {QPointF(1, 0), QPointF(-1, 0), QPointF(0, 1), QPointF(0, -1)}) Stand(*sheet, picture, at + aside * Rim, Tint(*layer.outline, b.visible), true);
             Stand(*sheet, picture, at, tint);
         }
     };
@@ -162,15 +162,15 @@ void Scene::Figure(const Seen& s) {
         const Pose* run = sheet ? sheet->Run(name) : nullptr;
         if (!run) continue;
         const Frame* first = &sheet->frames[static_cast<size_t>(run->first)];
-        Stand(*sheet, first[static_cast<int>(time_ * 10) % run->count], at - QPointF(0, Grounded(*first) ? 0 : kMiddle), tint);
+        Stand(*sheet, first[static_cast<int>(_time * 10) % run->count], at - QPointF(0, Grounded(*first) ? 0 : Middle), tint);
     }
 }
 
 // Only what covers the middle of a figure hides it; the corners of a picture are empty.
 const Thing* Scene::Hiding(const Seen& s) const {
     const double high = -s.sheet->frames[static_cast<size_t>(s.frame)].box.top();
-    auto thing = std::ranges::upper_bound(things_, s.at.y(), {}, [](const Thing* t) { return t->at.y(); });
-    for (; thing != things_.end() && (*thing)->at.y() < s.at.y() + 7; ++thing) {
+    auto thing = std::ranges::upper_bound(_things, s.at.y(), {}, [](const Thing* t) { return t->at.y(); });
+    for (; thing != _things.end() && (*thing)->at.y() < s.at.y() + 7; ++thing) {
         const QRectF box = (*thing)->frame->box.translated((*thing)->at);
         if (!(*thing)->flat && std::abs(s.at.x() - box.center().x()) < 0.38 * box.width() && s.at.y() - 0.6 * high > box.top() + 0.1 * box.height()) return *thing;
     }
@@ -180,20 +180,20 @@ const Thing* Scene::Hiding(const Seen& s) const {
 // The shape of somebody, where a thing covers it.
 void Scene::Ghost(const Seen& s, const Thing& before) {
     const Frame& f = s.sheet->frames[static_cast<size_t>(s.frame)];
-    const Pages::Lot& lot = pages_.Use(*s.sheet);
+    const Pages::Lot& lot = _pages.Use(*s.sheet);
     const QRectF box = f.box.translated(s.at), cover = before.frame->box.translated(before.at), part = box & cover.adjusted(0.08 * cover.width(), 0, -0.08 * cover.width(), -0.3);
     if (part.isEmpty() || !lot.ready) return;
     const double u = f.place.width() / box.width(), v = f.place.height() / box.height();
     const QRectF cut(f.place.x() + (part.x() - box.x()) * u, f.place.y() + (part.y() - box.y()) * v, part.width() * u, part.height() * v);
-    Quad(Texels(lot, cut), QRectF(Pixels(part.topLeft()), part.size() * scale_), lot.page, kGhost, true);
+    Quad(Texels(lot, cut), QRectF(Pixels(part.topLeft()), part.size() * _scale), lot.page, GhostColour, true);
 }
 
 void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double size) {
-    double x = std::round(middle.x() - letters_.Width(words) * size / 2);
+    double x = std::round(middle.x() - _letters.Width(words) * size / 2);
     const double y = std::round(middle.y());
     for (QChar c : words) {
-        const Letter& letter = letters_.Of(c);
-        Quad(letter.texels, {x + letter.box.x() * size, y + letter.box.y() * size, letter.box.width() * size, letter.box.height() * size}, kWords, colour);
+        const Letter& letter = _letters.Of(c);
+        Quad(letter.texels, {x + letter.box.x() * size, y + letter.box.y() * size, letter.box.width() * size, letter.box.height() * size}, LetterPage, colour);
         x += letter.advance * size;
     }
 }
@@ -204,16 +204,16 @@ void Scene::Sign(const std::string& look, QPointF at, double side, float visible
     const Sheet* sheet = look.empty() ? nullptr : FindSheet(path);
     const Frame* frame = sheet ? sheet->Find(name) : nullptr;
     if (!frame) return;
-    const Pages::Lot& lot = pages_.Use(*sheet);
-    const double high = kSign * scale_, wide = high * frame->place.width() / frame->place.height();
+    const Pages::Lot& lot = _pages.Use(*sheet);
+    const double high = SignSize * _scale, wide = high * frame->place.width() / frame->place.height();
     if (lot.ready) Quad(Texels(lot, frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, White(visible));
 }
 
 void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
-    const QRectF bar(std::round(middle.x() - wide * scale_ / 2), std::round(middle.y()), wide * scale_, 0.14 * scale_);
-    const double rim = std::max(1.0, std::round(scale_ / 45));
-    Quad(letters_.plain, bar, kWords, Tint(0x080d12, 0.82f * visible));
-    Quad(letters_.plain, {bar.x() + rim, bar.y() + rim, (bar.width() - 2 * rim) * std::clamp(share, 0.0, 1.0), bar.height() - 2 * rim}, kWords, Tint(colour, visible));
+    const QRectF bar(std::round(middle.x() - wide * _scale / 2), std::round(middle.y()), wide * _scale, 0.14 * _scale);
+    const double rim = std::max(1.0, std::round(_scale / 45));
+    Quad(_letters.plain, bar, LetterPage, Tint(0x080d12, 0.82f * visible));
+    Quad(_letters.plain, {bar.x() + rim, bar.y() + rim, (bar.width() - 2 * rim) * std::clamp(share, 0.0, 1.0), bar.height() - 2 * rim}, LetterPage, Tint(colour, visible));
 }
 
 double Scene::Top(const Seen& s) const {
@@ -227,37 +227,37 @@ void Scene::Plate(const Seen& s) {
     const QString name = QString::fromStdString(b.name);
     Words(name, at, Tint(b.color, b.named));
     if (!b.badge.empty() || !b.sign.empty()) {
-        const double half = letters_.Width(name) / 2 + 0.05 * scale_, middle = at.y() - 0.12 * scale_;
+        const double half = _letters.Width(name) / 2 + 0.05 * _scale, middle = at.y() - 0.12 * _scale;
         Sign(b.badge, {at.x() - half, middle}, -1, b.named);
         Sign(b.sign, {at.x() + half, middle}, 1, b.named);
     }
-    if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * scale_), Tint(0x9fe0a8, b.named), 0.8);
-    QPointF next = at - QPointF(kSign * scale_ * static_cast<double>(b.effects.size()) / 2, (b.title.empty() ? 0.46 : 0.74) * scale_);
+    if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * _scale), Tint(0x9fe0a8, b.named), 0.8);
+    QPointF next = at - QPointF(SignSize * _scale * static_cast<double>(b.effects.size()) / 2, (b.title.empty() ? 0.46 : 0.74) * _scale);
     for (const std::string& effect : b.effects) {
         Sign(effect, next, 1, b.named);
-        next.rx() += kSign * scale_;
+        next.rx() += SignSize * _scale;
     }
-    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * scale_), kHealthWide, b.health, kHealth, b.named);
+    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * _scale), HealthWide, b.health, HealthColour, b.named);
     if (b.casting.empty()) return;
-    Meter(at + QPointF(0, 0.26 * scale_), 1.8, b.castLeft, 0xd99a2b, b.named);
-    Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * scale_), Tint(0xf2cd7a, b.named), 0.8);
+    Meter(at + QPointF(0, 0.26 * _scale), 1.8, b.castLeft, 0xd99a2b, b.named);
+    Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
 // The nearest first. Who has a name on the screen keeps it until the overlap is plain, so that none flickers.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
-    for (const Seen& s : seen_)
-        if (world_.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
-    const QPointF own = view_.center();
+    for (const Seen& s : _seen)
+        if (_world.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
+    const QPointF own = _view.center();
     const auto far = [&](const Seen* s) { return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : (s->at - own).manhattanLength(); };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken = covered;
     for (const Seen* s : order) {
         Being& b = *s->being;
-        const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * kSign * scale_ : 0;
-        const double wide = letters_.Width(QString::fromStdString(b.name)) + signs, slack = (b.named > 0 ? -0.12 : 0.06) * scale_;
+        const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
+        const double wide = _letters.Width(QString::fromStdString(b.name)) + signs, slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
-        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack, wide + 2 * slack, 0.45 * scale_ + 2 * slack);
+        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack, wide + 2 * slack, 0.45 * _scale + 2 * slack);
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
@@ -269,37 +269,37 @@ void Scene::Plates(double seconds) {
 // There is no room for the name, but how it fares is seen.
 void Scene::HealthAlone(const Seen& s, std::vector<QRectF>& taken) {
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.14));
-    const QRectF bar(at.x() - kHealthWide / 2 * scale_, at.y(), kHealthWide * scale_, 0.14 * scale_);
+    const QRectF bar(at.x() - HealthWide / 2 * _scale, at.y(), HealthWide * _scale, 0.14 * _scale);
     if (std::ranges::any_of(taken, [&](const QRectF& t) { return t.intersects(bar); })) return;
     taken.push_back(bar);
-    Meter(at, kHealthWide, s.being->health, kHealth, 1);
+    Meter(at, HealthWide, s.being->health, HealthColour, 1);
 }
 
 // Where blows will fall: a rim, and within it what fills until it is time.
 void Scene::Marks(double seconds) {
-    std::erase_if(world_.markers, [](const GroundMarker& m) { return m.played >= m.seconds; });
-    for (GroundMarker& m : world_.markers) {
+    std::erase_if(_world.markers, [](const GroundMarker& m) { return m.played >= m.seconds; });
+    for (GroundMarker& m : _world.markers) {
         m.played += static_cast<float>(seconds);
         const float done = std::min(1.f, m.played / m.seconds);
         if (m.width <= 0) {
             const QSizeF size(2 * m.radius, 2 * m.radius);
-            Mark("CircleOutside", map_->On(m.place), size);
-            Mark("CircleInside", map_->On(m.place), size * done);
+            Mark("CircleOutside", _map->On(m.place), size);
+            Mark("CircleInside", _map->On(m.place), size * done);
             continue;
         }
         const Vector2 way = m.target - m.place;
         const double degrees = std::atan2(way.y, way.x) * 180 / M_PI;
-        Mark("LineOutside", map_->On(m.place + way * 0.5f), QSizeF(way.Length(), m.width), degrees);
-        Mark("LineInside", map_->On(m.place + way * (done / 2)), QSizeF(way.Length() * done, m.width), degrees);
+        Mark("LineOutside", _map->On(m.place + way * 0.5f), QSizeF(way.Length(), m.width), degrees);
+        Mark("LineInside", _map->On(m.place + way * (done / 2)), QSizeF(way.Length() * done, m.width), degrees);
     }
-    for (const Seen& s : seen_)
+    for (const Seen& s : _seen)
         if (s.being->outline) Mark("Selected", s.at, QSizeF(1.4, 0.7));
 }
 
 void Scene::Effects(double passed) {
     const auto seconds = static_cast<float>(passed);
     std::vector<Effect> impacts;
-    std::erase_if(world_.effects, [&](Effect& e) {
+    std::erase_if(_world.effects, [&](Effect& e) {
         const std::shared_ptr<Being> on = e.on.lock();
         if (e.played == 0) AudioController::PlayEffectSound(e);
         e.played += seconds;
@@ -307,7 +307,7 @@ void Scene::Effects(double passed) {
             if (on) e.place = on->place;
             return e.played >= e.seconds;
         }
-        if (on) e.target = on->place + Vector2{0, kMiddle};
+        if (on) e.target = on->place + Vector2{0, Middle};
         const Vector2 way = e.target - e.place;
         const float far = way.Length(), step = e.speed * seconds;
         e.angle = std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI);
@@ -315,8 +315,8 @@ void Scene::Effects(double passed) {
         if (!e.impact.empty()) impacts.push_back({.look = e.impact, .place = e.target, .on = e.on, .size = e.size, .own = e.own});
         return true;
     });
-    world_.effects.insert(world_.effects.end(), impacts.begin(), impacts.end());
-    for (const Effect& e : world_.effects) {
+    _world.effects.insert(_world.effects.end(), impacts.begin(), impacts.end());
+    for (const Effect& e : _world.effects) {
         const auto [path, name] = Split(e.look);
         const Sheet* sheet = FindSheet(path);
         if (!sheet) continue;
@@ -327,75 +327,75 @@ void Scene::Effects(double passed) {
         double size = e.size;
         if (e.radius > 0) size = 2 * e.radius / std::max_element(first, first + all.count, [](const Frame& a, const Frame& b) { return a.box.width() < b.box.width(); })->box.width();
         const bool middle = e.speed <= 0 && !e.on.expired() && !Grounded(*first);
-        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], map_->On(e.place) - QPointF(0, middle ? kMiddle : 0), size, e.angle);
+        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], _map->On(e.place) - QPointF(0, middle ? Middle : 0), size, e.angle);
     }
 }
 
 void Scene::Texts(double passed) {
     const auto seconds = static_cast<float>(passed);
-    std::erase_if(world_.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
-    std::ranges::stable_sort(world_.texts, {}, &FloatingText::order);
-    for (FloatingText& t : world_.texts) {
+    std::erase_if(_world.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
+    std::ranges::stable_sort(_world.texts, {}, &FloatingText::order);
+    for (FloatingText& t : _world.texts) {
         t.place.y += 1.7f * seconds;
         const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);      // it comes large and settles
-        Words(QString::fromStdString(t.text), Pixels(map_->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
+        Words(QString::fromStdString(t.text), Pixels(_map->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
     }
 }
 
 void Scene::Paint(const MapPicture& map, QRectF view, double scale, double seconds) {
-    list_.clear();
-    if (std::exchange(map_, &map) != &map) faded_.clear();
-    view_ = view, corner_ = view.topLeft(), scale_ = scale, time_ += seconds;
-    things_ = map.Near(view.adjusted(-4, -1, 4, 8));
+    _list.clear();
+    if (std::exchange(_map, &map) != &map) _faded.clear();
+    _view = view, _corner = view.topLeft(), _scale = scale, _time += seconds;
+    _things = map.Near(view.adjusted(-4, -1, 4, 8));
     Look(seconds);
 
-    const auto own = std::ranges::find(seen_, world_.own, &Seen::being);
-    const Thing* hides = own == seen_.end() ? nullptr : Hiding(*own);
-    if (hides) faded_.try_emplace(hides, 1);
+    const auto own = std::ranges::find(_seen, _world.own, &Seen::being);
+    const Thing* hides = own == _seen.end() ? nullptr : Hiding(*own);
+    if (hides) _faded.try_emplace(hides, 1);
     const auto step = static_cast<float>(3 * seconds);
-    for (auto& [thing, visible] : faded_) visible += std::clamp((thing == hides ? 0.4f : 1.f) - visible, -step, step);
-    std::erase_if(faded_, [&](const auto& each) { return each.second >= 1 && each.first != hides; });
+    for (auto& [thing, visible] : _faded) visible += std::clamp((thing == hides ? 0.4f : 1.f) - visible, -step, step);
+    std::erase_if(_faded, [&](const auto& each) { return each.second >= 1 && each.first != hides; });
 
     if (!plain) Patches();
-    for (const Thing* thing : things_)
+    for (const Thing* thing : _things)
         if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);        // one walks over it
     Marks(seconds);
-    for (const Seen& s : seen_)
+    for (const Seen& s : _seen)
         if (s.lies) Figure(s);
-    for (const Seen& s : seen_) {
+    for (const Seen& s : _seen) {
         const double wide = 2.2 * s.sheet->frames[static_cast<size_t>(s.frame)].shadow;
-        if (!s.lies && wide > 0) Turned(letters_.disc, Pixels(s.at + QPointF(0.08, 0)), QSizeF(wide, wide * 0.4) * scale, 0, kWords, Tint(0x222058, 0.4f * s.being->visible));
+        if (!s.lies && wide > 0) Turned(_letters.disc, Pixels(s.at + QPointF(0.08, 0)), QSizeF(wide, wide * 0.4) * scale, 0, LetterPage, Tint(0x222058, 0.4f * s.being->visible));
     }
-    auto thing = things_.begin();
+    auto thing = _things.begin();
     const auto thingsBehind = [&](double y) {
-        for (; thing != things_.end() && (*thing)->at.y() <= y; ++thing) {
+        for (; thing != _things.end() && (*thing)->at.y() <= y; ++thing) {
             if ((*thing)->flat) continue;
-            const auto faded = faded_.find(*thing);
-            const int moment = static_cast<int>(time_ * 6 + (*thing)->at.x()) % (*thing)->frames;
-            Stand(*(*thing)->sheet, (*thing)->frame[moment], (*thing)->at, faded == faded_.end() ? 0xffffffff : White(faded->second));
+            const auto faded = _faded.find(*thing);
+            const int moment = static_cast<int>(_time * 6 + (*thing)->at.x()) % (*thing)->frames;
+            Stand(*(*thing)->sheet, (*thing)->frame[moment], (*thing)->at, faded == _faded.end() ? 0xffffffff : White(faded->second));
             if ((*thing)->breath && !plain) Breathe(*(*thing)->breath, (*thing)->at);
         }
     };
-    for (const Seen& s : seen_)
+    for (const Seen& s : _seen)
         if (!s.lies) thingsBehind(s.at.y()), Figure(s);
     thingsBehind(1e9);
-    for (const Seen& s : seen_)
-        if (const Thing* before = s.lies || s.being == world_.own ? nullptr : Hiding(s)) Ghost(s, *before);
-    shines_ = true;
+    for (const Seen& s : _seen)
+        if (const Thing* before = s.lies || s.being == _world.own ? nullptr : Hiding(s)) Ghost(s, *before);
+    _shines = true;
     if (!plain) Lights();
     Effects(seconds);
     if (!plain) Weather();
     Plates(seconds);
     Texts(seconds);
-    shines_ = false;
+    _shines = false;
 }
 
 std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {
     constexpr double finger = 0.25;                     // units around a small thing that still mean it
     std::vector<std::shared_ptr<Being>> found;
-    const QPointF at = pixels / scale_ + corner_;
+    const QPointF at = pixels / _scale + _corner;
     for (bool lies : {false, true})
-        for (auto s = seen_.rbegin(); s != seen_.rend(); ++s) {
+        for (auto s = _seen.rbegin(); s != _seen.rend(); ++s) {
             if (s->lies != lies || !s->being->tapped) continue;
             const QRectF box = s->sheet->frames[static_cast<size_t>(s->frame)].box.translated(s->at - QPointF(0, s->being->lift));
             if (box.adjusted(-finger, -finger, finger, finger).contains(at)) found.push_back(s->being);

@@ -9,11 +9,11 @@ struct Vertex { float x, y, u, v; uint32_t tint; uint8_t page, flat, shines, unu
 
 class Scene {
 public:
-    Scene(WorldView& world, Pages& pages, Letters& letters) : world_(world), pages_(pages), letters_(letters) {}
+    Scene(WorldView& world, Pages& pages, Letters& letters) : _world(world), _pages(pages), _letters(letters) {}
     // `view` in units of the map, `scale` in pixels a unit.
     void Paint(const MapPicture& map, QRectF view, double scale, double seconds);
-    const std::vector<Vertex>& Vertices() const { return list_; }
-    int InView() const { return static_cast<int>(seen_.size()); }
+    const std::vector<Vertex>& Vertices() const { return _list; }
+    int InView() const { return static_cast<int>(_seen.size()); }
     // Who is under a finger, front-most first; what lies flat comes last.
     std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
     std::vector<QRectF> covered;                        // by buttons and bars, in pixels: no name is written below them
@@ -50,21 +50,21 @@ private:
     void Texts(double seconds);
     void Look(double seconds);
     int FrameOf(const Being& being, const Sheet& sheet, const std::string& frame) const;
-    QPointF Pixels(QPointF at) const { return (at - corner_) * scale_; }
+    QPointF Pixels(QPointF at) const { return (at - _corner) * _scale; }
     double Top(const Seen& seen) const;                 // of its head, in units above its feet
     const Thing* Hiding(const Seen& seen) const;
     void Ghost(const Seen& seen, const Thing& before);
 
-    WorldView& world_;
-    Pages& pages_;
-    Letters& letters_;
-    const MapPicture* map_ = nullptr;
-    bool shines_ = false;                               // what is drawn now gives its own light
-    std::unordered_map<const Thing*, float> faded_;     // how visible each thing is that stands before the own figure
-    std::vector<const Thing*> things_;
-    std::vector<Seen> seen_;                            // from back to front
-    std::vector<Vertex> list_;
-    QRectF view_;
-    QPointF corner_;
-    double scale_ = 1, time_ = 0;
+    WorldView& _world;
+    Pages& _pages;
+    Letters& _letters;
+    const MapPicture* _map = nullptr;
+    bool _shines = false;                               // what is drawn now gives its own light
+    std::unordered_map<const Thing*, float> _faded;     // how visible each thing is that stands before the own figure
+    std::vector<const Thing*> _things;
+    std::vector<Seen> _seen;                            // from back to front
+    std::vector<Vertex> _list;
+    QRectF _view;
+    QPointF _corner;
+    double _scale = 1, _time = 0;
 };

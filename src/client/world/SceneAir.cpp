@@ -4,7 +4,7 @@
 #include "client/world/Tint.h"
 #include <cmath>
 
-constexpr int kWords = Pages::kCount;                   // the page of letters, which has spots of light too
+constexpr int LetterPage = Pages::Count;                   // the page of letters, which has spots of light too
 
 // From 0 to 1, the same for the same number.
 static double Chance(uint32_t number) {
@@ -15,32 +15,32 @@ static double Chance(uint32_t number) {
 
 // Lamps and fires light up what is dark around them.
 void Scene::Lights() {
-    const float night = 1 - map_->mood.light[0];
+    const float night = 1 - _map->mood.light[0];
     if (night < 0.1f) return;
     const auto shine = [&](QPointF at, QSizeF size, uint32_t colour, float strong) {
-        Turned(letters_.glow, Pixels(at), size * scale_, 0, kWords, Light(colour, strong));
+        Turned(_letters.glow, Pixels(at), size * _scale, 0, LetterPage, Light(colour, strong));
     };
-    for (const Thing* thing : things_)
+    for (const Thing* thing : _things)
         if (thing->glow) {
-            const double flicker = 1 + 0.04 * std::sin(time_ * 9 + thing->at.x() * 5) + 0.03 * std::sin(time_ * 23 + thing->at.y());
+            const double flicker = 1 + 0.04 * std::sin(_time * 9 + thing->at.x() * 5) + 0.03 * std::sin(_time * 23 + thing->at.y());
             shine(thing->at - QPointF(0, 0.8), QSizeF(9, 7.5) * flicker, thing->glow, 1.7f * night);
         }
-    if (world_.own) shine(map_->On(world_.own->place) - QPointF(0, 0.5), {10, 8}, 0xffe8c8, 0.6f * night);
+    if (_world.own) shine(_map->On(_world.own->place) - QPointF(0, 0.5), {10, 8}, 0xffe8c8, 0.6f * night);
 }
 
 // Snow, sand or bubbles, each at a place that follows from its number and the time.
 void Scene::Weather() {
     const Sheet* sheet = FindSheet("air");
-    const double wide = view_.width() + 2, high = view_.height() + 2;
-    for (const Drift& drift : map_->mood.air) {
+    const double wide = _view.width() + 2, high = _view.height() + 2;
+    for (const Drift& drift : _map->mood.air) {
         const Frame* frame = sheet ? sheet->Find(drift.picture) : nullptr;
         for (int i = 0; frame && i < drift.pieces; ++i) {
             const double own = std::fmod(i * 0.618034, 1), pace = 0.7 + own;
-            const double x = i * 0.7548 * wide + time_ * drift.speed.x() * pace - corner_.x() + 0.3 * std::sin(time_ * (0.6 + own) + i);
-            const double y = i * 0.5698 * high + time_ * drift.speed.y() * pace - corner_.y();
+            const double x = i * 0.7548 * wide + _time * drift.speed.x() * pace - _corner.x() + 0.3 * std::sin(_time * (0.6 + own) + i);
+            const double y = i * 0.5698 * high + _time * drift.speed.y() * pace - _corner.y();
             const QPointF at(x - std::floor(x / wide) * wide - 1, y - std::floor(y / high) * high - 1);
             const auto visible = static_cast<float>(0.4 + 0.5 * own);
-            Stand(*sheet, *frame, corner_ + at, drift.glow ? Light(drift.glow, visible) : White(visible), false, 0.6 + 0.8 * own);
+            Stand(*sheet, *frame, _corner + at, drift.glow ? Light(drift.glow, visible) : White(visible), false, 0.6 + 0.8 * own);
         }
     }
 }
@@ -49,9 +49,9 @@ void Scene::Breathe(const Breath& b, QPointF from) {
     const Sheet* sheet = FindSheet("air");
     const Pose* run = sheet ? sheet->Run(b.picture) : nullptr;
     const auto source = static_cast<uint32_t>(from.x() * 64) * 7919 + static_cast<uint32_t>(from.y() * 64) * 104729;
-    shines_ = b.glow;
+    _shines = b.glow;
     for (int i = 0; run && i < b.pieces; ++i) {
-        const double lives = time_ / b.seconds + Chance(source) + static_cast<double>(i) / b.pieces, t = lives - std::floor(lives);
+        const double lives = _time / b.seconds + Chance(source) + static_cast<double>(i) / b.pieces, t = lives - std::floor(lives);
         const uint32_t piece = source + static_cast<uint32_t>(lives) * 31 + static_cast<uint32_t>(i);
         if (Chance(piece) >= b.often) continue;
         const double right = 2 * Chance(piece + 1) - 1, down = 2 * Chance(piece + 2) - 1, swing = t * b.seconds * 1.6 + 6 * right;
@@ -60,13 +60,13 @@ void Scene::Breathe(const Breath& b, QPointF from) {
         const auto visible = static_cast<float>(std::min({1.0, 8 * t, (1 - t) / b.fades}));
         Stand(*sheet, sheet->frames[static_cast<size_t>(run->first + frame)], at, b.glow ? Light(b.glow, visible) : White(visible), false, 1 + (b.grows - 1) * t);
     }
-    shines_ = false;
+    _shines = false;
 }
 
 // Water ripples, ice glitters, butterflies visit the grass: one place in a square of four units.
 void Scene::Patches() {
     constexpr int side = 4;
-    for (int y = static_cast<int>(view_.top()) / side; y * side < view_.bottom(); ++y)
-        for (int x = static_cast<int>(view_.left()) / side; x * side < view_.right(); ++x)
-            if (const Breath* breath = BreathOf(map_->SoilAt(x * side + 2, y * side + 2))) Breathe(*breath, QPointF(x * side + 2.5, y * side + 2.5));
+    for (int y = static_cast<int>(_view.top()) / side; y * side < _view.bottom(); ++y)
+        for (int x = static_cast<int>(_view.left()) / side; x * side < _view.right(); ++x)
+            if (const Breath* breath = BreathOf(_map->SoilAt(x * side + 2, y * side + 2))) Breathe(*breath, QPointF(x * side + 2.5, y * side + 2.5));
 }

@@ -14,7 +14,7 @@ Sheet ReadList(std::string path, const boost::json::value& list) {
     sheet.path = std::move(path);
     sheet.size = {static_cast<int>(list.at("size").at(0).as_int64()), static_cast<int>(list.at("size").at(1).as_int64())};
     sheet.facings = static_cast<int>(list.at("facings").as_int64());
-    const double unit = kUnit * list.at("pixels").to_number<double>();
+    const double unit = Unit * list.at("pixels").to_number<double>();
     for (const boost::json::value& f : list.at("frames").as_array()) {
         const auto number = [&](int at) { return f.at(at).to_number<double>(); };       // x, y, width, height, foot, shadow
         const std::string name(f.at(0).as_string());
@@ -22,7 +22,7 @@ Sheet ReadList(std::string path, const boost::json::value& list) {
         sheet.names.emplace(name, Pose{index, 1});
         if (const auto end = name.rfind('_'); end != name.npos) ++sheet.names.try_emplace(name.substr(0, end), Pose{index, 0}).first->second.count;
         sheet.frames.push_back({{number(1), number(2), number(3), number(4)},
-            {-number(5) / unit, -number(6) / unit, number(3) / unit, number(4) / unit}, static_cast<float>(number(7) / kUnit)});
+            {-number(5) / unit, -number(6) / unit, number(3) / unit, number(4) / unit}, static_cast<float>(number(7) / Unit)});
     }
     sheet.columns = static_cast<int>(sheet.frames.size()) / std::max(1, sheet.facings);
     for (const boost::json::value& p : list.at("poses").as_array()) {

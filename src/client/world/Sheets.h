@@ -7,7 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
-inline constexpr int kUnit = 64;            // painted pixels of one unit
+inline constexpr int Unit = 64;            // painted pixels of one unit
 
 struct Frame {
     QRectF place;                           // pixels on its sheet

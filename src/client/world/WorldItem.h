@@ -12,13 +12,13 @@ class WorldItem : public QQuickItem {
 public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
-    const Scene& Stage() const { return scene_; }
+    const Scene& Stage() const { return _scene; }
     std::size_t Bytes() const;                          // of pictures that are loaded
-    void SetMostFrames(int perSecond) { pause_ = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
-    void SetPlain(bool plain) { scene_.plain = plain; }
-    void SetCovered(std::vector<QRectF> places) { scene_.covered = std::move(places); }
+    void SetMostFrames(int perSecond) { _pause = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
+    void SetPlain(bool plain) { _scene.plain = plain; }
+    void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
     void Tapped(QPointF at);                            // pixels
-    bool Ready() const { return map_ && !next_ && !loading_.valid(); }
+    bool Ready() const { return _map && !_next && !_loading.valid(); }
 
 signals:
     void frame(double seconds);                         // before each frame: the game goes on
@@ -41,18 +41,18 @@ private:
     QRectF View(const MapPicture& map) const;
     double Scale() const;
 
-    WorldView& world_;
-    Pages pages_;
-    Letters letters_;
-    Scene scene_;
-    std::shared_ptr<const MapContent> wanted_;          // the map that is shown, or on its way
-    std::unique_ptr<Loaded> map_, next_;                // the next one is read, and its first ground is being painted
-    std::future<std::unique_ptr<Loaded>> loading_;
-    EvenTime even_;
-    QElapsedTimer clock_;
-    QTimer soon_;
-    double time_ = 0, pause_ = 0, began_ = 0;
-    bool drawn_ = false;
-    bool seen_ = false, changed_ = false;               // changed: another map than the one whose ground the nodes show
-    std::vector<Pieces::Place> ground_;
+    WorldView& _world;
+    Pages _pages;
+    Letters _letters;
+    Scene _scene;
+    std::shared_ptr<const MapContent> _wanted;          // the map that is shown, or on its way
+    std::unique_ptr<Loaded> _map, _next;                // the next one is read, and its first ground is being painted
+    std::future<std::unique_ptr<Loaded>> _loading;
+    EvenTime _even;
+    QElapsedTimer _clock;
+    QTimer _soon;
+    double _time = 0, _pause = 0, _began = 0;
+    bool _drawn = false;
+    bool _seen = false, _changed = false;               // changed: another map than the one whose ground the nodes show
+    std::vector<Pieces::Place> _ground;
 };

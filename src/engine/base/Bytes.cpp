@@ -4,27 +4,27 @@
 #include <chrono>
 
 Bytes Reader::Take(std::size_t size) {
-    if (size > from_.size()) {
+    if (size > _from.size()) {
         Spoil("A value runs past the end of the data.");
-        from_ = {};
+        _from = {};
         return {};
     }
-    const Bytes front = from_.first(size);
-    from_ = from_.subspan(size);
+    const Bytes front = _from.first(size);
+    _from = _from.subspan(size);
     return front;
 }
 
 uint64_t Reader::Packed() {
     uint64_t value = 0;
-    for (std::size_t i = 0; i < from_.size() && i < 10; ++i) {
-        value |= static_cast<uint64_t>(from_[i] & 127) << 7 * i;
-        if (from_[i] < 128 || i == 9) {
-            from_ = from_.subspan(i + 1);
+    for (std::size_t i = 0; i < _from.size() && i < 10; ++i) {
+        value |= static_cast<uint64_t>(_from[i] & 127) << 7 * i;
+        if (_from[i] < 128 || i == 9) {
+            _from = _from.subspan(i + 1);
             return value;
         }
     }
     Spoil("A packed number runs past the end of the data.");
-    from_ = {};
+    _from = {};
     return 0;
 }
 
@@ -36,8 +36,8 @@ std::string Reader::Text() {
 std::optional<std::string_view> Reader::RawText() {
     const int64_t size = Signed();
     if (size == -1) return std::nullopt;
-    if (size < 0 || static_cast<uint64_t>(size) > from_.size()) {
-        Spoil(fmt::format("Text of {} bytes is longer than the {} bytes left.", size, from_.size()));
+    if (size < 0 || static_cast<uint64_t>(size) > _from.size()) {
+        Spoil(fmt::format("Text of {} bytes is longer than the {} bytes left.", size, _from.size()));
         return "";
     }
     const Bytes bytes = Take(static_cast<std::size_t>(size));
@@ -46,15 +46,15 @@ std::optional<std::string_view> Reader::RawText() {
 
 int64_t Reader::Count() {
     const int64_t count = Signed();
-    if (count >= -1 && count <= static_cast<int64_t>(from_.size())) return count;
-    Spoil(fmt::format("A collection of {} elements does not fit in the {} bytes left.", count, from_.size()));
-    from_ = {};
+    if (count >= -1 && count <= static_cast<int64_t>(_from.size())) return count;
+    Spoil(fmt::format("A collection of {} elements does not fit in the {} bytes left.", count, _from.size()));
+    _from = {};
     return -1;
 }
 
 // A hostile client could fill the log with one line per datagram: one a second is enough to see that something is wrong.
 void Reader::Spoil(std::string_view why) {
-    good_ = false;
+    _good = false;
     static std::atomic<int64_t> quietUntil{0};
     const int64_t now = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1);
     if (int64_t until = quietUntil; now >= until && quietUntil.compare_exchange_strong(until, now + 1)) Log::Error("{}", why);

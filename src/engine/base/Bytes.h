@@ -16,33 +16,33 @@ static_assert(std::endian::native == std::endian::little, "raw numbers are writt
 // Appends values in their wire form: whole numbers packed in groups of seven bits, the rest raw and little-endian.
 class Writer {
 public:
-    explicit Writer(std::vector<uint8_t>& to) : to_(to) {}
+    explicit Writer(std::vector<uint8_t>& to) : _to(to) {}
 
     template <class T> void Raw(const T& value) {
         static_assert(std::is_trivially_copyable_v<T>);
         Raw(Bytes{reinterpret_cast<const uint8_t*>(&value), sizeof value});
     }
-    void Raw(Bytes bytes) { to_.insert(to_.end(), bytes.begin(), bytes.end()); }
+    void Raw(Bytes bytes) { _to.insert(_to.end(), bytes.begin(), bytes.end()); }
     void Packed(uint64_t value) {
-        for (; value >= 128; value >>= 7) to_.push_back(static_cast<uint8_t>(value | 128));
-        to_.push_back(static_cast<uint8_t>(value));
+        for (; value >= 128; value >>= 7) _to.push_back(static_cast<uint8_t>(value | 128));
+        _to.push_back(static_cast<uint8_t>(value));
     }
     void Signed(int64_t value) { Packed(static_cast<uint64_t>(value) << 1 ^ static_cast<uint64_t>(value >> 63)); }
     void Text(std::string_view text) {
         Signed(static_cast<int64_t>(text.size()));
         Raw(Bytes{reinterpret_cast<const uint8_t*>(text.data()), text.size()});
     }
-    std::size_t Size() const { return to_.size(); }
+    std::size_t Size() const { return _to.size(); }
 
 private:
-    std::vector<uint8_t>& to_;
+    std::vector<uint8_t>& _to;
 };
 
 // Takes values off the front. Nothing here trusts the sender: what lies beyond the end reads as zero, empty or none,
 // is logged once in a while and spoils the reader, so that whoever asked can drop the whole message.
 class Reader {
 public:
-    explicit Reader(Bytes from) : from_(from) {}
+    explicit Reader(Bytes from) : _from(from) {}
 
     template <class T> T Raw() {
         static_assert(std::is_trivially_copyable_v<T>);
@@ -63,12 +63,12 @@ public:
     int64_t Count();
     void Spoil(std::string_view why);
 
-    std::size_t Left() const { return from_.size(); }
-    bool Good() const { return good_; }
+    std::size_t Left() const { return _from.size(); }
+    bool Good() const { return _good; }
 
 private:
-    Bytes from_;
-    bool good_ = true;
+    Bytes _from;
+    bool _good = true;
 };
 
 // UTF-8 in, UTF-8 out, with every ill-formed sequence replaced by U+FFFD.

@@ -11,8 +11,8 @@ Random& Random::Current() {
     return fallback;
 }
 
-Random::Use::Use(Random& source) : before_(std::exchange(current, &source)) {}
-Random::Use::~Use() { current = before_; }
+Random::Use::Use(Random& source) : _before(std::exchange(current, &source)) {}
+Random::Use::~Use() { current = _before; }
 
 Vector2 Random::InsideCircle() {
     const float angle = Range(0.0f, 6.2831853f), far = std::sqrt(Value());
@@ -20,7 +20,7 @@ Vector2 Random::InsideCircle() {
 }
 
 std::string Random::Guid() {
-    const uint64_t high = (Current().engine_() & ~0xf000ull) | 0x4000;
-    const uint64_t low = (Current().engine_() & ~(3ull << 62)) | 2ull << 62;
+    const uint64_t high = (Current()._engine() & ~0xf000ull) | 0x4000;
+    const uint64_t low = (Current()._engine() & ~(3ull << 62)) | 2ull << 62;
     return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:012x}", high >> 32, high >> 16 & 0xffff, high & 0xffff, low >> 48, low & 0xffffffffffff);
 }

@@ -9,25 +9,25 @@
 // The one source of chance of the running world. A test seeds it (or gives a world its own source).
 class Random {
 public:
-    explicit Random(uint64_t seed) : engine_(seed) {}
+    explicit Random(uint64_t seed) : _engine(seed) {}
 
     static float Value() { return Range(0.0f, 1.0f); }              // 0 to 1, both included
     static int Range(int low, int high) {                           // high excluded; equal bounds give the low one
-        return high <= low ? low : std::uniform_int_distribution(low, high - 1)(Current().engine_);
+        return high <= low ? low : std::uniform_int_distribution(low, high - 1)(Current()._engine);
     }
     static float Range(float low, float high) {                     // both included
         constexpr uint32_t Steps = 1u << 24;
-        return low + (high - low) * (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current().engine_)) / Steps);
+        return low + (high - low) * (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current()._engine)) / Steps);
     }
     static Vector2 InsideCircle();                                  // of radius 1, uniform over its area
     static std::string Guid();                                      // version 4, 36 lower-case characters
-    static void Seed(uint64_t seed) { Current().engine_.seed(seed); }
+    static void Seed(uint64_t seed) { Current()._engine.seed(seed); }
     // A member drawn at random, none of an empty list.
     template <class List> static auto Element(List&& list) -> decltype(&*std::begin(list)) {
         const int size = static_cast<int>(std::size(list));
         return size ? &*std::next(std::begin(list), Range(0, size)) : nullptr;
     }
-    template <class Range> static void Shuffle(Range& range) { std::shuffle(std::begin(range), std::end(range), Current().engine_); }
+    template <class Range> static void Shuffle(Range& range) { std::shuffle(std::begin(range), std::end(range), Current()._engine); }
 
     static Random& Current();
     // Makes a source the current one of this thread for a while; the loop does so for each world.
@@ -37,9 +37,9 @@ public:
         ~Use();
         Use(const Use&) = delete;
     private:
-        Random* before_;
+        Random* _before;
     };
 
 private:
-    std::mt19937_64 engine_;
+    std::mt19937_64 _engine;
 };

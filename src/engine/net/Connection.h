@@ -5,13 +5,13 @@
 // A client, as the server knows it. Its number is never used again while the server runs.
 class Connection : public Tracked {
 public:
-    uint32_t ClientId() const { return link_; }
-    bool IsAuthenticated() const { return authenticated_; }
-    bool IsActive() const { return active_; }           // false once it is being closed
-    const std::string& Address() const { return address_; }
+    uint32_t ClientId() const { return _link; }
+    bool IsAuthenticated() const { return _authenticated; }
+    bool IsActive() const { return _active; }           // false once it is being closed
+    const std::string& Address() const { return _address; }
     // What it owns; the first is its character.
-    const std::vector<NetworkObject*>& Objects() const { return objects_; }
-    NetworkObject* FirstObject() const { return objects_.empty() ? nullptr : objects_.front(); }
+    const std::vector<NetworkObject*>& Objects() const { return _objects; }
+    NetworkObject* FirstObject() const { return _objects.empty() ? nullptr : _objects.front(); }
 
 private:
     friend class NetworkServer;
@@ -23,20 +23,20 @@ private:
     };
     struct Left { uint32_t slot, tick; };
 
-    explicit Connection(uint32_t link, std::string address) : link_(link), address_(std::move(address)) {}
+    explicit Connection(uint32_t link, std::string address) : _link(link), _address(std::move(address)) {}
 
-    uint32_t link_;
-    std::string address_;
-    bool authenticated_ = false, active_ = true;
-    std::vector<NetworkObject*> objects_;
-    float calls_ = 0;                                   // what it may still call; fills up with time
+    uint32_t _link;
+    std::string _address;
+    bool _authenticated = false, _active = true;
+    std::vector<NetworkObject*> _objects;
+    float _calls = 0;                                   // what it may still call; fills up with time
     // The reliable payload of a frame: messages and last news of what ended, then the views, then calls on other clients'
     // objects and what is gone.
-    std::vector<uint8_t> before_, after_;
+    std::vector<uint8_t> _before, _after;
 
-    uint32_t heard_ = 0;                                // the last tick whose reliable payload the client has read
-    bool look_ = false;                                 // something near it is new: do not wait for its turn
-    std::vector<Slot> slots_;
-    std::vector<Left> left_;                            // used again once the client knows that they are empty
-    std::vector<uint32_t> free_;
+    uint32_t _heard = 0;                                // the last tick whose reliable payload the client has read
+    bool _look = false;                                 // something near it is new: do not wait for its turn
+    std::vector<Slot> _slots;
+    std::vector<Left> _left;                            // used again once the client knows that they are empty
+    std::vector<uint32_t> _free;
 };

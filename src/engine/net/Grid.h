@@ -21,23 +21,23 @@ inline int64_t SquareDistance(Spot a, Spot b) {
 class Grid {
 public:
     void Add(uint32_t object, Spot spot) {
-        if (object >= where_.size()) where_.resize(object + 1);
+        if (object >= _where.size()) _where.resize(object + 1);
         Enter(object, spot);
     }
     void Move(uint32_t object, Spot spot) {
-        const auto [cell, index] = where_[object];
+        const auto [cell, index] = _where[object];
         if (cell == CellOf(spot)) {
-            cells_[cell][index].spot = spot;
+            _cells[cell][index].spot = spot;
             return;
         }
         Remove(object);
         Enter(object, spot);
     }
     void Remove(uint32_t object) {
-        const auto [cell, index] = where_[object];
-        cells_[cell][index] = cells_[cell].back();
-        where_[cells_[cell][index].object].index = index;
-        cells_[cell].pop_back();
+        const auto [cell, index] = _where[object];
+        _cells[cell][index] = _cells[cell].back();
+        _where[_cells[cell][index].object].index = index;
+        _cells[cell].pop_back();
     }
 
     // take(object, square distance) for all within the radius.
@@ -45,7 +45,7 @@ public:
         const int64_t reach = int64_t{radius} * radius;
         for (int32_t y = Row(middle.y - radius); y <= Row(middle.y + radius); ++y)
             for (int32_t x = Row(middle.x - radius); x <= Row(middle.x + radius); ++x)
-                for (const Entry& entry : cells_[Index(x, y)])
+                for (const Entry& entry : _cells[Index(x, y)])
                     if (const int64_t far = SquareDistance(entry.spot, middle); far <= reach) take(entry.object, far);
     }
 
@@ -62,9 +62,9 @@ private:
     static uint32_t CellOf(Spot spot) { return Index(Row(spot.x), Row(spot.y)); }
     void Enter(uint32_t object, Spot spot) {
         const uint32_t cell = CellOf(spot);
-        where_[object] = {cell, static_cast<uint32_t>(cells_[cell].size())};
-        cells_[cell].push_back({object, spot});
+        _where[object] = {cell, static_cast<uint32_t>(_cells[cell].size())};
+        _cells[cell].push_back({object, spot});
     }
-    std::vector<std::vector<Entry>> cells_{Rows * Rows};
-    std::vector<Where> where_;
+    std::vector<std::vector<Entry>> _cells{Rows * Rows};
+    std::vector<Where> _where;
 };

@@ -34,61 +34,61 @@ LinkEvent EventOf(Delivery delivery) { return delivery == Delivery::Reliable ? L
 
 class MemoryServer : public ServerTransport {
 public:
-    explicit MemoryServer(std::shared_ptr<Wire> wire) : wire_(std::move(wire)) {}
+    explicit MemoryServer(std::shared_ptr<Wire> wire) : _wire(std::move(wire)) {}
     void Receive(const Take& take) override {
-        for (auto& [link, ends] : wire_->links) wire_->Read(ends.toServer, [&, link = link](LinkEvent event, Bytes bytes) { take(event, link, bytes); });
+        for (auto& [link, ends] : _wire->links) _wire->Read(ends.toServer, [&, link = link](LinkEvent event, Bytes bytes) { take(event, link, bytes); });
     }
     bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
-        Wire::Link& ends = wire_->links.at(link);
-        if (ends.open) wire_->Put(ends.toClient, EventOf(delivery), bytes);
+        Wire::Link& ends = _wire->links.at(link);
+        if (ends.open) _wire->Put(ends.toClient, EventOf(delivery), bytes);
         return ends.open;
     }
     void Flush() override {}
     void Close(uint32_t link) override {
-        Wire::Link& ends = wire_->links.at(link);
+        Wire::Link& ends = _wire->links.at(link);
         if (!std::exchange(ends.open, false)) return;
-        wire_->Put(ends.toClient, LinkEvent::Closed);
-        wire_->Put(ends.toServer, LinkEvent::Closed);
+        _wire->Put(ends.toClient, LinkEvent::Closed);
+        _wire->Put(ends.toServer, LinkEvent::Closed);
     }
     std::string AddressOf(uint32_t) const override { return "127.0.0.1"; }
 private:
-    std::shared_ptr<Wire> wire_;
+    std::shared_ptr<Wire> _wire;
 };
 
 class MemoryClient : public ClientTransport {
 public:
-    explicit MemoryClient(std::shared_ptr<Wire> wire) : wire_(std::move(wire)), link_(wire_->next++) {
-        Wire::Link& ends = wire_->links[link_];
-        wire_->Put(ends.toServer, LinkEvent::Opened);
-        wire_->Put(ends.toClient, LinkEvent::Opened);
+    explicit MemoryClient(std::shared_ptr<Wire> wire) : _wire(std::move(wire)), _link(_wire->next++) {
+        Wire::Link& ends = _wire->links[_link];
+        _wire->Put(ends.toServer, LinkEvent::Opened);
+        _wire->Put(ends.toClient, LinkEvent::Opened);
     }
     ~MemoryClient() override {
-        if (std::exchange(End().open, false)) wire_->Put(End().toServer, LinkEvent::Closed);
+        if (std::exchange(End().open, false)) _wire->Put(End().toServer, LinkEvent::Closed);
     }
-    void Receive(const Take& take) override { wire_->Read(End().toClient, take); }
+    void Receive(const Take& take) override { _wire->Read(End().toClient, take); }
     bool Send(Delivery delivery, Bytes bytes) override {
-        if (End().open) wire_->Put(End().toServer, EventOf(delivery), bytes);
+        if (End().open) _wire->Put(End().toServer, EventOf(delivery), bytes);
         return End().open;
     }
     void Flush() override {}
-    int RoundTrip() const override { return static_cast<int>(wire_->lag * 2000); }
+    int RoundTrip() const override { return static_cast<int>(_wire->lag * 2000); }
 private:
-    Wire::Link& End() const { return wire_->links.at(link_); }
-    std::shared_ptr<Wire> wire_;
-    const uint32_t link_;
+    Wire::Link& End() const { return _wire->links.at(_link); }
+    std::shared_ptr<Wire> _wire;
+    const uint32_t _link;
 };
 }
 
-MemoryLink::MemoryLink(std::shared_ptr<Wire> wire) : lag(wire->lag), loss(wire->loss), wire_(std::move(wire)) {}
+MemoryLink::MemoryLink(std::shared_ptr<Wire> wire) : lag(wire->lag), loss(wire->loss), _wire(std::move(wire)) {}
 MemoryLink::MemoryLink() : MemoryLink(std::make_shared<Wire>()) {}
-std::unique_ptr<ServerTransport> MemoryLink::Server() { return std::make_unique<MemoryServer>(wire_); }
-std::unique_ptr<ClientTransport> MemoryLink::Client() { return std::make_unique<MemoryClient>(wire_); }
-void MemoryLink::Advance(double seconds) { wire_->now += seconds; }
+std::unique_ptr<ServerTransport> MemoryLink::Server() { return std::make_unique<MemoryServer>(_wire); }
+std::unique_ptr<ClientTransport> MemoryLink::Client() { return std::make_unique<MemoryClient>(_wire); }
+void MemoryLink::Advance(double seconds) { _wire->now += seconds; }
 
 void MemoryLink::Cut(uint32_t link) {
-    Wire::Link& ends = wire_->links.at(link);
+    Wire::Link& ends = _wire->links.at(link);
     ends.open = false;
     ends.toClient.clear();
     ends.toServer.clear();
-    wire_->Put(ends.toServer, LinkEvent::Closed);
+    _wire->Put(ends.toServer, LinkEvent::Closed);
 }

@@ -20,6 +20,6 @@ public:
     double& loss;                                       // of unreliable payloads, 0 to 1
 
 private:
-    std::shared_ptr<Wire> wire_;
+    std::shared_ptr<Wire> _wire;
     MemoryLink(std::shared_ptr<Wire> wire);
 };

@@ -30,20 +30,20 @@ template <class T> std::vector<uint8_t> MessageBytes(const T& message) {
 template <class... From> class MessageHandlers {
 public:
     template <class T> void Register(std::function<void(From..., const T&)> handler, bool requireAuthentication) {
-        const bool fresh = handlers_.try_emplace(MessageKey<T>(), Handler{requireAuthentication, [handler](From... from, Reader& body) {
+        const bool fresh = _handlers.try_emplace(MessageKey<T>(), Handler{requireAuthentication, [handler](From... from, Reader& body) {
             const T message = Decode<T>(body);
             if (body.Good()) handler(from..., message);
         }}).second;
         if (!fresh) throw std::logic_error("two handlers for one message, or two messages with one key: " + boost::core::demangle(typeid(T).name()));
     }
     bool NeedsAuthentication(uint16_t key) const {
-        const auto found = handlers_.find(key);
-        return found == handlers_.end() || found->second.requireAuthentication;
+        const auto found = _handlers.find(key);
+        return found == _handlers.end() || found->second.requireAuthentication;
     }
     void Run(uint16_t key, Bytes body, From... from) const {       // an unknown type is skipped
-        const auto found = handlers_.find(key);
+        const auto found = _handlers.find(key);
         Reader reader(body);
-        if (found != handlers_.end()) Guarded("message", [&] { found->second.run(from..., reader); });
+        if (found != _handlers.end()) Guarded("message", [&] { found->second.run(from..., reader); });
     }
 
 private:
@@ -51,5 +51,5 @@ private:
         bool requireAuthentication;
         std::function<void(From..., Reader&)> run;
     };
-    std::unordered_map<uint16_t, Handler> handlers_;
+    std::unordered_map<uint16_t, Handler> _handlers;
 };

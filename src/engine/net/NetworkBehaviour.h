@@ -22,8 +22,8 @@ public:
     virtual void OnStopClient() {}
     virtual void OnObserversChanged() {}                // on the server
 
-    NetworkObject& Network() const { return network_; }
-    uint8_t Index() const { return index_; }            // among the object's networked components
+    NetworkObject& Network() const { return _network; }
+    uint8_t Index() const { return _index; }            // among the object's networked components
     int ObjectId() const;                               // 65535 while it is not spawned
     bool IsSpawned() const;
     bool IsServerStarted() const { return GetWorld().IsServer() && IsSpawned(); }
@@ -38,7 +38,7 @@ public:
 private:
     friend Synced;
     friend NetworkObject;
-    NetworkObject& network_;
-    std::vector<Synced*> values_;                       // by number
-    uint8_t index_;
+    NetworkObject& _network;
+    std::vector<Synced*> _values;                       // by number
+    uint8_t _index;
 };

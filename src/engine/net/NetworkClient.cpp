@@ -16,75 +16,75 @@ Spot ReadSpot(Reader& from) {
 
 void NetworkClient::Connect(std::unique_ptr<ClientTransport> transport) {
     Stop();
-    transport_ = std::move(transport);
-    end_.clear();
+    _transport = std::move(transport);
+    _end.clear();
     SetState(ClientState::Starting);
 }
 
 void NetworkClient::Stop() {
-    if (transport_) transport_->Flush();
-    transport_.reset();
+    if (_transport) _transport->Flush();
+    _transport.reset();
     SetState(ClientState::Stopped);
 }
 
 void NetworkClient::SetState(ClientState state) {
-    if (std::exchange(state_, state) == state) return;
-    heardAt_ = now_;
+    if (std::exchange(_state, state) == state) return;
+    _heardAt = _now;
     if (state == ClientState::Stopped) Clear();
     OnState(state);
 }
 
 void NetworkClient::Clear() {
-    for (const auto& [id, object] : std::exchange(spawned_, {})) {
+    for (const auto& [id, object] : std::exchange(_spawned, {})) {
         OnDespawning(object);
         object->StopOnNetwork();
         object->Owner().Destroy();
     }
-    slots_.clear(), calls_.clear();
-    heard_ = latest_ = 0, roundTrip_ = 0;
-    ahead_ = -1e9;
+    _slots.clear(), _calls.clear();
+    _heard = _latest = 0, _roundTrip = 0;
+    _ahead = -1e9;
 }
 
 void NetworkClient::Frame(float seconds) {
-    const World::Use use(world_);
-    now_ += seconds, sinceTick_ = std::min(sinceTick_ + seconds, 10 * TickLength);
+    const World::Use use(_world);
+    _now += seconds, _sinceTick = std::min(_sinceTick + seconds, 10 * TickLength);
     Receive();
-    ahead_ -= 0.001 * seconds;                          // forgets a datagram that came unusually fast
-    world_.Of<NetworkTime>().time = state_ == ClientState::Started && latest_ ? std::max(0.0, now_ + ahead_) : 0;
+    _ahead -= 0.001 * seconds;                          // forgets a datagram that came unusually fast
+    _world.Of<NetworkTime>().time = _state == ClientState::Started && _latest ? std::max(0.0, _now + _ahead) : 0;
     std::vector<uint8_t> inputs;
-    for (; sinceTick_ >= TickLength; sinceTick_ -= TickLength) {
-        world_.Ticks(TickLength);
+    for (; _sinceTick >= TickLength; _sinceTick -= TickLength) {
+        _world.Ticks(TickLength);
         inputs.clear();
         Writer to(inputs);
-        to.Raw(heard_);
-        if (character_ && character_->mover) character_->mover->WriteInputs(to);
+        to.Raw(_heard);
+        if (_character && _character->mover) _character->mover->WriteInputs(to);
     }
-    world_.Step(seconds);
+    _world.Step(seconds);
     Log::Deliver();
-    if (transport_ && state_ == ClientState::Started) {
-        if (!calls_.empty()) transport_->Send(Delivery::Reliable, calls_), calls_.clear();
-        if (!inputs.empty()) transport_->Send(Delivery::Unreliable, inputs);
+    if (_transport && _state == ClientState::Started) {
+        if (!_calls.empty()) _transport->Send(Delivery::Reliable, _calls), _calls.clear();
+        if (!inputs.empty()) _transport->Send(Delivery::Unreliable, inputs);
     }
-    if (transport_) transport_->Flush();
-    world_.Clean();
+    if (_transport) _transport->Flush();
+    _world.Clean();
 }
 
 void NetworkClient::Receive() {
-    if (!transport_) return;
+    if (!_transport) return;
     bool closed = false;
-    transport_->Receive([&](LinkEvent event, Bytes bytes) {
+    _transport->Receive([&](LinkEvent event, Bytes bytes) {
         if (event == LinkEvent::Opened) SetState(ClientState::Started);
-        else if (event == LinkEvent::Closed) closed = true, end_.assign(bytes.begin(), bytes.end());
+        else if (event == LinkEvent::Closed) closed = true, _end.assign(bytes.begin(), bytes.end());
         else if (event == LinkEvent::Reliable) ReadReliable(bytes);
         else ReadState(bytes);
     });
     if (!closed) return;
-    transport_.reset();
+    _transport.reset();
     SetState(ClientState::Stopped);
 }
 
 void NetworkClient::SendCall(NetworkBehaviour& component, int number, Bytes values) {
-    Writer to(calls_);
+    Writer to(_calls);
     to.Raw(Record::News);
     to.Packed(static_cast<uint32_t>(component.ObjectId()));
     to.Raw(component.Index());
@@ -94,26 +94,26 @@ void NetworkClient::SendCall(NetworkBehaviour& component, int number, Bytes valu
 }
 
 NetworkObject* NetworkClient::Find(int id) const {
-    const auto found = spawned_.find(id);
-    return found == spawned_.end() ? nullptr : found->second;
+    const auto found = _spawned.find(id);
+    return found == _spawned.end() ? nullptr : found->second;
 }
 
 void NetworkClient::HearTick(uint32_t tick) {
-    latest_ = std::max(latest_, tick);
-    heardAt_ = now_;
-    ahead_ = std::max(ahead_, tick * static_cast<double>(TickLength) - now_);
+    _latest = std::max(_latest, tick);
+    _heardAt = _now;
+    _ahead = std::max(_ahead, tick * static_cast<double>(TickLength) - _now);
 }
 
 void NetworkClient::ReadReliable(Bytes bytes) {
     Reader from(bytes);
-    heard_ = from.Raw<uint32_t>();
-    HearTick(heard_);
+    _heard = from.Raw<uint32_t>();
+    HearTick(_heard);
     while (from.Good() && from.Left()) {
         const auto record = from.Raw<Record>();
         if (record == Record::Message) {
             const auto key = from.Raw<uint16_t>();
             const Bytes body = from.Take(from.Packed());
-            if (from.Good()) handlers_.Run(key, body);
+            if (from.Good()) _handlers.Run(key, body);
             continue;
         }
         const auto id = static_cast<int>(from.Packed());
@@ -125,8 +125,8 @@ void NetworkClient::ReadReliable(Bytes bytes) {
             if (object && !object->ReadNews(news)) Log::Error("news of {} that cannot be read", object->Owner().name);
         } else if (record == Record::Rest) {
             const auto spot = ReadSpot(from);
-            const auto seen = std::ranges::find_if(slots_, [&](const Seen& each) { return each.object && each.object->Id() == id; });
-            if (from.Good() && seen != slots_.end()) Place(*seen, spot, heard_);
+            const auto seen = std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
+            if (from.Good() && seen != _slots.end()) Place(*seen, spot, _heard);
         } else {
             return Log::Error("an unknown record from the server");
         }
@@ -140,30 +140,30 @@ void NetworkClient::Appear(int id, Reader& from) {
     const auto spot = ReadSpot(from);
     Reader values(from.Take(from.Packed()));
     if (!from.Good()) return;
-    Object* object = Templates::Create(world_, key, PlaceOf(spot));
+    Object* object = Templates::Create(_world, key, PlaceOf(spot));
     if (!object || !object->network) return Log::Error("the server shows an object of an unknown template");
     NetworkObject& network = *object->network;
-    network.id_ = id;
-    network.ownedHere_ = owned;
+    network._id = id;
+    network._ownedHere = owned;
     network.ReadState(values, owned);
-    if (slot >= slots_.size()) slots_.resize(slot + 1u);
-    slots_[slot] = {&network, spot, heard_};
-    spawned_[id] = &network;
-    if (owned && !character_) character_ = &network;
+    if (slot >= _slots.size()) _slots.resize(slot + 1u);
+    _slots[slot] = {&network, spot, _heard};
+    _spawned[id] = &network;
+    if (owned && !_character) _character = &network;
     network.StartOnNetwork();
     OnSpawned(&network);
 }
 
 void NetworkClient::Gone(int id) {
-    const auto found = spawned_.find(id);
-    if (found == spawned_.end()) return;
+    const auto found = _spawned.find(id);
+    if (found == _spawned.end()) return;
     NetworkObject& object = *found->second;
     OnDespawning(&object);
     object.StopOnNetwork();
-    spawned_.erase(found);
-    for (Seen& seen : slots_)
+    _spawned.erase(found);
+    for (Seen& seen : _slots)
         if (seen.object.Get() == &object) seen = {};
-    if (character_.Get() == &object) character_ = nullptr;
+    if (_character.Get() == &object) _character = nullptr;
     object.Owner().Destroy();
 }
 
@@ -172,7 +172,7 @@ void NetworkClient::Place(Seen& seen, Spot spot, uint32_t tick) {
     seen.spot = spot;
     seen.since = tick;
     NetworkObject& object = *seen.object;
-    if (object.ownedHere_ && object.mover) return;      // its own wishes move it
+    if (object._ownedHere && object.mover) return;      // its own wishes move it
     object.Owner().SetPosition(PlaceOf(spot));
     object.OnPlace(tick, PlaceOf(spot));
 }
@@ -180,7 +180,7 @@ void NetworkClient::Place(Seen& seen, Spot spot, uint32_t tick) {
 void NetworkClient::ReadState(Bytes bytes) {
     Reader from(bytes);
     const auto low = from.Raw<uint16_t>();
-    const uint32_t tick = latest_ + static_cast<uint32_t>(static_cast<int16_t>(low - static_cast<uint16_t>(latest_)));
+    const uint32_t tick = _latest + static_cast<uint32_t>(static_cast<int16_t>(low - static_cast<uint16_t>(_latest)));
     const Bytes mask = from.Take(from.Raw<uint8_t>());
     if (!from.Good()) return;
     HearTick(tick);
@@ -190,9 +190,9 @@ void NetworkClient::ReadState(Bytes bytes) {
         const Bytes raw = from.Take(PlaceSize);
         if (!from.Good()) return;
         std::memcpy(&place, raw.data(), PlaceSize);
-        if (slot < slots_.size()) Place(slots_[slot], UnpackPlace(place, slots_[slot].spot), tick);
+        if (slot < _slots.size()) Place(_slots[slot], UnpackPlace(place, _slots[slot].spot), tick);
     }
-    if (!from.Left() || !character_ || !character_->mover) return;
-    const float took = static_cast<float>(character_->mover->ReadAnswer(from)) * TickLength + sinceTick_;
-    roundTrip_ += 0.1f * (took - roundTrip_);
+    if (!from.Left() || !_character || !_character->mover) return;
+    const float took = static_cast<float>(_character->mover->ReadAnswer(from)) * TickLength + _sinceTick;
+    _roundTrip += 0.1f * (took - _roundTrip);
 }

@@ -11,15 +11,15 @@ NetworkObject& NetworkOf(Object& object) {
 }
 }
 
-NetworkBehaviour::NetworkBehaviour() : network_(NetworkOf(Owner())), index_(static_cast<uint8_t>(network_.behaviours_.size())) {
-    network_.behaviours_.push_back(this);
+NetworkBehaviour::NetworkBehaviour() : _network(NetworkOf(Owner())), _index(static_cast<uint8_t>(_network._behaviours.size())) {
+    _network._behaviours.push_back(this);
 }
 
-Connection* NetworkObject::OwnerLink() const { return owner_.Get(); }
-int NetworkBehaviour::ObjectId() const { return network_.id_; }
-bool NetworkBehaviour::IsSpawned() const { return network_.spawned_; }
-bool NetworkBehaviour::IsOwner() const { return network_.ownedHere_; }
-Connection* NetworkBehaviour::OwnerConnection() const { return network_.OwnerLink(); }
+Connection* NetworkObject::OwnerLink() const { return _owner.Get(); }
+int NetworkBehaviour::ObjectId() const { return _network._id; }
+bool NetworkBehaviour::IsSpawned() const { return _network._spawned; }
+bool NetworkBehaviour::IsOwner() const { return _network._ownedHere; }
+Connection* NetworkBehaviour::OwnerConnection() const { return _network.OwnerLink(); }
 
 bool NetworkBehaviour::ServerOnly(std::string_view operation) const {
     if (GetWorld().IsServer()) return true;
@@ -33,15 +33,15 @@ bool NetworkBehaviour::ClientOnly(std::string_view operation) const {
 }
 
 Synced::Synced(NetworkBehaviour* component, SeenBy seenBy)
-    : component_(*component), number_(static_cast<uint8_t>(component->values_.size())), seenBy_(seenBy) {
-    component->values_.push_back(this);
+    : _component(*component), _number(static_cast<uint8_t>(component->_values.size())), _seenBy(seenBy) {
+    component->_values.push_back(this);
 }
 
 void Synced::Changed() {
-    NetworkObject& object = component_.network_;
-    if (!object.spawned_ || changed_ || !OnServer()) return;
-    changed_ = true;
-    object.changed_.push_back(this);
+    NetworkObject& object = _component._network;
+    if (!object._spawned || _changed || !OnServer()) return;
+    _changed = true;
+    object._changed.push_back(this);
     NetworkServer::Of(object.GetWorld()).HasNews(object);
 }
 
@@ -49,12 +49,12 @@ void SendCall(NetworkBehaviour& component, Way way, int number, Connection* to, 
     NetworkObject& object = component.Network();
     World& world = object.GetWorld();
     const bool toServer = way == Way::FromOwner || way == Way::FromAnyone;
-    if (!object.spawned_) return Log::Warning("{}: call {} of an object that is not spawned", object.Owner().name, number);
+    if (!object._spawned) return Log::Warning("{}: call {} of an object that is not spawned", object.Owner().name, number);
     if (toServer != world.IsClient()) return Log::Warning("{}: call {} is made on the wrong side", object.Owner().name, number);
     if (toServer) return NetworkClient::Of(world).SendCall(component, number, values);
     if (to && to != object.OwnerLink()) return NetworkServer::Of(world).SendCall(*to, component, number, values);
     if (way == Way::ToOwner && !object.OwnerLink()) return;        // nobody's, or its link is gone
-    if (way == Way::ToAll && object.observers_.empty()) return;
+    if (way == Way::ToAll && object._observers.empty()) return;
     object.AddCall(component, way, number, values);
 }
 
@@ -62,44 +62,44 @@ void SendCall(NetworkBehaviour& component, Way way, int number, Connection* to, 
 void NetworkObject::AddCall(NetworkBehaviour& component, Way way, int number, Bytes values) {
     NetworkServer::Of(GetWorld()).HasNews(*this);
     WriteChanges();
-    WriteCall(news_, component, number, values);
-    parts_.push_back({static_cast<uint32_t>(news_.size()), true, way == Way::ToOwner});
+    WriteCall(_news, component, number, values);
+    _parts.push_back({static_cast<uint32_t>(_news.size()), true, way == Way::ToOwner});
 }
 
 void NetworkObject::WriteCall(std::vector<uint8_t>& to, NetworkBehaviour& component, int number, Bytes values) {
     Writer writer(to);
-    writer.Raw(static_cast<uint8_t>(component.index_ | CallBit));
+    writer.Raw(static_cast<uint8_t>(component._index | CallBit));
     writer.Raw(static_cast<uint8_t>(number));
     writer.Packed(values.size());
     writer.Raw(values);
 }
 
 void NetworkObject::WriteChanges() {
-    for (Synced* value : changed_) {
-        value->changed_ = false;
-        if (observers_.empty()) {
+    for (Synced* value : _changed) {
+        value->_changed = false;
+        if (_observers.empty()) {
             value->DropChange();
             continue;
         }
-        Writer to(news_);
-        to.Raw(value->component_.index_);
-        to.Raw(value->number_);
+        Writer to(_news);
+        to.Raw(value->_component._index);
+        to.Raw(value->_number);
         value->WriteChange(to);
-        parts_.push_back({static_cast<uint32_t>(news_.size()), false, value->seenBy_ == SeenBy::Owner});
+        _parts.push_back({static_cast<uint32_t>(_news.size()), false, value->_seenBy == SeenBy::Owner});
     }
-    changed_.clear();
+    _changed.clear();
 }
 
 void NetworkObject::DropNews() {
-    news_.clear();
-    parts_.clear();
-    listed_ = false;
+    _news.clear();
+    _parts.clear();
+    _listed = false;
 }
 
 // A newcomer already has all values, with the changes of this frame, and gets the calls alone.
 template <class Take> void NetworkObject::EachPart(bool owner, bool newcomer, Take&& take) const {
     uint32_t begin = 0;
-    for (const Part& part : parts_) {
+    for (const Part& part : _parts) {
         if ((owner || !part.ownerOnly) && (part.call || !newcomer)) take(begin, part.end);
         begin = part.end;
     }
@@ -110,19 +110,19 @@ std::size_t NetworkObject::NewsSize(bool owner, bool newcomer) const {
     return size;
 }
 void NetworkObject::CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const {
-    EachPart(owner, newcomer, [&](uint32_t begin, uint32_t end) { to.insert(to.end(), news_.begin() + begin, news_.begin() + end); });
+    EachPart(owner, newcomer, [&](uint32_t begin, uint32_t end) { to.insert(to.end(), _news.begin() + begin, _news.begin() + end); });
 }
 
 void NetworkObject::WriteState(Writer& to, bool owner) const {
-    for (const NetworkBehaviour* component : behaviours_)
-        for (const Synced* value : component->values_)
-            if (owner || value->seenBy_ == SeenBy::All) value->WriteAll(to);
+    for (const NetworkBehaviour* component : _behaviours)
+        for (const Synced* value : component->_values)
+            if (owner || value->_seenBy == SeenBy::All) value->WriteAll(to);
 }
 
 void NetworkObject::ReadState(Reader& from, bool owner) {
-    for (const NetworkBehaviour* component : behaviours_)
-        for (Synced* value : component->values_)
-            if (owner || value->seenBy_ == SeenBy::All) value->ReadAll(from);
+    for (const NetworkBehaviour* component : _behaviours)
+        for (Synced* value : component->_values)
+            if (owner || value->_seenBy == SeenBy::All) value->ReadAll(from);
 }
 
 bool NetworkObject::ReadNews(Reader& from) {
@@ -134,8 +134,8 @@ bool NetworkObject::ReadNews(Reader& from) {
         const auto head = from.Raw<uint8_t>();
         const auto number = from.Raw<uint8_t>();
         const std::size_t index = head & ~CallBit;
-        if (index >= behaviours_.size()) return false;
-        NetworkBehaviour& component = *behaviours_[index];
+        if (index >= _behaviours.size()) return false;
+        NetworkBehaviour& component = *_behaviours[index];
         if (head & CallBit) {
             complete();
             Reader values(from.Take(from.Packed()));
@@ -143,9 +143,9 @@ bool NetworkObject::ReadNews(Reader& from) {
             if (!from.Good() || number >= calls.size() || calls[number].way < Way::ToOwner) return false;
             Guarded(Owner().name, [&] { calls[number].run(component, nullptr, values); });
         } else {
-            if (number >= component.values_.size()) return false;
-            component.values_[number]->ReadChange(from);
-            if (std::find(read.begin(), read.end(), component.values_[number]) == read.end()) read.push_back(component.values_[number]);
+            if (number >= component._values.size()) return false;
+            component._values[number]->ReadChange(from);
+            if (std::find(read.begin(), read.end(), component._values[number]) == read.end()) read.push_back(component._values[number]);
         }
     }
     complete();
@@ -153,32 +153,32 @@ bool NetworkObject::ReadNews(Reader& from) {
 }
 
 void NetworkObject::StartOnNetwork() {
-    spawned_ = true;
+    _spawned = true;
     const bool server = GetWorld().IsServer();
-    for (NetworkBehaviour* component : behaviours_) Guarded(Owner().name, [&] { component->OnStartNetwork(); });
-    for (NetworkBehaviour* component : behaviours_)
-        for (Synced* value : component->values_) value->Started();
-    for (NetworkBehaviour* component : behaviours_)
+    for (NetworkBehaviour* component : _behaviours) Guarded(Owner().name, [&] { component->OnStartNetwork(); });
+    for (NetworkBehaviour* component : _behaviours)
+        for (Synced* value : component->_values) value->Started();
+    for (NetworkBehaviour* component : _behaviours)
         Guarded(Owner().name, [&] { server ? component->OnStartServer() : component->OnStartClient(); });
 }
 
 void NetworkObject::StopOnNetwork() {
     const bool server = GetWorld().IsServer();
-    for (NetworkBehaviour* component : behaviours_)
+    for (NetworkBehaviour* component : _behaviours)
         Guarded(Owner().name, [&] { server ? component->OnStopServer() : component->OnStopClient(); });
-    spawned_ = false;
+    _spawned = false;
 }
 
 void NetworkObject::ObserversChanged() {
-    for (NetworkBehaviour* component : behaviours_) Guarded(Owner().name, [&] { component->OnObserversChanged(); });
+    for (NetworkBehaviour* component : _behaviours) Guarded(Owner().name, [&] { component->OnObserversChanged(); });
 }
 
 void NetworkObject::OnMoved() {
-    if (spawned_ && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).HasMoved(*this);
+    if (_spawned && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).HasMoved(*this);
 }
 
 void NetworkObject::OnDestroy() {
-    if (spawned_ && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).Despawn(Owner());
+    if (_spawned && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).Despawn(Owner());
 }
 
 void WriteReference(Writer& to, Tracked* who) {

@@ -10,13 +10,13 @@ constexpr int NoObjectId = 65535;
 // What makes an object known on the network: its id, its owner, who sees it. Comes with the first networked component.
 class NetworkObject : public Component {
 public:
-    int Id() const { return id_; }
-    bool IsSpawned() const { return spawned_; }
-    bool IsOwnedHere() const { return ownedHere_; }     // on a client
+    int Id() const { return _id; }
+    bool IsSpawned() const { return _spawned; }
+    bool IsOwnedHere() const { return _ownedHere; }     // on a client
     Connection* OwnerLink() const;                      // on the server
     // On the server: who sees the object, in the order in which they came to see it.
-    const std::vector<Connection*>& Observers() const { return observers_; }
-    std::span<NetworkBehaviour* const> Behaviours() const { return behaviours_; }
+    const std::vector<Connection*>& Observers() const { return _observers; }
+    std::span<NetworkBehaviour* const> Behaviours() const { return _behaviours; }
 
     // Everybody sees an object without a place, wherever they are. Set before spawning.
     bool placeless = false;
@@ -52,13 +52,13 @@ private:
     void OnMoved() override;
     void OnDestroy() override;
 
-    int id_ = NoObjectId;
-    uint32_t template_ = 0, entry_ = 0;                 // entry: in the server's table of views
-    bool spawned_ = false, ownedHere_ = false, listed_ = false;
-    Ref<Connection> owner_;
-    std::vector<NetworkBehaviour*> behaviours_;
-    std::vector<Connection*> observers_;
-    std::vector<Synced*> changed_;
-    std::vector<uint8_t> news_;
-    std::vector<Part> parts_;
+    int _id = NoObjectId;
+    uint32_t _template = 0, _entry = 0;                 // entry: in the server's table of views
+    bool _spawned = false, _ownedHere = false, _listed = false;
+    Ref<Connection> _owner;
+    std::vector<NetworkBehaviour*> _behaviours;
+    std::vector<Connection*> _observers;
+    std::vector<Synced*> _changed;
+    std::vector<uint8_t> _news;
+    std::vector<Part> _parts;
 };

@@ -4,38 +4,38 @@
 #include <algorithm>
 
 void NetworkServer::Start(std::unique_ptr<ServerTransport> transport) {
-    transport_ = std::move(transport);
-    starting_ = true;
+    _transport = std::move(transport);
+    _starting = true;
 }
 
 void NetworkServer::Stop() {
-    if (!transport_) return;
-    const World::Use use(world_);
+    if (!_transport) return;
+    const World::Use use(_world);
     SendViews();
-    for (const auto& [link, connection] : connections_) transport_->Close(link);
-    transport_->Flush();
-    transport_.reset();
+    for (const auto& [link, connection] : _connections) _transport->Close(link);
+    _transport->Flush();
+    _transport.reset();
 }
 
 void NetworkServer::Frame(float seconds) {
-    const World::Use use(world_);
+    const World::Use use(_world);
     Receive();
-    world_.Of<NetworkTime>().time = views_.Tick() * static_cast<double>(TickLength);
-    world_.Ticks(seconds);
-    world_.Step(seconds);
+    _world.Of<NetworkTime>().time = _views.Tick() * static_cast<double>(TickLength);
+    _world.Ticks(seconds);
+    _world.Step(seconds);
     Log::Deliver();
     SendViews();
-    world_.Clean();
-    gone_.clear();
+    _world.Clean();
+    _gone.clear();
 }
 
 void NetworkServer::Receive() {
-    if (std::exchange(starting_, false)) OnStarted();
-    if (!transport_) return;
-    transport_->Receive([this](LinkEvent event, uint32_t link, Bytes bytes) {
+    if (std::exchange(_starting, false)) OnStarted();
+    if (!_transport) return;
+    _transport->Receive([this](LinkEvent event, uint32_t link, Bytes bytes) {
         if (event == LinkEvent::Opened) return Open(link);
-        const auto found = connections_.find(link);
-        if (found == connections_.end() || (event != LinkEvent::Closed && !found->second->active_)) return;
+        const auto found = _connections.find(link);
+        if (found == _connections.end() || (event != LinkEvent::Closed && !found->second->_active)) return;
         if (event == LinkEvent::Closed) Close(link);
         else if (event == LinkEvent::Reliable) ReadReliable(*found->second, bytes);
         else ReadInputs(*found->second, bytes);
@@ -43,75 +43,75 @@ void NetworkServer::Receive() {
 }
 
 void NetworkServer::Open(uint32_t link) {
-    auto& connection = connections_[link];
-    connection.reset(new Connection(link, transport_->AddressOf(link)));
-    connection->calls_ = static_cast<float>(mostCallsASecond);
+    auto& connection = _connections[link];
+    connection.reset(new Connection(link, _transport->AddressOf(link)));
+    connection->_calls = static_cast<float>(mostCallsASecond);
     OnConnection(connection.get(), true);
 }
 
 void NetworkServer::Close(uint32_t link) {
-    auto connection = std::move(connections_[link]);
-    connections_.erase(link);
-    connection->active_ = false;
+    auto connection = std::move(_connections[link]);
+    _connections.erase(link);
+    connection->_active = false;
     OnConnection(connection.get(), false);
-    views_.Forget(*connection);
-    for (NetworkObject* object : std::exchange(connection->objects_, {})) object->Owner().Destroy();
-    gone_.push_back(std::move(connection));
+    _views.Forget(*connection);
+    for (NetworkObject* object : std::exchange(connection->_objects, {})) object->Owner().Destroy();
+    _gone.push_back(std::move(connection));
 }
 
 void NetworkServer::Disconnect(Connection& connection) {
-    if (std::exchange(connection.active_, false)) closing_.push_back(connection.link_);     // with the end of the frame
+    if (std::exchange(connection._active, false)) _closing.push_back(connection._link);     // with the end of the frame
 }
 
 Connection* NetworkServer::FindConnection(uint32_t clientId) const {
-    const auto found = connections_.find(clientId);
-    return found == connections_.end() ? nullptr : found->second.get();
+    const auto found = _connections.find(clientId);
+    return found == _connections.end() ? nullptr : found->second.get();
 }
 
 std::vector<Connection*> NetworkServer::Connections() const {
     std::vector<Connection*> all;
-    for (const auto& [link, connection] : connections_) all.push_back(connection.get());
-    std::ranges::sort(all, {}, &Connection::link_);
+    for (const auto& [link, connection] : _connections) all.push_back(connection.get());
+    std::ranges::sort(all, {}, &Connection::_link);
     return all;
 }
 
 void NetworkServer::Refuse(Connection& from, std::string_view why) {
-    if (world_.Now() - refusedAt_ < 1) return;          // one line a second tells enough
-    refusedAt_ = world_.Now();
-    Log::Warning("Connection {} ({}) {}", from.link_, from.address_, why);
+    if (_world.Now() - _refusedAt < 1) return;          // one line a second tells enough
+    _refusedAt = _world.Now();
+    Log::Warning("Connection {} ({}) {}", from._link, from._address, why);
 }
 
 bool NetworkServer::TakeCall(Connection& from) {
-    if (from.calls_ < 1) return Refuse(from, "makes too many calls; the rest is dropped."), false;
-    --from.calls_;
+    if (from._calls < 1) return Refuse(from, "makes too many calls; the rest is dropped."), false;
+    --from._calls;
     return true;
 }
 
 // The client's reliable payload: messages, and calls on objects that it sees.
 void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
     Reader reader(bytes);
-    while (reader.Good() && reader.Left() && from.active_) {
+    while (reader.Good() && reader.Left() && from._active) {
         const auto record = reader.Raw<Record>();
         if (record == Record::Message) {
             const auto key = reader.Raw<uint16_t>();
             const Bytes body = reader.Take(reader.Packed());
             if (!reader.Good() || !TakeCall(from)) continue;
-            if (!from.authenticated_ && handlers_.NeedsAuthentication(key)) {
+            if (!from._authenticated && _handlers.NeedsAuthentication(key)) {
                 Refuse(from, "sent a broadcast that needs authentication before it was authenticated and was disconnected.");
                 return Disconnect(from);
             }
-            handlers_.Run(key, body, from);
+            _handlers.Run(key, body, from);
         } else if (record == Record::News) {
             NetworkObject* object = Find(static_cast<int>(reader.Packed()));
             const auto component = reader.Raw<uint8_t>(), number = reader.Raw<uint8_t>();
             Reader values(reader.Take(reader.Packed()));
             if (!reader.Good() || !object || !TakeCall(from)) continue;
-            if (component >= object->behaviours_.size()) return Refuse(from, "calls an unknown component.");
-            NetworkBehaviour& called = *object->behaviours_[component];
+            if (component >= object->_behaviours.size()) return Refuse(from, "calls an unknown component.");
+            NetworkBehaviour& called = *object->_behaviours[component];
             const auto calls = called.Calls();
             const Way way = number < calls.size() ? calls[number].way : Way::ToAll;
             const bool open = way == Way::FromOwner ? object->OwnerLink() == &from
-                            : way == Way::FromAnyone && std::ranges::find(object->observers_, &from) != object->observers_.end();
+                            : way == Way::FromAnyone && std::ranges::find(object->_observers, &from) != object->_observers.end();
             if (!open) Refuse(from, fmt::format("makes call {} of {}, which it may not.", number, object->Owner().name));
             else if (!Guarded(object->Owner().name, [&] { if (!calls[number].run(called, &from, values)) Refuse(from, "makes a call with wrong bytes."); })) continue;
         } else {
@@ -122,43 +122,43 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
 
 void NetworkServer::ReadInputs(Connection& from, Bytes bytes) {
     Reader reader(bytes);
-    if (const auto heard = reader.Raw<uint32_t>(); heard < views_.Tick()) from.heard_ = std::max(from.heard_, heard);
+    if (const auto heard = reader.Raw<uint32_t>(); heard < _views.Tick()) from._heard = std::max(from._heard, heard);
     NetworkObject* character = from.FirstObject();
     if (reader.Left() && character && character->mover) character->mover->ReadInputs(reader);
 }
 
 void NetworkServer::Spawn(Object& object, Connection* owner) {
     NetworkObject& network = *object.network;
-    if (network.spawned_ || object.IsDestroyed()) return;
-    if (nextId_ == NoObjectId) ++nextId_;
-    network.id_ = nextId_++;
-    network.template_ = Templates::KeyOf(object.name);
-    if (owner && owner->active_) {
-        network.owner_ = owner;
-        owner->objects_.push_back(&network);
-        owner->look_ = true;
+    if (network._spawned || object.IsDestroyed()) return;
+    if (_nextId == NoObjectId) ++_nextId;
+    network._id = _nextId++;
+    network._template = Templates::KeyOf(object.name);
+    if (owner && owner->_active) {
+        network._owner = owner;
+        owner->_objects.push_back(&network);
+        owner->_look = true;
     }
-    spawned_[network.id_] = &network;
-    views_.Add(network);
+    _spawned[network._id] = &network;
+    _views.Add(network);
     network.StartOnNetwork();
 }
 
 void NetworkServer::Despawn(Object& object) {
     NetworkObject& network = *object.network;
-    if (!network.spawned_) return;
+    if (!network._spawned) return;
     network.StopOnNetwork();
     Connection* owner = network.OwnerLink();
-    views_.Remove(network);
+    _views.Remove(network);
     network.DropNews();
     if (owner) Release(*owner, network);
-    spawned_.erase(network.id_);
+    _spawned.erase(network._id);
 }
 
 void NetworkServer::Release(Connection& owner, NetworkObject& object) {
     const bool character = owner.FirstObject() == &object;
-    std::erase(owner.objects_, &object);
-    object.owner_ = nullptr;
-    if (character) views_.Forget(owner);
+    std::erase(owner._objects, &object);
+    object._owner = nullptr;
+    if (character) _views.Forget(owner);
 }
 
 void NetworkServer::RemoveOwnership(Object& object) {
@@ -166,13 +166,13 @@ void NetworkServer::RemoveOwnership(Object& object) {
 }
 
 NetworkObject* NetworkServer::Find(int id) const {
-    const auto found = spawned_.find(id);
-    return found == spawned_.end() ? nullptr : found->second;
+    const auto found = _spawned.find(id);
+    return found == _spawned.end() ? nullptr : found->second;
 }
 
 void NetworkServer::SendBytes(Connection& to, const std::vector<uint8_t>& message, bool requireAuthenticated) {
-    if (requireAuthenticated && !to.authenticated_) return Log::Warning("A broadcast was not sent: the client is not authenticated.");
-    Writer writer(to.before_);
+    if (requireAuthenticated && !to._authenticated) return Log::Warning("A broadcast was not sent: the client is not authenticated.");
+    Writer writer(to._before);
     writer.Raw(Record::Message);
     writer.Raw(Bytes(message));
 }
@@ -180,7 +180,7 @@ void NetworkServer::SendBytes(Connection& to, const std::vector<uint8_t>& messag
 void NetworkServer::SendCall(Connection& to, NetworkBehaviour& component, int number, Bytes values) {
     std::vector<uint8_t> call;
     NetworkObject::WriteCall(call, component, number, values);
-    Writer writer(to.after_);
+    Writer writer(to._after);
     writer.Raw(Record::News);
     writer.Packed(static_cast<uint32_t>(component.ObjectId()));
     writer.Packed(call.size());
@@ -188,37 +188,37 @@ void NetworkServer::SendCall(Connection& to, NetworkBehaviour& component, int nu
 }
 
 void NetworkServer::HasNews(NetworkObject& object) {
-    if (!std::exchange(object.listed_, true)) news_.push_back(&object);
+    if (!std::exchange(object._listed, true)) _news.push_back(&object);
 }
 
 void NetworkServer::SendViews() {
-    for (const Ref<NetworkObject>& moved : std::exchange(moved_, {}))
-        if (NetworkObject* object = moved.Get(); object && object->spawned_) views_.Move(object->entry_, object->Position());
-    for (const Ref<NetworkObject>& listed : news_) {
+    for (const Ref<NetworkObject>& moved : std::exchange(_moved, {}))
+        if (NetworkObject* object = moved.Get(); object && object->_spawned) _views.Move(object->_entry, object->Position());
+    for (const Ref<NetworkObject>& listed : _news) {
         NetworkObject* changed = listed.Get();
-        if (!changed || !changed->spawned_) continue;
+        if (!changed || !changed->_spawned) continue;
         changed->WriteChanges();
-        if (!changed->news_.empty()) views_.Changed(changed->entry_);
+        if (!changed->_news.empty()) _views.Changed(changed->_entry);
     }
-    views_.BeginFrame();
-    const uint32_t tick = views_.Tick();
+    _views.BeginFrame();
+    const uint32_t tick = _views.Tick();
     std::vector<uint8_t> reliable, state;
-    for (const auto& [link, connection] : connections_) {
+    for (const auto& [link, connection] : _connections) {
         Connection& to = *connection;
-        to.calls_ = std::min(static_cast<float>(mostCallsASecond) * 2, to.calls_ + static_cast<float>(mostCallsASecond) * TickLength);
+        to._calls = std::min(static_cast<float>(mostCallsASecond) * 2, to._calls + static_cast<float>(mostCallsASecond) * TickLength);
         reliable.clear(), state.clear();
         Writer(reliable).Raw(tick);
-        Writer(reliable).Raw(Bytes(to.before_));
-        if (to.FirstObject()) views_.Write(to, reliable, state);
-        Writer(reliable).Raw(Bytes(to.after_));
-        to.before_.clear(), to.after_.clear();
+        Writer(reliable).Raw(Bytes(to._before));
+        if (to.FirstObject()) _views.Write(to, reliable, state);
+        Writer(reliable).Raw(Bytes(to._after));
+        to._before.clear(), to._after.clear();
         if (NetworkObject* character = to.FirstObject(); character && character->mover) character->mover->WriteAnswer(tick, state);
-        if (reliable.size() > sizeof tick && !transport_->Send(link, Delivery::Reliable, reliable)) Disconnect(to);
-        if (!state.empty()) transport_->Send(link, Delivery::Unreliable, state);
+        if (reliable.size() > sizeof tick && !_transport->Send(link, Delivery::Reliable, reliable)) Disconnect(to);
+        if (!state.empty()) _transport->Send(link, Delivery::Unreliable, state);
     }
-    for (const uint32_t link : std::exchange(closing_, {})) transport_->Close(link);
-    if (transport_) transport_->Flush();
-    for (const Ref<NetworkObject>& listed : std::exchange(news_, {}))
+    for (const uint32_t link : std::exchange(_closing, {})) _transport->Close(link);
+    if (_transport) _transport->Flush();
+    for (const Ref<NetworkObject>& listed : std::exchange(_news, {}))
         if (NetworkObject* changed = listed.Get()) changed->DropNews();
-    views_.EndFrame();
+    _views.EndFrame();
 }

@@ -7,7 +7,7 @@
 // The server's end: who is connected, what is spawned, what each client hears of it. One for each server world.
 class NetworkServer {
 public:
-    explicit NetworkServer(World& world) : world_(world) {}
+    explicit NetworkServer(World& world) : _world(world) {}
     static NetworkServer& Of(World& world) { return world.Of<NetworkServer>(); }
 
     void Start(std::unique_ptr<ServerTransport> transport);         // OnStarted follows in the next frame
@@ -21,22 +21,22 @@ public:
     void Despawn(Object& object);                       // the object stays; Destroy does this by itself
     void RemoveOwnership(Object& object);               // it outlives its client; in OnConnection, for one whose link dropped
     NetworkObject* Find(int id) const;
-    const std::unordered_map<int, NetworkObject*>& Spawned() const { return spawned_; }
+    const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
 
     // Typed messages. Until a connection is authenticated, only handlers that say so run; anything else ends the link.
     template <class T> void RegisterHandler(std::function<void(Connection&, const T&)> handler, bool requireAuthentication = true) {
-        handlers_.Register<T>(std::move(handler), requireAuthentication);
+        _handlers.Register<T>(std::move(handler), requireAuthentication);
     }
     template <class T> void Send(Connection& to, const T& message, bool requireAuthenticated = true) {
         SendBytes(to, MessageBytes(message), requireAuthenticated);
     }
     template <class T> void SendToAll(const T& message) {
         const auto bytes = MessageBytes(message);
-        for (const auto& [link, connection] : connections_)
-            if (connection->authenticated_) SendBytes(*connection, bytes, true);
+        for (const auto& [link, connection] : _connections)
+            if (connection->_authenticated) SendBytes(*connection, bytes, true);
     }
 
-    void Authenticate(Connection& connection) { connection.authenticated_ = true, OnAuthenticated(&connection); }
+    void Authenticate(Connection& connection) { connection._authenticated = true, OnAuthenticated(&connection); }
     void Disconnect(Connection& connection);            // what was sent before still arrives
     Connection* FindConnection(uint32_t clientId) const;
     std::vector<Connection*> Connections() const;       // a copy: handlers may end some
@@ -62,20 +62,20 @@ private:
     void SendBytes(Connection& to, const std::vector<uint8_t>& message, bool requireAuthenticated);
     void SendCall(Connection& to, NetworkBehaviour& component, int number, Bytes values);
     void HasNews(NetworkObject& object);
-    void HasMoved(NetworkObject& object) { moved_.push_back(&object); }
+    void HasMoved(NetworkObject& object) { _moved.push_back(&object); }
     void SendViews();
     void Release(Connection& owner, NetworkObject& object);
 
-    World& world_;
-    std::unique_ptr<ServerTransport> transport_;
-    bool starting_ = false;
-    MessageHandlers<Connection&> handlers_;
-    std::unordered_map<uint32_t, std::unique_ptr<Connection>> connections_;
-    std::vector<std::unique_ptr<Connection>> gone_;     // kept until the end of the frame
-    std::unordered_map<int, NetworkObject*> spawned_;
-    std::vector<Ref<NetworkObject>> news_, moved_;
-    Views views_;
-    std::vector<uint32_t> closing_;
-    int nextId_ = 1;
-    double refusedAt_ = -10;
+    World& _world;
+    std::unique_ptr<ServerTransport> _transport;
+    bool _starting = false;
+    MessageHandlers<Connection&> _handlers;
+    std::unordered_map<uint32_t, std::unique_ptr<Connection>> _connections;
+    std::vector<std::unique_ptr<Connection>> _gone;     // kept until the end of the frame
+    std::unordered_map<int, NetworkObject*> _spawned;
+    std::vector<Ref<NetworkObject>> _news, _moved;
+    Views _views;
+    std::vector<uint32_t> _closing;
+    int _nextId = 1;
+    double _refusedAt = -10;
 };

@@ -15,16 +15,16 @@ void PredictedMove::Tick(float seconds) {
 void PredictedMove::TickOwner(float seconds) {
     const MoveData input = BuildMoveData();
     Simulate(input, seconds);
-    ++tick_;
-    done_[tick_ % History] = {tick_, input, Position()};
+    ++_tick;
+    _done[_tick % History] = {_tick, input, Position()};
 }
 
 // Each datagram repeats the last wishes: a lost one costs nothing.
 void PredictedMove::WriteInputs(Writer& to) const {
-    const uint32_t count = std::min<uint32_t>(tick_, Repeated);
-    to.Raw(tick_);
+    const uint32_t count = std::min<uint32_t>(_tick, Repeated);
+    to.Raw(_tick);
     to.Raw(static_cast<uint8_t>(count));
-    for (uint32_t tick = tick_ - count + 1; tick <= tick_ && count; ++tick) Encode(to, done_[tick % History].input);
+    for (uint32_t tick = _tick - count + 1; tick <= _tick && count; ++tick) Encode(to, _done[tick % History].input);
 }
 
 void PredictedMove::ReadInputs(Reader& from) {
@@ -32,53 +32,53 @@ void PredictedMove::ReadInputs(Reader& from) {
     const auto count = from.Raw<uint8_t>();
     for (uint32_t i = 0; i < count && from.Good(); ++i) {
         const uint32_t tick = newest - count + 1 + i;
-        const uint32_t before = waiting_.empty() ? tick_ : waiting_.back().tick;
+        const uint32_t before = _waiting.empty() ? _tick : _waiting.back().tick;
         MoveData input = Decode<MoveData>(from);
         if (!from.Good() || tick - before - 1 >= Farthest) continue;        // also what is known already
         if (!input.Direction().Finite()) input = {};
-        waiting_.push_back({tick, input, {}});
+        _waiting.push_back({tick, input, {}});
     }
-    while (waiting_.size() > MostWaiting) waiting_.pop_front();
+    while (_waiting.size() > MostWaiting) _waiting.pop_front();
 }
 
 // One wish a tick. What came late because the link stuttered may catch up, but never makes more steps than there were ticks.
 void PredictedMove::TickServer(float seconds) {
-    if (waiting_.empty()) {
-        spare_ = std::min(spare_ + 1, 5.0f);
-        if (++silent_ > 10 || !OwnerConnection()) Simulate({}, seconds);
+    if (_waiting.empty()) {
+        _spare = std::min(_spare + 1, 5.0f);
+        if (++_silent > 10 || !OwnerConnection()) Simulate({}, seconds);
         return;
     }
-    silent_ = 0;
-    for (bool more = true; more && !waiting_.empty();) {
-        const Done next = waiting_.front();
-        waiting_.pop_front();
-        tick_ = next.tick;
+    _silent = 0;
+    for (bool more = true; more && !_waiting.empty();) {
+        const Done next = _waiting.front();
+        _waiting.pop_front();
+        _tick = next.tick;
         Simulate(next.input, seconds);
-        answer_ = true;
-        more = waiting_.size() > 1 && spare_ >= 1;
-        if (more) --spare_;
+        _answer = true;
+        more = _waiting.size() > 1 && _spare >= 1;
+        if (more) --_spare;
     }
 }
 
 void PredictedMove::WriteAnswer(uint32_t tick, std::vector<uint8_t>& state) {
-    if (!std::exchange(answer_, false)) return;
+    if (!std::exchange(_answer, false)) return;
     Writer to(state);
     if (state.empty()) to.Raw(static_cast<uint16_t>(tick)), to.Raw(uint8_t{0});
-    to.Raw(tick_);
+    to.Raw(_tick);
     to.Raw(Position());
 }
 
 int PredictedMove::ReadAnswer(Reader& from) {
     const auto tick = from.Raw<uint32_t>();
     const auto place = from.Raw<Vector2>();
-    Done& then = done_[tick % History];
-    const int ago = static_cast<int>(std::min<uint32_t>(tick_ - tick, History));
+    Done& then = _done[tick % History];
+    const int ago = static_cast<int>(std::min<uint32_t>(_tick - tick, History));
     if (!from.Good() || then.tick != tick || then.place == place) return ago;
     then.place = place;
     Owner().SetPosition(place);
-    for (uint32_t later = tick + 1; later <= tick_; ++later) {
-        Simulate(done_[later % History].input, TickLength);
-        done_[later % History].place = Position();
+    for (uint32_t later = tick + 1; later <= _tick; ++later) {
+        Simulate(_done[later % History].input, TickLength);
+        _done[later % History].place = Position();
     }
     return ago;
 }

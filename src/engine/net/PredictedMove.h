@@ -39,10 +39,10 @@ private:
     void TickOwner(float seconds);
     void TickServer(float seconds);
 
-    uint32_t tick_ = 0;                                 // of the last wish made or run
-    std::array<Done, History> done_;                    // the owner's
-    std::deque<Done> waiting_;                          // the server's, by tick
-    float spare_ = 0;                                   // ticks without a wish, which late wishes may use
-    int silent_ = 0;
-    bool answer_ = false;
+    uint32_t _tick = 0;                                 // of the last wish made or run
+    std::array<Done, History> _done;                    // the owner's
+    std::deque<Done> _waiting;                          // the server's, by tick
+    float _spare = 0;                                   // ticks without a wish, which late wishes may use
+    int _silent = 0;
+    bool _answer = false;
 };

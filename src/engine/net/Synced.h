@@ -22,14 +22,14 @@ public:
 
 protected:
     void Changed();                                     // goes out with the end of the frame, in the order of first changes
-    bool OnServer() const { return component_.GetWorld().IsServer(); }
-    NetworkBehaviour& component_;
+    bool OnServer() const { return _component.GetWorld().IsServer(); }
+    NetworkBehaviour& _component;
 
 private:
     friend NetworkObject;
-    uint8_t number_;
-    SeenBy seenBy_;
-    bool changed_ = false;
+    uint8_t _number;
+    SeenBy _seenBy;
+    bool _changed = false;
 };
 
 // Hook: a method of the component, with (old, now, asServer) or fewer of these. It runs inside the write; on a client, as the
@@ -37,45 +37,45 @@ private:
 template <class T, auto Hook = nullptr> class SyncValue : public Synced {
 public:
     explicit SyncValue(NetworkBehaviour* component, SeenBy seenBy = SeenBy::All, T value = {})
-        : Synced(component, seenBy), value_(std::move(value)) {}
-    const T& Get() const { return value_; }
-    operator const T&() const { return value_; }
-    const T* operator->() const { return &value_; }
+        : Synced(component, seenBy), _value(std::move(value)) {}
+    const T& Get() const { return _value; }
+    operator const T&() const { return _value; }
+    const T* operator->() const { return &_value; }
     SyncValue& operator=(const T& value) {
-        if (value == value_) return *this;
+        if (value == _value) return *this;
         Changed();
         Set(value);
         return *this;
     }
-    template <class U> SyncValue& operator+=(const U& by) { return *this = static_cast<T>(value_ + by); }
-    template <class U> SyncValue& operator-=(const U& by) { return *this = static_cast<T>(value_ - by); }
+    template <class U> SyncValue& operator+=(const U& by) { return *this = static_cast<T>(_value + by); }
+    template <class U> SyncValue& operator-=(const U& by) { return *this = static_cast<T>(_value - by); }
 
     Event<T, T, bool> OnChange;                         // old, now, as server
 
-    void WriteAll(Writer& to) const override { Encode(to, value_); }
-    void ReadAll(Reader& from) override { first_ = std::exchange(value_, Decode<T>(from)); }
-    void WriteChange(Writer& to) override { Encode(to, value_); }
+    void WriteAll(Writer& to) const override { Encode(to, _value); }
+    void ReadAll(Reader& from) override { _first = std::exchange(_value, Decode<T>(from)); }
+    void WriteChange(Writer& to) override { Encode(to, _value); }
     void ReadChange(Reader& from) override {
         if (T value = Decode<T>(from); from.Good()) Set(std::move(value));
     }
     void Started() override {                           // a client's first value, once all others are there too
-        if (!first_) return;
-        const T old = *std::exchange(first_, std::nullopt);
-        if (!(old == value_)) Report(old);
+        if (!_first) return;
+        const T old = *std::exchange(_first, std::nullopt);
+        if (!(old == _value)) Report(old);
     }
 
 private:
     void Set(T value) {
-        std::swap(value, value_);
+        std::swap(value, _value);
         Report(value);
     }
     void Report(const T& old) {
-        const T now = value_;
+        const T now = _value;
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Call(Hook, old, now);
         OnChange(old, now, OnServer());
     }
     template <class Class, class... Taken> void Call(void (Class::*hook)(Taken...), const T& old, const T& now) {
-        Class& component = static_cast<Class&>(component_);
+        Class& component = static_cast<Class&>(_component);
         Guarded("value hook", [&] {
             if constexpr (sizeof...(Taken) == 3) (component.*hook)(old, now, OnServer());
             else if constexpr (sizeof...(Taken) == 2) (component.*hook)(old, now);
@@ -83,8 +83,8 @@ private:
             else (component.*hook)();
         });
     }
-    T value_;
-    std::optional<T> first_;
+    T _value;
+    std::optional<T> _first;
 };
 
 enum class SyncOperation : uint8_t { Add, Insert, Set, Remove, Clear, Complete };
@@ -107,11 +107,11 @@ public:
     Event<Change> OnChange;
 
     void WriteChange(Writer& to) override {
-        to.Packed(std::exchange(count_, 0));
-        to.Raw(Bytes(log_));
-        log_.clear();
+        to.Packed(std::exchange(_count, 0));
+        to.Raw(Bytes(_log));
+        _log.clear();
     }
-    void DropChange() override { log_.clear(), count_ = 0; }
+    void DropChange() override { _log.clear(), _count = 0; }
     void ReadChange(Reader& from) override {
         for (uint64_t count = from.Packed(); count && from.Good(); --count) {
             const auto operation = static_cast<SyncOperation>(from.Raw<uint8_t>());
@@ -122,7 +122,7 @@ public:
         }
     }
     void Started() override {
-        for (Change& change : std::exchange(held_, {})) Report(change);
+        for (Change& change : std::exchange(_held, {})) Report(change);
         if (!OnServer()) Complete();
     }
     void Complete() override { Report({SyncOperation::Complete, {}, {}, {}, false}); }
@@ -131,12 +131,12 @@ protected:
     virtual Value Store(SyncOperation operation, const Key& key, Value value) = 0;      // gives the old one
 
     void Write(SyncOperation operation, const Key& key, Value value = {}) {
-        if (component_.IsSpawned()) {
-            Writer to(log_);
+        if (_component.IsSpawned()) {
+            Writer to(_log);
             to.Raw(operation);
             if (operation != SyncOperation::Clear) Encode(to, key);
             if (operation <= SyncOperation::Set) Encode(to, value);
-            ++count_;
+            ++_count;
         }
         Changed();
         Apply(operation, key, std::move(value));
@@ -144,20 +144,20 @@ protected:
     void Apply(SyncOperation operation, const Key& key, Value value) {
         Change change{operation, key, {}, value, OnServer()};
         change.old = Store(operation, key, std::move(value));
-        if (component_.IsSpawned()) Report(change);
-        else held_.push_back(std::move(change));
+        if (_component.IsSpawned()) Report(change);
+        else _held.push_back(std::move(change));
     }
     virtual void Report(const Change& change) { OnChange(change); }
 
     template <class Class, class Given> void Call(void (Class::*hook)(Given), const Change& change) {
-        Class& component = static_cast<Class&>(component_);
+        Class& component = static_cast<Class&>(_component);
         Guarded("collection hook", [&] { (component.*hook)(change); });
     }
 
 private:
-    std::vector<uint8_t> log_;
-    uint64_t count_ = 0;
-    std::vector<Change> held_;
+    std::vector<uint8_t> _log;
+    uint64_t _count = 0;
+    std::vector<Change> _held;
 };
 
 // Keeps the order in which keys came. Each Set of a key is a change, also to an equal value.
@@ -167,13 +167,13 @@ public:
     using Entry = std::pair<Key, Value>;
     explicit SyncDictionary(NetworkBehaviour* component, SeenBy seenBy = SeenBy::All) : Base(component, seenBy) {}
 
-    const std::vector<Entry>& All() const { return all_; }
-    auto begin() const { return all_.begin(); }
-    auto end() const { return all_.end(); }
-    std::size_t size() const { return all_.size(); }
-    bool empty() const { return all_.empty(); }
+    const std::vector<Entry>& All() const { return _all; }
+    auto begin() const { return _all.begin(); }
+    auto end() const { return _all.end(); }
+    std::size_t size() const { return _all.size(); }
+    bool empty() const { return _all.empty(); }
     const Value* Find(const Key& key) const {
-        for (const Entry& each : all_)
+        for (const Entry& each : _all)
             if (each.first == key) return &each.second;
         return nullptr;
     }
@@ -187,9 +187,9 @@ public:
     }
     void Clear() { Base::Write(SyncOperation::Clear, {}); }         // reports even if nothing was there
 
-    void WriteAll(Writer& to) const override { Encode(to, all_.size()), Each([&](const Entry& each) { Encode(to, each.first), Encode(to, each.second); }); }
+    void WriteAll(Writer& to) const override { Encode(to, _all.size()), Each([&](const Entry& each) { Encode(to, each.first), Encode(to, each.second); }); }
     void ReadAll(Reader& from) override {
-        all_.clear();
+        _all.clear();
         for (int64_t left = from.Count(); left > 0 && from.Good(); --left) {
             Key key = Decode<Key>(from);
             Base::Apply(SyncOperation::Add, key, Decode<Value>(from));
@@ -197,24 +197,24 @@ public:
     }
 
 private:
-    template <class Do> void Each(Do&& todo) const { for (const Entry& each : all_) todo(each); }
+    template <class Do> void Each(Do&& todo) const { for (const Entry& each : _all) todo(each); }
     Value Store(SyncOperation operation, const Key& key, Value value) override {
-        if (operation == SyncOperation::Clear) return all_.clear(), Value{};
-        for (std::size_t i = 0; i < all_.size(); ++i) {
-            if (!(all_[i].first == key)) continue;
-            if (operation != SyncOperation::Remove) return std::exchange(all_[i].second, std::move(value));
-            Value old = std::move(all_[i].second);
-            all_.erase(all_.begin() + static_cast<std::ptrdiff_t>(i));
+        if (operation == SyncOperation::Clear) return _all.clear(), Value{};
+        for (std::size_t i = 0; i < _all.size(); ++i) {
+            if (!(_all[i].first == key)) continue;
+            if (operation != SyncOperation::Remove) return std::exchange(_all[i].second, std::move(value));
+            Value old = std::move(_all[i].second);
+            _all.erase(_all.begin() + static_cast<std::ptrdiff_t>(i));
             return old;
         }
-        if (operation != SyncOperation::Remove) all_.emplace_back(key, std::move(value));
+        if (operation != SyncOperation::Remove) _all.emplace_back(key, std::move(value));
         return {};
     }
     void Report(const typename Base::Change& change) override {
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Base::Call(Hook, change);
         Base::Report(change);
     }
-    std::vector<Entry> all_;
+    std::vector<Entry> _all;
 };
 
 template <class Value, auto Hook = nullptr> class SyncList : public SyncCollection<int, Value> {
@@ -222,38 +222,38 @@ public:
     using Base = SyncCollection<int, Value>;
     explicit SyncList(NetworkBehaviour* component, SeenBy seenBy = SeenBy::All) : Base(component, seenBy) {}
 
-    const std::vector<Value>& All() const { return all_; }
-    auto begin() const { return all_.begin(); }
-    auto end() const { return all_.end(); }
-    std::size_t size() const { return all_.size(); }
-    bool empty() const { return all_.empty(); }
-    const Value& operator[](std::size_t at) const { return all_.at(at); }
+    const std::vector<Value>& All() const { return _all; }
+    auto begin() const { return _all.begin(); }
+    auto end() const { return _all.end(); }
+    std::size_t size() const { return _all.size(); }
+    bool empty() const { return _all.empty(); }
+    const Value& operator[](std::size_t at) const { return _all.at(at); }
 
-    void Add(Value value) { Base::Write(SyncOperation::Add, static_cast<int>(all_.size()), std::move(value)); }
-    void Insert(int at, Value value) { if (at >= 0 && at <= static_cast<int>(all_.size())) Base::Write(SyncOperation::Insert, at, std::move(value)); }
+    void Add(Value value) { Base::Write(SyncOperation::Add, static_cast<int>(_all.size()), std::move(value)); }
+    void Insert(int at, Value value) { if (at >= 0 && at <= static_cast<int>(_all.size())) Base::Write(SyncOperation::Insert, at, std::move(value)); }
     void Set(int at, Value value) { if (Within(at)) Base::Write(SyncOperation::Set, at, std::move(value)); }
     void RemoveAt(int at) { if (Within(at)) Base::Write(SyncOperation::Remove, at); }
     void Clear() { Base::Write(SyncOperation::Clear, 0); }          // reports even if nothing was there
 
-    void WriteAll(Writer& to) const override { Encode(to, all_); }
+    void WriteAll(Writer& to) const override { Encode(to, _all); }
     void ReadAll(Reader& from) override {
-        all_.clear();
-        for (int64_t left = from.Count(); left > 0 && from.Good(); --left) Base::Apply(SyncOperation::Add, static_cast<int>(all_.size()), Decode<Value>(from));
+        _all.clear();
+        for (int64_t left = from.Count(); left > 0 && from.Good(); --left) Base::Apply(SyncOperation::Add, static_cast<int>(_all.size()), Decode<Value>(from));
     }
 
 private:
-    bool Within(int at) const { return at >= 0 && at < static_cast<int>(all_.size()); }
+    bool Within(int at) const { return at >= 0 && at < static_cast<int>(_all.size()); }
     Value Store(SyncOperation operation, const int& key, Value value) override {
-        const auto at = all_.begin() + std::clamp<std::ptrdiff_t>(key, 0, static_cast<std::ptrdiff_t>(all_.size()));
+        const auto at = _all.begin() + std::clamp<std::ptrdiff_t>(key, 0, static_cast<std::ptrdiff_t>(_all.size()));
         switch (operation) {
-        case SyncOperation::Add: all_.push_back(std::move(value)); return {};
-        case SyncOperation::Insert: all_.insert(at, std::move(value)); return {};
-        case SyncOperation::Clear: all_.clear(); return {};
+        case SyncOperation::Add: _all.push_back(std::move(value)); return {};
+        case SyncOperation::Insert: _all.insert(at, std::move(value)); return {};
+        case SyncOperation::Clear: _all.clear(); return {};
         case SyncOperation::Set: return Within(key) ? std::exchange(*at, std::move(value)) : Value{};
         case SyncOperation::Remove: {
             if (!Within(key)) return {};
             Value old = std::move(*at);
-            all_.erase(at);
+            _all.erase(at);
             return old;
         }
         case SyncOperation::Complete: break;
@@ -264,5 +264,5 @@ private:
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Base::Call(Hook, change);
         Base::Report(change);
     }
-    std::vector<Value> all_;
+    std::vector<Value> _all;
 };

@@ -12,183 +12,183 @@ void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
 }
 
 void Views::Add(NetworkObject& object) {
-    if (free_.empty()) {
-        object.entry_ = static_cast<uint32_t>(entries_.size());
-        entries_.emplace_back();
+    if (_free.empty()) {
+        object._entry = static_cast<uint32_t>(_entries.size());
+        _entries.emplace_back();
     } else {
-        object.entry_ = free_.back();
-        free_.pop_back();
+        object._entry = _free.back();
+        _free.pop_back();
     }
     const Spot spot = object.placeless ? Spot{} : SpotOf(object.Position());
-    entries_[object.entry_] = {.spot = spot, .object = &object, .placeless = object.placeless};
-    if (object.placeless) placeless_.push_back(object.entry_);
-    else grid_.Add(object.entry_, spot), LookAround(spot);
+    _entries[object._entry] = {.spot = spot, .object = &object, .placeless = object.placeless};
+    if (object.placeless) _placeless.push_back(object._entry);
+    else _grid.Add(object._entry, spot), LookAround(spot);
 }
 
 // Calls on a new object must find it: who is near looks in this frame, not at its next turn.
 void Views::LookAround(Spot spot) {
-    grid_.Near(spot, Appears, [&](uint32_t entry, int64_t) {
-        if (Connection* owner = entries_[entry].object->OwnerLink()) owner->look_ = true;
+    _grid.Near(spot, Appears, [&](uint32_t entry, int64_t) {
+        if (Connection* owner = _entries[entry].object->OwnerLink()) owner->_look = true;
     });
 }
 
 void Views::Move(uint32_t entry, Vector2 place) {
-    Entry& moved = entries_[entry];
+    Entry& moved = _entries[entry];
     if (moved.placeless) return;
     const Spot spot = SpotOf(place), old = std::exchange(moved.spot, spot);
     if (old == spot) return;
-    grid_.Move(entry, spot);
-    if (moved.moved != tick_) movers_[tick_ % movers_.size()].push_back(entry);
-    moved.moved = tick_;
+    _grid.Move(entry, spot);
+    if (moved.moved != _tick) _movers[_tick % _movers.size()].push_back(entry);
+    moved.moved = _tick;
     // A jump is more than a place's low bits can tell: everybody gets it in full, and the jumper looks around.
     if (SquareDistance(old, spot) < 500 * 500) return;
-    resting_.push_back(entry);
-    if (Connection* owner = moved.object->OwnerLink()) owner->look_ = true;
+    _resting.push_back(entry);
+    if (Connection* owner = moved.object->OwnerLink()) owner->_look = true;
     LookAround(spot);
 }
 
 void Views::Remove(NetworkObject& object) {
-    const uint32_t entry = object.entry_;
+    const uint32_t entry = object._entry;
     object.WriteChanges();
-    for (Connection* viewer : std::exchange(object.observers_, {})) {
-        const auto slot = std::ranges::find(viewer->slots_, entry, &Connection::Slot::entry) - viewer->slots_.begin();
-        if (!object.news_.empty()) {
+    for (Connection* viewer : std::exchange(object._observers, {})) {
+        const auto slot = std::ranges::find(viewer->_slots, entry, &Connection::Slot::entry) - viewer->_slots.begin();
+        if (!object._news.empty()) {
             std::vector<uint8_t> news;
             object.CopyNews(news, object.OwnerLink() == viewer, false);
-            WriteRecord(viewer->before_, Record::News, object.id_);
-            Writer(viewer->before_).Packed(news.size());
-            Writer(viewer->before_).Raw(Bytes(news));
+            WriteRecord(viewer->_before, Record::News, object._id);
+            Writer(viewer->_before).Packed(news.size());
+            Writer(viewer->_before).Raw(Bytes(news));
         }
         // What others say about it in the same tick, as who struck the last blow does, still finds it. An own one makes room at once
         // for the next.
-        Leave(*viewer, static_cast<uint32_t>(slot), object.OwnerLink() == viewer ? viewer->before_ : viewer->after_);
+        Leave(*viewer, static_cast<uint32_t>(slot), object.OwnerLink() == viewer ? viewer->_before : viewer->_after);
     }
-    if (object.placeless) std::erase(placeless_, entry);
-    else grid_.Remove(entry);
-    for (auto& movers : movers_) std::erase(movers, entry);
-    std::erase(resting_, entry);
-    entries_[entry] = {};
-    free_.push_back(entry);
-    object.entry_ = None;
+    if (object.placeless) std::erase(_placeless, entry);
+    else _grid.Remove(entry);
+    for (auto& movers : _movers) std::erase(movers, entry);
+    std::erase(_resting, entry);
+    _entries[entry] = {};
+    _free.push_back(entry);
+    object._entry = None;
 }
 
 void Views::Leave(Connection& viewer, uint32_t slot, std::vector<uint8_t>& reliable) {
-    WriteRecord(reliable, Record::Gone, entries_[viewer.slots_[slot].entry].object->id_);
-    viewer.slots_[slot].entry = None;
-    viewer.left_.push_back({slot, tick_});
+    WriteRecord(reliable, Record::Gone, _entries[viewer._slots[slot].entry].object->_id);
+    viewer._slots[slot].entry = None;
+    viewer._left.push_back({slot, _tick});
 }
 
 void Views::Forget(Connection& viewer) {
-    for (uint32_t slot = 0; slot < viewer.slots_.size(); ++slot) {
-        const uint32_t entry = viewer.slots_[slot].entry;
+    for (uint32_t slot = 0; slot < viewer._slots.size(); ++slot) {
+        const uint32_t entry = viewer._slots[slot].entry;
         if (entry == None) continue;
-        NetworkObject& object = *entries_[entry].object;
-        Leave(viewer, slot, viewer.before_);
-        std::erase(object.observers_, &viewer);
+        NetworkObject& object = *_entries[entry].object;
+        Leave(viewer, slot, viewer._before);
+        std::erase(object._observers, &viewer);
         object.ObserversChanged();
     }
 }
 
 // The end of a walk goes reliably and in full, so nothing that was lost leaves anybody standing in the wrong place.
 void Views::BeginFrame() {
-    auto& movers = movers_[(tick_ + 1) % movers_.size()];
+    auto& movers = _movers[(_tick + 1) % _movers.size()];
     for (const uint32_t entry : movers)
-        if (entries_[entry].moved + RestAfter == tick_) resting_.push_back(entry);
+        if (_entries[entry].moved + RestAfter == _tick) _resting.push_back(entry);
     movers.clear();
-    for (const uint32_t entry : std::exchange(resting_, {})) {
-        NetworkObject& object = *entries_[entry].object;
-        for (Connection* viewer : object.observers_) {
-            WriteRecord(viewer->after_, Record::Rest, object.id_);
-            Writer(viewer->after_).Raw(entries_[entry].spot);
+    for (const uint32_t entry : std::exchange(_resting, {})) {
+        NetworkObject& object = *_entries[entry].object;
+        for (Connection* viewer : object._observers) {
+            WriteRecord(viewer->_after, Record::Rest, object._id);
+            Writer(viewer->_after).Raw(_entries[entry].spot);
         }
     }
 }
 
 void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable) {
-    auto slot = static_cast<uint32_t>(viewer.slots_.size());
-    if (!viewer.free_.empty()) {
-        slot = viewer.free_.back();
-        viewer.free_.pop_back();
+    auto slot = static_cast<uint32_t>(viewer._slots.size());
+    if (!viewer._free.empty()) {
+        slot = viewer._free.back();
+        viewer._free.pop_back();
     } else if (slot < MostSlots) {
-        viewer.slots_.emplace_back();
+        viewer._slots.emplace_back();
     } else {
         return;
     }
-    viewer.slots_[slot] = {entry, tick_, 0, ring, true};
-    NetworkObject& object = *entries_[entry].object;
+    viewer._slots[slot] = {entry, _tick, 0, ring, true};
+    NetworkObject& object = *_entries[entry].object;
     const bool owner = object.OwnerLink() == &viewer;
     std::vector<uint8_t> state;
     Writer values(state);
     object.WriteState(values, owner);
-    WriteRecord(reliable, Record::Appear, object.id_);
+    WriteRecord(reliable, Record::Appear, object._id);
     Writer to(reliable);
     to.Raw(static_cast<uint16_t>(slot));
     to.Raw(static_cast<uint8_t>(owner));
-    to.Raw(object.template_);
-    to.Raw(entries_[entry].spot);
+    to.Raw(object._template);
+    to.Raw(_entries[entry].spot);
     to.Packed(state.size());
     to.Raw(Bytes(state));
-    object.observers_.push_back(&viewer);
+    object._observers.push_back(&viewer);
     object.ObserversChanged();
 }
 
 void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
-    std::erase_if(viewer.left_, [&](const Connection::Left& left) {
-        if (left.tick > viewer.heard_) return false;
-        viewer.free_.push_back(left.slot);
+    std::erase_if(viewer._left, [&](const Connection::Left& left) {
+        if (left.tick > viewer._heard) return false;
+        viewer._free.push_back(left.slot);
         return true;
     });
-    std::ranges::sort(viewer.free_, std::greater());    // low numbers first keep the mask short
+    std::ranges::sort(viewer._free, std::greater());    // low numbers first keep the mask short
 
     const auto ringOf = [](int64_t far) { return static_cast<uint8_t>(std::min(far, int64_t{Goes} * Goes) * (Rings - 1) / (int64_t{Goes} * Goes)); };
     const NetworkObject& own = *viewer.FirstObject();
-    const Spot here = entries_[own.entry_].spot;
-    ++look_;
-    for (NetworkObject* owned : viewer.objects_)        // the character first: slot 0
-        if (std::ranges::find(viewer.slots_, owned->entry_, &Connection::Slot::entry) == viewer.slots_.end()) Appear(viewer, owned->entry_, 0, reliable);
-    for (uint32_t slot = 0; slot < viewer.slots_.size(); ++slot) {
-        const uint32_t entry = viewer.slots_[slot].entry;
+    const Spot here = _entries[own._entry].spot;
+    ++_look;
+    for (NetworkObject* owned : viewer._objects)        // the character first: slot 0
+        if (std::ranges::find(viewer._slots, owned->_entry, &Connection::Slot::entry) == viewer._slots.end()) Appear(viewer, owned->_entry, 0, reliable);
+    for (uint32_t slot = 0; slot < viewer._slots.size(); ++slot) {
+        const uint32_t entry = viewer._slots[slot].entry;
         if (entry == None) continue;
-        Entry& seen = entries_[entry];
-        seen.seen = look_;
+        Entry& seen = _entries[entry];
+        seen.seen = _look;
         if (seen.placeless) continue;
         const int64_t far = SquareDistance(seen.spot, here);
-        viewer.slots_[slot].ring = ringOf(far);
+        viewer._slots[slot].ring = ringOf(far);
         if (far <= int64_t{Goes} * Goes) continue;
         NetworkObject& object = *seen.object;
         if (object.OwnerLink() == &viewer) continue;
         Leave(viewer, slot, reliable);
-        std::erase(object.observers_, &viewer);
+        std::erase(object._observers, &viewer);
         object.ObserversChanged();
     }
-    grid_.Near(here, Appears, [&](uint32_t entry, int64_t far) {
-        if (entries_[entry].seen != look_) Appear(viewer, entry, ringOf(far), reliable);
+    _grid.Near(here, Appears, [&](uint32_t entry, int64_t far) {
+        if (_entries[entry].seen != _look) Appear(viewer, entry, ringOf(far), reliable);
     });
-    for (const uint32_t entry : placeless_)
-        if (entries_[entry].seen != look_) Appear(viewer, entry, Rings - 1, reliable);
+    for (const uint32_t entry : _placeless)
+        if (_entries[entry].seen != _look) Appear(viewer, entry, Rings - 1, reliable);
 
     // Rings of equal area, from the inside out, share the rates, however dense the crowd is.
     std::array<std::size_t, Rings> within{};
-    for (const Connection::Slot& slot : viewer.slots_) within[slot.ring] += slot.entry != None;
+    for (const Connection::Slot& slot : viewer._slots) within[slot.ring] += slot.entry != None;
     std::partial_sum(within.begin(), within.end(), within.begin());
-    for (Connection::Slot& slot : viewer.slots_) slot.pause = within[slot.ring] <= Nearest[0] ? 0 : within[slot.ring] <= Nearest[1] ? 1 : 3;
+    for (Connection::Slot& slot : viewer._slots) slot.pause = within[slot.ring] <= Nearest[0] ? 0 : within[slot.ring] <= Nearest[1] ? 1 : 3;
 }
 
 void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& reliable) const {
-    const NetworkObject& object = *entries_[slot.entry].object;
+    const NetworkObject& object = *_entries[slot.entry].object;
     const bool owner = object.OwnerLink() == &viewer;
-    WriteRecord(reliable, Record::News, object.id_);
+    WriteRecord(reliable, Record::News, object._id);
     Writer(reliable).Packed(object.NewsSize(owner, slot.fresh));
     object.CopyNews(reliable, owner, slot.fresh);
 }
 
 void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state) {
-    if (std::exchange(viewer.look_, false) || (tick_ + viewer.link_) % LookEvery == 0) Look(viewer, reliable);
+    if (std::exchange(viewer._look, false) || (_tick + viewer._link) % LookEvery == 0) Look(viewer, reliable);
 
     // All that the loop reads stands here: after each byte that it writes the compiler would fetch members again.
-    const std::span<Connection::Slot> slots(viewer.slots_);
-    const Entry* const entries = entries_.data();
-    const uint32_t tick = tick_;
+    const std::span<Connection::Slot> slots(viewer._slots);
+    const Entry* const entries = _entries.data();
+    const uint32_t tick = _tick;
     const std::size_t mask = (slots.size() + 7) / 8, front = 3 + mask;
     state.assign(front + slots.size() * PlaceSize + 1, 0);
     std::memcpy(state.data(), &tick, 2);

@@ -18,14 +18,14 @@ public:
     void Add(NetworkObject& object);
     void Remove(NetworkObject& object);                 // tells its observers, with its last news
     void Move(uint32_t entry, Vector2 place);
-    void Changed(uint32_t entry) { entries_[entry].changed = tick_; }
+    void Changed(uint32_t entry) { _entries[entry].changed = _tick; }
 
     // Writes what changed for one client since the last frame: one reliable payload, and one that may be lost.
     void Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state);
     void Forget(Connection& viewer);                    // it has no character any more
     void BeginFrame();                                  // who came to rest
-    void EndFrame() { ++tick_; }
-    uint32_t Tick() const { return tick_; }
+    void EndFrame() { ++_tick; }
+    uint32_t Tick() const { return _tick; }
 
 private:
     static constexpr uint32_t None = 0;                 // entry 0 is nobody's
@@ -47,11 +47,11 @@ private:
     void LookAround(Spot spot);
     void WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& reliable) const;
 
-    uint32_t tick_ = 1;
-    Grid grid_;
-    std::vector<Entry> entries_{1};
-    std::vector<uint32_t> free_, placeless_;
-    uint32_t look_ = 0;
-    std::array<std::vector<uint32_t>, RestAfter + 1> movers_;
-    std::vector<uint32_t> resting_;
+    uint32_t _tick = 1;
+    Grid _grid;
+    std::vector<Entry> _entries{1};
+    std::vector<uint32_t> _free, _placeless;
+    uint32_t _look = 0;
+    std::array<std::vector<uint32_t>, RestAfter + 1> _movers;
+    std::vector<uint32_t> _resting;
 };

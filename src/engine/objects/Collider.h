@@ -14,21 +14,21 @@ public:
     void OnDisable() override;
     void OnDestroy() override;
 
-    uint8_t Layer() const { return shape_.layer; }
-    Space::Id Id() const { return id_; }
+    uint8_t Layer() const { return _shape.layer; }
+    Space::Id Id() const { return _id; }
 
 private:
     Region Here() const;
-    Space::Shape shape_;
-    Space::Id id_ = 0;
+    Space::Shape _shape;
+    Space::Id _id = 0;
 };
 
 // Hands the space's contacts to the components. One for each world; a step follows each tick.
 class Contacts {
 public:
     explicit Contacts(World& world);
-    void Step() { space_.Step(); }
+    void Step() { _space.Step(); }
 
 private:
-    Space& space_;
+    Space& _space;
 };

@@ -9,11 +9,11 @@ public:
     Component();                                        // only by Object::Add
     ~Component() override = default;
 
-    Object& Owner() const { return *object_; }
-    World& GetWorld() const { return object_->GetWorld(); }
-    bool IsActive() const { return object_->IsActive(); }
-    Vector2 Position() const { return object_->Position(); }
-    template <class T> T* Get() const { return object_->Get<T>(); }
+    Object& Owner() const { return *_object; }
+    World& GetWorld() const { return _object->GetWorld(); }
+    bool IsActive() const { return _object->IsActive(); }
+    Vector2 Position() const { return _object->Position(); }
+    template <class T> T* Get() const { return _object->Get<T>(); }
     void Destroy();                                     // this one alone, at the end of the frame
 
     // Once, when the whole object is there; then, before the first frame, the start; at the end, the destruction.
@@ -36,13 +36,13 @@ public:
 protected:
     void WantUpdates(bool wanted = true);
     void WantTicks(bool wanted = true);
-    void WantMoves() { object_->moveListeners_.push_back(this); }
+    void WantMoves() { _object->_moveListeners.push_back(this); }
 
 private:
     friend Object;
     friend World;
-    Object* object_;
-    int32_t update_ = -1, tick_ = -1;                   // places in the world's lists
-    uint32_t actions_ = 0;                              // delayed actions of an older number are dropped
-    bool started_ = false;
+    Object* _object;
+    int32_t _update = -1, _tick = -1;                   // places in the world's lists
+    uint32_t _actions = 0;                              // delayed actions of an older number are dropped
+    bool _started = false;
 };

@@ -11,23 +11,23 @@ public:
     using Listener = std::function<void(const Values&...)>;
 
     void Listen(Tracked* owner, Listener listener) {
-        if (!list_) list_ = std::make_unique<List>();
-        list_->entries.push_back({owner, std::move(listener)});
+        if (!_list) _list = std::make_unique<List>();
+        _list->entries.push_back({owner, std::move(listener)});
     }
     void Drop(Tracked* owner) {
-        if (!list_) return;
-        for (Entry& each : list_->entries)
+        if (!_list) return;
+        for (Entry& each : _list->entries)
             if (each.owner.Get() == owner) each.owner = nullptr;
     }
     void operator()(const Values&... values) const {
-        if (!list_) return;
-        ++list_->depth;
-        for (std::size_t i = 0, count = list_->entries.size(); i < count; ++i) {
-            if (!list_->entries[i].owner) continue;
-            const Listener listener = list_->entries[i].listener;
+        if (!_list) return;
+        ++_list->depth;
+        for (std::size_t i = 0, count = _list->entries.size(); i < count; ++i) {
+            if (!_list->entries[i].owner) continue;
+            const Listener listener = _list->entries[i].listener;
             Guarded("event", [&] { listener(values...); });
         }
-        if (--list_->depth == 0) std::erase_if(list_->entries, [](const Entry& each) { return !each.owner; });
+        if (--_list->depth == 0) std::erase_if(_list->entries, [](const Entry& each) { return !each.owner; });
     }
 
 private:
@@ -39,5 +39,5 @@ private:
         std::vector<Entry> entries;
         int depth = 0;
     };
-    std::unique_ptr<List> list_;                        // most values of most objects have none
+    std::unique_ptr<List> _list;                        // most values of most objects have none
 };

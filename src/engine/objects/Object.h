@@ -25,27 +25,27 @@ public:
     }
     // The first component of that type or derived from it; none if there is none.
     template <class T> T* Get() const {
-        for (const auto& each : components_)
+        for (const auto& each : _components)
             if (each)
                 if (T* found = dynamic_cast<T*>(each.get())) return found;
         return nullptr;
     }
 
     template <class Do> void EachComponent(Do&& todo) const {
-        for (std::size_t i = 0; i < components_.size(); ++i)
-            if (components_[i]) todo(*components_[i]);
+        for (std::size_t i = 0; i < _components.size(); ++i)
+            if (_components[i]) todo(*_components[i]);
     }
 
-    World& GetWorld() const { return world_; }
+    World& GetWorld() const { return _world; }
 
-    bool IsActive() const { return active_ && (!parent_ || parent_->IsActive()); }
+    bool IsActive() const { return _active && (!_parent || _parent->IsActive()); }
     void SetActive(bool active);
 
-    Vector2 Position() const { return position_; }
+    Vector2 Position() const { return _position; }
     void SetPosition(Vector2 position);                 // children keep their distance
 
     void Destroy();                                     // with its children, at the end of the frame
-    bool IsDestroyed() const { return destroyed_; }
+    bool IsDestroyed() const { return _destroyed; }
 
     std::string name, tag, scene;
     float rotation = 0, scale = 1;                      // degrees about the axis that looks at the viewer
@@ -64,12 +64,12 @@ private:
     void Wake();
     void Switched(bool on);
 
-    World& world_;
-    Object* parent_;
-    std::vector<Object*> children_;
-    std::vector<std::unique_ptr<Component>> components_;
-    std::vector<Component*> moveListeners_;
-    Vector2 position_;
-    uint32_t place_ = 0;                                // in the world's list
-    bool active_ = true, awake_ = false, destroyed_ = false;
+    World& _world;
+    Object* _parent;
+    std::vector<Object*> _children;
+    std::vector<std::unique_ptr<Component>> _components;
+    std::vector<Component*> _moveListeners;
+    Vector2 _position;
+    uint32_t _place = 0;                                // in the world's list
+    bool _active = true, _awake = false, _destroyed = false;
 };

@@ -19,23 +19,23 @@ std::vector<uint32_t>& Free() {
 
 Tracked::Tracked() {
     if (Free().empty()) {
-        place_ = static_cast<uint32_t>(Places().size());
+        _place = static_cast<uint32_t>(Places().size());
         Places().emplace_back();
     } else {
-        place_ = Free().back();
+        _place = Free().back();
         Free().pop_back();
     }
-    Places()[place_].who = this;
-    generation_ = Places()[place_].generation;
+    Places()[_place].who = this;
+    _generation = Places()[_place].generation;
 }
 
 Tracked::~Tracked() { Forget(); }
 
 void Tracked::Forget() {
-    Place& place = Places()[place_];
-    if (place.generation != generation_) return;
+    Place& place = Places()[_place];
+    if (place.generation != _generation) return;
     place.who = nullptr;
-    if (++place.generation) Free().push_back(place_);   // a place whose generations are used up stays empty
+    if (++place.generation) Free().push_back(_place);   // a place whose generations are used up stays empty
 }
 
 Tracked* Tracked::Find(uint32_t place, uint32_t generation) {

@@ -17,7 +17,7 @@ protected:
 private:
     template <class T> friend class Ref;
     static Tracked* Find(uint32_t place, uint32_t generation);
-    uint32_t place_, generation_;
+    uint32_t _place, _generation;
 };
 
 // How a networked component travels inside a value: object id, whether it is spawned, component index.
@@ -32,15 +32,15 @@ public:
     Ref(T* to) {
         if (!to) return;
         const Tracked& tracked = *to;
-        place_ = tracked.place_, generation_ = tracked.generation_;
+        _place = tracked._place, _generation = tracked._generation;
     }
-    T* Get() const { return static_cast<T*>(Tracked::Find(place_, generation_)); }
+    T* Get() const { return static_cast<T*>(Tracked::Find(_place, _generation)); }
     T* operator->() const { return Get(); }
     T& operator*() const { return *Get(); }
-    explicit operator bool() const { return Tracked::Find(place_, generation_); }
+    explicit operator bool() const { return Tracked::Find(_place, _generation); }
     friend bool operator==(const Ref&, const Ref&) = default;
 
-    void Encode(Writer& to) const { WriteReference(to, Tracked::Find(place_, generation_)); }
+    void Encode(Writer& to) const { WriteReference(to, Tracked::Find(_place, _generation)); }
     static Ref Decode(Reader& from) {
         Tracked* found = ReadReference(from);
         T* fitting = dynamic_cast<T*>(found);
@@ -49,5 +49,5 @@ public:
     }
 
 private:
-    uint32_t place_ = 0, generation_ = 0;               // generation 0 is nobody's
+    uint32_t _place = 0, _generation = 0;               // generation 0 is nobody's
 };

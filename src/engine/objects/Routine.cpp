@@ -11,13 +11,13 @@ void Routine::promise_type::Wait::await_suspend(std::coroutine_handle<promise_ty
 }
 
 RoutineHandle Routines::Start(Routine routine, Tracked* owner) {
-    const auto handle = std::exchange(routine.handle_, nullptr);
+    const auto handle = std::exchange(routine._handle, nullptr);
     auto state = std::make_shared<detail::RoutineState>(detail::RoutineState{owner, owner != nullptr, false, handle});
     handle.promise().home = this;
     handle.promise().state = state;
-    all_.push_back(state);
+    _all.push_back(state);
     RoutineHandle named;
-    named.state_ = state;
+    named._state = state;
     Continue(state);
     return named;
 }
@@ -32,28 +32,28 @@ void Routines::Continue(const std::shared_ptr<detail::RoutineState>& state) {
 
 void Routines::End(const std::shared_ptr<detail::RoutineState>& state) {
     if (const auto handle = std::exchange(state->handle, nullptr)) handle.destroy();
-    std::erase(all_, state);
+    std::erase(_all, state);
 }
 
 void Routines::Wait(const std::shared_ptr<detail::RoutineState>& state, float seconds) {
-    if (seconds < 0) return nextFrame_.push_back(state);
-    timed_.push_back({now_ + seconds, order_++, state});
-    std::push_heap(timed_.begin(), timed_.end());
+    if (seconds < 0) return _nextFrame.push_back(state);
+    _timed.push_back({_now + seconds, _order++, state});
+    std::push_heap(_timed.begin(), _timed.end());
 }
 
 void Routines::Resume(double now) {
-    now_ = now;
-    for (const auto& state : std::exchange(nextFrame_, {})) Continue(state);
+    _now = now;
+    for (const auto& state : std::exchange(_nextFrame, {})) Continue(state);
     std::vector<std::shared_ptr<detail::RoutineState>> due;
-    while (!timed_.empty() && timed_.front().due <= now) {
-        std::pop_heap(timed_.begin(), timed_.end());
-        due.push_back(std::move(timed_.back().state));
-        timed_.pop_back();
+    while (!_timed.empty() && _timed.front().due <= now) {
+        std::pop_heap(_timed.begin(), _timed.end());
+        due.push_back(std::move(_timed.back().state));
+        _timed.pop_back();
     }
     for (const auto& state : due) Continue(state);
 }
 
 Routines::~Routines() {
-    for (const auto& state : std::exchange(all_, {}))
+    for (const auto& state : std::exchange(_all, {}))
         if (const auto handle = std::exchange(state->handle, nullptr)) handle.destroy();
 }

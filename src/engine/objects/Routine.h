@@ -33,11 +33,11 @@ struct RoutineState {
 // Names a running routine, to ask for it or to stop it.
 class RoutineHandle {
 public:
-    bool Running() const { return !state_.expired(); }
-    void Stop() { if (const auto state = state_.lock()) state->stopped = true; }       // ends at its next wait
+    bool Running() const { return !_state.expired(); }
+    void Stop() { if (const auto state = _state.lock()) state->stopped = true; }       // ends at its next wait
 private:
     friend Routines;
-    std::weak_ptr<detail::RoutineState> state_;
+    std::weak_ptr<detail::RoutineState> _state;
 };
 
 class Routine {
@@ -62,13 +62,13 @@ public:
         Wait await_transform(Seconds wait) { return {wait.count}; }
         template <class T> T&& await_transform(T&& other) { return std::forward<T>(other); }
     };
-    Routine(Routine&& other) noexcept : handle_(std::exchange(other.handle_, nullptr)) {}
-    ~Routine() { if (handle_) handle_.destroy(); }
+    Routine(Routine&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
+    ~Routine() { if (_handle) _handle.destroy(); }
 
 private:
     friend Routines;
-    explicit Routine(std::coroutine_handle<promise_type> handle) : handle_(handle) {}
-    std::coroutine_handle<promise_type> handle_;
+    explicit Routine(std::coroutine_handle<promise_type> handle) : _handle(handle) {}
+    std::coroutine_handle<promise_type> _handle;
 };
 
 // A result that arrives later, from a database worker's queue or a client's answer. Both sides are used on the main loop:
@@ -77,24 +77,24 @@ template <class T> class Later {
 public:
     void Give(T value) const;
     void Fail(std::exception_ptr error) const;          // whoever awaits the result gets the error in its place
-    bool Ready() const noexcept { return shared_->value.has_value() || shared_->error; }
+    bool Ready() const noexcept { return _shared->value.has_value() || _shared->error; }
     T Take() const {                                    // once, when ready
-        if (shared_->error) std::rethrow_exception(shared_->error);
-        return std::move(*shared_->value);
+        if (_shared->error) std::rethrow_exception(_shared->error);
+        return std::move(*_shared->value);
     }
     bool await_ready() const noexcept { return Ready(); }
-    void await_suspend(std::coroutine_handle<Routine::promise_type> handle) const { shared_->waiting = handle.promise().state, shared_->home = handle.promise().home; }
+    void await_suspend(std::coroutine_handle<Routine::promise_type> handle) const { _shared->waiting = handle.promise().state, _shared->home = handle.promise().home; }
     T await_resume() const { return Take(); }
 
 private:
-    void Continue() const { if (const auto state = shared_->waiting.lock()) shared_->home->Continue(state); }
+    void Continue() const { if (const auto state = _shared->waiting.lock()) _shared->home->Continue(state); }
     struct Shared {
         std::optional<T> value;
         std::exception_ptr error;
         std::weak_ptr<detail::RoutineState> waiting;
         Routines* home = nullptr;
     };
-    std::shared_ptr<Shared> shared_ = std::make_shared<Shared>();
+    std::shared_ptr<Shared> _shared = std::make_shared<Shared>();
 };
 
 // The running routines of one world.
@@ -116,21 +116,21 @@ private:
     void Wait(const std::shared_ptr<detail::RoutineState>& state, float seconds);
     void End(const std::shared_ptr<detail::RoutineState>& state);
 
-    std::vector<std::shared_ptr<detail::RoutineState>> all_;        // keeps them alive while they wait for a result
-    std::vector<std::shared_ptr<detail::RoutineState>> nextFrame_;
-    std::vector<Waiting> timed_;                                    // a heap, the next one first
-    double now_ = 0;
-    uint64_t order_ = 0;
+    std::vector<std::shared_ptr<detail::RoutineState>> _all;        // keeps them alive while they wait for a result
+    std::vector<std::shared_ptr<detail::RoutineState>> _nextFrame;
+    std::vector<Waiting> _timed;                                    // a heap, the next one first
+    double _now = 0;
+    uint64_t _order = 0;
 };
 
 template <class T> void Later<T>::Give(T value) const {
     if (Ready()) return;
-    shared_->value = std::move(value);
+    _shared->value = std::move(value);
     Continue();
 }
 
 template <class T> void Later<T>::Fail(std::exception_ptr error) const {
     if (Ready()) return;
-    shared_->error = std::move(error);
+    _shared->error = std::move(error);
     Continue();
 }

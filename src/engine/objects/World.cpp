@@ -8,12 +8,12 @@ namespace {
 thread_local World* current = nullptr;
 }
 
-World::World(Role role, uint64_t seed) : role_(role), random_(seed) {}
+World::World(Role role, uint64_t seed) : _role(role), _random(seed) {}
 
 World::~World() {
     const Use use(*this);
-    for (std::size_t i = 0; i < objects_.size(); ++i)
-        if (objects_[i]) objects_[i]->Destroy();
+    for (std::size_t i = 0; i < _objects.size(); ++i)
+        if (_objects[i]) _objects[i]->Destroy();
     Clean();
 }
 
@@ -22,8 +22,8 @@ World& World::Current() {
     return *current;
 }
 World* World::CurrentOrNone() { return current; }
-World::Use::Use(World& world) : before_(std::exchange(current, &world)), random_(world.random_) {}
-World::Use::~Use() { current = before_; }
+World::Use::Use(World& world) : _before(std::exchange(current, &world)), _random(world._random) {}
+World::Use::~Use() { current = _before; }
 
 std::size_t World::NextSlot() {
     static std::atomic<std::size_t> next{0};
@@ -31,16 +31,16 @@ std::size_t World::NextSlot() {
 }
 
 Object& World::Create(std::string name, const std::function<void(Object&)>& fill, Object* parent) {
-    uint32_t place = static_cast<uint32_t>(objects_.size());
-    if (free_.empty()) {
-        objects_.emplace_back();
+    uint32_t place = static_cast<uint32_t>(_objects.size());
+    if (_free.empty()) {
+        _objects.emplace_back();
     } else {
-        place = free_.back();
-        free_.pop_back();
+        place = _free.back();
+        _free.pop_back();
     }
-    objects_[place].reset(new Object(*this, std::move(name), parent));
-    Object& object = *objects_[place];
-    object.place_ = place;
+    _objects[place].reset(new Object(*this, std::move(name), parent));
+    Object& object = *_objects[place];
+    object._place = place;
     if (fill) fill(object);
     object.Wake();
     return object;
@@ -59,92 +59,92 @@ void World::Enlist(Steps& list, int32_t Component::* place, Component& component
 }
 
 void World::Forget(Component& component) {
-    Enlist(updates_, &Component::update_, component, false);
-    Enlist(ticks_, &Component::tick_, component, false);
+    Enlist(_updates, &Component::_update, component, false);
+    Enlist(_ticks, &Component::_tick, component, false);
 }
 
 void World::StartWaiting() {
-    for (std::size_t i = 0; i < toStart_.size(); ++i) {             // a start may make more
-        Component* component = toStart_[i].Get();
-        if (!component || component->object_->destroyed_) continue;
-        component->started_ = true;
-        Guarded(component->object_->name, [&] { component->Start(); });
+    for (std::size_t i = 0; i < _toStart.size(); ++i) {             // a start may make more
+        Component* component = _toStart[i].Get();
+        if (!component || component->_object->_destroyed) continue;
+        component->_started = true;
+        Guarded(component->_object->name, [&] { component->Start(); });
     }
-    toStart_.clear();
+    _toStart.clear();
 }
 
 void World::Ticks(float length) {
     StartWaiting();
-    for (std::size_t i = 0; i < ticks_.size(); ++i) {
-        Component* component = ticks_[i];
-        if (!component || component->object_->destroyed_ || !component->IsActive()) continue;
-        Guarded(component->object_->name, [&] { component->Tick(length); });
+    for (std::size_t i = 0; i < _ticks.size(); ++i) {
+        Component* component = _ticks[i];
+        if (!component || component->_object->_destroyed || !component->IsActive()) continue;
+        Guarded(component->_object->name, [&] { component->Tick(length); });
     }
     Of<Contacts>().Step();
 }
 
 void World::Step(float seconds) {
-    frameTime_ = seconds;
-    now_ += seconds;
+    _frameTime = seconds;
+    _now += seconds;
     StartWaiting();
-    for (std::size_t i = 0; i < updates_.size(); ++i) {
-        Component* component = updates_[i];
-        if (!component || component->object_->destroyed_ || !component->IsActive()) continue;
-        Guarded(component->object_->name, [&] { component->Update(seconds); });
+    for (std::size_t i = 0; i < _updates.size(); ++i) {
+        Component* component = _updates[i];
+        if (!component || component->_object->_destroyed || !component->IsActive()) continue;
+        Guarded(component->_object->name, [&] { component->Update(seconds); });
     }
     RunActions();
-    routines_.Resume(now_);
+    _routines.Resume(_now);
 }
 
 void World::RunActions() {
-    const uint64_t before = order_;                     // what actions add waits for the next frame, whatever its delay
+    const uint64_t before = _order;                     // what actions add waits for the next frame, whatever its delay
     std::vector<Action> due, later;
-    while (!actions_.empty() && actions_.front().due <= now_) {
-        std::pop_heap(actions_.begin(), actions_.end());
-        (actions_.back().order < before ? due : later).push_back(std::move(actions_.back()));
-        actions_.pop_back();
+    while (!_actions.empty() && _actions.front().due <= _now) {
+        std::pop_heap(_actions.begin(), _actions.end());
+        (_actions.back().order < before ? due : later).push_back(std::move(_actions.back()));
+        _actions.pop_back();
     }
     for (Action& action : due) {
         Component* owner = action.owner.Get();
-        if (owner && action.number == owner->actions_ && !owner->object_->destroyed_) Guarded(owner->object_->name, action.run);
+        if (owner && action.number == owner->_actions && !owner->_object->_destroyed) Guarded(owner->_object->name, action.run);
     }
     for (Action& action : later) {
-        actions_.push_back(std::move(action));
-        std::push_heap(actions_.begin(), actions_.end());
+        _actions.push_back(std::move(action));
+        std::push_heap(_actions.begin(), _actions.end());
     }
 }
 
 void World::Clean() {
-    for (std::size_t i = 0; i < ended_.size(); ++i) {               // an ending component may end others
-        Component* component = ended_[i].Get();
+    for (std::size_t i = 0; i < _ended.size(); ++i) {               // an ending component may end others
+        Component* component = _ended[i].Get();
         if (!component) continue;
-        Object& object = *component->object_;
+        Object& object = *component->_object;
         Guarded(object.name, [&] { component->OnDestroy(); });
         Forget(*component);
-        std::erase(object.moveListeners_, component);
-        std::erase_if(object.components_, [&](const auto& each) { return each.get() == component; });
+        std::erase(object._moveListeners, component);
+        std::erase_if(object._components, [&](const auto& each) { return each.get() == component; });
     }
-    ended_.clear();
+    _ended.clear();
 
-    for (std::size_t i = 0; i < destroyed_.size(); ++i) {
-        Object* object = destroyed_[i].Get();
+    for (std::size_t i = 0; i < _destroyed.size(); ++i) {
+        Object* object = _destroyed[i].Get();
         if (!object) continue;
-        for (std::size_t k = 0; k < object->components_.size(); ++k) {
-            Component& component = *object->components_[k];
+        for (std::size_t k = 0; k < object->_components.size(); ++k) {
+            Component& component = *object->_components[k];
             Guarded(object->name, [&] { component.OnDestroy(); });
             Forget(component);
         }
     }
-    for (std::size_t i = 0; i < destroyed_.size(); ++i) {
-        Object* object = destroyed_[i].Get();
+    for (std::size_t i = 0; i < _destroyed.size(); ++i) {
+        Object* object = _destroyed[i].Get();
         if (!object) continue;
-        if (object->parent_) std::erase(object->parent_->children_, object);
-        for (Object* child : object->children_) child->parent_ = nullptr;
-        const uint32_t place = object->place_;
-        objects_[place].reset();
-        free_.push_back(place);
+        if (object->_parent) std::erase(object->_parent->_children, object);
+        for (Object* child : object->_children) child->_parent = nullptr;
+        const uint32_t place = object->_place;
+        _objects[place].reset();
+        _free.push_back(place);
     }
-    destroyed_.clear();
+    _destroyed.clear();
 
     const auto close = [](Steps& list, int32_t Component::* place) {
         std::size_t to = 0;
@@ -155,6 +155,6 @@ void World::Clean() {
         }
         list.resize(to);
     };
-    close(updates_, &Component::update_);
-    close(ticks_, &Component::tick_);
+    close(_updates, &Component::_update);
+    close(_ticks, &Component::_tick);
 }

@@ -20,18 +20,18 @@ public:
         ~Use();
         Use(const Use&) = delete;
     private:
-        World* before_;
-        Random::Use random_;
+        World* _before;
+        Random::Use _random;
     };
 
-    bool IsServer() const { return role_ == Role::Server; }
-    bool IsClient() const { return role_ == Role::Client; }
+    bool IsServer() const { return _role == Role::Server; }
+    bool IsClient() const { return _role == Role::Client; }
 
     // Makes an object; its components wake when `fill` has run.
     Object& Create(std::string name, const std::function<void(Object&)>& fill = {}, Object* parent = nullptr);
-    const std::vector<std::unique_ptr<Object>>& Objects() const { return objects_; }
+    const std::vector<std::unique_ptr<Object>>& Objects() const { return _objects; }
     template <class T> T* Find() const {                // inactive ones too; for start-up, not for hot paths
-        for (const auto& each : objects_)
+        for (const auto& each : _objects)
             if (each && !each->IsDestroyed())
                 if (T* found = each->Get<T>()) return found;
         return nullptr;
@@ -41,12 +41,12 @@ public:
     // objects, and is made with the world where its constructor wants it.
     template <class T> T& Of() {
         const std::size_t slot = SlotOf<T>();
-        if (slot >= state_.size()) state_.resize(slot + 1);
-        if (!state_[slot]) {
-            if constexpr (std::is_constructible_v<T, World&>) state_[slot] = std::make_shared<T>(*this);
-            else state_[slot] = std::make_shared<T>();
+        if (slot >= _state.size()) _state.resize(slot + 1);
+        if (!_state[slot]) {
+            if constexpr (std::is_constructible_v<T, World&>) _state[slot] = std::make_shared<T>(*this);
+            else _state[slot] = std::make_shared<T>();
         }
-        return *static_cast<T*>(state_[slot].get());
+        return *static_cast<T*>(_state[slot].get());
     }
 
     // One frame: network ticks are run by the network layer, which calls Ticks() between receiving and the steps.
@@ -54,9 +54,9 @@ public:
     void Step(float seconds);                           // frame steps, delayed actions, routines
     void Clean();                                       // what was destroyed in this frame goes
 
-    double Now() const { return now_; }                 // seconds of frame time since the start
-    float FrameTime() const { return frameTime_; }
-    Routines& GetRoutines() { return routines_; }
+    double Now() const { return _now; }                 // seconds of frame time since the start
+    float FrameTime() const { return _frameTime; }
+    Routines& GetRoutines() { return _routines; }
 
 private:
     friend Object;
@@ -81,17 +81,17 @@ private:
     };
     void RunActions();
 
-    const Role role_;
-    Random random_;
-    std::vector<std::shared_ptr<void>> state_;
-    Routines routines_;
-    std::vector<std::unique_ptr<Object>> objects_;
-    std::vector<uint32_t> free_;
-    std::vector<Ref<Object>> destroyed_;
-    std::vector<Ref<Component>> ended_, toStart_;
-    Steps updates_, ticks_;
-    std::vector<Action> actions_;                       // a heap, the next one first
-    uint64_t order_ = 0;
-    double now_ = 0;
-    float frameTime_ = 0;
+    const Role _role;
+    Random _random;
+    std::vector<std::shared_ptr<void>> _state;
+    Routines _routines;
+    std::vector<std::unique_ptr<Object>> _objects;
+    std::vector<uint32_t> _free;
+    std::vector<Ref<Object>> _destroyed;
+    std::vector<Ref<Component>> _ended, _toStart;
+    Steps _updates, _ticks;
+    std::vector<Action> _actions;                       // a heap, the next one first
+    uint64_t _order = 0;
+    double _now = 0;
+    float _frameTime = 0;
 };

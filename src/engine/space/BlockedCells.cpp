@@ -3,15 +3,15 @@
 #include <stdexcept>
 
 BlockedCells::BlockedCells(int left, int bottom, int width, int height)
-    : left_(left), bottom_(bottom), width_(width), height_(height), words_(std::size_t(width + 63) / 64) {
+    : _left(left), _bottom(bottom), _width(width), _height(height), _words(std::size_t(width + 63) / 64) {
     if (width < 1 || height < 1 || width > 16384 || height > 16384) throw std::invalid_argument("a map needs 1 to 16384 cells a side");
-    bits_.resize(words_ * std::size_t(height));
+    _bits.resize(_words * std::size_t(height));
 }
 
 void BlockedCells::Set(int x, int y, bool blocked) {
     if (!Holds(x, y)) return;
-    const unsigned column = unsigned(x - left_);
-    uint64_t& word = bits_[std::size_t(y - bottom_) * words_ + column / 64];
+    const unsigned column = unsigned(x - _left);
+    uint64_t& word = _bits[std::size_t(y - _bottom) * _words + column / 64];
     const uint64_t bit = uint64_t(1) << (column % 64);
     word = blocked ? word | bit : word & ~bit;
 }
@@ -25,8 +25,8 @@ bool BlockedCells::AnyInRow(const uint64_t* row, int x0, int x1) const {
 }
 
 bool BlockedCells::AnyIn(int x0, int y0, int x1, int y1) const {
-    x0 = std::max(x0 - left_, 0), x1 = std::min(x1 - left_, width_ - 1);
-    y0 = std::max(y0, bottom_), y1 = std::min(y1, bottom_ + height_ - 1);
+    x0 = std::max(x0 - _left, 0), x1 = std::min(x1 - _left, _width - 1);
+    y0 = std::max(y0, _bottom), y1 = std::min(y1, _bottom + _height - 1);
     if (x0 > x1) return false;
     for (int y = y0; y <= y1; ++y)
         if (AnyInRow(Row(y), x0, x1)) return true;
@@ -37,28 +37,28 @@ bool BlockedCells::AnyIn(int x0, int y0, int x1, int y1) const {
 bool BlockedCells::LineClear(Vector2 from, Vector2 to) const {
     if (!from.Finite() || !to.Finite()) return false;
     if (to.y < from.y || (to.y == from.y && to.x < from.x)) std::swap(from, to);
-    const double x0 = double(from.x) - left_, y0 = double(from.y) - bottom_;
-    const double x1 = double(to.x) - left_, y1 = double(to.y) - bottom_;
-    if (y1 < 0 || y0 >= height_) return true;
+    const double x0 = double(from.x) - _left, y0 = double(from.y) - _bottom;
+    const double x1 = double(to.x) - _left, y1 = double(to.y) - _bottom;
+    if (y1 < 0 || y0 >= _height) return true;
     const double slope = y1 > y0 ? (x1 - x0) / (y1 - y0) : 0;
-    const int first = int(std::max(y0, 0.0)), last = int(std::min(y1, height_ - 1.0));
+    const int first = int(std::max(y0, 0.0)), last = int(std::min(y1, _height - 1.0));
     for (int row = first; row <= last; ++row) {
         const double below = row <= y0 ? x0 : x0 + (row - y0) * slope;
         const double above = row + 1 >= y1 ? x1 : x0 + (row + 1 - y0) * slope;
         const double west = std::min(below, above), east = std::max(below, above);
-        if (east < 0 || west >= width_) continue;
-        if (AnyInRow(&bits_[std::size_t(row) * words_], int(std::max(west, 0.0)), int(std::min(east, width_ - 1.0)))) return false;
+        if (east < 0 || west >= _width) continue;
+        if (AnyInRow(&_bits[std::size_t(row) * _words], int(std::max(west, 0.0)), int(std::min(east, _width - 1.0)))) return false;
     }
     return true;
 }
 
 bool BlockedCells::Touches(const Region& region) const {
     const Vector2 low = region.Low(), high = region.High();
-    if (!region.Finite() || high.x < float(left_) || high.y < float(bottom_) || low.x > float(left_ + width_) || low.y > float(bottom_ + height_))
+    if (!region.Finite() || high.x < float(_left) || high.y < float(_bottom) || low.x > float(_left + _width) || low.y > float(_bottom + _height))
         return false;
     const auto cell = [](float at, int first, int count) { return int(std::clamp(std::floor(at), float(first), float(first + count - 1))); };
-    const int x0 = cell(low.x, left_, width_), x1 = cell(high.x, left_, width_);
-    const int y0 = cell(low.y, bottom_, height_), y1 = cell(high.y, bottom_, height_);
+    const int x0 = cell(low.x, _left, _width), x1 = cell(high.x, _left, _width);
+    const int y0 = cell(low.y, _bottom, _height), y1 = cell(high.y, _bottom, _height);
     for (int y = y0; y <= y1; ++y)
         for (int x = x0; x <= x1; ++x)
             if (Blocked(x, y) && region.Touches(Region::Box({float(x) + 0.5f, float(y) + 0.5f}, {0.5f, 0.5f}))) return true;
@@ -130,7 +130,7 @@ Vector2 BlockedCells::NearestFree(Vector2 point) const {
     Vector2 best = point;
     float least = INFINITY;
     // Rings of cells around the point; one more ring than the first find can hold something nearer.
-    for (int ring = 1, last = std::max(width_, height_); ring <= last; ++ring)
+    for (int ring = 1, last = std::max(_width, _height); ring <= last; ++ring)
         for (int row = y - ring; row <= y + ring; ++row)
             for (int column = x - ring; column <= x + ring; column += row == y - ring || row == y + ring ? 1 : 2 * ring) {
                 const Vector2 middle{float(column) + 0.5f, float(row) + 0.5f};

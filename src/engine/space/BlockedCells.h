@@ -9,17 +9,17 @@ class BlockedCells {
 public:
     BlockedCells(int left, int bottom, int width, int height);
 
-    int Left() const { return left_; }
-    int Bottom() const { return bottom_; }
-    int Width() const { return width_; }
-    int Height() const { return height_; }
-    bool Holds(int x, int y) const { return unsigned(x - left_) < unsigned(width_) && unsigned(y - bottom_) < unsigned(height_); }
+    int Left() const { return _left; }
+    int Bottom() const { return _bottom; }
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    bool Holds(int x, int y) const { return unsigned(x - _left) < unsigned(_width) && unsigned(y - _bottom) < unsigned(_height); }
 
     bool Holds(Vector2 point) const {
-        return point.x >= float(left_) && point.x < float(left_ + width_) && point.y >= float(bottom_) && point.y < float(bottom_ + height_);
+        return point.x >= float(_left) && point.x < float(_left + _width) && point.y >= float(_bottom) && point.y < float(_bottom + _height);
     }
 
-    bool Blocked(int x, int y) const { return !Holds(x, y) || (Row(y)[unsigned(x - left_) / 64] >> (unsigned(x - left_) % 64) & 1); }
+    bool Blocked(int x, int y) const { return !Holds(x, y) || (Row(y)[unsigned(x - _left) / 64] >> (unsigned(x - _left) % 64) & 1); }
     bool Blocked(Vector2 point) const { return !Holds(point) || Blocked(int(std::floor(point.x)), int(std::floor(point.y))); }
     void Set(int x, int y, bool blocked = true);
     bool AnyIn(int x0, int y0, int x1, int y1) const;   // a wall of this map; both corners included
@@ -35,11 +35,11 @@ public:
     Vector2 NearestFree(Vector2 point) const;           // the point itself, or the middle of the nearest cell without a wall
 
 private:
-    const uint64_t* Row(int y) const { return &bits_[std::size_t(y - bottom_) * words_]; }
+    const uint64_t* Row(int y) const { return &_bits[std::size_t(y - _bottom) * _words]; }
     Vector2 PushedOut(Vector2 body, Vector2 step, float radius) const;
     bool AnyInRow(const uint64_t* row, int x0, int x1) const;   // counted from the left edge, inside the map
 
-    int left_, bottom_, width_, height_;
-    std::size_t words_;                                 // of a row
-    std::vector<uint64_t> bits_;
+    int _left, _bottom, _width, _height;
+    std::size_t _words;                                 // of a row
+    std::vector<uint64_t> _bits;
 };

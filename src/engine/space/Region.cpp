@@ -4,19 +4,19 @@
 #include <numbers>
 
 void Region::Measure() {
-    low_ = high_ = points_[0];
-    for (int i = 1; i < count_; ++i) {
-        low_ = {std::min(low_.x, points_[i].x), std::min(low_.y, points_[i].y)};
-        high_ = {std::max(high_.x, points_[i].x), std::max(high_.y, points_[i].y)};
+    _low = _high = _points[0];
+    for (int i = 1; i < _count; ++i) {
+        _low = {std::min(_low.x, _points[i].x), std::min(_low.y, _points[i].y)};
+        _high = {std::max(_high.x, _points[i].x), std::max(_high.y, _points[i].y)};
     }
-    low_ += centre_ - Vector2{radius_, radius_};
-    high_ += centre_ + Vector2{radius_, radius_};
+    _low += _centre - Vector2{_radius, _radius};
+    _high += _centre + Vector2{_radius, _radius};
 }
 
 Region Region::Circle(Vector2 centre, float radius) {
     Region made;
-    made.centre_ = centre;
-    made.radius_ = radius;
+    made._centre = centre;
+    made._radius = radius;
     made.Measure();
     return made;
 }
@@ -26,9 +26,9 @@ Region Region::Box(Vector2 centre, Vector2 half, float degrees) {
     const float sine = degrees == 0 ? 0 : std::sin(turn), cosine = degrees == 0 ? 1 : std::cos(turn);
     const Vector2 x = Vector2{cosine, sine} * half.x, y = Vector2{-sine, cosine} * half.y;
     Region made;
-    made.centre_ = centre;
-    made.count_ = 4;
-    made.points_ = {x + y, y - x, Vector2{} - x - y, x - y};
+    made._centre = centre;
+    made._count = 4;
+    made._points = {x + y, y - x, Vector2{} - x - y, x - y};
     made.Measure();
     return made;
 }
@@ -37,30 +37,30 @@ Region Region::Line(Vector2 from, Vector2 to) { return Point(from).Swept(to - fr
 
 Region Region::Swept(Vector2 by) const {
     Region made = *this;
-    const int count = std::min(count_, 4);
-    for (int i = 0; i < count; ++i) made.points_[count + i] = points_[i] + by;
-    made.count_ = 2 * count;
+    const int count = std::min(_count, 4);
+    for (int i = 0; i < count; ++i) made._points[count + i] = _points[i] + by;
+    made._count = 2 * count;
     made.Measure();
     return made;
 }
 
 Region Region::Moved(Vector2 by) const {
     Region made = *this;
-    made.centre_ += by;
+    made._centre += by;
     made.Measure();
     return made;
 }
 
 bool Region::Touches(const Region& other) const {
-    const Vector2 away = other.centre_ - centre_;
-    if (count_ == 1 && other.count_ == 1) return away.SquareLength() <= (radius_ + other.radius_) * (radius_ + other.radius_);
-    if (low_.x > other.high_.x || low_.y > other.high_.y || high_.x < other.low_.x || high_.y < other.low_.y) return false;
+    const Vector2 away = other._centre - _centre;
+    if (_count == 1 && other._count == 1) return away.SquareLength() <= (_radius + other._radius) * (_radius + other._radius);
+    if (_low.x > other._high.x || _low.y > other._high.y || _high.x < other._low.x || _high.y < other._low.y) return false;
 
     static_assert(sizeof(Vector2) == sizeof(b2Vec2));
-    const auto vertices = [](const Region& region) { return reinterpret_cast<const b2Vec2*>(region.points_.data()); };
+    const auto vertices = [](const Region& region) { return reinterpret_cast<const b2Vec2*>(region._points.data()); };
     b2DistanceInput input;
-    input.proxyA.Set(vertices(*this), count_, radius_);
-    input.proxyB.Set(vertices(other), other.count_, other.radius_);
+    input.proxyA.Set(vertices(*this), _count, _radius);
+    input.proxyB.Set(vertices(other), other._count, other._radius);
     input.transformA.SetIdentity();
     input.transformB.Set({away.x, away.y}, 0);
     input.useRadii = true;

@@ -14,17 +14,17 @@ public:
     Region Moved(Vector2 by) const;
 
     bool Touches(const Region& other) const;
-    Vector2 Centre() const { return centre_; }          // of a swept one: where it starts
-    Vector2 Low() const { return low_; }
-    Vector2 High() const { return high_; }
-    bool Finite() const { return low_.Finite() && high_.Finite(); }
+    Vector2 Centre() const { return _centre; }          // of a swept one: where it starts
+    Vector2 Low() const { return _low; }
+    Vector2 High() const { return _high; }
+    bool Finite() const { return _low.Finite() && _high.Finite(); }
 
 private:
     void Measure();
 
     // The hull of these points, widened by the radius. They are relative to the centre: far out floats are coarse.
-    std::array<Vector2, 8> points_;
-    int count_ = 1;
-    float radius_ = 0;
-    Vector2 centre_, low_, high_;
+    std::array<Vector2, 8> _points;
+    int _count = 1;
+    float _radius = 0;
+    Vector2 _centre, _low, _high;
 };

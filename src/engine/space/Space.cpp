@@ -26,41 +26,41 @@ constexpr float Margin = 0.75f;
 void* Handle(Space::Id id) { return reinterpret_cast<void*>(uintptr_t(id)); }
 }
 
-Space::Space() : entries_(1) {
-    for (int i = 0; i < 64; ++i) trees_.push_back(std::make_unique<b2DynamicTree>());
+Space::Space() : _entries(1) {
+    for (int i = 0; i < 64; ++i) _trees.push_back(std::make_unique<b2DynamicTree>());
 }
 Space::~Space() = default;
 
-const Space::Shape& Space::Get(Id id) const { return entries_[id].shape; }
+const Space::Shape& Space::Get(Id id) const { return _entries[id].shape; }
 
 Space::Id Space::Add(const Shape& shape) {
-    Id id = Id(entries_.size());
-    if (free_.empty()) entries_.emplace_back();
-    else id = free_.back(), free_.pop_back();
-    Entry& entry = entries_[id];
+    Id id = Id(_entries.size());
+    if (_free.empty()) _entries.emplace_back();
+    else id = _free.back(), _free.pop_back();
+    Entry& entry = _entries[id];
     entry.shape = shape;
     entry.shape.layer &= 31;
     entry.shape.active = false;
-    entry.order = ++added_;
-    if (shape.trigger) noticed_[entry.shape.layer] |= shape.notices;
+    entry.order = ++_added;
+    if (shape.trigger) _noticed[entry.shape.layer] |= shape.notices;
     SetActive(id, shape.active);
     return id;
 }
 
 void Space::Remove(Id id) {
-    if (!entries_[id].order) return;
+    if (!_entries[id].order) return;
     SetActive(id, false);
-    while (!entries_[id].met.empty()) Tell({id, entries_[id].met.back()}, false);
-    entries_[id].shape = {.active = false};
-    entries_[id].order = 0;
-    removed_.push_back(id);
+    while (!_entries[id].met.empty()) Tell({id, _entries[id].met.back()}, false);
+    _entries[id].shape = {.active = false};
+    _entries[id].order = 0;
+    _removed.push_back(id);
 }
 
 void Space::SetActive(Id id, bool active) {
-    Entry& entry = entries_[id];
+    Entry& entry = _entries[id];
     if (!entry.order || entry.shape.active == active) return;
     entry.shape.active = active;
-    b2DynamicTree& tree = *trees_[entry.Tree()];
+    b2DynamicTree& tree = *_trees[entry.Tree()];
     if (active) entry.proxy = tree.CreateProxy(Bounds(entry.shape.region, Margin), Handle(id));
     else tree.DestroyProxy(entry.proxy);
     entry.swept = false;
@@ -68,30 +68,30 @@ void Space::SetActive(Id id, bool active) {
 }
 
 void Space::Changed(Id id) {
-    if (entries_[id].changed) return;
-    entries_[id].changed = true;
-    changed_.push_back(id);
+    if (_entries[id].changed) return;
+    _entries[id].changed = true;
+    _changed.push_back(id);
 }
 
 void Space::Place(Id id, const Region& region) {
-    Entry& entry = entries_[id];
+    Entry& entry = _entries[id];
     if (!entry.order || !region.Finite()) return;
     entry.shape.region = region;
     if (!entry.shape.active) return;
-    b2DynamicTree& tree = *trees_[entry.Tree()];
+    b2DynamicTree& tree = *_trees[entry.Tree()];
     if (!tree.GetFatAABB(entry.proxy).Contains(Bounds(region))) tree.MoveProxy(entry.proxy, Bounds(region, Margin), b2Vec2(0, 0));
     Changed(id);
 }
 
 void Space::Move(Id id, Vector2 centre) {
-    const Region& region = entries_[id].shape.region;
+    const Region& region = _entries[id].shape.region;
     if (region.Centre() == centre) return;
-    entries_[id].swept = false;
+    _entries[id].swept = false;
     Place(id, region.Moved(centre - region.Centre()));
 }
 
 void Space::Sweep(Id id, Vector2 centre) {
-    Entry& entry = entries_[id];
+    Entry& entry = _entries[id];
     const Vector2 from = entry.shape.region.Centre();
     if (from == centre) return;
     if (!entry.swept) entry.from = from;
@@ -109,10 +109,10 @@ template <class Visit> bool Space::Search(const Region& region, int tree, Visit 
         bool whole;
         bool QueryCallback(int32_t proxy) {
             const Id id = Id(reinterpret_cast<uintptr_t>(tree.GetUserData(proxy)));
-            return whole = !region.Touches(space.entries_[id].shape.region) || visit(id);
+            return whole = !region.Touches(space._entries[id].shape.region) || visit(id);
         }
-    } callback{*this, *trees_[tree], region, visit, true};
-    trees_[tree]->Query(&callback, Bounds(region));
+    } callback{*this, *_trees[tree], region, visit, true};
+    _trees[tree]->Query(&callback, Bounds(region));
     return callback.whole;
 }
 
@@ -123,13 +123,13 @@ std::vector<Space::Hit> Space::Overlap(const Region& region, uint32_t layers) co
         if (layers & Mask(layer))
             for (const int tree : {layer, layer + 32})
                 Search(region, tree, [&](Id id) {
-                    const Shape& shape = entries_[id].shape;
+                    const Shape& shape = _entries[id].shape;
                     hits.push_back({shape.owner, id, SquareDistance(region.Centre(), shape.region.Centre())});
                     return true;
                 });
     std::sort(hits.begin(), hits.end(), [this](const Hit& one, const Hit& other) {
         return one.squareDistance != other.squareDistance ? one.squareDistance < other.squareDistance
-                                                          : entries_[one.id].order < entries_[other.id].order;
+                                                          : _entries[one.id].order < _entries[other.id].order;
     });
     return hits;
 }
@@ -137,7 +137,7 @@ std::vector<Space::Hit> Space::Overlap(const Region& region, uint32_t layers) co
 bool Space::Any(const Region& region, uint32_t layers) const {
     if (!region.Finite()) return false;
     if (layers & Mask(Walls))
-        for (const auto& map : walls_)
+        for (const auto& map : _walls)
             if (map->Touches(region)) return true;
     for (int layer = 0; layer < 32; ++layer)
         if (layers & Mask(layer))
@@ -147,15 +147,15 @@ bool Space::Any(const Region& region, uint32_t layers) const {
 }
 
 void Space::FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& enters) {
-    Entry& entry = entries_[id];
+    Entry& entry = _entries[id];
     for (const Id other : entry.met)
-        if (!entry.Meets(entries_[other])) leaves.push_back({id, other});
+        if (!entry.Meets(_entries[other])) leaves.push_back({id, other});
     if (!entry.shape.active) return;
 
     const Region& here = entry.shape.region;
     const Region way = entry.swept ? here.Moved(entry.from - here.Centre()).Swept(here.Centre() - entry.from) : here;
     const auto meet = [&](Id other) {
-        const Entry& found = entries_[other];
+        const Entry& found = _entries[other];
         if (other == id || !entry.Notices(found) || std::find(entry.met.begin(), entry.met.end(), other) != entry.met.end()) return true;
         enters.push_back({id, other});
         if (entry.swept && !here.Touches(found.shape.region)) Changed(id);      // it was passed: the next step lets it leave
@@ -163,19 +163,19 @@ void Space::FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& en
     };
     for (int layer = 0; layer < 32; ++layer) {
         if (entry.Notices() & Mask(layer)) Search(way, layer, meet);
-        if (entry.Notices() & Mask(layer) || noticed_[layer] & Mask(entry.shape.layer)) Search(way, layer + 32, meet);
+        if (entry.Notices() & Mask(layer) || _noticed[layer] & Mask(entry.shape.layer)) Search(way, layer + 32, meet);
     }
 }
 
 void Space::Step() {
-    free_.insert(free_.end(), removed_.begin(), removed_.end());
-    removed_.clear();
-    const std::vector<Id> changed = std::exchange(changed_, {});
-    for (const Id id : changed) entries_[id].changed = false;
+    _free.insert(_free.end(), _removed.begin(), _removed.end());
+    _removed.clear();
+    const std::vector<Id> changed = std::exchange(_changed, {});
+    for (const Id id : changed) _entries[id].changed = false;
     std::vector<Pair> leaves, enters;
     for (const Id id : changed) {
-        if (entries_[id].order) FindContacts(id, leaves, enters);
-        entries_[id].swept = false;
+        if (_entries[id].order) FindContacts(id, leaves, enters);
+        _entries[id].swept = false;
     }
     for (const Pair pair : leaves) Tell(pair, false);
     for (const Pair pair : enters) Tell(pair, true);
@@ -183,7 +183,7 @@ void Space::Step() {
 
 // Both may have changed in this step and be listed twice, and an earlier receiver may have removed either.
 void Space::Tell(Pair pair, bool enters) {
-    Entry &one = entries_[pair.one], &other = entries_[pair.other];
+    Entry &one = _entries[pair.one], &other = _entries[pair.other];
     const auto known = std::find(one.met.begin(), one.met.end(), pair.other);
     if (enters == (known != one.met.end()) || (enters && !(one.shape.active && other.shape.active))) return;
     if (enters) {

@@ -76,10 +76,10 @@ private:
     void FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& enters);
     void Tell(Pair pair, bool enters);
 
-    std::vector<std::unique_ptr<b2DynamicTree>> trees_; // for each layer: bodies, then triggers
-    std::vector<Entry> entries_;                        // by id
-    std::vector<Id> free_, removed_, changed_;          // a removed id rests until the next step
-    uint32_t noticed_[32] = {};                         // what the triggers of a layer notice, all together
-    uint64_t added_ = 0;
-    std::vector<std::shared_ptr<const BlockedCells>> walls_;
+    std::vector<std::unique_ptr<b2DynamicTree>> _trees; // for each layer: bodies, then triggers
+    std::vector<Entry> _entries;                        // by id
+    std::vector<Id> _free, _removed, _changed;          // a removed id rests until the next step
+    uint32_t _noticed[32] = {};                         // what the triggers of a layer notice, all together
+    uint64_t _added = 0;
+    std::vector<std::shared_ptr<const BlockedCells>> _walls;
 };

@@ -78,10 +78,10 @@ GameItem GameEquipmentDropModel::GetItem(int monsterLevel, int, float dropMultip
 }
 
 GameItem GrowingDropModel::RollItem(int monsterLevel, int coins, float dropMultiplier) const {
-    if (monsterLevel < firstLevel_) return GameItem::Empty();
-    const float chance = std::min(highest_, lowest_ + perLevel_ * static_cast<float>(monsterLevel - firstLevel_));
+    if (monsterLevel < _firstLevel) return GameItem::Empty();
+    const float chance = std::min(_highest, _lowest + _perLevel * static_cast<float>(monsterLevel - _firstLevel));
     GameItem item = Random::Value() * 100 <= chance * dropMultiplier ? GetItem(monsterLevel, coins, dropMultiplier) : GameItem::Empty();
-    if (!item.IsEmpty()) DropStatistics::Count(counted_);
+    if (!item.IsEmpty()) DropStatistics::Count(_counted);
     return item;
 }
 FeatherDropModel::FeatherDropModel() : GrowingDropModel(70, 0.01f, (0.05f - 0.01f) / 50, 0.05f, &DbGameStatisticData::Feathers) {}

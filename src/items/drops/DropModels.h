@@ -62,12 +62,12 @@ public:
 
 protected:
     GrowingDropModel(int firstLevel, float lowest, float perLevel, float highest, DropStatistics::Kind counted)
-        : GameDropModel(0), firstLevel_(firstLevel), lowest_(lowest), perLevel_(perLevel), highest_(highest), counted_(counted) {}
+        : GameDropModel(0), _firstLevel(firstLevel), _lowest(lowest), _perLevel(perLevel), _highest(highest), _counted(counted) {}
 
 private:
-    int firstLevel_;
-    float lowest_, perLevel_, highest_;                 // percent
-    DropStatistics::Kind counted_;
+    int _firstLevel;
+    float _lowest, _perLevel, _highest;                 // percent
+    DropStatistics::Kind _counted;
 };
 struct FeatherDropModel : GrowingDropModel { FeatherDropModel(); };
 struct PetDropModel : GrowingDropModel { PetDropModel(); };

@@ -16,8 +16,8 @@ public:
 private:
     void Take(const LogMessage& message);
 
-    LogFile file_;
-    Report report_;
+    LogFile _file;
+    Report _report;
     std::unordered_set<std::string> _conditions;
-    std::shared_ptr<void> subscription_;
+    std::shared_ptr<void> _subscription;
 };

@@ -10,10 +10,10 @@ std::string_view NameOf(LogType type) {
 LogFile::LogFile(const std::filesystem::path& path) {
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
-    file_.open(path, std::ios::app);
+    _file.open(path, std::ios::app);
 }
 
 void LogFile::Add(const LogMessage& message) {
-    file_.clear();                                      // a disk that was full may have room again
-    file_ << fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace) << std::flush;
+    _file.clear();                                      // a disk that was full may have room again
+    _file << fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace) << std::flush;
 }

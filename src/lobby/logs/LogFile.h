@@ -12,5 +12,5 @@ public:
     void Add(const LogMessage& message);                // at once: the last lines before a crash are those that one looks for
 
 private:
-    std::ofstream file_;
+    std::ofstream _file;
 };

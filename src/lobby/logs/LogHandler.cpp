@@ -4,7 +4,7 @@ LogHandler::LogHandler(const std::filesystem::path& folder)
     : _errorLogWriter(folder / "error_log_" VAELMOOR_VERSION ".txt"),
       _debugLogWriter(folder / "debug_log_" VAELMOOR_VERSION ".txt"),
       _writer(folder / "log_" VAELMOOR_VERSION ".txt") {
-    subscription_ = Log::Subscribe([this](const LogMessage& message) {
+    _subscription = Log::Subscribe([this](const LogMessage& message) {
         switch (message.type) {
         case LogType::Error: return _errorLogWriter.Add(message);
         case LogType::Log: return _debugLogWriter.Add(message);

@@ -9,5 +9,5 @@ public:
 
 private:
     LogFile _errorLogWriter, _debugLogWriter, _writer;
-    std::shared_ptr<void> subscription_;
+    std::shared_ptr<void> _subscription;
 };

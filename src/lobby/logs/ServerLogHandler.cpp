@@ -14,7 +14,7 @@ void Keep(std::string type, std::string message, std::string stackTrace) {
 }
 
 void ServerLogHandler::AwakeSingleton() {
-    subscription_ = Log::Subscribe([](const LogMessage& message) {
+    _subscription = Log::Subscribe([](const LogMessage& message) {
         if (message.type == LogType::Error || message.type == LogType::Exception) Keep(std::string(NameOf(message.type)), message.text, message.stackTrace);
     });
 }

@@ -15,5 +15,5 @@ public:
     void LogCreateGuild(std::string text) { Write("LogCreateGuild", std::move(text)); }
 
 private:
-    std::shared_ptr<void> subscription_;
+    std::shared_ptr<void> _subscription;
 };

@@ -85,7 +85,7 @@ template <class T> Definition<T> Definition<T>::FromJson(const boost::json::valu
     if (!item) throw Json::Error(fmt::format("there is no {} \"{}\"", TextOf(T::Kind), asset));
     return item;
 }
-template <class T> void Definition<T>::ToJson(std::string& to) const { Json::WriteText(to, item_ ? item_->AssetName() : std::string()); }
+template <class T> void Definition<T>::ToJson(std::string& to) const { Json::WriteText(to, _item ? _item->AssetName() : std::string()); }
 
 template <class Line> Recipe<Line> Recipe<Line>::FromJson(const boost::json::value& amounts) {
     Recipe recipe;

@@ -10,11 +10,11 @@ using boost::json::value;
 // A small calculator: "= _defense * 1.2 + 1" with numbers, names of fields, * and +. A name alone copies whatever it holds.
 class Formula {
 public:
-    Formula(std::string_view text, const object& fields) : left_(text.substr(1)), fields_(fields) {}
+    Formula(std::string_view text, const object& fields) : _left(text.substr(1)), _fields(fields) {}
     value Result() {
         value sum = Product();
         while (Take('+')) sum = Number(sum) + Number(Product());
-        if (!Word().empty()) throw Json::Error(fmt::format("\"{}\" is not understood", left_));
+        if (!Word().empty()) throw Json::Error(fmt::format("\"{}\" is not understood", _left));
         return sum;
     }
 
@@ -27,30 +27,30 @@ private:
     }
     value Factor() {
         const std::string_view word = Word();
-        left_.remove_prefix(word.size());
+        _left.remove_prefix(word.size());
         double number = 0;
         if (const auto [end, wrong] = std::from_chars(word.begin(), word.end(), number); wrong == std::errc() && end == word.end()) return number;
-        if (const auto* known = fields_.if_contains(word)) return *known;
+        if (const auto* known = _fields.if_contains(word)) return *known;
         throw Json::Error(fmt::format("there is no \"{}\" to compute with", word));
     }
     std::string_view Word() {
-        left_.remove_prefix(std::min(left_.find_first_not_of(' '), left_.size()));
-        return left_.substr(0, left_.find(' '));
+        _left.remove_prefix(std::min(_left.find_first_not_of(' '), _left.size()));
+        return _left.substr(0, _left.find(' '));
     }
     bool Take(char sign) {
         if (Word() != std::string_view(&sign, 1)) return false;
-        left_.remove_prefix(1);
+        _left.remove_prefix(1);
         return true;
     }
-    std::string_view left_;
-    const object& fields_;
+    std::string_view _left;
+    const object& _fields;
 };
 
 class Traits {
 public:
     void Add(const object& traits) {
         for (const auto& [name, trait] : traits)
-            if (!all_.emplace(name, trait).second) throw Json::Error(fmt::format("the trait \"{}\" exists twice", std::string_view(name)));
+            if (!_all.emplace(name, trait).second) throw Json::Error(fmt::format("the trait \"{}\" exists twice", std::string_view(name)));
     }
     void Apply(object& to, const object& from) const {
         for (const auto& [name, given] : from) {
@@ -64,8 +64,8 @@ private:
         while (!names.empty()) {
             const std::string_view name = names.substr(0, names.find(' '));
             names.remove_prefix(std::min(name.size() + 1, names.size()));
-            const auto trait = all_.find(name);
-            if (trait == all_.end()) throw Json::Error(fmt::format("there is no trait \"{}\"", name));
+            const auto trait = _all.find(name);
+            if (trait == _all.end()) throw Json::Error(fmt::format("there is no trait \"{}\"", name));
             Apply(to, trait->second.as_object());
         }
     }
@@ -84,7 +84,7 @@ private:
             throw Json::Error(fmt::format("{}: {}", field, error.what()));
         }
     }
-    std::map<std::string, value, std::less<>> all_;
+    std::map<std::string, value, std::less<>> _all;
 };
 
 const object& Part(const object& file, std::string_view name) {

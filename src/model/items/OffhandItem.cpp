@@ -9,8 +9,8 @@ float OffhandItem::Calculate(const Modifier& modifier, const GameItem& item, std
     return (value + modifier.perItemLevel * item.level + modifier.perQualityLevel * static_cast<float>(Number(item.quality))) / 100;
 }
 
-float OffhandItem::CalculateFirstModifier(const GameItem& item) const { return Calculate(first_, item, 0); }
-float OffhandItem::CalculateSecondModifier(const GameItem& item) const { return Calculate(second_, item, 1); }
+float OffhandItem::CalculateFirstModifier(const GameItem& item) const { return Calculate(_first, item, 0); }
+float OffhandItem::CalculateSecondModifier(const GameItem& item) const { return Calculate(_second, item, 1); }
 std::string OffhandItem::GetDisplayFirstValue(const GameItem& item) const { return Plain(Round(CalculateFirstModifier(item) * 100, 2)) + "%"; }
 std::string OffhandItem::GetDisplaySecondValue(const GameItem& item) const { return Plain(Round(CalculateSecondModifier(item) * 100, 2)) + "%"; }
 

@@ -10,8 +10,8 @@ public:
     float CalculateSecondModifier(const GameItem& item) const;
     virtual std::string GetDisplayFirstValue(const GameItem& item) const;
     std::string GetDisplaySecondValue(const GameItem& item) const;
-    std::string_view DisplayFirstName() const { return first_.name; }
-    std::string_view DisplaySecondName() const { return second_.name; }
+    std::string_view DisplayFirstName() const { return _first.name; }
+    std::string_view DisplaySecondName() const { return _second.name; }
     int32_t MaxDurability() const override { return 10 * Tier() + 10; }
     int GameScoresCount() const override { return 2; }
 
@@ -20,11 +20,11 @@ protected:
         std::string_view name;
         float start, perTier, perItemLevel = 0.05f, perQualityLevel = 0.1f;
     };
-    OffhandItem(ItemKind kind, Modifier first, Modifier second) : first_(first), second_(second) { Add(Kind), Add(kind); }
+    OffhandItem(ItemKind kind, Modifier first, Modifier second) : _first(first), _second(second) { Add(Kind), Add(kind); }
 
 private:
     float Calculate(const Modifier& modifier, const GameItem& item, std::size_t score) const;
-    Modifier first_, second_;
+    Modifier _first, _second;
 };
 BOOST_DESCRIBE_STRUCT(OffhandItem, (EquipmentItem), ())
 

@@ -35,7 +35,7 @@ public:
 
     const std::string& AssetName() const { return asset; }
     int32_t Hash() const { return hash; }
-    bool Is(ItemKind kind) const { return kinds_ >> static_cast<int>(kind) & 1; }
+    bool Is(ItemKind kind) const { return _kinds >> static_cast<int>(kind) & 1; }
     template <class T> bool Is() const { return Is(T::Kind); }
     template <class T> const T* As() const { return Is<T>() ? static_cast<const T*>(this) : nullptr; }
 
@@ -98,10 +98,10 @@ protected:
     ScriptableItem() = default;
     ScriptableItem(const ScriptableItem&) = default;
     ScriptableItem& operator=(const ScriptableItem&) = default;
-    void Add(ItemKind kind) { kinds_ |= uint64_t{1} << static_cast<int>(kind); }
+    void Add(ItemKind kind) { _kinds |= uint64_t{1} << static_cast<int>(kind); }
 
 private:
-    uint64_t kinds_ = 0;
+    uint64_t _kinds = 0;
 };
 BOOST_DESCRIBE_STRUCT(ScriptableItem, (), (_name, _description, _icon, _tradable, _isStackable, _droppable, _premium, _asLoot,
                                            _weight, _minDropLootLevel, _maxDropLootLevel))
@@ -110,16 +110,16 @@ BOOST_DESCRIBE_STRUCT(ScriptableItem, (), (_name, _description, _icon, _tradable
 template <class T> class Definition {
 public:
     Definition() = default;
-    Definition(const T* item) : item_(item) {}
-    const T* Get() const { return item_; }
-    const T& operator*() const { return *item_; }
-    const T* operator->() const { return item_; }
-    explicit operator bool() const { return item_; }
+    Definition(const T* item) : _item(item) {}
+    const T* Get() const { return _item; }
+    const T& operator*() const { return *_item; }
+    const T* operator->() const { return _item; }
+    explicit operator bool() const { return _item; }
     void ToJson(std::string& to) const;
     static Definition FromJson(const boost::json::value& name);         // defined where content is read
 
 private:
-    const T* item_ = nullptr;
+    const T* _item = nullptr;
 };
 
 // What something is made of: in content the asset names with their amounts, {"1.CopperBar": 3}.

@@ -48,11 +48,11 @@ const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
 }
 
 void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps) {
-    maps_ = std::move(maps);
+    _maps = std::move(maps);
     const World::Use use(world);
     // All walls stand before the first component of a map wakes.
-    for (const MapContent& map : *maps_) world.Of<Space>().AddWalls(map.blocked);
-    for (const MapContent& map : *maps_) {
+    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.blocked);
+    for (const MapContent& map : *_maps) {
         const std::string scene(NameOf(map.map));
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
         for (const auto& warp : map.pvpWarps) Place<PvpWarpController>(world, scene, warp, Layers::Area);
@@ -67,11 +67,11 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
 }
 
 const MapContent* Maps::Find(MapType map) const {
-    const auto found = std::find_if(maps_->begin(), maps_->end(), [&](const MapContent& each) { return each.map == map; });
-    return found == maps_->end() ? nullptr : &*found;
+    const auto found = std::find_if(_maps->begin(), _maps->end(), [&](const MapContent& each) { return each.map == map; });
+    return found == _maps->end() ? nullptr : &*found;
 }
 
 const MapContent* Maps::At(Vector2 place) const {
-    const auto found = std::find_if(maps_->begin(), maps_->end(), [&](const MapContent& each) { return each.blocked->Holds(place); });
-    return found == maps_->end() ? nullptr : &*found;
+    const auto found = std::find_if(_maps->begin(), _maps->end(), [&](const MapContent& each) { return each.blocked->Holds(place); });
+    return found == _maps->end() ? nullptr : &*found;
 }

@@ -10,11 +10,11 @@ public:
     void Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps = Content());
     static const std::shared_ptr<const std::vector<MapContent>>& Content();
 
-    const std::vector<MapContent>& All() const { return *maps_; }
+    const std::vector<MapContent>& All() const { return *_maps; }
     const MapContent* Find(MapType map) const;          // none if this world has no such map
     const MapContent* At(Vector2 place) const;
-    std::shared_ptr<const MapContent> Hold(const MapContent* map) const { return {maps_, map}; }    // for who outlives the world
+    std::shared_ptr<const MapContent> Hold(const MapContent* map) const { return {_maps, map}; }    // for who outlives the world
 
 private:
-    std::shared_ptr<const std::vector<MapContent>> maps_ = std::make_shared<std::vector<MapContent>>();
+    std::shared_ptr<const std::vector<MapContent>> _maps = std::make_shared<std::vector<MapContent>>();
 };

@@ -1,12 +1,12 @@
 #include "world/paths/MapPathfindingSystem.h"
 #include "engine/base/Log.h"
 
-MapPathfindingSystem::MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles) : finder_(std::move(obstacles)) {}
+MapPathfindingSystem::MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles) : _finder(std::move(obstacles)) {}
 
 void MapPathfindingSystem::Awake() {
     Ref<MapPathfindingSystem>& place = GetWorld().Of<MapPathfindigSystems>()[Owner().scene];
     if (!place) place = this;
-    if (!finder_.HasWalls()) Log::Error("MAP [{}] pathfinding loaded with NO obstacles", Owner().scene);
+    if (!_finder.HasWalls()) Log::Error("MAP [{}] pathfinding loaded with NO obstacles", Owner().scene);
 }
 
 MapPathfindingSystem* MapPathfindingSystem::Of(const std::string& scene) {
@@ -16,25 +16,25 @@ MapPathfindingSystem* MapPathfindingSystem::Of(const std::string& scene) {
 }
 
 uint32_t MapPathfindingSystem::StartPath(Vector2 position, Vector2 destination, Callback callback) {
-    if (++number_ == 0) ++number_;
-    requests_.push_back({number_, position, destination, std::move(callback)});
+    if (++_number == 0) ++_number;
+    _requests.push_back({_number, position, destination, std::move(callback)});
     WantUpdates();
-    return number_;
+    return _number;
 }
 
 void MapPathfindingSystem::Update(float) {
-    const uint64_t before = finder_.Visited();
+    const uint64_t before = _finder.Visited();
     // A callback that asks anew waits for the next frame.
-    for (std::size_t waiting = requests_.size(); waiting > 0 && finder_.Visited() - before < CellsInOneFrame; --waiting) {
-        const PathfindingRequest request = std::move(requests_.front());
-        requests_.pop_front();
+    for (std::size_t waiting = _requests.size(); waiting > 0 && _finder.Visited() - before < CellsInOneFrame; --waiting) {
+        const PathfindingRequest request = std::move(_requests.front());
+        _requests.pop_front();
         Answer(request);
     }
-    if (requests_.empty()) WantUpdates(false);
+    if (_requests.empty()) WantUpdates(false);
 }
 
 void MapPathfindingSystem::Answer(const PathfindingRequest& request) {
     PathfindingResult answer{request.number, {}};
-    Guarded("a path", [&] { answer.result = finder_.Find(request.from, request.to); });
+    Guarded("a path", [&] { answer.result = _finder.Find(request.from, request.to); });
     Guarded("who asked for a path", [&] { request.callback(answer); });
 }

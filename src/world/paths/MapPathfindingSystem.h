@@ -34,9 +34,9 @@ private:
     };
     void Answer(const PathfindingRequest& request);
 
-    PathFinder finder_;
-    std::deque<PathfindingRequest> requests_;
-    uint32_t number_ = 0;
+    PathFinder _finder;
+    std::deque<PathfindingRequest> _requests;
+    uint32_t _number = 0;
 };
 
 struct MapPathfindigSystems : std::map<std::string, Ref<MapPathfindingSystem>> {};

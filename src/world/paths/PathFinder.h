@@ -16,8 +16,8 @@ public:
     // The middles of the cells between the two, from the one beside the destination back to the one beside the start: whoever
     // walks takes the last first. Empty if there is no way, or none in between. The way may go around by at most 8 units.
     std::vector<Vector2> Find(Vector2 from, Vector2 to);
-    bool HasWalls() const { return walls_->AnyIn(walls_->Left(), walls_->Bottom(), walls_->Left() + walls_->Width(), walls_->Bottom() + walls_->Height()); }
-    uint64_t Visited() const { return visited_; }       // cells, in all searches: what they cost
+    bool HasWalls() const { return _walls->AnyIn(_walls->Left(), _walls->Bottom(), _walls->Left() + _walls->Width(), _walls->Bottom() + _walls->Height()); }
+    uint64_t Visited() const { return _visited; }       // cells, in all searches: what they cost
 
 private:
     struct Node {
@@ -29,10 +29,10 @@ private:
     void Close(std::size_t place);
     bool SameRegion(int fromX, int fromY, int toX, int toY) const;
 
-    std::shared_ptr<const BlockedCells> walls_;
-    std::vector<uint16_t> regions_;                     // of each cell: which others can be reached; 0 is a wall
-    std::vector<Node> nodes_;
-    std::vector<int32_t> openCost_, open_;              // estimated length of the whole way, and the node
-    uint32_t search_ = 0;
-    uint64_t visited_ = 0;
+    std::shared_ptr<const BlockedCells> _walls;
+    std::vector<uint16_t> _regions;                     // of each cell: which others can be reached; 0 is a wall
+    std::vector<Node> _nodes;
+    std::vector<int32_t> _openCost, _open;              // estimated length of the whole way, and the node
+    uint32_t _search = 0;
+    uint64_t _visited = 0;
 };

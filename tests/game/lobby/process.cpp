@@ -18,30 +18,30 @@ namespace {
 // The program itself, as an operator starts it: with its settings file, its database and the real link.
 class Process {
 public:
-    explicit Process(const std::filesystem::path& folder) : pid_(fork()) {
-        if (pid_) return;
+    explicit Process(const std::filesystem::path& folder) : _pid(fork()) {
+        if (_pid) return;
         const std::string program = BINARY_DIR "/bin/vaelmoor";
         if (chdir(folder.c_str()) == 0) execl(program.c_str(), "vaelmoor", "--headless", nullptr);
         _exit(9);
     }
-    ~Process() { if (pid_) kill(pid_, SIGKILL), waitpid(pid_, nullptr, 0); }
+    ~Process() { if (_pid) kill(_pid, SIGKILL), waitpid(_pid, nullptr, 0); }
     int End(int signal = 0) {                           // its exit code
         int status = 0;
-        if (signal) kill(pid_, signal);
-        waitpid(std::exchange(pid_, 0), &status, 0);
+        if (signal) kill(_pid, signal);
+        waitpid(std::exchange(_pid, 0), &status, 0);
         return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
     }
 
 private:
-    pid_t pid_;
+    pid_t _pid;
 };
 
 // A client without a window.
 class Visitor {
 public:
-    explicit Visitor(uint16_t port) : port_(port) {
-        const World::Use use(world_);
-        world_.Of<Maps>().Open(world_);
+    explicit Visitor(uint16_t port) : _port(port) {
+        const World::Use use(_world);
+        _world.Of<Maps>().Open(_world);
         Hear<LoginResponseMessage>(), Hear<AccountCreateResponseMessage>(), Hear<LoadCharactersResponseMessage>();
         Hear<CharacterCreateResponseMessage>(), Hear<CharacterSelectResponseMessage>(), Hear<RecoveryPasswordMessageResponse>();
     }
@@ -50,17 +50,17 @@ public:
     template <class Done> bool Until(Done done) {
         for (int i = 0; i < 600; ++i) {
             if (done()) return true;
-            if (client_.State() == ClientState::Stopped) client_.Connect(ConnectLink({"127.0.0.1", port_, {}}));
-            client_.Frame(TickLength);
+            if (_client.State() == ClientState::Stopped) _client.Connect(ConnectLink({"127.0.0.1", _port, {}}));
+            _client.Frame(TickLength);
             usleep(50000);
         }
         return false;
     }
     template <class Answer, class Question> Answer Ask(const Question& question) {
-        std::optional<Answer>& heard = std::get<std::optional<Answer>>(heard_);
-        EXPECT_TRUE(Until([&] { return client_.State() == ClientState::Started; }));
+        std::optional<Answer>& heard = std::get<std::optional<Answer>>(_heard);
+        EXPECT_TRUE(Until([&] { return _client.State() == ClientState::Started; }));
         heard.reset();
-        client_.Send(question);
+        _client.Send(question);
         EXPECT_TRUE(Until([&] { return heard.has_value(); }));
         return heard.value_or(Answer{});
     }
@@ -77,25 +77,25 @@ public:
     template <class Question> std::string List(const Question& question) { return Names(Ask<LoadCharactersResponseMessage>(question)); }
     Player* Enter(const std::string& name) {
         EXPECT_EQ(Refusal<CharacterSelectResponseMessage>(CharacterSelectMessage{name}), "");
-        EXPECT_TRUE(Until([&] { return client_.Character(); }));
-        return client_.Character() ? client_.Character()->Owner().Get<Player>() : nullptr;
+        EXPECT_TRUE(Until([&] { return _client.Character(); }));
+        return _client.Character() ? _client.Character()->Owner().Get<Player>() : nullptr;
     }
-    NetworkClient& Client() { return client_; }
+    NetworkClient& Client() { return _client; }
 
 private:
     template <class Answer> void Hear() {
-        client_.RegisterHandler<Answer>([this](const Answer& answer) { std::get<std::optional<Answer>>(heard_) = answer; });
+        _client.RegisterHandler<Answer>([this](const Answer& answer) { std::get<std::optional<Answer>>(_heard) = answer; });
     }
     static std::string Names(const LoadCharactersResponseMessage& list) {
         std::string names = "characters:";
         for (const CharacterPacket& each : list.characterPackets) names += " " + each.name;
         return names;
     }
-    World world_{World::Role::Client};
-    NetworkClient& client_ = NetworkClient::Of(world_);
-    uint16_t port_;
+    World _world{World::Role::Client};
+    NetworkClient& _client = NetworkClient::Of(_world);
+    uint16_t _port;
     std::tuple<std::optional<LoginResponseMessage>, std::optional<AccountCreateResponseMessage>, std::optional<LoadCharactersResponseMessage>,
-               std::optional<CharacterCreateResponseMessage>, std::optional<CharacterSelectResponseMessage>, std::optional<RecoveryPasswordMessageResponse>> heard_;
+               std::optional<CharacterCreateResponseMessage>, std::optional<CharacterSelectResponseMessage>, std::optional<RecoveryPasswordMessageResponse>> _heard;
 };
 }
 

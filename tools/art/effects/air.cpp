@@ -11,7 +11,7 @@ using namespace flash;
 // What falls turns over.
 static void tumble(Canvas& c, double t) {
     c.p.rotate(t * 360);
-    c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * kTurn)));
+    c.p.scale(1, 0.35 + 0.65 * std::abs(std::cos(t * Turn)));
 }
 
 // A small cloud without an edge: layer on layer, each a little smaller.

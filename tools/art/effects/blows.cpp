@@ -103,7 +103,7 @@ static const std::vector<Effect>& blows() {
         {"Fireblow", 6, 56, 88, 24,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 6; ++i) {
-                    const Point p = polar(i * kTurn / 6 + 0.3, 34 * std::sqrt(t));
+                    const Point p = polar(i * Turn / 6 + 0.3, 34 * std::sqrt(t));
                     flameShape(c, {p.x(), p.y() * 0.5 + 8}, 20 * (1 - t * 0.4), 46 * (1.1 - t), fire, 4);
                 }
                 if (t < 0.6) burst(c, 34, 8, flame, white, t);
@@ -147,7 +147,7 @@ static const std::vector<Effect>& blows() {
         {"IceArrowMasteryImpact", 7, 62, 62, 62,
             [](Canvas& c, double t) {
                 shards(c, 13, 52, ice, t, 4, 11);
-                for (int i = 0; i < 6; ++i) stroke(c, {{0, 0}, polar(i * kTurn / 6, 40 * std::sqrt(t))}, fade(white, 1 - t), 4);
+                for (int i = 0; i < 6; ++i) stroke(c, {{0, 0}, polar(i * Turn / 6, 40 * std::sqrt(t))}, fade(white, 1 - t), 4);
                 hoop(c, 14 + 36 * t, 8 * (1 - t), cyan, 0.9, 1);
             }},
         {"PoisonArrowImpact", 7, 48, 56, 48,
@@ -155,7 +155,7 @@ static const std::vector<Effect>& blows() {
                 smoke(c, 7, 34, mix(leaf, flame, 0.3), t);
                 Dice dice(4);
                 for (int i = 0; i < 6; ++i) {
-                    const Point p = polar(dice.in(0, kTurn), 30 * t) - Point(0, 14 * t);
+                    const Point p = polar(dice.in(0, Turn), 30 * t) - Point(0, 14 * t);
                     c.p.strokePath(disc(p, 4 * (1 - t) + 1.5), QPen(mix(leaf, white, 0.5), 1.8));
                 }
             }},
@@ -210,7 +210,7 @@ static const std::vector<Effect>& blows() {
             [](Canvas& c, double t) {
                 hoop(c, 70 * smooth(0, 0.8, t), 16 * (1 - t), ice, 0.9, 0.55);
                 for (int i = 0; i < 12; ++i) {
-                    const Point p = polar(i * kTurn / 12, 64 * smooth(0, 0.8, t));
+                    const Point p = polar(i * Turn / 12, 64 * smooth(0, 0.8, t));
                     const Point at(p.x(), p.y() * 0.55);
                     const double h = 26 * (1 - t * 0.6);
                     form(c, poly({at + Point(-6, 3), at + Point(p.x() * 0.1, -h), at + Point(6, 3)}), ice,
@@ -235,7 +235,7 @@ static const std::vector<Effect>& blows() {
             }},
         {"ManaShield", 8, 46, 104, 16,
             [](Canvas& c, double t) {
-                const double a = 0.5 + 0.2 * std::sin(t * kTurn);
+                const double a = 0.5 + 0.2 * std::sin(t * Turn);
                 QRadialGradient g(Point(0, -46), 46);
                 g.setColorAt(0, fade(blue, 0));
                 g.setColorAt(0.75, fade(blue, 0.16));
@@ -243,7 +243,7 @@ static const std::vector<Effect>& blows() {
                 c.p.fillPath(disc({0, -46}, 40, 52), g);
                 c.p.strokePath(disc({0, -46}, 40, 52), QPen(fade(white, 0.8), 1.8));
                 for (int i = 0; i < 6; ++i) {
-                    const double u = i * kTurn / 6 + t * kTurn / 6;
+                    const double u = i * Turn / 6 + t * Turn / 6;
                     const Point p(std::cos(u) * 30, -46 + std::sin(u) * 40);
                     c.p.strokePath(poly({p + Point(0, -7), p + Point(6, -3.4), p + Point(6, 3.4), p + Point(0, 7), p + Point(-6, 3.4),
                                        p + Point(-6, -3.4)}),
@@ -253,7 +253,7 @@ static const std::vector<Effect>& blows() {
         {"InnerMagic", 8, 40, 104, 20,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 3; ++i) {
-                    const double u = t * kTurn + i * kTurn / 3;
+                    const double u = t * Turn + i * Turn / 3;
                     for (int k = 0; k < 7; ++k) {
                         const double v = u - k * 0.22;
                         const Point p(std::cos(v) * 30, -46 + std::sin(v) * 12 + (i - 1) * 22);
@@ -287,11 +287,11 @@ static const std::vector<Effect>& blows() {
                 hoop(c, 66, 6, gold, a);
                 hoop(c, 48, 3, white, a * 0.9);
                 for (int i = 0; i < 8; ++i) {
-                    const Point p = polar(i * kTurn / 8 + t * 0.4, 57);
+                    const Point p = polar(i * Turn / 8 + t * 0.4, 57);
                     stroke(c, {{p.x() * 0.88, p.y() * 0.46}, {p.x() * 1.08, p.y() * 0.56}}, fade(white, a), 2.4);
                 }
                 for (int i = 0; i < 6; ++i) {
-                    const Point p = polar(i * kTurn / 6 + 0.4, 40);
+                    const Point p = polar(i * Turn / 6 + 0.4, 40);
                     c.p.save();
                     c.p.translate(p.x(), p.y() * 0.5);
                     pillar(c, 4, 46 * a, flame, 0.8);
@@ -319,7 +319,7 @@ static const std::vector<Effect>& blows() {
         {"HolyShield", 8, 46, 104, 18,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 4; ++i) {
-                    const double u = t * kTurn / 4 + i * kTurn / 4;
+                    const double u = t * Turn / 4 + i * Turn / 4;
                     const double x = std::cos(u) * 36, y = -44 + std::sin(u) * 13, z = 0.75 + 0.25 * std::sin(u);
                     light(c,
                         blob({{x - 9 * z, y - 11 * z}, {x, y - 9 * z}, {x + 9 * z, y - 11 * z}, {x + 8 * z, y + 3 * z}, {x, y + 13 * z},
@@ -350,7 +350,7 @@ static const std::vector<Effect>& blows() {
                 g.setColorAt(1, fade(white, 0.75));
                 c.p.fillPath(disc({0, -48}, 42, 54), g);
                 c.p.strokePath(disc({0, -48}, 42, 54), QPen(fade(white, 0.85), 1.8));
-                const double x = std::sin(t * kTurn) * 4;
+                const double x = std::sin(t * Turn) * 4;
                 light(c, blob({{-28 + x, -66}, {-20 + x, -84}, {-10 + x, -88}, {-18 + x, -74}}), white, 0.8);
                 light(c, disc({22 - x, -24}, 4, 6), white, 0.6);
             }},
@@ -371,14 +371,14 @@ static const std::vector<Effect>& blows() {
         {"Ignite", 6, 26, 44, 10,
             [](Canvas& c, double t) {
                 for (int i = -1; i <= 1; ++i)
-                    flameShape(c, {i * 11., 4}, 13, 22 + 9 * std::sin(t * kTurn + i * 2), fire, 3 * std::sin(t * kTurn + i));
+                    flameShape(c, {i * 11., 4}, 13, 22 + 9 * std::sin(t * Turn + i * 2), fire, 3 * std::sin(t * Turn + i));
             }},
         {"Slow", 6, 30, 20, 14,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 7; ++i) {
-                    const Point p = polar(i * kTurn / 7, 21);
+                    const Point p = polar(i * Turn / 7, 21);
                     form(c,
-                        poly({{p.x() - 3, p.y() * 0.45 + 3}, {p.x() * 1.15, p.y() * 0.45 - 10 - 2 * std::sin(t * kTurn + i)},
+                        poly({{p.x() - 3, p.y() * 0.45 + 3}, {p.x() * 1.15, p.y() * 0.45 - 10 - 2 * std::sin(t * Turn + i)},
                             {p.x() + 4, p.y() * 0.45 + 3}}),
                         ice, {.bulge = 2, .line = 0.6, .contact = 0, .gloss = 0.9});
                 }
@@ -394,7 +394,7 @@ static const std::vector<Effect>& blows() {
         {"Dazzle", 6, 26, 16, 12,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 4; ++i) {
-                    const Point p = polar(t * kTurn / 4 + i * kTurn / 4, 19);
+                    const Point p = polar(t * Turn / 4 + i * Turn / 4, 19);
                     star(c, {p.x(), p.y() * 0.36}, 6.4, flame, 5);
                 }
             }},

@@ -5,7 +5,7 @@
 
 namespace art::flash {
 
-constexpr double kTurn = 2 * M_PI;
+constexpr double Turn = 2 * M_PI;
 
 Point polar(double angle, double r);
 void light(Canvas& c, const Path& shape, QColor colour, double alpha = 1);

@@ -55,7 +55,7 @@ static const std::vector<Effect>& flying() {
             [](Canvas& c, double t) {
                 trail(c, 50, 26, fire, t);
                 ball(c, 16, fire, t);
-                for (int i = 0; i < 4; ++i) light(c, disc(polar(t * kTurn + i * 1.7, 12), 3), flame);
+                for (int i = 0; i < 4; ++i) light(c, disc(polar(t * Turn + i * 1.7, 12), 3), flame);
             },
             1},
         {"IceShard", 1, 34, 18, 18,
@@ -78,7 +78,7 @@ static const std::vector<Effect>& flying() {
             [](Canvas& c, double t) {
                 for (int i = 0; i < 3; ++i) {
                     c.p.save();
-                    c.p.translate(-i * 12. - 30 + 3 * std::sin(t * kTurn), 0);
+                    c.p.translate(-i * 12. - 30 + 3 * std::sin(t * Turn), 0);
                     arc(c, 50 - i * 6, 14 - i * 3, -46, 92, i ? ice : white, 0.95 - i * 0.22);
                     c.p.restore();
                 }
@@ -94,7 +94,7 @@ static const std::vector<Effect>& flying() {
         {"FireTornado", 6, 48, 108, 14,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 7; ++i) {
-                    const double r = 10 + i * 4.6, y = -i * 14. - 4, x = 6 * std::sin(t * kTurn + i * 0.8);
+                    const double r = 10 + i * 4.6, y = -i * 14. - 4, x = 6 * std::sin(t * Turn + i * 0.8);
                     form(c, disc({x, y}, r, r * 0.42), i % 2 ? fire : mix(fire, red, 0.35),
                         {.bulge = r * 0.4, .line = 0.5, .contact = 0.1, .grain = 0.05});
                     c.p.save();
@@ -119,17 +119,17 @@ static const std::vector<Effect>& flying() {
         {"Starfall", 4, 48, 22, 22,
             [](Canvas& c, double t) {
                 trail(c, 44, 14, mix(cyan, white, 0.3), t);
-                star(c, {0, 0}, 19, flame, 5, t * kTurn / 5);
+                star(c, {0, 0}, 19, flame, 5, t * Turn / 5);
             }},
         {"HolyBurst", 4, 40, 26, 26,
             [](Canvas& c, double t) {
                 trail(c, 32, 18, gold, t);
-                star(c, {0, 0}, 21, flame, 8, t * kTurn / 8);
+                star(c, {0, 0}, 21, flame, 8, t * Turn / 8);
                 light(c, disc({0, 0}, 8), white);
             }},
         {"SacredFlame", 4, 24, 50, 12,
             [](Canvas& c, double t) {
-                flameShape(c, {0, 4}, 25, 42 + 4 * std::sin(t * kTurn), mix(cyan, white, 0.25), 4 * std::sin(t * kTurn));
+                flameShape(c, {0, 4}, 25, 42 + 4 * std::sin(t * Turn), mix(cyan, white, 0.25), 4 * std::sin(t * Turn));
                 light(c, disc({0, -8}, 5.4, 8), white, 0.9);
             },
             1},
@@ -147,8 +147,8 @@ static const std::vector<Effect>& flying() {
             1.5},
         {"SmiteStar", 4, 28, 28, 28,
             [](Canvas& c, double t) {
-                star(c, {0, 0}, 24, gold, 4, t * kTurn / 4);
-                star(c, {0, 0}, 15, flame, 4, t * kTurn / 4 + M_PI / 4);
+                star(c, {0, 0}, 24, gold, 4, t * Turn / 4);
+                star(c, {0, 0}, 15, flame, 4, t * Turn / 4 + M_PI / 4);
             }},
         // What monsters throw, by what it does
         {"MonsterBleeding", 1, 26, 16, 16,
@@ -178,7 +178,7 @@ static const std::vector<Effect>& flying() {
         {"MonsterDazzle", 4, 36, 22, 22,
             [](Canvas& c, double t) {
                 trail(c, 28, 14, purple, t);
-                star(c, {0, 0}, 16, pink, 6, t * kTurn / 6);
+                star(c, {0, 0}, 16, pink, 6, t * Turn / 6);
             }},
     };
     return all;

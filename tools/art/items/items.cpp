@@ -43,24 +43,24 @@ const Item& item(const char* asset) {
 
 // Found out by a small trial, every picture fills its square of 64 units.
 Sprite icon(const Item& item) {
-    constexpr int kSide = 64, kTrial = 240;
-    constexpr double kRoom = 57;
-    Canvas trial(kTrial, kTrial, {kTrial / 2., kTrial / 2.}, 1);
+    constexpr int Side = 64, Trial = 240;
+    constexpr double Room = 57;
+    Canvas trial(Trial, Trial, {Trial / 2., Trial / 2.}, 1);
     trial.p.rotate(item.turn);
     item.paint(trial);
     trial.p.end();
     QRect seen;
-    for (int y = 0; y < kTrial; ++y)
-        for (int x = 0; x < kTrial; ++x)
+    for (int y = 0; y < Trial; ++y)
+        for (int x = 0; x < Trial; ++x)
             if (qAlpha(trial.image.pixel(x, y)) > 60) seen |= QRect(x, y, 1, 1);
-    const double zoom = kRoom / std::max(seen.width(), seen.height());
-    Canvas c(kSide, kSide, {kSide / 2., kSide / 2.}, 4);
+    const double zoom = Room / std::max(seen.width(), seen.height());
+    Canvas c(Side, Side, {Side / 2., Side / 2.}, 4);
     c.zoom = zoom;
     c.p.scale(zoom, zoom);
-    c.p.translate(Point(kTrial / 2., kTrial / 2.) - QRectF(seen).center());
+    c.p.translate(Point(Trial / 2., Trial / 2.) - QRectF(seen).center());
     c.p.rotate(item.turn);
     item.paint(c);
-    return {c.finish(2, 0.4, 2), {kSide, kSide}, 0};
+    return {c.finish(2, 0.4, 2), {Side, Side}, 0};
 }
 
 }   // namespace art

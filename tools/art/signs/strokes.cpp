@@ -6,7 +6,7 @@ namespace art::signs {
 
 using namespace pigment;
 
-constexpr int kSide = 64;
+constexpr int Side = 64;
 
 void thing(Canvas& c, const char* asset, double turn, double zoom, Point at) {
     c.p.save();
@@ -83,7 +83,7 @@ void shaftOf(Canvas& c, Point from, Point to, QColor wood, QColor tip) {
 }
 
 Sprite medal(const Sign& sign) {
-    Canvas c(kSide, kSide, {kSide / 2., kSide / 2.}, 4);
+    Canvas c(Side, Side, {Side / 2., Side / 2.}, 4);
     form(c, disc({0, 0}, 29.4), gold, {.bulge = 3, .gloss = 0.7});
     QRadialGradient light(Point(-5, -8), 34);
     light.setColorAt(0, tone(sign.ground, 0.72));
@@ -95,7 +95,7 @@ Sprite medal(const Sign& sign) {
     sign.paint(c);
     c.p.restore();
     c.p.strokePath(disc({0, 0}, 26.4), QPen(ink, 1.6));
-    return {c.finish(1.5, 0.25, 2), {kSide, kSide}, 0};
+    return {c.finish(1.5, 0.25, 2), {Side, Side}, 0};
 }
 
 Sprite plate(const Sign& sign) {
@@ -109,9 +109,9 @@ Sprite plate(const Sign& sign) {
 }
 
 Sprite bare(const Sign& sign, double outline) {
-    Canvas c(kSide, kSide, {kSide / 2., kSide / 2.}, 4);
+    Canvas c(Side, Side, {Side / 2., Side / 2.}, 4);
     sign.paint(c);
-    return {c.finish(outline, 0.3, 2), {kSide, kSide}, 0};
+    return {c.finish(outline, 0.3, 2), {Side, Side}, 0};
 }
 
 }   // namespace art::signs

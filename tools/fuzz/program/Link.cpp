@@ -9,16 +9,16 @@ namespace {
 // Somebody who opens a link as the rules say, and then speaks nonsense through it.
 class Villain {
 public:
-    explicit Villain(const Address& server) : server_(server), socket_(AnyAddress(0)) { Greet(); }
+    explicit Villain(const Address& server) : _server(server), _socket(AnyAddress(0)) { Greet(); }
 
     void Send(Bytes plain) {
         Outbox& outbox = Outbox::OfThread();
-        const auto room = outbox.Room(socket_).first(std::min<std::size_t>(plain.size(), 1160));
+        const auto room = outbox.Room(_socket).first(std::min<std::size_t>(plain.size(), 1160));
         std::ranges::copy(plain.first(room.size()), room.begin());
-        const auto sealed = out_.Seal(room);
+        const auto sealed = _out.Seal(room);
         uint8_t* start = sealed.data() - sizeof(Opening);
-        std::memcpy(start, &opening_, sizeof opening_);
-        outbox.Add({start, sizeof(Opening) + sealed.size()}, {server_, {}});
+        std::memcpy(start, &_opening, sizeof _opening);
+        outbox.Add({start, sizeof(Opening) + sealed.size()}, {_server, {}});
         outbox.Flush();
     }
 
@@ -26,25 +26,25 @@ private:
     void Greet() {
         Inbox inbox(1);
         for (int tries = 0; tries < 100; ++tries) {
-            socket_.Send(BytesOf(Hello{}), {server_, {}});
-            pollfd answer{socket_.Handle(), POLLIN, 0};
+            _socket.Send(BytesOf(Hello{}), {_server, {}});
+            pollfd answer{_socket.Handle(), POLLIN, 0};
             poll(&answer, 1, 100);
-            Datagram* datagram = inbox.Next(socket_);
+            Datagram* datagram = inbox.Next(_socket);
             const auto welcome = datagram ? FrontOf<Welcome>(datagram->Text()) : std::nullopt;
             if (!welcome) continue;
             const KeyPair keys = KeyPair::Random();
-            out_ = Sealer(Agree({keys.secret, welcome->lasting}, {keys.secret, welcome->passing}, {keys.open, welcome->lasting, welcome->passing})->toServer);
-            opening_ = {welcome->ticket, keys.open};
-            opening_.ticket.socket |= OpeningBit;
+            _out = Sealer(Agree({keys.secret, welcome->lasting}, {keys.secret, welcome->passing}, {keys.open, welcome->lasting, welcome->passing})->toServer);
+            _opening = {welcome->ticket, keys.open};
+            _opening.ticket.socket |= OpeningBit;
             return;
         }
         std::abort();                                   // the door is shut
     }
 
-    const Address server_;
-    Socket socket_;
-    Sealer out_;
-    Opening opening_{};
+    const Address _server;
+    Socket _socket;
+    Sealer _out;
+    Opening _opening{};
 };
 
 struct Stage {

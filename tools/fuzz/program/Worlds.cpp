@@ -36,39 +36,39 @@ struct Payload { bool reliable; std::vector<uint8_t> bytes; };
 
 class ToServer : public ServerTransport {
 public:
-    explicit ToServer(std::vector<Payload>& waiting) : waiting_(waiting) {}
+    explicit ToServer(std::vector<Payload>& waiting) : _waiting(waiting) {}
     void Receive(const Take& take) override {
-        if (!open_) take(LinkEvent::Opened, ++link_, {});
-        open_ = true;
-        for (const Payload& each : std::exchange(waiting_, {}))
-            if (open_) take(each.reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, link_, each.bytes);
-        if (!open_) take(LinkEvent::Closed, link_, {});
+        if (!_open) take(LinkEvent::Opened, ++_link, {});
+        _open = true;
+        for (const Payload& each : std::exchange(_waiting, {}))
+            if (_open) take(each.reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, _link, each.bytes);
+        if (!_open) take(LinkEvent::Closed, _link, {});
     }
-    bool Send(uint32_t, Delivery, Bytes) override { return open_; }
+    bool Send(uint32_t, Delivery, Bytes) override { return _open; }
     void Flush() override {}
-    void Close(uint32_t) override { open_ = false; }
+    void Close(uint32_t) override { _open = false; }
     std::string AddressOf(uint32_t) const override { return "203.0.113.7"; }
 
 private:
-    std::vector<Payload>& waiting_;
-    uint32_t link_ = 0;
-    bool open_ = false;
+    std::vector<Payload>& _waiting;
+    uint32_t _link = 0;
+    bool _open = false;
 };
 
 class ToClient : public ClientTransport {
 public:
-    explicit ToClient(std::vector<Payload>& waiting) : waiting_(waiting) {}
+    explicit ToClient(std::vector<Payload>& waiting) : _waiting(waiting) {}
     void Receive(const Take& take) override {
-        if (!std::exchange(open_, true)) take(LinkEvent::Opened, {});
-        for (const Payload& each : std::exchange(waiting_, {})) take(each.reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, each.bytes);
+        if (!std::exchange(_open, true)) take(LinkEvent::Opened, {});
+        for (const Payload& each : std::exchange(_waiting, {})) take(each.reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, each.bytes);
     }
     bool Send(Delivery, Bytes) override { return true; }
     void Flush() override {}
     int RoundTrip() const override { return 50; }
 
 private:
-    std::vector<Payload>& waiting_;
-    bool open_ = false;
+    std::vector<Payload>& _waiting;
+    bool _open = false;
 };
 
 Payload PayloadOf(Bytes bytes) {

@@ -8,8 +8,8 @@
 
 // Ten times a second: maxima follow from all that is worn and learnt, which tells nobody when it changes.
 void BarsController::Update(float seconds) {
-    if ((wait_ -= seconds) > 0) return;
-    wait_ = 0.1f;
+    if ((_wait -= seconds) > 0) return;
+    _wait = 0.1f;
     Changed();
 }
 

@@ -25,5 +25,5 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    float wait_ = 0;
+    float _wait = 0;
 };

@@ -22,5 +22,5 @@ public:
 private:
     void Draw(const Player& player) override;
     void Measure();
-    float frame_ = 1.0f / 30, wait_ = 0;                // the smoothed length of a frame; until the next reading
+    float _frame = 1.0f / 30, _wait = 0;                // the smoothed length of a frame; until the next reading
 };

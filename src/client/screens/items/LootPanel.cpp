@@ -39,19 +39,19 @@ bool LootPanel::Before(const LootModel& one, const LootModel& other) {
     return worth(one.item) > worth(other.item);
 }
 
-LootPanel::LootPanel(Screens& all) : UIComponentBehaviour(all), view_(GetWorld().Of<LootUIController>()) {
-    view_.OnOpen.Listen(this, [this](const auto& loots) { Open(loots); });
-    view_.OnPickUpAll.Listen(this, [this] { PickUpAll(); });
+LootPanel::LootPanel(Screens& all) : UIComponentBehaviour(all), _view(GetWorld().Of<LootUIController>()) {
+    _view.OnOpen.Listen(this, [this](const auto& loots) { Open(loots); });
+    _view.OnPickUpAll.Listen(this, [this] { PickUpAll(); });
 }
 
 void LootPanel::Open(const std::vector<Loot*>& loots) {
     _loots.assign(loots.begin(), loots.end());
     Changed();
-    SetOpen(view_.isOpen = true);
+    SetOpen(_view.isOpen = true);
 }
 
 void LootPanel::CloseAction() {
-    view_.isOpen = false;
+    _view.isOpen = false;
     SetOpen(false);
 }
 
@@ -68,21 +68,21 @@ void LootPanel::Update(float) {
     if (!player || Look().items == 0) return CloseAction();
     const bool fewer = std::erase_if(_loots, gone) > 0;
     if (_loots.empty()) return CloseAction();
-    if (fewer || !(drawn_ == Look())) Changed();
+    if (fewer || !(_drawn == Look())) Changed();
 }
 
 void LootPanel::Draw() {
     int64_t coins = 0;
     bool coinsInReach = false;
-    items_.clear();
+    _items.clear();
     for (const auto& loot : _loots) {
         if (!loot) continue;
         for (const auto& [slot, item] : loot->Drop())
             if (item.IsCoins()) coins += item.amountOrDurability, coinsInReach |= IsInReach(*loot);
-            else items_.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
+            else _items.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
     }
-    std::ranges::stable_sort(items_, Before);
-    drawn_ = Look();
+    std::ranges::stable_sort(_items, Before);
+    _drawn = Look();
 
     std::vector<Row> all;
     const auto add = [&](int id, const GameItem& item, bool inReach) {
@@ -90,13 +90,13 @@ void LootPanel::Draw() {
         all.back().id = id, all.back().enabled = inReach;
     };
     if (coins > 0) add(CoinsRow, GameItemFactory::CreateCoins(static_cast<int>(std::min<int64_t>(coins, INT32_MAX))), coinsInReach);
-    for (const LootModel& each : items_) add(each.id, each.item, IsInReach(*each.loot));
+    for (const LootModel& each : _items) add(each.id, each.item, IsInReach(*each.loot));
     rows.Show(std::move(all));
 }
 
 const LootPanel::LootModel* LootPanel::Find(int row) const {
-    const auto found = std::ranges::find(items_, row, &LootModel::id);
-    return found == items_.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(_items, row, &LootModel::id);
+    return found == _items.end() ? nullptr : &*found;
 }
 
 void LootPanel::PickUpAll() {

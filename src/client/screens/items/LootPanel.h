@@ -32,8 +32,8 @@ private:
         bool operator==(const Contents&) const = default;
     };
     Contents Look() const;
-    LootUIController& view_;
+    LootUIController& _view;
     std::vector<Ref<Loot>> _loots;
-    std::vector<LootModel> items_;
-    Contents drawn_;
+    std::vector<LootModel> _items;
+    Contents _drawn;
 };

@@ -30,7 +30,7 @@ void StorageUIController::SetupPlayer(Player& player) {
 }
 
 void StorageUIController::Update(float seconds) {
-    if (IsBusy() && (waits_ -= seconds) <= 0) Changed();
+    if (IsBusy() && (_waits -= seconds) <= 0) Changed();
     ServiceScreen::Update(seconds);
 }
 

@@ -52,7 +52,7 @@ public:
     Q_INVOKABLE void ShowInventoryItemInfo(int row);
     Q_INVOKABLE void ShowStorageItemInfo(int row);
 
-    bool IsBusy() const { return waits_ > 0; }          // the server was asked, and nothing has moved yet
+    bool IsBusy() const { return _waits > 0; }          // the server was asked, and nothing has moved yet
     Rows* InventoryRows() { return &_inventoryRows.rows; }
     Rows* StorageRows() { return &_storageRows.rows; }
     int InventoryTab() const { return _inventoryRows.Tab(); }
@@ -65,8 +65,8 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    void Wait(float seconds) { waits_ = seconds, Changed(); }
+    void Wait(float seconds) { _waits = seconds, Changed(); }
     ItemRows _inventoryRows, _storageRows;
     StorageTransferAmountPanel _transferAmountController;
-    float waits_ = 0;                                   // seconds; a refused request has no answer
+    float _waits = 0;                                   // seconds; a refused request has no answer
 };

@@ -9,20 +9,20 @@ void UsableItemsListUIController::Show(UsableItemSetCallback callback, int slot)
     const std::vector<GameItem> items = player ? player->GetAllUsableItems() : std::vector<GameItem>();
     if (items.empty()) return GameMessageUIController::ShowMessage("There are no items to bind");
     _callback = std::move(callback), _slot = slot;
-    hashes_.clear();
+    _hashes.clear();
     std::vector<Row> all;
     for (const GameItem& item : items) {
         const int count = item.IsStackable() ? item.amountOrDurability : 1;
         all.push_back({.id = static_cast<int>(all.size()), .text = Text(item.FullName()) + (count > 1 ? QString(" x%1").arg(count) : QString())});
         all.back().item.Setup(item);
-        hashes_.push_back(item.hashId);
+        _hashes.push_back(item.hashId);
     }
     rows.Show(std::move(all));
     SetOpen(true);
 }
 
 void UsableItemsListUIController::OnClickAction(int row) {
-    if (row < 0 || row >= static_cast<int>(hashes_.size())) return;
+    if (row < 0 || row >= static_cast<int>(_hashes.size())) return;
     CloseAction();
-    _callback(_slot, hashes_[static_cast<std::size_t>(row)]);
+    _callback(_slot, _hashes[static_cast<std::size_t>(row)]);
 }

@@ -14,7 +14,7 @@ ShortcutActionType Action(int slot) { return static_cast<ShortcutActionType>(sta
 }
 
 void UsableItemsUIManager::SetupPlayer(Player& player) {
-    for (int slot = 0; slot < Places; ++slot) hashes_[slot] = PlayerPrefs::Get(Key(slot), 0);
+    for (int slot = 0; slot < Places; ++slot) _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
     player._inventory.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) Changed(); });
     Changed();
     BaseUIController::SetupPlayer(player);
@@ -32,7 +32,7 @@ void UsableItemsUIManager::Update(float) {
 void UsableItemsUIManager::Draw(const Player& player) {
     std::vector<Row> rows;
     for (int slot = 0; slot < Places; ++slot) {
-        int& hash = hashes_[slot];
+        int& hash = _hashes[slot];
         const int amount = hash ? player.CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
         if (amount < 1) hash = 0;
         Row row{.id = slot, .value = StartupManager::IsMobile() ? QString() : Text(GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)))), .enabled = hash != 0};
@@ -44,15 +44,15 @@ void UsableItemsUIManager::Draw(const Player& player) {
 
 void UsableItemsUIManager::Bind(int slot, int itemHash) {
     PlayerPrefs::Set(Key(slot), itemHash);
-    hashes_[slot] = itemHash;
+    _hashes[slot] = itemHash;
     Changed();
 }
 
 void UsableItemsUIManager::UseAction(int slot) {
     if (slot < 0 || slot >= Places || wait > 0) return;
     Player* player = ClientLocalPlayer::Get();
-    if (!hashes_[slot]) HoldAction(slot);
-    else if (player) player->ClientUse(hashes_[slot]);
+    if (!_hashes[slot]) HoldAction(slot);
+    else if (player) player->ClientUse(_hashes[slot]);
 }
 
 void UsableItemsUIManager::HoldAction(int slot) {
@@ -66,5 +66,5 @@ void UsableItemsUIManager::RightClickAction(int slot) {
 
 void UsableItemsUIManager::Press(int code) {
     for (int slot = 0; slot < Places; ++slot)
-        if (hashes_[slot] && GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code) UseAction(slot);
+        if (_hashes[slot] && GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code) UseAction(slot);
 }

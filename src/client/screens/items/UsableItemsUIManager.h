@@ -26,5 +26,5 @@ public:
 private:
     void Draw(const Player& player) override;
     void Bind(int slot, int itemHash);
-    int hashes_[Places] = {};                           // 0: empty; also when one has run out of it, until the next start
+    int _hashes[Places] = {};                           // 0: empty; also when one has run out of it, until the next start
 };

@@ -24,15 +24,15 @@ QString Text(std::string_view text) { return QString::fromUtf8(text.data(), stat
 }
 
 CharacterSkinType CharacterCreatePanelController::Look() const {
-    return static_cast<CharacterSkinType>(static_cast<int>(isMale ? CharacterSkinType::Male1 : CharacterSkinType::Female1) + spriteIndex_);
+    return static_cast<CharacterSkinType>(static_cast<int>(isMale ? CharacterSkinType::Male1 : CharacterSkinType::Female1) + _spriteIndex);
 }
 
 void CharacterCreatePanelController::Draw() {
     std::vector<Row> all;
     for (const ClassType type : Types)
-        all.push_back({.id = static_cast<int>(type), .text = Text(NameOf(type)), .picture = "icons/classes:" + Text(NameOf(type)), .checked = type == classType_});
+        all.push_back({.id = static_cast<int>(type), .text = Text(NameOf(type)), .picture = "icons/classes:" + Text(NameOf(type)), .checked = type == _classType});
     classes.Show(std::move(all));
-    const auto [title, body] = GetClassDescription(classType_);
+    const auto [title, body] = GetClassDescription(_classType);
     className = title, description = body;
     sprite = Text(SkinSpritesProvider::GetSprite(Look()));
 }
@@ -42,13 +42,13 @@ void CharacterCreatePanelController::Open() {
     All().Get<LobbyController>().ShowPanel(this);
 }
 
-void CharacterCreatePanelController::SelectClassOnClick(int type) { classType_ = static_cast<ClassType>(type), Changed(); }
+void CharacterCreatePanelController::SelectClassOnClick(int type) { _classType = static_cast<ClassType>(type), Changed(); }
 void CharacterCreatePanelController::SexAction(bool male) {
-    if (std::exchange(isMale, male) != male) spriteIndex_ = 0;
+    if (std::exchange(isMale, male) != male) _spriteIndex = 0;
     Changed();
 }
-void CharacterCreatePanelController::PreviousSpriteAction() { spriteIndex_ = std::max(spriteIndex_ - 1, 0), Changed(); }
-void CharacterCreatePanelController::NextSpriteAction() { spriteIndex_ = std::min(spriteIndex_ + 1, Looks - 1), Changed(); }
+void CharacterCreatePanelController::PreviousSpriteAction() { _spriteIndex = std::max(_spriteIndex - 1, 0), Changed(); }
+void CharacterCreatePanelController::NextSpriteAction() { _spriteIndex = std::min(_spriteIndex + 1, Looks - 1), Changed(); }
 
 QString CharacterCreatePanelController::NicknameFault(const QString& name) const {
     return QString::fromStdString(ValidationHelper::ValidateNickname(name.toStdString()).message);
@@ -56,7 +56,7 @@ QString CharacterCreatePanelController::NicknameFault(const QString& name) const
 
 void CharacterCreatePanelController::CreateAction(const QString& name) {
     if (!NicknameFault(name).isEmpty()) return;
-    NetworkClient::Of(GetWorld()).Send(CharacterCreateMessage{name.trimmed().toStdString(), classType_, Look()});
+    NetworkClient::Of(GetWorld()).Send(CharacterCreateMessage{name.trimmed().toStdString(), _classType, Look()});
     All().Get<LobbyController>().AwaitAnswer();
 }
 

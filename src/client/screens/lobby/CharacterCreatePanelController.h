@@ -30,6 +30,6 @@ public:
 private:
     void Draw() override;
     CharacterSkinType Look() const;
-    ClassType classType_ = ClassType::Knight;
-    int spriteIndex_ = 0;
+    ClassType _classType = ClassType::Knight;
+    int _spriteIndex = 0;
 };

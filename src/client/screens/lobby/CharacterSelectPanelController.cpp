@@ -8,9 +8,9 @@
 #include "view/ConfirmUIController.h"
 
 void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
-    characters_ = characters;
-    const bool there = std::ranges::any_of(characters_, [&](const CharacterPacket& each) { return each.name == selected.toStdString(); });
-    if (!there) selected = characters_.size() == 1 ? QString::fromStdString(characters_.front().name) : QString();
+    _characters = characters;
+    const bool there = std::ranges::any_of(_characters, [&](const CharacterPacket& each) { return each.name == selected.toStdString(); });
+    if (!there) selected = _characters.size() == 1 ? QString::fromStdString(_characters.front().name) : QString();
     Changed();
 }
 
@@ -18,8 +18,8 @@ void CharacterSelectPanelController::Draw() {
     std::vector<Row> all;
     for (int i = 0; i < GameConstants::MaxCharacters; ++i) {
         Row card{.id = i, .enabled = false};
-        if (static_cast<std::size_t>(i) < characters_.size()) {
-            const CharacterPacket& character = characters_[static_cast<std::size_t>(i)];
+        if (static_cast<std::size_t>(i) < _characters.size()) {
+            const CharacterPacket& character = _characters[static_cast<std::size_t>(i)];
             card.text = QString::fromStdString(character.name);
             card.note = QString("%1 lvl %2").arg(character.level).arg(QString::fromStdString(std::string(NameOf(character.classType))));
             card.picture = QString::fromStdString(SkinSpritesProvider::GetSprite(character.skin));
@@ -32,8 +32,8 @@ void CharacterSelectPanelController::Draw() {
 }
 
 void CharacterSelectPanelController::SelectAction(int card) {
-    const bool taken = static_cast<std::size_t>(card) < characters_.size();
-    selected = taken ? QString::fromStdString(characters_[static_cast<std::size_t>(card)].name) : QString();
+    const bool taken = static_cast<std::size_t>(card) < _characters.size();
+    selected = taken ? QString::fromStdString(_characters[static_cast<std::size_t>(card)].name) : QString();
     if (!taken) All().Get<CharacterCreatePanelController>().Open();
     Changed();
 }

@@ -23,5 +23,5 @@ public:
 
 private:
     void Draw() override;
-    std::vector<CharacterPacket> characters_;
+    std::vector<CharacterPacket> _characters;
 };

@@ -14,7 +14,7 @@ DisconnectPanelController::DisconnectPanelController(Screens& all) : Screen(all)
 void DisconnectPanelController::Leave() {
     Player* player = ClientLocalPlayer::Get();
     if (!player) return;
-    asked_ = Clock::now();
+    _asked = Clock::now();
     player->CmdDisconnect();
 }
 
@@ -27,7 +27,7 @@ void DisconnectPanelController::End() {
     ended = true;
     SetOpen(true);
     const bool lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
-    const bool asked = Clock::now() - std::exchange(asked_, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
+    const bool asked = Clock::now() - std::exchange(_asked, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
     if (lost) {
         title = "The connection is lost";
         text = "The server does not answer any more. Your character is safe: choose the server again as soon as it is online.";

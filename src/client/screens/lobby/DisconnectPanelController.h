@@ -20,5 +20,5 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
     void End();
-    Clock::time_point asked_{};
+    Clock::time_point _asked{};
 };

@@ -56,7 +56,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
     network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& answer) {
         Answered();
         if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
-        inWorld_ = GetWorld().Of<WorldView>().names = true;
+        _inWorld = GetWorld().Of<WorldView>().names = true;
         UIController::LoadingScreen(true);
         ShowPanel(nullptr);
         SetOpen(false);
@@ -86,53 +86,53 @@ void LobbyController::SoundClickAction() {
 void LobbyController::InviteAction() const { QDesktopServices::openUrl(QUrl(invite)); }
 
 void LobbyController::ShowPanel(Screen* panel) {
-    if (panel_) panel_->SetOpen(false);
+    if (_panel) _panel->SetOpen(false);
     All().Get<NoticeLine>().SetOpen(false);
-    panel_ = panel;
+    _panel = panel;
     if (panel) panel->SetOpen(true);
 }
 
 bool LobbyController::Back() {
     if (connecting) {
-        isConnecting_ = false;
+        _isConnecting = false;
         NetworkClient::Of(GetWorld()).Stop();
         return true;
     }
-    if (panel_ == &All().Get<SelectServerController>()) return false;
-    if (panel_) panel_->CloseAction();
+    if (_panel == &All().Get<SelectServerController>()) return false;
+    if (_panel) _panel->CloseAction();
     return true;
 }
 
 void LobbyController::StartConnection(const std::string& host, uint16_t port, const std::string& serverName) {
-    if (std::exchange(isConnecting_, true)) return;
-    name_ = serverName;
+    if (std::exchange(_isConnecting, true)) return;
+    _name = serverName;
     server = QString::fromStdString("Server: " + serverName);
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QDir().mkpath(folder);
     // Nobody stands between this device and itself, and its own server gets a new key with each new checkout.
     const std::string known = host == "127.0.0.1" || host == "localhost" ? "" : folder.toStdString() + "/servers";
-    address_ = {.host = host, .port = port, .known = known};
-    NetworkClient::Of(GetWorld()).Connect(ConnectLink(address_));
+    _address = {.host = host, .port = port, .known = known};
+    NetworkClient::Of(GetWorld()).Connect(ConnectLink(_address));
 }
 
 void LobbyController::AskForNewKey() {
     ConfirmUIController::Show("Is it the same server?",
-        "The key of " + name_ + " has changed. Either it was set up anew, or somebody else answers in its place and would learn your password.\n"
+        "The key of " + _name + " has changed. Either it was set up anew, or somebody else answers in its place and would learn your password.\n"
         "Go on only if you know that it was set up anew.",
-        [this] { ForgetServer(address_), StartConnection(address_.host, address_.port, name_); }, {}, true);
+        [this] { ForgetServer(_address), StartConnection(_address.host, _address.port, _name); }, {}, true);
 }
 
 std::string LobbyController::WhyNot() const {
     switch (EndOf(NetworkClient::Of(GetWorld()).End())) {
     case LinkEnd::UnknownName: return ": its address is not found. Is this device online?";
-    case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(name_) ? ": it is full, or this network lets no game through. Try again in a moment." : ": it does not answer.";
+    case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(_name) ? ": it is full, or this network lets no game through. Try again in a moment." : ": it does not answer.";
     case LinkEnd::OtherKey: case LinkEnd::Left: case LinkEnd::Lost: break;
     }
     return "";
 }
 
 void LobbyController::LobbyLogoutAction() {
-    tryReconnect_ = true;
+    _tryReconnect = true;
     NetworkClient::Of(GetWorld()).Send(LogoutMessage{});
 }
 
@@ -141,23 +141,23 @@ void LobbyController::OnState(ClientState state) {
     connecting = state == ClientState::Starting;
     if (state == ClientState::Starting) ShowPanel(nullptr);
     if (state == ClientState::Started) {
-        isConnecting_ = false;
+        _isConnecting = false;
         All().Get<LoginPanelController>().Open();
     }
     if (state == ClientState::Stopped) {
-        const bool failed = std::exchange(isConnecting_, false);
-        if (std::exchange(inWorld_, false)) return UIController::ShowDisconnectPanel();
-        if (std::exchange(tryReconnect_, false)) return StartConnection(address_.host, address_.port, name_);
+        const bool failed = std::exchange(_isConnecting, false);
+        if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
+        if (std::exchange(_tryReconnect, false)) return StartConnection(_address.host, _address.port, _name);
         server.clear();
         ShowPanel(&All().Get<SelectServerController>());
         if (failed && EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::OtherKey) AskForNewKey();
-        else if (failed) Refuse("Unable to connect to server [" + name_ + "]" + WhyNot(), 8);
+        else if (failed) Refuse("Unable to connect to server [" + _name + "]" + WhyNot(), 8);
     }
     Changed();
 }
 
 void LobbyController::AwaitAnswer() {
-    waiting = true, waited_ = 0;
+    waiting = true, _waited = 0;
     Changed();
 }
 void LobbyController::Answered() {
@@ -167,5 +167,5 @@ void LobbyController::Answered() {
 
 void LobbyController::Update(float seconds) {
     if (const bool now = All().Get<NoticeLine>().IsOpen(); std::exchange(told, now) != now) Changed();
-    if (waiting && (waited_ += seconds) >= 15) Answered(), Refuse("Something goes wrong");
+    if (waiting && (_waited += seconds) >= 15) Answered(), Refuse("Something goes wrong");
 }

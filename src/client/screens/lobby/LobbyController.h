@@ -41,9 +41,9 @@ private:
     void PlayMusic() const;
     std::string WhyNot() const;                         // no link came about, as far as one can know
     void AskForNewKey();
-    std::string name_;
-    LinkAddress address_;
-    bool isConnecting_ = false, tryReconnect_ = false, inWorld_ = false;
-    float waited_ = 0;
-    Screen* panel_ = nullptr;
+    std::string _name;
+    LinkAddress _address;
+    bool _isConnecting = false, _tryReconnect = false, _inWorld = false;
+    float _waited = 0;
+    Screen* _panel = nullptr;
 };

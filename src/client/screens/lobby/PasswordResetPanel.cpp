@@ -10,7 +10,7 @@ PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
     NetworkClient::Of(GetWorld()).RegisterHandler<RecoveryPasswordMessageResponse>([this](const RecoveryPasswordMessageResponse& answer) {
         LobbyController& lobby = All().Get<LobbyController>();
         if (!answer.isSuccess) return lobby.Refuse("Wrong email or login or recovery code");
-        useCode = isUseCodePanelActive_ = false;
+        useCode = _isUseCodePanelActive = false;
         All().Get<LoginPanelController>().Open();
         lobby.ShowResponseMessage("Your password is changed. Log in with the new one.");
     });
@@ -38,7 +38,7 @@ void PasswordResetPanel::SendCodeAction(const QString& emailOrLogin) {
 }
 
 void PasswordResetPanel::UseCodeAction() {
-    useCode = isUseCodePanelActive_ = true;
+    useCode = _isUseCodePanelActive = true;
     emit changed();
 }
 
@@ -50,6 +50,6 @@ void PasswordResetPanel::ResetPasswordAction(const QString& emailOrLogin, const 
 
 void PasswordResetPanel::CancelAction() {
     useCode = false;
-    if (!std::exchange(isUseCodePanelActive_, false)) All().Get<LoginPanelController>().Open();
+    if (!std::exchange(_isUseCodePanelActive, false)) All().Get<LoginPanelController>().Open();
     emit changed();
 }

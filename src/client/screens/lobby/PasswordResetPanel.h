@@ -22,5 +22,5 @@ public:
 
 private:
     void Draw() override {}
-    bool isUseCodePanelActive_ = false;                 // came there by itself: back leads to the first step
+    bool _isUseCodePanelActive = false;                 // came there by itself: back leads to the first step
 };

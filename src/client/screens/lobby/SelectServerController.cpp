@@ -23,24 +23,24 @@ std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
 GameServers::GameServers() : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
 
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
-    for (const GameServer& server : GetWorld().Of<GameServers>().all) entries_.push_back({server, {}, {}});
+    for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}});
 }
 
 void SelectServerController::ClickAction(int server) {
-    const Entry& entry = entries_.at(static_cast<std::size_t>(server));
+    const Entry& entry = _entries.at(static_cast<std::size_t>(server));
     if (entry.status && entry.status->Status == ServerStatusType::Started && entry.status->Version == VAELMOOR_VERSION)
         All().Get<LobbyController>().StartConnection(entry.server.address, entry.server.port, entry.server.name);
 }
 
 bool SelectServerController::IsReady(std::string_view name) const {
-    return std::ranges::any_of(entries_, [&](const Entry& each) { return each.server.name == name && each.status && each.status->Status == ServerStatusType::Started; });
+    return std::ranges::any_of(_entries, [&](const Entry& each) { return each.server.name == name && each.status && each.status->Status == ServerStatusType::Started; });
 }
 
 void SelectServerController::Update(float seconds) {
-    lastServerCheck_ += seconds;
-    const bool due = lastServerCheck_ >= 3;
-    if (due) lastServerCheck_ = 0;
-    for (Entry& entry : entries_) {
+    _lastServerCheck += seconds;
+    const bool due = _lastServerCheck >= 3;
+    if (due) _lastServerCheck = 0;
+    for (Entry& entry : _entries) {
         if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) entry.status = entry.asked.get(), Changed();
         if (due && !entry.asked.valid()) entry.asked = std::async(std::launch::async, Ask, entry.server.address, entry.server.statusPort);
     }
@@ -48,11 +48,11 @@ void SelectServerController::Update(float seconds) {
 
 void SelectServerController::Draw() {
     std::vector<Row> all;
-    for (std::size_t i = 0; i < entries_.size(); ++i) {
-        const auto& status = entries_[i].status;
+    for (std::size_t i = 0; i < _entries.size(); ++i) {
+        const auto& status = _entries[i].status;
         const bool ready = status && status->Status == ServerStatusType::Started, same = status && status->Version == VAELMOOR_VERSION;
         all.push_back({.id = static_cast<int>(i),
-                       .text = QString::fromStdString(entries_[i].server.name),
+                       .text = QString::fromStdString(_entries[i].server.name),
                        .note = !status ? QString("It does not answer")
                                : !same ? QString("It has version %1, you have %2: get the same one").arg(status->Version.c_str(), VAELMOOR_VERSION)
                                : ready ? QString("%1 playing").arg(status->OnlinePlayers)

@@ -35,6 +35,6 @@ private:
         std::future<std::optional<ServerStatusResponse>> asked;
     };
     void Draw() override;
-    std::vector<Entry> entries_;
-    float lastServerCheck_ = 3;
+    std::vector<Entry> _entries;
+    float _lastServerCheck = 3;
 };

@@ -22,10 +22,10 @@ QString SignUpPanelController::EmailFault(const QString& text) const {
 void SignUpPanelController::SignUpAction(const QString& login, const QString& password, const QString& repeated, const QString& email) {
     const auto& panel = All().Get<LoginPanelController>();
     if (!panel.LoginFault(login).isEmpty() || !RepeatFault(password, repeated).isEmpty() || !EmailFault(email).isEmpty()) return;
-    login_ = login.trimmed(), password_ = password.trimmed();
+    _login = login.trimmed(), _password = password.trimmed();
     NetworkClient::Of(GetWorld()).Send(AccountCreateMessage{Typed(login), Typed(password), Typed(repeated), Typed(email)});
     All().Get<LobbyController>().AwaitAnswer();
 }
 
 void SignUpPanelController::BackAction() { All().Get<LoginPanelController>().Open(); }
-void SignUpPanelController::Created() const { All().Get<LoginPanelController>().Open(login_, password_); }
+void SignUpPanelController::Created() const { All().Get<LoginPanelController>().Open(_login, _password); }

@@ -15,5 +15,5 @@ public:
     void Created() const;                               // the account: it only remains to log in
 
 private:
-    QString login_, password_;                          // of the last attempt
+    QString _login, _password;                          // of the last attempt
 };

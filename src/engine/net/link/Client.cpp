@@ -25,102 +25,102 @@ struct Client::Answers {
 };
 
 Client::Client(const LinkAddress& address)
-    : Gate(Socket(AnyAddress(0)), 4), address_(address), server_(Listed(address)),
-      echo_(uint64_t{randombytes_random()} << 32 | randombytes_random()), answers_(std::make_shared<Answers>()), host_(CreateHost(1)) {
-    if (!address.known.empty()) known_ = KnownKey(address.known, server_);
+    : Gate(Socket(AnyAddress(0)), 4), _address(address), _server(Listed(address)),
+      _echo(uint64_t{randombytes_random()} << 32 | randombytes_random()), _answers(std::make_shared<Answers>()), _host(CreateHost(1)) {
+    if (!address.known.empty()) _known = KnownKey(address.known, _server);
     if (const auto number = ParseAddress(address.host, address.port)) {
-        answers_->all = {*number};
-        answers_->ready = true;
+        _answers->all = {*number};
+        _answers->ready = true;
         return;
     }
     // The name service can take half a minute, and there is no way to stop it: the thread keeps what it writes to.
-    std::thread([answers = answers_, host = address.host, port = address.port] {
+    std::thread([answers = _answers, host = address.host, port = address.port] {
         answers->all = Resolve(host, port);
         answers->ready = true;
     }).detach();
 }
 
 Client::~Client() {
-    if (state_ != State::Open) return;
+    if (_state != State::Open) return;
     Flush();
     const Open open(*this);
-    enet_peer_disconnect_now(peer_, 0);
+    enet_peer_disconnect_now(_peer, 0);
 }
 
 void Client::Receive(const Take& take) {
-    if (state_ == State::Over) return;
-    if (state_ == State::Resolving) TakeAddresses();
-    if (state_ == State::Greeting) {
-        for (uint32_t link; Datagram* datagram = inbox_.Next(socket_);) Unpack(*datagram, link);
-        if (state_ == State::Greeting) Greet();
+    if (_state == State::Over) return;
+    if (_state == State::Resolving) TakeAddresses();
+    if (_state == State::Greeting) {
+        for (uint32_t link; Datagram* datagram = _inbox.Next(_socket);) Unpack(*datagram, link);
+        if (_state == State::Greeting) Greet();
     }
-    if (state_ == State::Opening && !peer_) {
+    if (_state == State::Opening && !_peer) {
         const ENetAddress server{0, 1};                         // the gate knows the real one
-        peer_ = enet_host_connect(host_.get(), &server, 2, 0);
+        _peer = enet_host_connect(_host.get(), &server, 2, 0);
     }
-    if (peer_) Service(take);
-    if (state_ == State::Over || state_ == State::Open) return;
-    if (state_ == State::Greeting && addresses_.empty()) return End(take, LinkEnd::UnknownName);
-    const uint64_t waited = Milliseconds() - started_;
-    if (waited < (otherKey_ ? 1000 : Patience)) return;
-    End(take, otherKey_ ? LinkEnd::OtherKey : state_ == State::Resolving ? LinkEnd::UnknownName : LinkEnd::NoAnswer);
+    if (_peer) Service(take);
+    if (_state == State::Over || _state == State::Open) return;
+    if (_state == State::Greeting && _addresses.empty()) return End(take, LinkEnd::UnknownName);
+    const uint64_t waited = Milliseconds() - _started;
+    if (waited < (_otherKey ? 1000 : Patience)) return;
+    End(take, _otherKey ? LinkEnd::OtherKey : _state == State::Resolving ? LinkEnd::UnknownName : LinkEnd::NoAnswer);
 }
 
 void Client::TakeAddresses() {
-    if (!answers_->ready) return;
-    addresses_ = std::move(answers_->all);
-    if (socket_.OnlyIPv4()) std::erase_if(addresses_, [](const Address& each) { return !IsIPv4(each); });
-    if (addresses_.size() > MostAddresses) addresses_.resize(MostAddresses);
-    state_ = State::Greeting;
+    if (!_answers->ready) return;
+    _addresses = std::move(_answers->all);
+    if (_socket.OnlyIPv4()) std::erase_if(_addresses, [](const Address& each) { return !IsIPv4(each); });
+    if (_addresses.size() > MostAddresses) _addresses.resize(MostAddresses);
+    _state = State::Greeting;
 }
 
 // All addresses of the name at once: the first that answers is taken, so a dead IPv6 costs no time.
 void Client::Greet() {
     const uint64_t now = Milliseconds();
-    if (now < greetAt_) return;
-    greetAt_ = now + 200;
+    if (now < _greetAt) return;
+    _greetAt = now + 200;
     Hello hello;
-    hello.host = ticket_.socket;
-    hello.echo = echo_;
-    for (const Address& each : addresses_) socket_.Send(BytesOf(hello), {each, {}});
+    hello.host = _ticket.socket;
+    hello.echo = _echo;
+    for (const Address& each : _addresses) _socket.Send(BytesOf(hello), {each, {}});
 }
 
 void Client::TakeWelcome(const Welcome& welcome, const Address& from) {
-    if (known_ && welcome.lasting != *known_) {
-        otherKey_ = true;                                       // perhaps only somebody on the way: the right one may still answer
+    if (_known && welcome.lasting != *_known) {
+        _otherKey = true;                                       // perhaps only somebody on the way: the right one may still answer
         return;
     }
-    if (state_ == State::Greeting) {
-        const auto keys = Agree({keys_.secret, welcome.lasting}, {keys_.secret, welcome.passing}, {keys_.open, welcome.lasting, welcome.passing});
+    if (_state == State::Greeting) {
+        const auto keys = Agree({_keys.secret, welcome.lasting}, {_keys.secret, welcome.passing}, {_keys.open, welcome.lasting, welcome.passing});
         if (!keys) return;
-        lasting_ = welcome.lasting;
-        passing_ = welcome.passing;
-        out_ = Sealer(keys->toServer);
-        in_ = Opener(keys->toClient);
-        state_ = State::Opening;
-    } else if (state_ == State::Opening || !Silent() || welcome.ticket.socket != ticket_.socket) {
+        _lasting = welcome.lasting;
+        _passing = welcome.passing;
+        _out = Sealer(keys->toServer);
+        _in = Opener(keys->toClient);
+        _state = State::Opening;
+    } else if (_state == State::Opening || !Silent() || welcome.ticket.socket != _ticket.socket) {
         return;                                                 // late; another host would use the same keys again
-    } else if (welcome.passing != passing_) {
-        restarted_ = true;                                      // the server knows nothing of this link any more
+    } else if (welcome.passing != _passing) {
+        _restarted = true;                                      // the server knows nothing of this link any more
         return;
     }
-    ticket_ = welcome.ticket;
-    to_ = from;
-    answered_ = false;
+    _ticket = welcome.ticket;
+    _to = from;
+    _answered = false;
 }
 
-bool Client::Silent() const { return Milliseconds() - heardAt_ > Silence; }
+bool Client::Silent() const { return Milliseconds() - _heardAt > Silence; }
 
 void Client::Service(const Take& take) {
-    if (state_ == State::Open && Silent()) Greet();
+    if (_state == State::Open && Silent()) Greet();
     const Open open(*this);
-    Tend(*peer_);
+    Tend(*_peer);
     ENetEvent event;
-    for (int some = enet_host_service(host_.get(), &event, 0); some > 0; some = enet_host_check_events(host_.get(), &event)) {
+    for (int some = enet_host_service(_host.get(), &event, 0); some > 0; some = enet_host_check_events(_host.get(), &event)) {
         if (event.type == ENET_EVENT_TYPE_CONNECT) {
-            state_ = State::Open;
-            if (!known_ && !address_.known.empty()) RememberKey(address_.known, server_, lasting_);
-            known_ = lasting_;
+            _state = State::Open;
+            if (!_known && !_address.known.empty()) RememberKey(_address.known, _server, _lasting);
+            _known = _lasting;
             take(LinkEvent::Opened, {});
         }
         if (event.type == ENET_EVENT_TYPE_RECEIVE) {
@@ -128,54 +128,54 @@ void Client::Service(const Take& take) {
             take(DeliveryOf(event) == Delivery::Reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, {packet->data, packet->dataLength});
         }
         if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
-            return End(take, state_ != State::Open ? LinkEnd::NoAnswer : Silent() ? LinkEnd::Lost : LinkEnd::Left);
+            return End(take, _state != State::Open ? LinkEnd::NoAnswer : Silent() ? LinkEnd::Lost : LinkEnd::Left);
         }
     }
-    if (restarted_) End(take, LinkEnd::Lost);
+    if (_restarted) End(take, LinkEnd::Lost);
 }
 
 void Client::End(const Take& take, LinkEnd why) {
-    state_ = State::Over;
-    peer_ = nullptr;
+    _state = State::Over;
+    _peer = nullptr;
     take(LinkEvent::Closed, BytesOf(why));
 }
 
 bool Client::Send(Delivery delivery, Bytes bytes) {
-    return state_ == State::Open && Queue(*peer_, delivery, PacketOf(delivery, bytes));
+    return _state == State::Open && Queue(*_peer, delivery, PacketOf(delivery, bytes));
 }
 
 void Client::Flush() {
-    if (!peer_) return;
+    if (!_peer) return;
     const Open open(*this);
-    enet_host_flush(host_.get());
+    enet_host_flush(_host.get());
 }
 
 std::span<uint8_t> Client::Pack(uint32_t, std::span<uint8_t> plain, Path& path) {
-    path.far = to_;
-    const auto sealed = out_.Seal(plain);
+    path.far = _to;
+    const auto sealed = _out.Seal(plain);
     const auto with = [&](const auto& front) -> std::span<uint8_t> {
         uint8_t* start = sealed.data() - sizeof front;
         std::memcpy(start, &front, sizeof front);
         return {start, sizeof front + sealed.size()};
     };
-    if (answered_) return with(Front{ticket_.socket, NameOf(keys_.open)});
-    return with(Opening{{static_cast<uint8_t>(ticket_.socket | OpeningBit), ticket_.second, ticket_.proof}, keys_.open});
+    if (_answered) return with(Front{_ticket.socket, NameOf(_keys.open)});
+    return with(Opening{{static_cast<uint8_t>(_ticket.socket | OpeningBit), _ticket.second, _ticket.proof}, _keys.open});
 }
 
 std::span<uint8_t> Client::Unpack(Datagram& datagram, uint32_t& link) {
     if (datagram.size == sizeof(Welcome)) {
         const auto welcome = *FrontOf<Welcome>(datagram.Text());
         const auto same = [&](const Address& each) { return SameMachine(each, datagram.path.far) && each.sin6_port == datagram.path.far.sin6_port; };
-        if (welcome.echo == echo_) {
-            if (std::ranges::any_of(addresses_, same)) TakeWelcome(welcome, datagram.path.far);
+        if (welcome.echo == _echo) {
+            if (std::ranges::any_of(_addresses, same)) TakeWelcome(welcome, datagram.path.far);
             return {};
         }
     }
-    if (state_ == State::Greeting) return {};
-    const auto plain = in_.Open(datagram.Text());
+    if (_state == State::Greeting) return {};
+    const auto plain = _in.Open(datagram.Text());
     if (!plain) return {};
-    answered_ = true;
-    heardAt_ = Milliseconds();
+    _answered = true;
+    _heardAt = Milliseconds();
     link = 0;
     return *plain;
 }

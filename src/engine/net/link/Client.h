@@ -13,7 +13,7 @@ public:
     void Receive(const Take& take) override;
     bool Send(Delivery delivery, Bytes bytes) override;
     void Flush() override;
-    int RoundTrip() const override { return peer_ ? static_cast<int>(peer_->roundTripTime) : 0; }
+    int RoundTrip() const override { return _peer ? static_cast<int>(_peer->roundTripTime) : 0; }
 
 private:
     enum class State { Resolving, Greeting, Opening, Open, Over };
@@ -28,22 +28,22 @@ private:
     void Service(const Take& take);
     void End(const Take& take, LinkEnd why);
 
-    const LinkAddress address_;
-    const std::string server_;                                  // as the list of known keys names it
-    std::optional<Key> known_;
-    const KeyPair keys_ = KeyPair::Random();
-    const uint64_t echo_;
-    const uint64_t started_ = Milliseconds();
-    std::shared_ptr<Answers> answers_;
-    std::vector<Address> addresses_;
-    State state_ = State::Resolving;
-    uint64_t greetAt_ = 0, heardAt_ = 0;                        // milliseconds
-    bool answered_ = false, otherKey_ = false, restarted_ = false;
-    Address to_{};
-    Ticket ticket_;
-    Key lasting_{}, passing_{};
-    Sealer out_;
-    Opener in_;
-    HostPointer host_;
-    ENetPeer* peer_ = nullptr;
+    const LinkAddress _address;
+    const std::string _server;                                  // as the list of known keys names it
+    std::optional<Key> _known;
+    const KeyPair _keys = KeyPair::Random();
+    const uint64_t _echo;
+    const uint64_t _started = Milliseconds();
+    std::shared_ptr<Answers> _answers;
+    std::vector<Address> _addresses;
+    State _state = State::Resolving;
+    uint64_t _greetAt = 0, _heardAt = 0;                        // milliseconds
+    bool _answered = false, _otherKey = false, _restarted = false;
+    Address _to{};
+    Ticket _ticket;
+    Key _lasting{}, _passing{};
+    Sealer _out;
+    Opener _in;
+    HostPointer _host;
+    ENetPeer* _peer = nullptr;
 };

@@ -13,17 +13,17 @@ struct Platform {
     // A flood of forged datagrams must not keep ENet from its other work: after some it is told that nothing waits.
     static int Receive(uint32_t& link, std::span<uint8_t> to) {
         if (gate && gate->Holds()) {
-            link = gate->leaving_;
-            return Copy(std::exchange(gate->goodbye_, {}), to);
+            link = gate->_leaving;
+            return Copy(std::exchange(gate->_goodbye, {}), to);
         }
         for (int tries = 0; gate && tries < 1000; ++tries) {
-            Datagram* datagram = gate->inbox_.Next(gate->socket_);
+            Datagram* datagram = gate->_inbox.Next(gate->_socket);
             if (!datagram) return 0;
             const auto plain = gate->Unpack(*datagram, link);
             if (plain.empty()) continue;
             if (IsGoodbye(plain)) {
-                gate->goodbye_.assign(plain.begin(), plain.end());
-                gate->leaving_ = link;
+                gate->_goodbye.assign(plain.begin(), plain.end());
+                gate->_leaving = link;
                 return 0;
             }
             return Copy(plain, to);
@@ -45,7 +45,7 @@ struct Platform {
     static int Send(uint32_t link, std::span<const ENetBuffer> parts) {
         if (!gate) return 0;
         Outbox& outbox = Outbox::OfThread();
-        const std::span<uint8_t> room = outbox.Room(gate->socket_);
+        const std::span<uint8_t> room = outbox.Room(gate->_socket);
         std::size_t size = 0;
         for (const ENetBuffer& part : parts) {
             if (size + part.dataLength > LargestPlain) return -1;
@@ -116,8 +116,8 @@ void Gate::Tend(ENetPeer& peer) {
     }
 }
 
-Gate::Open::Open(Gate& opened) : before_(std::exchange(gate, &opened)) {}
+Gate::Open::Open(Gate& opened) : _before(std::exchange(gate, &opened)) {}
 Gate::Open::~Open() {
     Outbox::OfThread().Flush();
-    gate = before_;
+    gate = _before;
 }

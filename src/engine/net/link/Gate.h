@@ -13,7 +13,7 @@ uint64_t Milliseconds();                                        // of a clock th
 // knows the rest. Phones need that: IPv6, and a link that outlives a change of network.
 class Gate {
 public:
-    explicit Gate(Socket socket, std::size_t datagramsAtOnce) : socket_(std::move(socket)), inbox_(datagramsAtOnce) {}
+    explicit Gate(Socket socket, std::size_t datagramsAtOnce) : _socket(std::move(socket)), _inbox(datagramsAtOnce) {}
     Gate(const Gate&) = delete;
     virtual ~Gate() = default;
 
@@ -39,16 +39,16 @@ protected:
         ~Open();
         Open(const Open&) = delete;
     private:
-        Gate* before_;                                          // a payload's reader may use another link
+        Gate* _before;                                          // a payload's reader may use another link
     };
 
-    bool Holds() const { return !goodbye_.empty(); }            // one more service is needed
+    bool Holds() const { return !_goodbye.empty(); }            // one more service is needed
 
-    Socket socket_;
-    Inbox inbox_;
+    Socket _socket;
+    Inbox _inbox;
 
 private:
     friend struct Platform;
-    std::vector<uint8_t> goodbye_;
-    uint32_t leaving_ = 0;
+    std::vector<uint8_t> _goodbye;
+    uint32_t _leaving = 0;
 };

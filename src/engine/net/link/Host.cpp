@@ -48,33 +48,33 @@ bool Modest(Bytes plain) {
 }
 
 Host::Host(Socket socket, const Identity& identity, uint32_t number)
-    : Gate(std::move(socket), 64), identity_(identity), host_(CreateHost(Peers)), wake_(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
+    : Gate(std::move(socket), 64), _identity(identity), _host(CreateHost(Peers)), _wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     static_assert(4 * Peers < 1 << PlaceBits);
-    for (uint32_t place = 0; place < links_.size(); ++place) {
-        links_[place].number = number << PlaceBits | place;
-        free_.push_back(place);
+    for (uint32_t place = 0; place < _links.size(); ++place) {
+        _links[place].number = number << PlaceBits | place;
+        _free.push_back(place);
     }
-    host_->maximumWaitingData = MostUnread;
-    host_->duplicatePeers = 1;                                  // a link is one connection, whatever its client asks for
-    thread_ = std::jthread([this](std::stop_token stop) { Run(stop); });
+    _host->maximumWaitingData = MostUnread;
+    _host->duplicatePeers = 1;                                  // a link is one connection, whatever its client asks for
+    _thread = std::jthread([this](std::stop_token stop) { Run(stop); });
 }
 
 Host::~Host() {
     toLinks.Publish();
-    thread_.request_stop();
-    eventfd_write(wake_, 1);
-    thread_.join();
-    host_->peerCount = Peers;
-    host_.reset();
-    close(wake_);
+    _thread.request_stop();
+    eventfd_write(_wake, 1);
+    _thread.join();
+    _host->peerCount = Peers;
+    _host.reset();
+    close(_wake);
 }
 
 void Host::Send() {
-    if (toLinks.Publish()) eventfd_write(wake_, 1);
+    if (toLinks.Publish()) eventfd_write(_wake, 1);
 }
 
 std::span<uint8_t> Host::Pack(uint32_t link, std::span<uint8_t> plain, Path& path) {
-    Link& to = links_[PlaceOf(link)];
+    Link& to = _links[PlaceOf(link)];
     path = to.path;
     return to.out.Seal(plain);
 }
@@ -84,10 +84,10 @@ std::span<uint8_t> Host::Unpack(Datagram& datagram, uint32_t& link) {
     if (!front) return {};
     if (front->socket & OpeningBit) return Accept(datagram, link);
     const uint64_t name = front->name;
-    const auto known = names_.find(name);
-    if (known == names_.end()) return {};
-    link = links_[known->second].number;
-    return OpenWith(links_[known->second], datagram.Text().subspan(sizeof(Front)), datagram.path, false);
+    const auto known = _names.find(name);
+    if (known == _names.end()) return {};
+    link = _links[known->second].number;
+    return OpenWith(_links[known->second], datagram.Text().subspan(sizeof(Front)), datagram.path, false);
 }
 
 std::span<uint8_t> Host::Accept(Datagram& datagram, uint32_t& link) {
@@ -95,30 +95,30 @@ std::span<uint8_t> Host::Accept(Datagram& datagram, uint32_t& link) {
     if (!opening) return {};
     const auto sealed = datagram.Text().subspan(sizeof(Opening));
     const Address& from = datagram.path.far;
-    const bool proven = identity_.Proven(opening->ticket, from);
+    const bool proven = _identity.Proven(opening->ticket, from);
     const uint64_t name = NameOf(opening->client);
-    if (const auto known = names_.find(name); known != names_.end()) {
-        link = links_[known->second].number;
-        return OpenWith(links_[known->second], sealed, datagram.path, proven);
+    if (const auto known = _names.find(name); known != _names.end()) {
+        link = _links[known->second].number;
+        return OpenWith(_links[known->second], sealed, datagram.path, proven);
     }
-    if (!proven || free_.empty() || !guests_.MayOpen(from, now_)) return {};
-    const KeyPair &lasting = identity_.lasting, &passing = identity_.passing;
+    if (!proven || _free.empty() || !_guests.MayOpen(from, _now)) return {};
+    const KeyPair &lasting = _identity.lasting, &passing = _identity.passing;
     const auto keys = Agree({lasting.secret, opening->client}, {passing.secret, opening->client}, {opening->client, lasting.open, passing.open});
     if (!keys) return {};
-    const uint32_t place = free_.front();
+    const uint32_t place = _free.front();
     Link fresh;
-    fresh.number = links_[place].number + Use;
+    fresh.number = _links[place].number + Use;
     fresh.out = Sealer(keys->toClient);
     fresh.in = Opener(keys->toServer);
     fresh.path = datagram.path;
     fresh.name = name;
     fresh.group = Guests::GroupOf(from);
-    fresh.freeAt = now_ + Rest;
+    fresh.freeAt = _now + Rest;
     const auto plain = OpenWith(fresh, sealed, datagram.path, true);
     if (plain.empty()) return {};
-    free_.pop_front();
-    links_[place] = fresh;
-    names_.emplace(name, place);
+    _free.pop_front();
+    _links[place] = fresh;
+    _names.emplace(name, place);
     link = fresh.number;
     return plain;
 }
@@ -139,21 +139,21 @@ std::span<uint8_t> Host::OpenWith(Link& link, std::span<uint8_t> sealed, const P
 }
 
 void Host::Run(std::stop_token stop) {
-    stop_ = stop;
+    _stop = stop;
     uint64_t nextSweep = 0, nextTending = 0;
     while (!stop.stop_requested()) {
         Wait();
-        served_ = now_ = Milliseconds();
+        _served = _now = Milliseconds();
         const Open open(*this);
-        if (now_ >= nextTending) {
+        if (_now >= nextTending) {
             TendAll();
-            nextTending = now_ + 10;
+            nextTending = _now + 10;
         }
         SendQueued();
         Receive();
-        if (now_ >= nextSweep) {
+        if (_now >= nextSweep) {
             Sweep();
-            nextSweep = now_ + 1000;
+            nextSweep = _now + 1000;
         }
     }
     Farewell();
@@ -161,30 +161,30 @@ void Host::Run(std::stop_token stop) {
 
 // The main loop wakes the thread at once; clients' datagrams are taken together every 2 ms. Without links it sleeps.
 void Host::Wait() {
-    pollfd woken[]{{wake_, POLLIN, 0}, {socket_.Handle(), POLLIN, 0}};
-    poll(woken, 2, host_->connectedPeers || !names_.empty() ? 10 : 1000);
-    if (const uint64_t since = Milliseconds() - served_; !woken[0].revents && since < Pause) poll(woken, 1, static_cast<int>(Pause - since));
+    pollfd woken[]{{_wake, POLLIN, 0}, {_socket.Handle(), POLLIN, 0}};
+    poll(woken, 2, _host->connectedPeers || !_names.empty() ? 10 : 1000);
+    if (const uint64_t since = Milliseconds() - _served; !woken[0].revents && since < Pause) poll(woken, 1, static_cast<int>(Pause - since));
     eventfd_t count;
-    eventfd_read(wake_, &count);
+    eventfd_read(_wake, &count);
 }
 
 void Host::TendAll() {
     std::size_t used = 0;
-    for (std::size_t i = 0; i < host_->peerCount; ++i) {
-        if (host_->peers[i].state == ENET_PEER_STATE_DISCONNECTED) continue;
-        Tend(host_->peers[i]);
+    for (std::size_t i = 0; i < _host->peerCount; ++i) {
+        if (_host->peers[i].state == ENET_PEER_STATE_DISCONNECTED) continue;
+        Tend(_host->peers[i]);
         used = i + 1;
     }
     // ENet looks at all peers in each service and takes the first free one for a new link: a few players need no 4,095.
-    host_->peerCount = std::min(Peers, used + 256);
+    _host->peerCount = std::min(Peers, used + 256);
 }
 
 void Host::SendQueued() {
     toLinks.Read([this](Note note, Bytes bytes) {
-        Link& link = links_[PlaceOf(note.link)];
+        Link& link = _links[PlaceOf(note.link)];
         if (!link.peer || link.number != note.link) return;
         if (note.kind == Note::Closed) {
-            link.cutAt = now_ + Goodbye;
+            link.cutAt = _now + Goodbye;
             return enet_peer_disconnect_later(link.peer, 0);
         }
         SendTo(link, note.kind == Note::Reliable ? Delivery::Reliable : Delivery::Unreliable, bytes);
@@ -205,27 +205,27 @@ void Host::SendTo(Link& link, Delivery delivery, Bytes bytes) {
 // One service has to do for many datagrams. It ends after 256 of them, and early when somebody comes or goes:
 // both mean that more may wait.
 void Host::Receive() {
-    host_->maximumPacketSize = LargestInput;
+    _host->maximumPacketSize = LargestInput;
     for (bool more = true; more;) {
-        const uint32_t before = host_->totalReceivedPackets;
+        const uint32_t before = _host->totalReceivedPackets;
         ENetEvent event;
-        int some = enet_host_service(host_.get(), &event, 0);
-        more = host_->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE) || Holds();
-        for (; some > 0; some = enet_host_check_events(host_.get(), &event)) Take(event);
+        int some = enet_host_service(_host.get(), &event, 0);
+        more = _host->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE) || Holds();
+        for (; some > 0; some = enet_host_check_events(_host.get(), &event)) Take(event);
     }
-    host_->maximumPacketSize = LargestPayload;
+    _host->maximumPacketSize = LargestPayload;
     fromLinks.Publish();
 }
 
 void Host::Take(const ENetEvent& event) {
-    Link& link = links_[PlaceOf(event.peer->address.host)];
+    Link& link = _links[PlaceOf(event.peer->address.host)];
     switch (event.type) {
     case ENET_EVENT_TYPE_CONNECT: {
         if (link.freeAt == Never || link.over) return enet_peer_disconnect_now(event.peer, 0);
         event.peer->mtu = LargestPlain;                         // the client could have asked for more than a datagram holds
         link.peer = event.peer;
         link.freeAt = Never;
-        guests_.Came(link.group);
+        _guests.Came(link.group);
         const std::string address = TextOf(link.path.far);
         return Deliver(link, Note::Opened, {reinterpret_cast<const uint8_t*>(address.data()), address.size()});
     }
@@ -242,7 +242,7 @@ void Host::Take(const ENetEvent& event) {
 
 void Host::TakePayload(Link& link, Delivery delivery, Bytes bytes) {
     if (!link.peer) return;
-    if (!link.input.Take(Input, static_cast<double>(bytes.size() + 64), now_)) {
+    if (!link.input.Take(Input, static_cast<double>(bytes.size() + 64), _now)) {
         if (delivery == Delivery::Reliable) Cut(link, "sends too much");            // a gap would be worse than an end
         return;
     }
@@ -250,8 +250,8 @@ void Host::TakePayload(Link& link, Delivery delivery, Bytes bytes) {
 }
 
 void Host::Cut(Link& link, const char* why) {
-    if (now_ >= quietUntil_) Log::Warning("The link {} from {} {} and is closed.", link.number, TextOf(link.path.far), why);
-    quietUntil_ = now_ + 1000;
+    if (_now >= _quietUntil) Log::Warning("The link {} from {} {} and is closed.", link.number, TextOf(link.path.far), why);
+    _quietUntil = _now + 1000;
     enet_peer_disconnect_now(link.peer, 0);
     Ended(link);
 }
@@ -260,42 +260,42 @@ void Host::Ended(Link& link) {
     link.peer = nullptr;
     link.over = true;
     link.cutAt = Never;
-    link.freeAt = now_ + Rest;
-    guests_.Left(link.group);
+    link.freeAt = _now + Rest;
+    _guests.Left(link.group);
     Deliver(link, Note::Closed);
 }
 
 void Host::Deliver(const Link& link, Note::Kind kind, Bytes bytes) {
-    while (!ending_ && !fromLinks.Write(link.number, kind, bytes)) {
+    while (!_ending && !fromLinks.Write(link.number, kind, bytes)) {
         if (kind == Note::Unreliable) return;
         fromLinks.Publish();
-        ending_ = stop_.stop_requested();
+        _ending = _stop.stop_requested();
         std::this_thread::sleep_for(1ms);                       // the main loop is stuck; the clients' datagrams wait or are lost
     }
 }
 
 void Host::Sweep() {
-    for (uint32_t place = 0; place < links_.size(); ++place) {
-        Link& link = links_[place];
-        if (link.cutAt <= now_) Cut(link, "does not take its last words");
-        if (link.freeAt == 0 || link.freeAt > now_) continue;
+    for (uint32_t place = 0; place < _links.size(); ++place) {
+        Link& link = _links[place];
+        if (link.cutAt <= _now) Cut(link, "does not take its last words");
+        if (link.freeAt == 0 || link.freeAt > _now) continue;
         link.freeAt = 0;
-        names_.erase(link.name);
-        if (link.number <= ~uint32_t{0} - Use) free_.push_back(place);
+        _names.erase(link.name);
+        if (link.number <= ~uint32_t{0} - Use) _free.push_back(place);
     }
-    guests_.Forget(now_);
+    _guests.Forget(_now);
 }
 
 void Host::Farewell() {
-    ending_ = true;
+    _ending = true;
     const Open open(*this);
     SendQueued();
-    for (Link& link : links_)
+    for (Link& link : _links)
         if (link.peer) enet_peer_disconnect_later(link.peer, 0);
-    for (const uint64_t end = Milliseconds() + 500; host_->connectedPeers && Milliseconds() < end; std::this_thread::sleep_for(1ms)) {
+    for (const uint64_t end = Milliseconds() + 500; _host->connectedPeers && Milliseconds() < end; std::this_thread::sleep_for(1ms)) {
         Receive();
         Outbox::OfThread().Flush();
     }
-    for (Link& link : links_)
+    for (Link& link : _links)
         if (link.peer) enet_peer_disconnect_now(link.peer, 0);
 }

@@ -57,15 +57,15 @@ private:
     void Sweep();
     void Farewell();
 
-    const Identity& identity_;
-    HostPointer host_;
-    int wake_;
-    uint64_t now_ = 0, served_ = 0, quietUntil_ = 0;
-    bool ending_ = false;
-    std::stop_token stop_;
-    std::vector<Link> links_{4 * Peers};                        // by place
-    std::deque<uint32_t> free_;                                 // places; the longest unused is the next
-    std::unordered_map<uint64_t, uint32_t> names_;              // places
-    Guests guests_;
-    std::jthread thread_;
+    const Identity& _identity;
+    HostPointer _host;
+    int _wake;
+    uint64_t _now = 0, _served = 0, _quietUntil = 0;
+    bool _ending = false;
+    std::stop_token _stop;
+    std::vector<Link> _links{4 * Peers};                        // by place
+    std::deque<uint32_t> _free;                                 // places; the longest unused is the next
+    std::unordered_map<uint64_t, uint32_t> _names;              // places
+    Guests _guests;
+    std::jthread _thread;
 };

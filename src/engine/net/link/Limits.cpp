@@ -15,12 +15,12 @@ Guests::Group Guests::GroupOf(const Address& address) {
 bool Guests::MayOpen(const Address& from, uint64_t now) {
     const bool ourselves = IN6_IS_ADDR_LOOPBACK(&from.sin6_addr) || TextOf(from) == "127.0.0.1";
     if (!ourselves) {
-        Known& known = groups_[GroupOf(from)];
+        Known& known = _groups[GroupOf(from)];
         if (known.links >= MostLinks || !known.openings.Take(OpeningsOfGroup, 1, now)) return false;
     }
-    return all_.Take(OpeningsOfAll, 1, now);
+    return _all.Take(OpeningsOfAll, 1, now);
 }
 
 void Guests::Forget(uint64_t now) {
-    std::erase_if(groups_, [now](const auto& each) { return each.second.links == 0 && each.second.openings.Full(OpeningsOfGroup, now); });
+    std::erase_if(_groups, [now](const auto& each) { return each.second.links == 0 && each.second.openings.Full(OpeningsOfGroup, now); });
 }

@@ -9,17 +9,17 @@ struct Budget { double atOnce, perSecond; };
 class Allowance {
 public:
     bool Take(const Budget& budget, double cost, uint64_t now) {
-        left_ = std::min(budget.atOnce, left_ + static_cast<double>(now - at_) * budget.perSecond / 1000);
-        at_ = now;
-        if (cost > left_) return false;
-        left_ -= cost;
+        _left = std::min(budget.atOnce, _left + static_cast<double>(now - _at) * budget.perSecond / 1000);
+        _at = now;
+        if (cost > _left) return false;
+        _left -= cost;
         return true;
     }
-    bool Full(const Budget& budget, uint64_t now) const { return left_ + static_cast<double>(now - at_) * budget.perSecond / 1000 >= budget.atOnce; }
+    bool Full(const Budget& budget, uint64_t now) const { return _left + static_cast<double>(now - _at) * budget.perSecond / 1000 >= budget.atOnce; }
 
 private:
-    double left_ = 0;
-    uint64_t at_ = 0;                                           // milliseconds; the first call fills it
+    double _left = 0;
+    uint64_t _at = 0;                                           // milliseconds; the first call fills it
 };
 
 // A stranger with a real address can make the server compute keys (72 us for each opening) and take places. Many players can
@@ -30,12 +30,12 @@ public:
     static Group GroupOf(const Address& address);
 
     bool MayOpen(const Address& from, uint64_t now);            // takes one opening
-    void Came(Group group) { ++groups_[group].links; }
-    void Left(Group group) { --groups_[group].links; }
+    void Came(Group group) { ++_groups[group].links; }
+    void Left(Group group) { --_groups[group].links; }
     void Forget(uint64_t now);                                  // groups that did nothing lately
 
 private:
     struct Known { Allowance openings; int links = 0; };
-    std::unordered_map<Group, Known> groups_;
-    Allowance all_;
+    std::unordered_map<Group, Known> _groups;
+    Allowance _all;
 };

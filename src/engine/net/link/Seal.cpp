@@ -14,7 +14,7 @@ KeyPair KeyPair::Of(const Key& secret) {
 
 Cipher::Cipher(const Key& key) {
     const std::array<uint8_t, crypto_core_hchacha20_INPUTBYTES> zeros{};
-    crypto_core_hchacha20(key_.data(), zeros.data(), key.data(), nullptr);
+    crypto_core_hchacha20(_key.data(), zeros.data(), key.data(), nullptr);
 }
 
 Cipher::Nonce Cipher::NonceOf(uint64_t count) {
@@ -24,9 +24,9 @@ Cipher::Nonce Cipher::NonceOf(uint64_t count) {
 }
 
 std::span<uint8_t> Sealer::Seal(std::span<uint8_t> plain) {
-    std::memcpy(plain.data() - Front, &count_, Front);
+    std::memcpy(plain.data() - Front, &_count, Front);
     crypto_aead_chacha20poly1305_ietf_encrypt(plain.data(), nullptr, plain.data(), plain.size(), nullptr, 0, nullptr,
-                                              NonceOf(count_++).data(), key_.data());
+                                              NonceOf(_count++).data(), _key.data());
     return {plain.data() - Front, Front + plain.size() + Back};
 }
 
@@ -34,19 +34,19 @@ std::optional<std::span<uint8_t>> Opener::Open(std::span<uint8_t> datagram) {
     if (datagram.size() < Sealer::Front + Sealer::Back) return {};
     uint16_t low;
     std::memcpy(&low, datagram.data(), sizeof low);
-    const auto ahead = static_cast<int16_t>(low - static_cast<uint16_t>(next_));
-    const uint64_t count = next_ + ahead, age = next_ - 1 - count;
-    if (ahead < 0 && (age >= 64 || count >= next_ || (seen_ >> age & 1))) return {};
+    const auto ahead = static_cast<int16_t>(low - static_cast<uint16_t>(_next));
+    const uint64_t count = _next + ahead, age = _next - 1 - count;
+    if (ahead < 0 && (age >= 64 || count >= _next || (_seen >> age & 1))) return {};
 
     const auto text = datagram.subspan(Sealer::Front);
     if (crypto_aead_chacha20poly1305_ietf_decrypt(text.data(), nullptr, nullptr, text.data(), text.size(), nullptr, 0,
-                                                  NonceOf(count).data(), key_.data())) return {};
-    newest_ = ahead >= 0;
-    if (newest_) {
-        seen_ = ahead >= 63 ? 1 : seen_ << (ahead + 1) | 1;
-        next_ = count + 1;
+                                                  NonceOf(count).data(), _key.data())) return {};
+    _newest = ahead >= 0;
+    if (_newest) {
+        _seen = ahead >= 63 ? 1 : _seen << (ahead + 1) | 1;
+        _next = count + 1;
     } else {
-        seen_ |= uint64_t{1} << age;
+        _seen |= uint64_t{1} << age;
     }
     return text.first(text.size() - Sealer::Back);
 }

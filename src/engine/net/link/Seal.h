@@ -21,7 +21,7 @@ public:
 protected:
     using Nonce = std::array<uint8_t, crypto_aead_chacha20poly1305_ietf_NPUBBYTES>;
     static Nonce NonceOf(uint64_t count);
-    Key key_;
+    Key _key;
 };
 
 // Encrypts datagrams in place. On the wire: low bytes of the number (2), cipher text, tag (16).
@@ -31,7 +31,7 @@ public:
     using Cipher::Cipher;
     std::span<uint8_t> Seal(std::span<uint8_t> plain);          // grows by Front and Back, whose room the caller left
 private:
-    uint64_t count_ = 0;
+    uint64_t _count = 0;
 };
 
 // Opens each datagram at most once, in any order within the last 64.
@@ -39,10 +39,10 @@ class Opener : Cipher {
 public:
     using Cipher::Cipher;
     std::optional<std::span<uint8_t>> Open(std::span<uint8_t> datagram);
-    bool Newest() const { return newest_; }                     // whether the last one opened was ahead of all others
+    bool Newest() const { return _newest; }                     // whether the last one opened was ahead of all others
 private:
-    uint64_t next_ = 0, seen_ = 0;                              // bit n: next_ - 1 - n was opened
-    bool newest_ = false;
+    uint64_t _next = 0, _seen = 0;                              // bit n: _next - 1 - n was opened
+    bool _newest = false;
 };
 
 struct LinkKeys { Key toServer, toClient; };

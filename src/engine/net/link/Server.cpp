@@ -15,21 +15,21 @@ namespace {
 class Door {
 public:
     Door(Socket socket, const Identity& identity, uint8_t hosts)
-        : socket_(std::move(socket)), wake_(eventfd(0, EFD_CLOEXEC)), thread_([this, &identity, hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
+        : _socket(std::move(socket)), _wake(eventfd(0, EFD_CLOEXEC)), _thread([this, &identity, hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
     ~Door() {
-        thread_.request_stop();
-        eventfd_write(wake_, 1);
-        thread_.join();
-        close(wake_);
+        _thread.request_stop();
+        eventfd_write(_wake, 1);
+        _thread.join();
+        close(_wake);
     }
 
 private:
     void Run(std::stop_token stop, const Identity& identity, uint8_t hosts) {
         Inbox inbox(64);
         Outbox& outbox = Outbox::OfThread();
-        pollfd woken[]{{socket_.Handle(), POLLIN, 0}, {wake_, POLLIN, 0}};
+        pollfd woken[]{{_socket.Handle(), POLLIN, 0}, {_wake, POLLIN, 0}};
         for (uint8_t next = 0; !stop.stop_requested();) {
-            const Datagram* greeting = inbox.Next(socket_);
+            const Datagram* greeting = inbox.Next(_socket);
             if (!greeting) {
                 outbox.Flush();
                 poll(woken, 2, -1);
@@ -38,64 +38,64 @@ private:
             next = next % hosts + 1;
             const auto welcome = AnswerTo({greeting->data.data(), greeting->size}, greeting->path.far, identity, next, hosts);
             if (!welcome) continue;
-            const auto room = outbox.Room(socket_).first(sizeof *welcome);
+            const auto room = outbox.Room(_socket).first(sizeof *welcome);
             std::ranges::copy(BytesOf(*welcome), room.begin());
             outbox.Add(room, greeting->path);
         }
     }
 
-    Socket socket_;
-    int wake_;
-    std::jthread thread_;
+    Socket _socket;
+    int _wake;
+    std::jthread _thread;
 };
 
 class Server : public LinkServer {
 public:
-    Server(std::vector<Socket> sockets, const KeyPair& key) : port_(sockets[0].Port()), identity_(key) {
-        for (std::size_t i = 1; i < sockets.size(); ++i) hosts_.push_back(std::make_unique<Host>(std::move(sockets[i]), identity_, i - 1));
-        door_.emplace(std::move(sockets[0]), identity_, hosts_.size());
+    Server(std::vector<Socket> sockets, const KeyPair& key) : _port(sockets[0].Port()), _identity(key) {
+        for (std::size_t i = 1; i < sockets.size(); ++i) _hosts.push_back(std::make_unique<Host>(std::move(sockets[i]), _identity, i - 1));
+        _door.emplace(std::move(sockets[0]), _identity, _hosts.size());
     }
 
     void Receive(const Take& take) override {
-        for (const auto& host : hosts_) host->fromLinks.Read([&](Note note, Bytes bytes) { TakeNote(take, note, bytes); });
-        for (const uint32_t link : std::exchange(closed_, {})) {
+        for (const auto& host : _hosts) host->fromLinks.Read([&](Note note, Bytes bytes) { TakeNote(take, note, bytes); });
+        for (const uint32_t link : std::exchange(_closed, {})) {
             take(LinkEvent::Closed, link, {});
-            links_.erase(link);
+            _links.erase(link);
         }
     }
 
     bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
-        const auto known = links_.find(link);
-        if (known == links_.end() || known->second.closed) return false;
-        if (known->second.flush != flush_) known->second.queued = 0;
-        known->second.flush = flush_;
+        const auto known = _links.find(link);
+        if (known == _links.end() || known->second.closed) return false;
+        if (known->second.flush != _flush) known->second.queued = 0;
+        known->second.flush = _flush;
         known->second.queued += bytes.size();
         if (bytes.size() > LargestPayload) Log::Error("A payload of {} bytes is too large for a link.", bytes.size());
         else if (known->second.queued > MostAtOnce) Log::Warning("The link {} from {} was to get too much at once.", link, known->second.address);
-        else if (hosts_[HostOf(link)]->toLinks.Write(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) return true;
+        else if (_hosts[HostOf(link)]->toLinks.Write(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) return true;
         if (delivery == Delivery::Reliable) Close(link);        // a gap would be worse than an end
         return false;
     }
 
     void Flush() override {
-        ++flush_;
+        ++_flush;
         // A full queue had no room for these either.
-        std::erase_if(unsaid_, [this](uint32_t link) { return hosts_[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
-        for (const auto& host : hosts_) host->Send();
+        std::erase_if(_unsaid, [this](uint32_t link) { return _hosts[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
+        for (const auto& host : _hosts) host->Send();
     }
 
     void Close(uint32_t link) override {
-        const auto known = links_.find(link);
-        if (known == links_.end() || std::exchange(known->second.closed, true)) return;
-        closed_.push_back(link);
-        unsaid_.push_back(link);
+        const auto known = _links.find(link);
+        if (known == _links.end() || std::exchange(known->second.closed, true)) return;
+        _closed.push_back(link);
+        _unsaid.push_back(link);
     }
 
     std::string AddressOf(uint32_t link) const override {
-        const auto known = links_.find(link);
-        return known == links_.end() ? std::string() : known->second.address;
+        const auto known = _links.find(link);
+        return known == _links.end() ? std::string() : known->second.address;
     }
-    uint16_t Port() const override { return port_; }
+    uint16_t Port() const override { return _port; }
 
 private:
     static constexpr std::size_t MostAtOnce = 8 << 20;          // one link must not fill the queue of all
@@ -109,27 +109,27 @@ private:
     void TakeNote(const Take& take, Note note, Bytes bytes) {
         const auto text = [&] { return std::string(bytes.begin(), bytes.end()); };
         if (note.kind == Note::Opened) {
-            links_[note.link] = {text()};
+            _links[note.link] = {text()};
             return take(LinkEvent::Opened, note.link, {});
         }
-        const auto known = links_.find(note.link);
-        if (known == links_.end() || known->second.closed) return;
+        const auto known = _links.find(note.link);
+        if (known == _links.end() || known->second.closed) return;
         if (note.kind == Note::Moved) known->second.address = text();
         if (note.kind == Note::Reliable) take(LinkEvent::Reliable, note.link, bytes);
         if (note.kind == Note::Unreliable) take(LinkEvent::Unreliable, note.link, bytes);
         if (note.kind == Note::Closed) {
             known->second.closed = true;
-            closed_.push_back(note.link);                       // reported at the end of this Receive
+            _closed.push_back(note.link);                       // reported at the end of this Receive
         }
     }
 
-    const uint16_t port_;
-    const Identity identity_;
-    std::vector<std::unique_ptr<Host>> hosts_;
-    std::optional<Door> door_;
-    std::unordered_map<uint32_t, Known> links_;
-    uint64_t flush_ = 0;
-    std::vector<uint32_t> closed_, unsaid_;                     // not yet reported; not yet told to the host
+    const uint16_t _port;
+    const Identity _identity;
+    std::vector<std::unique_ptr<Host>> _hosts;
+    std::optional<Door> _door;
+    std::unordered_map<uint32_t, Known> _links;
+    uint64_t _flush = 0;
+    std::vector<uint32_t> _closed, _unsaid;                     // not yet reported; not yet told to the host
 };
 }
 

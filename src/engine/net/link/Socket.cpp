@@ -56,51 +56,51 @@ in6_addr NearOf(msghdr& message) {
 }
 }
 
-Socket::Socket(const Address& at, Sharing sharing) : handle_(::socket(AF_INET6, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0)) {
-    if (handle_ < 0 && errno == EAFNOSUPPORT) {
-        handle_ = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
-        onlyIPv4_ = true;
+Socket::Socket(const Address& at, Sharing sharing) : _handle(::socket(AF_INET6, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0)) {
+    if (_handle < 0 && errno == EAFNOSUPPORT) {
+        _handle = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+        _onlyIPv4 = true;
     }
-    Check(handle_, "no socket");
+    Check(_handle, "no socket");
     try {
         const int no = 0, yes = 1, large = 8 << 20;
-        if (!onlyIPv4_) Check(setsockopt(handle_, IPPROTO_IPV6, IPV6_V6ONLY, &no, sizeof no), "no socket for both address families");
+        if (!_onlyIPv4) Check(setsockopt(_handle, IPPROTO_IPV6, IPV6_V6ONLY, &no, sizeof no), "no socket for both address families");
         if (sharing == Sharing::Port) {
-            Check(setsockopt(handle_, SOL_SOCKET, SO_REUSEPORT, &yes, sizeof yes), "the port cannot be shared");
+            Check(setsockopt(_handle, SOL_SOCKET, SO_REUSEPORT, &yes, sizeof yes), "the port cannot be shared");
             // ENet's own 256 KB hold 300 small datagrams. Forced where we may go beyond the system's limit.
-            if (setsockopt(handle_, SOL_SOCKET, SO_RCVBUFFORCE, &large, sizeof large)) setsockopt(handle_, SOL_SOCKET, SO_RCVBUF, &large, sizeof large);
-            if (setsockopt(handle_, SOL_SOCKET, SO_SNDBUFFORCE, &large, sizeof large)) setsockopt(handle_, SOL_SOCKET, SO_SNDBUF, &large, sizeof large);
-            if (!onlyIPv4_ && IN6_IS_ADDR_UNSPECIFIED(&at.sin6_addr)) setsockopt(handle_, IPPROTO_IPV6, IPV6_RECVPKTINFO, &yes, sizeof yes);
+            if (setsockopt(_handle, SOL_SOCKET, SO_RCVBUFFORCE, &large, sizeof large)) setsockopt(_handle, SOL_SOCKET, SO_RCVBUF, &large, sizeof large);
+            if (setsockopt(_handle, SOL_SOCKET, SO_SNDBUFFORCE, &large, sizeof large)) setsockopt(_handle, SOL_SOCKET, SO_SNDBUF, &large, sizeof large);
+            if (!_onlyIPv4 && IN6_IS_ADDR_UNSPECIFIED(&at.sin6_addr)) setsockopt(_handle, IPPROTO_IPV6, IPV6_RECVPKTINFO, &yes, sizeof yes);
         }
         Address system = at;
-        const socklen_t length = ToSystem(system, onlyIPv4_);
-        Check(bind(handle_, reinterpret_cast<const sockaddr*>(&system), length), "the address cannot be used");
+        const socklen_t length = ToSystem(system, _onlyIPv4);
+        Check(bind(_handle, reinterpret_cast<const sockaddr*>(&system), length), "the address cannot be used");
     } catch (...) {
-        close(handle_);
+        close(_handle);
         throw;
     }
 }
 
 Socket::~Socket() {
-    if (handle_ >= 0) close(handle_);
+    if (_handle >= 0) close(_handle);
 }
 
-Socket::Socket(Socket&& other) noexcept : handle_(std::exchange(other.handle_, -1)), onlyIPv4_(other.onlyIPv4_) {}
+Socket::Socket(Socket&& other) noexcept : _handle(std::exchange(other._handle, -1)), _onlyIPv4(other._onlyIPv4) {}
 
 uint16_t Socket::Port() const {
     Address address{};
     socklen_t length = sizeof address;
-    Check(getsockname(handle_, reinterpret_cast<sockaddr*>(&address), &length), "no port");
+    Check(getsockname(_handle, reinterpret_cast<sockaddr*>(&address), &length), "no port");
     return ntohs(address.sin6_port);                            // at the same place in both families
 }
 
 void Socket::Send(Bytes datagram, const Path& path) const {
     Address to = path.far;
     iovec part{const_cast<uint8_t*>(datagram.data()), datagram.size()};
-    msghdr message{&to, ToSystem(to, onlyIPv4_), &part, 1, nullptr, 0, 0};
+    msghdr message{&to, ToSystem(to, _onlyIPv4), &part, 1, nullptr, 0, 0};
     Control control;
-    SetNear(message, control, path.near, onlyIPv4_);
-    sendmsg(handle_, &message, MSG_DONTWAIT | MSG_NOSIGNAL);
+    SetNear(message, control, path.near, _onlyIPv4);
+    sendmsg(_handle, &message, MSG_DONTWAIT | MSG_NOSIGNAL);
 }
 
 std::vector<Socket> OpenPort(Address at, int sockets) {
@@ -120,23 +120,23 @@ struct Inbox::Slots {
     std::vector<mmsghdr> messages;
 };
 
-Inbox::Inbox(std::size_t many) : slots_(new Slots{std::vector<Slots::Slot>(many), std::vector<mmsghdr>(many)}) {}
+Inbox::Inbox(std::size_t many) : _slots(new Slots{std::vector<Slots::Slot>(many), std::vector<mmsghdr>(many)}) {}
 Inbox::~Inbox() = default;
 
 Datagram* Inbox::Next(const Socket& socket) {
-    if (at_ == count_) {
-        for (std::size_t i = 0; i < slots_->slots.size(); ++i) {
-            auto& [datagram, part, control] = slots_->slots[i];
+    if (_at == _count) {
+        for (std::size_t i = 0; i < _slots->slots.size(); ++i) {
+            auto& [datagram, part, control] = _slots->slots[i];
             part = {datagram.data.data(), datagram.data.size()};
-            slots_->messages[i].msg_hdr = {&datagram.path.far, sizeof datagram.path.far, &part, 1, control.raw.data(), control.raw.size(), 0};
+            _slots->messages[i].msg_hdr = {&datagram.path.far, sizeof datagram.path.far, &part, 1, control.raw.data(), control.raw.size(), 0};
         }
-        const int came = recvmmsg(socket.Handle(), slots_->messages.data(), slots_->messages.size(), MSG_DONTWAIT, nullptr);
-        at_ = 0;
-        count_ = came > 0 ? came : 0;
-        if (!count_) return nullptr;
+        const int came = recvmmsg(socket.Handle(), _slots->messages.data(), _slots->messages.size(), MSG_DONTWAIT, nullptr);
+        _at = 0;
+        _count = came > 0 ? came : 0;
+        if (!_count) return nullptr;
     }
-    mmsghdr& message = slots_->messages[at_];
-    Datagram& datagram = slots_->slots[at_++].datagram;
+    mmsghdr& message = _slots->messages[_at];
+    Datagram& datagram = _slots->slots[_at++].datagram;
     datagram.size = message.msg_hdr.msg_flags & MSG_TRUNC ? 0 : message.msg_len;       // none of ours is longer
     datagram.path.near = NearOf(message.msg_hdr);
     FromSystem(datagram.path.far);
@@ -149,7 +149,7 @@ struct Outbox::Slots {
     std::array<mmsghdr, 64> messages;
 };
 
-Outbox::Outbox() : slots_(new Slots) {}
+Outbox::Outbox() : _slots(new Slots) {}
 Outbox::~Outbox() = default;
 
 Outbox& Outbox::OfThread() {
@@ -158,26 +158,26 @@ Outbox& Outbox::OfThread() {
 }
 
 std::span<uint8_t> Outbox::Room(const Socket& socket) {
-    if (&socket != socket_ || count_ == slots_->slots.size()) Flush();
-    socket_ = &socket;
-    return std::span(slots_->slots[count_].data).subspan(Front);
+    if (&socket != _socket || _count == _slots->slots.size()) Flush();
+    _socket = &socket;
+    return std::span(_slots->slots[_count].data).subspan(Front);
 }
 
 void Outbox::Add(std::span<uint8_t> datagram, const Path& path) {
-    auto& [to, part, control, data] = slots_->slots[count_];
+    auto& [to, part, control, data] = _slots->slots[_count];
     to = path.far;
     part = {datagram.data(), datagram.size()};
-    msghdr& message = slots_->messages[count_++].msg_hdr;
-    message = {&to, ToSystem(to, socket_->OnlyIPv4()), &part, 1, nullptr, 0, 0};
-    SetNear(message, control, path.near, socket_->OnlyIPv4());
+    msghdr& message = _slots->messages[_count++].msg_hdr;
+    message = {&to, ToSystem(to, _socket->OnlyIPv4()), &part, 1, nullptr, 0, 0};
+    SetNear(message, control, path.near, _socket->OnlyIPv4());
 }
 
 void Outbox::Flush() {
     // The call stops at the first datagram that the system refuses: that one is lost like any other, the rest still goes.
-    for (std::size_t at = 0; at < count_;) {
-        const int sent = sendmmsg(socket_->Handle(), &slots_->messages[at], count_ - at, MSG_DONTWAIT | MSG_NOSIGNAL);
+    for (std::size_t at = 0; at < _count;) {
+        const int sent = sendmmsg(_socket->Handle(), &_slots->messages[at], _count - at, MSG_DONTWAIT | MSG_NOSIGNAL);
         at += sent > 0 ? sent : 1;
     }
-    count_ = 0;
-    socket_ = nullptr;
+    _count = 0;
+    _socket = nullptr;
 }

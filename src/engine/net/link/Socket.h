@@ -23,14 +23,14 @@ public:
     Socket(Socket&& other) noexcept;
     Socket& operator=(Socket&&) = delete;
 
-    int Handle() const { return handle_; }
-    bool OnlyIPv4() const { return onlyIPv4_; }
+    int Handle() const { return _handle; }
+    bool OnlyIPv4() const { return _onlyIPv4; }
     uint16_t Port() const;
     void Send(Bytes datagram, const Path& path) const;          // one that the system refuses is lost like any other
 
 private:
-    int handle_;
-    bool onlyIPv4_ = false;
+    int _handle;
+    bool _onlyIPv4 = false;
 };
 
 // Several sockets on one port; the first byte of a datagram is the number of the one that gets it.
@@ -52,8 +52,8 @@ public:
 
 private:
     struct Slots;
-    std::unique_ptr<Slots> slots_;
-    std::size_t at_ = 0, count_ = 0;
+    std::unique_ptr<Slots> _slots;
+    std::size_t _at = 0, _count = 0;
 };
 
 // Datagrams on their way out: one system call for up to 64.
@@ -70,8 +70,8 @@ private:
     Outbox();
     ~Outbox();
     struct Slots;
-    std::unique_ptr<Slots> slots_;
-    const Socket* socket_ = nullptr;
-    std::size_t count_ = 0;
+    std::unique_ptr<Slots> _slots;
+    const Socket* _socket = nullptr;
+    std::size_t _count = 0;
     friend std::default_delete<Outbox>;
 };

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/base/Enums.h"
+#include <memory>
+
+// What a bot can be told to do: a file of that name beside this one, and a line here, sorted.
+#define HABITS(Each) \
+    Each(Duel)       \
+    Each(Forge)      \
+    Each(Hunt)       \
+    Each(Misbehave)  \
+    Each(Pace)       \
+    Each(Stand)      \
+    Each(Walk)
+
+class Mind;
+struct MindSetting;
+
+struct Habit {
+    const char* name;
+    std::unique_ptr<Mind> (*make)(const MindSetting&);
+    bool operator==(const Habit& other) const { return make == other.make; }
+    static const Habit* Find(std::string_view name);
+#define DECLARE(name) static const Habit name;
+    HABITS(DECLARE)
+#undef DECLARE
+};

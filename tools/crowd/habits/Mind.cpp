@@ -1,0 +1,83 @@
+#include "crowd/habits/Mind.h"
+#include "entities/Monster.h"
+#include "items/drops/Loot.h"
+#include "player/PlayerEquipment.h"
+
+constexpr float Sight = 14;
+
+const Habit* Habit::Find(std::string_view name) {
+#define NAMED(habit) if (name == #habit) return &Habit::habit;
+    HABITS(NAMED)
+#undef NAMED
+    return nullptr;
+}
+
+void Mind::Step(Player& player, float seconds) {
+    if (Distance(player.Position(), _last) > 5 && !(_last == Vector2{})) ++_deeds.warps;
+    if (_last == Vector2{}) _home = player.Position();
+    _last = player.Position();
+    if ((_untilThought -= seconds) <= 0) {
+        _untilThought = Random::Range(0.2f, 0.3f);
+        _deeds.seen = NetworkClient::Of(player.GetWorld()).Spawned().size();
+        const bool died = player.IsDead() && !_dead;
+        _dead = player.IsDead();
+        if (died) ++_deeds.deaths, Died();
+        _dead ? player.CmdRespawnMainTown() : Think(player);
+    }
+    _feet.Step(player, seconds);
+}
+
+void Mind::WalkAbout(Player& player) {
+    if (!_feet.Rests()) return;
+    const bool there = _company.goal && Distance(player.Position(), _company.goal->at) < 4;
+    if (!_company.goal || there || !_company.goal->map->blocked->Holds(player.Position())) _company.goal = _ways.Somewhere(player.Position(), player.CurrentLevel());
+    _feet.GoTo(_company.goal);
+}
+
+void Mind::HuntMonsters(Player& player) {
+    if (CareForItself(player) || TakeLoot(player)) return;
+    GameEntity* target = _target.Get();
+    if (!target || target->IsDead() || !player.CanAttackEntity(target) || Distance(target->Position(), player.Position()) > Sight)
+        target = Nearest<Monster>(player, Sight, [&](Monster& each) {
+            return !each.IsDummy() && each.CurrentLevel() <= player.CurrentLevel() + 3 && player.CanAttackEntity(&each);
+        });
+    _target = target;
+    if (target) return Fight(player, *target);
+    if (_feet.Rests()) _feet.GoTo(player.MapType() == MapType::None ? nullptr : _ways.Hunting(player.Position(), player.CurrentLevel()));
+}
+
+void Mind::Fight(Player& player, GameEntity& target) {
+    if (!player.IsTargetInAttackRange(&target)) return _feet.GoTo(target.Position());
+    _feet.Stand();
+    if (!player.GetCanPerformAttack()) return;
+    player.CmdAttackTarget(target.ObjectId());
+    ++_deeds.attacks;
+}
+
+bool Mind::CareForItself(Player& player) {
+    if (player.HpPercent() < 0.5f && NetworkTime::Time() > player.UsableItemCooldownEnd())
+        for (const GameItem& each : player.GetAllUsableItems())
+            if (each.CanBeUsed(player)) {
+                player.ClientUse(each.hashId);
+                break;
+            }
+    if (Random::Range(0, 8)) return false;
+    for (const GameItem& each : player.InventoryItems()) {
+        if (!each.IsEquipmentItem() || !each.CanBeEquiped(player)) continue;
+        const auto worn = std::ranges::find_if(player.Equipment().Slots(), [&](const auto& slot) { return slot.second.EquipmentType() == each.EquipmentType(); });
+        if (worn != player.Equipment().Slots().end() && !worn->second.IsEmpty() && worn->second.rarity >= each.rarity) continue;
+        player.ClientEquip(each);
+        ++_deeds.equipped;
+        break;
+    }
+    return false;
+}
+
+bool Mind::TakeLoot(Player& player) {
+    Loot* loot = Nearest<Loot>(player, 8, [&](Loot& each) { return !each.Drop().empty() && each.CanPickup(player.ObjectId()) && player.IsLineClear(each.Position()); });
+    if (!loot) return false;
+    if (Distance(loot->Position(), player.Position()) > 1) return _feet.GoTo(loot->Position()), true;
+    loot->CmdPickUpAll(player.ObjectId());
+    ++_deeds.looted;
+    return true;
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "crowd/Bot.h"
+#include "engine/net/NetworkClient.h"
+#include "engine/objects/Ref.h"
+#include "player/Player.h"
+
+struct Company { Ways::Place* goal = nullptr; };        // bots that walk together share one goal
+
+struct MindSetting {                                        // what a bot shares with others
+    Ways& ways;
+    Company& company;
+    Deeds& deeds;
+};
+
+// What a bot's player wants. It sees what the client knows and asks for what a player can ask for, and the habits that misbehave also
+// call what no screen would. A habit is a class with a `Think` in a file of its own, ended by HABIT(name).
+class Mind {
+public:
+    explicit Mind(const MindSetting& setting) : _ways(setting.ways), _company(setting.company), _deeds(setting.deeds), _feet(setting.ways) {}
+    virtual ~Mind() = default;
+    void Step(Player& player, float seconds);
+
+protected:
+    virtual void Think(Player& player) = 0;             // four times a second, while the character lives
+    virtual void Died() {}
+
+    void WalkAbout(Player& player);                     // to where its company goes; whoever is there first chooses the next goal
+    void HuntMonsters(Player& player);
+    bool CareForItself(Player& player);                 // eats and puts on what it found; true: it has better to do than to fight
+    bool TakeLoot(Player& player);
+    void Fight(Player& player, GameEntity& target);
+
+    // The nearest thing that fits, of those that the client sees.
+    template <class T, class Fits> static T* Nearest(Player& player, float within, Fits&& fits) {
+        T* best = nullptr;
+        float least = within * within;
+        for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
+            const float distance = SquareDistance(object->Position(), player.Position());
+            if (distance >= least) continue;
+            if (T* found = object->template Get<T>(); found && fits(*found)) best = found, least = distance;
+        }
+        return best;
+    }
+
+    Ways& _ways;
+    Company& _company;
+    Deeds& _deeds;
+    Feet _feet;
+    Ref<GameEntity> _target;
+    Vector2 _home;                                      // where it came into the world
+
+private:
+    Vector2 _last;
+    float _untilThought = 0;
+    bool _dead = false;
+};
+
+#define HABIT(Name) const Habit Habit::Name{#Name, [](const MindSetting& setting) -> std::unique_ptr<Mind> { return std::make_unique<::Name>(setting); }};
