@@ -1,5 +1,7 @@
 # Sourced by play, test and bench/run, in the root of the checkout: what they do alike.
 
+mkdir -p build                                          # logs go there before anything else does
+
 Fail() { echo "$*" >&2; exit 1; }
 
 # Installs the packages of the one list that this machine lacks.
@@ -14,7 +16,6 @@ InstallMissing() {
     fi
     echo "Installing" $missing
     local install=("${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -y -o DPkg::Lock::Timeout=300)
-    mkdir -p build
     { "${install[@]}" update && "${install[@]}" install --no-install-recommends $missing; } >build/install.log 2>&1 </dev/null ||
         { tail -20 build/install.log >&2; Fail "The packages could not be installed; the whole text is in build/install.log."; }
 }
@@ -24,7 +25,6 @@ Build() {
     local memory
     memory=$(awk '/MemAvailable/ { print int($2 / 1500000) + 1 }' /proc/meminfo)
     jobs=${JOBS:-$(( $(nproc) < memory ? $(nproc) : memory ))}
-    mkdir -p build
     [ -f build/build.ninja ] || cmake -G Ninja -S . -B build >build/configure.log 2>&1 ||
         { tail -30 build/configure.log >&2; Fail "The build could not be configured."; }
     nice ninja -C build -j"$jobs" "$@"

@@ -81,3 +81,6 @@ Later<std::optional<DbBan>> DbBanAccountRepository::GetByAccountIdAsync(int32_t 
 
 Later<DbAccountStorage> DbAccountStorageRepository::GetByAccountId(int32_t accountId) { return StorageOf<DbAccountStorage>(accountId); }
 Later<DbAccountCastleStorage> DbAccountCastleStorageRepository::GetByAccountId(int32_t accountId) { return StorageOf<DbAccountCastleStorage>(accountId); }
+
+std::vector<CharacterSkinType> DbAccount::PremiumSkins() const { return PremiumSkinsData.Read<std::vector<CharacterSkinType>>(); }
+std::vector<DbCharacterItem> DbAccountStorage::Items() const { return ItemsData.Read<std::vector<DbCharacterItem>>(); }

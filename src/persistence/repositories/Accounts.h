@@ -16,7 +16,7 @@ struct DbAccount : DbEntity {
     std::optional<int64_t> PremiumGems, UsedPremiumGems;
     std::optional<int64_t> VipDateEnd;                  // in ticks, UTC
     DbJson PremiumSkinsData;
-    std::vector<CharacterSkinType> PremiumSkins() const { return PremiumSkinsData.Read<std::vector<CharacterSkinType>>(); }
+    std::vector<CharacterSkinType> PremiumSkins() const;
 };
 BOOST_DESCRIBE_STRUCT(DbAccount, (DbEntity), (Login, Password, Email, Salt, Lastlogin, Banned, IsMod, LoginToken, RecoveryPasswordCode,
                                               PremiumGems, UsedPremiumGems, VipDateEnd, PremiumSkinsData))
@@ -38,7 +38,7 @@ struct DbAccountStorage : DbEntity {
     static constexpr std::array Unique{"AccountId"};
     int32_t AccountId = 0;
     DbJson ItemsData;
-    std::vector<DbCharacterItem> Items() const { return ItemsData.Read<std::vector<DbCharacterItem>>(); }
+    std::vector<DbCharacterItem> Items() const;
 };
 BOOST_DESCRIBE_STRUCT(DbAccountStorage, (DbEntity), (AccountId, ItemsData))
 

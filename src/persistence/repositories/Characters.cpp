@@ -142,3 +142,11 @@ Later<int32_t> DbCharacterRepository::GetTopPlayersPosition(std::string nickname
             "from characters own where own.Name = @nickname and own.PermissionType = 0 limit 1", {{"nickname", nickname}}));
     });
 }
+
+DbCharacterContracts DbCharacter::Contracts() const { return ContractsData.Read<DbCharacterContracts>(); }
+std::vector<DbCharacterItem> DbCharacter::Inventory() const { return InventoryData.Read<std::vector<DbCharacterItem>>(); }
+std::vector<DbCharacterItem> DbCharacter::Equipment() const { return EquipmentData.Read<std::vector<DbCharacterItem>>(); }
+std::vector<DbCharacterProfession> DbCharacter::Professions() const { return ProfessionsData.Read<std::vector<DbCharacterProfession>>(); }
+std::vector<DbCharacterSkill> DbCharacter::Skills() const { return SkillsData.Read<std::vector<DbCharacterSkill>>(); }
+std::vector<DbCharacterSkill> DbCharacter::EquipedSkills() const { return EquipedSkillsData.Read<std::vector<DbCharacterSkill>>(); }
+std::vector<DbCharacterMasterySkills> DbCharacter::MasterySkills() const { return MasterySkillsData.Read<std::vector<DbCharacterMasterySkills>>(); }

@@ -31,13 +31,13 @@ struct DbCharacter : DbEntity {
     DbJson AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData, MasterySkillsData;
 
     std::map<StatType, int32_t> AddedPoints() const;
-    DbCharacterContracts Contracts() const { return ContractsData.Read<DbCharacterContracts>(); }
-    std::vector<DbCharacterItem> Inventory() const { return InventoryData.Read<std::vector<DbCharacterItem>>(); }
-    std::vector<DbCharacterItem> Equipment() const { return EquipmentData.Read<std::vector<DbCharacterItem>>(); }
-    std::vector<DbCharacterProfession> Professions() const { return ProfessionsData.Read<std::vector<DbCharacterProfession>>(); }
-    std::vector<DbCharacterSkill> Skills() const { return SkillsData.Read<std::vector<DbCharacterSkill>>(); }
-    std::vector<DbCharacterSkill> EquipedSkills() const { return EquipedSkillsData.Read<std::vector<DbCharacterSkill>>(); }
-    std::vector<DbCharacterMasterySkills> MasterySkills() const { return MasterySkillsData.Read<std::vector<DbCharacterMasterySkills>>(); }
+    DbCharacterContracts Contracts() const;
+    std::vector<DbCharacterItem> Inventory() const;
+    std::vector<DbCharacterItem> Equipment() const;
+    std::vector<DbCharacterProfession> Professions() const;
+    std::vector<DbCharacterSkill> Skills() const;
+    std::vector<DbCharacterSkill> EquipedSkills() const;
+    std::vector<DbCharacterMasterySkills> MasterySkills() const;
 };
 BOOST_DESCRIBE_STRUCT(DbCharacter, (DbEntity), (Name, GuildId, AccountId, LoginTime, LogoutTime, Lastsaved, Skin, EquippedSkin, PermissionType, X, Y,
     Map, Level, Rebirths, Experience, Hp, Mana, Coins, Online, Trials, TempTrials, InstanceId, InstanceX, InstanceY, KillsCount, ClassType, PvpStatus,
