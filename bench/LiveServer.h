@@ -131,6 +131,8 @@ public:
         return fmt::format("load of the machine {:.1f} on {} cores", minute, std::thread::hardware_concurrency());
     }
 
+    std::function<void()> everyFrame = [] {};           // in the server's process; set it before the start
+
     TestDatabase database;
     Folder folder;
     const uint16_t port = FreePort();
@@ -148,6 +150,7 @@ private:
     }
     // In the server's process, after each frame.
     void Measure(double seconds) {
+        everyFrame();
         const double worked = WorkedSeconds();
         measures->frames.Add(seconds);
         measures->work.Add(worked - _worked);

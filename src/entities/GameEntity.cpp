@@ -128,6 +128,7 @@ int GameEntity::GetBuffProtectBonus() const {
     int bonus = 0;
     for (const BuffType type : {BuffType::Protect, BuffType::HolyShield})
         if (const GameBuff* buff = TryGetActiveBuff(type)) bonus += buff->GetBonusValue();
+    if (const GameBuff* cry = TryGetActiveBuff(BuffType::TauntDefense)) bonus += RoundFloorToInt(static_cast<float>(GetBaseDefense()) * static_cast<float>(cry->value) / 100);
     return bonus;
 }
 

@@ -1,5 +1,6 @@
 #include "entities/Missile.h"
 #include "engine/objects/Collider.h"
+#include "foundation/GameUtils.h"
 
 void Missile::Launch(Vector2 from, Flight flight) {
     World::Current().Create("Missile", [&](Object& made) {
@@ -10,7 +11,7 @@ void Missile::Launch(Vector2 from, Flight flight) {
 
 void Missile::Update(float seconds) {
     GameEntity* caster = _flight.caster.Get();
-    if (!caster) return Owner().Destroy();
+    if (!caster || !caster->IsSpawned()) return Owner().Destroy();
     const Vector2 from = Position(), way = _flight.target - from;
     const float left = way.Length();
     if (left < 0.1f) return End();
@@ -27,4 +28,23 @@ void Missile::Update(float seconds) {
 void Missile::End() {
     Owner().Destroy();
     if (_flight.end) _flight.end(Position());
+}
+
+void CirclingMissile::Launch(Flight flight) {
+    World::Current().Create("CirclingMissile", [&](Object& made) { made.Add<CirclingMissile>(std::move(flight)); });
+}
+
+void CirclingMissile::Update(float seconds) {
+    GameEntity* caster = _flight.caster.Get();
+    if (!caster || !caster->IsSpawned() || _flown > _flight.rounds * 2 * static_cast<float>(M_PI)) return Owner().Destroy();
+    const auto place = [&] { return GameUtils::PositionInCircumference(caster->Position(), _flight.distance, (_flight.angle - _flown) * 57.29578f); };
+    const Vector2 from = place();
+    _flown += seconds * _flight.speed;
+    std::set<int> touched;
+    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(place() - from), caster->GetTargetsLayerMask())) {
+        auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
+        if (!entity || entity == caster || !touched.insert(entity->ObjectId()).second || _touched.contains(entity->ObjectId())) continue;
+        _flight.hit(*entity);
+    }
+    _touched = std::move(touched);
 }

@@ -25,3 +25,23 @@ private:
     bool _aimed;
     std::set<int> _met;                                 // object ids
 };
+
+// Flies around its caster and meets each creature as often as it comes by.
+class CirclingMissile : public Component {
+public:
+    struct Flight {
+        Ref<GameEntity> caster;
+        std::function<void(GameEntity& met)> hit;
+        float distance = 1, radius = 0.3f;              // from the caster; its own
+        float angle = 0, speed = 4, rounds = 3;         // radians, where it starts; radians a second
+    };
+    static void Launch(Flight flight);
+    explicit CirclingMissile(Flight flight) : _flight(std::move(flight)) {}
+    void Awake() override { WantUpdates(); }
+    void Update(float seconds) override;
+
+private:
+    Flight _flight;
+    float _flown = 0;                                   // radians
+    std::set<int> _touched;                             // in the last frame; object ids
+};

@@ -4,6 +4,7 @@
 #include "entities/Monster.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
+#include "player/PlayerEquipment.h"
 #include "skills/PlayerSkills.h"
 
 namespace {
@@ -32,8 +33,11 @@ std::vector<GameEntity*> Cast::Ahead(float radius, float arc, std::size_t most, 
     });
 }
 
+CombatAttackResponse Cast::StrikeWithoutFire(GameEntity& on, float factor, float bonusCriticalRate) const {
+    return CombatModule::SkillAttack(caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate);
+}
 CombatAttackResponse Cast::Strike(GameEntity& on, float factor, float bonusCriticalRate) const {
-    const auto hit = CombatModule::SkillAttack(caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate);
+    const auto hit = StrikeWithoutFire(on, factor, bonusCriticalRate);
     if (hit.IsHitted && Random::Value() < skill.GetIgniteChance(level)) on.ServerAddDamageDot(&caster, DebuffType::Ignite, hit.Damage, 0);
     return hit;
 }
@@ -42,14 +46,28 @@ void Cast::Threaten(GameEntity& on, float damage) const {
     if (auto* monster = dynamic_cast<Monster*>(&on); monster && !monster->IsDead()) monster->ServerAddThreat(&caster, RoundFloorToInt(damage));
 }
 
+// Without this a friend who stands in the way would be slowed or poisoned.
+static Cast::Hit OnEnemies(Player& caster, Cast::Hit hit) {
+    return [&caster, hit = std::move(hit)](GameEntity& met) { if (caster.CanAttackEntity(&met)) hit(met); };
+}
+
 void Cast::Shoot(GameAnimationProjectileType look, Hit hit, float radius) const {
     if (!target) return;
     caster.OrcPlayProjectileAnimation(look, target->ObjectId());
-    Missile::Launch(caster.TargetPoint(), {.caster = &caster, .target = target->TargetPoint(), .hit = std::move(hit), .radius = radius, .only = target});
+    Missile::Launch(caster.TargetPoint(), {.caster = &caster, .target = target->TargetPoint(), .hit = OnEnemies(caster, std::move(hit)), .radius = radius, .only = target});
 }
 
-void Cast::Pierce(Vector2 to, Hit hit, float radius, float speed, std::function<void(Vector2)> end) const {
-    Missile::Launch(caster.TargetPoint(), {.caster = &caster, .target = to, .hit = std::move(hit), .speed = speed, .radius = radius, .end = std::move(end)});
+void Cast::Pierce(Vector2 from, Vector2 to, Hit hit, float radius, float speed, std::function<void(Vector2)> end) const {
+    Missile::Launch(from, {.caster = &caster, .target = to, .hit = OnEnemies(caster, std::move(hit)), .speed = speed, .radius = radius, .end = std::move(end)});
+}
+
+void Cast::Circle(float distance, Hit hit, float radius) const {
+    for (const float angle : {0.0f, static_cast<float>(M_PI)})
+        CirclingMissile::Launch({.caster = &caster, .hit = OnEnemies(caster, hit), .distance = distance, .radius = radius, .angle = angle});
+}
+
+GameAnimationProjectileType Cast::Loaded(GameAnimationProjectileType bow, GameAnimationProjectileType crossbow) const {
+    return caster.Equipment().Weapon().WeaponType() == WeaponType::Crossbow ? crossbow : bow;
 }
 
 Vector2 Cast::Reach(float aside) const {
@@ -57,5 +75,24 @@ Vector2 Cast::Reach(float aside) const {
     return GameUtils::PositionInCircumference(from, Range(), GameUtils::AngleTo(from, target->TargetPoint()) + aside);
 }
 
+void Cast::Dash(std::function<void(GameEntity& met)> strike) const {
+    const Vector2 place = target->Position(), end = place - (place - caster.Position()).Normalized();
+    const float seconds = Distance(end, caster.Position()) / 12;
+    caster.ServerSetForcePosition(end);
+    caster.ServerAddBuff(BuffType::Rush, 0, seconds);
+    Then(seconds, [cast = *this, place, strike = std::move(strike)] {
+        cast.caster.OrcRunRushHitAnimation(place);
+        for (GameEntity* each : cast.Around(place, 1.5f)) strike(*each);
+        cast.caster.ServerSetLookDirection(place);
+    });
+}
+
 // The component of the skills keeps it: a stun drops the delayed actions of the fight alone.
-void Cast::Later(float seconds, std::function<void()> action) const { caster.Get<PlayerSkills>()->After(seconds, std::move(action)); }
+void Cast::Later(float seconds, std::function<void()> action) const {
+    if (seconds > 0) caster.Get<PlayerSkills>()->After(seconds, std::move(action));
+    else action();
+}
+
+float OffhandRadius(const Player& player) {
+    return player.MasterySkills().TryGetBonus(MasterySkillType::OffhandMastery) && player.Equipment().Offhand().IsOffhandItem() ? 1 : 0;
+}

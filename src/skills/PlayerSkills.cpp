@@ -27,10 +27,14 @@ void PlayerSkills::Use(uint8_t slot, GameEntity* target) {
     _player->ServerStopDisconnect();
     SetCooldownToAllEquipedSkills(slot, skill->GetCooldown(*_player));
     _player->ServerSetCastingTime(GameConstants::CastingDebuffLenght);
-    _player->Get<PlayerMana>()->Subtract(skill->GetManaCost(*_player, level));
+    _player->Get<PlayerMana>()->Subtract(skill->GetManaCostNow(*_player, level));
+    if (!skill->NeedsTarget(*_player)) target = nullptr;            // it was not tested
     if (target) _player->ServerSetLookDirection(target);
     skill->Apply({*_player, *skill, level, target});
-    if (skill->Target == SkillTarget::Enemy) _player->ServerSpendOnAttack(), ServerStrikes(*target);
+    if (skill->Target == SkillTarget::Enemy) {
+        _player->ServerSpendOnAttack();
+        if (target) ServerStrikes(*target);
+    }
     if (skill->SkillType != SkillType::Invisibility) _player->GetBuffs()->ServerRemoveBuff(BuffType::Invisibility);
 }
 
@@ -56,7 +60,7 @@ void PlayerSkills::ServerRecover(SkillType type, double share) {
 
 void PlayerSkills::SetLevel(SkillType type, int level) {
     _skills.Set(type, {static_cast<uint16_t>(level), type});
-    if (Summon* summon = RangerSummon()) summon->UpdateStats();
+    if (Summon* summon = RangerSummon(); summon && type == SkillType::SummonSpider) summon->UpdateStats();
 }
 
 void PlayerSkills::CmdLearnSkill(FromOwner, SkillType skillType) {

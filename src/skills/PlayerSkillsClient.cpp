@@ -1,43 +1,67 @@
 #include "engine/net/NetworkClient.h"
 #include "entities/Summon.h"
 #include "player/Player.h"
+#include "player/PlayerClassData.h"
+#include "player/PlayerEquipment.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
+#include "view/GameMessageUIController.h"
+#include "view/GamePlayerPrefs.h"
 
-// The owner's hand on the skill bar. The server checks everything again.
+// The owner's hand on the skill bar. The server checks everything again, and stays silent: what cannot be cast is explained here.
+
+static void Refuse(const std::string& why) { GameMessageUIController::ShowRedMessage(why, 1.2f); }
+
+static std::string Obstacle(const Player& player, const ScriptableSkill& skill, int level) {
+    if (!skill.IsWeaponTypeRequiredMatch(player)) return fmt::format("{} requires a {}", skill.Name, skill.WeaponTypeReqToString());
+    if (skill.RequiresShield && !player.Equipment().Offhand().IsShield()) return fmt::format("{} requires a shield", skill.Name);
+    return player.CurrentMana() < skill.GetManaCostNow(player, level) ? "Not enough mana" : "";
+}
 
 void PlayerSkills::ClientUseSkill(uint8_t slot) {
-    if (!ClientOnly("ClientUseSkill") || !CanUseSkills()) return;
+    if (!ClientOnly("ClientUseSkill") || _player->IsDead()) return;
     const EquipedGameSkill* equiped = _equipedSkills.Find(slot);
-    const GameSkill* learned = equiped && equiped->CanUse() ? Learned(equiped->skillType) : nullptr;
+    const GameSkill* learned = equiped ? Learned(equiped->skillType) : nullptr;
     const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
-    if (!skill || !skill->ClientCanUseSkill(*_player, learned->level)) return;
+    if (!skill) return;
+    if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "You are between two places");
+    if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
+    if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();
-    if (skill->Target == SkillTarget::Nobody) return CmdUseSkill(slot);
+    if (!skill->NeedsTarget(*_player)) return CmdUseSkill(slot);
 
     const auto fits = [&](GameEntity* target) { return target && skill->CanUseSkill(*_player, target, learned->level); };
     GameEntity* target = _player->Target();
     if (!fits(target)) target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(skill->GetRange(*_player)) : ClientFindFriend(*skill, learned->level);
-    if (!fits(target)) return;
+    if (!fits(target)) return Refuse("No target in range");
     CmdUseSkillOnTarget(slot, target->ObjectId());
     if (skill->Target != SkillTarget::Enemy) return;
     if (target != _player->Target()) _player->ClientSetTarget(target);
     _player->SetAttackTarget();
 }
 
+// Of others the client knows the share of their health alone: how many points that is follows from their class and level, about.
+static double HealthOf(const Player& caster, const GameEntity& each) {
+    const auto* player = dynamic_cast<const Player*>(&each);
+    const int full = !player ? GetRangerSummonStats(caster).MaxHp : player == &caster ? player->MaxHp() : PlayerClassData(*player).MaxBaseHp();
+    return static_cast<double>(each.HpPercent()) * full;
+}
+
 // Who is hurt most, or who lacks the buff or will lose it first; with nobody in need it is the caster.
 GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int level) const {
-    std::vector<GameEntity*> friends{_player};
+    const bool heals = skill.Target == SkillTarget::Wounded, byPoints = GamePlayerPrefs::HealingTarget() == HealingTargetPriority::Flat;
+    std::vector<GameEntity*> friends;
     for (Player* each : _player->Companions(_player->Position(), skill.GetRange(*_player)))
         if (each != _player) friends.push_back(each);
+    friends.push_back(_player);
     if (Summon* summon = RangerSummon()) friends.push_back(summon);
+    std::erase_if(friends, [&](GameEntity* each) { return !skill.CanUseSkill(*_player, each, level) || (heals && each->HpPercent() >= 1); });
     const auto need = [&](const GameEntity* each) -> double {           // the lowest comes first
-        if (skill.Target == SkillTarget::Wounded) return each->HpPercent();
+        if (heals) return byPoints ? HealthOf(*_player, *each) : each->HpPercent();
         const GameBuff* buff = each->GetBuffs()->TryGetValue(*skill.BuffType);
         return buff ? buff->buffTimeEnd : 0;
     };
-    std::erase_if(friends, [&](GameEntity* each) { return !skill.CanUseSkill(*_player, each, level); });
-    return friends.empty() ? nullptr : *std::ranges::min_element(friends, {}, need);
+    return friends.empty() ? _player : *std::ranges::min_element(friends, {}, need);
 }
 
 void PlayerSkills::TargetRpcSetSummon(ToOwner, int objectId) {

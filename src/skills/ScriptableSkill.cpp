@@ -3,9 +3,11 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerMasterySkill.h"
+#include "skills/PlayerSkills.h"
 #include "skills/Skills.h"
 
 namespace {
+constexpr float Sight = 22;                             // units: so far a client is shown others
 float F(int value) { return static_cast<float>(value); }
 }
 
@@ -44,11 +46,20 @@ float ScriptableSkill::GetCooldown(const Player& player) const {
     return std::max((1 - player.CooldownReduction()) * (player.CalculateAttackCooldown() * 0.85f * Cooldown), LeastCooldown);
 }
 
+int ScriptableSkill::GetManaCostNow(const Player& player, int skillLevel) const {
+    return SkillType == SkillType::SummonSpider && player.Get<PlayerSkills>()->RangerSummon() ? 0 : GetManaCost(player, skillLevel);
+}
+
+bool ScriptableSkill::NeedsTarget(const Player& player) const {
+    return Target != SkillTarget::Nobody && (!AimsWithStaffAlone || player.Equipment().Weapon().IsStaff());
+}
+bool ScriptableSkill::IsWeaponTypeRequiredMatch(const Player& player) const {
+    return RequiredWeaponTypes.empty() || std::ranges::find(RequiredWeaponTypes, player.Equipment().Weapon().WeaponType()) != RequiredWeaponTypes.end();
+}
 float ScriptableSkill::GetRange(const Player& player) const {
-    const auto& required = RequiredWeaponTypes;
+    if (StaffRange > 0 && player.Equipment().Weapon().IsStaff()) return StaffRange;
     if (Range > 0) return Range;
-    if (!required.empty() && std::ranges::find(required, player.Equipment().Weapon().WeaponType()) == required.end()) return GameConstants::NormalWeaponRange;
-    return player.Equipment().GetWeaponAttackRange();
+    return IsWeaponTypeRequiredMatch(player) ? player.Equipment().GetWeaponAttackRange() : GameConstants::NormalWeaponRange;
 }
 
 int ScriptableSkill::GetDamage(int skillLevel) const {
@@ -61,6 +72,7 @@ float ScriptableSkill::GetFullDamage(const Player& player, int skillLevel) const
     if (Strength > 0) more += F(player.Strength()) / Strength;
     if (Agility > 0) more += F(player.Agility()) / Agility;
     if (Intelligence > 0) more += F(player.Intelligence()) / Intelligence;
+    if (MoreDamage) more += MoreDamage(player);
     return F(GetDamage(skillLevel)) + more;
 }
 
@@ -75,14 +87,14 @@ float ScriptableSkill::GetIgniteChance(int skillLevel) const {
 }
 
 bool ScriptableSkill::ClientCanUseSkill(const Player& caster, int skillLevel) const {
-    const auto& required = RequiredWeaponTypes;
-    const bool armed = required.empty() || std::ranges::find(required, caster.Equipment().Weapon().WeaponType()) != required.end();
-    return armed && (!RequiresShield || caster.Equipment().Offhand().IsShield()) && !caster.IsDead() && caster.CurrentMana() >= GetManaCost(caster, skillLevel);
+    return IsWeaponTypeRequiredMatch(caster) && (!RequiresShield || caster.Equipment().Offhand().IsShield()) && !caster.IsDead()
+        && caster.CurrentMana() >= GetManaCostNow(caster, skillLevel);
 }
 
 bool ScriptableSkill::CanUseSkill(Player& caster, GameEntity* target, int skillLevel) const {
     if (!ClientCanUseSkill(caster, skillLevel)) return false;
-    if (Target == SkillTarget::Nobody) return true;
-    if (!caster.IsTargetInRange(target, GetRange(caster))) return false;
-    return Target == SkillTarget::Enemy ? caster.CanAttackEntity(target) : target->Responsible() != nullptr;
+    if (!NeedsTarget(caster)) return true;
+    const bool unbound = UnboundBy && caster.MasterySkills().TryGetBonus(*UnboundBy);
+    if (!caster.IsTargetInRange(target, unbound ? Sight : GetRange(caster))) return false;
+    return Target == SkillTarget::Enemy ? caster.CanAttackEntity(target) : target->Responsible() && !target->IsDead();
 }

@@ -24,7 +24,9 @@ struct ScriptableSkill {
     float LeastCooldown = 0;                            // in seconds
 
     SkillTarget Target = SkillTarget::Nobody;
-    float Range = 0;                                    // 0: the weapon's
+    bool AimsWithStaffAlone = false;                    // with any other weapon it strikes around its caster, and needs no target
+    std::optional<MasterySkillType> UnboundBy = {};     // who has that mastery strikes whomever it sees
+    float Range = 0, StaffRange = 0;                    // 0: the weapon's; with a staff, if that differs
     std::span<const WeaponType> RequiredWeaponTypes = {};           // none: any, or bare hands
     bool RequiresShield = false;
     std::optional<::BuffType> BuffType = {};            // that it gives: it ends when the skill leaves the skill bar
@@ -35,9 +37,15 @@ struct ScriptableSkill {
     float MinBonusSkillDmg = 0, MaxBonusSkillDmg = 0;   // added to the factor by which the caster's attributes multiply it
     float Strength = 0, Agility = 0, Intelligence = 0;  // so many points of an attribute give one of damage
     std::optional<MasterySkillType> Strengthener = {};  // adds its value to the damage
+    float (*MoreDamage)(const Player& player) = nullptr;            // what else does
     float BaseIgniteChance = 0, MoreIgniteChance = 0;   // of each hit: at level 1, and what MaxLevel adds
 
     void (*Apply)(const Cast& cast) = nullptr;          // on the server
+
+    // Screens say this below what all skills have in common. What stays the same at each level is told once.
+    using Lines = std::vector<std::string>;
+    Lines (*Tell)(const Player& player, int skillLevel) = nullptr;
+    std::string_view TellOnce = {};
 
     static const ScriptableSkill* Find(::SkillType type);           // none for a number without a skill
     static const std::vector<const ScriptableSkill*>& All();
@@ -46,7 +54,10 @@ struct ScriptableSkill {
     int GetLearnOrUpgradeCost(int skillLevel) const;    // in coins, for reaching that level
     bool CanUpgrade(const Player& player, int skillLevel) const;    // to that level; 1 is learning it
     int GetManaCost(const Player& player, int skillLevel) const;
+    int GetManaCostNow(const Player& player, int skillLevel) const;             // nothing for sending a summoned creature away
     float GetCooldown(const Player& player) const;      // seconds
+    bool NeedsTarget(const Player& player) const;
+    bool IsWeaponTypeRequiredMatch(const Player& player) const;
     float GetRange(const Player& player) const;
     int GetDamage(int skillLevel) const;
     float GetFullDamage(const Player& player, int skillLevel) const;            // with what attributes and masteries add
@@ -55,6 +66,7 @@ struct ScriptableSkill {
 
     // What screens say about it, in lines with the game's tags (SkillTexts.cpp).
     std::string GetDescription() const;
+    std::string WeaponTypeReqToString() const;          // "Bow/Crossbow"
     std::string SkillInfo(const Player& player, int skillLevel) const;
     std::string NextLevelSkillInfo(const Player& player, int skillLevel) const;         // what that level changes
     std::string GetStatModifier() const;                // "strength / 60"

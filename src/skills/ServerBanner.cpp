@@ -25,6 +25,15 @@ void ServerBanner::Plant(const Cast& cast, Works works) {
     NetworkServer::Of(world).Spawn(made);
 }
 
+void ServerBanner::Encourage(const Cast& cast, BuffType buff, int (*value)(const Player& owner), float seconds) {
+    const auto give = [cast, buff, value](float lasts) {
+        return [cast, buff, value, lasts](GameEntity& each) {
+            if (cast.caster.IsFriend(*each.Responsible())) each.ServerAddBuff(buff, value(cast.caster), lasts);
+        };
+    };
+    Plant(cast, {.seconds = seconds, .admits = [](GameEntity& each) { return each.Responsible() == &each; }, .enter = give(seconds), .leave = give(3)});
+}
+
 void ServerBanner::Awake() { _id = Random::Guid(); }
 
 // What stands there already has entered by the first tick.
@@ -35,12 +44,17 @@ void ServerBanner::OnStartServer() {
 
 void ServerBanner::Work() {
     if (!skillOwner) return Despawn();
-    for (const Ref<GameEntity>& each : std::vector(_entitiesInside))
-        if (each && _works.tick) _works.tick(*each);
+    std::vector<GameEntity*> inside;
+    for (const Ref<GameEntity>& each : _entitiesInside)
+        if (each) inside.push_back(each.Get());
+    if (_works.tick && !inside.empty()) _works.tick(inside);
     After(2, [this] { Work(); });
 }
 
+// Nobody keeps what it gave, nor is kept from the next one.
 void ServerBanner::Despawn() {
+    for (const Ref<GameEntity>& each : std::vector(_entitiesInside))
+        if (each) Leave(*each);
     NetworkServer::Of(GetWorld()).Despawn(Owner());
     Owner().Destroy();
 }
@@ -54,10 +68,12 @@ void ServerBanner::OnTriggerEnter(Collider& other) {
 }
 
 void ServerBanner::OnTriggerExit(Collider& other) {
-    auto* entity = other.Get<GameEntity>();
-    if (!entity || !std::erase(_entitiesInside, Ref(entity))) return;
-    entity->ServerExitBanner(_skillType);
-    if (_works.leave && skillOwner) _works.leave(*entity);
+    if (auto* entity = other.Get<GameEntity>()) Leave(*entity);
+}
+void ServerBanner::Leave(GameEntity& entity) {
+    if (!std::erase(_entitiesInside, Ref(&entity))) return;
+    entity.ServerExitBanner(_skillType);
+    if (_works.leave && skillOwner) _works.leave(entity);
 }
 
 void ServerBanner::OnStartClient() {

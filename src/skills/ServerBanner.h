@@ -9,10 +9,13 @@ public:
     struct Works {
         float seconds = 10, radius = 3.5f;
         std::function<bool(GameEntity& entering)> admits;
-        Each enter = {}, tick = {}, leave = {};         // a tick every two seconds, the first at once, and one more at the end
+        Each enter = {}, leave = {};
+        std::function<void(const std::vector<GameEntity*>& inside)> tick = {};  // every two seconds, the first at once, and one more at the end
     };
     // A skill's function calls this: ServerBanner::Plant(cast, {.seconds = 4, .admits = ..., .tick = ...});
     static void Plant(const Cast& cast, Works works);
+    // One that gives its owner's friends a buff while they stand there, and for a moment after.
+    static void Encourage(const Cast& cast, BuffType buff, int (*value)(const Player& owner), float seconds);
 
     void Awake() override;
     void OnStartServer() override;
@@ -24,6 +27,7 @@ public:
 
 private:
     void Work();
+    void Leave(GameEntity& entity);
     void Despawn();
     Ref<Player> skillOwner;
     Works _works;

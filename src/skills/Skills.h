@@ -2,18 +2,52 @@
 #include "skills/ScriptableSkill.h"
 
 // Every skill of the game. One line for each, sorted.
-#define SKILLS(Each)       \
-    Each(Consecration)     \
-    Each(Fireball)         \
-    Each(Heal)             \
-    Each(HealBanner)       \
-    Each(MightySlash)      \
-    Each(Penetration)      \
-    Each(RiseMorale)       \
-    Each(Rush)             \
-    Each(Slash)            \
-    Each(SummonSpider)     \
-    Each(Teleport)
+#define SKILLS(Each)     \
+    Each(AegisOfMenhir)  \
+    Each(Consecration)   \
+    Each(CuttingSlash)   \
+    Each(Devotion)       \
+    Each(FireBlow)       \
+    Each(FireTornado)    \
+    Each(Fireball)       \
+    Each(FocusShot)      \
+    Each(Forcewave)      \
+    Each(GreaterDamage)  \
+    Each(GreaterDefense) \
+    Each(Heal)           \
+    Each(HealBanner)     \
+    Each(HolyBurst)      \
+    Each(HolyShield)     \
+    Each(IceArrow)       \
+    Each(IceNova)        \
+    Each(IceShard)       \
+    Each(Inferno)        \
+    Each(InfinityArrow)  \
+    Each(InnerMagic)     \
+    Each(Innovation)     \
+    Each(Invisibility)   \
+    Each(LightningBolt)  \
+    Each(ManaShield)     \
+    Each(MightySlash)    \
+    Each(Multishot)      \
+    Each(Obsidian)       \
+    Each(PaladinRush)    \
+    Each(Penetration)    \
+    Each(PoisonArrow)    \
+    Each(RiseMorale)     \
+    Each(Rush)           \
+    Each(SacredFlame)    \
+    Each(ShockWave)      \
+    Each(Slash)          \
+    Each(Smite)          \
+    Each(SpinningSlash)  \
+    Each(Starfall)       \
+    Each(Storm)          \
+    Each(SummonSpider)   \
+    Each(Teleport)       \
+    Each(TripleShot)     \
+    Each(WarCry)         \
+    Each(Zeal)
 
 namespace Skills {
 #define DECLARE(name) extern const ScriptableSkill name;

@@ -1,3 +1,4 @@
+#include "engine/space/Space.h"
 #include "entities/Monster.h"
 #include "entities/Summon.h"
 #include "foundation/StableHash.h"
@@ -7,7 +8,9 @@
 #include "skills/PlayerSkills.h"
 #include "skills/Skills.h"
 #include "support/Characters.h"
+#include "support/DrawnCells.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -16,11 +19,14 @@ namespace {
 struct SkillsInPlay : Test, CharacterWorld {
     SkillsInPlay() : use(world) {}
 
+    static GameItem Item(const char* asset) { return GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(asset))); }
+
     // Comes into the world with a weapon, learns one skill and has it on the first button.
-    Player& Enter(SkillType type, const char* weapon, int level = 60) {
+    Player& Enter(SkillType type, const char* weapon, int level = 60, const char* shield = nullptr) {
         const ScriptableSkill& skill = *ScriptableSkill::Find(type);
         auto [player, client] = CharacterWorld::Enter("Maerwyn", {5, 5}, skill.ClassType, level);
-        player.Equipment().ServerEquip(EquipmentSlotType::Weapon, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(weapon))));
+        player.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item(weapon));
+        if (shield) player.Equipment().ServerEquip(EquipmentSlotType::Offhand, Item(shield));
         player.Get<PlayerSkills>()->ServerLoad({}, {});
         player.ServerAddCoins(1'000'000);
         player._stats.Set(StatType::Intelligence, 500);
@@ -223,4 +229,188 @@ TEST_F(SkillsInPlay, MasteriesAreBoughtFromTheFirstRankOn) {
     later.MasterySkills().ServerLoad(save.Row, {});
     EXPECT_EQ(later.MasterySkills()._points, 19);
     EXPECT_EQ(later.MasterySkills().Bonus(MasterySkillType::SlashMastery), 15);
+}
+
+// From the first level to the last in a line; what costs more than a rounding is the same in all.
+TEST_F(SkillsInPlay, GrowByTheirLevels) {
+    const Player& hero = Enter(SkillType::Slash, "1.ShortSword");
+    struct Case { SkillType type; int level, damage, mana, asks, price; float power, range; };
+    for (const Case& each : {
+             Case{SkillType::Slash, 1, 8, 5, 2, 150, 0.2f, 1.42f}, {SkillType::Slash, 2, 10, 6, 8, 768, 0.242f, 1.42f},
+             {SkillType::Slash, 20, 60, 15, 116, 161'472, 1, 1.42f}, {SkillType::Fireball, 3, 11, 6, 14, 2352, 0, 6},
+             {SkillType::TripleShot, 20, 58, 25, 116, 161'472, 0.65f, 5}, {SkillType::PoisonArrow, 10, 0, 31, 96, 110'592, 0.35f, 5},
+             {SkillType::Inferno, 20, 125, 171, 156, 292'032, 0, 1.42f}, {SkillType::ManaShield, 7, 0, 70, 56, 37'632, 0, 6},
+             {SkillType::Rush, 10, 0, 50, 74, 65'712, 1.16f, 7}, {SkillType::Storm, 20, 150, 200, 164, 322'752, 0, 6}}) {
+        const ScriptableSkill& skill = *ScriptableSkill::Find(each.type);
+        EXPECT_EQ(std::tuple(skill.GetDamage(each.level), skill.GetManaCost(hero, each.level), skill.GetLevelRequirement(each.level), skill.GetLearnOrUpgradeCost(each.level)),
+                  std::tuple(each.damage, each.mana, each.asks, each.price)) << skill.Name << each.level;
+        EXPECT_NEAR(skill.GetSkillBonusPower(each.level), each.power, 0.001f) << skill.Name;
+        EXPECT_FLOAT_EQ(skill.GetRange(hero), each.range) << skill.Name;
+        EXPECT_FLOAT_EQ(skill.GetCooldown(hero), hero.CalculateAttackCooldown() * 0.85f * skill.Cooldown);
+    }
+    const auto says = [&](SkillType type, int level) { return ScriptableSkill::Find(type)->SkillInfo(hero, level); };
+    EXPECT_THAT(says(SkillType::WarCry, 2), HasSubstr("+28% Defense for 4 Seconds\n9% Reduce target's Damage for 5 Seconds\n5.3 Range\nTaunt target"));
+    EXPECT_THAT(says(SkillType::WarCry, 6), HasSubstr("+80% Defense for 5 Seconds"));
+    EXPECT_THAT(says(SkillType::SummonSpider, 20), HasSubstr("175 Min damage\n180 Max damage\n3993 Attack rate\n4000 Max hp\n109 Defense\n249 Defense rate"));
+    EXPECT_THAT(says(SkillType::Forcewave, 20), HasSubstr("30% Chance to Stun target for 3-3.5 Seconds"));
+    EXPECT_EQ(ScriptableSkill::All().size(), 45u);
+}
+
+namespace {
+const char* WeaponFor(const ScriptableSkill& skill) {
+    switch (skill.ClassType) {
+    case ClassType::Knight: return "1.ShortSword";
+    case ClassType::Ranger: return "1.ShortBow";
+    case ClassType::Wizard: return "1.WoodenStaff";
+    default: return "1.Mace";
+    }
+}
+}
+
+// Every skill works, and whoever leaves, dies or is stunned in the middle of it leaves nothing behind.
+TEST_F(SkillsInPlay, LeaveNothingBehindWhoeverGoes) {
+    const auto things = [&] { return std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed(); }); };
+    for (const ScriptableSkill* skill : ScriptableSkill::All())
+        for (const bool staff : {false, true}) {
+            if (staff && skill->ClassType != ClassType::Paladin) continue;
+            SCOPED_TRACE(fmt::format("{} {}", NameOf(skill->SkillType), staff));
+            const auto before = things();
+            Monster &target = Make({6.2f, 5}), &beside = Make({6.2f, 5.8f});
+            Player& caster = Enter(skill->SkillType, staff ? "1.WoodenStaff" : WeaponFor(*skill), 100, skill->RequiresShield ? "1.BarrelLid" : nullptr);
+            for (const auto& each : MasterySkillTreeData::GetMasterySkillTypeMap(skill->ClassType))
+                for (const MasterySkillType type : each.masteries) Master(type);
+            caster.Get<PlayerMana>()->ServerReset();
+            const int mana = caster.CurrentMana();
+            Press();
+            EXPECT_LT(caster.CurrentMana(), mana);
+            switch (static_cast<int>(skill->SkillType) % 3) {
+            case 0: caster.ServerDoDamage(&target, FloatingValueType::Normal, 10'000'000); break;
+            case 1: caster.ServerAddDebuff(DebuffType::Dazzle, 0, 1); break;
+            default: break;
+            }
+            Pass(0.1f);
+            caster.DropActions();                       // as leaving does
+            server.Despawn(caster.Owner());
+            caster.Owner().Destroy();
+            server.Disconnect(Last());
+            Frames(2);
+            clients.pop_back();
+            Pass(skill->SkillType == SkillType::Devotion ? 22 : 12);
+            for (const Monster* each : {&target, &beside}) {
+                EXPECT_TRUE(each->GetBuffs()->Current.empty() && each->GetBuffs()->Debuffs.empty() && each->GetBuffs()->DotTypes.empty());
+                EXPECT_FALSE(each->ServerIsInOtherBanner(skill->SkillType, ""));
+            }
+            for (Monster* each : {&target, &beside}) server.Despawn(each->Owner()), each->Owner().Destroy();
+            Pass(0.2f);
+            EXPECT_EQ(things(), before);
+        }
+}
+
+TEST_F(SkillsInPlay, ForgedCastsChangeNothing) {
+    Player& knight = Enter(SkillType::CuttingSlash, "1.ShortSword");
+    PlayerSkills& skills = *knight.Get<PlayerSkills>();
+    Monster &near = Make({6, 5}, 1'000'000), &far = Make({12, 5});
+    Player& peaceful = Spawn("Peaceful", {5, 6});
+    Frames(2);
+    const auto nothing = [] {};
+    const auto none = [&](int id, uint8_t slot, const std::function<void()>& before, const std::function<void()>& after, const char* why) {
+        before();
+        const int mana = knight.CurrentMana(), health = near.Hp();
+        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(slot, id), own.CmdUseSkill(slot); });
+        EXPECT_EQ(knight.CurrentMana(), mana) << why;
+        EXPECT_EQ(near.Hp(), health) << why;
+        EXPECT_FALSE(Hurt(far)) << why;
+        EXPECT_TRUE(skills._equipedSkills.Find(4)->CanUse()) << why;
+        after();
+    };
+    none(near.ObjectId(), 1, nothing, nothing, "an empty place of the bar");
+    none(near.ObjectId(), 200, nothing, nothing, "no place of the bar");
+    none(far.ObjectId(), 0, nothing, nothing, "out of reach");
+    none(peaceful.ObjectId(), 0, nothing, nothing, "friendly");
+    none(knight.ObjectId(), 0, nothing, nothing, "itself");
+    none(99999, 0, nothing, nothing, "nobody");
+    none(near.ObjectId(), 0, [&] { knight.Get<PlayerMana>()->SetCurrent(1); }, [&] { knight.Get<PlayerMana>()->ServerReset(); }, "no mana");
+    none(near.ObjectId(), 0, [&] { knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.ShortBow")); },
+         [&] { knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.ShortSword")); }, "the wrong weapon");
+    none(near.ObjectId(), 0, [&] { knight.ServerEnterSafeZone(); }, [&] { knight.ServerExitSafeZone(); }, "in a safe zone");
+    none(near.ObjectId(), 0, [&] { knight.ServerAddDebuff(DebuffType::Dazzle, 0, 1); }, [&] { Pass(2.5f); }, "stunned");
+    Ask([&](PlayerSkills& own) { own.CmdAssignSkill(SkillType::MightySlash, 1); });
+    none(near.ObjectId(), 1, nothing, nothing, "not learned");
+    Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, near.ObjectId()); });
+    EXPECT_TRUE(Hurt(near)) << "an honest one works";
+    Pass(2);
+    none(near.ObjectId(), 0, nothing, [&] { Pass(10); }, "cooling down");
+    none(near.ObjectId(), 0, [&] { knight.ServerDoDamage(&near, FloatingValueType::Normal, 10'000'000); }, nothing, "dead");
+}
+
+TEST_F(SkillsInPlay, ThatSpreadFindMore) {
+    const auto hurt = [&](std::initializer_list<const Monster*> all) { return std::ranges::count_if(all, [](const Monster* each) { return Hurt(*each); }); };
+    const auto master = [&](MasterySkillType type) { Master(type), hero->Get<PlayerMana>()->ServerReset(); };
+    Enter(SkillType::LightningBolt, "1.WoodenStaff");
+    Monster &one = Make({9, 5}), &two = Make({11, 5}), &three = Make({13, 5});
+    for (Monster* each : {&one, &two, &three}) each->ServerAddDebuff(DebuffType::Slow, 100, 60);
+    Press(), Pass(2);
+    EXPECT_EQ(hurt({&one, &two, &three}), 1) << "a bolt strikes one";
+    master(MasterySkillType::LightningBoltMastery);
+    for (int i = 0; i < 10 && hurt({&one, &two, &three}) < 3; ++i) Pass(9), Press(), Pass(2);
+    EXPECT_EQ(hurt({&one, &two, &three}), 3) << "and leaps on";
+
+    const auto again = [&] { for (Monster* each : {&one, &two, &three}) each->GetHealth()->ServerReset(), each->Owner().SetPosition({9.0f + (each == &two), 5.0f + (each == &three)}); };
+    Enter(SkillType::IceShard, "1.WoodenStaff");
+    again();
+    master(MasterySkillType::IceShardMastery);
+    for (int i = 0; i < 10 && hurt({&one, &two, &three}) < 3; ++i) Pass(6), Press(), Pass(1);
+    EXPECT_EQ(hurt({&one, &two, &three}), 3) << "it splits";
+
+    Player& ranger = Enter(SkillType::TripleShot, "1.ShortBow");
+    again();
+    Press(), Pass(2);
+    EXPECT_EQ(hurt({&one, &two, &three}), 3) << "an arrow for each";
+    EXPECT_GT(ranger.CurrentMana(), 0);
+}
+
+TEST_F(SkillsInPlay, ThatTauntOrRush) {
+    Player& knight = Enter(SkillType::WarCry, "1.ShortSword");
+    Monster& monster = Make({8, 5});
+    Press();
+    EXPECT_TRUE(monster.ContainsActiveDebuff(DebuffType::Taunt) && monster.ContainsActiveDebuff(DebuffType::DamageReduction));
+    EXPECT_EQ(monster.Target(), &knight);
+    EXPECT_TRUE(knight.ContainsActiveBuff(BuffType::TauntDefense));
+
+    world.Of<Space>().AddWalls(DrawnCells({".....", "..#..", "..#..", "..#..", "....."}, 20, 20));
+    Player& paladin = Enter(SkillType::PaladinRush, "1.Mace");
+    paladin.Owner().SetPosition({21, 22.5f});
+    Monster& behind = Make({24, 22.5f});
+    Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, behind.ObjectId()); });
+    Pass(1);
+    EXPECT_LT(paladin.Position().x, 22) << "not through the wall";
+    EXPECT_FALSE(Hurt(behind));
+}
+
+TEST_F(SkillsInPlay, ABannerGivesWhileOneStandsByIt) {
+    Player& paladin = Enter(SkillType::Innovation, "1.Mace");
+    const float before = paladin.CriticalDamageRate();
+    Press(), Pass(0.5f);
+    EXPECT_GT(paladin.CriticalDamageRate(), before);
+    paladin.Owner().SetPosition({20, 5});
+    Pass(1);
+    EXPECT_TRUE(paladin.ContainsActiveBuff(BuffType::Innovation));
+    Pass(3.5f);
+    EXPECT_FALSE(paladin.ContainsActiveBuff(BuffType::Innovation));
+}
+
+TEST_F(SkillsInPlay, SayWhatIsMissing) {
+    Player& wizard = Enter(SkillType::IceNova, "1.ShortSword");
+    const auto last = [&] { return screen->world.Of<GameMessageUIController>().last.text; };
+    Press();
+    EXPECT_EQ(last(), "Ice Nova requires a Staff");
+    wizard.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.WoodenStaff"));
+    wizard.Get<PlayerMana>()->SetCurrent(2);
+    Frames(2);
+    Press();
+    EXPECT_EQ(last(), "Not enough mana");
+    wizard.Get<PlayerMana>()->ServerReset();
+    Frames(2);
+    Press(), Press();
+    EXPECT_EQ(last(), "Ice Nova is not ready yet");
 }

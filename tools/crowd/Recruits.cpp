@@ -25,6 +25,11 @@ Vector2 Arena(const MapContent& map) {
     throw std::runtime_error("no room for a crowd");
 }
 
+using enum SkillType;
+constexpr SkillType AreaSkills[][GameConstants::NumberOfActiveSkills] = {       // in the order of ClassType
+    {FireBlow, Forcewave, SpinningSlash, MightySlash, WarCry}, {FocusShot, PoisonArrow, IceArrow, Multishot, TripleShot},
+    {Storm, Inferno, IceNova, FireTornado, Fireball}, {Consecration, HolyBurst, ShockWave, SacredFlame, Zeal}};
+
 Vector2 Anywhere(const MapContent& map) {
     const Vector2 corner{static_cast<float>(map.left), static_cast<float>(map.bottom)};
     for (;;)
@@ -52,6 +57,11 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             if (level > 1) row.AddedPointsData = Json::Write(std::vector<DbCharacterPoints>{{StatType::Vitality, 4 * (level - 1)}});
             row.Hp = row.Mana = 1'000'000;              // as much as it can have
             if (fight) row.PvpStatus = PvpStatus::On;
+            if (skilled) {
+                std::vector<DbCharacterSkill> skills;
+                for (const SkillType type : AreaSkills[i % 4]) skills.push_back({.Type = type, .Level = type == WarCry ? uint16_t{6} : uint16_t{20}, .EquipedSlot = static_cast<uint8_t>(skills.size())});
+                row.SkillsData = row.EquipedSkillsData = Json::Write(skills);
+            }
             if (where != Where::Town) {
                 const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : maps.front();
                 const Vector2 place = where != Where::OneView ? Anywhere(map) : map.blocked->NearestFree(arena + Random::InsideCircle() * ArenaRadius);

@@ -9,6 +9,7 @@ struct Recruits {
     Where where = Where::Town;
     int level = 1;
     bool fight = false;                                 // each other
+    bool skilled = false;                               // five skills that strike many at once, at their highest level
 
     static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
     void Enlist(const DatabaseSettings& database) const;        // makes missing tables too

@@ -1,6 +1,8 @@
 #include "foundation/GameUtils.h"
 #include "skills/Cast.h"
 
+static int Threat(int level) { return 100 + 10 * (level - 1); }     // percent of the damage
+
 // All in front of the knight or, with luck, all around it: those are slowed.
 static void Swing(const Cast& cast) {
     Player& knight = cast.caster;
@@ -13,7 +15,7 @@ static void Swing(const Cast& cast) {
         const auto hit = cast.Strike(*each);
         if (!hit.IsHitted) continue;
         if (around) each->ServerAddDebuff(DebuffType::Slow, 50, 2);
-        cast.Threaten(*each, (1 + 0.1f * static_cast<float>(cast.level - 1)) * static_cast<float>(hit.Damage));
+        cast.Threaten(*each, static_cast<float>(Threat(cast.level)) / 100 * static_cast<float>(hit.Damage));
     }
 }
 
@@ -23,4 +25,5 @@ const ScriptableSkill Skills::MightySlash{
     .MinLevelRequired = 10, .MaxLevel = 20, .BaseManaCost = 6, .MaxManaCost = 18, .Cooldown = 2.5f,
     .Target = SkillTarget::Enemy, .Range = 2.1f, .RequiredWeaponTypes = MeleeWeapons,
     .BaseDamage = 11, .MaxBaseDamage = 75, .MinBonusSkillDmg = 0.23f, .MaxBonusSkillDmg = 1.16f,
-    .Strength = 37, .Strengthener = MasterySkillType::MightySlashStrengthener, .Apply = Swing};
+    .Strength = 37, .Strengthener = MasterySkillType::MightySlashStrengthener, .Apply = Swing,
+    .Tell = [](const Player&, int level) { return ScriptableSkill::Lines{fmt::format("Bonus threat: {}%", Threat(level))}; }};

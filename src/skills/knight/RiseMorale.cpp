@@ -1,11 +1,15 @@
 #include "foundation/Rounding.h"
 #include "skills/Cast.h"
 
+static int Value(const Player& player) {
+    const float value = static_cast<float>(player.Intelligence()) / 20 + 12 + static_cast<float>(player.Vitality()) / 100;
+    return RoundFloorToInt(value * (1 + player.MasterySkills().Fraction(MasterySkillType::RiseMoraleStrengthener)));
+}
+
 // More health for the party; masteries add mana and preservation.
 static void Encourage(const Cast& cast) {
     const Player& knight = cast.caster;
-    const float stronger = 1 + cast.Bonus(MasterySkillType::RiseMoraleStrengthener) / 100;
-    const int value = RoundFloorToInt((static_cast<float>(knight.Intelligence()) / 20 + 12 + static_cast<float>(knight.Vitality()) / 100) * stronger);
+    const int value = Value(knight);
     const double seconds = 60 + knight.Intelligence();
     for (Player* each : cast.caster.Companions(knight.Position(), cast.Range())) {
         each->ServerAddBuff(BuffType::RiseMorale, value, seconds);
@@ -19,4 +23,7 @@ const ScriptableSkill Skills::RiseMorale{
     .SkillType = SkillType::RiseMorale, .ClassType = ClassType::Knight, .Name = "Rise Morale",
     .Description = "Increase the party members base HP by a percentage.\n\r<b><color=orange>Modifier: Vitality & Intelligence.</b></color>",
     .MinLevelRequired = 60, .BaseManaCost = 46, .MaxManaCost = 46, .Cooldown = 3,
-    .Range = 6, .RequiredWeaponTypes = MeleeWeapons, .BuffType = BuffType::RiseMorale, .Apply = Encourage};
+    .Range = 6, .RequiredWeaponTypes = MeleeWeapons, .BuffType = BuffType::RiseMorale, .Apply = Encourage,
+    .Tell = [](const Player& player, int) {
+        return ScriptableSkill::Lines{fmt::format("+{}% Bonus HP", Value(player)), fmt::format("{} Seconds Duration", 60 + player.Intelligence())};
+    }};

@@ -6,12 +6,15 @@ static void Burn(const Cast& cast) {
     ServerBanner::Plant(cast, {
         .seconds = 4 + cast.Bonus(MasterySkillType::ConsecrationMastery),
         .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
-        .tick = [cast, slow](GameEntity& each) {
-            cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each.Position());
-            cast.Strike(each, 0.33f);
-            each.ServerAddDebuff(DebuffType::Slow, slow, 2);
-        },
-        .leave = [slow](GameEntity& each) { each.ServerAddDebuff(DebuffType::Slow, slow, 3); }});
+        .leave = [slow](GameEntity& each) { each.ServerAddDebuff(DebuffType::Slow, slow, 3); },
+        .tick = [cast, slow](const std::vector<GameEntity*>& inside) {
+            cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);
+            for (GameEntity* each : inside) {
+                cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());
+                cast.Strike(*each, 0.33f);
+                each->ServerAddDebuff(DebuffType::Slow, slow, 2);
+            }
+        }});
 }
 
 const ScriptableSkill Skills::Consecration{

@@ -1,13 +1,16 @@
 #include "entities/Summon.h"
 #include "foundation/Rounding.h"
+#include "foundation/Texts.h"
 #include "skills/Cast.h"
 #include "skills/PlayerSkills.h"
 
 static constexpr float Flight = 0.35f;                  // seconds until it works
 
+static float Value(const Player& player) { return std::floor(player.HealingSkillModifier() * (5 + static_cast<float>(player.Intelligence()) / 5)); }
+
 static void Mend(const Cast& cast) {
     Player& ranger = cast.caster;
-    const float full = std::floor(ranger.HealingSkillModifier() * (5 + static_cast<float>(ranger.Intelligence()) / 5)) * Random::Range(0.95f, 1.05f);
+    const float full = Value(ranger) * Random::Range(0.95f, 1.05f);
     const auto heal = [&](GameEntity* each, float value) {
         each->ServerInstantHealWithDelay(RoundToInt(value), Flight);
         ranger.OrcPlayFollowAnimation(GameAnimationEffectType::Heal, each->ObjectId());
@@ -28,4 +31,5 @@ const ScriptableSkill Skills::Heal{
     .SkillType = SkillType::Healing, .ClassType = ClassType::Ranger, .Name = "Heal",
     .Description = "Heal the target’s life. \n\r<b><color=orange>Modifier: Intelligence.</b></color>",
     .MinLevelRequired = 7, .BaseManaCost = 20, .MaxManaCost = 20, .Cooldown = 2.5f,
-    .Target = SkillTarget::Wounded, .Range = 8, .Apply = Mend};
+    .Target = SkillTarget::Wounded, .Range = 8, .Apply = Mend,
+    .Tell = [](const Player& player, int) { return ScriptableSkill::Lines{fmt::format("{} Healing", Plain(Value(player))), "8 Range"}; }};

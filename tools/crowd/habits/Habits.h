@@ -10,6 +10,7 @@
     Each(Misbehave)  \
     Each(Pace)       \
     Each(Stand)      \
+    Each(Storm)      \
     Each(Walk)
 
 class Mind;

@@ -2,6 +2,8 @@
 #include "entities/Monster.h"
 #include "items/drops/Loot.h"
 #include "player/PlayerEquipment.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
 
 constexpr float Sight = 14;
 
@@ -49,9 +51,40 @@ void Mind::HuntMonsters(Player& player) {
 void Mind::Fight(Player& player, GameEntity& target) {
     if (!player.IsTargetInAttackRange(&target)) return _feet.GoTo(target.Position());
     _feet.Stand();
-    if (!player.GetCanPerformAttack()) return;
+    if (player.Target() != &target) player.ClientSetTarget(&target);
+    if (Cast(player) || !player.GetCanPerformAttack()) return;
     player.CmdAttackTarget(target.ObjectId());
     ++_deeds.attacks;
+}
+
+bool Mind::Cast(Player& player) {
+    auto& skills = *player.Get<PlayerSkills>();
+    for (const auto& [slot, equiped] : skills._equipedSkills) {
+        const GameSkill* learned = skills.Learned(equiped.skillType);
+        if (!learned || !equiped.CanUse() || !skills.CanUseSkills()) continue;
+        const ScriptableSkill& skill = *ScriptableSkill::Find(equiped.skillType);
+        if (!skill.ClientCanUseSkill(player, learned->level)) continue;
+        if (skill.SkillType == SkillType::SummonSpider && skills.RangerSummon()) continue;      // that would send it away
+        if (skill.BuffType && player.ContainsActiveBuff(*skill.BuffType)) continue;
+        if (skill.Target == SkillTarget::Wounded && player.HpPercent() > 0.7f) continue;
+        skills.ClientUseSkill(slot);
+        ++_deeds.casts;
+        return true;
+    }
+    return false;
+}
+
+void Mind::Learn(Player& player) {
+    auto& skills = *player.Get<PlayerSkills>();
+    for (const ScriptableSkill* skill : ScriptableSkill::All()) {
+        if (skill->ClassType != player.ClassTypeValue()) continue;
+        const GameSkill* learned = skills.Learned(skill->SkillType);
+        if (skill->CanUpgrade(player, learned ? learned->level + 1 : 1))
+            return learned ? skills.CmdUpgradeSkill(skill->SkillType) : skills.CmdLearnSkill(skill->SkillType);
+        if (!learned || std::ranges::any_of(skills._equipedSkills, [&](const auto& each) { return each.second.skillType == skill->SkillType; })) continue;
+        for (const auto& [slot, equiped] : skills._equipedSkills)
+            if (equiped.skillType == SkillType::None) return skills.CmdAssignSkill(skill->SkillType, slot);
+    }
 }
 
 bool Mind::CareForItself(Player& player) {
@@ -62,6 +95,7 @@ bool Mind::CareForItself(Player& player) {
                 break;
             }
     if (Random::Range(0, 8)) return false;
+    Learn(player);
     for (const GameItem& each : player.InventoryItems()) {
         if (!each.IsEquipmentItem() || !each.CanBeEquiped(player)) continue;
         const auto worn = std::ranges::find_if(player.Equipment().Slots(), [&](const auto& slot) { return slot.second.EquipmentType() == each.EquipmentType(); });

@@ -29,6 +29,8 @@ protected:
     bool CareForItself(Player& player);                 // eats and puts on what it found; true: it has better to do than to fight
     bool TakeLoot(Player& player);
     void Fight(Player& player, GameEntity& target);
+    bool Cast(Player& player);                          // the first skill of its bar that is ready; false: none is
+    void Learn(Player& player);                         // what it can pay for, and puts it on the bar
 
     // The nearest thing that fits, of those that the client sees.
     template <class T, class Fits> static T* Nearest(Player& player, float within, Fits&& fits) {

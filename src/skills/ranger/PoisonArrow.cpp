@@ -1,0 +1,22 @@
+#include "skills/Cast.h"
+
+// Poisons all around whom it hits. With luck it pierces, and poisons around each.
+static void Shoot(const Cast& cast) {
+    const auto hit = [cast](GameEntity& met) {
+        const Vector2 place = met.TargetPoint();
+        cast.caster.OrcPlayAnimation(GameAnimationEffectType::PoisonArrowImpact, place);
+        const auto struck = cast.Strike(met);
+        for (GameEntity* each : cast.Around(place, 1)) each->ServerAddDamageDot(&cast.caster, DebuffType::Poison, struck.Damage, 0);
+    };
+    const auto look = cast.Loaded(GameAnimationProjectileType::PoisonArrow, GameAnimationProjectileType::PoisonBolt);
+    if (!cast.Rolls(MasterySkillType::PoisonArrowMastery)) return cast.Shoot(look, hit, 0.1f);
+    cast.Pierce(cast.caster.TargetPoint(), cast.Reach(), hit);
+    cast.caster.OrcPlayProjectileAnimationWithStaticPosition(look, cast.Reach());
+}
+
+const ScriptableSkill Skills::PoisonArrow{
+    .SkillType = SkillType::PoisonArrow, .ClassType = ClassType::Ranger, .Name = "Poison Arrow",
+    .Description = "Deal a powerful damage area damage to the target and deal poison damages over time.",
+    .MinLevelRequired = 42, .MaxLevel = 20, .BaseManaCost = 22, .MaxManaCost = 40, .Cooldown = 5.5f,
+    .Target = SkillTarget::Enemy, .Range = 5, .RequiredWeaponTypes = Bows, .MaxBonusSkillDmg = 0.7f,
+    .Agility = 90, .Intelligence = 25, .Strengthener = MasterySkillType::PoisonArrowStrengthener, .Apply = Shoot};
