@@ -31,6 +31,7 @@ protected:
 class PlayerCombatModule final : public BaseCombatModule {
 public:
     std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
+    float GetSkillPower(const GameEntity& attacker, GameSkill skill, const Player* victim = nullptr) const;
 
 private:
     float GetSkillPower(const GameEntity& attacker, const GameEntity& defender, GameSkill skill) const override;

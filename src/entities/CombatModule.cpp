@@ -2,6 +2,7 @@
 #include "entities/BaseCombatModule.h"
 #include "entities/Monster.h"
 #include "entities/Summon.h"
+#include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "skills/ScriptableSkill.h"
@@ -54,4 +55,8 @@ void CombatModule::MonsterAttacker(Monster& monster, GameEntity& defender, Damag
     else strike();
 }
 
-std::pair<int, int> CombatModule::DamageRange(const Player& player) { return playerModule.GetBaseDamage(player, nullptr, {}); }
+std::pair<int, int> CombatModule::DamageRange(const Player& player, GameSkill skill) {
+    const auto [least, most] = playerModule.GetBaseDamage(player, nullptr, skill);
+    const float power = playerModule.GetSkillPower(player, skill), factor = power > 0 ? power : 1;
+    return {RoundFloorToInt(factor * static_cast<float>(least)), RoundFloorToInt(factor * static_cast<float>(most))};
+}

@@ -31,6 +31,6 @@ void NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageT
 CombatAttackResponse SkillAttack(Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor = 1, float bonusCriticalDamageRate = 0);
 void MonsterAttacker(Monster& monster, GameEntity& defender, DamageType damageType, float damageFactor, std::optional<DebuffType> debuffType,
                      bool isRangedAttack);
-// The character's damage range without a target, for its owner's screens.
-std::pair<int, int> DamageRange(const Player& player);
+// The character's damage range without a target, of a plain blow or a skill, for its owner's screens.
+std::pair<int, int> DamageRange(const Player& player, GameSkill skill = {});
 }

@@ -2,6 +2,7 @@
 #include "entities/GameEntity.h"
 #include "entities/TextPopup.h"
 #include "view/Figure.h"
+#include "view/GameAnimationController.h"
 
 // What clients show of every creature.
 
@@ -10,25 +11,25 @@ void GameEntity::UpdateClient(float) {
     being.health = HpPercent();
     being.fallen = IsDead();
     being.facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
-    if (being.auras.empty() && _buffs->DotTypes.empty() && _buffs->Debuffs.empty()) return;
-    being.auras.clear();
-    for (const DebuffType type : _buffs->DotTypes) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
-    for (const DebuffType type : {DebuffType::Dazzle, DebuffType::Slow})
-        if (ContainsActiveDebuff(type)) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    being.auras.clear(), being.effects.clear();
+    if (_buffs->DotTypes.empty() && _buffs->Debuffs.empty() && _buffs->Current.empty()) return;
+
+    const auto sign = [&](auto type) { being.effects.push_back(fmt::format("icons/buffs:{}", NameOf(type))); };
+    for (const auto& [type, buff] : _buffs->Current)
+        if (ContainsActiveBuff(type)) sign(type);
+    for (const DebuffType type : AllOf<DebuffType>()) {
+        const bool burns = std::ranges::find(_buffs->DotTypes, type) != _buffs->DotTypes.end(), lasts = ContainsActiveDebuff(type);
+        if (!burns && !lasts) continue;
+        if (type != DebuffType::Casting) sign(type);    // whoever fights has that one
+        if (burns || type == DebuffType::Dazzle || type == DebuffType::Slow) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+    }
 }
 
 namespace {
-std::string PictureOf(ProjectileType type) { return fmt::format("projectiles:{}", NameOf(type)); }
+void Fly(ProjectileType type, Effect fromTo) {
+    fromTo.look = fmt::format("projectiles:{}", NameOf(type));
+    GameAnimationController::Run(std::move(fromTo));
 }
-
-void GameEntity::ClientFly(ProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed) {
-    Effect effect;
-    effect.look = PictureOf(type);
-    effect.place = from;
-    effect.target = to;
-    effect.speed = speed;
-    if (at) effect.on = at->_figure->Held();
-    GetWorld().Of<WorldView>().effects.push_back(std::move(effect));
 }
 
 const GameEntity* GameEntity::ClientFind(int objectId) const {
@@ -36,22 +37,19 @@ const GameEntity* GameEntity::ClientFind(int objectId) const {
     return found ? found->Get<GameEntity>() : nullptr;
 }
 
-void GameEntity::ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId))
-        ClientFly(ProjectileType::Meteorite, target->TargetPoint() + Vector2{Random::Range(-1.1f, 1.1f), 2.5f}, target, {}, 8);
-}
+void GameEntity::ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId) { ObserversRpcPlayProjectileAnimation(ToAll{}, ProjectileType::Meteorite, targetObjectId); }
 void GameEntity::ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientFly(type, TargetPoint(), target, {}, 12);
+    if (const GameEntity* target = ClientFind(targetObjectId)) Fly(type, {.place = TargetPoint(), .on = target->_figure->Held()});
 }
 void GameEntity::ObserversRpcPlayPierceProjectileWithTarget(ToAll, ProjectileType type, int targetObjectId, float range) {
     const GameEntity* target = ClientFind(targetObjectId);
-    if (target) ClientFly(type, TargetPoint(), nullptr, TargetPoint() + (target->TargetPoint() - TargetPoint()).Normalized() * range, 12);
+    if (target) Fly(type, {.place = TargetPoint(), .target = TargetPoint() + (target->TargetPoint() - TargetPoint()).Normalized() * range});
 }
 void GameEntity::ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, Vector2 position) {
-    ClientFly(type, TargetPoint(), nullptr, position, 12);
+    Fly(type, {.place = TargetPoint(), .target = position});
 }
 void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, Vector2 start, Vector2 target) {
-    ClientFly(type, start, nullptr, target, 12);
+    Fly(type, {.place = start, .target = target});
 }
 
 void GameEntity::ClientTargetOn() {

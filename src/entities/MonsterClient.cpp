@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
+#include "view/GameAnimationController.h"
 
 using namespace GameConstants;
 
@@ -71,7 +72,7 @@ void Monster::RpcAttack(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    GetWorld().Of<WorldView>().effects.push_back({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f, .own = target == ClientLocalPlayer::Get()});
+    GameAnimationController::Run({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f, .own = target == ClientLocalPlayer::Get()});
 }
 void Monster::RpcRangeAttack(ToAll, int targetObjectId) { ClientShoot(targetObjectId, ShotOf(_kind)); }
 void Monster::RpcDebuffRangeAttack(ToAll, DebuffType type, int targetObjectId) {
@@ -82,9 +83,7 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    GetWorld().Of<WorldView>().effects.push_back(
-        {.look = std::move(look), .place = TargetPoint(), .speed = RangeProjectileSpeed, .target = target->TargetPoint(), .impact = "effects:Hit_1",
-         .own = target == ClientLocalPlayer::Get()});
+    GameAnimationController::Run({.look = std::move(look), .place = TargetPoint(), .target = target->TargetPoint(), .impact = "effects:Hit_1", .own = target == ClientLocalPlayer::Get()});
 }
 
 // How the special attacks are announced and strike.
@@ -114,7 +113,7 @@ void Monster::ObserverRpcShowStaticCicleAnimation(ToAll, const std::vector<Vecto
 }
 void Monster::ClientPlay(const std::vector<Vector2>& places, const MonsterBehaviour& attack, float radius) {
     for (const Vector2 place : places)
-        GetWorld().Of<WorldView>().effects.push_back({.look = "effects:" + attack.animation, .place = place, .radius = radius, .seconds = PictureSeconds});
+        GameAnimationController::Run({.look = "effects:" + attack.animation, .place = place, .radius = radius, .seconds = PictureSeconds});
 }
 void Monster::ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);

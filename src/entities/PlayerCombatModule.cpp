@@ -113,13 +113,15 @@ std::pair<int, int> PlayerCombatModule::GetBaseDamage(const GameEntity& attacker
 }
 
 // In a fight between players the victim's level decides what the attacker's attributes are worth.
-float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, const GameEntity& defender, GameSkill used) const {
+float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, GameSkill used, const Player* victim) const {
     const ScriptableSkill* skill = ScriptableSkill::Find(used.skillType);
     if (!skill) return 1;
-    const bool pvp = dynamic_cast<const Player*>(&defender);
-    const float power = F(P(attacker).GetSkillPower(pvp ? std::optional(defender.CurrentLevel()) : std::nullopt)) / 100 + std::max(skill->GetSkillBonusPower(used.level), 0.0f);
+    const float power = F(P(attacker).GetSkillPower(victim ? std::optional(victim->CurrentLevel()) : std::nullopt)) / 100 + std::max(skill->GetSkillBonusPower(used.level), 0.0f);
     const bool holyStaff = skill->DamageType == DamageType::Holy && P(attacker).Equipment().Weapon().IsStaff();
-    return holyStaff ? power + 0.8f * P(attacker).GetStaffPower(pvp) : power;
+    return holyStaff ? power + 0.8f * P(attacker).GetStaffPower(victim) : power;
+}
+float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, const GameEntity& defender, GameSkill used) const {
+    return GetSkillPower(attacker, used, dynamic_cast<const Player*>(&defender));
 }
 
 float PlayerCombatModule::GetIgnoreDefense(const GameEntity& attacker) const {

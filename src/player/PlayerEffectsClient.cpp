@@ -3,63 +3,30 @@
 #include "player/PlayerEquipment.h"
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerMasterySkill.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
+#include "view/GameAnimationController.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 
 // What the server tells clients to show about a character. An id whose creature is not here any more shows nothing.
 
 namespace {
-
-struct Shot { std::string_view look, impact; };         // of the sheets "projectiles" and "effects"
-Shot ShotOf(GameAnimationProjectileType type) {
-    using enum GameAnimationProjectileType;
-    switch (type) {
-    case Arrow: return {"Arrow", "ArrowHit"};
-    case Bolt: return {"Bolt", "ArrowHit"};
-    case ArrowWithoutImpact: return {"Arrow", ""};
-    case BoltWithoutImpact: return {"Bolt", ""};
-    case EnergyBall: case LightningBolt: return {NameOf(type), "SpellImpact"};
-    case Fireball: return {"Fireball", "Explosion_1"};
-    case IceArrow: case IceBolt: case IceShard: case IceShardSmall: return {NameOf(type), "IceArrowImpact"};
-    case PoisonArrow: case PoisonBolt: return {NameOf(type), "PoisonArrowImpact"};
-    case Monster: return {"Rock", "Hit_2"};
-    default: return {NameOf(type), "Hit_3"};
-    }
+std::string Look(GameAnimationEffectType type) { return fmt::format("effects:{}", NameOf(type)); }
+std::string Look(GameAnimationProjectileType type) { return fmt::format("projectiles:{}", NameOf(type)); }
+std::weak_ptr<Being> Seen(const GameEntity* entity) { return entity ? entity->Get<Figure>()->Held() : std::weak_ptr<Being>(); }
+constexpr double BlowsOfZeal = 0.6;                     // seconds in which a plain blow is one of them
 }
 
-Effect EffectOf(GameAnimationEffectType type, Vector2 place, float radius = 0) {
-    Effect effect;
-    effect.look = fmt::format("effects:{}", NameOf(type));
-    effect.place = place;
-    effect.radius = radius;
-    return effect;
-}
-
-}  // namespace
-
+// A picture of the skill that was cast last: it decides how common ones look.
 void Player::ClientPlay(Effect effect) {
-    effect.own = IsLocalPlayer();
-    GetWorld().Of<WorldView>().effects.push_back(std::move(effect));
+    effect.own |= IsLocalPlayer();
+    GameAnimationController::Run(std::move(effect), Get<PlayerSkills>()->ClientSkill());
 }
-
 void Player::ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle) {
-    if (!on) return;
-    Effect effect = EffectOf(type, on->Position());
-    effect.on = on->Get<Figure>()->Held();
-    effect.angle = angle;
-    ClientPlay(std::move(effect));
-}
-
-void Player::ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed) {
-    const Shot shot = ShotOf(type);
-    Effect effect;
-    effect.look = fmt::format("projectiles:{}", shot.look);
-    if (!shot.impact.empty()) effect.impact = fmt::format("effects:{}", shot.impact);
-    effect.place = from, effect.target = at ? at->TargetPoint() : to, effect.speed = speed;
-    if (at) effect.on = at->Get<Figure>()->Held();
-    ClientPlay(std::move(effect));
+    if (on) ClientPlay({.look = Look(type), .place = on->Position(), .on = Seen(on), .angle = angle});
 }
 
 void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingValueType type, int objectId) {
@@ -88,16 +55,44 @@ void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, 
 }
 void Player::TargetRpcLogoutTimer(ToOwner, int time) { GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f); }
 
+// ---- Skills. The server tells of each cast first. The sound of another class's skill is only borrowed.
+void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) {
+    AudioController::PlaySkillSound(skillType, Position(), IsLocalPlayer());
+    const ScriptableSkill* skill = ScriptableSkill::Find(skillType);
+    if (!skill || skill->ClassType != ClassTypeValue()) return;
+    Get<PlayerSkills>()->ClientCast(skillType);
+    _figure->Look().Strike();
+    GameAnimationController::RunCast(skillType, {.place = Position(), .on = _figure->Held(), .own = IsLocalPlayer()});
+}
+void Player::ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, Vector2 target) {
+    GameAnimationController::RunSkill(skillType, {.place = Position(), .target = target, .own = IsLocalPlayer()});
+}
+void Player::ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, Vector2 startPosition, Vector2 target) {
+    GameAnimationController::RunSkill(skillType, {.place = startPosition, .target = target, .own = IsLocalPlayer()});
+}
+
 void Player::OrcPlayProjectileAnimation(ToAll, GameAnimationProjectileType type, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientShoot(type, TargetPoint(), target);
+    OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, type, targetObjectId, TargetPoint());
 }
 void Player::OrcAegisOfMenhirAnimation(ToAll, Vector2 startPosition, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientShoot(GameAnimationProjectileType::AegisOfMenhir, startPosition, target, {}, 10);
+    OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, GameAnimationProjectileType::AegisOfMenhir, targetObjectId, startPosition);
 }
 void Player::OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, Vector2 startPos) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientShoot(type, startPos, target);
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = Look(type), .place = startPos, .on = Seen(target)});
 }
-void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, Vector2 position) { ClientShoot(type, TargetPoint(), nullptr, position); }
+void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, Vector2 position) {
+    ClientPlay({.look = Look(type), .place = TargetPoint(), .target = position});
+}
+void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = "projectiles:Starfall", .on = Seen(target)});
+}
+void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = "projectiles:HolyBurst", .place = TargetPoint(), .on = Seen(target)});
+}
+void Player::ObserverRpcSacredFlameAnimation(ToAll, Vector2 position) { ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position}); }
+void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
+    for (const float side : {-radius, radius}) ClientPlay({.look = "CirclingFlame", .place = Position(), .on = Seen(this), .target = {side, 0}});
+}
 
 void Player::OrcPlayAnimationOnTarget(ToAll, GameAnimationEffectType type, int targetObjectId) { ClientPlayOn(type, ClientFind(targetObjectId)); }
 void Player::OrcPlayFollowAnimation(ToAll, GameAnimationEffectType type, int objectId) { ClientPlayOn(type, ClientFind(objectId)); }
@@ -107,51 +102,38 @@ void Player::OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType typ
     const Vector2 way = target->Position() - Position();
     ClientPlayOn(type, target, way.Length() < 0.00001f ? 0 : std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI));
 }
-void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, Vector2 position) { ClientPlay(EffectOf(type, position)); }
-void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, Vector2 position, float radius) { ClientPlay(EffectOf(type, position, radius)); }
+void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, Vector2 position) { OrcPlayAnimationWithCustomRadius(ToAll{}, type, position, 0.0f); }
+void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, Vector2 position, float radius) {
+    ClientPlay({.look = Look(type), .place = position, .radius = radius});
+}
 void Player::OrcPlayStormAnimation(ToAll, const std::vector<Vector2>& positions) {
-    AudioController::PlaySkillSound(SkillType::Storm, Position(), IsLocalPlayer());
-    for (const Vector2 place : positions) ClientPlay(EffectOf(GameAnimationEffectType::Storm, place));
+    for (const Vector2 place : positions) OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Storm, place);
 }
-void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceArrowMasteryImpact, position, radius)); }
-void Player::OrcRunFireblowAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::Fireblow, position, radius)); }
-void Player::OrcRunIceNovaAnimation(ToAll, Vector2 position, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::IceNova, position, radius)); }
+void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius) {
+    OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceArrowMasteryImpact, position, radius);
+}
+void Player::OrcRunFireblowAnimation(ToAll, Vector2 position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Fireblow, position, radius); }
+void Player::OrcRunIceNovaAnimation(ToAll, Vector2 position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceNova, position, radius); }
+void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::SpinningSlash, TargetPoint(), radius); }
 void Player::OrcInfernoAnimation(ToAll, uint8_t radius) {
-    for (int degrees = 0; degrees < 360; degrees += 30) ClientPlay(EffectOf(GameAnimationEffectType::Inferno, GameUtils::PositionInCircumference(Position(), radius, static_cast<float>(degrees))));
+    for (const auto& [share, flames] : {std::pair{1.0f, 14}, {0.5f, 7}})
+        for (int i = 0; i < flames; ++i)
+            OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Inferno, GameUtils::PositionInCircumference(Position(), static_cast<float>(radius) * share, 360.0f * static_cast<float>(i) / static_cast<float>(flames)));
 }
-void Player::OrcShockwaveAnimationAnimation(ToAll) { ClientPlay(EffectOf(GameAnimationEffectType::ShockWaveStaff, Position(), 2)); }
-void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { ClientPlay(EffectOf(GameAnimationEffectType::SpinningSlash, TargetPoint(), radius)); }
-
-void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay({.look = "effects:WarCryRing", .place = position, .radius = 1.5f}); }
+void Player::OrcShockwaveAnimationAnimation(ToAll) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::ShockWaveStaff, Position(), 2.0f); }
+void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay({.look = "RushHit", .place = position, .radius = 1.5f}); }
 void Player::ObserverRpcRunWarcryAnimation(ToAll, Vector2 position, uint16_t skillLevel) {
     ClientPlay({.look = "effects:WarCryRing", .place = position, .radius = 5 + 0.3f * static_cast<float>(std::clamp<int>(skillLevel, 1, 6) - 1)});
 }
-
-// Most skills say by other calls what is seen of them.
-void Player::ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, Vector2 target) {
-    ObserversRpcRunSkillAnimationWithStartPosition(ToAll{}, skillType, skillType == SkillType::Penetration ? TargetPoint() : Position(), target);
-}
-void Player::ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, Vector2 startPosition, Vector2 target) {
-    _figure->Look().Strike();
-    if (skillType == SkillType::Penetration) ClientThrow("IceArrow", startPosition, nullptr, target, 12, 1.5f);
-    if (skillType == SkillType::FireTornado) ClientThrow("FireTornado", startPosition, nullptr, target, 5, 1);
-    if (skillType == SkillType::ShockWave) ClientPlay(EffectOf(GameAnimationEffectType::ShockWaveStaff, target));
-}
-
 void Player::OrcRunMightySlash(ToAll, Vector2 position, float angle, float radius) {
-    _figure->Look().Strike();
-    Effect effect = EffectOf(GameAnimationEffectType::MightySlash, position, radius);
-    effect.angle = angle;
-    ClientPlay(std::move(effect));
+    ClientPlay({.look = Look(GameAnimationEffectType::MightySlash), .place = position, .angle = angle, .radius = radius});
 }
-void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) { AudioController::PlaySkillSound(skillType, Position(), IsLocalPlayer()); }
+void Player::OrcPlayFireballMasteryAnimation(ToAll, Vector2 position) {
+    if (const auto radius = _masterySkills->TryGetBonus(MasterySkillType::FireballMastery)) OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Explosion_1, position, *radius);
+}
+
 void Player::OrcPlayerLevelUp(ToAll) {
-    Effect effect;
-    effect.look = "effects:LevelUp";
-    effect.on = _figure->Held();
-    effect.seconds = 1.2f;
-    ClientPlay(std::move(effect));
-    AudioController::PlaySoundAt("level-up", Position(), IsLocalPlayer());
+    ClientPlay({.look = "effects:LevelUp", .place = Position(), .on = _figure->Held()});
     ClientShowFloatingMessageWithPosition("", FloatingValueType::LevelUp, TargetPoint());
 }
 
@@ -160,46 +142,18 @@ void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
-    using enum GameAnimationEffectType;
-    switch (_equipment->WeaponPresentItem().WeaponType()) {
-    case WeaponType::Sword: return ClientPlayOn(Slash, target);
-    case WeaponType::Axe: return ClientPlayOn(Cut, target);
-    case WeaponType::Spear: return ClientPlayOn(Pierce, target);
-    case WeaponType::Mace: return ClientPlayOn(Smash, target);
-    case WeaponType::Bow: return ClientShoot(GameAnimationProjectileType::Arrow, TargetPoint(), target);
-    case WeaponType::Crossbow: return ClientShoot(GameAnimationProjectileType::Bolt, TargetPoint(), target);
-    case WeaponType::Staff: return ClientShoot(GameAnimationProjectileType::EnergyBall, TargetPoint(), target);
-    default: return ClientPlayOn(Hit_1, target);
-    }
-}
-
-// Blows from the sky and of holy fire, which have pictures of their own.
-void Player::ClientThrow(std::string_view look, Vector2 from, const GameEntity* at, Vector2 to, float speed, float size) {
-    Effect effect;
-    effect.look = fmt::format("projectiles:{}", look);
-    effect.place = from, effect.target = at ? at->TargetPoint() : to, effect.speed = speed, effect.size = size;
-    if (at) effect.on = at->Get<Figure>()->Held();
-    ClientPlay(std::move(effect));
-}
-void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId))
-        ClientThrow("Starfall", target->TargetPoint() + Vector2{Random::Range(-1.1f, 1.1f), 2.5f}, target, {}, 10, 2);
-}
-void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
-    const GameEntity* target = ClientFind(targetObjectId);
-    if (!target) return;
-    _figure->Look().Strike();
-    ClientThrow("HolyBurst", TargetPoint(), target, {}, 10, 1);
-}
-void Player::ObserverRpcSacredFlameAnimation(ToAll, Vector2 position) {
-    _figure->Look().Strike();
-    ClientThrow("SacredFlame", Position(), nullptr, position, 8, 0.6f);
-}
-void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
-    _figure->Look().Strike();
-    AudioController::PlaySkillSound(SkillType::SacredFlame, Position(), IsLocalPlayer());
-    for (const float side : {-radius, radius}) ClientThrow("SacredFlame", TargetPoint() + Vector2{side, 0}, nullptr, TargetPoint() - Vector2{side, 0}, 8, 1);
-}
-void Player::OrcPlayFireballMasteryAnimation(ToAll, Vector2 position) {
-    if (const auto radius = _masterySkills->TryGetBonus(MasterySkillType::FireballMastery)) ClientPlay(EffectOf(GameAnimationEffectType::Explosion_1, position, *radius));
+    const auto look = [&] {
+        switch (_equipment->WeaponPresentItem().WeaponType()) {
+        case WeaponType::Sword: return "effects:Slash";
+        case WeaponType::Axe: return "effects:Cut";
+        case WeaponType::Spear: return "effects:Pierce";
+        case WeaponType::Mace: return "effects:Smash";
+        case WeaponType::Bow: return "projectiles:Arrow";
+        case WeaponType::Crossbow: return "projectiles:Bolt";
+        case WeaponType::Staff: return "projectiles:EnergyBall";
+        default: return "effects:Hit_1";
+        }
+    };
+    const bool zeal = Get<PlayerSkills>()->ClientSkill(BlowsOfZeal) == SkillType::Zeal;
+    GameAnimationController::Run({.look = zeal ? "Zeal" : look(), .place = TargetPoint(), .on = Seen(target), .own = IsLocalPlayer()});
 }

@@ -30,6 +30,7 @@ void PlayerSkills::Use(uint8_t slot, GameEntity* target) {
     _player->Get<PlayerMana>()->Subtract(skill->GetManaCostNow(*_player, level));
     if (!skill->NeedsTarget(*_player)) target = nullptr;            // it was not tested
     if (target) _player->ServerSetLookDirection(target);
+    _player->ObserverRpcPlaySkillSound(skill->SkillType);           // first: clients see the rest as its pictures
     skill->Apply({*_player, *skill, level, target});
     if (skill->Target == SkillTarget::Enemy) {
         _player->ServerSpendOnAttack();
@@ -87,15 +88,16 @@ void PlayerSkills::CmdDowngradeSkill(FromOwner, SkillType skillType) {
     _player->ServerAddCoins(RoundFloorToInt(static_cast<float>(ScriptableSkill::Find(skillType)->GetLearnOrUpgradeCost(level)) * 0.75f));
 }
 
-// What is moved keeps its effect; what is pushed off the bar loses it.
+// What is moved keeps its effect; what is pushed off the bar loses it. None empties the place.
 void PlayerSkills::CmdAssignSkill(FromOwner, SkillType skillType, uint8_t slot) {
-    if (!Learned(skillType) || !_equipedSkills.Contains(slot)) return;
-    const auto touched = [&](const auto& each) { return each.first == slot || each.second.skillType == skillType; };
+    const bool empties = skillType == SkillType::None;
+    if ((!empties && !Learned(skillType)) || !_equipedSkills.Contains(slot)) return;
+    const auto touched = [&](const auto& each) { return each.first == slot || (!empties && each.second.skillType == skillType); };
     if (std::ranges::any_of(_equipedSkills, [&](const auto& each) { return touched(each) && !each.second.CanUse(); })) return;
     const SkillType before = _equipedSkills.Find(slot)->skillType;
     for (const auto& [other, skill] : std::vector(_equipedSkills.All()))
-        if (skill.skillType == skillType) _equipedSkills.Set(other, {});
-    _equipedSkills.Set(slot, {skillType});
+        if (touched(std::pair(other, skill))) _equipedSkills.Set(other, {});
+    if (!empties) _equipedSkills.Set(slot, {skillType});
     if (before != skillType) ServerEndEffect(before);
 }
 

@@ -38,6 +38,9 @@ public:
 
     // The owner presses a button of the skill bar (PlayerSkillsClient.cpp): finds whom it is meant for and asks the server.
     void ClientUseSkill(uint8_t slot);
+    // What every client sees it cast: the last skill, if it is not longer ago.
+    void ClientCast(SkillType skill);
+    SkillType ClientSkill(double seconds = 1e9) const;
 
     SyncDictionary<uint8_t, EquipedGameSkill> _equipedSkills{this, SeenBy::Owner};
     SyncDictionary<SkillType, GameSkill> _skills{this, SeenBy::Owner};
@@ -51,5 +54,7 @@ private:
 
     Player* _player = nullptr;
     Ref<GameEntity> _rangerSummon;
+    SkillType _clientSkill{};
+    double _clientCast = 0;                             // when, in the world's own time
     std::vector<DbCharacterSkill> _unknownSkills;       // no longer in the game: nobody sees them, and they are stored as they came
 };

@@ -64,6 +64,9 @@ GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int lev
     return friends.empty() ? _player : *std::ranges::min_element(friends, {}, need);
 }
 
+void PlayerSkills::ClientCast(SkillType skill) { _clientSkill = skill, _clientCast = GetWorld().Now(); }
+SkillType PlayerSkills::ClientSkill(double seconds) const { return GetWorld().Now() - _clientCast < seconds ? _clientSkill : SkillType::None; }
+
 void PlayerSkills::TargetRpcSetSummon(ToOwner, int objectId) {
     const NetworkObject* found = NetworkClient::Of(GetWorld()).Find(objectId);
     _rangerSummon = found ? found->Get<Summon>() : nullptr;

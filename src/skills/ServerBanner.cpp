@@ -77,6 +77,7 @@ void ServerBanner::Leave(GameEntity& entity) {
 }
 
 void ServerBanner::OnStartClient() {
-    const ScriptableSkill* skill = ScriptableSkill::Find(_skillType);
-    if (skill) Get<Figure>()->Look().look = fmt::format("icons/skills:{}", skill->Name);
+    Being& being = Get<Figure>()->Look();
+    being.look = fmt::format("skills:{}", NameOf<SkillType>(_skillType));
+    being.reach = Works{}.radius;                       // all reach as far
 }

@@ -14,11 +14,10 @@ struct SoundList {
     std::string die;
     std::map<MapType, std::string> maps;                // None: all others
     std::map<SkillType, std::string> skills;
-    std::map<std::string, std::string> effects;         // by the picture that plays or flies
     std::map<FloatingValueType, std::string> values;
     std::map<std::string, std::vector<std::string>> monsters;       // a voice, and the kinds that have it
 };
-BOOST_DESCRIBE_STRUCT(SoundList, (), (hits, die, maps, skills, effects, values, monsters))
+BOOST_DESCRIBE_STRUCT(SoundList, (), (hits, die, maps, skills, values, monsters))
 
 const SoundList& Sounds() {
     static const SoundList list = Json::Read<SoundList>(Json::ReadFile(ContentFolder() / "sounds/sounds.json"));
@@ -65,12 +64,9 @@ void AudioController::PlaySoundAt(const std::string& clip, Vector2 place, bool o
     if (!clip.empty() && far > 0) Here().OnSound({clip, own ? far : Others * far, std::clamp(way.x / HalfScreen, -1.0f, 1.0f) / 2});
 }
 
-void AudioController::PlaySkillSound(SkillType skill) { PlaySound(Find(Sounds().skills, skill)); }
-void AudioController::PlaySkillSound(SkillType skill, Vector2 place, bool own) { PlaySoundAt(Find(Sounds().skills, skill), place, own); }
-
-void AudioController::PlayEffectSound(const Effect& effect) {
-    PlaySoundAt(Find(Sounds().effects, effect.look.substr(effect.look.find(':') + 1)), effect.place, effect.own);
-}
+const std::string& AudioController::SoundOf(SkillType skill) { return Find(Sounds().skills, skill); }
+void AudioController::PlaySkillSound(SkillType skill) { PlaySound(SoundOf(skill)); }
+void AudioController::PlaySkillSound(SkillType skill, Vector2 place, bool own) { PlaySoundAt(SoundOf(skill), place, own); }
 
 void AudioController::PlayValueSound(FloatingValueType type, Vector2 place, bool own) {
     if (type == FloatingValueType::Normal && own) return PlayNormalHitSound();

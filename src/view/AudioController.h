@@ -7,8 +7,6 @@
 #include "model/SkillType.h"
 #include <string>
 
-struct Effect;
-
 // What the game lets one hear. A clip is a file in content/sounds, without its ending; one that is not there is silent. Which clip
 // belongs to what stands in content/sounds/sounds.json.
 struct AudioController {
@@ -25,7 +23,7 @@ struct AudioController {
     static void PlaySoundAt(const std::string& clip, Vector2 place, bool own = false);     // others are softer
     static void PlaySkillSound(SkillType skill);
     static void PlaySkillSound(SkillType skill, Vector2 place, bool own);
-    static void PlayEffectSound(const Effect& effect);  // as its picture begins
+    static const std::string& SoundOf(SkillType skill); // its clip
     static void PlayValueSound(FloatingValueType type, Vector2 place, bool own);           // what came of a blow
     static void PlayMonsterSound(const std::string& kind, bool dies, Vector2 place);
     static void PlayNormalHitSound();

@@ -1,6 +1,7 @@
 // The world as the player sees it. The game's client half keeps it true, by plain fields; the screen draws it in every frame and
 // tells what was tapped. It knows no window, so a test reads it as a player would.
 #pragma once
+#include "engine/base/Enums.h"
 #include "engine/objects/Event.h"
 #include "foundation/CustomColor.h"
 #include "foundation/Direction.h"
@@ -39,6 +40,7 @@ struct Being {
     float castLeft = 0;
     float visible = 1;                                  // 0.5: invisible to others; 0: hidden, and cannot be tapped
     float lift = 0;                                     // how far it hovers above the ground
+    float reach = 0;                                    // a banner: the ring on the ground within which it works
     bool fallen = false;
     bool bow = false;                                   // its blow is the drawing of a bow
     bool tapped = true;                                 // a tap can mean it
@@ -63,19 +65,31 @@ struct FloatingText {
     float left = 1.2f;                                  // seconds; it rises 1.7 units in each
 };
 
-// A picture that plays once, at a place or on somebody, or flies from one place to another.
+// How something flies.
+DESCRIBED_ENUM(Flight, uint8_t,
+    Straight,                                           // turned to where it flies
+    Upright,                                            // as it was painted: a stone, a whirlwind
+    Spin,                                               // turning over
+    Lob,                                                // in a high bow
+    Fall,                                               // from the sky
+    Circle)                                             // around whom it is on, as far away as `target` says, for `seconds`
+
+// A picture that plays once, at a place or on somebody, or flies from one place to another. GameAnimationController shows it.
 struct Effect {
     std::string look;                                   // a sheet whose frames are played in order, or "sheet:frame"
     Vector2 place;
     std::weak_ptr<Being> on = {};                       // follows, until it is gone
     float size = 1, angle = 0;                          // degrees to the left
     float radius = 0;                                   // above 0: as wide as this, in place of the size
-    float seconds = 0.5f;                               // how long it plays
+    float seconds = 0;                                  // how long it plays
     float speed = 0;                                    // above 0: it flies to `on` or `target`, units a second, and ends there
     Vector2 target = {};
     std::string impact = {};                            // what plays where it ends
     bool own = false;                                   // the player's own doing or suffering: heard as near
-    float played = 0;                                   // the screen's own
+    Flight flight = Flight::Straight;
+    Color color = {};
+    std::string sound = {};                             // a clip, as it begins
+    float played = 0, way = 0;                          // the screen's own: so long, and so far it has to fly
 };
 
 // Where a monster's blow will fall: a disc, or a bar from one place to another, that fills until it is time.

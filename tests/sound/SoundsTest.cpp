@@ -42,7 +42,10 @@ TEST(Sounds, TheComposerMakesTheSameBytesAgain) {
 
 // A sound that nothing plays is as wrong as one that is not there.
 TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
-    const boost::json::object list = Json::ReadFile(Sounds + "/sounds.json").as_object();
+    boost::json::object list = Json::ReadFile(Sounds + "/sounds.json").as_object();
+    boost::json::array& pictures = list["pictures"].emplace_array();
+    for (const auto& [name, row] : Json::ReadFile(SOURCE_DIR "/content/effects.json").at("effects").as_object())
+        if (const auto* clip = row.as_object().if_contains("sound")) pictures.push_back(*clip);
     std::set<std::string> played, files, waiting, made;
     for (const auto& [key, value] : list)
         if (key != "waiting" && key != "monsters") Collect(value, played);

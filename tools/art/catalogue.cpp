@@ -57,7 +57,7 @@ Sheet icons(std::vector<Item> (*family)()) {
 const std::vector<Entry>& catalogue() {
     static const std::vector<Entry> all = [] {
         std::vector<Entry> list{{"scenery", scenery}, {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects},
-            {"air", air}, {"projectiles", projectiles}, {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons},
+            {"air", air}, {"projectiles", projectiles}, {"skills", skillEffects}, {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons},
             {"icons/classes", classIcons}, {"icons/professions", professionIcons}, {"icons/buffs", buffIcons},
             {"icons/contracts", contractIcons}, {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems},
             {"icons/guildRanks", guildRanks}};

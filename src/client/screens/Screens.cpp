@@ -8,8 +8,11 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "client/screens/character/ClassTrainerPanel.h"
+#include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/hud/BarsController.h"
+#include "client/screens/hud/BuffsUIController.h"
+#include "client/screens/hud/ContractProgressController.h"
 #include "client/screens/hud/ForegroundPcUIButtonsController.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/HudReadouts.h"
@@ -42,10 +45,12 @@
 // One line for each screen, sorted.
 void Screens::AddAll() {
     Add<BarsController>();
+    Add<BuffsUIController>();
     Add<CharacterCreatePanelController>();
     Add<CharacterSelectPanelController>();
     Add<ClassTrainerPanel>();
     Add<ConfirmDialog>();
+    Add<ContractProgressController>();
     Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
     Add<ForegroundPcUIButtonsController>();
@@ -58,6 +63,7 @@ void Screens::AddAll() {
     Add<LoginPanelController>();
     Add<LootPanel>();
     Add<MapBanner>();
+    Add<MenuSkillsUIController>();
     Add<MenuUIButtons>();
     Add<MenuWindowUIController>();
     Add<NoticeLine>();

@@ -2,6 +2,7 @@
 
 #include "client/world/Tint.h"
 #include "view/AudioController.h"
+#include "view/GameAnimationController.h"
 #include <algorithm>
 #include <cmath>
 
@@ -292,42 +293,64 @@ void Scene::Marks(double seconds) {
         Mark("LineOutside", _map->On(m.place + way * 0.5f), QSizeF(way.Length(), m.width), degrees);
         Mark("LineInside", _map->On(m.place + way * (done / 2)), QSizeF(way.Length() * done, m.width), degrees);
     }
-    for (const Seen& s : _seen)
+    for (const Seen& s : _seen) {
         if (s.being->outline) Mark("Selected", s.at, QSizeF(1.4, 0.7));
+        const Sheet* sheet = s.being->reach > 0 ? FindSheet("skills") : nullptr;
+        if (const Frame* field = sheet ? sheet->Find("Field") : nullptr) Play(*sheet, *field, s.at, 2 * s.being->reach / field->box.width(), 0);
+    }
+}
+
+// A step of something that flies or stays. False: it has ended.
+bool Scene::Fly(Effect& e, float seconds) {
+    const std::shared_ptr<Being> on = e.on.lock();
+    if (e.played == 0) AudioController::PlaySoundAt(e.sound, e.place, e.own);
+    e.played += seconds;
+    if (e.flight == Flight::Circle) {
+        if (!on) return false;
+        const float turn = -4 * e.played, c = std::cos(turn), s = std::sin(turn);
+        e.place = on->place + Vector2{e.target.x * c - e.target.y * s, e.target.x * s + e.target.y * c};
+        return e.played < e.seconds;
+    }
+    if (e.speed <= 0) {
+        if (on) e.place = on->place;
+        return e.played < e.seconds;
+    }
+    if (on) e.target = on->place + Vector2{0, Middle};
+    const Vector2 way = e.target - e.place;
+    const float far = way.Length(), step = e.speed * seconds;
+    e.way = std::max(e.way, far);
+    if (e.flight == Flight::Spin) e.angle -= 720 * seconds;
+    else if (e.flight != Flight::Upright) e.angle = std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI);
+    if (step >= far) return false;
+    e.place += way * (step / far);
+    return true;
 }
 
 void Scene::Effects(double passed) {
-    const auto seconds = static_cast<float>(passed);
     std::vector<Effect> impacts;
     std::erase_if(_world.effects, [&](Effect& e) {
-        const std::shared_ptr<Being> on = e.on.lock();
-        if (e.played == 0) AudioController::PlayEffectSound(e);
-        e.played += seconds;
-        if (e.speed <= 0) {
-            if (on) e.place = on->place;
-            return e.played >= e.seconds;
-        }
-        if (on) e.target = on->place + Vector2{0, Middle};
-        const Vector2 way = e.target - e.place;
-        const float far = way.Length(), step = e.speed * seconds;
-        e.angle = std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI);
-        if (step < far) return e.place += way * (step / far), false;
-        if (!e.impact.empty()) impacts.push_back({.look = e.impact, .place = e.target, .on = e.on, .size = e.size, .own = e.own});
+        if (Fly(e, static_cast<float>(passed))) return false;
+        if (!e.impact.empty()) impacts.push_back({.look = e.impact, .place = e.target, .on = e.on, .own = e.own});
         return true;
     });
-    _world.effects.insert(_world.effects.end(), impacts.begin(), impacts.end());
+    for (Effect& impact : impacts) GameAnimationController::Run(std::move(impact));
     for (const Effect& e : _world.effects) {
         const auto [path, name] = Split(e.look);
         const Sheet* sheet = FindSheet(path);
         if (!sheet) continue;
         const Pose* run = name.empty() ? nullptr : sheet->Run(name);
         const Pose all = run ? *run : Pose{0, static_cast<int>(sheet->frames.size())};
-        const float share = e.speed > 0 ? std::fmod(e.played * 2, 1.f) : std::min(0.999f, e.played / e.seconds);
+        const bool flies = e.speed > 0 || e.flight == Flight::Circle;
+        const float share = flies ? std::fmod(e.played * 2, 1.f) : std::min(0.999f, e.played / e.seconds);
         const auto first = sheet->frames.begin() + all.first;
-        double size = e.size;
+        double size = e.size, lift = !flies && !e.on.expired() && !Grounded(*first) ? Middle : 0, angle = e.angle;
         if (e.radius > 0) size = 2 * e.radius / std::max_element(first, first + all.count, [](const Frame& a, const Frame& b) { return a.box.width() < b.box.width(); })->box.width();
-        const bool middle = e.speed <= 0 && !e.on.expired() && !Grounded(*first);
-        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], _map->On(e.place) - QPointF(0, middle ? Middle : 0), size, e.angle);
+        if (e.flight == Flight::Lob && e.way > 0) {     // up to a quarter of the way high
+            const double left = std::min(1.0, static_cast<double>(Distance(e.place, e.target) / e.way)), slope = 4 * (left - 0.5);
+            lift = e.way * left * (1 - left);
+            angle += (std::abs(angle) > 90 ? -1 : 1) * std::atan(slope / 2) * 180 / M_PI;
+        }
+        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], _map->On(e.place) - QPointF(0, lift), size, angle, Tint(e.color, 1));
     }
 }
 

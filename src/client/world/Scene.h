@@ -46,6 +46,7 @@ private:
     void Patches();                                     // of ground that gives something off
     void Plate(const Seen& seen);
     void Marks(double seconds);
+    static bool Fly(Effect& effect, float seconds);
     void Effects(double seconds);
     void Texts(double seconds);
     void Look(double seconds);

@@ -160,6 +160,13 @@ const std::vector<Sign>& signs::skills() {
                 form(c, disc({0, 10}, 8, 7), mix(violet, ink, 0.45), {.bulge = 6});
                 for (double x : {-3., 3.}) form(c, disc({x, 11}, 2), red, {.bulge = 1, .line = 0.4, .gloss = 1});
             }},
+        {"Summon Wolf", ranger,        // the same place, once the mastery calls it
+            [](Canvas& c) {
+                form(c, poly({{-19, 14}, {-17, -20}, {-7, -10}, {7, -10}, {17, -20}, {19, 14}, {6, 23}, {-6, 23}}), wolfgrey, {.bulge = 9, .grain = 0.16});
+                form(c, poly({{-8, 2}, {8, 2}, {6, 21}, {-6, 21}}), mix(wolfgrey, white, 0.55), {.bulge = 5});
+                form(c, disc({0, 19}, 4.6, 3.4), ink, {.bulge = 2, .gloss = 0.8});
+                for (double s : {-1., 1.}) form(c, poly({{s * 5, -1}, {s * 13, -5}, {s * 11, 2}}), flame, {.bulge = 1, .line = 0.5});
+            }},
         {"Starfall", ranger,
             [](Canvas& c) {
                 for (const auto& [x, y, r] : {std::tuple{8., 8., 13.}, {-12., -4., 8.}, {9., -15., 7.}}) {

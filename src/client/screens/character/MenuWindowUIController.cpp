@@ -1,6 +1,7 @@
 #include "client/screens/character/MenuWindowUIController.h"
 
 #include "client/screens/Screens.h"
+#include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/items/InventoryUIController.h"
 
 namespace {
@@ -8,6 +9,7 @@ struct Page { const char *text, *glyph; Screen& (*screen)(Screens&); };
 // One line for each page, in the order of its tabs: Stats "hero", Inventory, Classes "star", Skills "spark", Professions "hammer".
 const Page AllPages[] = {
     {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
+    {"Skills", "spark", [](Screens& all) -> Screen& { return all.Get<MenuSkillsUIController>(); }},
 };
 }
 

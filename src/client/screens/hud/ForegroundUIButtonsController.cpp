@@ -5,9 +5,11 @@
 #include "client/screens/hud/TargetBar.h"
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
+#include "skills/PlayerMasterySkill.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/WorldView.h"
 
 static ShortcutActionType ShortcutOf(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseSkill1) + slot); }
 
@@ -19,22 +21,52 @@ void ForegroundUIButtonsController::Draw(const Player& player) {
     waitText = left > 0 ? QString::number(left, 'f', 1) : QString();
     lootNear = !player.IsDead() && !player.ClientLootNear(GameConstants::InteractionRange).empty();
 
+    skills.Show(PlacesOf(player, All().IsMobile()));
+    Point(player);
+}
+
+QString ForegroundUIButtonsController::PictureOf(const Player& player, const ScriptableSkill& skill) {
+    const bool wolf = skill.SkillType == SkillType::SummonSpider && player.MasterySkills().TryGetBonus(MasterySkillType::SummonWolf);
+    return "icons/skills:" + (wolf ? QString("Summon Wolf") : Text(skill.Name));
+}
+
+std::vector<Row> ForegroundUIButtonsController::PlacesOf(const Player& player, bool mobile) {
     const PlayerSkills& own = *player.Get<PlayerSkills>();
+    const double now = NetworkTime::Time();
     std::vector<Row> places;
     for (int slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot) {
         Row& place = places.emplace_back(Row{.id = slot});
-        if (!All().IsMobile()) place.note = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutOf(slot)));
+        if (!mobile) place.note = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutOf(slot)));
         const EquipedGameSkill* equiped = own._equipedSkills.Find(static_cast<uint8_t>(slot));
         const GameSkill* learned = equiped ? own.Learned(equiped->skillType) : nullptr;
         const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
         if (!skill) continue;
         const double rest = std::max(0.0, equiped->cooldownEnd - now);
-        place.text = Text(skill->Name), place.picture = "icons/skills:" + place.text;
+        place.text = Text(skill->Name), place.picture = PictureOf(player, *skill);
         place.share = equiped->cooldownLenght > 0 ? std::min(1.0, rest / equiped->cooldownLenght) : 0;
         place.value = rest > 0 ? QString::number(rest, 'f', 1) : QString();
         place.enabled = own.CanUseSkills() && skill->ClientCanUseSkill(player, learned->level);
     }
-    skills.Show(std::move(places));
+    return places;
+}
+
+// The nearest of those who serve, as long as it is near.
+void ForegroundUIButtonsController::Point(const Player& player) {
+    std::shared_ptr<Being> nearest;
+    float least = GameConstants::InteractionRange;
+    for (const auto& being : GetWorld().Of<WorldView>().beings)
+        if (const float far = being->serve ? Distance(player.Position(), being->place) : least; far < least) nearest = being, least = far;
+    const auto before = _pointedTarget.lock();
+    if (before != nearest) {
+        if (before) before->outline.reset();
+        if (nearest) nearest->outline = Color{};
+        _pointedTarget = nearest;
+    }
+    pointed = nearest != nullptr;
+}
+
+void ForegroundUIButtonsController::InteractionAction() {
+    if (const auto person = _pointedTarget.lock()) person->serve();
 }
 
 void ForegroundUIButtonsController::AttackAction() {
@@ -55,6 +87,7 @@ void ForegroundUIButtonsController::Press(int code) {
     if (player && is(RemoveSelectTarget)) player->ClientRemoveSelectedTarget();
     if (is(PickUp)) PickUpAction();
     if (is(Attack)) AttackAction();
+    if (is(Interaction)) InteractionAction();
     if (is(Murder)) All().Get<TargetBar>().MurderAction();
     for (int slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot)
         if (is(ShortcutOf(slot))) UseSkill(slot);

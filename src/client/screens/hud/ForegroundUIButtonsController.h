@@ -1,6 +1,10 @@
 #pragma once
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
+#include <memory>
+
+struct Being;
+struct ScriptableSkill;
 
 // What one fights with, under the right thumb: the attack, five skills, and what lies or stands near.
 class ForegroundUIButtonsController : public BaseUIController {
@@ -18,14 +22,23 @@ public:
     Q_INVOKABLE void AttackAction();
     Q_INVOKABLE void PickUpAction();
     Q_INVOKABLE void UseSkill(int slot);
+    Q_INVOKABLE virtual void InteractionAction();       // asks whoever serves near by
     void Press(int code) override;
     Rows* Skills() { return &skills; }
     Rows* Gathering() { return &gathering; }
     Rows skills, gathering;                             // five places, the id is the slot; the professions that find something near
-    bool lootNear = false, pointed = false;             // pointed: somebody who serves stands near
+    bool lootNear = false, pointed = false;             // pointed: somebody who serves stands near, with a rim around
     double wait = 0;                                    // until the next blow, from 1 to 0
     QString waitText;
 
+    // The five places, as they are seen here and on the page of skills.
+    static std::vector<Row> PlacesOf(const Player& player, bool mobile);
+    static QString PictureOf(const Player& player, const ScriptableSkill& skill);       // of a summon: of the creature that would come
+
 protected:
     void Draw(const Player& player) override;
+
+private:
+    void Point(const Player& player);
+    std::weak_ptr<Being> _pointedTarget;
 };

@@ -2,6 +2,8 @@
 
 #include "client/screens/Screens.h"
 #include "client/screens/UIOptionPanel.h"
+#include "client/screens/character/MenuSkillsUIController.h"
+#include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 
@@ -10,6 +12,7 @@ struct Command { const char *text, *glyph; void (*run)(Screens&); };
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {
     {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
+    {"Skills", "spark", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<MenuSkillsUIController>()); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };

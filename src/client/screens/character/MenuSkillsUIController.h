@@ -1,0 +1,56 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "model/SkillType.h"
+#include <QVariantList>
+
+struct ScriptableSkill;
+
+// The chosen skill's card.
+class MenuSkillInfoPanelController : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
+    Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(QString level MEMBER level NOTIFY changed)
+    Q_PROPERTY(QString icon MEMBER icon NOTIFY changed)
+    Q_PROPERTY(QString words MEMBER words NOTIFY changed)
+    Q_PROPERTY(QVariantList facts MEMBER facts NOTIFY changed)
+public:
+    void Open(const Player& player, const ScriptableSkill& skill, int skillLevel);
+    void CloseAction() { shown = false, emit changed(); }
+    bool shown = false;
+    QString name, level, icon, words;
+    QVariantList facts;                                 // { text, value }: the damage, without anybody's defence
+
+signals:
+    void changed();
+};
+
+// What one has learned, and the five places of the skill bar. A tap on a skill chooses it; a tap on a place puts it there, or takes it
+// off where it lies already.
+class MenuSkillsUIController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(Rows* skills READ Skills CONSTANT)
+    Q_PROPERTY(Rows* equipped READ Equipped CONSTANT)
+    Q_PROPERTY(MenuSkillInfoPanelController* info READ Info CONSTANT)
+    Q_PROPERTY(QString requirement MEMBER requirement NOTIFY changed)
+    Q_PROPERTY(bool takesOff MEMBER takesOff NOTIFY changed)
+public:
+    using Screen::Screen;
+    bool IsInside() const override { return true; }
+    void SetupPlayer(Player& player) override;
+    void Update(float) override { Changed(); }          // cooldowns run
+    Q_INVOKABLE void Btn_ClickAction(int type) { _chosen = static_cast<SkillType>(type), Changed(); }
+    Q_INVOKABLE void Assign(int slot);
+    Rows* Skills() { return &skills; }
+    Rows* Equipped() { return &equipped; }
+    MenuSkillInfoPanelController* Info() { return &_skillInfoPanelController; }
+    Rows skills, equipped;
+    QString requirement;                                // the weapon that is missing
+
+private:
+    void Draw(const Player& player) override;
+    MenuSkillInfoPanelController _skillInfoPanelController;
+    SkillType _chosen{};
+    bool takesOff = false;
+};

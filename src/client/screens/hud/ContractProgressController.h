@@ -1,0 +1,17 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+// How far the first contracts are.
+class ContractProgressController : public BaseUIController {
+    Q_OBJECT
+    Q_PROPERTY(Rows* contracts READ Contracts CONSTANT)
+public:
+    using BaseUIController::BaseUIController;
+    void SetupPlayer(Player& player) override;
+    Rows* Contracts() { return &contracts; }
+    Rows contracts;
+
+private:
+    void Draw(const Player& player) override;
+};

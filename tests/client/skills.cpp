@@ -1,0 +1,128 @@
+#include "client/PlayedWorld.h"
+#include "client/screens/character/MenuSkillsUIController.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
+#include "engine/net/NetworkTime.h"
+#include "entities/Monster.h"
+#include "skills/Skills.h"
+#include "support/Armed.h"
+#include <QPainter>
+
+namespace {
+
+constexpr Vector2 Meadow{60, 130};
+
+std::vector<const ScriptableSkill*> SkillsOf(ClassType type) {
+    std::vector<const ScriptableSkill*> own;
+    std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(own), [=](const auto* each) { return each->ClassType == type; });
+    std::ranges::stable_sort(own, {}, &ScriptableSkill::MinLevelRequired);
+    return own;
+}
+
+struct Fighter : PlayedWorld {
+    explicit Fighter(ClassType type) : PlayedWorld(Meadow, type, 80) {}
+    Monster& Make(Vector2 place) {
+        const World::Use use(world);
+        Object& made = Templates::Create(world, "Monster/SulkingMushroom", Meadow + place);
+        Monster& monster = *made.Get<Monster>();
+        monster.ServerSetup(Meadow + place, {1, 100'000, 0, 0, 0, 0, 0, 1}, false);
+        server.Spawn(made);
+        return monster;
+    }
+    void Learn(const ScriptableSkill& skill, uint8_t slot) {
+        const World::Use use(world);
+        Arm(*character, skill, slot);
+        character->GetHealth()->ServerReset();
+    }
+    bool Ready() { return player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }); }
+};
+struct ByClass : Fighter, testing::WithParamInterface<ClassType> {
+    ByClass() : Fighter(GetParam()) {}
+};
+INSTANTIATE_TEST_SUITE_P(, ByClass, testing::Values(ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin),
+                         [](const auto& each) { return std::string(NameOf(each.param)); });
+
+// The skill with which a class begins a fight.
+const ScriptableSkill* FirstBlow(ClassType type) {
+    for (const ScriptableSkill* skill : SkillsOf(type))
+        if (skill->BaseDamage > 0) return skill;
+    return nullptr;
+}
+
+}  // namespace
+
+TEST_P(ByClass, FightsByTaps) {
+    const ScriptableSkill& skill = *FirstBlow(GetParam());
+    Monster& monster = Make({1.2f, 0});
+    Learn(skill, 0);
+    ASSERT_TRUE(Ready());
+    ASSERT_TRUE(player.Until([&] { return player.Item("skill 0") && player.Item("skill 0")->property("able").toBool() && client.Copy<Monster>(monster); }));
+    player.Tap("skill 0");
+    ASSERT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().effects.empty(); }));
+    player.Picture(QString("fight-%1").arg(QString::fromUtf8(NameOf(GetParam()).data()).toLower()), 8);
+    EXPECT_TRUE(player.Until([&] { return monster.Hp() < monster.MaxHp(); })) << skill.Name;
+    EXPECT_TRUE(player.Until([&] { return player.Item("skill 0")->property("wait").toDouble() > 0; }));
+}
+
+struct OnTheSkillBar : Fighter {
+    OnTheSkillBar() : Fighter(ClassType::Knight) {
+        Learn(Skills::Rush, 1), Learn(Skills::Slash, 0);
+        const World::Use use(world);
+        character->Get<PlayerSkills>()->_equipedSkills.Set(0, {});
+    }
+};
+
+TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
+    const auto on = [&](uint8_t slot) {
+        const EquipedGameSkill* there = character->Get<PlayerSkills>()->_equipedSkills.Find(slot);
+        return there ? there->skillType : SkillType::None;
+    };
+    ASSERT_TRUE(Ready());
+    player.Tap("menu");
+    player.Tap("Skills");
+    player.Tap("Slash");
+    ASSERT_TRUE(player.Until([&] { return window.screens.Get<MenuSkillsUIController>().Info()->name == "Slash"; }));
+    player.Picture("skillbar");
+    player.Tap("place 2");
+    EXPECT_TRUE(player.Until([&] { return on(2) == SkillType::Slash; }));
+    player.Tap("place 1");
+    EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::Slash && on(2) == SkillType::None; })) << "it pushes the other off";
+    ASSERT_TRUE(player.Until([&] { return window.screens.Get<MenuSkillsUIController>().equipped.At(1).checked; }));
+    player.Tap("place 1");
+    EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::None; }));
+}
+
+// For whoever looks: each skill of a class, a moment after it was cast, and two later ones. PICTURES says where.
+TEST_P(ByClass, ShowsAllItsSkills) {
+    const QString folder = qEnvironmentVariable("PICTURES");
+    if (folder.isEmpty()) return;
+    Make({1.3f, 0}), Make({1.9f, 0.8f}), Make({1.8f, -0.9f});
+    ASSERT_TRUE(Ready());
+    constexpr int Wide = 380, High = 300;
+    const auto skills = SkillsOf(GetParam());
+    QImage sheet(3 * Wide, High * static_cast<int>(skills.size()), QImage::Format_RGB32);
+    QPainter painter(&sheet);
+    painter.setFont(QFont("Fira Sans", 15));
+    painter.setPen(Qt::white);
+    for (int row = 0; const ScriptableSkill* skill : skills) {
+        Learn(*skill, 0);
+        Frames(20);
+        client.world.Of<WorldView>().effects.clear(), client.world.Of<WorldView>().texts.clear();
+        {
+            const World::Use there(client.world);
+            client.Copy<Player>(*character)->Get<PlayerSkills>()->ClientUseSkill(0);
+        }
+        for (int moment = 0; moment < 3; ++moment) {
+            int frames = 0;
+            player.Until([&] { return ++frames > 6; });
+            const QImage seen = window.grabWindow();
+            const double unit = seen.height() / 12.0;
+            const QRectF around(seen.width() / 2.0 - 2.6 * unit, seen.height() * 0.54 - 2.9 * unit, 6.2 * unit, 6.2 * unit * High / Wide);
+            painter.drawImage(QRectF(moment * Wide, row * High, Wide, High), seen, around);
+        }
+        painter.drawText(8, row * High + 22, QString::fromUtf8(skill->Name.data(), static_cast<qsizetype>(skill->Name.size())));
+        ++row;
+        Frames(60);
+    }
+    painter.end();
+    sheet.save(folder + QString("/skills-%1.jpg").arg(QString::fromUtf8(NameOf(GetParam()).data()).toLower()), nullptr, 80);
+}
