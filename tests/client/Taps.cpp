@@ -22,6 +22,7 @@ void Taps::Picture(const QString& name, int frames) {
     if (folder.isEmpty()) return;
     const int from = *_frames;
     Until([&] { return *_frames >= from + frames && (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0)); });
+    const World::Use use(Game().world);                 // no event leads to this frame
     const QImage seen = _window.grabWindow();
     seen.scaledToWidth(std::min(seen.width(), 1200), Qt::SmoothTransformation).save(folder + "/" + name + ".jpg", nullptr, 72);
 }

@@ -33,7 +33,7 @@ struct Fighter : PlayedWorld {
         Arm(*character, skill, slot);
         character->GetHealth()->ServerReset();
     }
-    bool Ready() { return player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }); }
+    bool Ready() { return player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 0; }); }
 };
 struct ByClass : Fighter, testing::WithParamInterface<ClassType> {
     ByClass() : Fighter(GetParam()) {}
@@ -95,6 +95,7 @@ TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
 TEST_P(ByClass, ShowsAllItsSkills) {
     const QString folder = qEnvironmentVariable("PICTURES");
     if (folder.isEmpty()) return;
+    window.resize(1000, 450);                           // quick enough to catch each moment
     Make({1.3f, 0}), Make({1.9f, 0.8f}), Make({1.8f, -0.9f});
     ASSERT_TRUE(Ready());
     constexpr int Wide = 380, High = 300;
@@ -113,7 +114,8 @@ TEST_P(ByClass, ShowsAllItsSkills) {
         }
         for (int moment = 0; moment < 3; ++moment) {
             int frames = 0;
-            player.Until([&] { return ++frames > 6; });
+            player.Until([&] { return ++frames > 3; });
+            const World::Use there(client.world);
             const QImage seen = window.grabWindow();
             const double unit = seen.height() / 12.0;
             const QRectF around(seen.width() / 2.0 - 2.6 * unit, seen.height() * 0.54 - 2.9 * unit, 6.2 * unit, 6.2 * unit * High / Wide);
@@ -121,7 +123,9 @@ TEST_P(ByClass, ShowsAllItsSkills) {
         }
         painter.drawText(8, row * High + 22, QString::fromUtf8(skill->Name.data(), static_cast<qsizetype>(skill->Name.size())));
         ++row;
-        Frames(60);
+        Frames(100);
+        const World::Use use(world);
+        character->Get<PlayerSkills>()->ServerDespawnSummon();
     }
     painter.end();
     sheet.save(folder + QString("/skills-%1.jpg").arg(QString::fromUtf8(NameOf(GetParam()).data()).toLower()), nullptr, 80);

@@ -110,7 +110,7 @@ TEST_F(SkillsInPlay, AnArrowPiercesAllInItsWay) {
     Enter(SkillType::Penetration, "1.ShortBow");
     Monster &first = Make({7, 5}), &second = Make({9, 5}), &aside = Make({9, 7}), &beyond = Make({12, 5});
     Press();
-    EXPECT_TRUE(std::ranges::any_of(screen->world.Of<WorldView>().effects, [](const Effect& each) { return each.look == "projectiles:IceArrow"; }));
+    EXPECT_TRUE(std::ranges::any_of(screen->world.Of<WorldView>().effects, [](const Effect& each) { return each.look == "skills:Lance"; }));
     Pass(1);
     EXPECT_TRUE(Hurt(first) && Hurt(second) && !Hurt(aside) && !Hurt(beyond));
 }

@@ -15,7 +15,7 @@ struct Impression {
     std::set<std::string> looks, sounds;
 };
 
-Impression Cast(const ScriptableSkill& skill) {
+Impression Watch(const ScriptableSkill& skill) {
     CharacterWorld game;
     const World::Use use(game.world);
     auto [caster, hand] = game.Enter("Maerwyn", {5, 5}, skill.ClassType, 60);
@@ -49,7 +49,7 @@ Impression Cast(const ScriptableSkill& skill) {
 TEST(SkillsSeen, EachIsKnownByWhatAnOnlookerSeesAndHears) {
     std::map<std::set<std::string>, std::string> known;
     for (const ScriptableSkill* skill : ScriptableSkill::All()) {
-        const Impression seen = Cast(*skill);
+        const Impression seen = Watch(*skill);
         const std::string name(skill->Name);
         EXPECT_THAT(seen.looks, Not(IsEmpty())) << name;
         EXPECT_THAT(seen.sounds, Contains(AudioController::SoundOf(skill->SkillType))) << name;
