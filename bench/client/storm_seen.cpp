@@ -61,8 +61,8 @@ struct Battle : CharacterWorld {
             const auto nearest = std::ranges::min_element(monsters, {}, [&](const Monster* each) { return Distance(each->Position(), caster->Position()); });
             const bool aims = ScriptableSkill::Find(own._equipedSkills.Find(0)->skillType)->Target == SkillTarget::Enemy;
             ++casts;
-            if (aims) own.CmdUseSkillOnTarget(FromOwner{}, 0, (*nearest)->ObjectId());
-            else own.CmdUseSkill(FromOwner{}, 0);
+            if (aims) own.CmdUseSkillOnTarget(FromOwner{}, uint8_t{0}, (*nearest)->ObjectId());
+            else own.CmdUseSkill(FromOwner{}, uint8_t{0});
         }
     }
     SmallWorld::Client& client = Join();

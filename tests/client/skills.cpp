@@ -91,40 +91,42 @@ TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
     EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::None; }));
 }
 
-// For whoever looks: each skill of a class, a moment after it was cast, and two later ones. PICTURES says where.
+// For whoever looks: four moments of each skill of a class, with the names switched off. PICTURES says where.
 TEST_P(ByClass, ShowsAllItsSkills) {
     const QString folder = qEnvironmentVariable("PICTURES");
     if (folder.isEmpty()) return;
     window.resize(1000, 450);                           // quick enough to catch each moment
     Make({1.3f, 0}), Make({1.9f, 0.8f}), Make({1.8f, -0.9f});
     ASSERT_TRUE(Ready());
-    constexpr int Wide = 380, High = 300;
+    constexpr int Wide = 290, High = 210, Moments = 4;
     const auto skills = SkillsOf(GetParam());
-    QImage sheet(3 * Wide, High * static_cast<int>(skills.size()), QImage::Format_RGB32);
+    QImage sheet(Moments * Wide, High * static_cast<int>(skills.size()), QImage::Format_RGB32);
     QPainter painter(&sheet);
     painter.setFont(QFont("Fira Sans", 15));
     painter.setPen(Qt::white);
+    const World::Use use(client.world);
+    auto& view = client.world.Of<WorldView>();
+    view.names = false;
     for (int row = 0; const ScriptableSkill* skill : skills) {
         Learn(*skill, 0);
         Frames(20);
-        client.world.Of<WorldView>().effects.clear(), client.world.Of<WorldView>().texts.clear();
-        {
-            const World::Use there(client.world);
-            client.Copy<Player>(*character)->Get<PlayerSkills>()->ClientUseSkill(0);
+        view.effects.clear();
+        client.Copy<Player>(*character)->Get<PlayerSkills>()->ClientUseSkill(0);
+        std::vector<QImage> seen;
+        for (int frame = 0; frame < 50; ++frame) {
+            view.texts.clear();
+            const bool shows = !view.effects.empty();
+            const QImage all = window.grabWindow();
+            const double unit = all.height() / 12.0;
+            if (shows) seen.push_back(all.copy(QRectF(all.width() / 2.0 - 2.8 * unit, all.height() * 0.54 - 3 * unit, 6.4 * unit, 6.4 * unit * High / Wide).toRect()));
         }
-        for (int moment = 0; moment < 3; ++moment) {
-            int frames = 0;
-            player.Until([&] { return ++frames > 3; });
-            const World::Use there(client.world);
-            const QImage seen = window.grabWindow();
-            const double unit = seen.height() / 12.0;
-            const QRectF around(seen.width() / 2.0 - 2.6 * unit, seen.height() * 0.54 - 2.9 * unit, 6.2 * unit, 6.2 * unit * High / Wide);
-            painter.drawImage(QRectF(moment * Wide, row * High, Wide, High), seen, around);
-        }
+        EXPECT_FALSE(seen.empty()) << skill->Name;
+        for (std::size_t moment = 0; !seen.empty() && moment < Moments; ++moment)
+            painter.drawImage(QRect(static_cast<int>(moment) * Wide, row * High, Wide, High), seen[seen.size() * (2 * moment + 1) / (2 * Moments + 2)]);
         painter.drawText(8, row * High + 22, QString::fromUtf8(skill->Name.data(), static_cast<qsizetype>(skill->Name.size())));
         ++row;
         Frames(100);
-        const World::Use use(world);
+        const World::Use there(world);
         character->Get<PlayerSkills>()->ServerDespawnSummon();
     }
     painter.end();
