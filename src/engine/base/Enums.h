@@ -3,19 +3,30 @@
 #include <boost/mp11.hpp>
 #include <cstddef>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
 #include <vector>
 
-// Declares an enumeration and describes it, in one list of any length:
+template <class E> struct EnumMember {
+    E value;
+    std::string_view name;
+};
+
+// Declares an enumeration with a table of its members, in one list of any length:
 //
 //   DESCRIBED_ENUM(ClassType, uint8_t, Knight, Ranger, Wizard, Paladin, None = 255)
+#ifdef Q_MOC_RUN
+#define DESCRIBED_ENUM(Type, Base, ...) enum class Type : Base;         // Qt's moc would read the lists below for seconds in each header
+#else
 #define DESCRIBED_ENUM(Type, Base, ...)                                                                      \
     enum class Type : Base { __VA_ARGS__ };                                                                  \
-    [[maybe_unused]] inline auto boost_enum_descriptor_fn(Type**) {                                          \
-        return boost::describe::detail::enum_descriptor_fn_impl(0 ENUM_RESCAN(ENUM_EACH(Type, __VA_ARGS__))); \
+    [[maybe_unused]] inline std::span<const EnumMember<Type>> MembersOf(Type) {                              \
+        static constexpr EnumMember<Type> all[] = {ENUM_RESCAN(ENUM_EACH(Type, __VA_ARGS__))};               \
+        return all;                                                                                          \
     }
+#endif
 
 // `None = 255` becomes the value by an assignment that changes nothing, and the name by cutting at the blank.
 namespace EnumDetail {
@@ -24,18 +35,9 @@ template <class E> struct Value {
     constexpr explicit Value(E from) : value(from) {}
     constexpr const Value& operator=(int) const { return *this; }
 };
-template <std::size_t N> struct Text {
-    char text[N];
-    constexpr Text(const char (&from)[N]) : text{} {
-        for (std::size_t i = 0; i < N && from[i] != ' ' && from[i] != '='; ++i) text[i] = from[i];
-    }
-};
-template <Text Member> inline constexpr const char* Name = Member.text;
+constexpr std::string_view Name(std::string_view text) { return text.substr(0, text.find_first_of(" =")); }
 }
-#define ENUM_MEMBER(Type, member)                                                                            \
-    , [] { struct Member {                                                                                   \
-        static constexpr Type value() noexcept { return ((EnumDetail::Value<Type>)Type::member).value; }     \
-        static constexpr const char* name() noexcept { return EnumDetail::Name<#member>; } }; return Member(); }()
+#define ENUM_MEMBER(Type, member) {((EnumDetail::Value<Type>)Type::member).value, EnumDetail::Name(#member)},
 #define ENUM_EACH(Type, member, ...) ENUM_MEMBER(Type, member) __VA_OPT__(ENUM_AGAIN ENUM_NOTHING (Type, __VA_ARGS__))
 #define ENUM_AGAIN() ENUM_EACH
 #define ENUM_NOTHING ()
@@ -45,20 +47,20 @@ template <Text Member> inline constexpr const char* Name = Member.text;
 #define ENUM_RESCAN2(...) ENUM_RESCAN1(ENUM_RESCAN1(ENUM_RESCAN1(ENUM_RESCAN1(__VA_ARGS__))))
 #define ENUM_RESCAN1(...) __VA_ARGS__
 
+template <class E> concept DescribedEnum = requires { MembersOf(E{}); };
+
 // Texts of described enumerations: the member names as they are spelt.
 template <class E> std::string_view NameOf(E value) {
-    std::string_view name;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto each) {
-        if (each.value == value && name.empty()) name = each.name;
-    });
-    return name;
+    const auto all = MembersOf(E{});
+    if (const auto place = static_cast<std::size_t>(value); place < all.size() && all[place].value == value) return all[place].name;
+    for (const EnumMember<E>& each : all)
+        if (each.value == value) return each.name;
+    return {};
 }
 template <class E> std::optional<E> ValueOf(std::string_view name) {
-    std::optional<E> value;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto each) {
-        if (name == each.name) value = each.value;
-    });
-    return value;
+    for (const EnumMember<E>& each : MembersOf(E{}))
+        if (each.name == name) return each.value;
+    return {};
 }
 // The member's name, or the number of a value without one.
 template <class E> std::string TextOf(E value) {
@@ -71,7 +73,7 @@ template <class E> bool IsKnown(E value) { return !NameOf(value).empty(); }
 template <class E> const std::vector<E>& AllOf() {
     static const std::vector<E> all = [] {
         std::vector<E> values;
-        boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto each) { values.push_back(each.value); });
+        for (const EnumMember<E>& each : MembersOf(E{})) values.push_back(each.value);
         return values;
     }();
     return all;

@@ -104,7 +104,7 @@ template <class T> T Read(const boost::json::value& from) {
         return from.as_bool();
     } else if constexpr (std::is_enum_v<T>) {
         if (!from.is_string()) return static_cast<T>(Number<std::underlying_type_t<T>>(from));
-        if constexpr (boost::describe::has_describe_enumerators<T>::value)
+        if constexpr (DescribedEnum<T>)
             if (const auto value = ValueOf<T>(from.as_string())) return *value;
         throw Error(fmt::format("there is no \"{}\"", std::string_view(from.as_string())));
     } else if constexpr (std::is_arithmetic_v<T>) {
