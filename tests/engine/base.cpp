@@ -6,7 +6,7 @@ using namespace testing;
 
 namespace {
 enum class Small : uint8_t { One = 1, Last = 255 };
-BOOST_DEFINE_ENUM_CLASS(Wide, Zero, First)
+DESCRIBED_ENUM(Wide, int, Zero, First)
 struct Record {
     std::string name;
     uint16_t level;
