@@ -1,17 +1,19 @@
 // 200 lives of a server whose characters trade, drop, store, sell and buy while it is killed at random moments. Nothing may be
 // doubled, only what lay on the ground lost, nothing undone that was told to be written, and the next start ready in 3 s.
-// Then the same to the whole server, in the middle of a hunt: everybody comes back as last saved, and no thing exists twice.
+// Then the same to the whole server, in the middle of a hunt, while others have their things mended, bettered, broken up, bought and
+// stored in town: everybody comes back as last saved, and no thing exists twice.
 #include "LiveServer.h"
 #include "persistence/repositories/Characters.h"
 #include "support/CrashGame.h"
 
 namespace {
 
-constexpr int Hunters = 150, Hunts = 6;
+constexpr int Tinkers = 50, Hunters = 150, Everybody = Tinkers + Hunters, Hunts = 6;
 
 struct Kept {
-    std::map<std::string, std::array<std::string, 5>> people;           // name: level, experience, coins and all things
+    std::map<std::string, std::array<std::string, 6>> people;           // name: level, experience, coins and all things
     int things = 0, twice = 0, grown = 0;
+    int64_t jewels = 0;                                 // of those that nobody finds on a hunt: they are only used up
 };
 
 Kept Count(const DatabaseSettings& database) {
@@ -19,11 +21,20 @@ Kept Count(const DatabaseSettings& database) {
     while (Db::FromValue<int>(connection.Run("select count(*) from information_schema.processlist where db = database() and id <> connection_id()").rows[0][0]) > 0) usleep(1000);
     Kept kept;
     std::set<std::string> ids;
+    std::map<int32_t, std::string> storages;            // by account
+    const auto count = [&](const std::vector<DbCharacterItem>& items, bool stored) {
+        for (const DbCharacterItem& item : items) {
+            const bool jewel = item.ItemHash == ScriptableItem::QualityJewel().Hash();
+            if (jewel) kept.jewels += item.Durability;
+            // Parts of one stack share its id.
+            ++kept.things, kept.twice += !ids.insert(item.ItemId + (stored && GameItem::CreateNew(item).IsStackable() ? " stored" : "")).second;
+        }
+    };
+    for (const auto& row : Db::Select<DbAccountStorage>(connection, Db::From<DbAccountStorage>())) storages[row.AccountId] = row.ItemsData.text, count(row.Items(), true);
     for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>("order by Id"))) {
-        kept.people[row.Name] = {std::to_string(row.Level), std::to_string(row.Experience), std::to_string(row.Coins), row.InventoryData.text, row.EquipmentData.text};
+        kept.people[row.Name] = {std::to_string(row.Level), std::to_string(row.Experience), std::to_string(row.Coins), row.InventoryData.text, row.EquipmentData.text, storages[row.AccountId]};
         kept.grown += row.Experience > 0;
-        for (const auto& items : {row.Inventory(), row.Equipment()})
-            for (const DbCharacterItem& item : items) ++kept.things, kept.twice += !ids.insert(item.ItemId).second;
+        count(row.Inventory(), false), count(row.Equipment(), false);
     }
     return kept;
 }
@@ -31,13 +42,16 @@ Kept Count(const DatabaseSettings& database) {
 // Every other life ends as soon as all are back: then the tables must hold just what the one before has left.
 int KillHunts() {
     LiveServer server;
-    Recruits{.count = Hunters, .where = Recruits::Where::FirstMap}.Enlist(server.database.settings);
+    Recruits{.count = Tinkers, .rich = true}.Enlist(server.database.settings);
+    Recruits{.count = Everybody, .where = Recruits::Where::FirstMap}.Enlist(server.database.settings);
+    Kept kept = Count(server.database.settings), before;
+    const int64_t jewels = kept.jewels;
     server.Start();
-    server.Send({.count = Hunters, .each = {.habit = &Habit::Hunt}}, 1);
+    server.Send({.count = Tinkers, .each = {.habit = &Habit::Tinker}}, 1);
+    server.Send({.first = Tinkers, .count = Hunters, .each = {.habit = &Habit::Hunt}}, 1);
     int wrong = 0;
-    Kept kept, before;
     for (int life = 0; life < Hunts; ++life) {
-        if (!server.Wait(60, [&] { return server.deeds->playing >= Hunters; })) return std::printf("only %d of %d came back\n", server.deeds->playing.load(), Hunters), 1;
+        if (!server.Wait(60, [&] { return server.deeds->playing >= Everybody; })) return std::printf("only %d of %d came back\n", server.deeds->playing.load(), Everybody), 1;
         if (life % 2 == 0) {                            // saves never stop, so that one is always cut in the middle
             server.measures->savesInFrame = 10;
             for (int second = 0; second < (life ? 8 : 45); ++second) server.measures->saved = 0, server.Play(1);     // first they walk to their prey
@@ -45,14 +59,15 @@ int KillHunts() {
         server.Kill();
         server.measures->savesInFrame = 0;
         before = std::exchange(kept, Count(server.database.settings));
-        wrong += kept.twice;
+        wrong += kept.twice + (kept.jewels > before.jewels);
         if (life % 2)
             for (const auto& [name, all] : before.people) wrong += kept.people[name] != all;
         server.Wait(30, [&] { return server.deeds->playing == 0; });
         if (life + 1 < Hunts) server.Start();
     }
-    fmt::print("{} hunts were cut off: {} of {} hunters had grown, {} things, {} of them twice\n", Hunts, kept.grown, Hunters, kept.things, kept.twice);
-    return wrong + (kept.grown < Hunters / 5);          // or there was no hunt to cut off
+    fmt::print("{} hunts were cut off: {} of {} hunters had grown, {} things, {} of them twice; the smith has used up {} of {} jewels\n", Hunts, kept.grown, Hunters, kept.things,
+               kept.twice, jewels - kept.jewels, jewels);
+    return wrong + (kept.grown < Hunters / 5) + (kept.jewels == jewels);        // or there was nothing to cut off
 }
 
 }  // namespace

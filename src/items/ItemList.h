@@ -15,6 +15,12 @@ template <class Which> GameItem First(const std::vector<GameItem>& items, Which&
     return found ? *found : GameItem::Empty();
 }
 
+template <class Which> std::vector<GameItem> Each(const std::vector<GameItem>& items, Which&& which) {
+    std::vector<GameItem> found;
+    std::ranges::copy_if(items, std::back_inserter(found), which);
+    return found;
+}
+
 inline auto HasId(std::string_view id) { return [id](const GameItem& item) { return !id.empty() && item.id == id; }; }
 inline auto HasHash(int hash) { return [hash](const GameItem& item) { return item.hashId == hash; }; }
 inline auto HasHash(int hash, RarityType rarity) { return [=](const GameItem& item) { return item.hashId == hash && item.rarity == rarity; }; }

@@ -7,14 +7,6 @@ using namespace GameConstants;
 
 using namespace ItemList;
 
-namespace {
-template <class Which> std::vector<GameItem> Each(const std::vector<GameItem>& items, Which&& which) {
-    std::vector<GameItem> found;
-    std::ranges::copy_if(items, std::back_inserter(found), which);
-    return found;
-}
-}
-
 bool Player::CanAddItemToInventory(const GameItem& item, int amount) const { return CanAdd(InventoryItems(), item, amount); }
 
 bool Player::ServerAddItemToInventory(const GameItem& item, int amount) {

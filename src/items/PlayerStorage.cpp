@@ -28,11 +28,7 @@ bool PlayerStorage::ServerRemoveItem(std::string_view itemId, int amount) {
 GameItem PlayerStorage::GetItem(std::string_view itemId) const { return ItemList::First(Slots(), ItemList::HasId(itemId)); }
 GameItem PlayerStorage::GetStorageItem(int hash) const { return ItemList::First(Slots(), ItemList::HasHash(hash)); }
 GameItem PlayerStorage::GetStorageItemByRarity(int hash, RarityType rarity) const { return ItemList::First(Slots(), ItemList::HasHash(hash, rarity)); }
-std::vector<GameItem> PlayerStorage::GetTradableItems() const {
-    std::vector<GameItem> items;
-    std::ranges::copy_if(Slots(), std::back_inserter(items), &GameItem::IsTradable);
-    return items;
-}
+std::vector<GameItem> PlayerStorage::GetTradableItems() const { return ItemList::Each(Slots(), &GameItem::IsTradable); }
 
 void PlayerStorage::ServerLoad(const std::vector<ICharacterItem>& stored) { ItemList::Load(_slots, _unknownItems, stored, _player->Nickname()); }
 std::vector<GameItem> PlayerStorage::ServerGetAccountStorage() const { return ItemList::ForSaving(Slots(), _unknownItems); }

@@ -1,4 +1,4 @@
-#include "client/PlayedWorld.h"
+#include "client/InTown.h"
 #include "client/screens/character/ClassTrainerPanel.h"
 #include "client/screens/items/StorageUIController.h"
 #include "entities/Monster.h"
@@ -10,21 +10,6 @@
 namespace {
 constexpr Vector2 Meadow{60, 130};
 
-const NeutralNpcPlacement& Person(const char* component) {
-    for (const MapContent& map : *Maps::Content())
-        for (const NeutralNpcPlacement& each : map.characters)
-            if (each.component == component && each.npcType != NeutralNpcType::CastleStorage) return each;
-    throw std::logic_error(component);
-}
-
-// In front of somebody who serves.
-struct InTown : PlayedWorld {
-    explicit InTown(const char* component, int level = 1) : PlayedWorld(Person(component).centre + Vector2{0, -1}, ClassType::Knight, level) {}
-    void AskThePersonBehind() {
-        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        player.Touch({800, 720 * 0.54 - 60 - 20});      // a unit has 60 pixels
-    }
-};
 struct AtTheKeeper : InTown {
     AtTheKeeper() : InTown("StorageNpc") {}
 };

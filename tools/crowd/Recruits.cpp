@@ -37,6 +37,16 @@ Vector2 Anywhere(const MapContent& map) {
 }
 }
 
+// Every weapon and piece of armour of the first tiers, and a heap of everything that is used up by working on them.
+static std::vector<DbCharacterItem> Riches() {
+    std::vector<DbCharacterItem> riches;
+    for (const ScriptableItem* item : ScriptableItem::All()) {
+        const bool used = item->Is<MaterialItem>() || item->Is<PotionItem>(), thing = (item->Is<WeaponItem>() || item->Is<ArmorItem>()) && item->Tier() <= 2;
+        if (used || thing) riches.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*item, 0, used ? 500 : 0)));
+    }
+    return riches;
+}
+
 void Recruits::Enlist(const DatabaseSettings& database) const {
     DbConnection connection(database);
     Schema::Prepare(connection);
@@ -62,6 +72,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
                 for (const SkillType type : AreaSkills[i % 4]) skills.push_back({.Type = type, .Level = type == WarCry ? uint16_t{6} : uint16_t{20}, .EquipedSlot = static_cast<uint8_t>(skills.size())});
                 row.SkillsData = row.EquipedSkillsData = Json::Write(skills);
             }
+            if (rich) row.Coins = 10'000'000, row.InventoryData = Json::Write(Riches());
             if (where != Where::Town) {
                 const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : maps.front();
                 const Vector2 place = where != Where::OneView ? Anywhere(map) : map.blocked->NearestFree(arena + Random::InsideCircle() * ArenaRadius);

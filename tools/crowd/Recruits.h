@@ -10,6 +10,7 @@ struct Recruits {
     int level = 1;
     bool fight = false;                                 // each other
     bool skilled = false;                               // five skills that strike many at once, at their highest level
+    bool rich = false;                                  // with coins, things and what makes them better
 
     static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
     void Enlist(const DatabaseSettings& database) const;        // makes missing tables too

@@ -25,10 +25,14 @@ std::size_t CellOf(const BlockedCells& walls, int x, int y) {
 
 Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
     for (const MapContent& map : maps) {
-        const auto add = [&](Kind kind, Vector2 at, int level) { _places.push_back({kind, &map, map.blocked->NearestFree(at), level, {}}); };
+        const auto add = [&](Kind kind, Vector2 at, int level) { _places.push_back({kind, &map, map.blocked->NearestFree(at), level}); };
         for (const MonsterGroupPlacement& group : map.monsters | std::views::filter(IsPrey))
             for (const Placement& ground : group.grounds) add(Kind::Ground, ground.centre, group.minLevel);
         for (const WarpPlacement& warp : map.warps) add(Kind::Gate, warp.centre, warp.minLevelRequired);
+        for (const NeutralNpcPlacement& person : map.characters) {
+            add(Kind::Person, person.centre, 1);
+            _places.back().service = person.professionType == ProfessionType::None ? std::string_view(person.component) : NameOf(person.professionType);
+        }
         for (int i = 0; i < SpotsOfMap; ++i)
             add(Kind::Spot, {static_cast<float>(map.left) + Random::Range(5.0f, static_cast<float>(map.width - 5)),
                              static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))}, 1);
@@ -54,6 +58,10 @@ Ways::Place* Ways::Somewhere(Vector2 from, int level) {
     const Kind kind = Random::Range(0, 10) ? Kind::Spot : Kind::Gate;
     Place* place = Choose(from, [&](const Place& each) { return each.kind == kind && each.level <= level; });
     return place ? place : Choose(from, [&](const Place& each) { return each.kind == Kind::Spot; });
+}
+
+Ways::Place* Ways::Serving(Vector2 from, std::string_view service) {
+    return Choose(from, [&](const Place& each) { return each.kind == Kind::Person && each.service == service; });
 }
 
 void Ways::Find(Place& place) {

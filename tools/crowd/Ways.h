@@ -6,18 +6,20 @@
 // and shared by all bots of the process: walking costs them nothing.
 class Ways {
 public:
-    enum class Kind : uint8_t { Ground, Gate, Spot };   // where monsters live, a passage, anywhere else
+    enum class Kind : uint8_t { Ground, Gate, Spot, Person };       // where monsters live, a passage, anywhere else, who serves
     struct Place {
         Kind kind;
         const MapContent* map;
         Vector2 at;
         int level;                                      // of the weakest monsters, or the one that the passage asks for
-        std::vector<uint16_t> steps;                    // from each cell; none while nobody has gone there
+        std::vector<uint16_t> steps{};                  // from each cell; none while nobody has gone there
+        std::string_view service{};                     // of a person: the class that the maps give such persons, or the craft
     };
     explicit Ways(const std::vector<MapContent>& maps);
 
     Place* Hunting(Vector2 from, int level);            // one of the grounds for that level; none on a map without any
     Place* Somewhere(Vector2 from, int level);          // now and then a passage
+    Place* Serving(Vector2 from, std::string_view service);     // one of those persons on that map
     // Which way to go next; nowhere: one is there, or there is no way.
     Vector2 Direction(Place& to, Vector2 from) const;
 

@@ -72,12 +72,23 @@ public:
 // A window that a person of the town opens. It closes when the character walks away.
 class ServiceScreen : public UIComponentBehaviour {
     Q_OBJECT
+    Q_PROPERTY(bool busy READ IsBusy NOTIFY changed)
 public:
-    ServiceScreen(Screens& all, const char* person);    // the class that the maps give such persons: "StorageNpc"
-    void Update(float) override;
+    // Who opens it: the class that the maps give such persons ("StorageNpc"), or a craft ("Cooking"). Nobody: another window does.
+    explicit ServiceScreen(Screens& all, auto... persons) : UIComponentBehaviour(all) { (Serve(persons), ...); }
+    void OpenAt(const NeutralNpcPlacement& person) { _person = &person, Show(); }
+    void CloseAction() override;
+    void Update(float seconds) override;
+    bool IsBusy() const { return _waits > 0; }          // the server was asked, and nothing has come of it yet
 
 protected:
+    void Asked() { _waits = 5, Changed(); }             // seconds: a refused request has no answer
+    void Answered() { _waits = 0, Changed(); }
     const NeutralNpcPlacement* _person = nullptr;       // who was asked
+
+private:
+    void Serve(const char* person);
+    float _waits = 0;
 };
 
 // A piece of the heads-up display: seen as long as there is an own character, to which it is bound.

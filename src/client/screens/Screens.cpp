@@ -10,6 +10,12 @@
 #include "client/screens/character/ClassTrainerPanel.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/crafting/MenuCraftingPanel.h"
+#include "client/screens/crafting/RepairItemPanel.h"
+#include "client/screens/crafting/SalvageItemPanel.h"
+#include "client/screens/crafting/SellItemPanel.h"
+#include "client/screens/crafting/UIUpgradeMiscPanel.h"
+#include "client/screens/crafting/UpgradeItemPanel.h"
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/BuffsUIController.h"
 #include "client/screens/hud/ContractProgressController.h"
@@ -63,12 +69,16 @@ void Screens::AddAll() {
     Add<LoginPanelController>();
     Add<LootPanel>();
     Add<MapBanner>();
+    Add<MenuCraftingPanel>();
     Add<MenuSkillsUIController>();
     Add<MenuUIButtons>();
     Add<MenuWindowUIController>();
     Add<NoticeLine>();
     Add<PasswordResetPanel>();
+    Add<RepairItemPanel>();
+    Add<SalvageItemPanel>();
     Add<SelectServerController>();
+    Add<SellItemPanel>();
     Add<SignUpPanelController>();
     Add<StorageUIController>();
     Add<TargetBar>();
@@ -76,6 +86,9 @@ void Screens::AddAll() {
     Add<UIDeadPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();
+    Add<UIUpgradeMiscController>();
+    Add<UIUpgradeMiscPanel>();
+    Add<UpgradeItemPanel>();
     Add<UsableItemsListUIController>();
     Add<UsableItemsUIManager>();
     Add<WalkStick>();
@@ -159,10 +172,16 @@ void Screen::Draw() {
     if (const Player* player = Own()) Draw(*player);
 }
 
-ServiceScreen::ServiceScreen(Screens& all, const char* person) : UIComponentBehaviour(all) {
-    GetWorld().Of<Services>()[person] = [this](const NeutralNpcPlacement& asked) { _person = &asked, Show(); };
+void ServiceScreen::Serve(const char* person) {
+    GetWorld().Of<Services>()[person] = [this](const NeutralNpcPlacement& asked) { OpenAt(asked); };
 }
 
-void ServiceScreen::Update(float) {
+void ServiceScreen::CloseAction() {
+    Answered();
+    UIComponentBehaviour::CloseAction();
+}
+
+void ServiceScreen::Update(float seconds) {
+    if (IsBusy() && (_waits -= seconds) <= 0) Answered();
     if (!Own() || !GameUtils::IsInInteractionRange(*Own(), _person->centre)) CloseAction();
 }

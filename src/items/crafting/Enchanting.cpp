@@ -1,7 +1,11 @@
+#include "items/crafting/Enchanting.h"
+#include "items/Held.h"
+#include "items/ItemList.h"
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
+#include "view/WorkOutcome.h"
 
 // An Ancient item takes over two perks of an Epic one of its kind, which is lost, as are the coins; it may also fail.
 
@@ -11,6 +15,11 @@ bool IsSameFamily(const GameItem& item, const GameItem& other) {
     for (const auto kind : {&GameItem::IsNecklace, &GameItem::IsRing, &GameItem::IsShield, &GameItem::IsArmorItem})
         if ((item.*kind)()) return (other.*kind)();
     return false;
+}
+
+bool MaySacrifice(const GameItem& item, const GameItem& sacrifice) {
+    return item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic && IsSameFamily(item, sacrifice)
+        && sacrifice.GetRarityPerksIndexes().size() >= 2;
 }
 
 // Its first perk, the set, stays.
@@ -23,7 +32,8 @@ void TakePerks(GameItem& item, const GameItem& sacrifice) {
     item.perks = {item.perks[0], sacrifice.perks[first], sacrifice.perks[second]};
 }
 
-void Enchant(Player& player, GameItem item, const std::string& sacrificeId, bool isFromInventory, auto&& store) {
+void Enchant(Player& player, Held held, const std::string& sacrificeId, bool isFromInventory) {
+    auto& [item, putBack] = held;
     if (!player.MayWorkOnEquipment()) return;
     const auto sacrifice = player.TryGetSacrificeItem(item, sacrificeId, isFromInventory);
     const float chance = sacrifice ? item.GetEnchantChance(*sacrifice) : 0;
@@ -32,25 +42,36 @@ void Enchant(Player& player, GameItem item, const std::string& sacrificeId, bool
     else player.Storage().ServerRemoveItem(sacrificeId, 1);
     if (Random::Value() >= chance) return player.TargetRpcFailEnchant();
     TakePerks(item, *sacrifice);
-    store(item);
+    putBack(item);
+    player.Equipment().ServerValidateEquipment();        // another perk may have been what it took to wear something
     player.TargetRpcSuccessEnchant();
 }
 }
 
 std::optional<GameItem> Player::TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const {
     const GameItem sacrifice = isFromInventory ? GetInventoryItem(sacrificeId) : _storage->GetItem(sacrificeId);
-    const bool allowed = item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic
-                      && IsSameFamily(item, sacrifice) && sacrifice.GetRarityPerksIndexes().size() >= 2;
-    return allowed ? std::optional(sacrifice) : std::nullopt;
+    return MaySacrifice(item, sacrifice) ? std::optional(sacrifice) : std::nullopt;
+}
+
+std::vector<GameItem> SacrificesFor(const GameItem& item, const Player& player) {
+    const auto fits = [&](const GameItem& other) { return MaySacrifice(item, other); };
+    std::vector<GameItem> all = ItemList::Each(player.InventoryItems(), fits);
+    std::ranges::copy_if(player.Storage().Slots(), std::back_inserter(all), fits);
+    return all;
 }
 
 void PlayerEquipment::CmdEnchantItem(FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory) {
-    Enchant(*_player, Slot(slot), itemToSacrificeId, isFromInventory, [&](const GameItem& item) { _slots.Set(slot, item); });
+    Enchant(*_player, Worn(*_player, slot), itemToSacrificeId, isFromInventory);
 }
 void Player::CmdEnchantItem(FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory) {
-    Enchant(*this, GetInventoryItem(itemToEnchantId), itemToSacrificeId, isFromInventory,
-            [this](const GameItem& item) { ServerInventorySetItem(item, -1); });
+    Enchant(*this, Carried(*this, itemToEnchantId), itemToSacrificeId, isFromInventory);
 }
 
-void Player::TargetRpcSuccessEnchant(ToOwner) { GameMessageUIController::ShowMessage("You successfully enchant an item"); }
-void Player::TargetRpcFailEnchant(ToOwner) { GameMessageUIController::ShowMessage("Failed to enchant an item"); }
+void Player::TargetRpcSuccessEnchant(ToOwner) {
+    GameMessageUIController::ShowMessage("You successfully enchant an item");
+    WorkOutcome::Tell(true);
+}
+void Player::TargetRpcFailEnchant(ToOwner) {
+    GameMessageUIController::ShowMessage("Failed to enchant an item");
+    WorkOutcome::Tell(false);
+}

@@ -24,7 +24,8 @@ void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     if (person.component == "GuildMasterNpc" && (player->CurrentLevel() < GuildLevel || player->Coins() < GuildCoins))
         return GameMessageUIController::ShowMessage(Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildLevel, player->CurrentLevel(), GuildCoins, player->Coins()));
     const auto& services = World::Current().Of<Services>();
-    if (const auto window = services.find(person.component); window != services.end()) return window->second(person);
+    const std::string_view service = person.professionType == ProfessionType::None ? person.component : NameOf(person.professionType);
+    if (const auto window = services.find(service); window != services.end()) return window->second(person);
     GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", FirstName(person.name)));
 }
 

@@ -11,6 +11,7 @@
     Each(Pace)       \
     Each(Stand)      \
     Each(Storm)      \
+    Each(Tinker)     \
     Each(Walk)
 
 class Mind;

@@ -19,5 +19,9 @@ void EquipmentUIController::ShowItemInformation(int slot) {
     Player* player = ClientLocalPlayer::Get();
     const auto type = static_cast<EquipmentSlotType>(slot);
     if (!player || !IsKnown(type)) return;
-    if (const GameItem item = player->Equipment().GetItem(type); !item.IsEmpty()) info.ShowEquipmentInfo(item, *player, type);
+    const GameItem item = player->Equipment().GetItem(type);
+    if (item.IsEmpty()) return;
+    std::vector<ItemAction> actions;
+    if (!item.IsRookieTool()) actions.push_back({"Unequip", [to = Ref<Player>(player), type] { if (to) to->Equipment().CmdTakeOff(type); }});
+    info.ShowInfo(item, player, ItemInformationType::Equipment, std::move(actions));
 }

@@ -12,9 +12,11 @@
 
 // The two panels stand side by side, and one does not stay without the other.
 void InventoryUIController::Prepare() {
-    _inventoryInformationPanel.SetDropDialog(All().Get<DropItemConfirmController>());
+    All().Get<DropItemConfirmController>().OnConfirmAction.Listen(this, [this](const GameItem& item, int amount) {
+        if (Own()) Own()->ClientDrop(item, amount);
+        _inventoryInformationPanel.Close();
+    });
     _inventoryInformationPanel.OnCloseAction.Listen(this, [this] { _equipmentUIController.info.Close(), Changed(); });
-    _inventoryInformationPanel.OnLook.Listen(this, [this] { CloseAction(); });
     _equipmentUIController.info.OnCloseAction.Listen(this, [this] { _inventoryInformationPanel.Close(); });
     connect(this, &Screen::openChanged, this, [this] { _inventoryInformationPanel.Close(), _equipmentUIController.info.Close(); });
 }
@@ -25,7 +27,9 @@ void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*t
 void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
 
 void InventoryUIController::Draw(const Player& player) {
-    _inventoryRows.Show(player.InventoryItems(), _inventoryInformationPanel.shown ? std::string_view(_inventoryInformationPanel.Item().id) : "");
+    _inventoryRows.Show(player.InventoryItems(), [this](const GameItem& item, Row& row) {
+        row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
+    });
     _equipmentUIController.Draw(player);
     weight = Round(player.InventoryWeight(), 2), capacity = player.GetInventorySlots();
     _amount = Text(fmt::format("{}/{}", Plain(static_cast<float>(weight)), capacity));
@@ -39,7 +43,36 @@ void InventoryUIController::ShowInventoryItemInfo(int row) {
     if (!found || !Own()) return;
     const GameItem item = *found;
     if (_inventoryInformationPanel.shown) _inventoryInformationPanel.Close();
-    _inventoryInformationPanel.ShowInventoryInfo(*Own(), item, item.IsStackable() ? item.amountOrDurability : 1);
+    _inventoryInformationPanel.ShowInfo(item, Own(), ItemInformationType::Inventory, WhatToDoWith(item, *Own()));
+    if (item.IsStackable() && item.amountOrDurability > 1) _inventoryInformationPanel.name += QString(" x%1").arg(item.amountOrDurability);
     if (item.IsEquipmentItem()) _equipmentUIController.ShowItemInformation(static_cast<int>(item.GetEquipmentSlot()));
     Changed();
+}
+
+std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item, const Player& player) {
+    std::vector<ItemAction> actions;
+    const auto offer = [&](const char* text, auto act) { actions.push_back({text, [=, this] { if (Own()) act(*Own()); }}); };
+    if (item.CanBeEquiped(player)) {
+        if (item.IsRing()) {
+            offer("Left", [=](Player& own) { own.ClientEquipRing(item, EquipmentSlotType::LeftRing); });
+            offer("Right", [=](Player& own) { own.ClientEquipRing(item, EquipmentSlotType::RightRing); });
+        } else {
+            offer("Equip", [=](Player& own) { own.ClientEquip(item); });
+        }
+    }
+    // A map is used with a level, which is asked for elsewhere.
+    if (item.IsUsableItm() && !item.IsMapItem() && item.CanBeUsed(player))
+        offer("Use", [=, this](Player& own) {
+            own.ClientUse(item.id);
+            if (item.IsLegendaryBoxItem()) CloseAction();           // what falls out of it lies in the world
+        });
+    if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true});
+    return actions;
+}
+
+// Asks first when it could hurt.
+void InventoryUIController::Drop(const GameItem& item) {
+    if (item.IsStackable() || item.rarity >= RarityType::Magic) return All().Get<DropItemConfirmController>().Show(item);
+    if (Own()) Own()->ClientDrop(item, 1);
+    _inventoryInformationPanel.Close();
 }

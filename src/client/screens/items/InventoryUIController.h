@@ -39,6 +39,8 @@ public:
 
 private:
     void Draw(const Player& player) override;
+    std::vector<ItemAction> WhatToDoWith(const GameItem& item, const Player& player);
+    void Drop(const GameItem& item);
     ItemRows _inventoryRows;
     EquipmentUIController _equipmentUIController;
     ItemInformationUIController _inventoryInformationPanel;

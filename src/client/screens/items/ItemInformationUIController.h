@@ -5,7 +5,12 @@
 #include <QObject>
 #include <QVariant>
 
-class DropItemConfirmController;
+// What can be done with the item that is shown. Whoever shows it knows that.
+struct ItemAction {
+    const char* text;
+    std::function<void()> run;
+    bool stays = false;                                 // the panel stays open: something is asked first
+};
 
 // The panel that describes one item and offers what can be done with it there. A part of the windows that have one; each
 // action closes it.
@@ -19,19 +24,12 @@ class ItemInformationUIController : public QObject, public Tracked {
     Q_PROPERTY(QString words MEMBER words NOTIFY changed)
     Q_PROPERTY(QStringList actions MEMBER actions NOTIFY changed)
 public:
-    void SetDropDialog(DropItemConfirmController& drop);            // where it shows what is in the inventory
-
-    void ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::function<void()> additionalAction = {});
-    void ShowInspectInfo(const GameItem& item) { ShowInfo(item, nullptr, ItemInformationType::Inspect); }
-    void ShowInventoryInfo(Player& player, const GameItem& item, int amount);
-    void ShowEquipmentInfo(const GameItem& item, Player& player, EquipmentSlotType slotType);
-    void ShowInfo(const GameItem& item, const Player* player, ItemInformationType infoType);
+    void ShowInfo(const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with = {});
     Q_INVOKABLE void Press(int action);
     Q_INVOKABLE void Close();
 
     const GameItem& Item() const { return _item; }
     Event<> OnCloseAction;
-    Event<> OnLook;                                     // what was done is seen in the world: the window may go
     bool shown = false;
     ItemIconUIController icon;
     QString name, note, words;                          // the last two with markup
@@ -42,11 +40,6 @@ signals:
     void changed();
 
 private:
-    enum class After { Close, Stay };
-    void SetupActionOneBtn(const char* text, std::function<void()> action, After after = After::Close);
-    void Drop();
-
     GameItem _item;
-    std::vector<std::pair<std::function<void()>, After>> _actions;
-    DropItemConfirmController* _destroyItemConfirmController = nullptr;
+    std::vector<ItemAction> _actions;
 };

@@ -10,11 +10,11 @@ public:
     explicit ItemInformationWindowUIController(Screens& all) : UIComponentBehaviour(all) {
         _itemInformationUIController.OnCloseAction.Listen(this, [this] { SetOpen(false), OnCloseAction(); });
     }
-    void ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::function<void()> additionalAction = {}) {
-        _itemInformationUIController.ShowSimpleInfo(type, player, item, std::move(additionalAction));
+    void ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::vector<ItemAction> with = {}) {
+        _itemInformationUIController.ShowInfo(item, player, type, std::move(with));
         SetOpen(true);
     }
-    void ShowInspectInfo(const GameItem& item) { _itemInformationUIController.ShowInspectInfo(item), SetOpen(true); }
+    void ShowInspectInfo(const GameItem& item) { ShowSimpleInfo(ItemInformationType::Inspect, nullptr, item); }
     void Close() { _itemInformationUIController.Close(); }
     void CloseAction() override { Close(); }
     ItemInformationUIController* Info() { return &_itemInformationUIController; }

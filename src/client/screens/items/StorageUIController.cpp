@@ -7,7 +7,6 @@
 #include "player/Player.h"
 
 namespace {
-constexpr float LongestWait = 5;
 bool IsStack(const GameItem& item) { return item.IsStackable() && item.amountOrDurability > 1; }
 }
 
@@ -24,18 +23,13 @@ void StorageTransferAmountPanel::ConfirmAction(int amount) {
 }
 
 void StorageUIController::SetupPlayer(Player& player) {
-    const auto moved = [this](const auto&...) { Wait(0); };
+    const auto moved = [this](const auto&...) { Answered(); };
     player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved);
     Follow(player._vipEndDate);
 }
 
-void StorageUIController::Update(float seconds) {
-    if (IsBusy() && (_waits -= seconds) <= 0) Changed();
-    ServiceScreen::Update(seconds);
-}
-
 void StorageUIController::CloseAction() {
-    _transferAmountController.CloseAction(), Wait(0);
+    _transferAmountController.CloseAction();
     ServiceScreen::CloseAction();
 }
 
@@ -50,31 +44,31 @@ void StorageUIController::Draw(const Player& player) {
 void StorageUIController::StorageAction(int row) {
     const GameItem* found = _inventoryRows.At(row);
     if (!found || !Own()) return;
-    const auto move = [this, item = *found](int amount) { if (Own() && Own()->ClientTryStorageItem(item, amount)) Wait(LongestWait); };
+    const auto move = [this, item = *found](int amount) { if (Own() && Own()->ClientTryStorageItem(item, amount)) Asked(); };
     if (IsStack(*found)) _transferAmountController.Show("To the storage", *found, move);
     else move(1);
 }
 void StorageUIController::AllStorageAction(int row) {
     const GameItem* found = _inventoryRows.At(row);
-    if (found && Own() && Own()->ClientTryAllStorageItem(*found)) Wait(LongestWait);
+    if (found && Own() && Own()->ClientTryAllStorageItem(*found)) Asked();
 }
 
 void StorageUIController::WithdrawAction(int row) {
     const GameItem* found = _storageRows.At(row);
     if (!found || !Own()) return;
-    const auto move = [this, id = std::string(found->id)](int amount) { if (Own()) Own()->Storage().CmdWithdrawItem(id, amount), Wait(LongestWait); };
+    const auto move = [this, id = std::string(found->id)](int amount) { if (Own()) Own()->Storage().CmdWithdrawItem(id, amount), Asked(); };
     if (IsStack(*found)) _transferAmountController.Show("Out of the storage", *found, move);
     else move(1);
 }
 void StorageUIController::AllWithdrawAction(int row) {
-    if (const GameItem* found = _storageRows.At(row); found && Own()) Own()->Storage().CmdAllWithdrawItem(std::string(found->id)), Wait(LongestWait);
+    if (const GameItem* found = _storageRows.At(row); found && Own()) Own()->Storage().CmdAllWithdrawItem(std::string(found->id)), Asked();
 }
 
 void StorageUIController::ShowInventoryItemInfo(int row) {
     if (const GameItem* found = _inventoryRows.At(row))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageInventory, Own(), *found, [this, row] { StorageAction(row); });
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageInventory, Own(), *found, {{"Storage", [this, row] { StorageAction(row); }}});
 }
 void StorageUIController::ShowStorageItemInfo(int row) {
     if (const GameItem* found = _storageRows.At(row))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageStorage, Own(), *found, [this, row] { WithdrawAction(row); });
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageStorage, Own(), *found, {{"Withdraw", [this, row] { WithdrawAction(row); }}});
 }

@@ -33,7 +33,6 @@ class StorageUIController : public ServiceScreen {
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString capacity MEMBER _storageCapacity NOTIFY changed)
     Q_PROPERTY(QColor capacityColor MEMBER capacityColor NOTIFY changed)
-    Q_PROPERTY(bool busy READ IsBusy NOTIFY changed)
     Q_PROPERTY(Rows* inventoryRows READ InventoryRows CONSTANT)
     Q_PROPERTY(Rows* storageRows READ StorageRows CONSTANT)
     Q_PROPERTY(int inventoryTab READ InventoryTab WRITE ShowInventoryTab NOTIFY changed)
@@ -42,7 +41,6 @@ class StorageUIController : public ServiceScreen {
 public:
     explicit StorageUIController(Screens& all) : ServiceScreen(all, "StorageNpc") {}
     void SetupPlayer(Player& player) override;
-    void Update(float seconds) override;
     void CloseAction() override;
 
     Q_INVOKABLE void StorageAction(int row);
@@ -52,7 +50,6 @@ public:
     Q_INVOKABLE void ShowInventoryItemInfo(int row);
     Q_INVOKABLE void ShowStorageItemInfo(int row);
 
-    bool IsBusy() const { return _waits > 0; }          // the server was asked, and nothing has moved yet
     Rows* InventoryRows() { return &_inventoryRows.rows; }
     Rows* StorageRows() { return &_storageRows.rows; }
     int InventoryTab() const { return _inventoryRows.Tab(); }
@@ -65,8 +62,6 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    void Wait(float seconds) { _waits = seconds, Changed(); }
     ItemRows _inventoryRows, _storageRows;
     StorageTransferAmountPanel _transferAmountController;
-    float _waits = 0;                                   // seconds; a refused request has no answer
 };

@@ -1,0 +1,38 @@
+#include "client/screens/crafting/MenuCraftingPanel.h"
+
+#include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/crafting/RepairItemPanel.h"
+#include "client/screens/crafting/SalvageItemPanel.h"
+#include "client/screens/crafting/SellItemPanel.h"
+#include "client/screens/crafting/UpgradeItemPanel.h"
+#include "items/PlayerStorage.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "world/maps/Placements.h"
+
+void MenuCraftingPanel::Draw(const Player&) { title = Text(NameOf(_person->professionType)); }
+
+template <class Window> void MenuCraftingPanel::Open() {
+    CloseAction();
+    All().Get<Window>().OpenAt(*_person);
+}
+void MenuCraftingPanel::ListAction(int) {}
+void MenuCraftingPanel::UpgradeOnClick() { Open<UpgradeItemPanel>(); }
+void MenuCraftingPanel::RepairOnClick() { Open<RepairItemPanel>(); }
+void MenuCraftingPanel::SalvageOnClick() { Open<SalvageItemPanel>(); }
+void MenuCraftingPanel::SellOnClick() { Open<SellItemPanel>(); }
+
+// ---- His windows.
+
+void CraftsmanScreen::SetupPlayer(Player& player) {
+    const auto moved = [this](const auto&...) { Answered(); };
+    player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved), player.Equipment()._slots.OnChange.Listen(this, moved);
+    Follow(player._coins);
+}
+double CraftsmanScreen::Coins() const { return Own() ? static_cast<double>(Own()->Coins()) : 0; }
+bool CraftsmanScreen::MayGoBack() const { return _person && _person->professionType >= ProfessionType::Weaponsmithing && _person->professionType <= ProfessionType::Jewelery; }
+void CraftsmanScreen::BackAction() {
+    CloseAction();
+    All().Get<MenuCraftingPanel>().OpenAt(*_person);
+}

@@ -1,0 +1,77 @@
+#include "client/screens/crafting/SalvageItemPanel.h"
+
+#include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
+#include "items/ItemList.h"
+#include "player/Player.h"
+
+using enum SalvageSelectType;
+
+namespace {
+SalvageSelectType KindOf(const GameItem& item) {
+    return item.IsWeaponItem() ? Weapons : item.IsArmorItem() ? Armors : item.IsClassSigilItem() ? Sigils : item.IsTool() ? Tools : item.IsAmmunition() ? Arrows : None;
+}
+Row Result(const ScriptableItem& material, const std::string& text) {
+    Row row{.id = material.Hash(), .text = Text(text)};
+    row.item.Setup(material);
+    return row;
+}
+}
+
+void SalvageDetails::Show(const GameItem& tapped) {
+    item = tapped, shown = true, line = ItemRows::Of(item);
+    most = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1, amount = 1;
+    uncertain = !item.IsClassSigilItem();
+    std::vector<Row> results;
+    if (item.IsClassSigilItem()) results.push_back(Result(*item.ClassSigilItem()->MaterialItem(), fmt::format("Sigil Shards x{}", item.SalvageSigilShards())));
+    else for (const ScriptableItem* material : item.GetPossibleSlavageMaterials()) results.push_back(Result(*material, material->Name()));
+    _ingredients.Show(std::move(results));
+    emit changed();
+}
+
+SalvageItemPanel::SalvageItemPanel(Screens& all) : CraftsmanScreen(all) {
+    _details.look = [this](const GameItem& item) { All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), item); };
+    _details.salvage = [this](const GameItem& item, int amount) {
+        if (Own() && !IsBusy() && !item.IsEmpty()) Own()->CmdSalvage(std::string(item.id), amount), Asked();
+    };
+    std::vector<Row> kinds;
+    for (const SalvageSelectType kind : {SalvageSelectType::All, Weapons, Armors, Tools, Arrows, Sigils}) kinds.push_back({.id = static_cast<int>(kind), .text = Text(NameOf(kind))});
+    _kinds.Show(std::move(kinds));
+}
+
+// What has gone is no longer ticked.
+void SalvageItemPanel::Draw(const Player& player) {
+    std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
+    if (_details.shown && player.FindInventoryIndex(_details.item.id) < 0) _details.CloseAction();
+    _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSalvageable),
+                [&](const GameItem& item, Row& row) { row.checked = _selectedItems.contains(std::string_view(item.id)); });
+    count = static_cast<int>(_selectedItems.size());
+}
+
+void SalvageItemPanel::TickAction(int row) {
+    const GameItem* item = _items.At(row);
+    if (!item) return;
+    if (const std::string id(item->id); _selectedItems.erase(id) == 0) _selectedItems.insert(id);
+    Changed();
+}
+void SalvageItemPanel::DetailsAction(int row) {
+    if (const GameItem* item = _items.At(row)) _details.Show(*item);
+}
+
+// All of a kind and nothing else; "All" again takes it back.
+void SalvageItemPanel::Select(int type) {
+    const auto kind = static_cast<SalvageSelectType>(type);
+    const bool back = kind == SalvageSelectType::All && count == _items.rows.rowCount();
+    _selectedItems.clear();
+    for (const GameItem& item : _items.Items())
+        if (!back && (kind == SalvageSelectType::All || KindOf(item) == kind)) _selectedItems.insert(std::string(item.id));
+    Changed();
+}
+
+void SalvageItemPanel::SalvageSelectedAction() {
+    if (_selectedItems.empty() || !Own() || IsBusy()) return;
+    Own()->CmdSalvageItems(std::vector<std::string>(_selectedItems.begin(), _selectedItems.end()));
+    _selectedItems.clear();
+    Asked();
+}

@@ -1,0 +1,47 @@
+#include "client/screens/crafting/SellItemPanel.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
+#include "foundation/CustomColor.h"
+#include "items/ItemList.h"
+#include "player/Player.h"
+#include "view/ConfirmUIController.h"
+#include <QLocale>
+
+namespace {
+QString InCoins(int64_t sum) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(sum)) + " coins"; }
+bool CouldBeMissed(const GameItem& item) { return item.rarity >= RarityType::Unique || item.quality >= QualityType::Perfect || item.level >= 6; }
+}
+
+void SellItemPanel::Draw(const Player& player) {
+    int64_t sum = 0;
+    std::vector<Row> chosen;
+    std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
+    _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSellable), [&](const GameItem& item, Row& row) {
+        row.note = InCoins(item.SellPrice()), row.checked = _selectedItems.contains(std::string_view(item.id));
+        if (row.checked) chosen.push_back(row), sum += item.SellPrice();
+    });
+    _chosen.Show(std::move(chosen));
+    ready = !_selectedItems.empty() && !IsBusy();
+    _value = _selectedItems.empty() ? QString() : InCoins(sum);
+}
+
+void SellItemPanel::TickAction(int row) {
+    const GameItem* item = _items.At(row);
+    if (!item) return;
+    const auto tick = [this, id = std::string(item->id)] { _selectedItems.insert(id), Changed(); };
+    if (_selectedItems.erase(std::string(item->id)) > 0) return Changed();
+    if (!CouldBeMissed(*item)) return tick();
+    ConfirmUIController::Show("SELL CONFIRM", fmt::format("Are you sure you want to sell <color=#{}>{}</color>?", ToHexString(GetRarityColor(item->rarity)), item->FullName()), tick);
+}
+
+void SellItemPanel::LookAction(int row) {
+    if (const GameItem* item = _items.At(row)) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), *item);
+}
+
+void SellItemPanel::SellAction() {
+    if (_selectedItems.empty() || !Own() || IsBusy()) return;
+    Own()->CmdSellITems(std::vector<std::string>(_selectedItems.begin(), _selectedItems.end()));
+    _selectedItems.clear();
+    Asked();
+}
