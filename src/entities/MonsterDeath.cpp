@@ -10,6 +10,7 @@
 #include "player/Player.h"
 #include "player/PlayerFeature.h"
 #include "skills/PlayerExperience.h"
+#include "world/gathering/ResourceSpot.h"
 #include <set>
 
 using namespace GameConstants;
@@ -27,6 +28,7 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
         player->ServerPostKillEntity(CurrentLevel());
         if (player->PvpStatus() != PvpStatus::Off && Random::Value() < 0.5f) player->ServerAddTempTrials(CurrentLevel());
     });
+    if (const ResourceSpotKind* hide = IsAnimal() ? ResourceSpotKind::Find(_kind._resourceSpot) : nullptr) ResourceSpot::Spawn(GetWorld(), *hide, Owner().scene, Position());
     DeadCallbackActionInvoke();
     NetworkServer::Of(GetWorld()).Despawn(Owner());
     Owner().Destroy();

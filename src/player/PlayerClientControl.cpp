@@ -4,9 +4,11 @@
 #include "items/drops/Loot.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerGathering.h"
 #include "view/GameMessageUIController.h"
 #include "view/LootUIController.h"
 #include "view/WorldView.h"
+#include "world/gathering/ResourceSpot.h"
 #include "world/maps/NeutralNpc.h"
 
 using namespace GameConstants;
@@ -40,6 +42,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     } else {
         ClientRemoveSelectedTarget();
         if (tag == Tag::Loot) PickUp();
+        if (tag == Tag::ResourceSpot) Get<PlayerGathering>()->ClientGathering(*hit.Get<ResourceSpot>());
     }
 }
 

@@ -8,6 +8,7 @@
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerContracts.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerGathering.h"
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
@@ -35,6 +36,7 @@ void RegisterPlayerTemplate() {
         object.Add<Figure>();
         object.Add<PetController>();
         object.Add<PlayerContracts>();
+        object.Add<PlayerGathering>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

@@ -5,8 +5,10 @@ void RegisterGlobalEventTemplate();
 void RegisterLootTemplate();
 void RegisterMonsterTemplates();
 void RegisterPlayerTemplate();
+void RegisterResourceSpotTemplates();
 void RegisterSummonTemplates();
 void RegisterTornadoTemplate();
+void RegisterWingsCrafterTemplate();
 
 void RegisterGameTemplates() {
     RegisterBannerTemplate();
@@ -14,6 +16,8 @@ void RegisterGameTemplates() {
     RegisterLootTemplate();
     RegisterMonsterTemplates();
     RegisterPlayerTemplate();
+    RegisterResourceSpotTemplates();
     RegisterSummonTemplates();
     RegisterTornadoTemplate();
+    RegisterWingsCrafterTemplate();
 }

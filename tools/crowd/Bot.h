@@ -9,7 +9,7 @@
 struct Deeds {
     std::atomic<int> listed{0}, playing{0};             // now: have their list of characters, are in the world
     std::atomic<std::size_t> seen{0};                   // how many objects the client of one of them knows
-    std::atomic<uint64_t> refused{0}, lost{0}, attacks{0}, casts{0}, deaths{0}, looted{0}, equipped{0}, warps{0}, worked{0}, forged{0}, moved{0};    // moved: by forgery
+    std::atomic<uint64_t> refused{0}, lost{0}, attacks{0}, casts{0}, deaths{0}, looted{0}, equipped{0}, warps{0}, worked{0}, gathered{0}, crafted{0}, forged{0}, moved{0};    // moved: by forgery
 };
 
 struct BotPlan {

@@ -30,8 +30,8 @@ int main(int count, char** arguments) {
     Deeds deeds;
     std::jthread([&deeds](std::stop_token) {
         for (;; std::this_thread::sleep_for(std::chrono::seconds(5)))
-            std::printf("%d of them play; %lu refusals, %lu links lost, %lu blows, %lu skills, %lu deaths, %lu bags, %lu things put on, %lu warps, %lu forged calls\n", deeds.playing.load(),
-                        deeds.refused.load(), deeds.lost.load(), deeds.attacks.load(), deeds.casts.load(), deeds.deaths.load(), deeds.looted.load(), deeds.equipped.load(), deeds.warps.load(), deeds.forged.load()),
+            std::printf("%d of them play; %lu refusals, %lu links lost, %lu blows, %lu skills, %lu deaths, %lu bags, %lu things put on, %lu tries to gather, %lu to make, %lu warps, %lu forged calls\n", deeds.playing.load(),
+                        deeds.refused.load(), deeds.lost.load(), deeds.attacks.load(), deeds.casts.load(), deeds.deaths.load(), deeds.looted.load(), deeds.equipped.load(), deeds.gathered.load(), deeds.crafted.load(), deeds.warps.load(), deeds.forged.load()),
             std::fflush(stdout);
     }).detach();
     Crowd(plan, deeds).Run();

@@ -10,10 +10,14 @@
 #include "client/screens/character/ClassTrainerPanel.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/crafting/CraftingJewelPanel.h"
+#include "client/screens/crafting/CraftingPanelController.h"
 #include "client/screens/crafting/MenuCraftingPanel.h"
 #include "client/screens/crafting/RepairItemPanel.h"
 #include "client/screens/crafting/SalvageItemPanel.h"
 #include "client/screens/crafting/SellItemPanel.h"
+#include "client/screens/crafting/UICraftingWingsPanel.h"
 #include "client/screens/crafting/UIUpgradeMiscPanel.h"
 #include "client/screens/crafting/UpgradeItemPanel.h"
 #include "client/screens/hud/BarsController.h"
@@ -57,6 +61,8 @@ void Screens::AddAll() {
     Add<ClassTrainerPanel>();
     Add<ConfirmDialog>();
     Add<ContractProgressController>();
+    Add<CraftingJewelPanel>();
+    Add<CraftingPanelController>();
     Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
     Add<ForegroundPcUIButtonsController>();
@@ -75,6 +81,7 @@ void Screens::AddAll() {
     Add<MenuWindowUIController>();
     Add<NoticeLine>();
     Add<PasswordResetPanel>();
+    Add<ProfessionsUIPage>();
     Add<RepairItemPanel>();
     Add<SalvageItemPanel>();
     Add<SelectServerController>();
@@ -83,6 +90,7 @@ void Screens::AddAll() {
     Add<StorageUIController>();
     Add<TargetBar>();
     Add<UICommandPanel>();
+    Add<UICraftingWingsPanel>();
     Add<UIDeadPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();

@@ -2,6 +2,7 @@
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
 #include "entities/MonsterKinds.h"
+#include "world/gathering/ResourceSpotMapManager.h"
 #include "world/maps/Maps.h"
 
 void MonsterSpawnPointsManager::Awake() {
@@ -50,5 +51,15 @@ void PopulateMaps(World& world) {
                 made.SetPosition(boss.centre);
                 made.Add<MapBossSpawnPoint>(boss);
             });
-    world.Create("Monsters", [](Object& made) { made.Add<MonsterSpawnPointsManager>(); });
+    const auto& points = world.Create("Monsters", [](Object& made) { made.Add<MonsterSpawnPointsManager>(); }).Get<MonsterSpawnPointsManager>()->SpawnPoints();
+    for (const MapContent& map : world.Of<Maps>().All())
+        for (const GatheringPlacement& place : map.gathering) {
+            std::vector<MonsterSpawnPoint*> calm;
+            for (const auto& point : points)
+                if (point->Scene() == NameOf(map.map) && !point->IgnoreAnimals()) calm.push_back(point.get());
+            world.Create("Gathering", [&](Object& made) {
+                made.scene = NameOf(map.map);
+                made.Add<ResourceSpotMapManager>(place, calm);
+            });
+        }
 }

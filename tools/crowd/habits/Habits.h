@@ -4,6 +4,7 @@
 
 // What a bot can be told to do: a file of that name beside this one, and a line here, sorted.
 #define HABITS(Each) \
+    Each(Craft)      \
     Each(Duel)       \
     Each(Forge)      \
     Each(Hunt)       \

@@ -2,6 +2,7 @@
 
 #include "client/screens/Screens.h"
 #include "client/screens/character/MenuSkillsUIController.h"
+#include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/items/InventoryUIController.h"
 
 namespace {
@@ -10,6 +11,7 @@ struct Page { const char *text, *glyph; Screen& (*screen)(Screens&); };
 const Page AllPages[] = {
     {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
     {"Skills", "spark", [](Screens& all) -> Screen& { return all.Get<MenuSkillsUIController>(); }},
+    {"Professions", "hammer", [](Screens& all) -> Screen& { return all.Get<ProfessionsUIPage>(); }},
 };
 }
 

@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/crafting/CraftingPanelController.h"
 #include "client/screens/crafting/RepairItemPanel.h"
 #include "client/screens/crafting/SalvageItemPanel.h"
 #include "client/screens/crafting/SellItemPanel.h"
@@ -11,13 +12,24 @@
 #include "player/PlayerEquipment.h"
 #include "world/maps/Placements.h"
 
-void MenuCraftingPanel::Draw(const Player&) { title = Text(NameOf(_person->professionType)); }
+void MenuCraftingPanel::Draw(const Player&) {
+    title = Text(NameOf(_person->professionType));
+    std::vector<Row> rows;
+    for (const RecipeList* list : RecipeList::Of(_person->professionType))
+        rows.push_back({.id = static_cast<int>(rows.size()), .text = list->button, .picture = QString("icons:") + list->picture});
+    _lists.Show(std::move(rows));
+}
 
 template <class Window> void MenuCraftingPanel::Open() {
     CloseAction();
     All().Get<Window>().OpenAt(*_person);
 }
-void MenuCraftingPanel::ListAction(int) {}
+void MenuCraftingPanel::ListAction(int id) {
+    const auto lists = RecipeList::Of(_person->professionType);
+    if (id < 0 || id >= static_cast<int>(lists.size())) return;
+    CloseAction();
+    All().Get<CraftingPanelController>().ShowList(*_person, *lists[static_cast<std::size_t>(id)]);
+}
 void MenuCraftingPanel::UpgradeOnClick() { Open<UpgradeItemPanel>(); }
 void MenuCraftingPanel::RepairOnClick() { Open<RepairItemPanel>(); }
 void MenuCraftingPanel::SalvageOnClick() { Open<SalvageItemPanel>(); }

@@ -5,11 +5,13 @@
 #include "client/screens/hud/TargetBar.h"
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
+#include "player/PlayerGathering.h"
 #include "skills/PlayerMasterySkill.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/WorldView.h"
+#include "world/gathering/ResourceSpot.h"
 
 static ShortcutActionType ShortcutOf(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseSkill1) + slot); }
 
@@ -23,6 +25,24 @@ void ForegroundUIButtonsController::Draw(const Player& player) {
 
     skills.Show(PlacesOf(player, All().IsMobile()));
     Point(player);
+    ShowGathering(player);
+}
+
+// The trades that find something near, whether or not this character can do it.
+void ForegroundUIButtonsController::ShowGathering(const Player& player) {
+    std::vector<Row> trades;
+    const double rest = std::max(0.0, player._nextGatherTime - NetworkTime::Time());
+    for (const ResourceSpot* spot : player.Get<PlayerGathering>()->ClientSpots(GameConstants::InteractionRange)) {
+        const int id = static_cast<int>(spot->ProfessionType());
+        if (std::ranges::find(trades, id, &Row::id) != trades.end()) continue;
+        const QString path = Text(GetIcon(spot->ProfessionType()));         // "Icons/mining"
+        trades.push_back({.id = id, .text = Text(NameOf(spot->ProfessionType())), .value = rest > 0 ? QString::number(rest, 'f', 1) : QString(),
+                          .picture = "icons/professions:" + path.mid(path.indexOf('/') + 1), .share = std::min(1.0, rest / spot->Kind()._gatheringTimeInSeconds), .enabled = rest <= 0});
+    }
+    gathering.Show(std::move(trades));
+}
+void ForegroundUIButtonsController::GatherAction(int profession) {
+    if (Player* player = Own()) player->Get<PlayerGathering>()->ClientGathering(static_cast<ProfessionType>(profession));
 }
 
 QString ForegroundUIButtonsController::PictureOf(const Player& player, const ScriptableSkill& skill) {

@@ -23,6 +23,7 @@ public:
     Q_INVOKABLE void PickUpAction();
     Q_INVOKABLE void UseSkill(int slot);
     Q_INVOKABLE virtual void InteractionAction();       // asks whoever serves near by
+    Q_INVOKABLE void GatherAction(int profession);      // at the nearest spot
     void Press(int code) override;
     Rows* Skills() { return &skills; }
     Rows* Gathering() { return &gathering; }
@@ -40,5 +41,6 @@ protected:
 
 private:
     void Point(const Player& player);
+    void ShowGathering(const Player& player);
     std::weak_ptr<Being> _pointedTarget;
 };

@@ -4,6 +4,7 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 
@@ -13,6 +14,7 @@ struct Command { const char *text, *glyph; void (*run)(Screens&); };
 const Command Commands[] = {
     {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
     {"Skills", "spark", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<MenuSkillsUIController>()); }},
+    {"Professions", "hammer", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };

@@ -1,0 +1,48 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "model/CharacterTypes.h"
+
+// A profession: what it yields with which chance, and what it is.
+class ProfessionInfoPanel : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(QString level MEMBER level NOTIFY changed)
+    Q_PROPERTY(QString icon MEMBER icon NOTIFY changed)
+    Q_PROPERTY(QString description MEMBER description NOTIFY changed)
+    Q_PROPERTY(Rows* materials READ Materials CONSTANT)
+public:
+    void Show(ProfessionType profession, int at);
+    Rows* Materials() { return &_materials; }
+    QString name, level, icon, description;
+
+signals:
+    void changed();
+
+private:
+    Rows _materials;
+};
+
+// What one gathers, what becomes of it, and what is made of that: a page of the character's window.
+class ProfessionsUIPage : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(Rows* gathering READ Gathering CONSTANT)
+    Q_PROPERTY(Rows* refining READ Refining CONSTANT)
+    Q_PROPERTY(Rows* crafting READ Crafting CONSTANT)
+    Q_PROPERTY(ProfessionInfoPanel* info READ Info CONSTANT)
+public:
+    using Screen::Screen;
+    bool IsInside() const override { return true; }
+    void SetupPlayer(Player& player) override;
+    Q_INVOKABLE void ProfessionPanelOnClickAction(int profession);
+    Rows* Gathering() { return &_gatheringProfessions; }
+    Rows* Refining() { return &_refiningProfessions; }
+    Rows* Crafting() { return &_craftingProfessions; }
+    ProfessionInfoPanel* Info() { return &_professionInfoPanel; }
+
+private:
+    void Draw(const Player& player) override;
+    Rows _gatheringProfessions, _refiningProfessions, _craftingProfessions;
+    ProfessionInfoPanel _professionInfoPanel;
+    ProfessionType _shown = ProfessionType::Mining;     // one always is
+};

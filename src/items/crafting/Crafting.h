@@ -1,0 +1,9 @@
+#pragma once
+#include "items/crafting/Materials.h"
+
+// What one piece takes, whichever profession makes it; nothing: it has no recipe. A class sigil's follows its level range.
+std::vector<RequiredMaterialModel> RecipeOf(const ScriptableItem& item);
+std::vector<RequiredMaterialModel> SigilRecipe(const ClassSigilItem& sigil, int levelRange);
+
+inline constexpr int HighestProfessionLevel = 300, MostCraftedAtOnce = 25, WingsPrice = 1'000'000;
+void ServerCraftWings(Player& player);                  // of a feather and a million coins; whoever asks stands beside the wings crafter
