@@ -71,7 +71,7 @@ TEST_F(Workshop, FromOreInTheRockToASword) {
     auto [ann, client] = Craftsman();
     for (const char* kind : {"OreI", "OreI", "HideI"}) Spot(kind, {51, 5});
     world.Frames(2);
-    const auto work = [&](ProfessionType at) { Ask(client, ann, [=](Player& own) { own.Get<PlayerGathering>()->ClientGathering(at); }); };
+    const auto work = [&](ProfessionType at) { world.Frames(3), Ask(client, ann, [=](Player& own) { own.Get<PlayerGathering>()->ClientGathering(at); }); };
     work(Mining);
     ASSERT_TRUE(Within(200, [&] { return Spots(Mining).size() == 1; })) << "one takes it up, and it goes on by itself";
     work(Mining);
@@ -177,8 +177,8 @@ TEST_F(Workshop, APieceTakesAsLongAsTheEconomySays) {
     constexpr int Spots = 15;
     const double began = NetworkTime::Time();
     for (int i = 0; i < Spots; ++i) {
-        ResourceSpot& spot = Spot("OreI", {21, 20});
-        while (spot.CanBeGathered()) spot.CmdGather({&world.Last()}, ann.ObjectId()), world.Frames(1);
+        const Ref<ResourceSpot> spot(&Spot("OreI", {21, 20}));
+        ASSERT_TRUE(Within(300, [&] { return !spot || (spot->CmdGather({&world.Last()}, ann.ObjectId()), false); }));
         ann.ServerLoadProfessions({{Mining, 5}});       // it has learned
     }
     const float chance = ScriptableItem::GetItem<RawMaterialItem>(Hash("1.CopperOre")).GatheringChance(5);
