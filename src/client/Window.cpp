@@ -2,6 +2,7 @@
 
 #include "client/Keys.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
+#include "client/screens/chat/ForegroundChatUIController.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
 #include "client/screens/UIOptionPanel.h"
@@ -117,11 +118,13 @@ void Window::Walk(int code, bool down) {
 }
 
 void Window::keyPressEvent(QKeyEvent* event) {
+    const bool typed = Types();                         // what it does with the key may end that
     QQuickWindow::keyPressEvent(event);
     if (event->isAutoRepeat()) return;
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());     // a phone leaves the game if not
+    if (!typed && !screens.IsBlocked() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return screens.Get<ForegroundChatUIController>().OpenInput();
     const int code = KeyCode(*event);
-    if (Types() || !code) return;
+    if (typed || Types() || !code) return;
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
     if (screens.IsBlocked() && !LootUIController::IsOpen()) return;       // one loots with the key, and walks away
     Walk(code, true);

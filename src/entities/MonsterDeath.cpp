@@ -10,6 +10,7 @@
 #include "player/Player.h"
 #include "player/PlayerFeature.h"
 #include "skills/PlayerExperience.h"
+#include "social/party/PlayerParty.h"
 #include "world/gathering/ResourceSpot.h"
 #include <set>
 
@@ -26,7 +27,10 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
         Guarded("a drop", [&] { _isBoss ? ServerGenerateBossDropAsync(groups, baseXp) : ServerGenerateDropAsync(player, baseXp); });
         if (!player || !GameUtils::IsInShareXpRange(*player, *this)) return;
         player->ServerPostKillEntity(CurrentLevel());
-        if (player->PvpStatus() != PvpStatus::Off && Random::Value() < 0.5f) player->ServerAddTempTrials(CurrentLevel());
+        if (player->PvpStatus() == PvpStatus::Off || Random::Value() >= 0.5f) return;
+        const int trials = std::max(CurrentLevel() / std::max(static_cast<int>(PlayerParty::Of(*player).Members().size()), 1), 1);
+        for (Player* each : player->Companions(Position()))
+            if (each->PvpStatus() != PvpStatus::Off) each->ServerAddTempTrials(trials);
     });
     if (const ResourceSpotKind* hide = IsAnimal() ? ResourceSpotKind::Find(_kind._resourceSpot) : nullptr) ResourceSpot::Spawn(GetWorld(), *hide, Owner().scene, Position());
     DeadCallbackActionInvoke();
@@ -78,7 +82,9 @@ void Monster::ServerGenerateDropAsync(Player* owner, int64_t baseXp) {
     if (const auto more = owner ? owner->TryGetActivePerkValue(PerkType::IncreaseZenDrop) : std::nullopt) coins = std::floor(coins * (1 + *more / 100));
     const auto items = GameDropManager::Instance().RollItems(*this, RoundFloorToInt(coins), _difficultyMultipier, owner && owner->PvpStatus() != PvpStatus::Off,
                                                              _kind._additionalDropTable);
-    if (!items.empty()) GameLootManager::CreateLoot(owner, items, Position());
+    if (items.empty()) return;
+    if (owner && _isBoss) GameLootManager::CreateLoot(owner->ObjectId(), items, Position());
+    else GameLootManager::CreateLoot(owner, items, Position());
 }
 
 // Everybody near who did his part gets a bag of his own: a tenth of its health, alone or as a party.

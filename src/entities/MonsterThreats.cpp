@@ -1,5 +1,6 @@
 #include "entities/MonsterThreats.h"
 #include "player/Player.h"
+#include "social/party/PlayerParty.h"
 #include <algorithm>
 
 void MonsterThreats::Add(GameEntity* entity, int threat) {
@@ -56,10 +57,16 @@ Player* MonsterDamages::GetPlayerForLoot() const {
     return best;
 }
 
-// Parties are not in the game yet: everybody is a group of its own.
 std::vector<AttackersGroup> MonsterDamages::GetGroupedAttackers() const {
     std::vector<AttackersGroup> groups;
-    for (const Entry& each : _damages)
-        if (const Player* player = each.player.Get(); player && !player->IsDead() && each.damage > 0) groups.push_back({{}, each.player, each.damage});
+    for (const Entry& each : _damages) {
+        const Player* player = each.player.Get();
+        if (!player || player->IsDead() || each.damage <= 0) continue;
+        const PlayerParty& own = PlayerParty::Of(*player);
+        const std::optional<int> party = own.InParty() ? std::optional(own.PartyId()) : std::nullopt;
+        const auto found = party ? std::ranges::find(groups, party, &AttackersGroup::PartyId) : groups.end();
+        if (found == groups.end()) groups.push_back({party, each.player, each.damage});
+        else found->Damage += each.damage;
+    }
     return groups;
 }

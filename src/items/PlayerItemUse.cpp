@@ -14,7 +14,7 @@ void Player::ServerUseCookedFish(const CookedFishItem& fish) {
 
 bool Player::ServerOpenLegendaryBox(TierType tier) {
     const GameItem content = GameDropManager::Instance().RollLegnedaryBoxItem(tier);
-    if (!content.IsEmpty()) GameLootManager::CreateLoot(this, {content}, Position(), this);
+    if (!content.IsEmpty()) GameLootManager::CreateLoot(ObjectId(), {content}, Position(), this);
     return !content.IsEmpty();
 }
 
@@ -36,8 +36,11 @@ void Player::ServerDropItemsOnDeath(GameEntity* killer) {
     const int64_t trials = _tempTrials;
     _tempTrials = 0;
     if (receiver && trials > 0) {
-        receiver->ServerAddTempTrials(trials);
+        const std::vector<Player*> near = receiver->Companions(Position());
+        const int64_t part = near.empty() ? 0 : trials / static_cast<int64_t>(near.size());
+        receiver->ServerAddTempTrials(trials - part * static_cast<int64_t>(near.size()));
         ServerSaveTogether(*this, *receiver);
+        for (Player* each : near) each->ServerAddTempTrials(part), ServerSaveTogether(*this, *each);
     }
 
     std::vector<GameItem> kept, dropped;

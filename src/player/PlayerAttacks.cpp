@@ -7,6 +7,7 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
+#include "social/party/PlayerParty.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
@@ -28,16 +29,16 @@ bool Player::CanAttackEntity(GameEntity* target) {
         const auto* monster = dynamic_cast<Monster*>(target);
         return monster && monster->IsDummy();
     }
-    const auto* player = dynamic_cast<Player*>(target);
+    const Player* player = target->Responsible();       // who owns a summon answers for it
     if (!player) return true;
-    if (player->InSafeSonze()) return false;
-    if (IsPk() || player->IsPk()) return true;
-    return !IsPvpStatusOff() && !player->IsPvpStatusOff() && (player->PvpStatus() == On || _inPvpZone);
+    if (PlayerParty::Of(*this).IsFriend(*player) || player->InSafeSonze()) return false;
+    if (player == target && (IsPk() || player->IsPk())) return true;
+    return !IsPvpStatusOff() && !player->IsPvpStatusOff() && (IsPk() || player->PvpStatus() == On || _inPvpZone);
 }
 
 bool Player::CanPlayerKillAction(GameEntity* target) {
     const auto* player = dynamic_cast<Player*>(target);
-    return player && player != this && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() && !_inSafeZone
+    return player && !PlayerParty::Of(*this).IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() && !_inSafeZone
         && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
 }
 

@@ -2,6 +2,7 @@
 #include "player/Player.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
+#include "social/party/PlayerParty.h"
 #include "engine/net/NetworkTime.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
@@ -50,6 +51,7 @@ void Player::ClientUnselect() {
 // Who is a friend and who may strike.
 Color Player::ClientNameColor() const {
     const Player* local = ClientLocalPlayer::Get();
+    if (local && local != this && PlayerParty::Of(*local).Contains(ObjectId())) return CustomColor::BlueInfo;
     if (local && local != this && local->IsPvpStatusOn() && IsPvpStatusOn()) return CustomColor::Orange;
     return IsPk() ? CustomColor::Red : Color{};
 }

@@ -1,7 +1,12 @@
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "social/party/PlayerParty.h"
 
-// Parties are not in the game yet: everybody is alone.
 std::vector<Player*> Player::Companions(Vector2 place, float range) {
-    return GameUtils::IsInRange(*this, place, range) ? std::vector{this} : std::vector<Player*>();
+    std::vector<Player*> near;
+    const auto take = [&](Player* player) { if (player && GameUtils::IsInRange(*player, place, range)) near.push_back(player); };
+    const PlayerParty& party = PlayerParty::Of(*this);
+    if (!party.InParty()) take(this);
+    for (const GamePartyMember& member : party.Members()) take(party.Find(member));
+    return near;
 }

@@ -13,6 +13,8 @@
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
 #include "skills/PlayerSkills.h"
+#include "social/chat/PlayerChat.h"
+#include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 
 // The order of the networked components is part of the wire form.
@@ -25,9 +27,11 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerPreservation>();
         object.Add<EntityLevel>();
         object.Add<Buffs>();
+        object.Add<PlayerChat>();
         object.Add<PlayerEquipment>();
         object.Add<PlayerExperience>();
         object.Add<PlayerMasterySkill>();
+        object.Add<PlayerParty>();
         object.Add<PlayerSkills>();
         object.Add<PlayerStorage>();
         object.Add<PlayerPredictionMoveController>();

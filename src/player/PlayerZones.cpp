@@ -1,6 +1,7 @@
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "social/party/PlayerParty.h"
 #include "world/maps/NeutralNpc.h"
 
 using namespace GameConstants;
@@ -71,10 +72,10 @@ void Player::ServerValidatePremiumItems() {
         if (PlayerEquipment::IsExpired(_inventory[static_cast<std::size_t>(i)])) _inventory.RemoveAt(i);
 }
 
-// Only in a safe zone, and never as a way out of murder.
+// Only in a safe zone, and never as a way out of murder. Its party is open to others, or is not, as a whole: it goes without it.
 void Player::CmdSetPvpOn(FromOwner) {
-    if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) _pvpStatus = On;
+    if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) _pvpStatus = On, PlayerParty::Of(*this).ServerLeaveParty();
 }
 void Player::CmdSetPvpOff(FromOwner) {
-    if (_inSafeZone && _pvpStatus == On && !_inPvpZone) _pvpStatus = Off;
+    if (_inSafeZone && _pvpStatus == On && !_inPvpZone) _pvpStatus = Off, PlayerParty::Of(*this).ServerLeaveParty();
 }

@@ -9,7 +9,20 @@
 struct Deeds {
     std::atomic<int> listed{0}, playing{0};             // now: have their list of characters, are in the world
     std::atomic<std::size_t> seen{0};                   // how many objects the client of one of them knows
-    std::atomic<uint64_t> refused{0}, lost{0}, attacks{0}, casts{0}, deaths{0}, looted{0}, equipped{0}, warps{0}, worked{0}, gathered{0}, crafted{0}, forged{0}, moved{0};    // moved: by forgery
+    // How often, one line for each.
+    std::atomic<uint64_t> attacks{0};
+    std::atomic<uint64_t> casts{0};
+    std::atomic<uint64_t> crafted{0};
+    std::atomic<uint64_t> deaths{0};
+    std::atomic<uint64_t> equipped{0};
+    std::atomic<uint64_t> forged{0};                    // calls that no screen makes
+    std::atomic<uint64_t> gathered{0};
+    std::atomic<uint64_t> heard{0}, said{0};            // lines to the whole world
+    std::atomic<uint64_t> looted{0};
+    std::atomic<uint64_t> lost{0}, refused{0};          // links, log-ins
+    std::atomic<uint64_t> moved{0};                     // by forgery
+    std::atomic<uint64_t> warps{0};
+    std::atomic<uint64_t> worked{0};
 };
 
 struct BotPlan {

@@ -11,6 +11,11 @@
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/character/UIInspectPanel.h"
+#include "client/screens/character/UITargetInformationPanel.h"
+#include "client/screens/chat/ChatPanel.h"
+#include "client/screens/chat/ForegroundChatUIController.h"
+#include "client/screens/chat/PlayerLocalMessage.h"
 #include "client/screens/crafting/CraftingJewelPanel.h"
 #include "client/screens/crafting/CraftingPanelController.h"
 #include "client/screens/crafting/MenuCraftingPanel.h"
@@ -45,6 +50,9 @@
 #include "client/screens/lobby/PasswordResetPanel.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
+#include "client/screens/party/PartyInvitationPage.h"
+#include "client/screens/party/PartyMembersPanel.h"
+#include "client/screens/party/PartyOptionsUIController.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
@@ -58,6 +66,7 @@ void Screens::AddAll() {
     Add<BuffsUIController>();
     Add<CharacterCreatePanelController>();
     Add<CharacterSelectPanelController>();
+    Add<ChatPanel>();
     Add<ClassTrainerPanel>();
     Add<ConfirmDialog>();
     Add<ContractProgressController>();
@@ -65,6 +74,7 @@ void Screens::AddAll() {
     Add<CraftingPanelController>();
     Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
+    Add<ForegroundChatUIController>();
     Add<ForegroundPcUIButtonsController>();
     Add<ForegroundUIButtonsController>();
     Add<HudReadouts>();
@@ -80,7 +90,11 @@ void Screens::AddAll() {
     Add<MenuUIButtons>();
     Add<MenuWindowUIController>();
     Add<NoticeLine>();
+    Add<PartyInvitationPage>();
+    Add<PartyMembersPanel>();
+    Add<PartyOptionsUIController>();
     Add<PasswordResetPanel>();
+    Add<PlayerLocalMessage>();
     Add<ProfessionsUIPage>();
     Add<RepairItemPanel>();
     Add<SalvageItemPanel>();
@@ -92,8 +106,10 @@ void Screens::AddAll() {
     Add<UICommandPanel>();
     Add<UICraftingWingsPanel>();
     Add<UIDeadPanel>();
+    Add<UIInspectPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();
+    Add<UITargetInformationPanel>();
     Add<UIUpgradeMiscController>();
     Add<UIUpgradeMiscPanel>();
     Add<UpgradeItemPanel>();
@@ -133,6 +149,7 @@ void Screens::OnClickAction() {
 
 bool Screens::Back() {
     if (IsBlocked()) return OnClickAction(), true;
+    if (auto& chat = Get<ForegroundChatUIController>(); chat.inputIsActive) return chat.CloseInput(), true;
     if (auto& end = Get<DisconnectPanelController>(); end.ended) return end.CloseAction(), true;
     if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
     if (!Get<LoadingOverlay>().IsOpen()) Get<UICommandPanel>().Show();

@@ -2,6 +2,8 @@
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
 #include "player/Player.h"
+#include "social/party/PartyService.h"
+#include "social/party/PlayerParty.h"
 
 namespace {
 Loot& Lay(const std::vector<int>& owners, const std::vector<GameItem>& items, Vector2 position, Player* from) {
@@ -12,16 +14,30 @@ Loot& Lay(const std::vector<int>& owners, const std::vector<GameItem>& items, Ve
     NetworkServer::Of(world).Spawn(bag);
     return loot;
 }
-// Parties are not in the game yet.
-std::vector<int> GetLootOwners(const Player* player) { return player ? std::vector{player->ObjectId()} : std::vector<int>{}; }
+std::vector<int> WithParty(const Player& player) {
+    if (!PlayerParty::Of(player).InParty()) return {player.ObjectId()};
+    std::vector<int> all;
+    for (const GamePartyMember& member : PlayerParty::Of(player).Members()) all.push_back(member.objectId);
+    return all;
+}
+// As its party shares what it finds.
+std::vector<int> GetLootOwners(const Player* player) {
+    if (!player) return {};
+    const std::vector<int> all = WithParty(*player);
+    const PlayerParty& party = PlayerParty::Of(*player);
+    if (!party.InParty() || party.PartyShareLoot() == PartyShareLootOption::Free) return all;
+    const int turn = party.PartyShareLoot() == PartyShareLootOption::Random ? Random::Range(0, static_cast<int>(all.size()))
+                                                                            : PartyService::Instance().GetLootNextSequenceNumber(party.PartyId());
+    return {all[static_cast<std::size_t>(turn)]};
+}
 }
 
 Loot& GameLootManager::CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from) {
     return Lay(GetLootOwners(lootOwner), items, position, from);
 }
-Loot& GameLootManager::CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position) {
-    return Lay({lootOwner}, items, position, nullptr);
+Loot& GameLootManager::CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from) {
+    return Lay({lootOwner}, items, position, from);
 }
 Loot& GameLootManager::CreatePlayerDropLoot(Player& player, const GameItem& item) {
-    return Lay(GetLootOwners(&player), {item}, player.Position(), &player);
+    return Lay(WithParty(player), {item}, player.Position(), &player);
 }

@@ -5,6 +5,6 @@
 namespace GameLootManager {
 // It is the player's (in a party, as that shares its loot); nobody's: everybody's. `from`: whose items these were, if a player's.
 Loot& CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from = nullptr);
-Loot& CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position);          // of one object
+Loot& CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from = nullptr);     // of one object
 Loot& CreatePlayerDropLoot(Player& player, const GameItem& item);   // at its feet
 }

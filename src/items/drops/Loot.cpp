@@ -98,7 +98,9 @@ bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
     return true;
 }
 
-// With the guild's bonus. Parties, which share them, are not in the game yet.
+// With the guild's bonus, shared among those of the party who are near.
 void Loot::ServerPickupCoins(Player& player, int amount) {
-    player.ServerAddCoins(int64_t{amount} + RoundFloorToLong(player.GetCoinsBonus() * static_cast<float>(amount)));
+    const int64_t total = int64_t{amount} + RoundFloorToLong(player.GetCoinsBonus() * static_cast<float>(amount));
+    const std::vector<Player*> near = player.Companions(Position());        // at least the one who bent down
+    for (Player* each : near) each->ServerAddCoins(total / static_cast<int64_t>(near.size()));
 }

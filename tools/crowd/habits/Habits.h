@@ -4,12 +4,14 @@
 
 // What a bot can be told to do: a file of that name beside this one, and a line here, sorted.
 #define HABITS(Each) \
+    Each(Chat)       \
     Each(Craft)      \
     Each(Duel)       \
     Each(Forge)      \
     Each(Hunt)       \
     Each(Misbehave)  \
     Each(Pace)       \
+    Each(Party)      \
     Each(Stand)      \
     Each(Storm)      \
     Each(Tinker)     \

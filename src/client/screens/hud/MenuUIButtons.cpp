@@ -1,6 +1,7 @@
 #include "client/screens/hud/MenuUIButtons.h"
 
 #include "client/screens/Screens.h"
+#include "client/screens/chat/ChatPanel.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "player/Player.h"
@@ -15,6 +16,7 @@ void MenuUIButtons::Draw() {
 
 void MenuUIButtons::OpenMenu() { All().Get<UICommandPanel>().Show(); }
 void MenuUIButtons::OpenInventory() { All().Get<InventoryUIController>().Open(); }
+void MenuUIButtons::OpenChat() { All().Get<ChatPanel>().Show(); }
 
 void MenuUIButtons::PvpAction() {
     Player* player = ClientLocalPlayer::Get();

@@ -11,6 +11,7 @@ public:
     void Update(float) override { Changed(); }
     Q_INVOKABLE void OpenMenu();
     Q_INVOKABLE void OpenInventory();
+    Q_INVOKABLE void OpenChat();
     Q_INVOKABLE void PvpAction();
     bool pvpShown = false, isPvpOn = false;
 

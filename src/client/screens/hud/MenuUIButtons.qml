@@ -11,6 +11,7 @@ Item {
         layoutDirection: Qt.RightToLeft
         IconButton { objectName: "menu"; glyph: "gear"; onClicked: place.screen.OpenMenu() }
         IconButton { objectName: "inventory"; glyph: "bag"; onClicked: place.screen.OpenInventory() }
+        IconButton { objectName: "chat"; glyph: "letter"; onClicked: place.screen.OpenChat() }
         IconButton { objectName: "pvp"; visible: place.screen.pvpShown; glyph: place.screen.isPvpOn ? "guard" : "blade"; checked: place.screen.isPvpOn; onClicked: place.screen.PvpAction()
             Image { visible: place.screen.isPvpOn; source: Theme.picture("marks:Pvp"); width: 30; height: 30; mipmap: true; anchors { right: parent.right; bottom: parent.bottom; margins: 2 } }
         }

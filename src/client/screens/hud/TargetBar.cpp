@@ -3,6 +3,7 @@
 #include "client/controls/Words.h"
 #include "client/screens/MapBanner.h"
 #include "client/screens/Screens.h"
+#include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
 #include "player/Player.h"
 #include "view/GamePlayerPrefs.h"
@@ -14,12 +15,17 @@ void TargetBar::Draw() {
     if (!target || target->IsDead()) return;
     if (const auto* monster = dynamic_cast<const Monster*>(target)) name = Text(monster->Name());
     else if (const auto* other = dynamic_cast<const Player*>(target)) name = Text(other->Nickname());
+    isPlayer = dynamic_cast<const Player*>(target);
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
     mayMurder = player->CanPlayerKillAction(player->Target());
     if (!All().IsMobile()) murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
     All().Get<MapBanner>().SetOpen(false);              // it has the same place
+}
+
+void TargetBar::ShowInformation() {
+    if (Player* target = Own() ? dynamic_cast<Player*>(Own()->Target()) : nullptr) All().Get<UITargetInformationPanel>().Show(*target);
 }
 
 void TargetBar::MurderAction() {

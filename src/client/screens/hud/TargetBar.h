@@ -15,11 +15,12 @@ public:
     explicit TargetBar(Screens& all) : BaseUIController(all) {}
     void Update(float) override { Changed(); }
     Q_INVOKABLE void MurderAction();
+    Q_INVOKABLE void ShowInformation();
     QString name;                                       // empty: nobody
     int level = 0;
     double health = 0;                                  // a fraction
     bool attacked = false;                              // the character strikes it by itself
-    bool isPlayer = false;                              // there is a window that tells more: none yet
+    bool isPlayer = false;                              // there is a window that tells more
     bool mayMurder = false;
     QString murderKey;
 

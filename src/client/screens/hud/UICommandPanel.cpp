@@ -7,6 +7,7 @@
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
+#include "client/screens/party/PartyOptionsUIController.h"
 
 namespace {
 struct Command { const char *text, *glyph; void (*run)(Screens&); };
@@ -15,6 +16,7 @@ const Command Commands[] = {
     {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
     {"Skills", "spark", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<MenuSkillsUIController>()); }},
     {"Professions", "hammer", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
+    {"Party", "people", [](Screens& all) { all.Get<PartyOptionsUIController>().Open(); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };

@@ -3,14 +3,18 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 
+Row EquipmentUIController::SlotRow(EquipmentSlotType slot, const GameItem& item) {
+    Row row{.id = static_cast<int>(slot), .enabled = !item.IsEmpty()};
+    if (row.enabled) row.item.Setup(item);
+    if (item.level != 0 && !item.IsClassSigilItem()) row.item.corner = QString::number(item.level);
+    return row;
+}
+
 void EquipmentUIController::Draw(const Player& player) {
     std::vector<Row> rows;
-    for (int slot = 0; IsKnown(static_cast<EquipmentSlotType>(slot)); ++slot) {
-        const GameItem item = player.Equipment().GetItem(static_cast<EquipmentSlotType>(slot));
-        Row row{.id = slot, .enabled = !item.IsEmpty()};
-        if (row.enabled) row.item.Setup(item);
-        if (item.level != 0 && !item.IsClassSigilItem()) row.item.corner = QString::number(item.level);
-        rows.push_back(std::move(row));
+    for (int i = 0; IsKnown(static_cast<EquipmentSlotType>(i)); ++i) {
+        const auto slot = static_cast<EquipmentSlotType>(i);
+        rows.push_back(SlotRow(slot, player.Equipment().GetItem(slot)));
     }
     _equipmentSlots.Show(std::move(rows));
 }

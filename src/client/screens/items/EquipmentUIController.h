@@ -8,6 +8,7 @@ class EquipmentUIController : public QObject {
     Q_PROPERTY(Rows* equipmentSlots READ Slots CONSTANT)
     Q_PROPERTY(ItemInformationUIController* info READ Info CONSTANT)
 public:
+    static Row SlotRow(EquipmentSlotType slot, const GameItem& item);
     void Draw(const Player& player);
     Q_INVOKABLE void ShowItemInformation(int slot);     // nothing for an empty one
     Rows* Slots() { return &_equipmentSlots; }

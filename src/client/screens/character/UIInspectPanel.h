@@ -1,0 +1,22 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "view/UIInspectController.h"
+
+// What another player wears, as it was when one asked.
+class UIInspectPanel : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(QString note MEMBER note NOTIFY changed)
+    Q_PROPERTY(QString look MEMBER look NOTIFY changed)
+    Q_PROPERTY(Rows* equipmentSlots READ Slots CONSTANT)
+public:
+    explicit UIInspectPanel(Screens& all);
+    Q_INVOKABLE void ClickCallback(int slot);
+    Rows* Slots() { return &_equipmentSlots; }
+    QString name, note, look;
+
+private:
+    std::vector<std::pair<EquipmentSlotType, GameItem>> _equipment;
+    Rows _equipmentSlots;                               // the id is the EquipmentSlotType
+};

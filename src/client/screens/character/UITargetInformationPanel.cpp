@@ -1,0 +1,37 @@
+#include "client/screens/character/UITargetInformationPanel.h"
+
+#include "client/controls/Words.h"
+#include "foundation/GameUtils.h"
+#include "player/Player.h"
+#include "social/party/PlayerParty.h"
+#include "view/SkinSpritesProvider.h"
+
+void UITargetInformationPanel::Show(Player& target) {
+    _target = &target;
+    Changed(), Show();
+}
+
+void UITargetInformationPanel::Update(float) {
+    const Player* player = Own();
+    if (!_target || !player || !GameUtils::IsInShareXpRange(*_target, *player)) return CloseAction();
+    Changed();
+}
+
+void UITargetInformationPanel::Draw(const Player& player) {
+    if (!_target) return;
+    title = Text(_target->Nickname());
+    look = Text(SkinSpritesProvider::GetSprite(_target->Skin()));
+    mayInviteToParty = PlayerParty::Of(player).CanInviteToParty(*_target);
+}
+
+void UITargetInformationPanel::PartyAction() {
+    const Player* player = Own();
+    if (!player || !_target || !PlayerParty::Of(*player).CanInviteToParty(*_target)) return;
+    PlayerParty::Of(*player).CmdPartyInvite(_target->ObjectId());
+    CloseAction();
+}
+
+void UITargetInformationPanel::InspectAction() {
+    if (Player* player = Own(); player && _target) player->CmdInspectPlayer(_target->ObjectId());
+    CloseAction();
+}

@@ -1,0 +1,48 @@
+#include "client/screens/chat/ChatPanel.h"
+
+#include "client/controls/Words.h"
+#include "player/Player.h"
+#include "social/chat/PlayerChat.h"
+
+namespace { constexpr std::size_t KeepHistory = 1000; }
+
+ChatPanel::ChatPanel(Screens& all) : UIComponentBehaviour(all) {
+    GetWorld().Of<ChatUIController>().OnMessage.Listen(this, [this](const ChatMessage& message) { AddMessage(message); });
+    for (const char* hint : {"Or click on a message to reply", "Use /w NAME to whisper", "Use /p for party chat", "Use /g for guild chat"})
+        AddMessage({ChatType::System, "", "(System)", hint, true});
+}
+
+// The global tab tells what everybody says, whatever the channel; the game's own notices stand apart.
+void ChatPanel::AddMessage(const ChatMessage& message) {
+    const Row line = ChatLine(message);
+    const auto add = [&](ChatType type) {
+        auto& lines = _lines.at(static_cast<std::size_t>(type));
+        lines.push_front(line);
+        if (lines.size() > KeepHistory * 11 / 10) lines.resize(KeepHistory);        // seldom, or the list would begin anew with each line
+        if (static_cast<int>(type) == _tab) Changed();
+    };
+    add(message.chatType);
+    if (message.chatType != ChatType::Global && message.chatType != ChatType::System) add(ChatType::Global);
+}
+
+void ChatPanel::SetTab(int tab) {
+    if (tab >= 0 && tab < static_cast<int>(_lines.size())) _tab = tab, Changed();
+}
+
+void ChatPanel::Draw() {
+    const auto& lines = _lines[static_cast<std::size_t>(_tab)];
+    rows.Show({lines.begin(), lines.end()});
+}
+
+void ChatPanel::SendAction() {
+    if (const Player* player = Own()) text = Text(player->Get<PlayerChat>()->OnSubmit(text.toStdString(), static_cast<ChatType>(_tab)));
+    emit changed();
+}
+
+void ChatPanel::OnSenderClick(int id) {
+    const auto& lines = _lines[static_cast<std::size_t>(_tab)];
+    const auto line = std::ranges::find(lines, id, &Row::id);
+    if (line == lines.end() || line->note.isEmpty()) return;
+    text = "/w " + line->note + " ";
+    emit changed();
+}

@@ -1,0 +1,64 @@
+#include "client/screens/chat/ForegroundChatUIController.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/chat/ChatPanel.h"
+#include "player/Player.h"
+#include "social/chat/PlayerChat.h"
+#include "view/GamePlayerPrefs.h"
+
+ForegroundChatUIController::ForegroundChatUIController(Screens& all) : BaseUIController(all) {
+    GetWorld().Of<ChatUIController>().OnMessage.Listen(this, [this](const ChatMessage& message) {
+        if (!message.onlyChatPanel) AddMessage(message);
+    });
+    GetWorld().Of<PlayerPrefs>().OnChange.Listen(this, [this](const std::string& key, const PlayerPrefs::Value&) {
+        if (key == "MessageOpacity") Changed();
+    });
+}
+
+void ForegroundChatUIController::AddMessage(const ChatMessage& message) {
+    const auto most = static_cast<std::size_t>(std::max(GamePlayerPrefs::Chat::MessageNumber(), 0));
+    if (most == 0) return;
+    while (_shown.size() >= most) _shown.pop_front();
+    _shown.push_back({ChatLine(message), message.addTime});
+    Changed();
+}
+
+void ForegroundChatUIController::Update(float) {
+    const auto old = std::chrono::system_clock::now() - std::chrono::seconds(GamePlayerPrefs::Chat::MessageTime());
+    while (!_shown.empty() && _shown.front().since < old) _shown.pop_front(), Changed();
+}
+
+void ForegroundChatUIController::Draw() {
+    opacity = static_cast<double>(GamePlayerPrefs::Chat::MessageOpacity());
+    std::vector<Row> rows;
+    for (const Shown& each : _shown) rows.push_back(each.row);
+    lines.Show(std::move(rows));
+}
+
+void ForegroundChatUIController::PlayerGone() {
+    CloseInput();
+    BaseUIController::PlayerGone();
+}
+
+// It takes the keys once it can be seen.
+void ForegroundChatUIController::OpenInput() {
+    if (!Own()) return;
+    inputIsActive = true;
+    emit changed();
+    ++wanted;
+    emit changed();
+}
+
+void ForegroundChatUIController::CloseInput() {
+    if (std::exchange(inputIsActive, false)) emit changed();
+}
+
+void ForegroundChatUIController::SendMessage(const QString& text) {
+    if (const Player* player = Own()) player->Get<PlayerChat>()->OnSubmit(text.toStdString(), ChatType::Local);
+    CloseInput();
+}
+
+void ForegroundChatUIController::Show() {
+    CloseInput();
+    All().Get<ChatPanel>().Show();
+}

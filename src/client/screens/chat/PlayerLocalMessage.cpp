@@ -1,0 +1,72 @@
+#include "client/screens/chat/PlayerLocalMessage.h"
+
+#include "client/controls/Words.h"
+#include "client/screens/chat/ChatLines.h"
+#include "view/WorldView.h"
+#include "view/ChatUIController.h"
+
+namespace {
+constexpr std::size_t MaxMessages = 4;
+constexpr std::chrono::seconds MessageLifetime{15};
+constexpr double ViewHigh = 12, OwnFigure = 0.54;        // as the world is drawn: units, and the share above the own figure
+constexpr float OverName = 2.5f;                        // units above the feet
+
+void Say(Talker& speaker) {
+    QStringList lines;
+    for (const Talker::Line& line : speaker.lines) lines.push_back(line.text);
+    speaker.text = lines.join('\n');
+    emit speaker.spoke();
+}
+}
+
+void Talker::Move(const Being& own) {
+    const auto seen = being.lock();
+    if (!seen) return;
+    const Vector2 way = seen->place + Vector2{0, OverName + seen->lift} - own.place;
+    const double nextX = static_cast<double>(way.x) / ViewHigh, nextY = static_cast<double>(-way.y) / ViewHigh;
+    if (nextX == x && nextY == y) return;
+    x = nextX, y = nextY;
+    emit moved();
+}
+
+PlayerLocalMessage::PlayerLocalMessage(Screens& all) : BaseUIController(all) {
+    GetWorld().Of<ChatUIController>().OnSpeech.Listen(this, [this](const std::shared_ptr<Being>& who, const std::string& message) { AddMessage(who, message); });
+}
+
+QList<QObject*> PlayerLocalMessage::Speakers() const {
+    QList<QObject*> all;
+    for (const auto& each : _speakers) all.push_back(each.get());
+    return all;
+}
+double PlayerLocalMessage::Middle() const { return OwnFigure; }
+
+void PlayerLocalMessage::AddMessage(const std::shared_ptr<Being>& who, const std::string& message) {
+    auto speaker = std::ranges::find_if(_speakers, [&](const auto& each) { return each->being.lock() == who; });
+    const bool fresh = speaker == _speakers.end();
+    if (fresh) speaker = _speakers.insert(speaker, std::make_unique<Talker>());
+    (*speaker)->being = who;
+    auto& lines = (*speaker)->lines;
+    lines.push_back({Harmless(Text(message)), std::chrono::system_clock::now() + MessageLifetime});
+    if (lines.size() > MaxMessages) lines.pop_front();
+    Say(**speaker);
+    if (fresh) emit speakersChanged();
+}
+
+void PlayerLocalMessage::Update(float) {
+    const auto own = GetWorld().Of<WorldView>().own;
+    const auto now = std::chrono::system_clock::now();
+    std::vector<std::unique_ptr<Talker>> silent;       // the layout lets go of them first
+    for (auto each = _speakers.begin(); each != _speakers.end();) {
+        Talker& speaker = **each;
+        while (!speaker.lines.empty() && speaker.lines.front().end < now) {
+            speaker.lines.pop_front();
+            Say(speaker);
+        }
+        if (own) speaker.Move(*own);
+        if (!speaker.lines.empty() && !speaker.being.expired()) { ++each; continue; }
+        silent.push_back(std::move(*each));
+        each = _speakers.erase(each);
+    }
+    if (!silent.empty()) emit speakersChanged();
+    for (auto& each : silent) each.release()->deleteLater();
+}

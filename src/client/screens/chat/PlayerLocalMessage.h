@@ -1,0 +1,48 @@
+#pragma once
+#include "client/screens/Screen.h"
+#include <chrono>
+#include <deque>
+#include <memory>
+#include <vector>
+
+struct Being;
+
+// What one of those near by said last, over its head.
+class Talker : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(double x MEMBER x NOTIFY moved)
+    Q_PROPERTY(double y MEMBER y NOTIFY moved)
+    Q_PROPERTY(QString text MEMBER text NOTIFY spoke)
+public:
+    void Move(const Being& own);
+    double x = 0, y = 0;                                // of the head, from where the own figure stands, in heights of the screen
+    QString text;
+    std::weak_ptr<const Being> being;
+    struct Line {
+        QString text;
+        std::chrono::system_clock::time_point end;
+    };
+    std::deque<Line> lines;
+
+signals:
+    void moved();
+    void spoke();
+};
+
+class PlayerLocalMessage : public BaseUIController {
+    Q_OBJECT
+    Q_PROPERTY(QList<QObject*> speakers READ Speakers NOTIFY speakersChanged)
+    Q_PROPERTY(double middle READ Middle CONSTANT)
+public:
+    explicit PlayerLocalMessage(Screens& all);
+    void Update(float) override;
+    QList<QObject*> Speakers() const;
+    double Middle() const;                              // where the own figure stands, from the top, in heights of the screen
+
+signals:
+    void speakersChanged();
+
+private:
+    void AddMessage(const std::shared_ptr<Being>& who, const std::string& message);
+    std::vector<std::unique_ptr<Talker>> _speakers;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+struct GamePartyMember;
+
+// What the leader decides: who stays, who leads, how loot is shared.
+class PartyOptionsUIController : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(Rows* members READ Members CONSTANT)
+    Q_PROPERTY(int shareOption MEMBER shareOption NOTIFY changed)
+public:
+    explicit PartyOptionsUIController(Screens& all) : UIComponentBehaviour(all) {}
+    void SetupPlayer(Player& player) override;
+    void Open();                                        // for the leader; others are told why not
+    Q_INVOKABLE void ConfirmChangeLeaderAction(int objectId);
+    Q_INVOKABLE void KickAction(int objectId);
+    Q_INVOKABLE void ShareOptionAction(int option);
+    Rows* Members() { return &members; }
+    Rows members;                                       // the others; the id is the object's
+    int shareOption = 0;                                // a PartyShareLootOption
+
+private:
+    void Draw(const Player& player) override;
+    void Ask(int objectId, const std::string& title, const std::string& before, const std::string& after, void (*confirmed)(Player& own, int objectId));
+};

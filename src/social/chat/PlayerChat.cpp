@@ -1,0 +1,58 @@
+#include "social/chat/PlayerChat.h"
+#include "engine/net/NetworkServer.h"
+#include "foundation/Texts.h"
+#include "player/Player.h"
+#include "social/party/PlayerParty.h"
+
+namespace {
+// One line for several: it is encoded once.
+struct Line {
+    Line(int call, const std::string& sender, const std::string& message) : call(call) {
+        Writer to(bytes);
+        Encode(to, sender), Encode(to, message);
+    }
+    void To(Player* player) const {
+        if (player) SendCall(*player->Get<PlayerChat>(), Way::ToOwner, call, nullptr, bytes);
+    }
+    int call;
+    std::vector<uint8_t> bytes;
+};
+}
+
+void PlayerChat::Awake() { _player = Get<Player>(); }
+
+// Ten lines at once, then as many as the seconds allow: nobody drowns the others' words.
+bool PlayerChat::MayPassOn(const std::string& message, double seconds) {
+    if (message.size() > 3 * MaxLength || Utf16Length(message) > MaxLength || Trimmed(message).empty()) return false;
+    const double now = GetWorld().Now(), rested = std::max(now, _restedFromTalking) + seconds;
+    if (rested > now + 10) return TargetMsgInfo("Not so fast: nobody heard this."), false;
+    _restedFromTalking = rested;
+    return true;
+}
+
+void PlayerChat::CmdMsgGlobal(FromOwner, const std::string& message) {
+    if (MayPassOn(message, 3)) SendGlobalMessage(_player->Nickname(), message);
+}
+void PlayerChat::CmdMsgLocal(FromOwner, const std::string& message) {
+    if (MayPassOn(message, 1)) ObserverRpcLocalMessage(_player->Nickname(), message);
+}
+void PlayerChat::CmdMsgParty(FromOwner, const std::string& message) {
+    if (!PlayerParty::Of(*_player).InParty() || !MayPassOn(message, 1)) return;
+    const Line line(CallNumber::TargetMsgParty, _player->Nickname(), message);
+    for (const GamePartyMember& member : PlayerParty::Of(*_player).Members()) line.To(member.player.Get());
+}
+// Guilds are not in the game yet.
+void PlayerChat::CmdMsgGuild(FromOwner, const std::string&) {}
+
+void PlayerChat::CmdMsgWhisper(FromOwner, const std::string& playerName, const std::string& message) {
+    if (!MayPassOn(message, 1)) return;
+    Player* receiver = GetWorld().Of<ServerOnlinePlayers>().Find(playerName);
+    if (!receiver) return TargetMsgWhispererNotOnline(playerName);
+    receiver->Get<PlayerChat>()->TargetMsgWhisperFrom(_player->Nickname(), message);
+    TargetMsgWhisperTo(playerName, message);
+}
+
+// A message, and no call on each player: it is encoded once, and nobody's neighbours look whether it concerns them.
+void PlayerChat::SendGlobalMessage(const std::string& sender, const std::string& message) {
+    NetworkServer::Of(World::Current()).SendToAll(GlobalMessage{sender, message});
+}

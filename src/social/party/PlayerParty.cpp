@@ -1,0 +1,70 @@
+#include "social/party/PlayerParty.h"
+#include "engine/net/NetworkClient.h"
+#include "engine/net/NetworkServer.h"
+#include "player/Player.h"
+#include "social/party/PartyService.h"
+#include "view/PartyInvitationController.h"
+
+PlayerParty& PlayerParty::Of(const Player& player) { return *player.Get<PlayerParty>(); }
+
+bool PlayerParty::IsFriend(const Player& other) const { return &other == _player || Contains(other.ObjectId()); }
+
+void PlayerParty::Awake() { _player = Get<Player>(); }
+
+bool PlayerParty::CanInviteToParty(const Player& receiver) const {
+    const Player& own = *_player;
+    if (&receiver == &own || (InParty() && !IsLeader()) || PlayerParty::Of(receiver).InParty() || _party->IsFull()) return false;
+    if (!own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn()) return false;
+    if ((receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff())) return false;
+    const auto near = [&](const Player& member) { return std::abs(member.CurrentLevel() - receiver.CurrentLevel()) <= GameParty::LevelGap; };
+    if (!InParty()) return near(own);
+    return std::ranges::all_of(Members(), [&](const GamePartyMember& member) { return !member.player || near(*member.player); });
+}
+
+Player* PlayerParty::Find(const GamePartyMember& member) const {
+    if (GetWorld().IsServer()) return member.player.Get();
+    const NetworkObject* found = NetworkClient::Of(GetWorld()).Find(member.objectId);
+    return found ? found->Get<Player>() : nullptr;
+}
+
+// Five at once, then one in five seconds: nobody keeps asking a stranger in the middle of a fight.
+void PlayerParty::Invite(Player* receiver) {
+    const double now = GetWorld().Now(), rested = std::max(now, _restedFromInviting) + 5;
+    if (!receiver || !CanInviteToParty(*receiver) || rested > now + 25) return;
+    _restedFromInviting = rested;
+    PlayerParty::Of(*receiver)._invitedBy = _player->Nickname();
+    PlayerParty::Of(*receiver).TargetRpcPartyInvitation(_player->Nickname());
+}
+
+void PlayerParty::CmdPartyInvite(FromOwner, int receiverObjectId) {
+    const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(receiverObjectId);
+    Invite(found ? found->Get<Player>() : nullptr);
+}
+void PlayerParty::CmdPartyInviteByName(FromOwner, const std::string& receiver) { Invite(GetWorld().Of<ServerOnlinePlayers>().Find(receiver)); }
+
+// Much may have changed since the invitation.
+void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender) {
+    Player* inviter = GetWorld().Of<ServerOnlinePlayers>().Find(sender);
+    if (InParty() || !inviter || sender != _invitedBy || !PlayerParty::Of(*inviter).CanInviteToParty(*_player)) return;
+    _invitedBy.clear();
+    auto& parties = PartyService::Instance();
+    if (const int party = PlayerParty::Of(*inviter).PartyId()) parties.AddToParty(party, *_player);
+    else parties.FormParty(*inviter, *_player);
+}
+
+void PlayerParty::ServerLeaveParty() { PartyService::Instance().LeaveParty(PartyId(), ObjectId()); }
+void PlayerParty::CmdLeaveParty(FromOwner) { ServerLeaveParty(); }
+void PlayerParty::CmdDismissParty(FromOwner) { ServerLeaveParty(); }
+void PlayerParty::CmdKickFromparty(FromOwner, int member) { PartyService::Instance().KickFromParty(PartyId(), ObjectId(), member); }
+void PlayerParty::CmdChangePartyLeader(FromOwner, int member) { PartyService::Instance().ChangePartyLeader(PartyId(), ObjectId(), member); }
+void PlayerParty::CmdChangeLootShareOption(FromOwner, PartyShareLootOption option) {
+    PartyService::Instance().ChangeLootShareOption(PartyId(), ObjectId(), option);
+}
+
+void PlayerParty::TargetRpcPartyInvitation(ToOwner, const std::string& sender) { PartyInvitationController::Show(sender); }
+
+void PlayerParty::TargetRpcPartyShareLootChanged(ToOwner, PartyShareLootOption option) {
+    static constexpr const char* names[] = {"Free For All", "Random", "In Sequence"};
+    const auto at = static_cast<std::size_t>(option);
+    _player->ClientShowFloatingMessage(std::string("Share loot: ") + (at < std::size(names) ? names[at] : ""), FloatingValueType::Normal);
+}
