@@ -27,7 +27,9 @@ class PlayerClassData;
 class PlayerEquipment;
 class PlayerExperience;
 class PlayerFeature;
+class PlayerGuild;
 class PlayerMasterySkill;
+class PlayerParty;
 class PlayerPredictionMoveController;
 class PlayerStorage;
 
@@ -317,11 +319,11 @@ public:
     void ServerAddCoins(int64_t amount);                // a sum that overflows is dropped
     void ServerRemoveCoins(int64_t amount);             // callers check the balance; it never goes below 0
     bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }      // false: it has too few
-    float GetCoinsBonus() const { return 0; }           // a fraction, of its guild; there are none yet
+    float GetCoinsBonus() const;                        // a fraction, of its guild
 
     // Itself and the members of its party, as far as they are so near to a place.
     std::vector<Player*> Companions(Vector2 place, float range = GameConstants::PartyShareRange);
-    bool IsFriend(const Player& other) const { return &other == this; }         // of its party or guild; there are none yet
+    bool IsFriend(const Player& other) const;           // itself, or of its party or guild; the owner's client knows it too
 
     // Tells each of its features: Features(&PlayerFeature::ServerLevelUp).
     void Features(auto what, auto&&... with) const {
@@ -332,6 +334,8 @@ public:
     PlayerAttributeSystem& AttributeSystem() const { return *_attributeSystem; }
     PlayerMasterySkill& MasterySkills() const { return *_masterySkills; }
     PlayerExperience& Experience() const { return *_experience; }
+    PlayerParty& Party() const { return *_party; }
+    PlayerGuild& Guild() const { return *_guild; }
     void RecoverPreservation(int value) { _pp->AddRecovery(value, false); }
     void ServerAddBuff(BuffType type, int value, double seconds) override { GameEntity::ServerAddBuff(type, value, seconds); }
     void ServerRestorePreservation(int amount) override { _pp->AddRecovery(amount, true); }
@@ -602,6 +606,8 @@ private:
     PlayerEquipment* _equipment = nullptr;
     PlayerStorage* _storage = nullptr;
     PlayerMasterySkill* _masterySkills = nullptr;
+    PlayerParty* _party = nullptr;
+    PlayerGuild* _guild = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
     std::vector<PlayerFeature*> _features;
     std::deque<Routine> _requests;                      // the first one runs

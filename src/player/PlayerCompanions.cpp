@@ -10,3 +10,7 @@ std::vector<Player*> Player::Companions(Vector2 place, float range) {
     for (const GamePartyMember& member : party.Members()) take(party.Find(member));
     return near;
 }
+bool Player::IsFriend(const Player& other) const { return &other == this; }
+
+// Guilds are not in the game yet.
+float Player::GetCoinsBonus() const { return 0; }
