@@ -2,8 +2,10 @@
 // doubled, only what lay on the ground lost, nothing undone that was told to be written, and the next start ready in 3 s.
 // Then the same to the whole server, in the middle of a hunt, while others have their things mended, bettered, broken up, bought and
 // stored in town: everybody comes back as last saved, and no thing exists twice.
+// And while people found guilds, join them and pay into them: no coin is lost, and each guild has one Master.
 #include "LiveServer.h"
 #include "persistence/repositories/Characters.h"
+#include "persistence/repositories/Guilds.h"
 #include "support/CrashGame.h"
 
 namespace {
@@ -70,6 +72,33 @@ int KillHunts() {
     return wrong + (kept.grown < Hunters / 5) + (kept.jewels == jewels);        // or there was nothing to cut off
 }
 
+int KillGuilds() {
+    constexpr int Members = 150, Lives = 6;
+    constexpr int64_t Coins = 20000;
+    LiveServer server;
+    Recruits{.count = Members, .level = 30, .coins = Coins}.Enlist(server.database.settings);
+    server.Start();
+    server.Send({.count = Members, .each = {.habit = &Habit::Guild}}, 1);
+    int wrong = 0;
+    int64_t guilds = 0, members = 0, treasury = 0;
+    for (int life = 0; life < Lives; ++life) {
+        if (!server.Wait(60, [&] { return server.deeds->playing >= Members; })) return std::printf("not all came back\n"), 1;
+        server.Play(5 + life);
+        server.Kill();
+        Count(server.database.settings);                // waits until what it had sent is carried out
+        DbConnection connection(server.database.settings);
+        const auto number = [&](const char* sql) { return Db::FromValue<int64_t>(connection.Run(sql).rows[0][0]); };
+        guilds = number("select count(*) from guilds"), members = number("select count(*) from guild_members");
+        treasury = number("select cast(coalesce(sum(Coins), 0) as signed) from guilds");
+        wrong += number("select cast(sum(Coins) as signed) from characters") + treasury + 10000 * guilds != Members * Coins;
+        wrong += number("select count(*) from guild_members where GuildRank = 4") != guilds;
+        server.Wait(30, [&] { return server.deeds->playing == 0; });
+        if (life + 1 < Lives) server.Start();
+    }
+    fmt::print("{} lives of guilds were cut off: {} guilds with {} members and {} coins, {} sums wrong\n", Lives, guilds, members, treasury, wrong);
+    return wrong + (members <= guilds || treasury == 0);        // or nothing has happened
+}
+
 }  // namespace
 
 int main() {
@@ -79,8 +108,8 @@ int main() {
         const std::string found = game.LiveAndDie(400);
         if (!found.empty()) ++wrong, fmt::print("life {}: {}\n", life, found);
     }
-    const int hunted = KillHunts();
+    const int hunted = KillHunts(), guilds = KillGuilds();
     fmt::print("crash: {} of 200 lives and {} characters of {} hunts left something wrong, target 0; {} saves, {} items lost from the ground; slowest start {:.1f} s, target 3\n", wrong,
                hunted, Hunts, game.Saves(), game.Lost(), game.slowestStart);
-    return wrong || hunted || game.slowestStart > 3;
+    return wrong || hunted || guilds || game.slowestStart > 3;
 }

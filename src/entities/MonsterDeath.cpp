@@ -10,6 +10,7 @@
 #include "player/Player.h"
 #include "player/PlayerFeature.h"
 #include "skills/PlayerExperience.h"
+#include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 #include "world/gathering/ResourceSpot.h"
 #include <set>
@@ -26,6 +27,7 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
         Guarded("experience", [&] { ServerDistributeXpAsync(groups, baseXp); });
         Guarded("a drop", [&] { _isBoss ? ServerGenerateBossDropAsync(groups, baseXp) : ServerGenerateDropAsync(player, baseXp); });
         if (!player || !GameUtils::IsInShareXpRange(*player, *this)) return;
+        player->Guild().ServerAddExperience(RoundToInt(CurrentLevel() * 0.5));
         player->ServerPostKillEntity(CurrentLevel());
         if (player->PvpStatus() == PvpStatus::Off || Random::Value() >= 0.5f) return;
         const int trials = std::max(CurrentLevel() / std::max(static_cast<int>(PlayerParty::Of(*player).Members().size()), 1), 1);

@@ -5,6 +5,7 @@
 #include "lobby/ServerSettings.h"
 #include "lobby/ServerStatus.h"
 #include "player/PlayerLoading.h"
+#include "social/guild/GuildSystem.h"
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
@@ -32,7 +33,8 @@ private:
     Clock::time_point _next = Clock::now();
 };
 
-void OpenMaps(World& world) {
+void OpenWorld(World& world) {
+    world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
     world.Of<Maps>().Open(world);
     PopulateMaps(world);
 }
@@ -44,7 +46,7 @@ int Run(const std::function<void(double seconds)>& onFrame) {
     ServerSettings::Initialize();
     const GameConfig& settings = ServerSettings::Instance()->Settings.Game;
     std::filesystem::create_directories(settings.DataFolder);
-    ServerController& host = MakeServerScene(world, OpenMaps, ServerCreatePlayer);
+    ServerController& host = MakeServerScene(world, OpenWorld, ServerCreatePlayer);
     Log::Info("Start Server");
 
     NetworkServer& server = NetworkServer::Of(world);

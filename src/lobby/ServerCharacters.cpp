@@ -5,6 +5,7 @@
 #include "lobby/ServerController.h"
 #include "lobby/StartingCharacter.h"
 #include "lobby/ValidationHelper.h"
+#include "social/guild/GuildSystem.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <algorithm>
@@ -84,7 +85,8 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return;
     // What is in the world is not deleted: it could still trade its things away.
-    if (!entry->HasCharacter()) co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
+    if (!entry->HasCharacter() && co_await DbCharacterRepository::Delete(message.name, entry->Account.Id))
+        if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(message.name);
     co_await LoadCharacters(from);
 }
 

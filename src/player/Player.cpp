@@ -9,6 +9,7 @@
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
+#include "social/guild/PlayerGuild.h"
 
 using namespace GameConstants;
 
@@ -24,6 +25,7 @@ void Player::Awake() {
     _equipment = Get<PlayerEquipment>();
     _storage = Get<PlayerStorage>();
     _masterySkills = Get<PlayerMasterySkill>();
+    _guild = Get<PlayerGuild>();
     _moveController = Get<PlayerPredictionMoveController>();
     Owner().EachComponent([this](Component& each) {
         if (auto* feature = dynamic_cast<PlayerFeature*>(&each)) _features.push_back(feature);

@@ -31,14 +31,14 @@ bool Player::CanAttackEntity(GameEntity* target) {
     }
     const Player* player = target->Responsible();       // who owns a summon answers for it
     if (!player) return true;
-    if (PlayerParty::Of(*this).IsFriend(*player) || player->InSafeSonze()) return false;
+    if (IsFriend(*player) || player->InSafeSonze()) return false;
     if (player == target && (IsPk() || player->IsPk())) return true;
     return !IsPvpStatusOff() && !player->IsPvpStatusOff() && (IsPk() || player->PvpStatus() == On || _inPvpZone);
 }
 
 bool Player::CanPlayerKillAction(GameEntity* target) {
     const auto* player = dynamic_cast<Player*>(target);
-    return player && !PlayerParty::Of(*this).IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() && !_inSafeZone
+    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() && !_inSafeZone
         && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
 }
 

@@ -4,6 +4,7 @@
 #include "player/PlayerEquipment.h"
 #include "social/party/PlayerParty.h"
 #include "engine/net/NetworkTime.h"
+#include "social/guild/PlayerGuild.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/SkinSpritesProvider.h"
@@ -52,6 +53,7 @@ void Player::ClientUnselect() {
 Color Player::ClientNameColor() const {
     const Player* local = ClientLocalPlayer::Get();
     if (local && local != this && PlayerParty::Of(*local).Contains(ObjectId())) return CustomColor::BlueInfo;
+    if (local && local != this && _guild->InSameGuild(*local)) return CustomColor::LightGreen;
     if (local && local != this && local->IsPvpStatusOn() && IsPvpStatusOn()) return CustomColor::Orange;
     return IsPk() ? CustomColor::Red : Color{};
 }

@@ -1,5 +1,6 @@
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 
 std::vector<Player*> Player::Companions(Vector2 place, float range) {
@@ -10,7 +11,7 @@ std::vector<Player*> Player::Companions(Vector2 place, float range) {
     for (const GamePartyMember& member : party.Members()) take(party.Find(member));
     return near;
 }
-bool Player::IsFriend(const Player& other) const { return &other == this; }
 
-// Guilds are not in the game yet.
-float Player::GetCoinsBonus() const { return 0; }
+bool Player::IsFriend(const Player& other) const { return PlayerParty::Of(*this).IsFriend(other) || _guild->InSameGuild(other); }
+
+float Player::GetCoinsBonus() const { return _guild->GetCoinsBonus(); }

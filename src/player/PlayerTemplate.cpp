@@ -14,6 +14,7 @@
 #include "skills/PlayerMasterySkill.h"
 #include "skills/PlayerSkills.h"
 #include "social/chat/PlayerChat.h"
+#include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 
@@ -30,6 +31,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerChat>();
         object.Add<PlayerEquipment>();
         object.Add<PlayerExperience>();
+        object.Add<PlayerGuild>();
         object.Add<PlayerMasterySkill>();
         object.Add<PlayerParty>();
         object.Add<PlayerSkills>();

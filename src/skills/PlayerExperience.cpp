@@ -2,13 +2,16 @@
 #include "foundation/GameFormula.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
 #include "view/ChatUIController.h"
 
 void PlayerExperience::Awake() { _player = Get<Player>(); }
 
 void PlayerExperience::Add(int64_t value, bool fromKilling) {
     if (!ServerOnly("Add") || _player->CurrentLevel() >= GameConstants::PlayerMaxLevel) return;
-    if (fromKilling && !_player->IsPvpStatusOff()) value += RoundFloorToLong(static_cast<float>(value) * 0.1f);
+    const auto more = [&](float bonus) { value += RoundFloorToLong(static_cast<float>(value) * bonus); };
+    if (fromKilling && !_player->IsPvpStatusOff()) more(0.1f);
+    if (fromKilling) more(_player->Guild().GetExperienceBonus());
     Current += std::max<int64_t>(value, 1);
     while (_player->CurrentLevel() < GameConstants::PlayerMaxLevel && Experience() >= ExperienceToLevel(false)) _player->ServerLevelUp();
 }

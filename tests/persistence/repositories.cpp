@@ -27,6 +27,12 @@ struct Repositories : Test {
         stored.ItemId = id, stored.ItemHash = 5;
         return GameItem::CreateNew(stored);
     }
+    static int32_t Found(const DbGuild& guild, const std::string& founder) {
+        return Wait(MySqlDataContext::Instance().Write({}, [=](DbConnection& connection) { return DbGuildRepository::CreateWithMaster(connection, guild, founder); }, 0));
+    }
+    static bool Write(const std::vector<StoredGuild>& guilds) {
+        return Wait(MySqlDataContext::Instance().Write({}, [=](DbConnection& connection) { return DbGuildRepository::Write(connection, guilds), true; }, false));
+    }
     TestDatabase database;
     World world{World::Role::Server, 1};
     World::Use use{world};
@@ -142,11 +148,11 @@ TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
     Characters::UpdateSetOnline(busy);
     DbGuild guild;
     guild.Name = "Wolves";
-    const auto [guildId, masterId] = Wait(DbGuildRepository::CreateWithMaster(guild, "Master"));
-    EXPECT_GT(masterId, 0);
+    const int32_t guildId = Found(guild, "Master");
+    EXPECT_GT(guildId, 0);
     DbGuildMember member;
     member.GuildId = guildId, member.CharacterName = "Gone";
-    EXPECT_TRUE(Wait(DbGuildMemberRepository::Create(member)));
+    EXPECT_TRUE(Wait(DbRepository<DbGuildMember>::Create(member)));
     DbMarketSellCoin owed;
     owed.Owner = "Gone", owed.Amount = 5;
     DbMarketSellCoinRepository::Create(owed);
@@ -159,42 +165,40 @@ TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
     EXPECT_FALSE(Wait(Characters::AnyByNameAsync("Gone")));
     EXPECT_THAT(Wait(DbMarketSellCoinRepository::GetByNameAsync("Gone")), IsEmpty());
     EXPECT_THAT(Wait(DbMarketItemRepository::GetAll()), IsEmpty());
-    EXPECT_EQ(Wait(DbGuildMemberRepository::GetGuildMembers(guildId)).size(), 1u);
+    EXPECT_EQ(Wait(DbGuildRepository::GetAll()).at(0).Members->size(), 1u);
 }
 
 TEST_F(Repositories, GuildsAndTheCastle) {
     DbGuild wolves;
     wolves.Name = "Wolves", wolves.Level = 1;
     wolves.IconData.Write(DbGuildIcon({1, 2, 3, 4}));
-    const auto [id, master] = Wait(DbGuildRepository::CreateWithMaster(wolves, "Anna"));
-    EXPECT_EQ(Wait(DbGuildRepository::CreateWithMaster(wolves, "Bert")).first, 0);
+    const int32_t id = Found(wolves, "Anna");
+    EXPECT_EQ(Found(wolves, "Bert"), 0) << "the name is taken";
+    wolves.Name = "Bears";
+    EXPECT_EQ(Found(wolves, "Anna"), 0) << "she has a guild";
+    const int32_t bears = Found(wolves, "Bert");
     EXPECT_TRUE(Wait(DbGuildRepository::GuildExistsWithName("wolves")));
-    DbGuildContract contract;
-    contract.GuildId = id, contract.Count = 50, contract.Metadata = 8, contract.Progress = 0;
-    const int32_t contractId = Wait(DbGuildContractRepository::CreateWithReturn(contract));
 
-    DbGuild live;                                       // as the saves build it: without its name
-    live.Id = id, live.Experience = 3'000'000'000, live.Notice = "Howl!";
-    live.BlessingsData.Write(std::vector{DbGuildBlessing({BlessingType::Coins, 2, 7})});
-    GameGuildContract progress;
-    progress.dbId = contractId, progress.progress = 12;
-    GameGuildMember demoted;
-    demoted.dbId = master, demoted.rank = GameGuildRank::Vice;
-    EXPECT_TRUE(Wait(DbGuildRepository::Save(live, {progress}, {demoted})));
-
-    const auto read = Wait(DbGuildRepository::GetById(id));
-    ASSERT_TRUE(read);
-    EXPECT_EQ(read->Name, "Wolves");
-    EXPECT_EQ(read->Experience, 3'000'000'000);
-    EXPECT_EQ(read->Blessings().at(0).Level, 2);
-    EXPECT_THAT(read->AvaiableContracts(), IsEmpty());
-    const auto contracts = Wait(DbGuildContractRepository::Get(id));
-    ASSERT_EQ(contracts.size(), 1u);
-    EXPECT_THAT(contracts[0], AllOf(Field(&GameGuildContract::progress, 12), Field(&GameGuildContract::count, 50), Field(&GameGuildContract::metadata, 8)));
-    const auto members = Wait(DbGuildMemberRepository::GetGuildMembers(id));
-    ASSERT_EQ(members.size(), 1u);
-    EXPECT_THAT(members[0], AllOf(Field(&GameGuildMember::name, "Anna"), Field(&GameGuildMember::rank, GameGuildRank::Vice)));
-    EXPECT_FALSE(Wait(DbGuildRepository::GetById(99)));
+    // Anna goes from one guild to the other, with all that has changed in both.
+    std::vector<StoredGuild> all = Wait(DbGuildRepository::GetAll());
+    ASSERT_EQ(all.size(), 2u);
+    all[0].Row.Experience = 3'000'000'000, all[0].Row.Notice = "Howl!", all[0].Row.Name = "Never written";
+    all[0].Row.BlessingsData.Write(std::vector{DbGuildBlessing({BlessingType::Coins, 2, 7})});
+    all[0].Contracts = {{ContractQuestType::Points, TierType::II, 0, 50, 8, 0, 12}};
+    all[1].Members->push_back(all[0].Members->at(0)), all[0].Members->at(0).name = "Cyd";
+    EXPECT_TRUE(Write(all) && Write(all)) << "also again, after a broken link";
+    all = Wait(DbGuildRepository::GetAll());
+    EXPECT_EQ(all[0].Row.Name, "Wolves");
+    EXPECT_EQ(all[0].Row.Experience, 3'000'000'000);
+    EXPECT_EQ(all[0].Row.Blessings().at(0).Level, 2);
+    ASSERT_EQ(all[0].Contracts.size(), 1u);
+    EXPECT_THAT(all[0].Contracts[0], AllOf(Field(&GameGuildContract::progress, 12), Field(&GameGuildContract::count, 50), Field(&GameGuildContract::metadata, 8)));
+    EXPECT_THAT(*all[0].Members, ElementsAre(Field(&GameGuildMember::name, "Cyd")));
+    EXPECT_THAT(*all[1].Members, ElementsAre(Field(&GameGuildMember::name, "Bert"), Field(&GameGuildMember::name, "Anna")));
+    all[1].Members->clear(), all[0].Members.reset();
+    EXPECT_TRUE(Write(all));
+    all = Wait(DbGuildRepository::GetAll());
+    EXPECT_TRUE(all.size() == 1 && all[0].Members->size() == 1 && bears > id);
 
     EXPECT_FALSE(Wait(DbCastleStatusRepository::GetLastStatus()));
     DbCastleStatus won;

@@ -63,6 +63,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             if (!id) continue;                          // enlisted before
             DbCharacter row = StartingCharacter({account.Login, static_cast<ClassType>(i % 4), static_cast<CharacterSkinType>(i % 5)}, id);
             row.Level = level;
+            if (coins) row.Coins = coins;
             // Nobody walks far at a high level without any points.
             if (level > 1) row.AddedPointsData = Json::Write(std::vector<DbCharacterPoints>{{StatType::Vitality, 4 * (level - 1)}});
             row.Hp = row.Mana = 1'000'000;              // as much as it can have

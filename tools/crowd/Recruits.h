@@ -8,6 +8,7 @@ struct Recruits {
     int count = 0;
     Where where = Where::Town;
     int level = 1;
+    int64_t coins = 0;                                  // 0: as on the first day
     bool fight = false;                                 // each other
     bool skilled = false;                               // five skills that strike many at once, at their highest level
     bool rich = false;                                  // with coins, things and what makes them better

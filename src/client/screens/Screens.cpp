@@ -25,6 +25,10 @@
 #include "client/screens/crafting/UICraftingWingsPanel.h"
 #include "client/screens/crafting/UIUpgradeMiscPanel.h"
 #include "client/screens/crafting/UpgradeItemPanel.h"
+#include "client/screens/guild/UIGuildCreatePanel.h"
+#include "client/screens/guild/UIGuildInvitationPanel.h"
+#include "client/screens/guild/UIGuildManagerPanel.h"
+#include "client/screens/guild/UIGuildPanel.h"
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/BuffsUIController.h"
 #include "client/screens/hud/ContractProgressController.h"
@@ -106,6 +110,10 @@ void Screens::AddAll() {
     Add<UICommandPanel>();
     Add<UICraftingWingsPanel>();
     Add<UIDeadPanel>();
+    Add<UIGuildCreatePanel>();
+    Add<UIGuildInvitationPanel>();
+    Add<UIGuildManagerPanel>();
+    Add<UIGuildPanel>();
     Add<UIInspectPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();

@@ -1,14 +1,28 @@
 #include "persistence/repositories/Guilds.h"
+#include <map>
 
-namespace {
 using Context = MySqlDataContext;
 
-DbParameters ById(int32_t id) { return {{"id", int64_t{id}}}; }
-}
-
-Later<std::optional<DbGuild>> DbGuildRepository::GetById(int32_t id) {
-    return Context::Instance().Read(Context::Everything, [id](DbConnection& connection) {
-        return Db::SelectOne<DbGuild>(connection, Db::From<DbGuild>("where Id = @id"), ById(id));
+Later<std::vector<StoredGuild>> DbGuildRepository::GetAll() {
+    return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
+        std::map<int32_t, StoredGuild> guilds;
+        for (DbGuild& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) {
+            StoredGuild& guild = guilds[row.Id];
+            guild.Row = std::move(row), guild.Members.emplace();
+        }
+        for (const auto& row : Db::Select<DbGuildContract>(connection, Db::From<DbGuildContract>("order by Id"))) {
+            if (const auto guild = guilds.find(row.GuildId); guild != guilds.end())
+                guild->second.Contracts.push_back({row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0), 0});
+        }
+        for (const auto& row : Db::Select<DbGuildMember>(connection, Db::From<DbGuildMember>("order by Id"))) {
+            const auto guild = guilds.find(row.GuildId);
+            if (guild == guilds.end()) continue;
+            GameGuildMember& member = guild->second.Members->emplace_back();
+            member.name = row.CharacterName, member.rank = row.GuildRank;
+        }
+        std::vector<StoredGuild> all;
+        for (auto& [id, guild] : guilds) all.push_back(std::move(guild));
+        return all;
     });
 }
 
@@ -18,56 +32,40 @@ Later<bool> DbGuildRepository::GuildExistsWithName(std::string name) {
     });
 }
 
-Later<bool> DbGuildRepository::Save(DbGuild guild, std::vector<GameGuildContract> contracts, std::vector<GameGuildMember> members) {
-    return Context::Instance().Write({}, [guild = std::move(guild), contracts = std::move(contracts), members = std::move(members)](DbConnection& connection) {
-        const bool exists = Db::Update(connection, guild);
-        for (const GameGuildContract& each : contracts) {
+void DbGuildRepository::Write(DbConnection& connection, const std::vector<StoredGuild>& guilds) {
+    const auto run = [&](const char* sql, const StoredGuild& guild) { connection.Run(sql, {{"id", int64_t{guild.Row.Id}}}); };
+    for (const StoredGuild& guild : guilds) {
+        run("delete from guild_contracts where GuildId = @id", guild);
+        if (guild.Members) run("delete from guild_members where GuildId = @id", guild);
+    }
+    for (const StoredGuild& guild : guilds) {
+        if (guild.Members && guild.Members->empty()) {
+            run("delete from guilds where Id = @id", guild);
+            run("update castle_statuses set GuildId = null where GuildId = @id", guild);
+            continue;
+        }
+        Db::Update(connection, guild.Row);
+        for (const GameGuildContract& each : guild.Contracts) {
             DbGuildContract row;
-            row.Id = each.dbId;
-            row.Progress = each.progress;
-            Db::Update(connection, row);
+            row.GuildId = guild.Row.Id, row.QuestType = each.questType, row.Tier = each.tier;
+            row.Progress = each.progress, row.Count = each.count, row.Metadata = each.metadata;
+            Db::Insert(connection, row);
         }
-        for (const GameGuildMember& each : members) {
+        for (const GameGuildMember& each : guild.Members.value_or(std::vector<GameGuildMember>())) {
             DbGuildMember row;
-            row.Id = each.dbId;
-            row.GuildRank = each.rank;
-            Db::Update(connection, row);
+            row.GuildId = guild.Row.Id, row.CharacterName = each.name, row.GuildRank = each.rank;
+            if (!Db::Insert(connection, row)) throw DatabaseError(each.name + " is in another guild", DatabaseError::Kind::Refused);
         }
-        return exists;
-    }, false);
+    }
 }
 
-Later<std::pair<int32_t, int32_t>> DbGuildRepository::CreateWithMaster(DbGuild guild, std::string founder) {
-    return Context::Instance().Write({}, [guild = std::move(guild), founder = std::move(founder)](DbConnection& connection) {
-        DbGuildMember master;
-        master.CharacterName = founder;
-        master.GuildRank = GameGuildRank::Master;
-        if (!connection.Run("select Id from guild_members where CharacterName = @name", {{"name", founder}}).rows.empty()) return std::pair(0, 0);
-        master.GuildId = Db::Insert(connection, guild);
-        return master.GuildId ? std::pair(master.GuildId, Db::Insert(connection, master)) : std::pair(0, 0);
-    });
-}
-
-Later<std::vector<GameGuildContract>> DbGuildContractRepository::Get(int32_t guildId) {
-    return Context::Instance().Read(Context::Everything, [guildId](DbConnection& connection) {
-        std::vector<GameGuildContract> contracts;
-        for (const auto& row : Db::Select<DbGuildContract>(connection, Db::From<DbGuildContract>("where GuildId = @id;"), ById(guildId)))
-            contracts.push_back({row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0), 0});
-        return contracts;
-    });
-}
-
-Later<std::vector<GameGuildMember>> DbGuildMemberRepository::GetGuildMembers(int32_t guildId) {
-    return Context::Instance().Read(Context::Everything, [guildId](DbConnection& connection) {
-        std::vector<GameGuildMember> members;
-        for (const auto& row : Db::Select<DbGuildMember>(connection, Db::From<DbGuildMember>("where GuildId = @id;"), ById(guildId))) {
-            GameGuildMember& member = members.emplace_back();
-            member.name = row.CharacterName;
-            member.rank = row.GuildRank;
-            member.dbId = row.Id;
-        }
-        return members;
-    });
+int32_t DbGuildRepository::CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder) {
+    DbGuildMember master;
+    master.GuildId = Db::Insert(connection, guild);
+    master.CharacterName = founder, master.GuildRank = GameGuildRank::Master;
+    if (!master.GuildId) throw DatabaseError("there is a guild " + guild.Name, DatabaseError::Kind::Refused);
+    if (!Db::Insert(connection, master)) throw DatabaseError(founder + " has a guild", DatabaseError::Kind::Refused);
+    return master.GuildId;
 }
 
 Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() {

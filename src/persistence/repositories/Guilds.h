@@ -74,14 +74,18 @@ struct DbCastleStatus : DbEntity {                      // one for each siege wo
 };
 BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData))
 
-struct DbGuildRepository : DbRepository<DbGuild> {
-    static Later<std::optional<DbGuild>> GetById(int32_t id);
-    static Later<bool> GuildExistsWithName(std::string name);
-    // A guild with its accepted contracts and members, in one transaction. False: refused, and the log says why.
-    static Later<bool> Save(DbGuild guild, std::vector<GameGuildContract> contracts, std::vector<GameGuildMember> members);
-    // A new guild with its founder: the ids of both, 0 when the name is taken or the founder has a guild already.
-    static Later<std::pair<int32_t, int32_t>> CreateWithMaster(DbGuild guild, std::string founder);
+// All that is stored of a guild, as it is at one moment.
+struct StoredGuild {
+    DbGuild Row;
+    std::vector<GameGuildContract> Contracts;
+    std::optional<std::vector<GameGuildMember>> Members;            // none: as they are stored already. An empty list: the guild is dissolved
 };
-struct DbGuildContractRepository : DbRepository<DbGuildContract> { static Later<std::vector<GameGuildContract>> Get(int32_t guildId); };
-struct DbGuildMemberRepository : DbRepository<DbGuildMember> { static Later<std::vector<GameGuildMember>> GetGuildMembers(int32_t guildId); };
+
+struct DbGuildRepository : DbRepository<DbGuild> {
+    static Later<std::vector<StoredGuild>> GetAll();
+    static Later<bool> GuildExistsWithName(std::string name);
+    // Both are steps of somebody's transaction. Guilds that exchange members belong into the same one.
+    static void Write(DbConnection& connection, const std::vector<StoredGuild>& guilds);
+    static int32_t CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder);     // refused when the name is taken
+};
 struct DbCastleStatusRepository : DbRepository<DbCastleStatus> { static Later<std::optional<DbCastleStatus>> GetLastStatus(); };

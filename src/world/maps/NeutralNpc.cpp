@@ -2,12 +2,12 @@
 #include "foundation/GameUtils.h"
 #include "foundation/Texts.h"
 #include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
 #include "view/GameMessageUIController.h"
 #include "view/Services.h"
 #include "world/maps/Maps.h"
 
 namespace {
-constexpr int GuildLevel = 30, GuildCoins = 10000;      // that found one
 // They never move, so their places are read from the maps.
 bool AnyNear(Vector2 player, auto fits) {
     for (const MapContent& map : World::Current().Of<Maps>().All())
@@ -15,16 +15,26 @@ bool AnyNear(Vector2 player, auto fits) {
             if (fits(each) && GameUtils::IsInInteractionRange(each.centre, player)) return true;
     return false;
 }
+
+// Founds a guild for who has none, and serves those who lead one.
+std::string_view ServiceOfGuildMaster(const Player& player) {
+    const PlayerGuild& guild = player.Guild();
+    if (guild.CanUseManager()) return "GuildManager";
+    if (guild.CanCreateGuild()) return "GuildMasterNpc";
+    GameMessageUIController::ShowMessage(guild.IsInGuild() ? "You are already in the guild" :
+        Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildHelper::LevelToCreate, player.CurrentLevel(), GuildHelper::CoinsToCreate, player.Coins()));
+    return "";
+}
 }
 
 void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     if (person.component == "WarpNpc") return player->ClientUseNpcWarp(person.from, person.to);
-    if (person.component == "GuildMasterNpc" && (player->CurrentLevel() < GuildLevel || player->Coins() < GuildCoins))
-        return GameMessageUIController::ShowMessage(Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildLevel, player->CurrentLevel(), GuildCoins, player->Coins()));
+    const std::string_view service = person.component == "GuildMasterNpc" ? ServiceOfGuildMaster(*player)
+        : person.professionType == ProfessionType::None ? person.component : NameOf(person.professionType);
+    if (service.empty()) return;
     const auto& services = World::Current().Of<Services>();
-    const std::string_view service = person.professionType == ProfessionType::None ? person.component : NameOf(person.professionType);
     if (const auto window = services.find(service); window != services.end()) return window->second(person);
     GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", FirstName(person.name)));
 }

@@ -8,6 +8,7 @@
     Each(Craft)      \
     Each(Duel)       \
     Each(Forge)      \
+    Each(Guild)      \
     Each(Hunt)       \
     Each(Misbehave)  \
     Each(Pace)       \

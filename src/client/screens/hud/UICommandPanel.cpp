@@ -5,6 +5,7 @@
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/guild/UIGuildPanel.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/party/PartyOptionsUIController.h"
@@ -17,6 +18,7 @@ const Command Commands[] = {
     {"Skills", "spark", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<MenuSkillsUIController>()); }},
     {"Professions", "hammer", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
     {"Party", "people", [](Screens& all) { all.Get<PartyOptionsUIController>().Open(); }},
+    {"Guild", "banner", [](Screens& all) { all.Get<UIGuildPanel>().Show(); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };

@@ -1,0 +1,34 @@
+#include "client/screens/guild/UIGuildPanel.h"
+
+#include "client/controls/Words.h"
+#include "player/Player.h"
+#include "view/GameMessageUIController.h"
+
+void UIGuildPanel::SetupPlayer(Player& player) {
+    PlayerGuild& guild = player.Guild();
+    Follow(guild._guildName, guild._icon, guild._rank, guild._level, guild._experience, guild._coins, guild._notice, guild._contractPoints, guild._members,
+           guild._blessings, guild._contracts, player._coins);
+    guild._members.OnChange.Listen(this, [this](const auto&) { _overview.membersChanged = true; });
+}
+
+void UIGuildPanel::Show() {
+    const Player* player = Own();
+    if (!player || !player->Guild().IsInGuild()) return GameMessageUIController::ShowMessage("You are not in guild");
+    if (player->Guild().CanUseManager()) player->Guild().CmdCheckContractPoints();
+    _overview.membersChanged = false, _overview.CloseDialogs();
+    _members.chosen.clear();
+    ShowTab(0);
+    UIComponentBehaviour::Show();
+}
+
+// A blessing's time runs; rows that say the same stay as they are.
+void UIGuildPanel::Update(float) {
+    if (Own() && !Own()->Guild().IsInGuild()) CloseAction();
+    else if (_pages[_tab] == &_skills) Changed();
+}
+
+void UIGuildPanel::Draw(const Player& player) {
+    title = Text(player.Guild()._guildName.Get());
+    _tab = std::clamp(_tab, 0, 4);
+    _pages[_tab]->Draw(player, player.Guild());
+}

@@ -1,0 +1,206 @@
+#include "social/guild/PlayerGuild.h"
+#include "engine/net/NetworkServer.h"
+#include "entities/Monster.h"
+#include "persistence/repositories/Characters.h"
+#include "player/Player.h"
+#include "social/guild/GuildSystem.h"
+#include "view/Figure.h"
+#include "view/GuildInvitation.h"
+
+using enum GameGuildRank;
+
+namespace {
+// Only what differs is sent.
+template <class T> void Bring(SyncList<T>& list, const std::vector<T>& to) {
+    for (int i = static_cast<int>(list.size()); i > static_cast<int>(to.size());) list.RemoveAt(--i);
+    for (std::size_t i = 0; i < to.size(); ++i) {
+        if (i >= list.size()) list.Add(to[i]);
+        else if (!(list[i] == to[i])) list.Set(static_cast<int>(i), to[i]);
+    }
+}
+}
+
+void PlayerGuild::Change(bool may, auto&& change) {
+    auto* guilds = GuildSystem::Instance();
+    if (GameGuild* guild = may && guilds ? guilds->GuildOf(_player->Nickname()) : nullptr) change(*guilds, *guild);
+}
+void PlayerGuild::Manage(auto&& change) { Change(CanUseManager(), change); }
+
+void PlayerGuild::Awake() { _player = Get<Player>(); }
+
+// ---- Its life on the server
+
+void PlayerGuild::OnStartServer() {
+    auto* guilds = GuildSystem::Instance();
+    if (!guilds) return;
+    guilds->SetGuildOnline(*_player, true);
+    _player->_map.OnChange.Listen(this, [this](const auto&...) { ServerLevelUp(); });
+}
+
+void PlayerGuild::OnStopServer() {
+    if (auto* guilds = GuildSystem::Instance()) guilds->SetGuildOnline(*_player, false);
+}
+
+// The others see its level and map.
+void PlayerGuild::ServerLevelUp() {
+    if (auto* guilds = GuildSystem::Instance(); guilds && IsSpawned()) guilds->SetGuildOnline(*_player, true);
+}
+
+void PlayerGuild::ServerSave(CharacterSave& save) const {
+    auto* guilds = GuildSystem::Instance();
+    const GameGuild* guild = guilds ? guilds->GuildOf(_player->Nickname()) : nullptr;
+    if (guilds) save.Row.GuildId = guild ? guild->id : 0;
+}
+
+void PlayerGuild::ServerAddExperience(int value) { Change(IsInGuild(), [=](GuildSystem& guilds, GameGuild& guild) { guilds.AddExperience(guild, value); }); }
+
+void PlayerGuild::ServerKilled(const Monster& monster) {
+    Change(IsInGuild(), [&](GuildSystem& guilds, GameGuild& guild) { guilds.UpdateContracts(guild, monster.CurrentLevel()); });
+}
+
+void PlayerGuild::ServerUpdateSyncVars(const GameGuild& guild) {
+    const auto own = std::ranges::find(guild.members, _player->Nickname(), &GameGuildMember::name);
+    _rank = own == guild.members.end() ? Member : own->rank;
+    _icon = guild.icon, _experience = guild.experience, _level = guild.level, _coins = guild.coins, _notice = guild.notice;
+    _isCastleOwner = guild.isCastleOwner, _unlockedDimensionPortals = guild.unlockedDimensionPortals;
+    for (const BlessingType type : AllOf<BlessingType>()) {
+        const auto now = guild.blessings.find(type);
+        const GameGuildBlessing* shown = _blessings.Find(type);
+        if (now == guild.blessings.end()) _blessings.Remove(type);
+        else if (!shown || !(*shown == now->second)) _blessings.Set(type, now->second);
+    }
+    std::vector<GameGuildContract> contracts = guild.contracts;
+    for (GameGuildContract& each : contracts) each.progress = each.dbId = 0;            // each kill would count as a change
+    Bring(_contracts, contracts);
+    _guildName = guild.name;
+    const bool manages = CanUseManager();
+    _contractPoints = manages ? guild.contractPoints : uint8_t{};
+    _lastContractRefresh = manages ? guild.lastContractsRefresh : 0;
+    Bring(_availableContracts, manages ? guild.avaiableContracts : std::vector<GameAvailableGuildContract>());
+}
+
+void PlayerGuild::ServerSetMembers(const GameGuild& guild) { Bring(_members, guild.members); }
+
+void PlayerGuild::ServerRemoveGuild() {
+    GameGuild none;
+    none.level = 0;
+    ServerSetMembers(none), ServerUpdateSyncVars(none);
+}
+
+// ---- Who may do what
+
+bool PlayerGuild::InSameGuild(const Player& player) const { return IsInGuild() && player.Guild()._guildName.Get() == _guildName.Get(); }
+
+const GameGuildMember* PlayerGuild::GetMember(std::string_view name) const {
+    const auto found = std::ranges::find(_members, name, &GameGuildMember::name);
+    return found == _members.end() ? nullptr : &*found;
+}
+
+std::string PlayerGuild::Master() const {
+    const auto found = std::ranges::find(_members, GameGuildRank::Master, &GameGuildMember::rank);
+    return found == _members.end() ? "" : found->name;
+}
+
+const GameGuildMember* PlayerGuild::Other(std::string_view member) const { return member == _player->Nickname() ? nullptr : GetMember(member); }
+
+float PlayerGuild::GetBonus(BlessingType type, float ofLevel) const {
+    if (!IsInGuild()) return 0;
+    const GameGuildBlessing* blessing = _blessings.Find(type);
+    return ofLevel + (blessing && GuildHelper::IsActive(*blessing) ? static_cast<float>(GuildHelper::GetBlessingBonus(type, blessing->level)) / 100 : 0);
+}
+
+bool PlayerGuild::CanCreateGuild() const {
+    return !IsInGuild() && _player->Coins() >= GuildHelper::CoinsToCreate && _player->CurrentLevel() >= GuildHelper::LevelToCreate;
+}
+bool PlayerGuild::CanInvite(const Player& invited) const {
+    return IsInGuild() && _rank >= Recruiter && &invited != _player && !invited.Guild().IsInGuild() && static_cast<int>(_members.size()) < MaxMembers();
+}
+bool PlayerGuild::CanPromote(std::string_view member) const {
+    const GameGuildMember* other = Other(member);
+    return other && _rank >= Vice && static_cast<int>(other->rank) + 1 < static_cast<int>(_rank.Get());
+}
+bool PlayerGuild::CanDemote(std::string_view member) const {
+    const GameGuildMember* other = Other(member);
+    return other && _rank >= Vice && other->rank >= Recruiter && other->rank <= Vice;
+}
+bool PlayerGuild::CanKick(std::string_view member) const {
+    const GameGuildMember* other = Other(member);
+    return other && _rank >= WarMaster && other->rank < _rank;
+}
+bool PlayerGuild::CanSetLeader(std::string_view member) const {
+    const GameGuildMember* other = Other(member);
+    return other && _rank == GameGuildRank::Master && other->rank == Vice;
+}
+
+// ---- What the owner asks for
+
+void PlayerGuild::CmdCreateGuild(FromOwner, const std::string& name, uint8_t icon, const Color& color) {
+    const auto hundredths = [](float part) { return static_cast<uint8_t>(part > 0 ? std::min(part, 1.0f) * 100 : 0); };       // also of what is no number
+    if (auto* guilds = GuildSystem::Instance())
+        _player->ServerRequest(guilds->CreateGuild(*_player, name, {icon, hundredths(color.r), hundredths(color.g), hundredths(color.b)}));
+}
+
+void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
+    const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(receiver);
+    Player* invited = found ? found->Get<Player>() : nullptr;
+    if (!invited || !CanInvite(*invited) || !std::ranges::count(Network().Observers(), invited->OwnerConnection())) return;
+    double& rests = _invited[receiver];                 // who refuses is left in peace for a while
+    if (GetWorld().Now() < rests) return;
+    rests = GetWorld().Now() + 10;
+    invited->Guild()._invitationFrom = _player->Nickname();
+    invited->Guild().TargetRpcGuildInvitation(_player->Nickname(), _guildName.Get());
+}
+
+// An answer waits for a guild that the character is founding itself.
+static Routine Join(Player& player, PlayerGuild& own, std::string guildName) {
+    GuildSystem::Instance()->AddToGuild(own._invitationFrom.Get(), guildName, player);
+    own._invitationFrom = "";
+    co_return;
+}
+void PlayerGuild::CmdAcceptGuildInvitation(FromOwner, const std::string& guildName) {
+    if (GuildSystem::Instance()) _player->ServerRequest(Join(*_player, *this, guildName));
+}
+
+void PlayerGuild::CmdTerminate(FromOwner) { Change(CanTerminate(), [](GuildSystem& guilds, GameGuild& guild) { guilds.TerminateGuild(guild); }); }
+void PlayerGuild::CmdLeave(FromOwner) { Change(CanLeave(), [this](GuildSystem& guilds, GameGuild& guild) { guilds.LeaveGuild(guild, _player->Nickname()); }); }
+void PlayerGuild::CmdKick(FromOwner, const std::string& member) { Change(CanKick(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.LeaveGuild(guild, member); }); }
+void PlayerGuild::CmdPromote(FromOwner, const std::string& member) { Change(CanPromote(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.ChangeRank(guild, member, 1); }); }
+void PlayerGuild::CmdDemote(FromOwner, const std::string& member) { Change(CanDemote(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.ChangeRank(guild, member, -1); }); }
+void PlayerGuild::CmdSetLeader(FromOwner, const std::string& member) {
+    Change(CanSetLeader(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetLeader(guild, _player->Nickname(), member); });
+}
+void PlayerGuild::CmdSetNotice(FromOwner, const std::string& text) {
+    Change(_rank == GameGuildRank::Master, [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetNotice(guild, text); });
+}
+void PlayerGuild::CmdDepositCoins(FromOwner, int amount) {
+    Change(amount > 0 && amount <= _player->Coins(), [&](GuildSystem& guilds, GameGuild&) { _player->ServerRequest(guilds.Deposit(*_player, amount)); });
+}
+
+void PlayerGuild::CmdActivateBlessing(FromOwner, BlessingType type, uint8_t level) {
+    Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.ActivateBlessing(guild, type, level); });
+}
+void PlayerGuild::CmdCheckContractPoints(FromOwner) { Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.CheckContractPoints(guild); }); }
+void PlayerGuild::CmdCheckAvailableContracts(FromOwner) {
+    Manage([](GuildSystem& guilds, GameGuild& guild) { if (guild.avaiableContracts.empty()) guilds.RefreshAvaiableContracts(guild); });
+}
+void PlayerGuild::CmdRefreshContracts(FromOwner) {
+    Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.CheckContractPoints(guild), guilds.RefreshAvaiableContracts(guild); });
+}
+void PlayerGuild::CmdSelectGuildContract(FromOwner, uint8_t index) { Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.AddContract(guild, index); }); }
+void PlayerGuild::CmdRemoveContract(FromOwner, uint8_t index) { Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.RemoveContract(guild, index); }); }
+
+// The castle is not in the game yet.
+void PlayerGuild::CmdGetObjectStages(FromOwner, CastleObjectType, CastlePart) {}
+void PlayerGuild::CmdUpgradeHp(FromOwner, CastleObjectType, CastlePart) {}
+void PlayerGuild::CmdUpgradeDefense(FromOwner, CastleObjectType, CastlePart) {}
+void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType, CastlePart) {}
+void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) {}
+void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType, uint8_t) {}
+
+// ---- What clients show
+
+void PlayerGuild::TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName) { GuildInvitation::Show(sender, guildName); }
+
+void PlayerGuild::Name_OnChange() {
+    if (GetWorld().IsClient()) Get<Figure>()->Look().title = IsInGuild() ? "[" + _guildName.Get() + "]" : "";
+}

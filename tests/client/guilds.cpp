@@ -1,0 +1,137 @@
+#include "client/Taps.h"
+#include "client/Window.h"
+#include "client/screens/guild/UIGuildManagerPanel.h"
+#include "client/screens/guild/UIGuildPanel.h"
+#include "social/guild/GuildSystem.h"
+#include "support/Characters.h"
+#include "support/TestDatabase.h"
+#include "world/maps/Maps.h"
+#include <gtest/gtest.h>
+
+namespace {
+// A stored character before the guild master of the town, with a server that keeps guilds.
+struct AtTheGuildMaster : testing::Test, CharacterWorld {
+    AtTheGuildMaster() {
+        const World::Use use(world);
+        MySqlDataContext::Initialize(database.settings);
+        world.Of<Maps>().Open(world), client.world.Of<Maps>().Open(client.world);
+        world.Create("Guilds", [&](Object& object) { guilds = &object.Add<GuildSystem>(); });
+        for (const MapContent& map : *Maps::Content())
+            for (const NeutralNpcPlacement& each : map.characters)
+                if (each.component == "GuildMasterNpc") place = each.centre + Vector2{0, -1};
+        character = &Enlist("Maerwyn", 87, 500000, &Last());
+        window.onFrame = [this](float) {
+            Frames(1);
+            const World::Use here(world);
+            MySqlDataContext::Instance().Deliver();
+        };
+    }
+    Player& Enlist(const std::string& name, int level, int64_t coins, Connection* owner = nullptr, ClassType type = ClassType::Paladin) {
+        const World::Use use(world);
+        DbAccount account;
+        account.Id = ++accounts;
+        DbCharacter row;
+        row.Name = name, row.AccountId = account.Id, row.Level = level, row.Hp = 900, row.Coins = coins, row.Map = MapType::Loren, row.ClassType = type;
+        row.X = place.x, row.Y = place.y - (owner ? 0.0f : 2.0f);
+        row.Id = MySqlDataContext::Instance().Wait(DbCharacterRepository::CreateWithReturn(row));
+        return Load(row, owner, account);
+    }
+    void AskThePersonBehind() {
+        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
+        player.Touch({800, 720 * 0.54 - 60 - 20});      // a unit has 60 pixels
+    }
+    const PlayerGuild& Seen() { return *client.Copy<PlayerGuild>(character->Guild()); }
+
+    TestDatabase database;
+    Client& client = Join();
+    GuildSystem* guilds = nullptr;
+    Vector2 place;
+    int accounts = 0;
+    Player* character = nullptr;
+    Window window{client.world, {1600, 720}};
+    Taps player{window};
+};
+}
+
+TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
+    AskThePersonBehind();
+    player.Tap("emblem 21");
+    player.Press(0, "Red", {-0.2, 0}), player.Lift(0);
+    player.Tap("guild name input");
+    player.Type("Frostmoor");
+    player.Picture("guild-create");
+    player.Tap("found guild");
+    ASSERT_TRUE(player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 1 && Seen()._icon->icon == 21; }));
+    EXPECT_EQ(character->Coins(), 490000);
+    {
+        const World::Use use(world);
+        GameGuild& guild = *guilds->GuildOf("Maerwyn");
+        guild.level = 12, guild.notice = "Siege on Saturday at nine, we meet at the fountain.\n\n<b>Wolves</b> still count for the contract until Friday.";
+        for (const auto& [name, level, type] : {std::tuple{"Gerlinde", 143, ClassType::Paladin}, {"Isambard", 131, ClassType::Knight}, {"Hedda", 118, ClassType::Wizard}})
+            guilds->AddToGuild("Maerwyn", "Frostmoor", Enlist(name, level, 0, nullptr, type));
+        guilds->AddExperience(guild, 600000);
+    }
+
+    player.Tap("menu");
+    player.Tap("Guild");
+    player.Tap("donate");
+    player.Tap("yes");                                  // one coin, to begin with
+    EXPECT_TRUE(player.Until([&] { return Seen()._coins == 1; }));
+    player.Picture("guild");
+    player.Tap("Members");
+    player.Tap("Hedda");
+    player.Tap("promote");
+    ASSERT_TRUE(player.Until([&] { return Seen().GetMember("Hedda")->rank == GameGuildRank::Recruiter; }));
+    EXPECT_TRUE(player.Until([&] { return player.Item("demote"); })) << "she stays chosen";
+    player.Picture("guild-members");
+    player.Tap("kick");
+    player.Tap("yes");
+    EXPECT_TRUE(player.Until([&] { return Seen()._members.size() == 3 && !player.Item("kick"); }));
+    player.Tap("Benefits");
+    player.Picture("guild-benefits");
+    window.screens.Get<UIGuildPanel>().CloseAction();
+
+    {
+        const World::Use use(world);
+        character->Guild().CmdDepositCoins(FromOwner{}, 400000);
+        guilds->GuildOf("Maerwyn")->contractPoints = 2, guilds->GuildOf("Maerwyn")->lastContractPointsUpdate = GuildHelper::Today();
+    }
+    ASSERT_TRUE(player.Until([&] { return Seen()._coins == 400001; }));
+    AskThePersonBehind();
+    player.Tap("Level 2");
+    player.Tap("activate Experience");
+    ASSERT_TRUE(player.Until([&] { return Seen()._blessings.Contains(BlessingType::EXP); }));
+    EXPECT_EQ(Seen()._coins, 330001);
+    player.Picture("guild-master");
+    player.Tap("Contracts");
+    player.Tap("take 1");
+    ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() == 1 && !player.Item("take 1")->isEnabled(); }));
+    player.Picture("guild-offers");
+    window.screens.Get<UIGuildManagerPanel>().CloseAction();
+    player.Tap("menu");
+    player.Tap("Guild");
+    player.Tap("Blessings");
+    player.Picture("guild-blessings");
+    player.Tap("Contracts");
+    player.Picture("guild-contracts");
+    player.Tap("resign 0");
+    EXPECT_TRUE(player.Until([&] { return Seen()._contracts.empty(); }));
+}
+
+TEST_F(AtTheGuildMaster, AnInvitationIsAccepted) {
+    {
+        const World::Use use(world);
+        Player& other = Enlist("Gerlinde", 143, 20000);
+        other.Guild().CmdCreateGuild(FromOwner{}, "Frostmoor", 3, {});
+    }
+    ASSERT_TRUE(player.Until([&] { return guilds->GuildOf("Gerlinde") && window.item.Ready(); }));
+    {
+        const World::Use use(world);
+        world.Of<ServerOnlinePlayers>().Find("Gerlinde")->Guild().CmdSendGuildInvitation(FromOwner{}, character->ObjectId());
+    }
+    ASSERT_TRUE(player.Until([&] { return player.Item("accept invitation"); }));
+    player.Picture("guild-invitation");
+    player.Tap("accept invitation");
+    EXPECT_TRUE(player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 2; }));
+    player.Picture("guild-mates");
+}
