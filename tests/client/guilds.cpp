@@ -40,6 +40,10 @@ struct AtTheGuildMaster : testing::Test, CharacterWorld {
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
         player.Touch({800, 720 * 0.54 - 60 - 20});      // a unit has 60 pixels
     }
+    void Close(Screen& screen) {
+        const World::Use there(client.world);
+        screen.CloseAction();
+    }
     const PlayerGuild& Seen() { return *client.Copy<PlayerGuild>(character->Guild()); }
 
     TestDatabase database;
@@ -89,7 +93,7 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     EXPECT_TRUE(player.Until([&] { return Seen()._members.size() == 3 && !player.Item("kick"); }));
     player.Tap("Benefits");
     player.Picture("guild-benefits");
-    window.screens.Get<UIGuildPanel>().CloseAction();
+    Close(window.screens.Get<UIGuildPanel>());
 
     {
         const World::Use use(world);
@@ -107,7 +111,7 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     player.Tap("take 1");
     ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() == 1 && !player.Item("take 1")->isEnabled(); }));
     player.Picture("guild-offers");
-    window.screens.Get<UIGuildManagerPanel>().CloseAction();
+    Close(window.screens.Get<UIGuildManagerPanel>());
     player.Tap("menu");
     player.Tap("Guild");
     player.Tap("Blessings");
