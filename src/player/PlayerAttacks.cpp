@@ -7,7 +7,6 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
-#include "social/party/PlayerParty.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
