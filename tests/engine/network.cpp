@@ -29,6 +29,8 @@ public:
     SyncValue<std::string> secret{this, SeenBy::Owner};
     SyncDictionary<int, std::string, &Body::OnItems> items{this, SeenBy::Owner};
     SyncList<int> marks{this};
+    SyncValue<int> watchers{this};
+    void OnObserversChanged() override { watchers = static_cast<int>(Network().Observers().size()); }
     std::vector<std::string> heard;
     uint32_t poked = 0;
 };
@@ -131,6 +133,28 @@ TEST_F(Network, StrangersAreDisconnectedAndKnownOnesHeard) {
     known.Network().Send(Greeting{"hello"});
     Frames(2);
     EXPECT_EQ(heard, "hello");
+}
+
+// A client's clock follows the server's, also after one that stood still or went by leaps.
+TEST_F(Network, ClocksFollowAServerThatStoodStill) {
+    Client& client = Join();
+    Spawn({}, &Last());
+    const auto ahead = [&] { return client.world.Of<NetworkTime>().time - world.Of<NetworkTime>().time; };
+    Frames(20);
+    EXPECT_NEAR(ahead(), 0, 0.11);
+    for (int i = 0; i < 60; ++i) client.Network().Frame(TickLength), link.Advance(TickLength);
+    EXPECT_NEAR(ahead(), 3, 0.11);
+    Frames(50);
+    EXPECT_NEAR(ahead(), 0, 0.11);
+}
+
+TEST_F(Network, AValueMayChangeWithItsObservers) {
+    Client &one = Join(), &two = Join();
+    const auto links = server.Connections();
+    Body& own = Spawn({}, links[0]);
+    Spawn({1, 0}, links[1]);
+    Frames(8);
+    EXPECT_TRUE(one.Copy<Body>(own)->watchers == 2 && two.Copy<Body>(own)->watchers == 2);
 }
 
 TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {

@@ -42,14 +42,14 @@ void NetworkClient::Clear() {
     }
     _slots.clear(), _calls.clear();
     _heard = _latest = 0, _roundTrip = 0;
-    _ahead = -1e9;
+    _ahead = _lately = -1e9;
 }
 
 void NetworkClient::Frame(float seconds) {
     const World::Use use(_world);
     _now += seconds, _sinceTick = std::min(_sinceTick + seconds, 10 * TickLength);
     Receive();
-    _ahead -= 0.001 * seconds;                          // forgets a datagram that came unusually fast
+    FollowServer(seconds);
     _world.Of<NetworkTime>().time = _state == ClientState::Started && _latest ? std::max(0.0, _now + _ahead) : 0;
     std::vector<uint8_t> inputs;
     for (; _sinceTick >= TickLength; _sinceTick -= TickLength) {
@@ -101,7 +101,18 @@ NetworkObject* NetworkClient::Find(int id) const {
 void NetworkClient::HearTick(uint32_t tick) {
     _latest = std::max(_latest, tick);
     _heardAt = _now;
-    _ahead = std::max(_ahead, tick * static_cast<double>(TickLength) - _now);
+    _lately = std::max(_lately, tick * static_cast<double>(TickLength) - _now);
+    _ahead = std::max(_ahead, _lately);
+}
+
+// A datagram that came unusually fast is forgotten slowly. Where the server stood still for a while, its ticks stay behind ours:
+// a second of them tells that from a single late datagram.
+void NetworkClient::FollowServer(float seconds) {
+    constexpr double Far = 0.2;
+    _ahead -= 0.01 * seconds;
+    if (_now < _judged + 1) return;
+    if (_lately > -1e9 && _lately < _ahead - Far) _ahead = _lately;
+    _lately = -1e9, _judged = _now;
 }
 
 void NetworkClient::ReadReliable(Bytes bytes) {

@@ -59,6 +59,7 @@ private:
     void Gone(int id);
     void Place(Seen& seen, Spot spot, uint32_t tick);
     void HearTick(uint32_t tick);
+    void FollowServer(float seconds);
 
     World& _world;
     std::unique_ptr<ClientTransport> _transport;
@@ -71,5 +72,6 @@ private:
     uint32_t _heard = 0, _latest = 0;
     double _now = 0, _heardAt = 0;                      // the latter: when the server last said something
     double _ahead = 0;                                  // the server's time less ours
+    double _lately = 0, _judged = 0;                    // the most that it was since then
     float _sinceTick = 0, _roundTrip = 0;
 };

@@ -219,6 +219,9 @@ void NetworkServer::SendViews() {
     for (const uint32_t link : std::exchange(_closing, {})) _transport->Close(link);
     if (_transport) _transport->Flush();
     for (const Ref<NetworkObject>& listed : std::exchange(_news, {}))
-        if (NetworkObject* changed = listed.Get()) changed->DropNews();
+        if (NetworkObject* changed = listed.Get()) {
+            changed->DropNews();
+            if (!changed->_changed.empty()) HasNews(*changed);      // written while its observers changed: the next frame tells it
+        }
     _views.EndFrame();
 }

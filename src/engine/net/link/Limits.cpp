@@ -3,7 +3,8 @@
 
 namespace {
 constexpr Budget OpeningsOfGroup{100, 20}, OpeningsOfAll{4000, 4000};              // for each network thread: at most 30 % of its time
-constexpr int MostLinks = 400;                                                     // of one group on one thread
+constexpr Budget OpeningsOfSite{200, 40};
+constexpr int MostLinks = 400, MostOfSite = 800;                                   // of one group and one site on one thread
 }
 
 Guests::Group Guests::GroupOf(const Address& address) {
@@ -12,15 +13,34 @@ Guests::Group Guests::GroupOf(const Address& address) {
     return group;
 }
 
+// The first 48 bits of an IPv6 address; an IPv4 address stands for itself.
+Guests::Group Guests::SiteOf(Group group) {
+    uint8_t bytes[sizeof group];
+    std::memcpy(bytes, &group, sizeof group);
+    if (bytes[0]) bytes[6] = bytes[7] = 0;
+    std::memcpy(&group, bytes, sizeof group);
+    return group;
+}
+
+void Guests::Count(Group group, int links) {
+    _groups[group].links += links;
+    _sites[SiteOf(group)].links += links;
+}
+
 bool Guests::MayOpen(const Address& from, uint64_t now) {
     const bool ourselves = IN6_IS_ADDR_LOOPBACK(&from.sin6_addr) || TextOf(from) == "127.0.0.1";
     if (!ourselves) {
-        Known& known = _groups[GroupOf(from)];
-        if (known.links >= MostLinks || !known.openings.Take(OpeningsOfGroup, 1, now)) return false;
+        const Group group = GroupOf(from);
+        Known &known = _groups[group], &site = _sites[SiteOf(group)];
+        if (known.links >= MostLinks || site.links >= MostOfSite) return false;
+        if (!known.openings.Take(OpeningsOfGroup, 1, now) || !site.openings.Take(OpeningsOfSite, 1, now)) return false;
     }
     return _all.Take(OpeningsOfAll, 1, now);
 }
 
 void Guests::Forget(uint64_t now) {
-    std::erase_if(_groups, [now](const auto& each) { return each.second.links == 0 && each.second.openings.Full(OpeningsOfGroup, now); });
+    const auto forget = [now](auto& all, const Budget& budget) {
+        std::erase_if(all, [&](const auto& each) { return each.second.links == 0 && each.second.openings.Full(budget, now); });
+    };
+    forget(_groups, OpeningsOfGroup), forget(_sites, OpeningsOfSite);
 }

@@ -30,12 +30,14 @@ public:
     static Group GroupOf(const Address& address);
 
     bool MayOpen(const Address& from, uint64_t now);            // takes one opening
-    void Came(Group group) { ++_groups[group].links; }
-    void Left(Group group) { --_groups[group].links; }
+    void Came(Group group) { Count(group, 1); }
+    void Left(Group group) { Count(group, -1); }
     void Forget(uint64_t now);                                  // groups that did nothing lately
 
 private:
+    void Count(Group group, int links);
     struct Known { Allowance openings; int links = 0; };
-    std::unordered_map<Group, Known> _groups;
+    static Group SiteOf(Group group);
+    std::unordered_map<Group, Known> _groups, _sites;           // the latter with IPv6 alone: a site may have 65,536 groups
     Allowance _all;
 };
