@@ -12,6 +12,9 @@
 #include <csignal>
 #include <cstdio>
 #include <fstream>
+#include <spdlog/async.h>
+#include <spdlog/spdlog.h>
+#include <spdlog/sinks/stdout_color_sinks.h>
 #include <sys/resource.h>
 #include <thread>
 #include <unistd.h>
@@ -71,11 +74,20 @@ int Run(const std::function<void(double seconds)>& onFrame) {
         if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
     server.Stop();
+    Log::Deliver();                                     // the last lines, too
     return host.HasFailed();
 }
 }
 
+// The console may be a pipe that nobody reads for a while, or a file on a disk that hangs: the oldest lines go rather than the game stops.
+static void WriteConsoleAside() {
+    spdlog::init_thread_pool(8192, 1);
+    auto console = std::make_shared<spdlog::sinks::stdout_color_sink_mt>();
+    spdlog::set_default_logger(std::make_shared<spdlog::async_logger>("", std::move(console), spdlog::thread_pool(), spdlog::async_overflow_policy::overrun_oldest));
+}
+
 int RunServer(const std::function<void(double seconds)>& onFrame) {
+    WriteConsoleAside();
     for (const int each : {SIGTERM, SIGINT, SIGHUP}) std::signal(each, [](int) { askedToEnd = 1; });
     std::signal(SIGPIPE, SIG_IGN);
     try {

@@ -57,7 +57,7 @@ void Reader::Spoil(std::string_view why) {
     _good = false;
     static std::atomic<int64_t> quietUntil{0};
     const int64_t now = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1);
-    if (int64_t until = quietUntil; now >= until && quietUntil.compare_exchange_strong(until, now + 1)) Log::Error("{}", why);
+    if (int64_t until = quietUntil; now >= until && quietUntil.compare_exchange_strong(until, now + 1)) Log::Warning("{}", why);
 }
 
 std::string WellFormed(std::string_view text) {

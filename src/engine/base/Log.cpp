@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/StackTrace.h"
 #include <boost/core/demangle.hpp>
 #include <mutex>
 #include <spdlog/spdlog.h>
@@ -21,6 +22,11 @@ spdlog::level::level_enum LevelOf(LogType type) {
     default: return spdlog::level::err;
     }
 }
+void Put(LogMessage message) {
+    spdlog::log(LevelOf(message.type), "{}", message.text);
+    const std::scoped_lock hold(All().lock);
+    if (!All().subscribers.empty()) All().waiting.push_back(std::move(message));
+}
 }
 
 std::shared_ptr<void> Log::Subscribe(Subscriber subscriber) {
@@ -31,13 +37,11 @@ std::shared_ptr<void> Log::Subscribe(Subscriber subscriber) {
 }
 
 void Log::Write(LogType type, std::string text) {
-    spdlog::log(LevelOf(type), "{}", text);
-    const std::scoped_lock hold(All().lock);
-    if (!All().subscribers.empty()) All().waiting.push_back({std::move(text), {}, type});
+    Put({std::move(text), type == LogType::Error || type == LogType::Exception ? StackTrace::Here() : "", type});
 }
 
 void Log::Caught(std::string_view where, const std::exception& error) {
-    Write(LogType::Exception, fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())));
+    Put({fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())), StackTrace::Of(error), LogType::Exception});
 }
 
 void Log::Deliver() {

@@ -1,19 +1,68 @@
 #include "lobby/logs/LogFile.h"
+#include <condition_variable>
 #include <ctime>
 #include <fmt/chrono.h>
+#include <fstream>
+#include <mutex>
+#include <utility>
+
+namespace {
+constexpr std::size_t MostWaiting = 16 << 20;           // bytes, while the disk hangs
+constexpr std::chrono::seconds Patience{5};             // of an orderly end
+}
 
 std::string_view NameOf(LogType type) {
     constexpr std::string_view Names[]{"Error", "Assert", "Warning", "Log", "Exception"};
     return Names[static_cast<int>(type)];
 }
 
-LogFile::LogFile(const std::filesystem::path& path) {
-    std::error_code ignored;
-    std::filesystem::create_directories(path.parent_path(), ignored);
-    _file.open(path, std::ios::app);
+struct LogFile::Waiting {
+    std::mutex lock;
+    std::condition_variable changed;
+    std::string text;
+    std::size_t lost = 0;                               // lines for which there was no room
+    bool ending = false, ended = false;
+};
+
+LogFile::LogFile(const std::filesystem::path& path) : _waiting(std::make_shared<Waiting>()) {
+    _thread = std::thread([path, waiting = _waiting] { Write(path, *waiting); });
+}
+
+LogFile::~LogFile() {
+    std::unique_lock hold(_waiting->lock);
+    _waiting->ending = true;
+    _waiting->changed.notify_all();
+    const bool ended = _waiting->changed.wait_for(hold, Patience, [this] { return _waiting->ended; });
+    hold.unlock();
+    if (ended) _thread.join();
+    else _thread.detach();                              // it shares what it needs, and goes with the process
 }
 
 void LogFile::Add(const LogMessage& message) {
-    _file.clear();                                      // a disk that was full may have room again
-    _file << fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace) << std::flush;
+    const std::string line = fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace);
+    {
+        const std::scoped_lock hold(_waiting->lock);
+        if (_waiting->text.size() + line.size() > MostWaiting) ++_waiting->lost;
+        else _waiting->text += line;
+    }
+    _waiting->changed.notify_all();
+}
+
+void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
+    std::error_code ignored;
+    std::filesystem::create_directories(path.parent_path(), ignored);
+    std::ofstream file(path, std::ios::app);
+    std::unique_lock hold(waiting.lock);
+    while (true) {
+        waiting.changed.wait(hold, [&] { return waiting.ending || !waiting.text.empty(); });
+        if (waiting.text.empty()) break;
+        std::string text = std::exchange(waiting.text, {});
+        if (const std::size_t lost = std::exchange(waiting.lost, 0)) text += fmt::format("\n {} lines were lost: the disk did not take them", lost);
+        hold.unlock();
+        file.clear();                                   // a disk that was full may have room again
+        file << text << std::flush;
+        hold.lock();
+    }
+    waiting.ended = true;
+    waiting.changed.notify_all();
 }

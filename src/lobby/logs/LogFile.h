@@ -1,16 +1,22 @@
 #pragma once
 #include "engine/base/Log.h"
 #include <filesystem>
-#include <fstream>
+#include <memory>
+#include <thread>
 
 std::string_view NameOf(LogType type);
 
-// A log file that grows across runs. Writing never fails into whoever logged.
+// A log file that grows across runs, written by a thread of its own: a disk that hangs holds nobody up, and costs lines at worst.
 class LogFile {
 public:
     explicit LogFile(const std::filesystem::path& path);
-    void Add(const LogMessage& message);                // at once: the last lines before a crash are those that one looks for
+    ~LogFile();                                         // waits until all is written, but not for ever
+    void Add(const LogMessage& message);
 
 private:
-    std::ofstream _file;
+    struct Waiting;
+    static void Write(const std::filesystem::path& path, Waiting& waiting);
+
+    std::shared_ptr<Waiting> _waiting;
+    std::thread _thread;
 };
