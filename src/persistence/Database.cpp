@@ -143,6 +143,7 @@ void MySqlDataContext::DeliverNext(std::chrono::milliseconds patience) {
 }
 
 void MySqlDataContext::End(std::unique_ptr<Task> task, std::exception_ptr error) {
+    task->Release();
     {
         const std::scoped_lock lock(_mutex);
         _finished.push_back({std::move(task), std::move(error)});

@@ -59,19 +59,21 @@ private:
     struct Task {
         virtual ~Task() = default;
         virtual void Run(DbConnection& connection) = 0;
+        virtual void Release() = 0;                     // what was written goes here: freeing it would hold up the main loop
         virtual void Tell(std::exception_ptr error) = 0;        // on the main loop
         uint64_t number = 0;                            // of a write; of a read: the last write that it waits for
         Accounts accounts;
     };
     template <class Work> struct TaskOf : Task {
         TaskOf(Work work, std::optional<Result<Work>> refused) : work(std::move(work)), refused(std::move(refused)) {}
-        void Run(DbConnection& connection) override { result = work(connection); }
+        void Run(DbConnection& connection) override { result = (*work)(connection); }
+        void Release() override { work.reset(); }
         void Tell(std::exception_ptr error) override {
             if (error && refused) later.Give(std::move(*refused));
             else if (error) later.Fail(std::move(error));
             else later.Give(std::move(*result));
         }
-        Work work;
+        std::optional<Work> work;
         std::optional<Result<Work>> result, refused;
         Answer<Work> later;
     };

@@ -2,22 +2,24 @@
 
 namespace {
 using Context = MySqlDataContext;
+
+// The fields that both records have.
+template <class From, class To> void CopyShared(const From& from, To& to) {
+    boost::mp11::mp_for_each<boost::describe::describe_members<From, boost::describe::mod_public>>([&](auto source) {
+        boost::mp11::mp_for_each<boost::describe::describe_members<To, boost::describe::mod_public>>([&](auto target) {
+            if constexpr (std::string_view(decltype(source)::name) == decltype(target)::name) to.*decltype(target)::pointer = from.*decltype(source)::pointer;
+        });
+    });
+}
 }
 
 DbMarketItem DbMarketItem::CreateNew(const GameItem& item, const GameMarketInfo& gmi) {
-    const auto stored = DbCharacterItem::CreateNew(item);
+    const ICharacterItem stored = DbCharacterItem::CreateNew(item);
     DbMarketItem offer;
     offer.Owner = gmi.owner;
     offer.Price = gmi.price;
     offer.Amount = gmi.amount;
-    offer.ItemId = stored.ItemId;
-    offer.ItemHash = stored.ItemHash;
-    offer.ItemLevel = stored.ItemLevel;
-    offer.Name = stored.Name;
-    offer.Durability = stored.Durability;
-    offer.DurabilityDown = stored.DurabilityDown;
-    offer.Quality = stored.Quality;
-    offer.Rarity = stored.Rarity;
+    CopyShared(stored, offer);
     offer.PerksData.Write(*stored.Perks);
     offer.GearScoreData.Write(stored.GearScore);
     return offer;
@@ -25,13 +27,7 @@ DbMarketItem DbMarketItem::CreateNew(const GameItem& item, const GameMarketInfo&
 
 GameItem DbMarketItem::Item() const {
     ICharacterItem stored;
-    stored.ItemId = ItemId;
-    stored.ItemHash = ItemHash;
-    stored.ItemLevel = ItemLevel;
-    stored.Durability = Durability;
-    stored.DurabilityDown = DurabilityDown;
-    stored.Quality = Quality;
-    stored.Rarity = Rarity;
+    CopyShared(*this, stored);
     stored.Perks = Perks();
     stored.GearScore = GearScore();
     return GameItem::CreateNew(stored);
