@@ -5,13 +5,13 @@
 #include "foundation/Rounding.h"
 #include "items/drops/GameDropManager.h"
 #include "items/drops/GameLootManager.h"
-#include "lobby/ServerController.h"
 #include "model/GameParty.h"
 #include "player/Player.h"
 #include "player/PlayerFeature.h"
 #include "skills/PlayerExperience.h"
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
+#include "world/Rates.h"
 #include "world/gathering/ResourceSpot.h"
 #include <set>
 
@@ -45,8 +45,7 @@ int64_t Monster::GetBaseXP() const {
     const auto wide = static_cast<float>(level);
     float base = static_cast<float>(level * (level + 25)) / 3;
     if (level >= 65) base += wide * 0.25f * (wide - 64);
-    const auto* server = ServerController::Instance();
-    return RoundFloorToLong(base * (1 + _difficultyMultipier) * (server ? server->ExperieceRate() : 1));
+    return RoundFloorToLong(base * (1 + _difficultyMultipier) * GetWorld().Of<Rates>().Experience());
 }
 
 // Whoever is far above the monster learns less of it.

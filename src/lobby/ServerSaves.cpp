@@ -1,4 +1,5 @@
 #include "foundation/GameConstants.h"
+#include "items/drops/DropStatistics.h"
 #include "lobby/ServerController.h"
 #include "world/GlobalEventController.h"
 
@@ -24,19 +25,21 @@ Routine ServerController::Autosave() {
 // What is counted after midnight still goes to the old day's row, until it is written for the last time. While the new day's row is
 // being made, there is none to write to.
 void ServerController::UpdateGameStatistics() {
-    if (!GameStatistic.dbId) return;
+    const auto& today = GetWorld().Of<GameStatistic>();
+    if (!today.dbId) return;
     DbGameStatistic row;
-    row.Id = GameStatistic.dbId;
-    row.Data = Json::Write(GameStatistic.data);
+    row.Id = today.dbId;
+    row.Data = Json::Write(today.data);
     DbGameStatisticRepository::Update(row);
     constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
-    if (GameStatistic.dateCreate.ticks / Day < UtcTicks::Now() / Day) GetWorld().GetRoutines().Start(BeginDay(), nullptr);
+    if (today.dateCreate.ticks / Day < UtcTicks::Now() / Day) GetWorld().GetRoutines().Start(BeginDay(), nullptr);
 }
 
 Routine ServerController::BeginDay() {
-    GameStatistic = {0, {}, UtcTicks::Now()};
+    auto& today = GetWorld().Of<GameStatistic>();
+    today = {0, {}, UtcTicks::Now()};
     const DbGameStatistic row;                          // named, see Routine.h
-    GameStatistic.dbId = co_await DbGameStatisticRepository::CreateWithReturn(row);
+    today.dbId = co_await DbGameStatisticRepository::CreateWithReturn(row);
 }
 
 void ServerController::StoreXpBonus() {

@@ -81,12 +81,7 @@ TEST_F(Drops, BoxesHoldWhatTheyPromise) {
 TEST_F(Drops, AreCountedForTheDay) {
     World world(World::Role::Server, 7);
     const World::Use use(world);
-    ServerController* host = nullptr;
-    world.Create("host", [&](Object& object) {
-        object.Add<LobbyRequests>();
-        host = &object.Add<ServerController>(ServerController::OpenWorld(), ServerController::CreatePlayer());
-    });
-    const DbGameStatisticData& counted = host->GameStatistic.data;
+    const DbGameStatisticData& counted = world.Of<GameStatistic>().data;
     int magic = 0, ancient = 0, pets = 0, feathers = 0, jewels = 0, shards = 0;
     for (const GameItem& item : Kill(300, 100, 1e4f)) {
         const bool equipment = item.IsGameScore() || item.IsJewelery() || item.IsWings() || item.IsTool();

@@ -1,9 +1,9 @@
 #include "foundation/Rounding.h"
 #include "items/crafting/Crafting.h"
-#include "lobby/ServerController.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
 #include "view/ChatUIController.h"
+#include "world/Rates.h"
 
 // A character knows every profession from its first day.
 void Player::ServerLoadProfessions(const std::vector<GameProfession>& stored) {
@@ -22,8 +22,8 @@ void Player::ServerAddProfessionExperience(ProfessionType type, int64_t xp) {
     if (!ServerOnly("ServerAddProfessionExperience") || !_professions.Contains(type)) return;
     GameProfession profession = *_professions.Find(type);
     if (profession.level >= HighestProfessionLevel || profession.experience == INT64_MAX) return;
-    const auto* server = ServerController::Instance();
-    if (server && server->ExperieceRate() != 1) xp = RoundFloorToLong(server->ExperieceRate() * static_cast<float>(xp));
+    const float rate = GetWorld().Of<Rates>().Experience();
+    if (rate != 1) xp = RoundFloorToLong(rate * static_cast<float>(xp));
     const int64_t gain = std::max<int64_t>(xp, 1);
     profession.experience = gain > INT64_MAX - profession.experience ? INT64_MAX : profession.experience + gain;
     for (; profession.level < HighestProfessionLevel && profession.experience >= profession.ExperienceToLevel(profession.level); ++profession.level)

@@ -1,5 +1,13 @@
 #pragma once
-#include "lobby/ServerController.h"
+#include "engine/objects/World.h"
+#include "model/ItemTypes.h"
+#include "persistence/repositories/Server.h"
+
+struct GameStatistic {                                  // how many items came into the world on one day, UTC: GetWorld().Of<GameStatistic>()
+    int32_t dbId = 0;                                   // 0: its row is being made
+    DbGameStatisticData data;
+    DbTime dateCreate;
+};
 
 // How many of what is worth counting came into the world today.
 namespace DropStatistics {
@@ -16,7 +24,7 @@ inline constexpr FiveKinds Jewels{&Data::JewelsMagic, &Data::JewelsRare, &Data::
 inline constexpr FiveKinds Shards{&Data::ShardsMagic, &Data::ShardsRare, &Data::ShardsUnique, &Data::ShardsEpic, &Data::ShardsLife};
 
 inline void Count(Kind kind) {
-    if (auto* server = ServerController::Instance()) ++(server->GameStatistic.data.*kind);
+    if (World* world = World::CurrentOrNone()) ++(world->Of<GameStatistic>().data.*kind);
 }
 inline void Count(const FiveKinds& kinds, RarityType rarity) {
     if (rarity != RarityType::Normal) Count(kinds.at(static_cast<std::size_t>(rarity) - 1));

@@ -1,8 +1,8 @@
 #include "items/drops/GameDropManager.h"
 #include "entities/Monster.h"
 #include "items/GameItemFactory.h"
-#include "lobby/ServerController.h"
 #include "model/AncientSets.h"
+#include "world/Rates.h"
 
 const GameDropManager& GameDropManager::Instance() {
     static const GameDropManager manager;
@@ -60,8 +60,7 @@ void GameDropManager::AddItemToMysteryBox(const ScriptableItem& item) {
 
 std::vector<GameItem> GameDropManager::RollItems(const Monster& monster, int coins, float dropMultiplier, bool isPvpZone,
                                                  std::span<const CustomDrop> additionalDropTable) const {
-    const auto* server = ServerController::Instance();
-    const float multiplier = (dropMultiplier + 1) + ((server ? server->DropRate() : 1) - 1) + (isPvpZone ? 0.15f : 0);
+    const float multiplier = (dropMultiplier + 1) + (monster.GetWorld().Of<Rates>().Drop() - 1) + (isPvpZone ? 0.15f : 0);
     auto items = RollItems(monster.CurrentLevel(), coins, multiplier, monster.IsBoss());
     for (const CustomDrop& each : additionalDropTable)
         if (Random::Value() < each.rate) items.push_back(GameItem::CreateNew(*each.item));
