@@ -12,6 +12,9 @@ const PlayerCombatModule playerModule;
 const MonsterCombatModule monsterModule;
 const SummonCombatModule summonModule;
 
+// Whoever reached a safe place while the blow or missile was on its way is safe.
+bool Lands(const CombatInfo& info) { return info.IsValid() && info.defender->CanBeAttacked(); }
+
 // A missile flies as fast as clients draw it.
 float FlightTime(const GameEntity& attacker, const GameEntity& victim, bool flies) {
     return flies ? Distance(attacker.TargetPoint(), victim.TargetPoint()) / GameConstants::RangeProjectileSpeed : 0;
@@ -32,7 +35,7 @@ void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, Dama
     player->ObserversRpcPlayAttackAnimation(defender.ObjectId());
     const GameItem& weapon = player->Equipment().Weapon();
     const CombatInfo info(attacker, defender, damageType);
-    player->ActionWithDelay([info] { if (info.IsValid()) playerModule.CombatAttack(info); },
+    player->ActionWithDelay([info] { if (Lands(info)) playerModule.CombatAttack(info); },
                             FlightTime(attacker, defender, weapon.IsStaff() || weapon.IsBowOrCrossbow()));
 }
 
@@ -49,7 +52,7 @@ void CombatModule::MonsterAttacker(Monster& monster, GameEntity& defender, Damag
                                    std::optional<DebuffType> debuffType, bool isRangedAttack) {
     if (dynamic_cast<Monster*>(&defender)) return;      // monsters never hurt each other
     const CombatInfo info(monster, defender, damageType, damageFactor, debuffType);
-    const auto strike = [info] { if (info.IsValid()) monsterModule.CombatAttack(info); };
+    const auto strike = [info] { if (Lands(info)) monsterModule.CombatAttack(info); };
     const float delay = FlightTime(monster, defender, isRangedAttack);
     if (delay > 0) monster.ActionWithDelay(strike, delay);
     else strike();

@@ -54,7 +54,7 @@ bool GameEntity::ServerSetState(std::string_view state) {
     return true;
 }
 
-// Who has left in this very frame is stored as it went: killed now, it would drop what it keeps.
+// A character that left in this frame is already saved. Dying now would drop items that the save still holds.
 void GameEntity::ServerDoDamage(GameEntity* attacker, FloatingValueType valueType, int damage) {
     if (!ServerOnly("ServerDoDamage") || Hp() == 0 || Owner().IsDestroyed()) return;
     _lastDamageReceived = GetWorld().Now();

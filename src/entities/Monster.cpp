@@ -165,8 +165,10 @@ bool Monster::Reaches(const GameEntity& target, float range) const {
 bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }
 
 bool Monster::ServerSetState(std::string_view state) {
+    if (state == EntityStates::Idle && ServerGivesUp()) return true;
     if (_isCasting || !GameEntity::ServerSetState(state)) return false;
     if (_movement.IsReturning()) ServerMonsterReturn();
+    if (_movement.IsReturning() && state == EntityStates::Idle) _health->ServerReset(), _damages.Clear();     // home, and whole again
     if (state == EntityStates::Moving) {
         if (IsWorthUpdate) WantUpdates();
         return true;

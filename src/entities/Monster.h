@@ -117,6 +117,7 @@ private:
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
     bool ServerCheckBehaviours(bool isRanged);          // whether it begins a special attack in place of the usual one
+    bool ServerGivesUp();                               // a fight; false: there was none
     void CallHelp();                                    // of who stands near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);

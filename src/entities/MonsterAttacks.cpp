@@ -111,6 +111,22 @@ void Monster::CallHelp() {
     }
 }
 
+// It turns to somebody else who hurt it and is near, or goes home. A stun is no reason to do so.
+bool Monster::ServerGivesUp() {
+    if (!_startChasePosition || _isCasting || _movement.IsReturning() || Hp() == 0) return false;
+    const bool wasStunned = State() == EntityStates::Stunned;
+    GameEntity* next = _threats.CheckTarget(Position(), ThreatRange);
+    if (wasStunned && !next) next = Target();
+    if (next && (wasStunned || next != Target())) {
+        ServerStartChaseTarget(next);
+        return true;
+    }
+    _movement.ServerGoHome();
+    ServerMonsterReturn();
+    ServerSetState(EntityStates::Moving);
+    return true;
+}
+
 void Monster::CheckThread() {
     if (IsDead()) return;
     GameEntity* candidate = _threats.CheckTarget(Position(), ThreatRange);

@@ -26,8 +26,7 @@ void MonsterMovement::ServerReset() {
 }
 
 void MonsterMovement::End() {
-    _monster.ServerSetState(EntityStates::Idle);
-    ServerReset();
+    if (!_monster.ServerSetState(EntityStates::Idle)) ServerReset();
 }
 
 bool MonsterMovement::EventTooFarFromAggroStartingPoint() const {

@@ -18,6 +18,7 @@ public:
 
     void ServerReset();
     void ServerStartChase() { _movementState = MovementState::StartChasing; }
+    void ServerGoHome() { _movementState = MovementState::ReturnStart; }
     void ServerStartMoveRandomly();
     void ServerOnMovingUpdate();                        // decides; each frame of a moving monster
     void ServerHandleMove(float seconds);               // moves
@@ -31,7 +32,7 @@ private:
     void StartReturn();
     bool AskPath(Vector2 from, Vector2 to);
     void PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to);
-    void End();                                         // stands still, idle
+    void End();                                         // of this way; whoever was in a fight goes home first
     bool EventTooFarFromAggroStartingPoint() const;
     float Speed() const;
 

@@ -21,7 +21,7 @@ GameEntity* MonsterThreats::CheckTarget(Vector2 position, float chaseRange) cons
     int most = 0;
     for (const Threat& each : _threats) {
         GameEntity* entity = each.entity.Get();
-        if (!entity || entity->IsDead() || (best && each.value <= most)) continue;
+        if (!entity || entity->IsDead() || entity->IsInvisible() || !entity->CanBeAttacked() || (best && each.value <= most)) continue;
         if (Distance(entity->EntityPosition(), position) > chaseRange) continue;
         best = entity, most = each.value;
     }

@@ -31,7 +31,8 @@ bool Player::CanAttackEntity(GameEntity* target) {
     const Player* player = target->Responsible();       // who owns a summon answers for it
     if (!player) return true;
     if (IsFriend(*player) || player->InSafeSonze()) return false;
-    if (player == target && (IsPk() || player->IsPk())) return true;
+    if (player == target && player->IsPk()) return true;
+    if (player == target && IsPk()) return player->CurrentLevel() > PlayerKillProtectionLevel;
     return !IsPvpStatusOff() && !player->IsPvpStatusOff() && (IsPk() || player->PvpStatus() == On || _inPvpZone);
 }
 

@@ -83,6 +83,9 @@ TEST_F(Duels, AreNoMurder) {
     EXPECT_TRUE(murder());
     EXPECT_EQ(Anna().color, CustomColor::Red);
     EXPECT_TRUE(Hurts());
+    ben->GetEntityLevel()->ServerSetLevel(GameConstants::PlayerKillProtectionLevel);
+    ben->GetHealth()->ServerReset();
+    EXPECT_FALSE(Hurts(100)) << "a beginner is safe from murderers, too";
     Go(Town);
     annas->Copy<Player>(*anna)->CmdSetPvpOff();
     Frames(3);

@@ -105,7 +105,7 @@ TEST_F(Monsters, TheAggressiveOnesNoticeWhoComesNear) {
     ASSERT_TRUE(Within(3, [&] { return hero.HpPercent() < 1; })) << "it comes and strikes";
     EXPECT_EQ(monster.State(), EntityStates::Combat);
     hero.hidden = true;
-    EXPECT_TRUE(Within(1, [&] { return !monster.Target() && monster.State() == EntityStates::Idle; }));
+    EXPECT_TRUE(Within(3, [&] { return !monster.Target() && monster.State() == EntityStates::Idle; }));
 }
 
 TEST_F(Monsters, ChaseAroundWallsAndStrikeNobodyThroughThem) {
@@ -123,7 +123,7 @@ TEST_F(Monsters, ChaseAroundWallsAndStrikeNobodyThroughThem) {
     far.ServerStartChaseTarget(&hero);
     hero.Owner().SetPosition({24.5f, 20});
     small.Frames(2);
-    EXPECT_EQ(far.State(), EntityStates::Idle) << "hidden and farther than 8 units";
+    EXPECT_EQ(far.Target(), nullptr) << "hidden and farther than 8 units";
 }
 
 TEST_F(Monsters, FollowSomebodyHiddenWithoutAPause) {
@@ -172,9 +172,7 @@ TEST_F(Monsters, FightWhoThreatensThemMost) {
     EXPECT_EQ(monster.Target(), &first) << "until its next blow";
     EXPECT_TRUE(Within(3, [&] { return monster.Target() == &second; }));
     second.Owner().SetPosition({10, 23});
-    EXPECT_TRUE(Within(1, [&] { return monster.State() == EntityStates::Idle; })) << "it gives up who ran";
-    monster.ServerDoDamage(&first, FloatingValueType::Normal, 1);
-    EXPECT_EQ(monster.Target(), &first) << "the other one is too far";
+    EXPECT_TRUE(Within(1, [&] { return monster.Target() == &first; })) << "it gives up who ran";
 }
 
 TEST_F(Monsters, StunnedOnesStandStill) {
@@ -189,7 +187,21 @@ TEST_F(Monsters, StunnedOnesStandStill) {
     const Vector2 place = monster.Position();
     small.Frames(30);
     EXPECT_EQ(monster.Position(), place);
-    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Idle; }));
+    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Moving && monster.Target() == &hero; })) << "then it goes on";
+}
+
+// Else one would hunt without any risk from the edge of a safe zone.
+TEST_F(Monsters, GoHomeAndAreWholeAgainWhenTheirTargetIsSafe) {
+    Monster& monster = Make({5, 5});
+    Hero& hero = Enter({10, 5});
+    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
+    ASSERT_TRUE(Within(3, [&] { return monster.Position().x > 7; }));
+    hero.open = false;
+    ASSERT_TRUE(Within(1, [&] { return monster.Movement().IsReturning(); }));
+    EXPECT_TRUE(Within(5, [&] { return monster.State() == EntityStates::Idle; }));
+    EXPECT_LT(Distance(monster.Position(), {5, 5}), 0.1f);
+    EXPECT_EQ(monster.HpPercent(), 1);
+    EXPECT_EQ(monster.Damages().AllDamages(), 0);
 }
 
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
