@@ -28,11 +28,11 @@ file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${home}/*)
 list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
 target_include_directories(client PRIVATE ${folders} ${home})
 target_compile_definitions(client PUBLIC PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
-target_link_libraries(client PUBLIC game art PkgConfig::httplib vorbisfile Qt6::Multimedia Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate Qt6Keychain::Qt6Keychain)
+target_link_libraries(client PUBLIC game art vorbisfile Qt6::Multimedia Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate Qt6Keychain::Qt6Keychain)
 add_dependencies(client sprites)
 precompile(client src/player/Player.h <QQuickItem> <QQuickWindow> <QString>)
 
 qt_add_executable(vaelmoor src/main.cpp)
 target_include_directories(vaelmoor PRIVATE src)
 target_link_libraries(vaelmoor PRIVATE client)
-set_target_properties(vaelmoor PROPERTIES ENABLE_EXPORTS ON)           # stack traces name functions
+target_link_options(vaelmoor PRIVATE -rdynamic)                 # stack traces name functions

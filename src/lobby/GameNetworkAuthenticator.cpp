@@ -29,6 +29,32 @@ void GameNetworkAuthenticator::Awake() {
     requests.Handle(*this, &GameNetworkAuthenticator::RecoveryPasswordHandlerAsync, false);
     requests.Handle(*this, &GameNetworkAuthenticator::ChangePasswordHandlerAsync, false);
     requests.Handle(*this, &GameNetworkAuthenticator::OnServerAccountCreateAsync, false);
+    NetworkServer::Of(GetWorld()).OnConnection.Listen(this, [this](Connection* connection, bool came) {
+        if (came) StartRoutine(CloseStranger(connection));
+    });
+}
+
+// Links that never log in take places. Somebody may type for a while, but not a whole crowd behind one address.
+Routine GameNetworkAuthenticator::CloseStranger(Ref<Connection> stranger) {
+    constexpr int MostOfHousehold = 20;
+    const auto isStranger = [](const Connection& link) { return link.IsActive() && !link.IsAuthenticated(); };
+    for (int minute = 1; minute <= 10; ++minute) {
+        co_await Seconds{60};
+        if (!stranger || !isStranger(*stranger)) co_return;
+        const std::string household = Household(stranger->Address());
+        const auto all = NetworkServer::Of(GetWorld()).Connections();
+        if (std::ranges::count_if(all, [&](const Connection* each) { return isStranger(*each) && Household(each->Address()) == household; }) > MostOfHousehold) break;
+    }
+    NetworkServer::Of(GetWorld()).Disconnect(*stranger);
+}
+
+bool GameNetworkAuthenticator::MayGuess(const std::string& address, int accountId) const {
+    const double now = GetWorld().Now();
+    return _guesses.Has(Household(address) + std::to_string(accountId), now) && _guessesOfAddress.Has(Household(address), now);
+}
+void GameNetworkAuthenticator::GuessedWrong(const std::string& address, int accountId) {
+    _guesses.Take(Household(address) + std::to_string(accountId), GetWorld().Now());
+    _guessesOfAddress.Take(Household(address), GetWorld().Now());
 }
 
 Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from, LogInRequestMessage message) {
@@ -43,9 +69,9 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     const std::string address = from->Address();
     const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(message.login);
     // Tested after the wait, so that guesses over many links at the same moment count one by one.
-    if (!_guesses.MayTry(address, GetWorld().Now())) co_return SendUnsuccessLogin(from, "Invalid account");
+    if (!MayGuess(address, account ? account->Id : 0)) co_return SendUnsuccessLogin(from, "Invalid account");
     if (!account || !CryptographyService::AreEqual(message.password, account->Password, account->Salt)) {
-        _guesses.WasWrong(address, GetWorld().Now());
+        GuessedWrong(address, account ? account->Id : 0);
         co_return SendUnsuccessLogin(from, "Invalid account");
     }
     if (const auto ban = co_await DbBanAccountRepository::GetByAccountIdAsync(account->Id)) co_return SendUnsuccessLogin(from, BanText(*ban));
@@ -73,6 +99,9 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
     for (const ValidationResult& result : {ValidationHelper::ValidateLogin(message.login), ValidationHelper::ValidatePassword(message.password, message.rePassword),
                                            ValidationHelper::ValidateEmail(message.email)})
         if (!result.isValid) co_return refuse(result.message);
+    const std::string address = from->Address();
+    if (!IsThisMachine(address) && !_newAccounts.TryTake(Household(address), GetWorld().Now()))
+        co_return refuse("Too many new accounts come from your address. Try again later.");
 
     DbAccount account;
     account.Login = message.login;
@@ -89,10 +118,13 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
 }
 
 // Never answered, so that nobody learns which accounts there are.
-Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection>, RecoveryPasswordMessage message) {
+Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> from, RecoveryPasswordMessage message) {
+    const std::string address = Household(from->Address());
     const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(message.metadata);
-    if (!account || !_codes.MayMail(account->Id, GetWorld().Now())) co_return;
-    _codes.Mailed(account->Id, GetWorld().Now());
+    const double now = GetWorld().Now();
+    if (!account || !_codes.MayMail(account->Id, now) || !_mailsOfAddress.Has(address, now) || !_mails.TryTake(Mailbox(account->Email), now)) co_return;
+    _mailsOfAddress.Take(address, now);
+    _codes.Mailed(account->Id, now);
     const int code = CryptographyService::CreateCode(10000, 99999);
     if (co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, code)) SendRecoveryCode(account->Login, account->Email, code);
 }
@@ -103,13 +135,13 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
     const std::string address = from->Address();
     const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(message.metadata);
     const double now = GetWorld().Now();
-    if (!account || !account->RecoveryPasswordCode || !_guesses.MayTry(address, now)) co_return answer(false);
+    if (!account || !account->RecoveryPasswordCode || !MayGuess(address, account->Id)) co_return answer(false);
     if (!_codes.Try(account->Id, now)) {                // worn out: also for the next run of the server
         co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, std::nullopt);
         co_return answer(false);
     }
     if (*account->RecoveryPasswordCode != message.code) {
-        _guesses.WasWrong(address, now);
+        GuessedWrong(address, account->Id);
         co_return answer(false);
     }
     const std::string salt = CryptographyService::CreateSalt(SaltSize);

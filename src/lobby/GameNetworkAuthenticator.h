@@ -1,5 +1,5 @@
 #pragma once
-#include "lobby/GuessLimit.h"
+#include "lobby/Allowances.h"
 #include "lobby/LobbyRequests.h"
 #include "lobby/Mailer.h"
 #include "lobby/RecoveryCodes.h"
@@ -25,7 +25,16 @@ private:
     void SendUnsuccessLogin(const Ref<Connection>& to, std::string message) { Reply(to, LoginResponseMessage{{}, false, std::move(message)}); }
     void SendRecoveryCode(const std::string& login, const std::string& email, int code);
 
-    GuessLimit _guesses;
+    // Wrong guesses count for the account that an address tries, so that nobody keeps a neighbour out; for all its accounts an address
+    // has many more, since a whole school may share it.
+    bool MayGuess(const std::string& address, int accountId) const;
+    void GuessedWrong(const std::string& address, int accountId);
+    Routine CloseStranger(Ref<Connection> stranger);
+
+    static constexpr double Day = 24 * 60 * 60;
+    Allowances _guesses{20, 15}, _guessesOfAddress{500, 2};
+    Allowances _newAccounts{50, 60};                    // of an address
+    Allowances _mails{10, Day / 10}, _mailsOfAddress{20, 300};      // to a mailbox; that an address asked for
     RecoveryCodes _codes;
     std::unique_ptr<Mailer> _mailer;
 };

@@ -77,7 +77,9 @@ Routine ServerController::CharacterCreateBroadcastHandler(Ref<Connection> from, 
     if (co_await DbCharacterRepository::AnyByNameAsync(message.name)) co_return refuse(taken);
     // The client's screens never ask for these, and get no answer.
     if (!allowed || co_await DbCharacterRepository::CountByAccountIdAsync(accountId) >= GameConstants::MaxCharacters) co_return;
+    if (!_newCharacters.Has(std::to_string(accountId), GetWorld().Now())) co_return refuse("You have made too many characters today. Try again later.");
     if (!co_await DbRepository<DbCharacter>::CreateAsync(StartingCharacter(message, accountId))) co_return refuse(taken);
+    _newCharacters.Take(std::to_string(accountId), GetWorld().Now());
     co_await LoadCharacters(from);
 }
 

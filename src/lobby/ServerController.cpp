@@ -1,8 +1,10 @@
 #include "lobby/ServerController.h"
 #include "engine/net/Templates.h"
+#include "items/drops/DropStatistics.h"
 #include "lobby/ServerSettings.h"
 #include "model/items/ScriptableItem.h"
 #include "world/GlobalEventController.h"
+#include "world/Rates.h"
 
 void ServerController::AwakeSingleton() {
     RegisterBroadcasts();
@@ -24,6 +26,7 @@ Routine ServerController::Load() {
         co_await NextFrame{};
         MySqlDataContext::Initialize(ServerSettings::Instance()->Settings.Database);
         co_await NextFrame{};
+        if (_isQuitting) co_return;                     // before it takes up what only an orderly end stores again
         _openWorld(GetWorld());
         TakeUpStatistics();
         TakeUpServerData();
@@ -32,7 +35,6 @@ Routine ServerController::Load() {
         _hasFailed = _hasEnded = true;
         co_return;
     }
-    if (_isQuitting) co_return;
     IsLoading = false;
     _autosave = GetWorld().GetRoutines().Start(Autosave(), nullptr);
     Log::Info("Server fully loaded");
@@ -40,8 +42,9 @@ Routine ServerController::Load() {
 
 void ServerController::TakeUpStatistics() {
     MySqlDataContext& database = MySqlDataContext::Instance();
-    if (const auto last = database.Wait(DbGameStatisticRepository::GetLast())) GameStatistic = {last->Id, last->GetData(), last->DateCreate};
-    else GameStatistic = {database.Wait(DbGameStatisticRepository::CreateWithReturn({})), {}, UtcTicks::Now()};
+    auto& today = GetWorld().Of<GameStatistic>();
+    if (const auto last = database.Wait(DbGameStatisticRepository::GetLast())) today = {last->Id, last->GetData(), last->DateCreate};
+    else today = {database.Wait(DbGameStatisticRepository::CreateWithReturn({})), {}, UtcTicks::Now()};
 }
 
 // The rates, and what was left of the experience bonus.
@@ -49,25 +52,9 @@ void ServerController::TakeUpServerData() {
     MySqlDataContext& database = MySqlDataContext::Instance();
     auto data = database.Wait(DbServerDataRepository::GetLast());
     if (!data) database.Wait(DbServerDataRepository::Create(data.emplace()));
-    _xpRate = data->XpRate;
-    _dropRate = data->DropRate;
+    GetWorld().Of<Rates>().TakeUp(data->XpRate, data->DropRate);
     Object& bonus = Templates::Create(GetWorld(), GlobalEventController::Template);
     if (data->XpBoostTime > 0) bonus.Get<GlobalEventController>()->ServerSetXpBonusLength(data->XpBoostTime + NetworkTime::Time());
     NetworkServer::Of(GetWorld()).Spawn(bonus);
     DbServerDataRepository::UpdateXpBoostTime(0);       // stored anew with each autosave: a crash gives nobody the same hours twice
-}
-
-float ServerController::ExperieceRate() const {
-    const GlobalEventController* bonus = GlobalEventController::Instance();
-    return bonus && bonus->XpBonusEnd() > 0 ? _xpRate * 2 : _xpRate;
-}
-
-void ServerController::SetXpRate(float rate) {
-    _xpRate = rate;
-    DbServerDataRepository::UpdateXpRate(rate);
-}
-
-void ServerController::SetDropRate(float rate) {
-    _dropRate = rate;
-    DbServerDataRepository::UpdateDropRate(rate);
 }

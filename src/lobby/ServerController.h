@@ -1,17 +1,12 @@
 #pragma once
 #include "engine/objects/SingletonBehaviour.h"
+#include "lobby/Allowances.h"
 #include "lobby/Lobby.h"
 #include "lobby/LobbyRequests.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "model/TopPlayerModel.h"
 #include "persistence/repositories/Characters.h"
 #include "persistence/repositories/Server.h"
-
-struct GameStatistic {                                  // how many items came into the world on one day, UTC
-    int32_t dbId = 0;
-    DbGameStatisticData data;
-    DbTime dateCreate;
-};
 
 // The host of a server: loads it, lets accounts choose their characters, saves, and takes it down in order.
 class ServerController : public SingletonBehaviour<ServerController> {
@@ -29,15 +24,8 @@ public:
     bool HasEnded() const { return _hasEnded; }         // everything is saved, or the start has failed
     bool HasFailed() const { return _hasFailed; }
 
-    // ---- Rates (ServerController.cpp)
-    float ExperieceRate() const;                        // doubled while the bonus for all runs
-    float DropRate() const { return _dropRate; }
-    void SetXpRate(float rate);
-    void SetDropRate(float rate);
-
     // ---- Saves, statistics and top lists (ServerSaves.cpp)
     Event<> OnSave;                                     // with each autosave and at the end: who keeps something stores it
-    ::GameStatistic GameStatistic;
     const std::vector<TopPlayerModel>& TopLevelPlayers() const { return _topLevelPlayers; }
     const std::vector<TopPlayerModel>& TopKillsPlayers() const { return _topKillsPlayers; }
     int TopPlayersVersion() const { return _topVersion; }           // rises when the lists are made anew
@@ -75,7 +63,7 @@ private:
     OpenWorld _openWorld;
     CreatePlayer _createPlayer;
     RoutineHandle _autosave;
-    float _xpRate = 1, _dropRate = 1;
+    Allowances _newCharacters{10, 24 * 60 * 60 / 10};   // of an account: each brings some things that can be sold
     std::vector<TopPlayerModel> _topLevelPlayers, _topKillsPlayers;
     std::vector<Later<bool>> _topListReaders;
     double _nextTopPlayersUpdate = 0;

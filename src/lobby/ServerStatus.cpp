@@ -1,41 +1,105 @@
 #include "lobby/ServerStatus.h"
 #include "engine/base/Log.h"
-#include <httplib.h>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/ip/v6_only.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
+
+namespace asio = boost::asio;
+namespace http = boost::beast::http;
+using asio::ip::tcp;
+using boost::system::error_code;
 
 namespace {
-// A silent or slow asker holds one of these threads for at most this long at a time.
-constexpr std::size_t Threads = 4;
+// So much and so long for each connection, whatever its other end sends or holds back.
+constexpr std::size_t LongestRequest = 4 << 10, MostAtOnce = 500;
 constexpr std::chrono::seconds Patience{2};
 
-bool IsStatus(const std::string& path) { return path == "/status" || path.starts_with("/status/"); }
+bool IsStatus(std::string_view path) { return path == "/status" || path.starts_with("/status/") || path.starts_with("/status?"); }
 }
 
-ServerStatus::ServerStatus(uint16_t port) : _listener(std::make_unique<httplib::Server>()) {
-    _listener->new_task_queue = [] { return new httplib::ThreadPool(Threads); };
-    _listener->set_read_timeout(Patience).set_write_timeout(Patience).set_keep_alive_max_count(1);
-    // The library's own choice would let a second server share the port in silence.
-    _listener->set_socket_options([](socket_t socket) {
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    // Before the routing, so that every method gets the answer and no body is read.
-    _listener->set_pre_routing_handler([this](const httplib::Request& request, httplib::Response& response) {
-        if (!IsStatus(request.path)) return httplib::Server::HandlerResponse::Unhandled;
-        const ServerStatusResponse status{_isLoading ? ServerStatusType::Loading : ServerStatusType::Started, _onlinePlayers, VAELMOOR_VERSION};
-        response.set_content(Json::Write(status), "application/json");
-        return httplib::Server::HandlerResponse::Handled;
-    });
-    if (!_listener->bind_to_port("0.0.0.0", port)) {
+struct ServerStatus::Listener {
+    struct Asker : std::enable_shared_from_this<Asker> {
+        Asker(Listener& at, tcp::socket socket) : at(at), link(std::move(socket)) { ++at.askers; }
+        ~Asker() { --at.askers; }
+
+        void Answer() {
+            link.expires_after(Patience);               // for all that follows
+            request.header_limit(LongestRequest);
+            http::async_read_header(link, received, request, [self = shared_from_this()](error_code error, std::size_t) {
+                if (error) return;
+                const auto path = self->request.get().target();
+                const bool known = IsStatus({path.data(), path.size()});
+                self->answer.result(known ? http::status::ok : http::status::not_found);
+                self->answer.set(http::field::content_type, "application/json");
+                self->answer.keep_alive(false);
+                if (known) self->answer.body() = self->at.text();
+                self->answer.prepare_payload();
+                http::async_write(self->link, self->answer, [self](error_code, std::size_t) {
+                    error_code ignored;
+                    self->link.socket().shutdown(tcp::socket::shutdown_send, ignored);
+                    self->Drain();
+                });
+            });
+        }
+        // Closed with something unread, the link would take the answer back.
+        void Drain() {
+            link.async_read_some(asio::buffer(trash), [self = shared_from_this()](error_code error, std::size_t) {
+                if (!error) self->Drain();
+            });
+        }
+
+        Listener& at;
+        boost::beast::tcp_stream link;
+        boost::beast::flat_buffer received{LongestRequest};
+        http::request_parser<http::empty_body> request;
+        http::response<http::string_body> answer;
+        std::array<char, 1024> trash;
+    };
+
+    void Open(uint16_t number) {
+        error_code none;
+        port.open(tcp::v6(), none);                     // which takes IPv4 as well
+        const bool six = !none;
+        if (six) port.set_option(asio::ip::v6_only(false));
+        else port.open(tcp::v4());
+        port.set_option(tcp::acceptor::reuse_address(true));
+        port.bind({six ? tcp::v6() : tcp::v4(), number});
+        port.listen();
+    }
+    void Accept() {
+        port.async_accept([this](error_code error, tcp::socket socket) {
+            if (!error && askers < MostAtOnce) std::make_shared<Asker>(*this, std::move(socket))->Answer();
+            if (!error) return Accept();
+            pause.expires_after(std::chrono::milliseconds(100));        // the process may have too many files open
+            pause.async_wait([this](error_code) { Accept(); });
+        });
+    }
+
+    std::size_t askers = 0;
+    std::function<std::string()> text;
+    asio::io_context loop{1};
+    tcp::acceptor port{loop};
+    asio::steady_timer pause{loop};
+};
+
+ServerStatus::ServerStatus(uint16_t port) : _listener(std::make_unique<Listener>()) {
+    _listener->text = [this] {
+        return Json::Write(ServerStatusResponse{_isLoading ? ServerStatusType::Loading : ServerStatusType::Started, _onlinePlayers, VAELMOOR_VERSION});
+    };
+    try {
+        _listener->Open(port);
+    } catch (const std::exception&) {
         Log::Error("[ServerStatus] Port {} cannot be used for the HTTP status endpoint: players will see this server offline.", port);
         return;
     }
-    _thread = std::thread([this] { _listener->listen_after_bind(); });
+    _listener->Accept();
+    _thread = std::thread([this] { _listener->loop.run(); });
     Log::Info("[ServerStatus] HTTP status endpoint listening on :{}/status/", port);
 }
 
 ServerStatus::~ServerStatus() {
-    if (!_thread.joinable()) return;
-    while (!_listener->is_running()) std::this_thread::yield();     // stop() does nothing before the thread has begun to listen
-    _listener->stop();
-    _thread.join();
+    _listener->loop.stop();
+    if (_thread.joinable()) _thread.join();
 }

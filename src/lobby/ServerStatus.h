@@ -13,9 +13,7 @@ struct ServerStatusResponse {
 };
 BOOST_DESCRIBE_STRUCT(ServerStatusResponse, (), (Status, OnlinePlayers, Version))
 
-namespace httplib { class Server; }
-
-// Answers over plain HTTP, on threads of its own, whether the server is up: players' server lists ask every few seconds, and
+// Answers over plain HTTP, on a thread of its own, whether the server is up: players' server lists ask every few seconds, and
 // so does whoever starts a server.
 class ServerStatus {
 public:
@@ -26,7 +24,8 @@ public:
     bool IsListening() const { return _thread.joinable(); }
 
 private:
-    std::unique_ptr<httplib::Server> _listener;
+    struct Listener;
+    std::unique_ptr<Listener> _listener;
     std::thread _thread;
     std::atomic<bool> _isLoading = true;
     std::atomic<int32_t> _onlinePlayers = 0;

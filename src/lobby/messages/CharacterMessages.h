@@ -39,7 +39,8 @@ BOOST_DESCRIBE_STRUCT(CharacterSelectMessage, (), (name))
 struct CharacterSelectResponseMessage {
     bool isSuccess = false;
     MapType map = MapType::None;
-    std::optional<std::string> characterName, message, loginToken;
+    std::optional<std::string> characterName, message;
+    std::optional<std::string> loginToken;              // to come back to the character after a lost link; no client does yet
 };
 BOOST_DESCRIBE_STRUCT(CharacterSelectResponseMessage, (), (isSuccess, map, characterName, message, loginToken))
 

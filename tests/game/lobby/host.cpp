@@ -10,6 +10,7 @@
 #include "support/TestDatabase.h"
 #include <gmock/gmock.h>
 #include <httplib.h>
+#include <sys/stat.h>
 
 using namespace testing;
 
@@ -61,20 +62,64 @@ TEST(ServerStatus, AnswersEveryRequestFromTheFirstMoment) {
     EXPECT_THAT(ready->body, StartsWith(R"({"Status":2,"OnlinePlayers":12,)"));
 }
 
+// Endless request lines, and links that hold on without a word, keep nobody from the answer, nor the server from its end.
+TEST(ServerStatus, AnswersBesideThoseWhoHoldItUp) {
+    const uint16_t port = FreePort();
+    const auto begun = std::chrono::steady_clock::now();
+    {
+        ServerStatus status(port);
+        std::vector<int> links;
+        for (int i = 0; i < 50; ++i) {
+            links.push_back(socket(AF_INET, SOCK_STREAM, 0));
+            sockaddr_in at{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+            ASSERT_EQ(connect(links.back(), reinterpret_cast<sockaddr*>(&at), sizeof at), 0);
+            if (i % 2) ASSERT_GT(send(links.back(), "GET /", 5, MSG_NOSIGNAL), 0);
+        }
+        const std::string endless(1 << 20, 'x');
+        for (int i = 0; i < 100 && send(links[1], endless.data(), endless.size(), MSG_NOSIGNAL) > 0; ++i) EXPECT_LT(i, 99) << "it reads for ever";
+        EXPECT_TRUE(httplib::Client("127.0.0.1", port).Get("/status"));
+        if (httplib::Client six("::1", port); std::filesystem::exists("/proc/net/if_inet6")) EXPECT_TRUE(six.Get("/status"));
+        for (const int each : links) {
+            char byte;
+            EXPECT_LE(recv(each, &byte, 1, 0), 0);      // closed by the server
+            close(each);
+        }
+    }
+    EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(5));
+}
+
+// Not in this file alone, so that the stack trace knows its name.
+[[gnu::noinline]] void FailSomewhere() { throw std::runtime_error("it broke"); }
+
+TEST(Logs, HoldNobodyUpWhenTheDiskHangs) {
+    const Folder folder;
+    const auto pipe = folder.path / "pipe";
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    const auto begun = std::chrono::steady_clock::now();
+    const auto took = [&] { return std::chrono::steady_clock::now() - begun; };
+    {
+        LogFile file(pipe);                             // nobody reads it: opening alone would wait for ever
+        for (int i = 0; i < 200'000; ++i) file.Add({std::string(100, 'x'), {}, LogType::Log});
+        EXPECT_LT(took(), std::chrono::seconds(3));
+    }
+    EXPECT_LT(took(), std::chrono::seconds(10));
+}
+
 TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
     const Folder folder;
     const TestDatabase database;
     World world(World::Role::Server);
     const World::Use use(world);
     MySqlDataContext::Initialize(database.settings);
-    world.Create("logs", [&](Object& object) { object.Add<LogHandler>(folder.path), object.Add<ServerLogHandler>(); });
+    Object& logs = world.Create("logs", [&](Object& object) { object.Add<LogHandler>(folder.path), object.Add<ServerLogHandler>(); });
     Log::Info("a line");
     Log::Error("an error");
-    Log::Write(LogType::Exception, "an exception");
+    Guarded("a step", [] { FailSomewhere(); });
     Log::Deliver();
     ServerLogHandler::Instance()->LogTrading("a trade");
-    EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"), ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n $"));
-    EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"), AllOf(HasSubstr("an exception"), Not(HasSubstr("an error"))));
+    logs.Destroy(), world.Clean();                      // an orderly end loses no line
+    EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"), ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n "));
+    EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"), AllOf(HasSubstr("a step: it broke"), HasSubstr("FailSomewhere"), Not(HasSubstr("an error"))));
 
     auto& context = MySqlDataContext::Instance();
     const auto rows = context.Wait(context.Read(MySqlDataContext::Everything, [](DbConnection& connection) {
@@ -82,7 +127,7 @@ TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
         for (const DbGameLog& row : Db::Select<DbGameLog>(connection, "select * from game_logs order by Id")) texts.push_back(row.Type + ": " + row.Message);
         return texts;
     }));
-    EXPECT_THAT(rows, ElementsAre("Error: an error", "Exception: an exception", "LogTrading: a trade"));
+    EXPECT_THAT(rows, ElementsAre("Error: an error", StartsWith("Exception: a step: it broke"), "LogTrading: a trade"));
 }
 
 TEST(Logs, AClientReportsEachErrorOnceACharacterIsThere) {

@@ -1,6 +1,8 @@
 #include "foundation/GameConstants.h"
 #include "LobbyWorld.h"
+#include "items/drops/DropStatistics.h"
 #include "support/MailServer.h"
+#include "world/Rates.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -250,13 +252,41 @@ TEST_F(Lobbies, NoOrderAtAllBreaksTheLobby) {
     }
 }
 
+// Each brings some things that can be sold.
+TEST_F(Lobbies, AnAccountMakesTenCharactersADay) {
+    Player& ann = Enter("Ann_1");
+    for (int i = 1; i < 10; ++i) {
+        const std::string name = "Ann_x" + std::to_string(i);
+        AskForList(ann, CharacterCreateMessage{name, ClassType::Knight, CharacterSkinType::Male1});
+        EXPECT_THAT(Names(ann), ElementsAre("Ann_1", name));
+        AskForList(ann, DeleteCharacteMessage{name});
+    }
+    ann.created.reset();
+    ann.Send(CharacterCreateMessage{"Ann_2", ClassType::Knight, CharacterSkinType::Male1});
+    ASSERT_TRUE(Until([&] { return ann.created.has_value(); }));
+    EXPECT_FALSE(ann.created->isSuccess);
+}
+
+// Where a crowd behind one address only holds places, it goes; somebody who types may take his time.
+TEST_F(Lobbies, StrangersGoAfterAWhile) {
+    Player& alone = Come();
+    Frames(20 * 61);
+    EXPECT_EQ(alone.client.Network().State(), ClientState::Started);
+    for (int i = 0; i < 30; ++i) Come();
+    Frames(20 * 62);
+    EXPECT_LE(server.Connections().size(), 21);
+    Frames(20 * 600);
+    EXPECT_TRUE(server.Connections().empty());
+}
+
 TEST_F(Lobbies, ANewDayGetsStatisticsOfItsOwn) {
-    const int32_t yesterday = host->GameStatistic.dbId;
-    host->GameStatistic.data.Feathers = 9;
-    host->GameStatistic.dateCreate = UtcTicks::Now() - 24 * 60 * 60 * UtcTicks::PerSecond;
+    auto& counted = host->GetWorld().Of<GameStatistic>();
+    const int32_t yesterday = counted.dbId;
+    counted.data.Feathers = 9;
+    counted.dateCreate = UtcTicks::Now() - 24 * 60 * 60 * UtcTicks::PerSecond;
     Frames(20 * (GameConstants::SaveInterval + 1));
-    ASSERT_TRUE(Until([&] { return host->GameStatistic.dbId > yesterday; }));
-    EXPECT_EQ(host->GameStatistic.data.Feathers, 0);
+    ASSERT_TRUE(Until([&] { return counted.dbId > yesterday; }));
+    EXPECT_EQ(counted.data.Feathers, 0);
     auto& context = MySqlDataContext::Instance();
     const auto row = context.Wait(context.Read(MySqlDataContext::Everything, [yesterday](DbConnection& connection) {
         return Db::SelectOne<DbGameStatistic>(connection, "select * from game_statistics where Id = @id", {{"id", int64_t{yesterday}}});
@@ -268,10 +298,11 @@ TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     TestCharacter* ann = &Select(Enter("Ann_1"), "Ann_1");
     TestCharacter* bob = &Select(Enter("Bob_1"), "Bob_1");
     ann->row.Level = 5, bob->row.Level = 6;
-    host->SetXpRate(3), host->SetDropRate(2);
-    host->GameStatistic.data.Feathers = 9;
+    auto& rates = host->GetWorld().Of<Rates>();
+    rates.SetExperience(3), rates.SetDrop(2);
+    host->GetWorld().Of<GameStatistic>().data.Feathers = 9;
     GlobalEventController::Instance()->ServerAddXpBonusLength(1000);
-    EXPECT_EQ(host->ExperieceRate(), 6);
+    EXPECT_EQ(rates.Experience(), 6);
     host->TurnOffServer(1), host->TurnOffServer(5);
     Frames(20 * 58);
     EXPECT_THAT(bob->turnOff, ElementsAre(60, 30, 15, 5, 4, 3, 2));
@@ -289,9 +320,9 @@ TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     ServerController& again = MakeServerScene(next, [](World&) {}, {});
     NetworkServer& server = NetworkServer::Of(next);
     for (int i = 0; i < 100 && again.IsLoading; ++i) server.Frame();
-    EXPECT_EQ(again.ExperieceRate(), 6);
-    EXPECT_EQ(again.DropRate(), 2);
-    EXPECT_EQ(again.GameStatistic.data.Feathers, 9);
+    EXPECT_EQ(next.Of<Rates>().Experience(), 6);
+    EXPECT_EQ(next.Of<Rates>().Drop(), 2);
+    EXPECT_EQ(next.Of<GameStatistic>().data.Feathers, 9);
     EXPECT_NEAR(GlobalEventController::Instance()->XpBonusEnd(), 940, 5);
     MySqlDataContext::Instance().Finish();
 }
@@ -341,6 +372,8 @@ TEST_F(Lobbies, AnAddressThatGuessesWaits) {
     for (Player* each : guessers) each->Send(LogInRequestMessage{"Ann_1", "wrong1", VAELMOOR_VERSION, {}});
     ASSERT_TRUE(Until([&] { return std::ranges::all_of(guessers, [](Player* each) { return each->login.has_value(); }); }));
     EXPECT_EQ(LogInText(*guessers[0], "Ann_1"), "Invalid account");
+    SignUp("Bob_1");
+    EXPECT_EQ(LogInText(*guessers[1], "Bob_1"), "") << "a neighbour behind the same address";
     Frames(20 * 16);
     EXPECT_EQ(LogInText(*guessers[0], "Ann_1"), "");
 }

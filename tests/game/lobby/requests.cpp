@@ -1,4 +1,4 @@
-#include "lobby/GuessLimit.h"
+#include "lobby/Allowances.h"
 #include "lobby/LobbyRequests.h"
 #include "lobby/RecoveryCodes.h"
 #include "support/SmallWorld.h"
@@ -50,18 +50,16 @@ TEST(LobbyRequests, RunOneAfterAnotherForEachConnection) {
     EXPECT_THAT(waiter->begun, SizeIs(3));
 }
 
-TEST(GuessLimit, StopsAnAddressThatGuessesAndNobodyElse) {
-    GuessLimit limit;
-    for (int i = 0; i < 20; ++i) {
-        EXPECT_TRUE(limit.MayTry("2001:db8::1", 100));
-        limit.WasWrong("2001:db8::" + std::to_string(i + 1), 100);     // one household
-    }
-    EXPECT_FALSE(limit.MayTry("2001:db8::ffff", 100));
-    EXPECT_TRUE(limit.MayTry("2001:db8:0:1::1", 100));
-    EXPECT_TRUE(limit.MayTry("203.0.113.7", 100));
-    EXPECT_TRUE(limit.MayTry("2001:db8::1", 116));      // slowly it may again
-    limit.WasWrong("2001:db8::1", 116);
-    EXPECT_FALSE(limit.MayTry("2001:db8::1", 116));
+TEST(Allowances, FillUpAgainForEachByHimself) {
+    Allowances guesses(20, 15);
+    const std::string one = Household("2001:db8::1");
+    for (int i = 0; i < 20; ++i) EXPECT_TRUE(guesses.TryTake(Household("2001:db8:0:" + std::to_string(i) + "::7"), 100));     // one customer
+    EXPECT_FALSE(guesses.Has(one, 100));
+    EXPECT_TRUE(guesses.Has(Household("2001:db8:1::1"), 100) && guesses.Has(Household("203.0.113.7"), 100));
+    EXPECT_TRUE(guesses.TryTake(one, 116));
+    EXPECT_FALSE(guesses.Has(one, 116));
+    EXPECT_EQ(Mailbox("Ann.Smith+one@Example.org"), Mailbox("ann.smith+two@example.org"));
+    EXPECT_NE(Mailbox("ann@example.org"), Mailbox("ann@example.com"));
 }
 
 TEST(RecoveryCodes, AreWornOutByTimeAndByGuesses) {
