@@ -30,6 +30,9 @@ inline const GameItem* StackFor(const std::vector<GameItem>& items, const GameIt
     return Find(items, [&](const GameItem& other) { return other.hashId == item.hashId && other.level == item.level && other.rarity == item.rarity; });
 }
 
+// An inventory takes no new entry beyond this: its row would grow over what the database takes at once.
+constexpr std::size_t MostEntries = 1000;
+
 // What a client names at once: no more than there is, since each name costs a search.
 inline auto Named(const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
     return std::span(ids).first(std::min(ids.size(), items.size()));

@@ -7,10 +7,12 @@ using namespace GameConstants;
 
 using namespace ItemList;
 
-bool Player::CanAddItemToInventory(const GameItem& item, int amount) const { return CanAdd(InventoryItems(), item, amount); }
+bool Player::CanAddItemToInventory(const GameItem& item, int amount) const {
+    return CanAdd(InventoryItems(), item, amount) && (_inventory.size() < MostEntries || StackFor(InventoryItems(), item));
+}
 
 bool Player::ServerAddItemToInventory(const GameItem& item, int amount) {
-    return ServerOnly("ServerAddItemToInventory") && Add(_inventory, item, amount);
+    return ServerOnly("ServerAddItemToInventory") && CanAddItemToInventory(item, amount) && Add(_inventory, item, amount);
 }
 bool Player::ServerTryRemoveInventoryItem(std::string_view itemId, int amount) {
     return ServerOnly("ServerTryRemoveInventoryItem") && Take(_inventory, amount, HasId(itemId));
@@ -25,8 +27,10 @@ void Player::ServerInventorySetItem(const GameItem& item, int index) {
     _inventory.Set(there ? index : FindInventoryIndex(item.id), item);
 }
 
+// Also into a full inventory: it is the character's already.
 bool Player::ServerTakeBackToInventory(const GameItem& item, bool forced) {
-    if (ServerAddItemToInventory(item, item.IsStackable() ? item.amountOrDurability : 1)) return true;
+    if (!ServerOnly("ServerTakeBackToInventory")) return false;
+    if (Add(_inventory, item, item.IsStackable() ? item.amountOrDurability : 1)) return true;
     if (forced) _inventory.Add(item);                   // a stack of its own
     return forced;
 }
@@ -79,7 +83,10 @@ void Player::ServerRefreshOverweight() {
     const float over = InventoryWeight() - static_cast<float>(GetInventorySlots());
     _overweight = static_cast<uint8_t>(over <= 0 ? 0 : over <= 10 ? 1 : over <= 20 ? 2 : over <= 30 ? 3 : 4);
 }
-float Player::Overweight() const { return _inSafeZone ? 1 : 1 - 0.25f * static_cast<float>(std::min<int>(_overweight, 4)); }
+float Player::Overweight() const {
+    const float slow = 0.25f * static_cast<float>(std::min<int>(_overweight, 4));
+    return _inSafeZone ? 1 : 1 - slow * (1 - Perk(PerkType::LessOverweightWeight) / 100);
+}
 
 void Player::ServerTempTrialsTransfer() {
     ServerAddTrials(_tempTrials);

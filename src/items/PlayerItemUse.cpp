@@ -1,11 +1,16 @@
+#include "engine/net/NetworkTime.h"
 #include "items/drops/GameDropManager.h"
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
 #include "player/PlayerLoading.h"
 
-// What it did may have changed the inventory: the piece is taken from what the entry holds afterwards.
+// What it did may have changed the inventory: the piece is taken from what the entry holds afterwards. The rest between two is the
+// client's too, whose call may come a little early; the next one then waits the longer.
 void Player::CmdUseItem(FromOwner, const std::string& itemId) {
-    if (!IsDead() && GetInventoryItem(itemId).TryUse(*this)) ServerTryRemoveInventoryItem(itemId, 1);
+    const double now = NetworkTime::Time();
+    if (IsDead() || _usableItemCooldownEnd > now + 0.25 || !GetInventoryItem(itemId).TryUse(*this)) return;
+    ServerTryRemoveInventoryItem(itemId, 1);
+    _usableItemCooldownEnd = std::max(now, _usableItemCooldownEnd) + GameConstants::UsableItemCooldownInSeconds;
 }
 
 void Player::ServerUseCookedFish(const CookedFishItem& fish) {
@@ -22,7 +27,7 @@ bool Player::ServerOpenLegendaryBox(TierType tier) {
 void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
     GameItem item = GetInventoryItem(itemId);
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromDropping) + 0.5;
-    if (amount < 1 || IsDead() || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
+    if (amount < 1 || IsDead() || !MayGiveAway(*this) || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
     _restedFromDropping = rested;
     if (item.IsStackable()) item = item.GetNewCopy(), item.amountOrDurability = amount;
     GameLootManager::CreatePlayerDropLoot(*this, item);
@@ -31,7 +36,7 @@ void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
 
 // All that can be dropped, in bags for whoever killed it, and the trials that it had not brought home.
 void Player::ServerDropItemsOnDeath(GameEntity* killer) {
-    if (!ServerOnly("ServerDropItemsOnDeath")) return;
+    if (!ServerOnly("ServerDropItemsOnDeath") || !MayGiveAway(*this)) return;
     Player* receiver = dynamic_cast<Player*>(killer);
     const int64_t trials = _tempTrials;
     _tempTrials = 0;

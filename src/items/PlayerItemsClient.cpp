@@ -43,18 +43,13 @@ void HearUse(const GameItem& item) { AudioController::PlaySound(item.IsPotion() 
 }
 
 void Player::ClientUse(std::string_view itemId) {
-    if (!ClientOnly("ClientUse")) return;
-    HearUse(GetInventoryItem(itemId));
-    CmdUseItem(std::string(itemId));
-}
-
-void Player::ClientUse(int itemHash) {
-    const GameItem item = GetInventoryItem(itemHash);
-    if (!ClientOnly("ClientUse") || item.IsEmpty() || !item.CanBeUsed(*this)) return;
+    const GameItem item = GetInventoryItem(itemId);
+    if (!ClientOnly("ClientUse") || item.IsEmpty() || !item.CanBeUsed(*this) || _usableItemCooldownEnd > NetworkTime::Time()) return;
     HearUse(item);
     CmdUseItem(std::string(item.id));
     _usableItemCooldownEnd = NetworkTime::Time() + GameConstants::UsableItemCooldownInSeconds;
 }
+void Player::ClientUse(int itemHash) { ClientUse(GetInventoryItem(itemHash).id); }
 
 void Player::ClientDrop(const GameItem& item, int amount) {
     if (!ClientOnly("ClientDrop")) return;

@@ -82,10 +82,9 @@ void PlayerEquipment::Look_OnChange() {
     if (!GetWorld().IsClient()) return;
     std::vector<::Layer> layers;
     const auto add = [&](const GamePresentItem& item, std::string_view folder, bool wings) {
-        const ScriptableItem* definition = item.Data();
-        if (!definition) return;
+        if (item.Paperdoll().empty()) return;
         const bool plain = wings || item.rarity == RarityType::Normal;
-        layers.push_back({fmt::format("{}/{}", folder, definition->AssetName()), wings, plain ? std::nullopt : std::optional(GetRarityColor(item.rarity))});
+        layers.push_back({fmt::format("{}/{}", folder, item.Paperdoll()), wings, plain ? std::nullopt : std::optional(GetRarityColor(item.rarity))});
     };
     add(_wings, "wings", true);
     add(_offhand, "held", false);

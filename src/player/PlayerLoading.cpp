@@ -1,14 +1,13 @@
 #include "player/PlayerLoading.h"
-#include "engine/net/Connection.h"
 #include "engine/net/NetworkTime.h"
 #include "engine/net/Templates.h"
 #include "items/PlayerStorage.h"
-#include "lobby/Leaving.h"
 #include "player/Player.h"
 #include "player/PlayerAttributeSystem.h"
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
+#include "player/ProtectiveBubble.h"
 #include "skills/PlayerExperience.h"
 #include "world/maps/MapHelper.h"
 
@@ -78,7 +77,7 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
         Owner().SetPosition(MapHelper::SpawnPoint);
     } else {
         if (character.InstanceId && character.InstanceX && character.InstanceY) Owner().SetPosition({*character.InstanceX, *character.InstanceY});
-        _protectiveBubbleTime = NetworkTime::Time() + (PvpStatus() == ::PvpStatus::On ? 15 : 6);
+        _protectiveBubbleTime = NetworkTime::Time() + (PvpStatus() == ::PvpStatus::On ? BubbleSeconds : 6);
     }
     _equipment->ServerValidateEquipment();
     Ref<Player>& online = GetWorld().Of<ServerOnlinePlayers>()[Nickname()];
@@ -114,17 +113,31 @@ int Player::AccountId() const { return _dbCharacter->AccountId; }
 Later<bool> Player::ServerSavePlayerState(bool online) { return Save(online, {}); }
 Later<bool> Player::ServerSaveWith(std::function<void(DbConnection&)> also) { return Save(true, std::move(also)); }
 
+bool MayGiveAway(const Player& player) { return player.Get<SaveState>()->isStored; }
+
+namespace {
+Routine HearOfSave(std::vector<Ref<Player>> characters, Later<bool> stored, Later<bool> answer) {
+    const bool isStored = co_await stored;
+    for (const Ref<Player>& each : characters)
+        if (each) each->Get<SaveState>()->isStored = isStored;
+    answer.Give(isStored);
+}
+}
+
 Later<bool> Player::Save(bool online, std::function<void(DbConnection&)> also) {
     if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname()), Features(&PlayerFeature::ServerLeaves);
     std::vector<CharacterSave> saves;
+    std::vector<Ref<Player>> characters{this};
     saves.push_back(ServerPrepareCharacterToSave(online));
     if (const auto together = _storedWith)
         for (const Ref<Player>& each : *together) {
             if (!each) continue;
             each->_storedWith = nullptr;
-            if (each.Get() != this) saves.push_back(each->ServerPrepareCharacterToSave(true));
+            if (each.Get() != this) saves.push_back(each->ServerPrepareCharacterToSave(true)), characters.push_back(each);
         }
-    return DbCharacterRepository::SaveTogether(std::move(saves), std::move(also));
+    Later<bool> answer;
+    GetWorld().GetRoutines().Start(HearOfSave(std::move(characters), DbCharacterRepository::SaveTogether(std::move(saves), std::move(also)), answer), nullptr);
+    return answer;
 }
 
 namespace {
@@ -153,13 +166,3 @@ void ServerSaveTogether(Player& one, Player& other) {
     }
     if (first && !group->empty()) world.GetRoutines().Start(StoreSoon(group), nullptr);
 }
-
-void Player::ShowLogoutTimer(int seconds) { TargetRpcLogoutTimer(seconds); }
-void Player::ShowTurnServerOff(int seconds) { TargetRpcShowTurnServerOff(seconds); }
-
-void Player::ServerStopDisconnect() {
-    if (Connection* link = OwnerConnection()) Leaving::Current().Stop(link->ClientId());
-}
-
-// The way out of the game, from its menu.
-void Player::CmdDisconnect(FromOwner from) { Leaving::Current().Start(from.from->ClientId()); }

@@ -17,7 +17,7 @@ int PlayerHealth::MaxWithCustomLevel(std::optional<int> level) const {
 float PlayerHealth::RecoveryRate() const {
     const float share = 0.01f + _player->Perk(PerkType::JeweleryHpRecovery) / 100;
     const float rate = std::max(share * static_cast<float>(Max()), 1.0f);
-    const float more = _player->Equipment().Offhand().HealthRecoveryModifier() + _player->Perk(PerkType::HpRecovery)
+    const float more = _player->Equipment().Offhand().HealthRecoveryModifier() * 100 + _player->Perk(PerkType::HpRecovery)
                      + _player->MasterySkills().Bonus(MasterySkillType::IncreaseAutomaticHpRecovery);
     const float total = rate + rate * more / 100;
     return std::max(_player->IsInCombat() ? 0.25f * total : total, 1.0f);
@@ -31,7 +31,7 @@ int PlayerMana::Max() const {
 float PlayerMana::RecoveryRate() const {
     const auto max = static_cast<float>(Max());
     const float rate = max / 27.5f + _player->Perk(PerkType::JeweleryManaRecovery) / 100 * max;
-    const float more = _player->Equipment().Offhand().ManaRecoveryModifier() + _player->Perk(PerkType::ManaRecovery)
+    const float more = _player->Equipment().Offhand().ManaRecoveryModifier() * 100 + _player->Perk(PerkType::ManaRecovery)
                      + _player->MasterySkills().Bonus(MasterySkillType::AutomaticIncreaseManaRecovery);
     return std::max(rate + rate * more / 100, 1.0f);
 }

@@ -29,7 +29,7 @@ Routine Buy(Player& player, PremiumItemType type) {
     if (offer->PetDays) {
         GameItem pet = GameItem::CreateNew(ScriptableItem::GetPet(PetType::Skeleton), 0, 0, {}, RarityType::Epic);
         pet.SetVipDuration(UtcTicks::Now() + offer->PetDays * Day);
-        player.ServerAddItemToInventory(pet, 1);
+        player.ServerTakeBackToInventory(pet, true);     // it is paid for
         player.ServerSavePlayerState(true);
     }
     player.TargetRpcConfirmPremiumItemBuy(type);

@@ -9,6 +9,7 @@
 #include "player/PlayerContracts.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerGathering.h"
+#include "player/PlayerLoading.h"
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
@@ -43,6 +44,7 @@ void RegisterPlayerTemplate() {
         object.Add<PetController>();
         object.Add<PlayerContracts>();
         object.Add<PlayerGathering>();
+        object.Add<SaveState>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

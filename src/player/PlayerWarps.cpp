@@ -3,6 +3,7 @@
 #include "foundation/UtcTicks.h"
 #include "player/Player.h"
 #include "player/PlayerFeature.h"
+#include "player/ProtectiveBubble.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/maps/MapHelper.h"
@@ -12,7 +13,7 @@
 // Who is open to other players cannot be struck before it has seen where it is.
 void Player::Protect() {
     const double now = NetworkTime::Time();
-    if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + 15;
+    if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + BubbleSeconds;
 }
 
 void Player::ServerInnerWarp(Vector2 position, std::optional<::MapType> map) {
@@ -59,8 +60,7 @@ void Player::CmdUseWarp(FromOwner, WarpMapType warp) {
     const WarpMapInfo& to = found->second;
     const bool pays = !IsVipActive();
     if (CurrentLevel() < to.warpMinLevel || (pays && Coins() < to.warpCost)) return;
-    ServerInnerWarp(to.position, to.mapType);
-    _map = to.mapType;
+    ServerMapWarp(to.mapType, to.position);
     if (pays) ServerRemoveCoins(to.warpCost);
 }
 

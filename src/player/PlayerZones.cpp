@@ -1,15 +1,12 @@
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "player/ProtectiveBubble.h"
 #include "social/party/PlayerParty.h"
 #include "world/maps/NeutralNpc.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
-
-namespace {
-constexpr double BubbleSeconds = 15;
-}
 
 bool Player::CanBeAttacked() const { return _protectiveBubbleTime < NetworkTime::Time() && !_inSafeZone; }
 

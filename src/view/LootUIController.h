@@ -8,10 +8,13 @@ class Loot;
 // The window with what the bags near by hold. The game opens it, the window shows it, a test reads it.
 struct LootUIController {
     static void Open(const std::vector<Loot*>& loots) { World::Current().Of<LootUIController>().OnOpen(loots); }
-    static bool IsOpen() { return World::Current().Of<LootUIController>().isOpen; }
+    static bool IsOpen() {
+        const auto& isOpen = World::Current().Of<LootUIController>().isOpen;
+        return isOpen && isOpen();
+    }
     static void PickUpAll() { World::Current().Of<LootUIController>().OnPickUpAll(); }
 
     Event<std::vector<Loot*>> OnOpen;
     Event<> OnPickUpAll;
-    bool isOpen = false;
+    std::function<bool()> isOpen;                       // asks the window; none without graphics
 };

@@ -156,6 +156,18 @@ TEST_F(Bags, WhoWalksAwayLeavesTheLoot) {
     EXPECT_TRUE(player.Until([&] { return !loot.IsOpen(); }));
 }
 
+TEST_F(Bags, TheLootGoesWithALostLink) {
+    {
+        const World::Use use(world);
+        GameLootManager::CreateLoot(character, {Make("1.KettleHelmet")}, Meadow + Vector2{0, 1});
+    }
+    player.Tap("pick up");
+    const auto open = [&] { const World::Use use(client.world); return LootUIController::IsOpen(); };
+    ASSERT_TRUE(player.Until(open));
+    client.Network().Stop();
+    EXPECT_TRUE(player.Until([&] { return !open(); })) << "else the next character could take nothing";
+}
+
 TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     auto& quick = window.screens.Get<UsableItemsUIManager>();
     const int potion = GetScriptedStableHashCode("1.HealthPotion");

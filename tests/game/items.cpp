@@ -99,6 +99,24 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     EXPECT_TRUE(saved[1].id == "lost" && saved[1].hashId == 99 && saved[1].amountOrDurability == 3);
 }
 
+// What is new finds no room in a full inventory; what is the character's already does.
+TEST_F(Items, FillAnInventory) {
+    OpenServices();
+    auto [ann, client] = world.Enter("Ann", {49, 5}, ClassType::Knight, 400);
+    ann.Equipment().ServerEquip(Weapon, Make("1.ShortSword"));
+    Give(ann, "1.CopperOre", 5);
+    std::vector<std::string> maces;
+    while (ann.InventoryItems().size() < 1000) maces.push_back(Give(ann, "1.Mace"));
+    EXPECT_FALSE(ann.CanAddItemToInventory(Make("1.Mace"), 1));
+    EXPECT_FALSE(ann.ServerAddItemToInventory(Make("1.Mace"), 1));
+    EXPECT_TRUE(ann.ServerAddItemToInventory(Make("1.CopperOre"), 5));
+    Ask(client, ann, [](Player& own) { own.Equipment().CmdTakeOff(Weapon); });
+    EXPECT_EQ(ann.InventoryItems().size(), 1001);
+    Ask(client, ann, [&](Player& own) { own.CmdSellITems(maces); });
+    EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.CopperOre", "1.ShortSword"));
+    EXPECT_GT(ann.Coins(), 0);
+}
+
 TEST_F(Items, TooManySlowTheirBearer) {
     auto [ann, client] = world.Enter("Ann");
     const std::pair<int, float> loads[]{{4000, 1}, {4001, .75f}, {4500, .75f}, {4501, .5f}, {5001, .25f}, {5501, 0}};     // of 0.02 each
@@ -149,8 +167,12 @@ TEST_F(Items, AreUsedUp) {
     Ask(client, ann, [&](Player& own) { own.ClientUse(hash); });
     EXPECT_EQ(ann.GetInventoryItem(potion).amountOrDurability, 1);
     EXPECT_TRUE(ann.ContainsActiveBuff(BuffType::Potion));
+    Ask(client, ann, [&](Player& own) { own.ClientUse(potion), own.CmdUseItem(potion), own.CmdUseItem(potion); });
+    EXPECT_EQ(ann.CountInventoryItems(hash), 1) << "one a second, whatever a client asks for";
+    world.Frames(20);
     Ask(client, ann, [&](Player& own) { own.ClientUse(potion); });
     EXPECT_TRUE(ann.InventoryItems().empty());
+    world.Frames(20);
 
     const std::string box = Give(ann, "2.LegendaryBox");
     Ask(client, ann, [&](Player& own) { own.ClientUse(box); });
@@ -358,10 +380,12 @@ TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {
     sword.rarity = RarityType::Ancient, sword.perks = {PerkType::Warrior}, sword.perksValues = {7}, sword.amountOrDurability = 1;
     epic.rarity = RarityType::Epic, epic.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat}, epic.perksValues = {1, 2, 3};
     for (const GameItem& item : {sword, epic, poor}) ann._inventory.Add(item);
+    ann.Equipment().ServerEquip(Weapon, Make("1.ShortSword"));
     ann.ServerAddCoins(10'000'000);
     const std::string swordId(sword.id), epicId(epic.id), poorId(poor.id);
     const auto visit = [&](Player& own) {
         own.CmdRepairItem(swordId), own.CmdRepairAllItems();
+        own.Equipment().CmdEnchantItem(Weapon, epicId, true);       // what she wears is not Ancient
         own.CmdEnchantItem(swordId, poorId, true), own.CmdEnchantItem(poorId, epicId, true), own.CmdEnchantItem(swordId, epicId, true);
         own.CmdSellITems(std::vector{poorId, poorId, std::string("x")});
     };

@@ -79,6 +79,43 @@ TEST_F(PassingOn, WhatAnotherDroppedIsStoredWithBoth) {
     EXPECT_TRUE(Stored("Ann").Online && !Stored("Bob").Online);
 }
 
+TEST_F(PassingOn, WhatLiesInTheBagOfSomebodyWhoLeftIsStoredSoon) {
+    Join();
+    Player& ann = Load("Ann", Last());
+    Client& bobsClient = Join();
+    Player& bob = Load("Bob", Last());
+    GameLootManager::CreateLoot(nullptr, {GameItem::CreateNew(*ScriptableItem::All().front())}, {}, &ann);
+    ann.ServerSavePlayerState(false);
+    ann.Owner().Destroy();
+    Frames(3);
+    PickUp(bobsClient, bob);
+    Frames(4 * 20);
+    EXPECT_NE(Items("Bob"), "");
+}
+
+// The database would still have with her what another has by then.
+TEST_F(PassingOn, WhoeverCannotBeStoredGivesNothingAway) {
+    Client& client = Join();
+    Player& ann = Load("Ann", Last());
+    ann.ServerAddItemToInventory(GameItem::CreateNew(*ScriptableItem::All().front()), 1);
+    Frames(3);
+    DbConnection connection(database.settings);
+    const auto drops = [&] {
+        ann.ServerSavePlayerState(true);
+        context.Finish();
+        {
+            const World::Use there(client.world);
+            client.Copy<Player>(ann)->CmdPlayerDrop(std::string(ann.InventoryItems()[0].id), 1);
+        }
+        Frames(3);
+        return ann.InventoryItems().empty();
+    };
+    connection.Run("create trigger refuse before update on characters for each row signal sqlstate '45000' set message_text = 'no'");
+    EXPECT_FALSE(drops());
+    connection.Run("drop trigger refuse");
+    EXPECT_TRUE(drops());
+}
+
 TEST_F(PassingOn, WhoeverIsStoredFirstTakesTheOthersAlong) {
     std::vector<Player*> all;
     for (const char* name : {"Ann", "Bob", "Cyd"}) Join(), all.push_back(&Load(name, Last())), all.back()->ServerAddCoins(7);

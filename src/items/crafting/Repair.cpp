@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include <ranges>
+#include <unordered_set>
 
 // At any character that works on equipment: worn items and those in the inventory, one or all at once.
 
@@ -29,13 +30,17 @@ void PlayerEquipment::ServerRepairAllItems(FromOwner) { Repair(*_player, AllWorn
 void Player::CmdRepairItem(FromOwner, const std::string& itemId) { Repair(*this, {Carried(*this, itemId)}); }
 void Player::CmdRepairAllItems(FromOwner) { Repair(*this, AllCarried(*this)); }
 
-// Whatever cannot be sold or is named twice is passed over.
+// Whatever cannot be sold is passed over.
 void Player::CmdSellITems(FromOwner, const std::vector<std::string>& itemIds) {
     if (!MayWorkOnEquipment()) return;
+    const auto named = ItemList::Named(itemIds, InventoryItems());
+    const std::unordered_set<std::string_view> ids(named.begin(), named.end());
     int64_t sum = 0;
-    for (const std::string& id : ItemList::Named(itemIds, InventoryItems())) {
-        const GameItem item = GetInventoryItem(id);
-        if (item.IsSellable() && ServerTryRemoveInventoryItem(id, 1)) sum += item.SellPrice();
+    for (int i = static_cast<int>(_inventory.size()); i-- > 0;) {
+        const GameItem& item = _inventory[static_cast<std::size_t>(i)];
+        if (!item.IsSellable() || !ids.contains(item.id)) continue;
+        sum += item.SellPrice();
+        _inventory.RemoveAt(i);
     }
     if (sum > 0) ServerAddCoins(sum);
 }

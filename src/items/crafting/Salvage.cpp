@@ -7,7 +7,9 @@ namespace {
 constexpr int MostUnits = 10'000;                       // of one stack in one go: each rolls its own materials
 
 void Give(Player& player, const ScriptableItem& definition, int count) {
-    if (count > 0) player.ServerAddItemToInventory(GameItem::CreateNew(definition), count);
+    GameItem made = GameItem::CreateNew(definition);
+    if (made.IsStackable()) made.amountOrDurability = count;
+    if (count > 0) player.ServerTakeBackToInventory(made, false);       // what it was made of is gone already
 }
 
 // Each rarity up to the item's own has its own chance of a jewel.

@@ -27,6 +27,7 @@ void Loot::Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>
     for (std::size_t slot = 0; slot < std::min<std::size_t>(items.size(), 256); ++slot) _drop.Set(static_cast<uint8_t>(slot), items[slot]);
     _spawnTime = NetworkTime::Time();
     _from = from;
+    _isPlayers = from;
 }
 
 void Loot::OnStartServer() {
@@ -93,8 +94,8 @@ bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
     _drop.Remove(slot);
     if (item.IsCoins()) ServerPickupCoins(player, item.amountOrDurability);
     else player.ServerAddItemToInventory(item, amount);
-    // In the database it may still be with whom it came from.
-    if (_from && _from.Get() != &player) ServerSaveTogether(player, *_from);
+    // In the database it may still be with whom it came from; of one who has left, it is nobody's until the taker is stored.
+    if (_isPlayers) ServerSaveTogether(player, _from ? *_from : player);
     return true;
 }
 

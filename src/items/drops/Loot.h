@@ -48,6 +48,7 @@ private:
 
     Figure* _figure = nullptr;
     Ref<Player> _from;
+    bool _isPlayers = false;                            // what lies in it was a player's, who may have left since
 };
 
 void RegisterLootTemplate();

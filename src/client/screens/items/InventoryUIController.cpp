@@ -63,7 +63,8 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
     // A map is used with a level, which is asked for elsewhere.
     if (item.IsUsableItm() && !item.IsMapItem() && item.CanBeUsed(player))
         offer("Use", [=, this](Player& own) {
-            own.ClientUse(item.id);
+            const auto rest = static_cast<float>(std::max(0.0, own.UsableItemCooldownEnd() - NetworkTime::Time()));
+            own.After(rest, [&own, id = std::string(item.id)] { own.ClientUse(id); });          // after the last one, if that still works
             if (item.IsLegendaryBoxItem()) CloseAction();           // what falls out of it lies in the world
         });
     if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true});

@@ -1,6 +1,10 @@
 #include "client/screens/items/ItemInformationUIController.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/items/DropItemConfirmController.h"
+#include "engine/net/NetworkTime.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
 
 namespace {
 std::string Joined(const std::vector<std::string>& parts, std::string_view between) { return fmt::format("{}", fmt::join(parts, between)); }

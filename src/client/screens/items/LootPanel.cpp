@@ -42,17 +42,13 @@ bool LootPanel::Before(const LootModel& one, const LootModel& other) {
 LootPanel::LootPanel(Screens& all) : UIComponentBehaviour(all), _view(GetWorld().Of<LootUIController>()) {
     _view.OnOpen.Listen(this, [this](const auto& loots) { Open(loots); });
     _view.OnPickUpAll.Listen(this, [this] { PickUpAll(); });
+    _view.isOpen = [this] { return IsOpen(); };
 }
 
 void LootPanel::Open(const std::vector<Loot*>& loots) {
     _loots.assign(loots.begin(), loots.end());
     Changed();
-    SetOpen(_view.isOpen = true);
-}
-
-void LootPanel::CloseAction() {
-    _view.isOpen = false;
-    SetOpen(false);
+    SetOpen(true);
 }
 
 LootPanel::Contents LootPanel::Look() const {

@@ -14,7 +14,6 @@ class LootPanel : public UIComponentBehaviour {
 public:
     explicit LootPanel(Screens& all);
     void Open(const std::vector<Loot*>& loots);
-    void CloseAction() override;
     void Update(float) override;
     Q_INVOKABLE void PickUpAll();
     Q_INVOKABLE void PickupItemAction(int row);
