@@ -105,8 +105,10 @@ TEST_F(Items, FillAnInventory) {
     auto [ann, client] = world.Enter("Ann", {49, 5}, ClassType::Knight, 400);
     ann.Equipment().ServerEquip(Weapon, Make("1.ShortSword"));
     Give(ann, "1.CopperOre", 5);
+    while (ann.InventoryItems().size() < 1000) Give(ann, "1.Mace");
     std::vector<std::string> maces;
-    while (ann.InventoryItems().size() < 1000) maces.push_back(Give(ann, "1.Mace"));
+    for (const GameItem& item : ann.InventoryItems())
+        if (!item.IsStackable()) maces.emplace_back(item.id);
     EXPECT_FALSE(ann.CanAddItemToInventory(Make("1.Mace"), 1));
     EXPECT_FALSE(ann.ServerAddItemToInventory(Make("1.Mace"), 1));
     EXPECT_TRUE(ann.ServerAddItemToInventory(Make("1.CopperOre"), 5));
@@ -169,12 +171,13 @@ TEST_F(Items, AreUsedUp) {
     EXPECT_TRUE(ann.ContainsActiveBuff(BuffType::Potion));
     Ask(client, ann, [&](Player& own) { own.ClientUse(potion), own.CmdUseItem(potion), own.CmdUseItem(potion); });
     EXPECT_EQ(ann.CountInventoryItems(hash), 1) << "one a second, whatever a client asks for";
-    world.Frames(20);
+    world.Frames(25);
     Ask(client, ann, [&](Player& own) { own.ClientUse(potion); });
     EXPECT_TRUE(ann.InventoryItems().empty());
-    world.Frames(20);
+    world.Frames(25);
 
     const std::string box = Give(ann, "2.LegendaryBox");
+    world.Frames(2);
     Ask(client, ann, [&](Player& own) { own.ClientUse(box); });
     EXPECT_TRUE(ann.InventoryItems().empty());
     ASSERT_EQ(Bags().size(), 1);

@@ -97,7 +97,8 @@ TEST_F(PassingOn, WhatLiesInTheBagOfSomebodyWhoLeftIsStoredSoon) {
 TEST_F(PassingOn, WhoeverCannotBeStoredGivesNothingAway) {
     Client& client = Join();
     Player& ann = Load("Ann", Last());
-    ann.ServerAddItemToInventory(GameItem::CreateNew(*ScriptableItem::All().front()), 1);
+    for (const ScriptableItem* each : ScriptableItem::All())
+        if (ann.InventoryItems().empty() && GameItem::CreateNew(*each).CanBeDropped()) ann.ServerAddItemToInventory(GameItem::CreateNew(*each), 1);
     Frames(3);
     DbConnection connection(database.settings);
     const auto drops = [&] {

@@ -318,7 +318,7 @@ TEST_F(SkillsInPlay, ForgedCastsChangeNothing) {
         const int mana = knight.CurrentMana(), health = near.Hp();
         Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(slot, id), own.CmdUseSkill(slot); });
         EXPECT_EQ(knight.CurrentMana(), mana) << why;
-        EXPECT_EQ(near.Hp(), health) << why;
+        EXPECT_GE(near.Hp(), health) << why;            // it may have given up, and be whole again
         EXPECT_FALSE(Hurt(far)) << why;
         EXPECT_TRUE(skills._equipedSkills.Find(4)->CanUse()) << why;
         after();

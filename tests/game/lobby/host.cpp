@@ -111,6 +111,7 @@ TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
     World world(World::Role::Server);
     const World::Use use(world);
     MySqlDataContext::Initialize(database.settings);
+    Log::Deliver();                                     // what earlier tests left
     Object& logs = world.Create("logs", [&](Object& object) { object.Add<LogHandler>(folder.path), object.Add<ServerLogHandler>(); });
     Log::Info("a line");
     Log::Error("an error");
