@@ -138,6 +138,20 @@ TEST(Walls, ABodySlidesAndStops) {
     }
 }
 
+// A thumb that holds one direction gets past trees, houses and shores, wherever it meets them.
+TEST(Walls, ABodyGoesAroundWhatIsNotWide) {
+    const std::vector<std::string> shapes[] = {{"......", "......", "..##..", "......", "......"}, {"......", "......", ".####.", "......", "......"}, {"......", "....#.", "..###.", "..#...", "......"}};
+    for (const auto& shape : shapes) {
+        const auto cells = DrawnCells(shape, 0, 0);
+        for (float x = 1.05f; x < 5; x += 0.1f)
+            for (const float lean : {-0.03f, 0.0f, 0.03f}) {
+                Vector2 body{x, 0.5f};
+                for (int i = 0; i < 50; ++i) body = cells->Walk(body, {lean, 0.165f}, 0.3f);
+                EXPECT_GT(body.y, 4) << "from " << x << " leaning " << lean;
+            }
+    }
+}
+
 // The edge of the map is one.
 TEST(Walls, NoWalkEverEndsInAWall) {
     Random chance(5);

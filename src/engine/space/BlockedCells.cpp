@@ -86,19 +86,34 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
 
 // What a corner, or a wall near its end, takes of a step is walked past it: who holds a stick straight on shall not hang on every tree.
 
+constexpr int FarthestOpening = 3;                      // cells along a wall
+
+// Which way along a wall its nearer end lies: -1 or 1. A step that leans to one side means that side. 0: no end is near.
+template <class Wall> static int OpeningOf(const Wall& wall, int ahead, float within, float lean) {
+    int best = 0;
+    float least = INFINITY;
+    for (const int side : {-1, 1})
+        for (int far = 1; far <= FarthestOpening && !wall(0, side * far); ++far) {
+            if (wall(ahead, side * far)) continue;
+            const float way = float(far) - (side < 0 ? 1 - within : within) - (lean * float(side) > 0.125f ? float(FarthestOpening) : 0);
+            if (way < least) best = side, least = way;
+            break;
+        }
+    return best;
+}
+
 // Off the wall beside the cell x, y: the one along x, or the one along y.
 static void PushOffWall(const BlockedCells& cells, int x, int y, bool alongY, Vector2& body, Vector2 step, float radius) {
     const auto wall = [&](int ahead, int aside) { return alongY ? cells.Blocked(x + aside, y + ahead) : cells.Blocked(x + ahead, y + aside); };
     float &way = alongY ? body.y : body.x, &beside = alongY ? body.x : body.y;
     const float low = float(alongY ? y : x), lowBeside = float(alongY ? x : y);
-    const float stepAhead = std::abs(alongY ? step.y : step.x), stepAside = std::abs(alongY ? step.x : step.y);
+    const float stepAhead = std::abs(alongY ? step.y : step.x), stepAside = alongY ? step.x : step.y;
 
     const int ahead = way < low + radius ? -1 : way > low + 1 - radius ? 1 : 0;
     if (!ahead || !wall(ahead, 0)) return;
     const float stop = ahead < 0 ? low + radius : low + 1 - radius;
-    const int end = beside < lowBeside + 0.5f ? -1 : 1;
-    const bool isStraight = stepAside < stepAhead / 2;
-    if (isStraight && !wall(0, end) && !wall(ahead, end)) beside += float(end) * std::min(std::abs(way - stop), stepAhead);
+    const bool isStraight = std::abs(stepAside) < stepAhead / 2;
+    if (isStraight) beside += float(OpeningOf(wall, ahead, beside - lowBeside, stepAside / stepAhead)) * std::min(std::abs(way - stop), stepAhead);
     way = stop;
 }
 
