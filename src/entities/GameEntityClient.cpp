@@ -3,12 +3,13 @@
 #include "entities/TextPopup.h"
 #include "view/Figure.h"
 #include "view/GameAnimationController.h"
+#include "view/Gestures.h"
 
 // What clients show of every creature.
 
 void GameEntity::UpdateClient(float) {
     Being& being = _figure->Look();
-    being.health = HpPercent();
+    if (const float health = HpPercent(); health < std::exchange(being.health, health)) Gestures::Make(_figure->Held(), Gestures::Jolt);
     being.fallen = IsDead();
     being.facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
     being.auras.clear(), being.effects.clear();

@@ -1,6 +1,7 @@
 #include "entities/Monster.h"
 #include "engine/net/Connection.h"
 #include "engine/net/NetworkTime.h"
+#include "engine/objects/Collider.h"
 #include "entities/MonsterKinds.h"
 #include "engine/space/Space.h"
 #include "foundation/Layers.h"
@@ -13,6 +14,32 @@ namespace {
 constexpr float TauntedRange = 1.42f;
 bool IsHidden(const GameEntity& target) { return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting; }
 constexpr float LongestRest = 1.02f;                    // the ticks of a second are due when it wakes
+
+constexpr float RoomToTarget = 1.1f, RoomToMate = 0.8f; // units; less than any reach
+constexpr double RoomPause = 0.2;                       // seconds from step to step: as long as clients draw one
+
+// How far it must go to have that much room; on the same spot everybody goes another way.
+Vector2 Apart(const Monster& monster, Vector2 other, float room) {
+    const Vector2 way = monster.Position() - other;
+    const float far = way.Length(), turn = static_cast<float>(monster.ObjectId());
+    if (far >= room) return {};
+    return (far > 0.01f ? way / far : Vector2{std::cos(turn), std::sin(turn)}) * (room - far);
+}
+
+// Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights.
+void MakeRoom(Monster& monster, const GameEntity& target) {
+    const World& world = monster.GetWorld();
+    const double now = NetworkTime::Time() + monster.ObjectId() * 0.037;        // not all in one frame
+    if (std::floor(now / RoomPause) == std::floor((now - static_cast<double>(world.FrameTime())) / RoomPause)) return;
+    const Space& space = monster.GetWorld().Of<Space>();
+    Vector2 way = Apart(monster, target.EntityPosition(), RoomToTarget);
+    for (const Space::Hit& hit : space.Overlap(Region::Circle(monster.Position(), RoomToMate), Space::Mask(Layers::EnemyNpc)))
+        if (const auto* mate = static_cast<Collider*>(hit.owner)->Get<Monster>(); mate && mate != &monster) way = way + Apart(monster, mate->Position(), RoomToMate) * 0.5f;
+    const float far = way.Length(), step = std::min(far, monster.MovementSpeed() * static_cast<float>(RoomPause));
+    if (step < 0.02f) return;
+    const Vector2 to = space.Walk(monster.Position(), way * (step / far), 0.3f);
+    if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition())) monster.Owner().SetPosition(to);
+}
 }
 
 const std::string& Monster::Name() const { return _kind._name; }
@@ -149,6 +176,7 @@ std::string_view Monster::CombatStep() {
         ServerStartChaseTarget(target);
         return EntityStates::Moving;
     }
+    MakeRoom(*this, *target);
     if (!_isCasting && _nextAttackTime <= NetworkTime::Time()) {
         ServerAttack();
         CheckThread();

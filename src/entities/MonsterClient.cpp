@@ -4,6 +4,7 @@
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameAnimationController.h"
+#include "view/Gestures.h"
 
 using namespace GameConstants;
 
@@ -72,6 +73,7 @@ void Monster::RpcAttack(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
+    Gestures::Make(_figure->Held(), Gestures::Lunge, target->Position() - Position());
     GameAnimationController::Run({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f, .own = target == ClientLocalPlayer::Get()});
 }
 void Monster::RpcRangeAttack(ToAll, int targetObjectId) { ClientShoot(targetObjectId, ShotOf(_kind)); }
@@ -83,6 +85,7 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
+    Gestures::Make(_figure->Held(), Gestures::Lunge, target->Position() - Position());
     GameAnimationController::Run({.look = std::move(look), .place = TargetPoint(), .target = target->TargetPoint(), .impact = "effects:Hit_1", .own = target == ClientLocalPlayer::Get()});
 }
 

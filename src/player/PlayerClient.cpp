@@ -1,3 +1,4 @@
+#include "entities/Monster.h"
 #include "player/PetController.h"
 #include "player/Player.h"
 #include "player/PlayerClassData.h"
@@ -12,6 +13,9 @@
 
 using namespace GameConstants;
 
+static constexpr float FarthestTarget = 16;             // units: beyond the edge of the screen
+static constexpr double LongestLull = 3;                // seconds after a kill in which the fight goes on by itself
+
 void Player::OnStartClient() {
     _figure->Look().name = Nickname();
     _figure->Look().badge = fmt::format("icons/classes:{}", NameOf(ClassTypeValue()));
@@ -25,6 +29,7 @@ void Player::OnStartClient() {
     local.player = this;
     local.OnChange(this);
     AudioController::PlayMapMusic(_map);
+    AudioController::PauseMusic(false);
     UIController::LoadingScreen(false);                 // it has arrived
 }
 
@@ -67,8 +72,17 @@ void Player::UpdateClient(float seconds) {
     const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
     if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
-    GameEntity* target = IsOwner() && _attackTarget ? Target() : nullptr;
-    if (target && IsTargetInAttackRange(target) && CanAttackEntity(target)) ClientAttack(target->ObjectId());
+    if (IsOwner() && Target() && Distance(Position(), Target()->Position()) > FarthestTarget) ClientRemoveSelectedTarget();
+    if (!IsOwner() || !_attackTarget) return;
+    if (!Target() || Target()->IsDead()) {              // whoever else fights needs no new tap
+        auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
+        if (!next || next->State() != EntityStates::Combat) {
+            _attackTarget = NetworkTime::Time() < _nextAttackTime + LongestLull;
+            return;
+        }
+        ClientSetTarget(next), SetAttackTarget();
+    }
+    if (IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
 }
 
 void Player::Map_OnChange(::MapType, ::MapType next) {

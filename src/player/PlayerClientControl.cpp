@@ -1,11 +1,14 @@
 #include "engine/net/NetworkClient.h"
+#include "entities/Monster.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Texts.h"
 #include "items/drops/Loot.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerGathering.h"
+#include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "view/Gestures.h"
 #include "view/LootUIController.h"
 #include "view/WorldView.h"
 #include "world/gathering/ResourceSpot.h"
@@ -14,6 +17,24 @@
 using namespace GameConstants;
 
 // How the owner of a character aims and strikes.
+
+namespace {
+
+// An attack that strikes nobody says why: in words, and at whom it was meant for.
+void RefuseAttack(Player& player) {
+    GameEntity* target = player.Target();
+    const bool isMeant = target && !target->IsDead() && target != &player;
+    if (isMeant) Gestures::Make(target->Get<Figure>()->Held(), Gestures::Refusal);
+    const auto* monster = dynamic_cast<const Monster*>(target);
+    if (player.IsStunned()) return GameMessageUIController::ShowMessage("You are stunned", 1.5f);
+    if (player.InSafeSonze() && !(monster && monster->IsDummy())) return GameMessageUIController::ShowMessage("Nobody fights in a safe zone", 2);
+    if (!isMeant) return GameMessageUIController::ShowMessage("Nobody to fight is in reach", 2);
+    const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
+    if (!player.IsTargetInAttackRange(target)) return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
+    GameMessageUIController::ShowMessage(Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}" : "Something stands between you and {0}", name), 2);
+}
+
+}  // namespace
 
 void Player::ClientCheckClickOnScreen(const Tap& tap) {
     if (IsDead()) return;
@@ -34,7 +55,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     auto* entity = hit.Get<GameEntity>();
     if (tag == Tag::Monster && entity) {
         // The first tap selects, the second attacks, and who taps on does not stop it.
-        if (entity == Target()) return ClientAttack();
+        if (entity == Target()) return IsTargetInAttackRange(entity) && CanAttackEntity(entity) ? SetAttackTarget() : RefuseAttack(*this);
         _attackTarget = false;
         ClientSetTarget(entity);
     } else if ((tag == Tag::Player || tag == Tag::Summmon) && entity) {
@@ -73,11 +94,15 @@ GameEntity* Player::ClientFindTarget(float range) const {
     return nearest;
 }
 
+// The marked one, if it can be reached, else whoever can. Also while the last blow still takes its time: the next one follows by itself.
 void Player::ClientAttack() {
-    if (!ClientOnly("ClientAttack")) return;
-    if (!CanAttackEntity(Target())) ClientSetTarget(ClientFindTarget(_equipment->GetWeaponAttackRange()));
-    // Also while the last blow still takes its time: the next one follows by itself.
-    if (!IsDead() && IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) SetAttackTarget();
+    if (!ClientOnly("ClientAttack") || IsDead()) return;
+    if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
+        GameEntity* next = ClientFindTarget(_equipment->GetWeaponAttackRange());
+        if (!next) return RefuseAttack(*this);
+        ClientSetTarget(next);
+    }
+    SetAttackTarget();
 }
 
 void Player::ClientAttack(int targetId) {

@@ -9,6 +9,7 @@
 #include "view/Figure.h"
 #include "view/GameAnimationController.h"
 #include "view/GameMessageUIController.h"
+#include "view/Gestures.h"
 #include "view/UIController.h"
 
 // What the server tells clients to show about a character. An id whose creature is not here any more shows nothing.
@@ -142,6 +143,7 @@ void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     _figure->Look().Strike();
+    Gestures::Make(_figure->Held(), Gestures::Lunge, target->Position() - Position());
     const auto look = [&] {
         switch (_equipment->WeaponPresentItem().WeaponType()) {
         case WeaponType::Sword: return "effects:Slash";

@@ -3,6 +3,7 @@
 #include "client/world/Tint.h"
 #include "view/AudioController.h"
 #include "view/GameAnimationController.h"
+#include "view/Gestures.h"
 #include <algorithm>
 #include <cmath>
 
@@ -28,6 +29,16 @@ void Turn(Being& b, Vector2 speed) {
     if (speed.Length() < 0.3f) return;
     const float across = std::abs(speed.x), along = std::abs(speed.y), bias = b.looking < 2 ? 1.3f : 0.77f;
     b.looking = across > along * bias ? speed.x < 0 ? 2 : 3 : speed.y > 0 ? 1 : 0;
+}
+
+// Where a blow carries a figure: forward at once and slowly back, or to and fro for whom it has met.
+QPointF Swing(const std::shared_ptr<Being>& who, const Gestures& gestures) {
+    const double jolt = gestures.Left(who, Gestures::Jolt);
+    const QPointF shaken(0.09 * std::sin(jolt * 4 * M_PI), 0);
+    const Gestures::Gesture* lunge = gestures.Find(who, Gestures::Lunge);
+    if (!lunge) return shaken;
+    const double left = gestures.Left(who, Gestures::Lunge);
+    return shaken + QPointF(static_cast<double>(lunge->way.x), static_cast<double>(-lunge->way.y)) * (0.34 * std::sin(M_PI * left * left));
 }
 
 // Effects stand on the ground, as a circle of flames, or hit the middle of a body.
@@ -99,6 +110,8 @@ int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame)
 // Who can be seen, how each stands, from back to front.
 void Scene::Look(double passed) {
     const auto seconds = static_cast<float>(passed);
+    auto& gestures = World::Current().Of<Gestures>();
+    gestures.Step(seconds);
     _seen.clear();
     std::erase_if(_world.beings, [](const auto& held) { return held.use_count() == 1; });
     const QRectF around = _view.adjusted(-2, -1, 2, 3);
@@ -114,6 +127,8 @@ void Scene::Look(double passed) {
             speed = b.track.Speed();
         }
         Turn(b, speed);
+        if (const auto* lunge = gestures.Find(held, Gestures::Lunge); lunge && !(lunge->way == Vector2{}))
+            b.looking = std::abs(lunge->way.x) > std::abs(lunge->way.y) * 0.8f ? lunge->way.x < 0 ? 2 : 3 : lunge->way.y > 0 ? 1 : 0;
         const float pace = speed.Length();
         b.walked = pace < 0.3f ? 0 : b.walked + pace * seconds;
         b.striking = std::max(0.f, b.striking - seconds);
@@ -138,9 +153,10 @@ void Scene::Outline(const Seen& s) {
 }
 
 void Scene::Figure(const Seen& s) {
+    const auto& gestures = World::Current().Of<Gestures>();
     const Being& b = *s.being;
     const uint32_t tint = White(b.visible);
-    const QPointF at = s.at - QPointF(0, b.lift);
+    const QPointF at = s.at - QPointF(0, b.lift) + Swing(s.being, gestures);
     const auto wear = [&](bool before) {
         for (const Layer& layer : b.layers) {
             if ((layer.wings && b.looking != 1) == before) continue;
@@ -157,6 +173,8 @@ void Scene::Figure(const Seen& s) {
     wear(false);
     Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint, false, b.size);
     wear(true);
+    if (const float jolt = gestures.Left(s.being, Gestures::Jolt); jolt > 0 && !b.fallen)
+        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, Tint(0xffffff, 0.75f * jolt * b.visible), true, b.size);
     for (const std::string& aura : b.auras) {
         const auto [path, name] = Split(aura);
         const Sheet* sheet = FindSheet(path);
@@ -244,21 +262,28 @@ void Scene::Plate(const Seen& s) {
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
-// The nearest first. Who has a name on the screen keeps it until the overlap is plain, so that none flickers.
+// Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that none flickers.
+// Nothing is written over the own figure.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
         if (_world.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
     const QPointF own = _view.center();
-    const auto far = [&](const Seen* s) { return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : (s->at - own).manhattanLength(); };
+    const auto far = [&](const Seen* s) {
+        const double way = (s->at - own).manhattanLength();
+        return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : s->being->health < 1 ? way / 1000 : way;
+    };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken = covered;
+    if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
+        taken.emplace_back(Pixels(me->at - QPointF(0.35, Top(*me))), QSizeF(0.7, Top(*me)) * _scale);
     for (const Seen* s : order) {
         Being& b = *s->being;
         const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
         const double wide = _letters.Width(QString::fromStdString(b.name)) + signs, slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
-        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack, wide + 2 * slack, 0.45 * _scale + 2 * slack);
+        const double title = b.title.empty() ? 0 : 0.3 * _scale;
+        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
@@ -294,7 +319,8 @@ void Scene::Marks(double seconds) {
         Mark("LineInside", _map->On(m.place + way * (done / 2)), QSizeF(way.Length() * done, m.width), degrees);
     }
     for (const Seen& s : _seen) {
-        if (s.being->outline) Mark("Selected", s.at, QSizeF(1.4, 0.7));
+        const float refusal = World::Current().Of<Gestures>().Left(s.being, Gestures::Refusal);
+        if (s.being->outline) Mark("Selected", s.at, QSizeF(1.4, 0.7) * (1 + 0.4 * static_cast<double>(refusal)), 0, 1 - refusal);
         const Sheet* sheet = s.being->reach > 0 ? FindSheet("skills") : nullptr;
         if (const Frame* field = sheet ? sheet->Find("Field") : nullptr) Play(*sheet, *field, s.at, 2 * s.being->reach / field->box.width(), 0);
     }

@@ -1,5 +1,6 @@
 #include "client/screens/items/InventoryUIController.h"
 
+#include "engine/net/NetworkTime.h"
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/character/MenuWindowUIController.h"

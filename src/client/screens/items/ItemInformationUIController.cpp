@@ -2,7 +2,6 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/items/DropItemConfirmController.h"
-#include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 
