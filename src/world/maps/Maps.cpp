@@ -27,19 +27,30 @@ static Being& Show(World& world, const std::string& scene, const Placement& thin
         object.Add<Figure>(look);
     });
     Being& being = made.Get<Figure>()->Look();
-    being.name = thing.name;
+    being.name = NeutralNpc::FirstName(thing.name);
     being.color = color;
     return being;
+}
+
+// What a signpost says begins with an arrow; its arm points the same way.
+static std::string ArmOf(std::string_view words) {
+    for (const auto& [arrow, way] : {std::pair{"←", "Left"}, {"→", "Right"}, {"↑", "Top"}, {"↓", "Bottom"}})
+        if (words.starts_with(arrow)) return fmt::format("signposts:{}", way);
+    return "signposts:Top";
 }
 
 static void ShowPeopleAndSigns(World& world, const std::string& scene, const MapContent& map) {
     for (const NeutralNpcPlacement& person : map.characters) {
         Being& being = Show(world, scene, person, "people/" + person.name, {0.71f, 0.91f, 0.73f, 1});
         being.facing = person.facing;
+        being.title = NeutralNpc::Service(person);
         being.serve = [&person] { NeutralNpc::OnClick(person); };       // it lives as long as its map
     }
-    for (const Placement& sign : map.signs)
-        Show(world, scene, sign, "scenery/" + scene + ":signpost", {0.98f, 0.86f, 0.58f, 1}).tapped = false;
+    for (const Placement& sign : map.signs) {
+        Being& being = Show(world, scene, sign, ArmOf(sign.name), {0.98f, 0.86f, 0.58f, 1});
+        being.name = sign.name;
+        being.tapped = false;
+    }
 }
 
 const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {

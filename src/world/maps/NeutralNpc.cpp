@@ -6,6 +6,7 @@
 #include "view/GameMessageUIController.h"
 #include "view/Services.h"
 #include "world/maps/Maps.h"
+#include <map>
 
 namespace {
 // They never move, so their places are read from the maps.
@@ -25,6 +26,21 @@ std::string_view ServiceOfGuildMaster(const Player& player) {
         Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildHelper::LevelToCreate, player.CurrentLevel(), GuildHelper::CoinsToCreate, player.Coins()));
     return "";
 }
+}
+
+std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
+    using enum ProfessionType;
+    static const std::map<std::string_view, std::string_view> services{
+        {"AshlandProtectorNpc", "Castle siege"}, {"CastleManagerNpc", "Castle"}, {"CastleWarpController", "To Loren"}, {"ClassTrainerNpc", "Skills"},
+        {"ContractManagerNpc", "Contracts"}, {"GuildMasterNpc", "Guilds"}, {"Marketer", "Market"}, {"PotionShopNpc", "Potions"}, {"ResetManagerNpc", "Resets points"},
+        {"StorageNpc", "Storage"}, {"TopBoardNpc", "Best players"}, {"TrialsShardMerchantNpc", "Trials shop"}, {"WarpNpc", "To the castle"}};
+    static const std::map<ProfessionType, std::string_view> crafts{
+        {Arcana, "Staffs"}, {Armoring, "Armour"}, {Carpentry, "Wood"}, {Cooking, "Food"}, {Engineering, "Engineering"}, {Jewelery, "Jewellery"}, {Leatherworking, "Leather"},
+        {Misc, "Exchange"}, {Smelting, "Ingots"}, {Weaponsmithing, "Weapons"}};
+    const auto found = services.find(person.component);
+    if (found != services.end()) return found->second;
+    const auto craft = crafts.find(person.professionType);
+    return craft == crafts.end() ? "" : craft->second;
 }
 
 void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {

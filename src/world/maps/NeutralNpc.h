@@ -9,6 +9,7 @@ struct NeutralNpcPlacement;
 // The service characters of the maps. The server asks for them too: whoever wants something must stand beside the right one.
 struct NeutralNpc {
     static std::string_view FirstName(std::string_view name) { return name.substr(0, name.find(',')); }       // "Perla" of "Perla, market clerk"
+    static std::string_view Service(const NeutralNpcPlacement& person);             // what players come for, in a word or two
     static void OnClick(const NeutralNpcPlacement& person);                         // on a client, whose character stands near by
 
     static bool IsInInteractionRange(NeutralNpcType pt, Vector2 player);
