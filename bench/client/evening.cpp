@@ -46,6 +46,7 @@ public:
         while (Me()->CurrentLevel() < until && Now() < 3600) Think();
         return _levels;
     }
+    double FirstFight() const { return _firstFight; }   // seconds after it entered the world
 
 private:
     Player* Me() const { const World::Use use(_client.world); return ClientLocalPlayer::Get(); }
@@ -64,7 +65,9 @@ private:
         if (!me || _levels.empty()) return;
         Level& level = Here();
         level.seconds += TickLength;
+        _inWorld += TickLength;
         if (_fighting) level.fighting += TickLength;
+        if (_fighting && !_firstFight) _firstFight = _inWorld, Say("has its first fight after {:.0f} s", _inWorld);
         const float health = me->HpPercent();
         if (health < _health) level.lost += static_cast<double>(_health - health), SayWhoStrikes(health);
         _health = health;
@@ -179,7 +182,7 @@ private:
         }
         _reached = Now();
         Hold({});
-        if (!_window.screens.Get<TargetBar>().attacked) Touch(_target);
+        if (!_window.screens.Get<TargetBar>().attacked) Wait(0.2), _taps.Tap("attack");
     }
 
     void Eat(float below) {
@@ -319,28 +322,31 @@ private:
     std::set<std::string> _looked, _kept;
     bool _held[4] = {}, _fighting = false, _rests = false, _travels = false;
     float _health = 1;
+    double _inWorld = 0, _firstFight = 0;
     double _eaten = -10, _reached = 0;
     int _grown = 0;
 };
 
 constexpr int Goal = 5;
-constexpr double Expected[] = {20.0, 20.8, 16.8, 21.3}; // minutes to level 5, by simulate.py: as long as nobody has skills, nor spends points
+constexpr double LatestFight = 60, LongestFight = 4;    // seconds: until the first one begins, and for a monster at level 1
+constexpr double Expected[] = {14.7, 15.0, 12.8, 15.4}; // minutes to level 5, by simulate.py: as long as nobody has skills, nor spends points
 
-// In a process of its own: its last line is the minutes and the deaths.
+// In a process of its own: its last line is the minutes, the deaths, when its first fight began, and how long one took at level 1.
 int Play(ClassType type, bool says, int count, char** words) {
     QGuiApplication application(count, words);
     Newcomer player(type, says);
     int number = 0, deaths = 0;
-    double minutes = 0;
+    double minutes = 0, early = 0;
     for (const Level& each : player.Play(Goal)) {
         if (++number == Goal) break;
         const int fights = std::max(1, each.fights);
+        if (number == 1) early = each.fighting / fights;
         fmt::print("{:8} level {}: {:5.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; ", NameOf(type), number,
                    each.seconds / 60, each.fights, each.fighting / fights, 100 * each.lost / fights);
         fmt::print("{} deaths, ate {} times, rested {:.0f} s, put on {}\n", each.deaths, each.eaten, each.rested / 10.0, each.equipped);
         minutes += each.seconds / 60, deaths += each.deaths;
     }
-    fmt::print("{} {}\n", minutes, deaths);
+    fmt::print("{} {} {} {}\n", minutes, deaths, player.FirstFight(), early);
     return 0;
 }
 
@@ -355,16 +361,20 @@ int main(int count, char** words) {
     std::string reached, expected;
     bool met = true;
     int fallen = 0;
+    double latest = 0, longest = 0;
     for (std::size_t i = 0; i < players.size(); ++i) {
-        double minutes = 0;
+        double minutes = 0, first = 0, early = 0;
         int deaths = 0;
         char line[256];
         while (std::fgets(line, sizeof line, players[i]))
-            if (std::sscanf(line, "%lf %d", &minutes, &deaths) != 2) std::fputs(line, stdout);
+            if (std::sscanf(line, "%lf %d %lf %lf", &minutes, &deaths, &first, &early) != 4) std::fputs(line, stdout);
         met = !pclose(players[i]) && minutes > Expected[i] / 1.5 && minutes < Expected[i] * 1.5 && met;
         reached += fmt::format("{}{:.0f}", i ? ", " : "", minutes), expected += fmt::format("{}{:.0f}", i ? ", " : "", Expected[i]);
-        fallen += deaths;
+        fallen += deaths, latest = std::max(latest, first), longest = std::max(longest, early);
+        met = met && first > 0 && first <= LatestFight && early > 0 && early <= LongestFight;
     }
-    std::printf("evening: level %d after %s minutes, expected %s, target within 1.5 times that; fallen %d times\n", Goal, reached.c_str(), expected.c_str(), fallen);
+    std::printf("evening: level %d after %s minutes, expected %s, target within 1.5 times that; fallen %d times; "
+                "first fight after %.0f s at most, target %.0f; a monster of the first level takes %.1f s, target %.0f\n",
+                Goal, reached.c_str(), expected.c_str(), fallen, latest, LatestFight, longest, LongestFight);
     return !met;
 }

@@ -8,6 +8,7 @@
 #include "client/screens/UIOptionPanel.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/LootUIController.h"
+#include "view/Options.h"
 #include "view/StartupManager.h"
 #include "view/WalkInput.h"
 #include "world/maps/Maps.h"
@@ -35,7 +36,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
         QFontDatabase::addApplicationFont(QString(":/Game/fonts/") + font);
     setTitle("Vaelmoor");
     setColor("#1b1233");
-    KeepStep(GamePlayerPrefs::Graphics::VSync());
+    KeepStep(Options::VSync.Get() ? 1 : 0);
     resize(size);
     item.setParentItem(contentItem());
     const auto fill = [this] { item.setSize(this->size()); };
@@ -45,23 +46,28 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(&item, &WorldItem::frame, this, [this](double seconds) { Frame(std::max(0.0, seconds - std::exchange(_unseenTime, 0))); });
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts, static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, &WorldItem::Tapped);
-    const auto apply = [this](const std::string& key, const PlayerPrefs::Value&) {
-        if (key.empty() || key == "Fps") item.SetMostFrames(GamePlayerPrefs::Graphics::Fps());
-        if (key.empty() || key == "QualityLevel") item.SetPlain(GamePlayerPrefs::Graphics::QualityLevel() == 0);
-        if (key == "VSync") QMetaObject::invokeMethod(this, [this] { KeepStep(GamePlayerPrefs::Graphics::VSync()); }, Qt::QueuedConnection);
-        if (StartupManager::IsMobile()) return;
-        if (key.empty() || key == "FullScreen") setVisibility(GamePlayerPrefs::Graphics::FullScreen() ? FullScreen : isVisible() ? Windowed : Hidden);
-        if (key == "Resolution" || (key.empty() && GamePlayerPrefs::Graphics::ResolutionNumber() >= 0))
-            if (const QSize size = UIOptionPanel::Size(GamePlayerPrefs::Graphics::ResolutionNumber()); size.isValid()) this->resize(size);
-    };
-    world.Of<PlayerPrefs>().OnChange.Listen(&_ears, apply);
-    apply("", 0);
+    ObeyOptions();
     _unseen.callOnTimeout(this, [this] {
         const double seconds = static_cast<double>(_sinceFrame.nsecsElapsed()) / 1e9;
         _unseenTime += seconds;
         Frame(seconds);
+        if (_unseenTime < 2) return;
+        auto& view = this->world.Of<WorldView>();       // what nobody saw is not shown all at once later
+        view.effects.clear(), view.texts.clear(), view.markers.clear();
     });
     _sinceFrame.start(), _unseen.start(100);
+}
+
+void Window::ObeyOptions() {
+    const auto obey = [this](const auto& option, auto act) { option.Listen(&_ears, act), act(); };
+    obey(Options::Fps, [this] { item.SetMostFrames(Options::Fps.Get()); });
+    obey(Options::QualityLevel, [this] { item.SetPlain(Options::QualityLevel.Get() == 0); });
+    Options::VSync.Listen(&_ears, [this] { QMetaObject::invokeMethod(this, [this] { KeepStep(Options::VSync.Get() ? 1 : 0); }, Qt::QueuedConnection); });
+    if (StartupManager::IsMobile()) return;
+    obey(Options::FullScreen, [this] { setVisibility(Options::FullScreen.Get() ? FullScreen : isVisible() ? Windowed : Hidden); });
+    obey(Options::Resolution, [this] {
+        if (const QSize size = UIOptionPanel::Size(Options::Resolution.Get()); size.isValid()) resize(size);
+    });
 }
 
 Window::~Window() { delete _layouts; }                  // before the screens that they are bound to
@@ -108,30 +114,46 @@ void Window::KeepStep(int interval) {
     if (shown) setVisible(true);
 }
 
-bool Window::Types() const { return activeFocusItem() && activeFocusItem()->flags().testFlag(QQuickItem::ItemAcceptsInputMethod); }
+// A field that is hidden keeps the focus, but nobody means it any more.
+bool Window::Types() const {
+    const QQuickItem* item = activeFocusItem();
+    return item && item->isVisible() && item->isEnabled() && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+}
 
-void Window::Walk(int code, bool down) {
+void Window::Walk(const QKeyEvent& event, bool down) {
     auto& walk = world.Of<WalkInput>();
     using enum ShortcutActionType;
-    for (auto [action, key] : {std::pair{MoveUp, &walk.up}, {MoveDown, &walk.down}, {MoveLeft, &walk.left}, {MoveRight, &walk.right}})
-        if (GamePlayerPrefs::Shortcuts::GetShortcut(action) == code) *key = down;
+    for (auto [action, arrow, key] : {std::tuple{MoveUp, Qt::Key_Up, &walk.up}, {MoveDown, Qt::Key_Down, &walk.down}, {MoveLeft, Qt::Key_Left, &walk.left}, {MoveRight, Qt::Key_Right, &walk.right}})
+        if (event.key() == arrow || GamePlayerPrefs::Shortcuts::GetShortcut(action) == KeyCode(event)) *key = down;
+}
+
+// A key that is let go while another window has the focus is never heard of.
+void Window::focusOutEvent(QFocusEvent* event) {
+    auto& walk = world.Of<WalkInput>();
+    walk.up = walk.down = walk.left = walk.right = false;
+    QQuickWindow::focusOutEvent(event);
 }
 
 void Window::keyPressEvent(QKeyEvent* event) {
     const bool typed = Types();                         // what it does with the key may end that
-    QQuickWindow::keyPressEvent(event);
+    // A button that was tapped keeps the focus. In the world Space would press it again, and a hidden one anywhere.
+    const QQuickItem* focus = activeFocusItem();
+    const bool isGone = focus && !focus->isVisible(), isButton = focus && focus->inherits("QQuickAbstractButton");
+    if (!isGone && !(isButton && world.Of<WorldView>().own)) QQuickWindow::keyPressEvent(event);
     if (event->isAutoRepeat()) return;
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());     // a phone leaves the game if not
     if (!typed && !screens.IsBlocked() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return screens.Get<ForegroundChatUIController>().OpenInput();
     const int code = KeyCode(*event);
-    if (typed || Types() || !code) return;
+    if (typed || Types()) return;
+    if (!code && !screens.IsBlocked()) Walk(*event, true);
+    if (!code) return;
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
     if (screens.IsBlocked() && !LootUIController::IsOpen()) return;       // one loots with the key, and walks away
-    Walk(code, true);
+    Walk(*event, true);
     screens.Press(code);
 }
 
 void Window::keyReleaseEvent(QKeyEvent* event) {
     QQuickWindow::keyReleaseEvent(event);
-    if (!event->isAutoRepeat()) Walk(KeyCode(*event), false);
+    if (!event->isAutoRepeat()) Walk(*event, false);
 }

@@ -23,13 +23,15 @@ protected:
     bool event(QEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
     void keyReleaseEvent(QKeyEvent* event) override;
+    void focusOutEvent(QFocusEvent* event) override;
 
 private:
     void LoadLayouts();
+    void ObeyOptions();
     void Frame(double seconds);
     void KeepStep(int interval);                        // with the display
     bool Types() const;                                 // a text field has the focus
-    void Walk(int code, bool down);
+    void Walk(const QKeyEvent& event, bool down);
     Tracked _ears;
     QQmlEngine _engine;
     QQuickItem* _layouts = nullptr;

@@ -17,7 +17,8 @@ MoveData PlayerPredictionMoveController::BuildMoveData() {
     const Vector2 wish = GetWorld().Of<WalkInput>().Direction();
     if (wish == Vector2{}) return {};
     if (player->Overweight() <= 0) {
-        GameMessageUIController::ShowRedMessage("You are overloaded. You can't move!");
+        if (_toldOverload <= NetworkTime::Time()) GameMessageUIController::ShowRedMessage("You are overloaded. You can't move!");
+        _toldOverload = NetworkTime::Time() + 1;        // again with the next try, not with each tick of this one
         return {};
     }
     return {wish.x, wish.y};

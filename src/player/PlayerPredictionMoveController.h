@@ -23,5 +23,5 @@ private:
 
     Player* player = nullptr;
     bool _castingActive = false, _speedUp = false;
-    double _castingSpeedUpEnds = 0;
+    double _castingSpeedUpEnds = 0, _toldOverload = 0;
 };

@@ -3,7 +3,7 @@
 #include "engine/base/Content.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
-#include "view/GamePlayerPrefs.h"
+#include "view/Options.h"
 #include "view/WorldView.h"
 
 namespace {
@@ -32,8 +32,8 @@ template <class Key> const std::string& Find(const std::map<Key, std::string>& c
 
 AudioController& Here() { return World::Current().Of<AudioController>(); }
 
-void Keep(const char* key, PlayerPrefs::Value value) {
-    PlayerPrefs::Set(key, value);
+template <class T> void Tune(const Option<T>& option, T value) {
+    option.Set(value);
     Here().OnVolume();
 }
 
@@ -85,7 +85,7 @@ void AudioController::PlayNormalHitSound() {
 void AudioController::PlayDieSound() { PlaySound(Sounds().die); }
 void AudioController::PauseMusic(bool pause) { Here().OnPause(pause); }
 
-void AudioController::ChangeMusicVolume(float value) { Keep("MusicVolume", value); }
-void AudioController::ChangeSoundVolume(float value) { Keep("SoundVolume", value); }
-void AudioController::MuteMusic(bool isMute) { Keep("MusicSoundIsMute", isMute ? 1 : 0); }
-void AudioController::MuteGfx(bool isMute) { Keep("GfxSoundIsMute", isMute ? 1 : 0); }
+void AudioController::ChangeMusicVolume(float value) { Tune(Options::MusicVolume, value); }
+void AudioController::ChangeSoundVolume(float value) { Tune(Options::SoundVolume, value); }
+void AudioController::MuteMusic(bool isMute) { Tune(Options::MusicMuted, isMute); }
+void AudioController::MuteGfx(bool isMute) { Tune(Options::SoundMuted, isMute); }

@@ -8,6 +8,7 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/sound/Mixer.h"
 #include "engine/base/Content.h"
+#include "view/Options.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
 #include <gtest/gtest.h>
@@ -103,12 +104,12 @@ TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     auto& options = window.screens.Get<UIOptionPanel>();
     options.Show();
     for (const char* tab : {"Sound", "Controls", "Chat", "Graphics"}) player.Tap(tab), player.Picture(QString("options-") + QString(tab).toLower());
-    player.Tap("in step");
+    player.Tap("vsync");
     ASSERT_TRUE(player.Until([&] { return window.format().swapInterval() == 1; })) << "the window was made anew";
     player.Tap("frames");
     player.Picture("options-choice");
     player.Tap("choice 60");
-    ASSERT_TRUE(player.Until([&] { return GamePlayerPrefs::Graphics::Fps() == 60; }));
+    ASSERT_TRUE(player.Until([&] { return Options::Fps.Get() == 60; }));
     player.Touch({20, 300});                            // beside it
     EXPECT_TRUE(player.Until([&] { return !options.IsOpen(); }));
 }

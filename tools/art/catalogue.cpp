@@ -6,6 +6,7 @@
 #include "items/items.h"
 #include "kit.h"
 #include "people.h"
+#include "props.h"
 #include "signs/signs.h"
 #include "spots.h"
 #include "things.h"
@@ -46,6 +47,12 @@ Sheet strewn() {
     return sheet;
 }
 
+Sheet signposts() {
+    Sheet sheet;
+    for (const char* way : {"Top", "Left", "Right", "Bottom"}) sheet.frames.push_back({way, waysign(way)});
+    return sheet;
+}
+
 Sheet icons(std::vector<Item> (*family)()) {
     Sheet sheet{.pixels = 2, .rich = true};
     for (const Item& item : family()) sheet.frames.push_back({item.asset, icon(item)});
@@ -57,7 +64,7 @@ Sheet icons(std::vector<Item> (*family)()) {
 const std::vector<Entry>& catalogue() {
     static const std::vector<Entry> all = [] {
         std::vector<Entry> list{{"scenery", scenery}, {"spots", spots}, {"strewn", strewn}, {"portraits", portraits}, {"effects", effects},
-            {"air", air}, {"projectiles", projectiles}, {"skills", skillEffects}, {"marks", marks}, {"gates", gates}, {"icons/skills", skillIcons},
+            {"air", air}, {"projectiles", projectiles}, {"skills", skillEffects}, {"marks", marks}, {"signposts", signposts}, {"gates", gates}, {"icons/skills", skillIcons},
             {"icons/classes", classIcons}, {"icons/professions", professionIcons}, {"icons/buffs", buffIcons},
             {"icons/contracts", contractIcons}, {"icons/lootShares", shareIcons}, {"icons/guildEmblems", guildEmblems},
             {"icons/guildRanks", guildRanks}};

@@ -5,6 +5,7 @@
 namespace art {
 
 Sprite signpost();
+Sprite waysign(const QString& way);      // with a single arm: Top, Left, Right or Bottom
 Sprite grave(unsigned seed);
 Sprite crate();
 Sprite jar(QColor clay);

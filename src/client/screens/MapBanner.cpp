@@ -1,6 +1,8 @@
 #include "client/screens/MapBanner.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/hud/TargetBar.h"
 #include "world/maps/MapHelper.h"
 
 MapBanner::MapBanner(Screens& all) : Screen(all) {
@@ -12,6 +14,7 @@ MapBanner::MapBanner(Screens& all) : Screen(all) {
 
 void MapBanner::Update(float seconds) {
     _shown += seconds;
+    if (const bool now = !All().Get<TargetBar>().name.isEmpty(); std::exchange(low, now) != now) emit changed();
     if (_shown <= 8) return;
     visible = std::max(0.0, 9.0 - _shown);
     emit changed();

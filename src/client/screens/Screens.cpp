@@ -160,7 +160,7 @@ bool Screens::Back() {
     if (auto& chat = Get<ForegroundChatUIController>(); chat.inputIsActive) return chat.CloseInput(), true;
     if (auto& end = Get<DisconnectPanelController>(); end.ended) return end.CloseAction(), true;
     if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
-    if (!Get<LoadingOverlay>().IsOpen()) Get<UICommandPanel>().Show();
+    if (!Get<LoadingOverlay>().IsOpen() && !Get<UIDeadPanel>().dead) Get<UICommandPanel>().Show();
     return true;
 }
 

@@ -3,13 +3,54 @@
 #include "client/screens/Screens.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "view/AudioController.h"
-#include "view/StartupManager.h"
+#include "view/Options.h"
 #include <QGuiApplication>
 #include <QScreen>
 
 namespace {
-int At(const QStringList& list, const QString& value) { return std::max(0, static_cast<int>(list.indexOf(value))); }
-// The display keeps its own; the window takes one that fits into it.
+
+enum class Tab { Graphics, Sound, Controls, Chat };
+
+struct Line {
+    Tab tab;
+    const char *name, *text;                            // what tests tap, what players read
+    QStringList choices;                                // none: a share from 0 to 1, or a switch
+    bool isSwitch = false, needsDesktop = false;
+    std::function<double()> get;                        // a place in the choices, the share, 0 or 1
+    std::function<void(double)> set;
+};
+
+template <class T> Line Choice(Tab tab, const char* name, const char* text, const Option<T>& option, QStringList choices) {
+    return {tab, name, text, std::move(choices), false, false, [&option] { return static_cast<double>(option.Get()); },
+            [&option](double at) { option.Set(static_cast<T>(static_cast<int>(at))); }};
+}
+// Choices that begin with the number that is kept; one without a number means 0.
+Line Number(Tab tab, const char* name, const char* text, const Option<int>& option, QStringList choices) {
+    const auto number = [](const QString& choice) { return choice.section(' ', 0, 0).toInt(); };
+    return {tab, name, text, choices, false, false,
+            [=, &option] {
+                for (int at = 0; at < choices.size(); ++at)
+                    if (number(choices[at]) == option.Get()) return static_cast<double>(at);
+                return 0.0;
+            },
+            [=, &option](double at) { option.Set(number(choices.value(static_cast<int>(at)))); }};
+}
+Line Switch(Tab tab, const char* name, const char* text, const Option<bool>& option) {
+    return {tab, name, text, {}, true, false, [&option] { return option.Get() ? 1.0 : 0.0; }, [&option](double on) { option.Set(on > 0); }};
+}
+Line Share(Tab tab, const char* name, const char* text, const Option<float>& option) {
+    return {tab, name, text, {}, false, false, [&option] { return static_cast<double>(option.Get()); }, [&option](double share) { option.Set(static_cast<float>(share)); }};
+}
+template <class T> Line Heard(Line line, void (*tune)(T)) {
+    line.set = [tune](double value) { tune(static_cast<T>(value)); };
+    return line;
+}
+Line OnDesktop(Line line) {
+    line.needsDesktop = true;
+    return line;
+}
+
+// The display keeps its own size; the window takes one that fits into it.
 std::vector<QSize> Sizes() {
     std::vector<QSize> all;
     const QScreen* screen = QGuiApplication::primaryScreen();
@@ -17,54 +58,59 @@ std::vector<QSize> Sizes() {
         if (screen && size.width() <= screen->size().width() && size.height() <= screen->size().height()) all.push_back(size);
     return all;
 }
-int NumberAt(const QStringList& list, int index) { return index >= 0 && index < list.size() ? list[index].section(' ', 0, 0).toInt() : 0; }
-}
-
-void UIOptionPanel::Keep(const char* key, PlayerPrefs::Value value) {
-    PlayerPrefs::Set(key, std::move(value));
-    Changed();
-}
-
-bool UIOptionPanel::IsMobile() const { return StartupManager::IsMobile(); }
-
-int UIOptionPanel::Joystick() const { return static_cast<int>(GamePlayerPrefs::JoystickType()); }
-void UIOptionPanel::SetJoystick(int type) { Keep("JoystickType", type); }
-int UIOptionPanel::HealingTarget() const { return static_cast<int>(GamePlayerPrefs::HealingTarget()); }
-void UIOptionPanel::SetHealingTarget(int target) { Keep("HealingTargetPriority", target); }
-
-int UIOptionPanel::FrameRate() const { return At(FrameRates(), QString::number(GamePlayerPrefs::Graphics::Fps())); }
-void UIOptionPanel::SetFrameRate(int index) { Keep("Fps", NumberAt(FrameRates(), index)); }       // "Free" is no number: 0
-int UIOptionPanel::Quality() const { return std::clamp(GamePlayerPrefs::Graphics::QualityLevel(), 0, 1); }
-void UIOptionPanel::SetQuality(int level) { Keep("QualityLevel", level); }
-QSize UIOptionPanel::Size(int resolution) {
-    const std::vector<QSize> all = Sizes();
-    return resolution >= 0 && resolution < static_cast<int>(all.size()) ? all[static_cast<std::size_t>(resolution)] : QSize();
-}
-QStringList UIOptionPanel::Resolutions() const {
+QStringList Resolutions() {
     QStringList all;
     for (const QSize size : Sizes()) all.push_back(QString("%1 x %2 @ %3Hz").arg(size.width()).arg(size.height()).arg(std::round(QGuiApplication::primaryScreen()->refreshRate())));
     return all;
 }
-int UIOptionPanel::Resolution() const { return Size(GamePlayerPrefs::Graphics::ResolutionNumber()).isValid() ? GamePlayerPrefs::Graphics::ResolutionNumber() : 0; }
-void UIOptionPanel::SetResolution(int index) { Keep("Resolution", index); }
+
+const std::vector<Line>& Table() {
+    using enum Tab;
+    static const std::vector<Line> table{
+        Number(Graphics, "frames", "Frames a second", Options::Fps, {"Free", "30", "60", "90", "120", "144"}),
+        Choice(Graphics, "quality", "Quality", Options::QualityLevel, {"Low", "High"}),
+        Switch(Graphics, "vsync", "VSync", Options::VSync),
+        OnDesktop(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions())),
+        OnDesktop(Switch(Graphics, "full screen", "Full screen", Options::FullScreen)),
+        Heard(Share(Sound, "music", "Music", Options::MusicVolume), AudioController::ChangeMusicVolume),
+        Heard(Switch(Sound, "mute music", "Mute music", Options::MusicMuted), AudioController::MuteMusic),
+        Heard(Share(Sound, "sound", "Sounds", Options::SoundVolume), AudioController::ChangeSoundVolume),
+        Heard(Switch(Sound, "mute sound", "Mute sounds", Options::SoundMuted), AudioController::MuteGfx),
+        Choice(Controls, "joystick type", "Joystick", Options::Joystick, {"Fixed", "Floating", "Dynamic", "None"}),
+        Choice(Controls, "healing target", "Heal first", Options::HealingTarget, {"Lowest health in percent", "Lowest health in points"}),
+        Number(Chat, "messages", "Chat lines", Options::MessagesNumber, {"0", "2", "4", "6", "8", "10", "12"}),
+        Number(Chat, "message time", "Chat lines stay for", Options::MessagesTime, {"4 s.", "6 s.", "8 s.", "10 s.", "12 s.", "14 s.", "16 s.", "18 s.", "20 s."}),
+        Share(Chat, "opacity", "Opacity of chat lines", Options::MessageOpacity),
+    };
+    return table;
+}
+
+}  // namespace
+
+QStringList UIOptionPanel::Tabs() const { return {"Graphics", "Sound", "Controls", "Chat"}; }
+
+QVariantList UIOptionPanel::Lines() const {
+    QVariantList all;
+    for (const Line& line : Table())
+        all.push_back(QVariantMap{{"tab", static_cast<int>(line.tab)}, {"name", line.name}, {"text", line.text}, {"choices", line.choices},
+                                  {"isSwitch", line.isSwitch}, {"shown", !line.needsDesktop || !All().IsMobile()}});
+    return all;
+}
+
+void UIOptionPanel::Draw() {
+    values.clear();
+    for (const Line& line : Table()) values.push_back(std::max(0.0, line.get()));
+}
+
+void UIOptionPanel::Set(int line, double value) {
+    if (line < 0 || line >= static_cast<int>(Table().size())) return;
+    Table()[static_cast<std::size_t>(line)].set(value);
+    Changed();
+}
+
 void UIOptionPanel::EditKeys() { All().Get<UIOptionKeyboardShortcutController>().Show(); }
-bool UIOptionPanel::VSync() const { return GamePlayerPrefs::Graphics::VSync() == 1; }
-void UIOptionPanel::SetVSync(bool on) { Keep("VSync", on ? 1 : 0); }
-bool UIOptionPanel::FullScreen() const { return GamePlayerPrefs::Graphics::FullScreen(); }
-void UIOptionPanel::SetFullScreen(bool on) { Keep("FullScreen", on ? 1 : 0); }
 
-double UIOptionPanel::Music() const { return static_cast<double>(GamePlayerPrefs::Audio::MusicVolume()); }
-void UIOptionPanel::SetMusic(double volume) { AudioController::ChangeMusicVolume(static_cast<float>(volume)), Changed(); }
-double UIOptionPanel::Sound() const { return static_cast<double>(GamePlayerPrefs::Audio::SoundVolume()); }
-void UIOptionPanel::SetSound(double volume) { AudioController::ChangeSoundVolume(static_cast<float>(volume)), Changed(); }
-bool UIOptionPanel::MuteMusic() const { return GamePlayerPrefs::Audio::MusicMuted(); }
-void UIOptionPanel::SetMuteMusic(bool mute) { AudioController::MuteMusic(mute), Changed(); }
-bool UIOptionPanel::MuteSound() const { return GamePlayerPrefs::Audio::SoundMuted(); }
-void UIOptionPanel::SetMuteSound(bool mute) { AudioController::MuteGfx(mute), Changed(); }
-
-int UIOptionPanel::MessageNumber() const { return At(MessageNumbers(), QString::number(GamePlayerPrefs::Chat::MessageNumber())); }
-void UIOptionPanel::SetMessageNumber(int index) { Keep("MessagesNumber", NumberAt(MessageNumbers(), index)); }
-int UIOptionPanel::MessageTime() const { return At(MessageTimes(), QString::number(GamePlayerPrefs::Chat::MessageTime()) + " s."); }
-void UIOptionPanel::SetMessageTime(int index) { Keep("MessagesTime", NumberAt(MessageTimes(), index)); }
-double UIOptionPanel::Opacity() const { return static_cast<double>(GamePlayerPrefs::Chat::MessageOpacity()); }
-void UIOptionPanel::SetOpacity(double opacity) { Keep("MessageOpacity", static_cast<float>(opacity)); }
+QSize UIOptionPanel::Size(int resolution) {
+    const std::vector<QSize> all = Sizes();
+    return resolution >= 0 && resolution < static_cast<int>(all.size()) ? all[static_cast<std::size_t>(resolution)] : QSize();
+}

@@ -12,52 +12,34 @@ Page {
         property alias text: words.text
         default property alias control: place.data
         width: parent.width
-        height: Theme.touch
+        height: visible ? Theme.touch : 0
         Label { id: words; anchors.verticalCenter: parent.verticalCenter }
         Row { id: place; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
-    }
-    component Share: Row {                  // 0 to 1, and the number of it
-        id: share
-        property real value
-        signal moved(real to)
-        Slider { objectName: share.objectName + " slider"; value: share.value; onMoved: share.moved(value) }
-        Label { text: Math.floor(share.value * 100) + "%"; width: 72; horizontalAlignment: Text.AlignRight; anchors.verticalCenter: parent.verticalCenter }
     }
 
     TabBar {
         id: tabs
         width: parent.width
-        tabs: [{ text: "Graphics" }, { text: "Sound" }, { text: "Controls" }, { text: "Chat" }]
+        tabs: page.screen.tabs.map(tab => ({ text: tab }))
     }
     Column {
-        visible: tabs.current === 0
         anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
-        Line { text: "Frames a second"; DropDown { objectName: "frames"; choices: page.screen.frameRates; current: page.screen.frameRate; onPicked: at => page.screen.frameRate = at } }
-        Line { text: "Light and weather"; DropDown { choices: ["Plain", "Full"]; current: page.screen.quality; onPicked: at => page.screen.quality = at } }
-        Line { text: "In step with the display"; Toggle { objectName: "in step"; checked: page.screen.vsync; onToggled: page.screen.vsync = checked } }
-        Line { visible: !page.screen.isMobile; text: "Size of the window"; DropDown { choices: page.screen.resolutions; current: page.screen.resolution; onPicked: at => page.screen.resolution = at } }
-        Line { visible: !page.screen.isMobile; text: "Full screen"; Toggle { checked: page.screen.fullScreen; onToggled: page.screen.fullScreen = checked } }
-    }
-    Column {
-        visible: tabs.current === 1
-        anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
-        Line { text: "Music"; Share { objectName: "music"; value: page.screen.music; onMoved: to => page.screen.music = to } }
-        Line { text: "No music"; Toggle { checked: page.screen.muteMusic; onToggled: page.screen.muteMusic = checked } }
-        Line { text: "Sounds"; Share { objectName: "sound"; value: page.screen.sound; onMoved: to => page.screen.sound = to } }
-        Line { text: "No sounds"; Toggle { checked: page.screen.muteSound; onToggled: page.screen.muteSound = checked } }
-    }
-    Column {
-        visible: tabs.current === 2
-        anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
-        Line { text: "Joystick"; DropDown { objectName: "joystick type"; choices: ["Stays", "Comes to the thumb", "Follows the thumb", "None"]; current: page.screen.joystick; onPicked: at => page.screen.joystick = at } }
-        Line { text: "Healing goes to"; DropDown { choices: ["Who lost the largest share", "Who has the fewest points"]; current: page.screen.healingTarget; onPicked: at => page.screen.healingTarget = at } }
-        Line { visible: !page.screen.isMobile; text: "Keys"; Button { objectName: "keys"; text: "Change"; onClicked: page.screen.EditKeys() } }
-    }
-    Column {
-        visible: tabs.current === 3
-        anchors { top: tabs.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right }
-        Line { text: "Lines over the world"; DropDown { choices: page.screen.messageNumbers; current: page.screen.messageNumber; onPicked: at => page.screen.messageNumber = at } }
-        Line { text: "How long they stay"; DropDown { choices: page.screen.messageTimes; current: page.screen.messageTime; onPicked: at => page.screen.messageTime = at } }
-        Line { text: "How clear they are"; Share { value: page.screen.opacity; onMoved: to => page.screen.opacity = to } }
+        Repeater {
+            model: page.screen.lines
+            Line {
+                id: line
+                required property var modelData
+                required property int index
+                readonly property real value: page.screen.values[index] ?? 0
+                readonly property bool isShare: !modelData.isSwitch && !modelData.choices.length
+                visible: modelData.shown && modelData.tab === tabs.current
+                text: modelData.text
+                DropDown { objectName: line.modelData.name; visible: line.modelData.choices.length; choices: line.modelData.choices; current: line.value; onPicked: at => page.screen.Set(line.index, at) }
+                Toggle { objectName: line.modelData.name; visible: line.modelData.isSwitch; checked: line.value > 0; onToggled: page.screen.Set(line.index, checked ? 1 : 0) }
+                Slider { objectName: line.modelData.name; visible: line.isShare; value: line.value; onMoved: page.screen.Set(line.index, value) }
+                Label { visible: line.isShare; text: Math.floor(line.value * 100) + "%"; width: 72; horizontalAlignment: Text.AlignRight; anchors.verticalCenter: parent.verticalCenter }
+            }
+        }
+        Line { visible: tabs.current === 2 && !Theme.mobile; text: "Keys"; Button { objectName: "keys"; text: "Change"; onClicked: page.screen.EditKeys() } }
     }
 }

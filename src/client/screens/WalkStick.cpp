@@ -3,12 +3,11 @@
 #include "client/screens/Screens.h"
 #include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/Options.h"
 #include "view/StartupManager.h"
 
 WalkStick::WalkStick(Screens& all) : BaseUIController(all) {
-    GetWorld().Of<PlayerPrefs>().OnChange.Listen(this, [this](const std::string& key, const PlayerPrefs::Value&) {
-        if (key == "JoystickType") Changed();
-    });
+    Options::Joystick.Listen(this, [this] { Changed(); });
 }
 
 QVector2D WalkStick::Direction() const {
@@ -18,7 +17,7 @@ QVector2D WalkStick::Direction() const {
 
 void WalkStick::SetDirection(QVector2D direction) { GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()}; }
 
-int WalkStick::Kind() const { return static_cast<int>(StartupManager::IsMobile() ? GamePlayerPrefs::JoystickType() : JoystickType::None); }
+int WalkStick::Kind() const { return static_cast<int>(StartupManager::IsMobile() ? Options::Joystick.Get() : JoystickType::None); }
 
 // Without a stick nothing on the screen shows how one walks: it is told once.
 void WalkStick::SetupPlayer(Player& player) {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Content.h"
 #include "view/AudioController.h"
-#include "view/GamePlayerPrefs.h"
+#include "view/Options.h"
 #include <QAudioSink>
 #include <QGuiApplication>
 #include <QIODevice>
@@ -32,8 +32,8 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
     audio.OnMusic.Listen(this, [this](const std::string& clip) { _mixer.Music(clip); });
     audio.OnPause.Listen(this, [this](bool pause) { _mixer.Pause(pause); });
     const auto tune = [this] {
-        using Audio = GamePlayerPrefs::Audio;
-        _mixer.Volume(Audio::MusicMuted() ? 0 : Audio::MusicVolume(), Audio::SoundMuted() ? 0 : Audio::SoundVolume());
+        using namespace Options;
+        _mixer.Volume(MusicMuted.Get() ? 0 : MusicVolume.Get(), SoundMuted.Get() ? 0 : SoundVolume.Get());
     };
     audio.OnVolume.Listen(this, tune);
     tune();

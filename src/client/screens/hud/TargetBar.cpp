@@ -1,7 +1,6 @@
 #include "client/screens/hud/TargetBar.h"
 
 #include "client/controls/Words.h"
-#include "client/screens/MapBanner.h"
 #include "client/screens/Screens.h"
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
@@ -21,7 +20,6 @@ void TargetBar::Draw() {
     attacked = player->IsAttackingTarget();
     mayMurder = player->CanPlayerKillAction(player->Target());
     if (!All().IsMobile()) murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
-    All().Get<MapBanner>().SetOpen(false);              // it has the same place
 }
 
 void TargetBar::ShowInformation() {

@@ -13,6 +13,10 @@ std::string Key(int slot) { return fmt::format("BindedUsableItemHash{}", slot); 
 ShortcutActionType Action(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseItem1) + slot); }
 }
 
+void UsableItemsUIManager::Prepare() {
+    GamePlayerPrefs::Shortcuts::UpdateShortcut().Listen(this, [this] { Changed(); });
+}
+
 void UsableItemsUIManager::SetupPlayer(Player& player) {
     for (int slot = 0; slot < Places; ++slot) _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
     player._inventory.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) Changed(); });

@@ -12,6 +12,7 @@ class UsableItemsUIManager : public BaseUIController {
 public:
     static constexpr int Places = 3;
     using BaseUIController::BaseUIController;
+    void Prepare() override;
     void SetupPlayer(Player& player) override;
     void Update(float) override;
     Q_INVOKABLE void UseAction(int slot);               // a tap: uses it, or asks what an empty place shall hold

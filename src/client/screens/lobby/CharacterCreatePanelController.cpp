@@ -55,9 +55,7 @@ QString CharacterCreatePanelController::NicknameFault(const QString& name) const
 }
 
 void CharacterCreatePanelController::CreateAction(const QString& name) {
-    if (!NicknameFault(name).isEmpty()) return;
-    NetworkClient::Of(GetWorld()).Send(CharacterCreateMessage{name.trimmed().toStdString(), _classType, Look()});
-    All().Get<LobbyController>().AwaitAnswer();
+    if (NicknameFault(name).isEmpty()) All().Get<LobbyController>().Ask(CharacterCreateMessage{name.trimmed().toStdString(), _classType, Look()});
 }
 
 void CharacterCreatePanelController::CancelAction() { All().Get<LobbyController>().ShowPanel(&All().Get<CharacterSelectPanelController>()); }

@@ -43,15 +43,12 @@ void CharacterSelectPanelController::DeleteAction() {
     const std::string name = selected.toStdString();
     if (name.empty()) return;
     ConfirmUIController::Show("Delete", "Are you sure you want to delete " + name + "?", [this, name] {
-        NetworkClient::Of(GetWorld()).Send(DeleteCharacteMessage{name});
-        All().Get<LobbyController>().AwaitAnswer();
+        All().Get<LobbyController>().Ask(DeleteCharacteMessage{name});
     }, {}, true);
 }
 
 void CharacterSelectPanelController::ReadyAction() {
-    if (selected.isEmpty()) return;
-    NetworkClient::Of(GetWorld()).Send(CharacterSelectMessage{selected.toStdString()});
-    All().Get<LobbyController>().AwaitAnswer();
+    if (!selected.isEmpty()) All().Get<LobbyController>().Ask(CharacterSelectMessage{selected.toStdString()});
 }
 
 void CharacterSelectPanelController::LogoutAction() { All().Get<LobbyController>().LobbyLogoutAction(); }

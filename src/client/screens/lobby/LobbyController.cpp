@@ -57,6 +57,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
         Answered();
         if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
         _inWorld = GetWorld().Of<WorldView>().names = true;
+        AudioController::PauseMusic(true);              // until the character has arrived
         UIController::LoadingScreen(true);
         ShowPanel(nullptr);
         SetOpen(false);

@@ -25,7 +25,12 @@ public:
     void Refuse(const std::string& text, float seconds = 5) { GameMessageUIController::ShowRedMessage(text, seconds); }
     bool Back();                                        // one panel; false: this is the first
     void ShowPanel(Screen* panel);                      // none: hides them all; and what was said before
-    void AwaitAnswer();                                 // a request went out; after 15 s without an answer it says so
+    // One request at a time: a second tap would ask for what is on its way. After 15 s without an answer it says so.
+    template <class Message> void Ask(const Message& message) {
+        if (waiting) return;
+        NetworkClient::Of(GetWorld()).Send(message);
+        AwaitAnswer();
+    }
     Q_INVOKABLE void SoundClickAction();
     Q_INVOKABLE void InviteAction() const;
     bool HasMusic() const;
@@ -37,6 +42,7 @@ public:
 
 private:
     void OnState(ClientState state);
+    void AwaitAnswer();
     void Answered();
     void PlayMusic() const;
     std::string WhyNot() const;                         // no link came about, as far as one can know

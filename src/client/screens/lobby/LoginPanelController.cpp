@@ -48,10 +48,9 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
         job->setTextData(word);
         job->start();
     }
-    NetworkClient::Of(GetWorld()).Send(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
-    All().Get<LobbyController>().AwaitAnswer();
+    All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
 }
 
 void LoginPanelController::OpenSignUpPanelAction() { All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>()); }
-void LoginPanelController::ForgotPasswordAction() { All().Get<LobbyController>().ShowPanel(&All().Get<PasswordResetPanel>()); }
+void LoginPanelController::ForgotPasswordAction() { All().Get<PasswordResetPanel>().Open(); }
 void LoginPanelController::DisconnectAction() { NetworkClient::Of(GetWorld()).Stop(); }

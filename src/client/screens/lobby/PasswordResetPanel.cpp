@@ -16,6 +16,12 @@ PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
     });
 }
 
+void PasswordResetPanel::Open() {
+    useCode = _isUseCodePanelActive = false;
+    emit changed();
+    All().Get<LobbyController>().ShowPanel(this);
+}
+
 QObject* PasswordResetPanel::Login() const { return &All().Get<LoginPanelController>(); }
 QObject* PasswordResetPanel::SignUp() const { return &All().Get<SignUpPanelController>(); }
 

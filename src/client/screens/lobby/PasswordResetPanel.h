@@ -9,6 +9,7 @@ class PasswordResetPanel : public Screen {
     Q_PROPERTY(QObject* signUp READ SignUp CONSTANT)
 public:
     explicit PasswordResetPanel(Screens& all);
+    void Open();                                        // at its first step
     Q_INVOKABLE QString EmailOrLoginFault(const QString& text) const;
     Q_INVOKABLE QString CodeFault(const QString& text) const;
     QObject* Login() const;

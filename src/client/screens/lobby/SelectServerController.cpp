@@ -24,6 +24,7 @@ GameServers::GameServers() : all(Json::Read<std::vector<GameServer>>(Json::ReadF
 
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
     for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}});
+    connect(this, &Screen::openChanged, this, [this] { _lastServerCheck = CheckEvery; });        // what it knew is old
 }
 
 void SelectServerController::ClickAction(int server) {
@@ -38,7 +39,7 @@ bool SelectServerController::IsReady(std::string_view name) const {
 
 void SelectServerController::Update(float seconds) {
     _lastServerCheck += seconds;
-    const bool due = _lastServerCheck >= 3;
+    const bool due = _lastServerCheck >= CheckEvery;
     if (due) _lastServerCheck = 0;
     for (Entry& entry : _entries) {
         if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) entry.status = entry.asked.get(), Changed();

@@ -36,5 +36,6 @@ private:
     };
     void Draw() override;
     std::vector<Entry> _entries;
-    float _lastServerCheck = 3;
+    static constexpr float CheckEvery = 3;              // seconds
+    float _lastServerCheck = CheckEvery;
 };

@@ -23,8 +23,7 @@ void SignUpPanelController::SignUpAction(const QString& login, const QString& pa
     const auto& panel = All().Get<LoginPanelController>();
     if (!panel.LoginFault(login).isEmpty() || !RepeatFault(password, repeated).isEmpty() || !EmailFault(email).isEmpty()) return;
     _login = login.trimmed(), _password = password.trimmed();
-    NetworkClient::Of(GetWorld()).Send(AccountCreateMessage{Typed(login), Typed(password), Typed(repeated), Typed(email)});
-    All().Get<LobbyController>().AwaitAnswer();
+    All().Get<LobbyController>().Ask(AccountCreateMessage{Typed(login), Typed(password), Typed(repeated), Typed(email)});
 }
 
 void SignUpPanelController::BackAction() { All().Get<LoginPanelController>().Open(); }
