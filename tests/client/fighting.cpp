@@ -7,6 +7,7 @@
 #include "items/drops/GameLootManager.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 #include "view/WalkInput.h"
 #include <gmock/gmock.h>
 #include <set>
@@ -76,6 +77,33 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
     player.Tap("pick up");
     EXPECT_TRUE(player.Until([&] { return character->Coins() == coins + 40; }));
     EXPECT_TRUE(player.Until([&] { return !buttons.lootNear; }));
+}
+
+TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
+    Monster& far = Make(Meadow + Vector2{4, 0}, 1000);
+    const auto& said = client.world.Of<GameMessageUIController>().last.text;
+    auto& target = window.screens.Get<TargetBar>();
+    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(far); }));
+    player.Tap("attack");
+    EXPECT_TRUE(player.Until([&] { return said == "Nobody to fight is in reach"; })) << said;
+    Touch(far);
+    ASSERT_TRUE(player.Until([&] { return !target.name.isEmpty(); }));
+    player.Tap("attack");
+    EXPECT_TRUE(player.Until([&] { return said == "Go closer to Sulking Mushroom"; })) << said;
+    player.Picture("out-of-reach", 6);
+
+    const Ref<Monster> near = &Make(Meadow + Vector2{1.2f, 0}, 3);
+    Monster& next = Make(Meadow - Vector2{1.2f, 0}, 1000);
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(*near) && client.Copy<Monster>(next); }));
+    {
+        const World::Use use(world);
+        next.ServerStartChaseTarget(character);
+    }
+    player.Tap("attack");
+    ASSERT_TRUE(player.Until([&] { return !near || next.Hp() < 1000; }));
+    player.Picture("blow", 3);
+    EXPECT_TRUE(player.Until([&] { return next.Hp() < 1000; })) << "it strikes and is struck back";
+    EXPECT_EQ(far.Hp(), 1000);
 }
 
 TEST_F(Fight, OneThumbWalksWhileTheOtherTaps) {

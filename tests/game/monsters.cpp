@@ -175,6 +175,20 @@ TEST_F(Monsters, FightWhoThreatensThemMost) {
     EXPECT_TRUE(Within(1, [&] { return monster.Target() == &first; })) << "it gives up who ran";
 }
 
+TEST_F(Monsters, StandAroundWhomTheyFightAndNotInOneAnother) {
+    Hero& hero = Enter({8, 8});
+    std::vector<Monster*> pack;
+    for (int i = 0; i < 4; ++i) pack.push_back(&Make({12, 8})), pack.back()->ServerStartChaseTarget(&hero);
+    const auto apart = [&] {
+        return std::ranges::all_of(pack, [&](const Monster* one) {
+            return Distance(one->Position(), hero.Position()) > 0.9f && std::ranges::all_of(pack, [&](const Monster* other) { return one == other || Distance(one->Position(), other->Position()) > 0.5f; });
+        });
+    };
+    EXPECT_TRUE(Within(8, apart));
+    hero.Owner().SetPosition(pack[0]->Position());
+    EXPECT_TRUE(Within(3, apart)) << "also when it walks into one";
+}
+
 TEST_F(Monsters, StunnedOnesStandStill) {
     Monster& monster = Make({10, 10});
     Hero& hero = Enter({16, 10});

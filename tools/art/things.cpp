@@ -101,7 +101,7 @@ const std::vector<Thing>& things() {
         {"kelp1", 1, 1, [] { return kelp(1); }, [](double t) { return kelp(1, t); }},
         {"kelp2", 1, 1, [] { return kelp(2); }, [](double t) { return kelp(2, t); }},
         {"anvil", 1, 1, anvil},
-        {"mushroom1", 1, 1, [] { return mushroom("#d0503f", 0.8); }},
+        {"mushroom1", 1, 1, [] { return mushroom("#e9d9a0", 0.8); }},
         {"mushroom2", 1, 1, [] { return mushroom("#8a6ab8", 1.7); }},
         {"bones", 1, 1, bones},
         {"bridge", 0, 0, [] { return bridge(460, 190); }},

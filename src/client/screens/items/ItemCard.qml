@@ -18,13 +18,14 @@ Card {
 
     Row {
         width: parent.width
+        spacing: Theme.gap                  // a thumb must not drop what it means to equip
         Repeater {
             model: card.info.actions
             Button {
                 required property string modelData
                 required property int index
                 objectName: modelData
-                width: parent.width / card.info.actions.length
+                width: (parent.width + Theme.gap) / card.info.actions.length - Theme.gap
                 kind: index === 0 && modelData !== "Drop" ? "primary" : "button"
                 text: modelData
                 onClicked: card.info.Press(index)
