@@ -20,7 +20,9 @@ using namespace GameConstants;
 
 namespace {
 
-// An attack that strikes nobody says why: in words, and at whom it was meant for.
+constexpr float Near = 7;                               // units: whom the button may mean although nobody is in reach
+
+// An attack that strikes nobody says why: in words, and at whom it was meant for. A monster is struck as soon as it is in reach.
 void RefuseAttack(Player& player) {
     GameEntity* target = player.Target();
     const bool isMeant = target && !target->IsDead() && target != &player;
@@ -29,6 +31,7 @@ void RefuseAttack(Player& player) {
     if (player.IsStunned()) return GameMessageUIController::ShowMessage("You are stunned", 1.5f);
     if (player.InSafeSonze() && !(monster && monster->IsDummy())) return GameMessageUIController::ShowMessage("Nobody fights in a safe zone", 2);
     if (!isMeant) return GameMessageUIController::ShowMessage("Nobody to fight is in reach", 2);
+    if (monster) player.SetAttackTarget();
     const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
     if (!player.IsTargetInAttackRange(target)) return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
     GameMessageUIController::ShowMessage(Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}" : "Something stands between you and {0}", name), 2);
@@ -98,9 +101,11 @@ GameEntity* Player::ClientFindTarget(float range) const {
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
+        const bool hasMarked = Target() && !Target()->IsDead() && Target() != this;
         GameEntity* next = ClientFindTarget(_equipment->GetWeaponAttackRange());
-        if (!next) return RefuseAttack(*this);
-        ClientSetTarget(next);
+        if (!next && !hasMarked) next = dynamic_cast<Monster*>(ClientFindTarget(Near));
+        if (next) ClientSetTarget(next);
+        if (!next || !IsTargetInAttackRange(next)) return RefuseAttack(*this);
     }
     SetAttackTarget();
 }

@@ -80,16 +80,15 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
 }
 
 TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
-    Monster& far = Make(Meadow + Vector2{4, 0}, 1000);
     const auto& said = client.world.Of<GameMessageUIController>().last.text;
-    auto& target = window.screens.Get<TargetBar>();
-    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(far); }));
+    ASSERT_TRUE(player.Until([&] { return player.Item("attack"); }));
     player.Tap("attack");
     EXPECT_TRUE(player.Until([&] { return said == "Nobody to fight is in reach"; })) << said;
-    Touch(far);
-    ASSERT_TRUE(player.Until([&] { return !target.name.isEmpty(); }));
+    Monster& far = Make(Meadow + Vector2{4, 0}, 1000);
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(far); }));
     player.Tap("attack");
     EXPECT_TRUE(player.Until([&] { return said == "Go closer to Sulking Mushroom"; })) << said;
+    EXPECT_EQ(window.screens.Get<TargetBar>().name, "Sulking Mushroom");
     player.Picture("out-of-reach", 6);
 
     const Ref<Monster> near = &Make(Meadow + Vector2{1.2f, 0}, 3);

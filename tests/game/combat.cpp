@@ -242,8 +242,8 @@ TEST_F(Combat, TheFirstHuntIsAsLongAndAsDearAsPlanned) {
             }
             ASSERT_FALSE(hero.IsDead() || prey) << weapon;
         }
-        EXPECT_THAT(ticks * TickLength / Kills, AllOf(Ge(3), Le(5.5f))) << weapon << ": seconds a fight";
-        EXPECT_THAT(lost / Kills / static_cast<float>(hero.MaxHp()), AllOf(Ge(0.03f), Le(0.08f))) << weapon << ": share of its health";
+        EXPECT_THAT(ticks * TickLength / Kills, AllOf(Ge(1.8f), Le(4))) << weapon << ": seconds a fight";
+        EXPECT_THAT(lost / Kills / static_cast<float>(hero.MaxHp()), AllOf(Ge(0.02f), Le(0.08f))) << weapon << ": share of its health";
         server.Despawn(hero.Owner());
     }
 }

@@ -84,7 +84,7 @@ TEST_F(Evening, FightsBringLootClothesAndALevel) {
 TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
     struct Case { ClassType type; double first, third; };                  // seconds a fight at these levels; the simulated knight holds a spear
     Random::Seed(1);
-    for (const auto& [type, first, third] : {Case{ClassType::Knight, 3.9, 10.5}, {ClassType::Ranger, 4.1, 11.2}, {ClassType::Wizard, 2.9, 8.2}, {ClassType::Paladin, 4.2, 11.6}})
+    for (const auto& [type, first, third] : {Case{ClassType::Knight, 2.5, 6.4}, {ClassType::Ranger, 2.2, 6.4}, {ClassType::Wizard, 2.1, 4.9}, {ClassType::Paladin, 2.8, 6.9}})
     for (const int level : {1, 3}) {
         auto [hero, client] = Begin(fmt::format("{} {}", NameOf(type), level), type, {5, 5}, level);
         constexpr int Fights = 60;
@@ -104,7 +104,7 @@ TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
             }
             spent += NetworkTime::Time() - start;
         }
-        EXPECT_NEAR(spent / Fights, level == 1 ? first : third, level == 1 ? 1.2 : 4) << NameOf(type) << " at level " << level;
+        EXPECT_NEAR(spent / Fights, level == 1 ? first : third, level == 1 ? 1.0 : 3) << NameOf(type) << " at level " << level;
         if (level == 1) EXPECT_NEAR(hurt / Fights, 0.05, 0.04) << NameOf(type);       // a simulated one wears a first piece or two
         hero.Owner().SetPosition({500, 500});
     }

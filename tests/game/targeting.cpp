@@ -47,8 +47,10 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_TRUE(Attacks()) << "the next one need not wait for the next blow";
     EXPECT_EQ(Tap({&one}), one.ObjectId());
     EXPECT_FALSE(Attacks());
-    Tap({&far}), Tap({&far});
-    EXPECT_FALSE(Attacks()) << "out of reach";
+    EXPECT_EQ(Tap({&far}), far.ObjectId());
+    EXPECT_FALSE(Attacks());
+    Tap({&far}), Frames(5);
+    EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "as soon as it is in reach";
     EXPECT_EQ(Tap({anna}), anna->ObjectId());
     EXPECT_EQ(Tap({}), 0);
 }
