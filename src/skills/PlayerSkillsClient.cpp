@@ -6,7 +6,7 @@
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
 #include "view/GameMessageUIController.h"
-#include "view/GamePlayerPrefs.h"
+#include "view/Options.h"
 
 // The owner's hand on the skill bar. The server checks everything again, and stays silent: what cannot be cast is explained here.
 
@@ -49,7 +49,7 @@ static double HealthOf(const Player& caster, const GameEntity& each) {
 
 // Who is hurt most, or who lacks the buff or will lose it first; with nobody in need it is the caster.
 GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int level) const {
-    const bool heals = skill.Target == SkillTarget::Wounded, byPoints = GamePlayerPrefs::HealingTarget() == HealingTargetPriority::Flat;
+    const bool heals = skill.Target == SkillTarget::Wounded, byPoints = Options::HealingTarget.Get() == HealingTargetPriority::Flat;
     std::vector<GameEntity*> friends;
     for (Player* each : _player->Companions(_player->Position(), skill.GetRange(*_player)))
         if (each != _player) friends.push_back(each);
