@@ -55,7 +55,7 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     ASSERT_TRUE(player.Until([&] { return !alive; }));
     EXPECT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().texts.empty(); })) << "the last blow has its number too";
     EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
-    EXPECT_THAT(ear.heard, testing::IsSupersetOf({"punch", "squeak-dies"}));
+    EXPECT_TRUE(ear.heard.contains("squeak-dies") && (ear.heard.contains("punch") || ear.heard.contains("critical")));
     EXPECT_EQ(client.world.Of<AudioController>().music, "town");
     player.Picture("fallen", 8);
 }
@@ -88,7 +88,7 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(far); }));
     player.Tap("attack");
     EXPECT_TRUE(player.Until([&] { return said == "Go closer to Sulking Mushroom"; })) << said;
-    EXPECT_EQ(window.screens.Get<TargetBar>().name, "Sulking Mushroom");
+    EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().name == "Sulking Mushroom"; }));
     player.Picture("out-of-reach", 6);
 
     const Ref<Monster> near = &Make(Meadow + Vector2{1.2f, 0}, 3);

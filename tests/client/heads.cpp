@@ -49,7 +49,7 @@ TEST_F(Heads, ThoseWhoServeAnswer) {
         return client.world.Of<GameMessageUIController>().last.text;
     };
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
-    EXPECT_EQ(tap("Perla, market clerk"), "Perla has nothing to offer yet");
+    EXPECT_EQ(tap("Perla"), "Perla has nothing to offer yet");
     EXPECT_EQ(tap("Gatekeeper Aldous"), "The way to Land of Trials 3 is closed");
     EXPECT_FALSE(client.world.Of<UIController>().loading);
 }
