@@ -13,7 +13,7 @@
 
 using namespace GameConstants;
 
-static constexpr float FarthestTarget = 16;             // units: beyond the edge of the screen
+static constexpr Vector2 Edge{14, 8};                   // units: beyond it nobody is on the screen
 static constexpr double LongestLull = 3;                // seconds after a kill in which the fight goes on by itself
 
 void Player::OnStartClient() {
@@ -72,7 +72,8 @@ void Player::UpdateClient(float seconds) {
     const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
     if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
-    if (IsOwner() && Target() && Distance(Position(), Target()->Position()) > FarthestTarget) ClientRemoveSelectedTarget();
+    if (IsOwner() && Target())
+        if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y) ClientRemoveSelectedTarget();
     if (!IsOwner() || !_attackTarget) return;
     if (!Target() || Target()->IsDead()) {              // whoever else fights needs no new tap
         auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
