@@ -1,14 +1,16 @@
 // 500 players in one view cast skills that strike many, as fast as they may, on each other. Nobody dies or runs out of mana.
 #include "OneView.h"
 
-// A twentieth of them in each frame, each once a second.
+// Looks at a quarter of them in each frame.
 static void Refresh() {
     static std::size_t next = 0;
     const auto clients = Lobby::Current().Clients();
-    for (std::size_t i = 0; i < (clients.size() + 19) / 20; ++i) {
+    for (std::size_t i = 0; i < (clients.size() + 3) / 4; ++i) {
         const LobbyModel* entry = Lobby::Current().Find(clients[next++ % clients.size()]);
         auto* player = entry ? dynamic_cast<Player*>(entry->Player()) : nullptr;
-        if (player && !player->IsDead()) player->GetHealth()->ServerReset(), player->Get<PlayerMana>()->ServerReset();
+        if (!player || player->IsDead()) continue;
+        if (player->HpPercent() < 0.5f) player->GetHealth()->ServerReset();         // everybody hears of it
+        player->Get<PlayerMana>()->ServerReset();
     }
 }
 

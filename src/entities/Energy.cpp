@@ -43,10 +43,13 @@ void Energy::ServerCheckEnergy() {
     if (ServerOnly("ServerCheckEnergy") && Max() < Current()) SetCurrent(Max());
 }
 
-// The fraction first: hooks of the current value, such as a boss's next stage, read it.
+// The fraction first: hooks of the current value, such as a boss's next stage, read it. All who see the creature hear of each change, in
+// a crowd more than of anything else: what no bar could show is left out.
 void Health::SetCurrent(int value) {
+    constexpr float Unseen = 0.02f;
     const int max = std::max(Max(), 0), kept = std::clamp(value, 0, max);
-    _hpPercent = kept == 0 || max == 0 ? 0.0f : static_cast<float>(kept) / static_cast<float>(max);
+    const float share = kept == 0 || max == 0 ? 0.0f : static_cast<float>(kept) / static_cast<float>(max);
+    if (kept == 0 || kept == max || _hpPercent == 0 || _hpPercent == 1 || std::abs(share - _hpPercent) >= Unseen) _hpPercent = share;
     _current = kept;
 }
 

@@ -10,18 +10,20 @@ namespace {
 constexpr int ArenaRadius = 9;                          // all see all
 
 // An open field, away from safe zones and from monsters, whose steps would be counted too.
-Vector2 Arena(const MapContent& map) {
-    const BlockedCells& walls = *map.blocked;
+std::pair<const MapContent*, Vector2> Arena(const std::vector<MapContent>& maps) {
     const auto touches = [](const auto& areas, Vector2 place, float far) {
         return std::ranges::any_of(areas, [&](const Placement& area) { return Distance(area.centre, place) < area.size.Length() / 2 + far; });
     };
-    const auto taken = [&](Vector2 place) {
+    const auto taken = [&](const MapContent& map, Vector2 place) {
         return touches(map.safeZones, place, 2 * ArenaRadius) || std::ranges::any_of(map.monsters, [&](const auto& group) { return touches(group.grounds, place, 16); });
     };
     for (int radius = ArenaRadius; radius; --radius)
-        for (int x = walls.Left() + 12; x < walls.Left() + walls.Width() - 12; x += 2)
-            for (int y = walls.Bottom() + 12; y < walls.Bottom() + walls.Height() - 12; y += 2)
-                if (const Vector2 place{static_cast<float>(x), static_cast<float>(y)}; !walls.AnyIn(x - radius, y - radius, x + radius, y + radius) && !taken(place)) return place;
+        for (const MapContent& map : maps) {
+            const BlockedCells& walls = *map.blocked;
+            for (int x = walls.Left() + 12; x < walls.Left() + walls.Width() - 12; x += 2)
+                for (int y = walls.Bottom() + 12; y < walls.Bottom() + walls.Height() - 12; y += 2)
+                    if (const Vector2 place{static_cast<float>(x), static_cast<float>(y)}; !walls.AnyIn(x - radius, y - radius, x + radius, y + radius) && !taken(map, place)) return {&map, place};
+        }
     throw std::runtime_error("no room for a crowd");
 }
 
@@ -52,7 +54,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
     Schema::Prepare(connection);
     const std::string salt = CryptographyService::CreateSalt(20), hash = CryptographyService::GenerateHash(BotPlan::Password, salt);
     const auto& maps = *Maps::Content();
-    const Vector2 arena = Arena(maps.front());
+    const auto [field, arena] = where == Where::OneView ? Arena(maps) : std::pair(&maps.front(), Vector2{});
     connection.Transaction([&] {
         for (int i = 0; i < count; ++i) {
             DbAccount account;
@@ -75,7 +77,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             }
             if (rich) row.Coins = 10'000'000, row.InventoryData = Json::Write(Riches());
             if (where != Where::Town) {
-                const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : maps.front();
+                const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : *field;
                 const Vector2 place = where != Where::OneView ? Anywhere(map) : map.blocked->NearestFree(arena + Random::InsideCircle() * ArenaRadius);
                 row.Map = map.map, row.X = place.x, row.Y = place.y;
             }

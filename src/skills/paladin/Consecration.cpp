@@ -9,8 +9,8 @@ static void Burn(const Cast& cast) {
         .leave = [slow](GameEntity& each) { each.ServerAddDebuff(DebuffType::Slow, slow, 3); },
         .tick = [cast, slow](const std::vector<GameEntity*>& inside) {
             cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);
-            for (GameEntity* each : inside) {
-                cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());
+            for (int flames = 0; GameEntity* each : inside) {
+                if (++flames <= 12) cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());      // more would hide each other
                 cast.Strike(*each, 0.33f);
                 each->ServerAddDebuff(DebuffType::Slow, slow, 2);
             }
