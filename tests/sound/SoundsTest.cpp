@@ -44,7 +44,8 @@ TEST(Sounds, TheComposerMakesTheSameBytesAgain) {
 TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
     boost::json::object list = Json::ReadFile(Sounds + "/sounds.json").as_object();
     boost::json::array& pictures = list["pictures"].emplace_array();
-    for (const auto& [name, row] : Json::ReadFile(SOURCE_DIR "/content/effects.json").at("effects").as_object())
+    const boost::json::value effects = Json::ReadFile(SOURCE_DIR "/content/effects.json");
+    for (const auto& [name, row] : effects.at("effects").as_object())
         if (const auto* clip = row.as_object().if_contains("sound")) pictures.push_back(*clip);
     std::set<std::string> played, files, waiting, made;
     for (const auto& [key, value] : list)
