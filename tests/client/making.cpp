@@ -1,4 +1,4 @@
-#include "client/PlayedWorld.h"
+#include "client/InTown.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/crafting/CraftingJewelPanel.h"
@@ -11,12 +11,6 @@
 
 // Gathering and making, by taps.
 namespace {
-const NeutralNpcPlacement& Craftsman(ProfessionType craft) {
-    for (const MapContent& map : *Maps::Content())
-        for (const NeutralNpcPlacement& each : map.characters)
-            if (each.professionType == craft) return each;
-    throw std::logic_error("nobody knows that craft");
-}
 int Hash(const char* asset) { return GetScriptedStableHashCode(asset); }
 
 struct Maker : PlayedWorld {
@@ -42,10 +36,10 @@ struct InTheMeadow : Maker {
     InTheMeadow() : Maker({60, 130}) {}
 };
 struct AtTheSmith : Maker {
-    AtTheSmith() : Maker(Craftsman(ProfessionType::Weaponsmithing).centre - Vector2{0, 1}) {}
+    AtTheSmith() : Maker(InTown::Person("Weaponsmithing").centre - Vector2{0, 1}) {}
 };
 struct AtTheSmelter : Maker {
-    AtTheSmelter() : Maker(Craftsman(ProfessionType::Smelting).centre - Vector2{0, 1}) {}
+    AtTheSmelter() : Maker(InTown::Person("Smelting").centre - Vector2{0, 1}) {}
 };
 }
 
@@ -133,7 +127,7 @@ TEST_F(AtTheSmith, ShardsAndAFeather) {
     auto& jewels = window.screens.Get<CraftingJewelPanel>();
     {
         const World::Use there(client.world);
-        jewels.OpenAt(Craftsman(ProfessionType::Weaponsmithing));
+        jewels.OpenAt(InTown::Person("Weaponsmithing"));
     }
     player.Tap("Honey Jewel");
     ASSERT_TRUE(player.Until([&] { return jewels.ready; }));

@@ -5,7 +5,7 @@
 
 namespace {
 using enum ProfessionType;
-using enum CraftingMode;
+using Mode = CraftingMode;
 
 template <WeaponType... Types> bool Weapon(const ScriptableItem& item) {
     const auto* weapon = item.As<WeaponItem>();
@@ -24,27 +24,27 @@ template <ProfessionType Craft> bool Material(const ScriptableItem& item) {
 bool Fish(const ScriptableItem& item) { return item.Is<CookedFishItem>() && item.GetTierType() != TierType::Rookie; }
 
 const RecipeList All[] = {
-    {Weaponsmithing, Equipment, "SWORD", "Swords", "2.SleighSabre", Weapon<WeaponType::Sword>},
-    {Weaponsmithing, Equipment, "SPEAR", "Spears", "2.IciclePike", Weapon<WeaponType::Spear>},
-    {Weaponsmithing, Equipment, "AXE", "Axes", "2.IceSplitter", Weapon<WeaponType::Axe>},
-    {Armoring, Equipment, "CLOTH", "Light", "2.AuroraRobe", Armor<ArmorType::Cloth>},
-    {Armoring, Equipment, "LEATHER", "Medium", "2.WolfcoatJerkin", Armor<ArmorType::Leather>},
-    {Armoring, Equipment, "HEAVY", "Heavy", "2.IcePlate", Armor<ArmorType::Heavy>},
-    {Armoring, Equipment, "SHIELD", "Shields", "2.IceDisc", Armor<ArmorType::Shield>},
-    {Engineering, Equipment, "BOW", "Bows", "2.WinterAshBow", Weapon<WeaponType::Bow, WeaponType::Crossbow>},
-    {Engineering, Equipment, "ARROWS", "Arrows", "2.GooseArrows", Any<AmmunitionItem>},
-    {Engineering, Equipment, "TOOLS", "Tools", "1.IronPick", Any<ToolItem>},
-    {Engineering, Equipment, "OFFHANDS", "Offhands", "1.MarbleOrb", Any<OffhandItem>},
-    {Arcana, Equipment, "STAFF", "Staffs", "2.FrostedBranch", Weapon<WeaponType::Staff>},
-    {Arcana, Equipment, "MACE", "Maces", "2.Snowbell", Weapon<WeaponType::Mace>},
-    {Arcana, Sigils, "SIGILS", "Sigils", "KnightSigil", AnyDroppable<ClassSigilItem>},
-    {Jewelery, Equipment, "JEWELERY", "Jewelery", "2.IceRing", Any<JeweleryItem>},
-    {Jewelery, Refining, "REFINING", "Gems", "GEM", Material<Jewelery>},
-    {Jewelery, Jewels, "JEWELS", "Jewels", "RareJewel", AnyDroppable<JewelItem>},
-    {Cooking, CraftingMode::Cooking, "COOKING", nullptr, nullptr, Fish},
-    {Smelting, Refining, "REFINING", nullptr, nullptr, Material<Smelting>},
-    {Carpentry, Refining, "REFINING", nullptr, nullptr, Material<Carpentry>},
-    {Leatherworking, Refining, "REFINING", nullptr, nullptr, Material<Leatherworking>},
+    {Weaponsmithing, Mode::Equipment, "SWORD", "Swords", "2.SleighSabre", Weapon<WeaponType::Sword>},
+    {Weaponsmithing, Mode::Equipment, "SPEAR", "Spears", "2.IciclePike", Weapon<WeaponType::Spear>},
+    {Weaponsmithing, Mode::Equipment, "AXE", "Axes", "2.IceSplitter", Weapon<WeaponType::Axe>},
+    {Armoring, Mode::Equipment, "CLOTH", "Light", "2.AuroraRobe", Armor<ArmorType::Cloth>},
+    {Armoring, Mode::Equipment, "LEATHER", "Medium", "2.WolfcoatJerkin", Armor<ArmorType::Leather>},
+    {Armoring, Mode::Equipment, "HEAVY", "Heavy", "2.IcePlate", Armor<ArmorType::Heavy>},
+    {Armoring, Mode::Equipment, "SHIELD", "Shields", "2.IceDisc", Armor<ArmorType::Shield>},
+    {Engineering, Mode::Equipment, "BOW", "Bows", "2.WinterAshBow", Weapon<WeaponType::Bow, WeaponType::Crossbow>},
+    {Engineering, Mode::Equipment, "ARROWS", "Arrows", "2.GooseArrows", Any<AmmunitionItem>},
+    {Engineering, Mode::Equipment, "TOOLS", "Tools", "1.IronPick", Any<ToolItem>},
+    {Engineering, Mode::Equipment, "OFFHANDS", "Offhands", "1.MarbleOrb", Any<OffhandItem>},
+    {Arcana, Mode::Equipment, "STAFF", "Staffs", "2.FrostedBranch", Weapon<WeaponType::Staff>},
+    {Arcana, Mode::Equipment, "MACE", "Maces", "2.Snowbell", Weapon<WeaponType::Mace>},
+    {Arcana, Mode::Sigils, "SIGILS", "Sigils", "KnightSigil", AnyDroppable<ClassSigilItem>},
+    {Jewelery, Mode::Equipment, "JEWELERY", "Jewelery", "2.IceRing", Any<JeweleryItem>},
+    {Jewelery, Mode::Refining, "REFINING", "Gems", "SkyAmber", Material<Jewelery>},
+    {Jewelery, Mode::Jewels, "JEWELS", "Jewels", "RareJewel", AnyDroppable<JewelItem>},
+    {Cooking, Mode::Cooking, "COOKING", nullptr, nullptr, Fish},
+    {Smelting, Mode::Refining, "REFINING", nullptr, nullptr, Material<Smelting>},
+    {Carpentry, Mode::Refining, "REFINING", nullptr, nullptr, Material<Carpentry>},
+    {Leatherworking, Mode::Refining, "REFINING", nullptr, nullptr, Material<Leatherworking>},
 };
 }
 
@@ -59,7 +59,7 @@ std::vector<const ScriptableItem*> RecipeList::Recipes() const {
     std::vector<const ScriptableItem*> recipes;
     for (const ScriptableItem* item : ScriptableItem::All()) {
         // What is found alone, relics and beginners' tools, has no recipe; sigils and jewels are made of shards.
-        const bool made = mode == Sigils || mode == Jewels || !RecipeOf(*item).empty();
+        const bool made = mode == Mode::Sigils || mode == Mode::Jewels || !RecipeOf(*item).empty();
         if (fits(*item) && made) recipes.push_back(item);
     }
     std::ranges::stable_sort(recipes, {}, &ScriptableItem::RequiredProfessionLevel);
