@@ -4,19 +4,17 @@
 #include "client/screens/chat/ChatPanel.h"
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
-#include "view/GamePlayerPrefs.h"
+#include "view/Options.h"
 
 ForegroundChatUIController::ForegroundChatUIController(Screens& all) : BaseUIController(all) {
     GetWorld().Of<ChatUIController>().OnMessage.Listen(this, [this](const ChatMessage& message) {
         if (!message.onlyChatPanel) AddMessage(message);
     });
-    GetWorld().Of<PlayerPrefs>().OnChange.Listen(this, [this](const std::string& key, const PlayerPrefs::Value&) {
-        if (key == "MessageOpacity") Changed();
-    });
+    Options::MessageOpacity.Listen(this, [this] { Changed(); });
 }
 
 void ForegroundChatUIController::AddMessage(const ChatMessage& message) {
-    const auto most = static_cast<std::size_t>(std::max(GamePlayerPrefs::Chat::MessageNumber(), 0));
+    const auto most = static_cast<std::size_t>(std::max(Options::MessagesNumber.Get(), 0));
     if (most == 0) return;
     while (_shown.size() >= most) _shown.pop_front();
     _shown.push_back({ChatLine(message), message.addTime});
@@ -24,12 +22,12 @@ void ForegroundChatUIController::AddMessage(const ChatMessage& message) {
 }
 
 void ForegroundChatUIController::Update(float) {
-    const auto old = std::chrono::system_clock::now() - std::chrono::seconds(GamePlayerPrefs::Chat::MessageTime());
+    const auto old = std::chrono::system_clock::now() - std::chrono::seconds(Options::MessagesTime.Get());
     while (!_shown.empty() && _shown.front().since < old) _shown.pop_front(), Changed();
 }
 
 void ForegroundChatUIController::Draw() {
-    opacity = static_cast<double>(GamePlayerPrefs::Chat::MessageOpacity());
+    opacity = static_cast<double>(Options::MessageOpacity.Get());
     std::vector<Row> rows;
     for (const Shown& each : _shown) rows.push_back(each.row);
     lines.Show(std::move(rows));
