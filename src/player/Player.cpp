@@ -10,6 +10,7 @@
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
 #include "social/guild/PlayerGuild.h"
+#include "social/party/PlayerParty.h"
 
 using namespace GameConstants;
 
@@ -26,6 +27,7 @@ void Player::Awake() {
     _storage = Get<PlayerStorage>();
     _masterySkills = Get<PlayerMasterySkill>();
     _guild = Get<PlayerGuild>();
+    _party = Get<PlayerParty>();
     _moveController = Get<PlayerPredictionMoveController>();
     Owner().EachComponent([this](Component& each) {
         if (auto* feature = dynamic_cast<PlayerFeature*>(&each)) _features.push_back(feature);

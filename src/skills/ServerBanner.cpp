@@ -1,4 +1,3 @@
-#include "social/party/PlayerParty.h"
 #include "skills/ServerBanner.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
@@ -29,7 +28,7 @@ void ServerBanner::Plant(const Cast& cast, Works works) {
 void ServerBanner::Encourage(const Cast& cast, BuffType buff, int (*value)(const Player& owner), float seconds) {
     const auto give = [cast, buff, value](float lasts) {
         return [cast, buff, value, lasts](GameEntity& each) {
-            if (PlayerParty::Of(cast.caster).IsFriend(*each.Responsible())) each.ServerAddBuff(buff, value(cast.caster), lasts);
+            if (cast.caster.IsFriend(*each.Responsible())) each.ServerAddBuff(buff, value(cast.caster), lasts);
         };
     };
     Plant(cast, {.seconds = seconds, .admits = [](GameEntity& each) { return each.Responsible() == &each; }, .enter = give(seconds), .leave = give(3)});

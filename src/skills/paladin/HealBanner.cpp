@@ -1,4 +1,3 @@
-#include "social/party/PlayerParty.h"
 #include "foundation/Rounding.h"
 #include "skills/ServerBanner.h"
 
@@ -14,7 +13,7 @@ static void Plant(const Cast& cast) {
         .tick = [cast](const std::vector<GameEntity*>& inside) {
             for (GameEntity* each : inside) {
                 Player& player = *each->Responsible();
-                if (player.HpPercent() >= 1 || !PlayerParty::Of(cast.caster).IsFriend(player)) continue;
+                if (player.HpPercent() >= 1 || !cast.caster.IsFriend(player)) continue;
                 player.ServerHealWithDelay(Value(cast.caster), 0.35f);
                 player.OrcPlayFollowAnimation(GameAnimationEffectType::Heal, player.ObjectId());
             }

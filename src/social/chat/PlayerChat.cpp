@@ -2,6 +2,7 @@
 #include "engine/net/NetworkServer.h"
 #include "foundation/Texts.h"
 #include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 
 namespace {
@@ -41,8 +42,11 @@ void PlayerChat::CmdMsgParty(FromOwner, const std::string& message) {
     const Line line(CallNumber::TargetMsgParty, _player->Nickname(), message);
     for (const GamePartyMember& member : PlayerParty::Of(*_player).Members()) line.To(member.player.Get());
 }
-// Guilds are not in the game yet.
-void PlayerChat::CmdMsgGuild(FromOwner, const std::string&) {}
+void PlayerChat::CmdMsgGuild(FromOwner, const std::string& message) {
+    if (!_player->Guild().IsInGuild() || !MayPassOn(message, 1)) return;
+    const Line line(CallNumber::TargetMsgGuild, _player->Nickname(), message);
+    for (const GameGuildMember& member : _player->Guild()._members) line.To(GetWorld().Of<ServerOnlinePlayers>().Find(member.name));
+}
 
 void PlayerChat::CmdMsgWhisper(FromOwner, const std::string& playerName, const std::string& message) {
     if (!MayPassOn(message, 1)) return;

@@ -5,7 +5,7 @@
 #include "social/party/PartyService.h"
 #include "view/PartyInvitationController.h"
 
-PlayerParty& PlayerParty::Of(const Player& player) { return *player.Get<PlayerParty>(); }
+PlayerParty& PlayerParty::Of(const Player& player) { return player.Party(); }
 
 bool PlayerParty::IsFriend(const Player& other) const { return &other == _player || Contains(other.ObjectId()); }
 
