@@ -3,6 +3,7 @@
 #include "client/controls/Words.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 #include "view/SkinSpritesProvider.h"
 
@@ -22,12 +23,20 @@ void UITargetInformationPanel::Draw(const Player& player) {
     title = Text(_target->Nickname());
     look = Text(SkinSpritesProvider::GetSprite(_target->Skin()));
     mayInviteToParty = PlayerParty::Of(player).CanInviteToParty(*_target);
+    mayInviteToGuild = player.Guild().CanInvite(*_target);
 }
 
 void UITargetInformationPanel::PartyAction() {
     const Player* player = Own();
     if (!player || !_target || !PlayerParty::Of(*player).CanInviteToParty(*_target)) return;
     PlayerParty::Of(*player).CmdPartyInvite(_target->ObjectId());
+    CloseAction();
+}
+
+void UITargetInformationPanel::GuildInvitationAction() {
+    const Player* player = Own();
+    if (!player || !_target || !player->Guild().CanInvite(*_target)) return;
+    player->Guild().CmdSendGuildInvitation(_target->ObjectId());
     CloseAction();
 }
 

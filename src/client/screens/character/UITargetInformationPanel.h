@@ -14,6 +14,7 @@ public:
     void Show(Player& target);
     void Update(float) override;
     Q_INVOKABLE void PartyAction();
+    Q_INVOKABLE void GuildInvitationAction();
     Q_INVOKABLE void InspectAction();
     QString title, look;
     bool mayInviteToParty = false, mayInviteToGuild = false;
