@@ -177,7 +177,7 @@ TEST_F(Workshop, APieceTakesAsLongAsTheEconomySays) {
     constexpr int Spots = 15;
     const double began = NetworkTime::Time();
     for (int i = 0; i < Spots; ++i) {
-        const Ref<ResourceSpot> spot(&Spot("OreI", {21, 20}));
+        const ::Ref<ResourceSpot> spot(&Spot("OreI", {21, 20}));
         ASSERT_TRUE(Within(300, [&] { return !spot || (spot->CmdGather({&world.Last()}, ann.ObjectId()), false); }));
         ann.ServerLoadProfessions({{Mining, 5}});       // it has learned
     }
