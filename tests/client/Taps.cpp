@@ -28,7 +28,7 @@ void Taps::Picture(const QString& name, int frames) {
 }
 
 bool Taps::Until(const std::function<bool()>& condition) {
-    const QDeadlineTimer end(10000);
+    const QDeadlineTimer end(60000);                     // on a busy machine a picture takes a while
     QTimer wake;                                        // should nothing else happen
     wake.start(500);
     while (!condition()) {

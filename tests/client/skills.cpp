@@ -116,7 +116,8 @@ TEST_P(ByClass, ShowsAllItsSkills) {
         for (int frame = 0; frame < 50; ++frame) {
             view.texts.clear();
             const bool shows = !view.effects.empty();
-            window.item.polish();                       // the next frame of the world, too
+            int woken = 0;
+            player.Until([&] { return ++woken > 1; });
             const QImage all = window.grabWindow();
             const double unit = all.height() / 12.0;
             if (shows) seen.push_back(all.copy(QRectF(all.width() / 2.0 - 2.8 * unit, all.height() * 0.54 - 3 * unit, 6.4 * unit, 6.4 * unit * High / Wide).toRect()));

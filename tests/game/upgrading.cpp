@@ -19,8 +19,8 @@ GameItem Make(std::string_view asset, int amount = 0) {
 }
 
 // A strong knight between a smith and somebody who makes one of three.
-struct Workshop : testing::Test, CharacterWorld {
-    Workshop() {
+struct Upgrading : testing::Test, CharacterWorld {
+    Upgrading() {
         MapContent map;
         map.map = MapType::Loren;
         map.blocked = DrawnCells({"#"});
@@ -50,7 +50,7 @@ struct Workshop : testing::Test, CharacterWorld {
 };
 }
 
-TEST_F(Workshop, ThingsGetBetterAsOftenAndForAsMuchAsTheWindowSays) {
+TEST_F(Upgrading, ThingsGetBetterAsOftenAndForAsMuchAsTheWindowSays) {
     constexpr int Tries = 3000;
     struct Case { UpgradeItemType way; int level; RarityType rarity; };
     for (const auto& [way, level, rarity] : {Case{Level, 0, RarityType::Normal}, {Level, 5, RarityType::Rare}, {Level, 6, RarityType::Epic}, {Level, 12, RarityType::Ancient},
@@ -83,7 +83,7 @@ TEST_F(Workshop, ThingsGetBetterAsOftenAndForAsMuchAsTheWindowSays) {
         }
 }
 
-TEST_F(Workshop, MaterialsComeFromBothPlacesOrFromNone) {
+TEST_F(Upgrading, MaterialsComeFromBothPlacesOrFromNone) {
     GameItem sword = Make("2.SleighSabre");
     sword.level = 4;
     const ItemUpgrade upgrade = ItemUpgrade::Of(Level, sword, own);
@@ -102,7 +102,7 @@ TEST_F(Workshop, MaterialsComeFromBothPlacesOrFromNone) {
     EXPECT_TRUE(own.InventoryItems().size() == 1 && own.Storage().Slots().empty() && own.Coins() == 0);
 }
 
-TEST_F(Workshop, WhatCanNoLongerBeWornComesOff) {
+TEST_F(Upgrading, WhatCanNoLongerBeWornComesOff) {
     const GameItem sword = Make("2.SleighSabre");
     own._stats.Set(StatType::Agility, 0), own._stats.Set(StatType::Strength, 0);
     for (int strength = 0; !sword.CanBeEquiped(own) && strength < 5000; ++strength) own._stats.Set(StatType::Strength, strength), own._stats.Set(StatType::Agility, strength);
@@ -114,7 +114,7 @@ TEST_F(Workshop, WhatCanNoLongerBeWornComesOff) {
     EXPECT_EQ(own.InventoryItems()[0].id, sword.id);
 }
 
-TEST_F(Workshop, PerksAreRolledAgainForOneJewelOfTheirStep) {
+TEST_F(Upgrading, PerksAreRolledAgainForOneJewelOfTheirStep) {
     GameItem sword = Make("2.SleighSabre");
     sword.rarity = RarityType::Rare, sword.perks = {PerkType::Strength, PerkType::Vitality}, sword.perksValues = {100, 10};
     const PerkReroll roll = PerkReroll::Of(sword, PerkType::Vitality);
@@ -130,7 +130,7 @@ TEST_F(Workshop, PerksAreRolledAgainForOneJewelOfTheirStep) {
     EXPECT_TRUE(Now(false) != sword && own.Coins() == 2 * roll.price && own.Storage().Count() == 0) << "once: there was one jewel";
 }
 
-TEST_F(Workshop, ThreeBecomeOne) {
+TEST_F(Upgrading, ThreeBecomeOne) {
     const auto hash = [](const char* asset) { return Make(asset).hashId; };
     const auto ask = [&] {
         for (const int wanted : {0, -1, hash("1.ShortSword"), hash("1.HealthPotion"), hash("3.HealthPotion"), hash("2.ManaPotion")}) own.CmdUpgradeHealthPotionItem(Owner, wanted), own.CmdUpgradeMapItem(Owner, wanted);
