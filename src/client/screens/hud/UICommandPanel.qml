@@ -9,7 +9,7 @@ Page {
 
     Grid {
         id: grid
-        columns: 3
+        columns: 3; columnSpacing: 8; rowSpacing: 8
         anchors.horizontalCenter: parent.horizontalCenter
         Repeater {
             model: page.screen.buttons
