@@ -173,10 +173,10 @@ TEST_F(Workshop, APieceTakesAsLongAsTheEconomySays) {
     auto [ann, client] = Craftsman({20, 20}, 5);
     Random::Seed(5);
     const auto& tool = ScriptableItem::GetItem<ToolItem>(Hash("1.IronPick"));
-    ann.Equipment().ServerEquip(EquipmentSlotType::PickAxe, GameItem::CreateNew(tool));
     constexpr int Spots = 15;
     const double began = NetworkTime::Time();
     for (int i = 0; i < Spots; ++i) {
+        ann.Equipment().ServerEquip(EquipmentSlotType::PickAxe, GameItem::CreateNew(tool));     // none lasts for all spots
         const ::Ref<ResourceSpot> spot(&Spot("OreI", {21, 20}));
         ASSERT_TRUE(Within(300, [&] { return !spot || (spot->CmdGather({&world.Last()}, ann.ObjectId()), false); }));
         ann.ServerLoadProfessions({{Mining, 5}});       // it has learned
@@ -216,8 +216,8 @@ TEST_F(Workshop, ForgedCallsTakeNothing) {
 TEST_F(Workshop, ChancesComeOut) {
     Open();
     auto [ann, client] = Craftsman();
-    constexpr int Tries = 20'000, Level = 21;
-    Give(ann, "1.CopperOre", 2 * Tries), Give(ann, "1.Perch", Tries), Give(ann, "2.SilverBar", 3 * Tries / 10), Give(ann, "2.FurLeather", Tries / 10);
+    constexpr int Tries = 20'000, Level = 21, Swords = 900;     // an inventory takes a thousand entries
+    Give(ann, "1.CopperOre", 2 * Tries), Give(ann, "1.Perch", Tries), Give(ann, "2.SilverBar", 3 * Swords), Give(ann, "2.FurLeather", Swords);
     Random::Seed(11);
     const FromOwner owner{&world.Last()};
     const auto skilled = [&] { ann.ServerLoadProfessions({{Smelting, Level}, {Cooking, Level}, {Weaponsmithing, Level}}); };      // it would learn from each
@@ -225,7 +225,7 @@ TEST_F(Workshop, ChancesComeOut) {
         skilled(), ann.CmdRefining(owner, Hash("1.CopperBar"), 25);
         skilled(), ann.ServerRpcCooking(owner, Hash("1.GrilledPerch"), 25);
     }
-    for (int i = 0; i < Tries / 10; ++i) skilled(), ann.ServerRpcCrafting(owner, Hash("2.SleighSabre"));
+    for (int i = 0; i < Swords; ++i) skilled(), ann.ServerRpcCrafting(owner, Hash("2.SleighSabre"));
     const auto about = [](int tries, float chance) {
         const float mean = static_cast<float>(tries) * chance;
         return FloatNear(mean, 4 * std::sqrt(mean * (1 - chance)) + 0.5f);
@@ -234,7 +234,7 @@ TEST_F(Workshop, ChancesComeOut) {
     EXPECT_THAT(count("1.CopperBar"), about(Tries, ScriptableItem::GetItem<MaterialItem>(Hash("1.CopperBar")).GetRefiningChance(Level)));
     EXPECT_THAT(count("1.GrilledPerch"), about(Tries, ScriptableItem::GetItem<CookedFishItem>(Hash("1.GrilledPerch")).GetCookingChance(Level)));
     const auto sabres = std::ranges::count(ann.InventoryItems(), Hash("2.SleighSabre"), &GameItem::hashId);
-    EXPECT_THAT(static_cast<float>(sabres), about(Tries / 10, ScriptableItem::GetItem<EquipmentItem>(Hash("2.SleighSabre")).GetCraftingChance(Level)));
+    EXPECT_THAT(static_cast<float>(sabres), about(Swords, ScriptableItem::GetItem<EquipmentItem>(Hash("2.SleighSabre")).GetCraftingChance(Level)));
     for (const char* each : {"1.CopperOre", "1.Perch", "2.SilverBar", "2.FurLeather"}) EXPECT_EQ(count(each), 0) << each;
 }
 

@@ -26,6 +26,9 @@ template <class T> const T* Known(int hash) {
 bool IsSkilled(const Player& player, ProfessionType craft, int level) { return player.ProfessionLevel(craft).value_or(0) >= level; }
 int64_t Lesson(int64_t experience) { return RoundFloorToLong(static_cast<float>(experience) * 0.25f); }       // of a failure
 
+// A full inventory takes nothing that is made. It is asked before the materials are gone.
+bool HasRoomFor(const Player& player, const ScriptableItem& made, int amount = 1) { return player.CanAddItemToInventory(GameItem::CreateNew(made), amount); }
+
 struct Tries { int successes = 0, fails = 0; };
 Tries Try(int amount, float chance) {
     Tries tries;
@@ -66,7 +69,7 @@ void Player::CmdRefining(FromOwner, int materialHash, int amount) {
     if (!made || amount < 1 || amount > MostCraftedAtOnce) return;
     const ::ProfessionType craft = made->RequiredProfessionType();
     const auto needs = RecipeOf(*made);
-    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel())) return;
+    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel()) || !HasRoomFor(*this, *made, amount)) return;
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, needs, amount)) return;
     const Tries tries = Try(amount, made->GetRefiningChance(*ProfessionLevel(craft)));
     const int64_t experience = Finish(*this, *made, tries, craft, made->Experience());
@@ -76,7 +79,7 @@ void Player::CmdRefining(FromOwner, int materialHash, int amount) {
 void Player::ServerRpcCooking(FromOwner, int materialHash, int amount) {
     const auto* made = Known<CookedFishItem>(materialHash);
     if (!made || amount < 1 || amount > MostCraftedAtOnce || !made->RequiredRawFish()) return;
-    if (!MayUse(Cooking) || !IsSkilled(*this, Cooking, made->CookingProfessionLevelRequired())) return;
+    if (!MayUse(Cooking) || !IsSkilled(*this, Cooking, made->CookingProfessionLevelRequired()) || !HasRoomFor(*this, *made, amount)) return;
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, RecipeOf(*made), amount)) return;
     const Tries tries = Try(amount, made->GetCookingChance(*ProfessionLevel(Cooking)));
     const int64_t experience = Finish(*this, *made, tries, Cooking, made->RequiredRawFish()->Experience());
@@ -89,7 +92,7 @@ void Player::ServerRpcCrafting(FromOwner, int hash) {
     if (!made || made->Is<ClassSigilItem>()) return;
     const ::ProfessionType craft = made->RequiredProfessionType();
     const auto needs = RecipeOf(*made);
-    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel())) return;
+    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel()) || !HasRoomFor(*this, *made)) return;
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, needs)) return;
     const int level = *ProfessionLevel(craft);
     const bool worked = made->GetCraftingChance(level) > Random::Value();
@@ -111,7 +114,7 @@ void Player::ServerRpcCraftingSigil(FromOwner, int itemHash, int levelRange) {
     if (!made || !made->MaterialItem() || levelRange < 0 || levelRange >= static_cast<int>(ranges.size()) || !MayUse(Arcana)) return;
     const SigilRequirementModel& row = ranges[static_cast<std::size_t>(levelRange)];
     const auto needs = SigilRecipe(*made, levelRange);
-    if (needs.empty() || !IsSkilled(*this, Arcana, row.requiredArcanaLevel)) return;
+    if (needs.empty() || !IsSkilled(*this, Arcana, row.requiredArcanaLevel) || !HasRoomFor(*this, *made)) return;
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, needs)) return TargetRpcUnknownCraftingResult(Arcana);
     const GameItem item = made->CreateRandomSigilitem(row.minLevel, row.maxLevel);
     const int experience = 25 * (levelRange + 1);
@@ -124,7 +127,7 @@ void Player::ServerRpcCraftingSigil(FromOwner, int itemHash, int levelRange) {
 void Player::ServerRpcCraftingJewel(FromOwner, int itemHash) {
     const auto* made = Known<JewelItem>(itemHash);
     const ShardMaterialItem* shard = made ? made->ShardMaterial() : nullptr;
-    if (!shard || !MayWorkOnEquipment()) return;
+    if (!shard || !MayWorkOnEquipment() || !HasRoomFor(*this, *made)) return;
     const GameItem carried = GetInventoryItemByRarity(shard->Hash(), shard->RarityType()), stored = Storage().GetStorageItemByRarity(shard->Hash(), shard->RarityType());
     const int fromInventory = std::min(carried.amountOrDurability, JewelShards), rest = JewelShards - fromInventory;
     if (stored.amountOrDurability < rest) return;
@@ -140,7 +143,7 @@ void Player::ServerRpcCraftingJewel(FromOwner, int itemHash) {
 
 void ServerCraftWings(Player& player) {
     const auto wings = ScriptableItem::Wings();
-    if (wings.empty() || player.Coins() < WingsPrice || !player.TryRemoveInventoryItem(ScriptableItem::Feather().Hash(), 1)) return;
+    if (wings.empty() || player.Coins() < WingsPrice || !HasRoomFor(player, *wings.front()) || !player.TryRemoveInventoryItem(ScriptableItem::Feather().Hash(), 1)) return;
     player.ServerRemoveCoins(WingsPrice);
     const ScriptableItem& drawn = **Random::Element(wings);
     player._inventory.Add(GameItem::CreateNew(drawn, 0, drawn.MaxDurability(), CraftableItem::RollQuality(1)));
