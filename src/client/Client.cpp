@@ -51,6 +51,7 @@ int RunClient(int count, char** arguments) {
     world.Of<Maps>().Open(world);
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
     world.Of<StartupManager>().isMobile = !options.isSet("desktop");
+    if (StartupManager::IsMobile()) Log::Info("Android build");
     if (const QStringList server = options.value("server").split(':'); server.size() == 3)      // address:port:statusPort
         world.Of<GameServers>().all = {{"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
     const Preferences preferences(world);

@@ -1,6 +1,11 @@
+#include "engine/base/Random.h"
 #include "lobby/ServerController.h"
+#include "model/AncientSets.h"
+#include "model/PerksProvider.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "view/GameMessageUIController.h"
+#include "view/UIAdminController.h"
 #include "world/Rates.h"
 #include <cmath>
 
@@ -8,28 +13,74 @@
 // not answered, nor is it logged: they could fill the disk.
 
 namespace {
+// Beyond these a slip of the finger would spoil sums for everybody.
+constexpr float HighestRate = 1000, HighestSpeed = 50;  // speed in units a second
+constexpr int64_t MostCoins = 1'000'000'000'000;
+constexpr int MostThings = 1'000'000, LongestCountdown = 24 * 60;
+
 bool Allowed(const Player& player, std::string_view deed) {
     if (player.IsAdmin()) Log::Info("{} wants to {}", player.Nickname(), deed);
     return player.IsAdmin();
 }
 Rates* RatesFor(const Player& player, std::string_view deed) { return Allowed(player, deed) ? &player.GetWorld().Of<Rates>() : nullptr; }
-bool IsRate(float rate) { return std::isfinite(rate) && rate >= 0; }
+bool IsIn(float value, float most) { return std::isfinite(value) && value >= 0 && value <= most; }
+
+// A new thing as game masters make it: equipment is the best of its sort, and a sigil has the amount as its level.
+GameItem Make(const ScriptableItem& sort, int amount) {
+    if (const auto* sigil = sort.As<ClassSigilItem>()) return sigil->CreateRandomSigilitem(amount, amount);
+    const auto* equipment = sort.As<EquipmentItem>();
+    if (!equipment || sort.Is<AmmunitionItem>()) return GameItem::CreateNew(sort, 0, 1);
+    GameItem item = GameItem::CreateNew(sort);
+    if (sort.IsPremium()) item.SetVipDuration(UtcTicks::Now() + 30 * 24 * 3600 * UtcTicks::PerSecond);
+    if (!PerksProvider::CanHavePerks(*equipment)) return item;          // pets and wings
+    const bool jewelery = sort.Is<JeweleryItem>();
+    if (const auto set = jewelery ? std::nullopt : AncientSetProvider::TryGetPerk(*equipment)) {
+        item.perks = {*set}, item.perksValues = {static_cast<uint8_t>(Random::Range(5, 11))}, item.rarity = RarityType::Ancient;
+        return item;
+    }
+    const auto rolled = PerksProvider::RollPerks(*equipment, jewelery ? RarityType::Normal : RarityType::Epic);
+    item.perks = rolled.perks, item.perksValues = rolled.perksValues;
+    if (!jewelery) item.quality = QualityType::Masterpiece, item.level = 15, item.rarity = RarityType::Epic;
+    return item;
+}
 }
 
+void Player::ServerRpcAdminAddCoins(FromOwner, int64_t amount) {
+    if (!IsAdmin()) return;
+    Log::Info("ServerRpcAdminAddCoins {} {}", Nickname(), amount);
+    if (amount > 0 && amount <= MostCoins) ServerAddCoins(amount);
+}
+void Player::ServerRpcAdminAddItem(FromOwner, int hash, int amount) {
+    if (!IsAdmin()) return;
+    const ScriptableItem* sort = ScriptableItem::Find(hash);
+    Log::Info("ServerRpcAdminAddItem {} {} {}", Nickname(), amount, sort ? sort->AssetName() : std::to_string(hash));
+    const int most = sort && sort->Is<ClassSigilItem>() ? ClassSigilItem::SigilRequirementModels().back().maxLevel : MostThings;
+    if (sort && !sort->Is<CoinsItem>() && amount > 0 && amount <= most) ServerAddItemToInventory(Make(*sort, amount), amount);
+}
+
+// The stored rate, without the bonus for all: a master who saves what is shown must not double it for good.
 void Player::CmdServerGetRates(FromOwner) {
     const Rates* rates = RatesFor(*this, "see the rates");
-    if (rates) RatesCallback(rates->Experience(), rates->Drop());
+    if (rates) RatesCallback(rates->StoredExperience(), rates->Drop());
+}
+void Player::RatesCallback(ToOwner, float xpRate, float dropRate) {
+    if (IsAdmin()) UIAdminController::UpdateRates(xpRate, dropRate);
 }
 void Player::CmdSetExperienceRate(FromOwner, float rate) {
     Rates* rates = RatesFor(*this, fmt::format("set the experience rate to {}", rate));
-    if (rates && IsRate(rate)) rates->SetExperience(rate);
+    if (rates && IsIn(rate, HighestRate)) rates->SetExperience(rate);
 }
 void Player::CmdSetDropRate(FromOwner, float rate) {
     Rates* rates = RatesFor(*this, fmt::format("set the drop rate to {}", rate));
-    if (rates && IsRate(rate)) rates->SetDrop(rate);
+    if (rates && IsIn(rate, HighestRate)) rates->SetDrop(rate);
+}
+void Player::CmdSetMovementSpeed(FromOwner, float speed) {
+    if (Allowed(*this, fmt::format("walk {} units a second", speed)) && IsIn(speed, HighestSpeed)) _movementSpeed = speed;
 }
 void Player::CmdStartTurnOffServer(FromOwner, int minutes, const std::string& message) {
-    if (Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message))) ServerController::Instance()->TurnOffServer(minutes);
+    if (!Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message)) || minutes < 0 || minutes > LongestCountdown) return;
+    if (!message.empty()) PlayerChat::SendGlobalMessage(Nickname(), message);
+    ServerController::Instance()->TurnOffServer(minutes);
 }
 
 void Player::TargetRpcShowTurnServerOff(ToOwner, int time) {

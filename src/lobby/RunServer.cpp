@@ -7,6 +7,7 @@
 #include "player/PlayerLoading.h"
 #include "social/guild/GuildSystem.h"
 #include "world/GameTemplates.h"
+#include "world/TestAids.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <csignal>
@@ -42,14 +43,17 @@ void OpenWorld(World& world) {
     PopulateMaps(world);
 }
 
-int Run(const std::function<void(double seconds)>& onFrame) {
+int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
     World world(World::Role::Server);
     const World::Use use(world);
     RegisterGameTemplates();
     ServerSettings::Initialize();
     const GameConfig& settings = ServerSettings::Instance()->Settings.Game;
     std::filesystem::create_directories(settings.DataFolder);
-    ServerController& host = MakeServerScene(world, OpenWorld, ServerCreatePlayer);
+    ServerController& host = MakeServerScene(world, [&](World& opened) {
+        OpenWorld(opened);
+        if (!aids.empty()) opened.Create("Test aids", [&](Object& object) { object.Add<TestAids>(aids); });
+    }, ServerCreatePlayer);
     Log::Info("Start Server");
 
     NetworkServer& server = NetworkServer::Of(world);
@@ -86,12 +90,12 @@ static void WriteConsoleAside() {
     spdlog::set_default_logger(std::make_shared<spdlog::async_logger>("", std::move(console), spdlog::thread_pool(), spdlog::async_overflow_policy::overrun_oldest));
 }
 
-int RunServer(const std::function<void(double seconds)>& onFrame) {
+int RunServer(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
     WriteConsoleAside();
     for (const int each : {SIGTERM, SIGINT, SIGHUP}) std::signal(each, [](int) { askedToEnd = 1; });
     std::signal(SIGPIPE, SIG_IGN);
     try {
-        return Run(onFrame);
+        return Run(onFrame, aids);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The server does not start: %s\n", error.what());
         return 1;

@@ -8,11 +8,7 @@
     void Player::call(way __VA_OPT__(,) __VA_ARGS__) {}
 
 REFUSED(CmdStartRedDragonInvasionCounting)
-REFUSED(ServerRpcAdminAddCoins, int64_t)
-REFUSED(ServerRpcAdminAddItem, int, int)
 REFUSED(CmdStartCastleFight)
-REFUSED(CmdSetMovementSpeed, float)
-UNSHOWN(RatesCallback, ToOwner, float, float)
 UNSHOWN(TargetRpcSpawnDarkDimension, ToOwner, int)
 UNSHOWN(TargetRpcDarkDimensionInfo, ToOwner, double, int, int)
 UNSHOWN(TargetRpcDarkDimensionKillCounter, ToOwner, int)

@@ -4,6 +4,7 @@
 class Rates {
 public:
     float Experience() const;                           // doubled while the bonus for all runs
+    float StoredExperience() const { return _experience; }
     float Drop() const { return _drop; }
     void SetExperience(float rate);                     // stored at once, as the other one is
     void SetDrop(float rate);

@@ -4,6 +4,7 @@
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/MapBanner.h"
 #include "client/screens/NoticeLine.h"
+#include "client/screens/UIAdminPanel.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
@@ -107,6 +108,7 @@ void Screens::AddAll() {
     Add<SignUpPanelController>();
     Add<StorageUIController>();
     Add<TargetBar>();
+    Add<UIAdminPanel>();
     Add<UICommandPanel>();
     Add<UICraftingWingsPanel>();
     Add<UIDeadPanel>();

@@ -1,6 +1,7 @@
 #include "client/screens/hud/UICommandPanel.h"
 
 #include "client/screens/Screens.h"
+#include "client/screens/UIAdminPanel.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
@@ -9,9 +10,10 @@
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/party/PartyOptionsUIController.h"
+#include "player/Player.h"
 
 namespace {
-struct Command { const char *text, *glyph; void (*run)(Screens&); };
+struct Command { const char *text, *glyph; void (*run)(Screens&); bool forMasters = false; };
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {
     {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
@@ -19,14 +21,19 @@ const Command Commands[] = {
     {"Professions", "hammer", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
     {"Party", "people", [](Screens& all) { all.Get<PartyOptionsUIController>().Open(); }},
     {"Guild", "banner", [](Screens& all) { all.Get<UIGuildPanel>().Show(); }},
+    {"Administration", "eye", [](Screens& all) { all.Get<UIAdminPanel>().Show(); }, true},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };
 }
 
 void UICommandPanel::Draw() {
+    const bool isMaster = Own() && Own()->IsAdmin();
     std::vector<Row> rows;
-    for (const Command& command : Commands) rows.push_back({.id = static_cast<int>(rows.size()), .text = command.text, .picture = command.glyph});
+    for (int id = 0; const Command& command : Commands) {
+        if (isMaster || !command.forMasters) rows.push_back({.id = id, .text = command.text, .picture = command.glyph});
+        ++id;
+    }
     buttons.Show(std::move(rows));
 }
 

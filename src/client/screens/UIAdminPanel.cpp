@@ -1,0 +1,139 @@
+#include "client/screens/UIAdminPanel.h"
+
+#include "player/Player.h"
+#include "view/ConfirmUIController.h"
+#include "view/UIAdminController.h"
+#include <QLocale>
+
+namespace {
+DESCRIBED_ENUM(ItemType, int32_t, None, Equipment, Potions, CookedFish, RawMaterials, Materials, Coins, Jewels, ShardMaterials, LegendaryBox, DimensionMap)
+
+constexpr int MinuteChoices[] = {1, 5, 10, 15, 30, 60};
+
+// In the device's own format, the shortest text that reads back as the same number.
+QLocale Device() {
+    QLocale device;
+    device.setNumberOptions(QLocale::OmitGroupSeparator | QLocale::RejectGroupSeparator);
+    return device;
+}
+QString Text(float number) { return Device().toString(number, 'g', QLocale::FloatingPointShortest); }
+std::optional<float> Number(const QString& text) {
+    bool valid = false;
+    const float number = Device().toFloat(text.trimmed(), &valid);
+    return valid ? std::optional(number) : std::nullopt;
+}
+
+template <class Enum> QStringList Names() {
+    QStringList names;
+    for (const auto& each : MembersOf(Enum{})) names << QString::fromUtf8(each.name);
+    return names;
+}
+
+std::vector<const ScriptableItem*> Things(auto&& fits) {
+    std::vector<const ScriptableItem*> things;
+    std::ranges::copy_if(ScriptableItem::All(), std::back_inserter(things), fits);
+    return things;
+}
+std::vector<const ScriptableItem*> Things(ItemType type) {
+    static const std::map<ItemType, ItemKind> Kinds{
+        {ItemType::Potions, ItemKind::Potion}, {ItemType::CookedFish, ItemKind::CookedFish}, {ItemType::RawMaterials, ItemKind::RawMaterial},
+        {ItemType::Materials, ItemKind::Material}, {ItemType::Jewels, ItemKind::Jewel}, {ItemType::ShardMaterials, ItemKind::ShardMaterial},
+        {ItemType::LegendaryBox, ItemKind::LegendaryBox}, {ItemType::DimensionMap, ItemKind::DimensionMap}};
+    const auto kind = Kinds.find(type);
+    return kind == Kinds.end() ? std::vector<const ScriptableItem*>{} : Things([&](const ScriptableItem* each) { return each->Is(kind->second); });
+}
+}
+
+UIAdminPanel::UIAdminPanel(Screens& all) : UIComponentBehaviour(all) {
+    GetWorld().Of<UIAdminController>().OnRates.Listen(this, [this](float xp, float drop) {
+        xpRate = Text(xp), dropRate = Text(drop);
+        emit ratesChanged();
+    });
+}
+
+void UIAdminPanel::Show() {
+    if (Own()) Own()->CmdServerGetRates();
+    UIComponentBehaviour::Show();
+}
+
+QString UIAdminPanel::MovementSpeed() const { return Text(3.5f); }
+QStringList UIAdminPanel::Kinds() const { return Names<ItemType>(); }
+QStringList UIAdminPanel::Minutes() const {
+    QStringList texts;
+    for (const int each : MinuteChoices) texts << QString("%1 min").arg(each);
+    return texts;
+}
+
+// What the server then has is shown: a rate that it refused makes way for the old one.
+void UIAdminPanel::SaveXpRates(const QString& text) {
+    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetExperienceRate(*rate), Own()->CmdServerGetRates();
+}
+void UIAdminPanel::SaveDropRates(const QString& text) {
+    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetDropRate(*rate), Own()->CmdServerGetRates();
+}
+void UIAdminPanel::SetMovementSpeed(const QString& text) {
+    const auto speed = Number(text);
+    if (!speed || !Own()) return;
+    Own()->CmdSetMovementSpeed(FromOwner{}, *speed);    // this client's own copy: both sides must walk alike
+    Own()->CmdSetMovementSpeed(*speed);
+}
+void UIAdminPanel::StartCastleFight() {
+    if (Own()) Own()->CmdStartCastleFight();
+}
+void UIAdminPanel::StartRedDragonInvasion() {
+    if (Own()) Own()->CmdStartRedDragonInvasionCounting();
+}
+void UIAdminPanel::SetServerOff(const QString& message) {
+    const int minutes = MinuteChoices[std::clamp(minute, 0, static_cast<int>(std::size(MinuteChoices)) - 1)];
+    ConfirmUIController::Show("Turn the server off", fmt::format("Everybody has to leave in {} min. This cannot be stopped.", minutes), [this, minutes, message] {
+        if (Own()) Own()->CmdStartTurnOffServer(minutes, message.toStdString());
+    }, {}, true);
+}
+
+QStringList UIAdminPanel::Offer(std::vector<const ScriptableItem*> things) {
+    _things = std::move(things);
+    QStringList names;
+    for (const ScriptableItem* each : _things) {
+        names << QString::fromStdString(each->Name());
+        if (!each->Is(ItemKind::Jewel) && !each->Is(ItemKind::DimensionMap)) continue;
+        names.back() += ' ';
+        if (const auto tier = each->GetTierType()) names.back() += QString::fromUtf8(NameOf(*tier));
+    }
+    return names;
+}
+
+void UIAdminPanel::ChooseKind(int to) {
+    const auto type = static_cast<ItemType>(kind = to);
+    second = third = 0;
+    thirds.clear();
+    seconds = Offer(Things(type));
+    if (type == ItemType::Equipment) seconds = Names<EquipmentType>();
+    if (type != ItemType::None) mayAmount = mayAdd = type != ItemType::Equipment;
+    emit changed();
+}
+
+void UIAdminPanel::ChooseSecond(int to) {
+    second = to;
+    if (static_cast<ItemType>(kind) == ItemType::Equipment) {
+        const auto type = static_cast<EquipmentType>(to);
+        third = 0;
+        thirds = Offer(type == EquipmentType::None ? std::vector<const ScriptableItem*>{} : Things([&](const ScriptableItem* each) {
+            return each->Is<EquipmentItem>() && each->As<EquipmentItem>()->EquipmentType() == type;
+        }));
+        mayAdd = !_things.empty();
+        mayAmount = mayAdd && type == EquipmentType::ClassSigil;        // its level
+    }
+    emit changed();
+}
+
+void UIAdminPanel::AddAction() {
+    const auto type = static_cast<ItemType>(kind);
+    const auto at = static_cast<std::size_t>(type == ItemType::Equipment ? third : second);
+    const qlonglong many = mayAmount ? amount.trimmed().toLongLong() : 1;           // 0: no whole number
+    if (!Own() || type == ItemType::None || many <= 0) return;
+    if (type == ItemType::Coins) Own()->ServerRpcAdminAddCoins(many);
+    else if (at < _things.size() && many <= INT32_MAX) Own()->ServerRpcAdminAddItem(_things[at]->Hash(), static_cast<int>(many));
+    if (type == ItemType::Equipment) return;
+    amount = "1";
+    emit changed();
+}

@@ -1,0 +1,118 @@
+#include "world/TestAids.h"
+#include "engine/base/Json.h"
+#include "engine/net/NetworkServer.h"
+#include "engine/net/Templates.h"
+#include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
+#include "world/gathering/ResourceSpot.h"
+#include "world/paths/MapPathfindingSystem.h"
+
+namespace {
+struct SpawnCustomMonster {
+    std::string scene = "Loren", _monster, _monsterStats;
+    float dropMultipier = 2;
+    Vector2 place;
+};
+BOOST_DESCRIBE_STRUCT(SpawnCustomMonster, (), (scene, _monster, _monsterStats, dropMultipier, place))
+struct SpawnDummy {
+    std::string scene = "Loren", _dummy;
+    std::vector<Vector2> _spawnPoints;
+};
+BOOST_DESCRIBE_STRUCT(SpawnDummy, (), (scene, _dummy, _spawnPoints))
+struct SpawnStartingFishpPoint {
+    std::string scene = "Loren", _spot;
+    Vector2 place;
+};
+BOOST_DESCRIBE_STRUCT(SpawnStartingFishpPoint, (), (scene, _spot, place))
+struct TestResources { bool gather = false; };
+BOOST_DESCRIBE_STRUCT(TestResources, (), (gather))
+struct PathfindingTest {
+    std::string scene = "Loren";
+    bool calculate = false;
+    Vector2 place, destination;
+};
+BOOST_DESCRIBE_STRUCT(PathfindingTest, (), (scene, calculate, place, destination))
+
+struct AllAids {
+    std::vector<::SpawnCustomMonster> SpawnCustomMonster;
+    std::vector<::SpawnDummy> SpawnDummy;
+    std::vector<::SpawnStartingFishpPoint> SpawnStartingFishpPoint;
+    ::TestResources TestResources;
+    ::PathfindingTest PathfindingTest;
+};
+BOOST_DESCRIBE_STRUCT(AllAids, (), (SpawnCustomMonster, SpawnDummy, SpawnStartingFishpPoint, TestResources, PathfindingTest))
+
+Monster& MakeMonster(World& world, const std::string& kind, const std::string& scene) {
+    Object& made = Templates::Create(world, "Monster/" + kind);
+    made.scene = scene;
+    return *made.Get<Monster>();
+}
+
+// Whoever falls is back at once.
+void Spawn(TestAids& owner, const SpawnCustomMonster& aid) {
+    const ScriptableMonsterStats* stats = MonsterKinds::FindStats(aid._monsterStats);
+    if (!stats) throw Json::Error(fmt::format("there are no monster stats \"{}\"", aid._monsterStats));
+    Monster& monster = MakeMonster(owner.GetWorld(), aid._monster, aid.scene);
+    monster.ServerSetupBoss(aid.place, *stats, aid.dropMultipier);
+    monster.DeadCallbackAction.Listen(&owner, [&owner, aid](GameEntity*) { Spawn(owner, aid); });
+    NetworkServer::Of(owner.GetWorld()).Spawn(monster.Owner());
+}
+void Spawn(TestAids& owner, const SpawnDummy& aid) {
+    for (const Vector2 place : aid._spawnPoints) {
+        Monster& dummy = MakeMonster(owner.GetWorld(), aid._dummy, aid.scene);
+        dummy.ServerSetup(place, {.Level = 1, .Hp = 100}, false);
+        NetworkServer::Of(owner.GetWorld()).Spawn(dummy.Owner());
+    }
+}
+void Spawn(TestAids& owner, const SpawnStartingFishpPoint& aid) {
+    const ResourceSpotKind* kind = ResourceSpotKind::Find(aid._spot);
+    if (!kind) throw Json::Error(fmt::format("there is no spot \"{}\"", aid._spot));
+    ResourceSpot::Spawn(owner.GetWorld(), *kind, aid.scene, aid.place);
+}
+
+// Others come up meanwhile: their managers hear of each that is used up.
+void Gather(const World& world) {
+    std::vector<ResourceSpot*> spots;
+    for (const auto& each : world.Objects())
+        if (auto* spot = each && !each->IsDestroyed() ? each->Get<ResourceSpot>() : nullptr)
+            if (spot->ProfessionType() == ProfessionType::Mining || spot->ProfessionType() == ProfessionType::Woodcutting) spots.push_back(spot);
+    for (ResourceSpot* spot : spots) spot->ServerGather();
+}
+
+void Calculate(const PathfindingTest& aid) {
+    MapPathfindingSystem* paths = MapPathfindingSystem::Of(aid.scene);
+    if (!paths) throw Json::Error(fmt::format("there is no map \"{}\"", aid.scene));
+    const auto start = std::chrono::steady_clock::now();
+    Log::Info("START {:.3f}", NetworkTime::Time());
+    for (int i = 0; i < 20; ++i)
+        paths->StartPath(aid.place, aid.destination, [start](const PathfindingResult& found) {
+            const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
+            Log::Info("END {:.3f}: {} steps after {:.1f} ms", NetworkTime::Time(), found.result.size(), took.count());
+        });
+}
+}
+
+void TestAids::Start() {
+    Act(true);
+    StartRoutine(Watch());
+}
+
+void TestAids::Act(bool first) {
+    const auto aids = Json::Read<AllAids>(Json::ReadFile(_file));
+    const auto each = [](const auto& all, auto&& run) {
+        for (const auto& aid : all) Guarded("test aid", [&] { run(aid); });
+    };
+    const auto spawn = [this](const auto& aid) { Spawn(*this, aid); };
+    if (first) each(aids.SpawnCustomMonster, spawn), each(aids.SpawnDummy, spawn), each(aids.SpawnStartingFishpPoint, spawn);
+    if (aids.TestResources.gather) Gather(GetWorld());
+    if (aids.PathfindingTest.calculate) Guarded("test aid", [&] { Calculate(aids.PathfindingTest); });
+}
+
+Routine TestAids::Watch() {
+    std::error_code gone;                               // some editors take the file away for a moment
+    for (auto saved = std::filesystem::last_write_time(_file, gone);;) {
+        co_await Seconds{1};
+        const auto now = std::filesystem::last_write_time(_file, gone);
+        if (!gone && std::exchange(saved, now) != now) Guarded("test aids", [&] { Act(false); });
+    }
+}
