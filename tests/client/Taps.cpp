@@ -33,6 +33,7 @@ bool Taps::Until(const std::function<bool()>& condition) {
     wake.start(500);
     while (!condition()) {
         if (end.hasExpired()) {
+            const World::Use use(Game().world);         // no event leads to this frame
             _window.grabWindow().save(BINARY_DIR "/failed.png");
             return false;
         }

@@ -10,13 +10,14 @@ DESCRIBED_ENUM(ItemType, int32_t, None, Equipment, Potions, CookedFish, RawMater
 
 constexpr int MinuteChoices[] = {1, 5, 10, 15, 30, 60};
 
-// In the device's own format, the shortest text that reads back as the same number.
+// Numbers are written as the device writes them.
 QLocale Device() {
     QLocale device;
     device.setNumberOptions(QLocale::OmitGroupSeparator | QLocale::RejectGroupSeparator);
     return device;
 }
-QString Text(float number) { return Device().toString(number, 'g', QLocale::FloatingPointShortest); }
+// The shortest text that reads back as the same number; QLocale would write 1.7 as 1.7000000476837158.
+QString Text(float number) { return QString::fromStdString(fmt::format("{}", number)).replace('.', Device().decimalPoint()); }
 std::optional<float> Number(const QString& text) {
     bool valid = false;
     const float number = Device().toFloat(text.trimmed(), &valid);

@@ -27,6 +27,8 @@ const Command Commands[] = {
 };
 }
 
+void UICommandPanel::SetupPlayer(Player& player) { Follow(player._permission); }
+
 void UICommandPanel::Draw() {
     const bool isMaster = Own() && Own()->IsAdmin();
     std::vector<Row> rows;

@@ -8,7 +8,7 @@ class UICommandPanel : public UIComponentBehaviour {
     Q_PROPERTY(Rows* buttons READ Buttons CONSTANT)
 public:
     explicit UICommandPanel(Screens& all) : UIComponentBehaviour(all) {}
-    void SetupPlayer(Player&) override { Changed(); }
+    void SetupPlayer(Player& player) override;
     Rows* Buttons() { return &buttons; }
     Q_INVOKABLE void Press(int id);
     Rows buttons;
