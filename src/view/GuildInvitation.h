@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Event.h"
 #include "engine/objects/World.h"
+#include "view/AudioController.h"
 #include <string>
 
 // Somebody asks the player's own character into his guild. The last one who asked counts.
@@ -8,6 +9,7 @@ struct GuildInvitation {
     static void Show(std::string sender, std::string guildName) {
         auto& last = World::Current().Of<GuildInvitation>();
         last.sender = std::move(sender), last.guildName = std::move(guildName);
+        AudioController::PlaySound("invitation");
         last.OnShow();
     }
     std::string sender, guildName;

@@ -1,10 +1,14 @@
 #pragma once
 #include "engine/objects/Event.h"
 #include "engine/objects/World.h"
+#include "view/AudioController.h"
 #include <string>
 
 // Somebody invites the player to his party.
 struct PartyInvitationController {
-    static void Show(const std::string& sender) { World::Current().Of<PartyInvitationController>().OnInvitation(sender); }
+    static void Show(const std::string& sender) {
+        AudioController::PlaySound("invitation");
+        World::Current().Of<PartyInvitationController>().OnInvitation(sender);
+    }
     Event<std::string> OnInvitation;
 };

@@ -53,7 +53,7 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
     for (const auto& [voice, kinds] : list.at("monsters").as_object()) played.insert({std::string(voice), std::string(voice) + "-dies"});
     const std::regex word(R"re("([a-z-]+)")re");
     for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src")) {
-        if (file.path().extension() != ".cpp" && file.path().extension() != ".qml") continue;
+        if (const auto kind = file.path().extension(); kind != ".cpp" && kind != ".h" && kind != ".qml") continue;
         std::istringstream lines(Read(file.path()));
         for (std::string line; std::getline(lines, line);)
             if (line.find("Sound") != line.npos || line.find("Theme.sound") != line.npos || line.find("PlayMusic") != line.npos || file.path().stem() == "OwnSounds")

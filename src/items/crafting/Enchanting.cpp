@@ -69,9 +69,9 @@ void Player::CmdEnchantItem(FromOwner, const std::string& itemToEnchantId, const
 
 void Player::TargetRpcSuccessEnchant(ToOwner) {
     GameMessageUIController::ShowMessage("You successfully enchant an item");
-    WorkOutcome::Tell(true);
+    WorkOutcome::TellUpgrade(true);
 }
 void Player::TargetRpcFailEnchant(ToOwner) {
     GameMessageUIController::ShowMessage("Failed to enchant an item");
-    WorkOutcome::Tell(false);
+    WorkOutcome::TellUpgrade(false);
 }

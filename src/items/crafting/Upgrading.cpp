@@ -77,7 +77,7 @@ void TellOutcome(const GameItem& item, bool worked) {
     if (item.IsEmpty()) return;
     if (worked) GameMessageUIController::ShowMessage(fmt::format("You successfully upgraded {}.", item.Name()));
     else GameMessageUIController::ShowRedMessage(fmt::format("You failed upgraded {}.", item.Name()));
-    WorkOutcome::Tell(worked);
+    WorkOutcome::TellUpgrade(worked);
 }
 }
 
