@@ -17,6 +17,11 @@ foreach(file ${pictures})
 endforeach()
 set_source_files_properties(${home}/controls/Theme.qml PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
 
+# Qt's moc is not asked again by itself when a header comes or goes.
+if(NOT "${sources}" STREQUAL "${CLIENT_SOURCES}")
+  file(REMOVE ${CMAKE_BINARY_DIR}/client_autogen/timestamp)
+  set(CLIENT_SOURCES "${sources}" CACHE INTERNAL "")
+endif()
 qt_add_library(client STATIC)
 set_target_properties(client PROPERTIES AUTOMOC ON)
 qt_add_qml_module(client URI Game VERSION 1.0 OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/Game RESOURCE_PREFIX / NO_PLUGIN
