@@ -19,6 +19,9 @@ public:
     void Awake() override;
     void UpdateStats();
     void EquipmentUpdated();
+    // As if the character had so many points more in an attribute, until it is asked with 0: for the owner's screens alone.
+    void Suppose(StatType type, int points) { _supposed = {type, points}, UpdateStats(); }
+    int Supposed(StatType type) const { return _supposed.first == type ? _supposed.second : 0; }
 
     int GetStats(StatType type) const { return _stats[static_cast<std::size_t>(type)]; }
     int GetStats(AttributeType type) const { return _defences[static_cast<std::size_t>(type)]; }
@@ -35,5 +38,6 @@ private:
     Player* _player = nullptr;
     std::array<int, 5> _stats{};
     std::array<int, 2> _defences{};
+    std::pair<StatType, int> _supposed{};
     std::vector<std::pair<PerkType, float>> _perkAttibutes;
 };

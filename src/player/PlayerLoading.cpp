@@ -7,6 +7,7 @@
 #include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
+#include "player/PlayerGrowth.h"
 #include "player/ProtectiveBubble.h"
 #include "skills/PlayerExperience.h"
 #include "world/maps/MapHelper.h"
@@ -47,11 +48,10 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     _level->ServerSetLevel(character.Level);
     for (const CharacterSkinType skin : account.PremiumSkins()) _premiumSkins.Add(skin);
 
-    int used = 0;
     for (const StatType type : AllOf<StatType>()) _stats.Set(type, 0);
-    for (const auto& [type, points] : character.AddedPoints()) _stats.Set(type, points), used += points;
+    for (const auto& [type, points] : character.AddedPoints()) _stats.Set(type, points);
     SetupClassData();
-    _statsPoints = 200 * character.Rebirths + _classData->StatsPointsPerLevel() * (character.Level - 1) - used;
+    _statsPoints = PlayerGrowth::AllStatsPoints(*this) - PlayerGrowth::GivenStatsPoints(*this);
 
     ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, Plain(character.Inventory()));
     _equipment->ServerLoad(Plain(character.Equipment()));

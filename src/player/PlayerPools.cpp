@@ -11,7 +11,8 @@ void PlayerPreservation::Awake() { Energy::Awake(), _player = Get<Player>(); }
 
 int PlayerHealth::MaxWithCustomLevel(std::optional<int> level) const {
     const int base = _player->ClassData().MaxBaseHp({}, level);
-    return base + RoundFloorToInt(_player->GetHealthBonus(base) + _player->Equipment().GetHealthBonus(base));
+    const float mastery = _player->MasterySkills().Limited(MasterySkillType::IncreaseMaximumLife, static_cast<float>(base));
+    return base + RoundFloorToInt(_player->GetHealthBonus(base) + _player->Equipment().GetHealthBonus(base) + mastery);
 }
 
 float PlayerHealth::RecoveryRate() const {
@@ -25,7 +26,8 @@ float PlayerHealth::RecoveryRate() const {
 
 int PlayerMana::Max() const {
     const int base = _player->ClassData().MaxBaseMana();
-    return base + RoundFloorToInt(_player->GetManaBonus(base) + _player->Equipment().GetManaBonus(base));
+    const float mastery = _player->MasterySkills().Limited(MasterySkillType::IncreaseMaximumMana, static_cast<float>(base));
+    return base + RoundFloorToInt(_player->GetManaBonus(base) + _player->Equipment().GetManaBonus(base) + mastery);
 }
 
 float PlayerMana::RecoveryRate() const {

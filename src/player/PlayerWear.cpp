@@ -1,3 +1,4 @@
+#include "foundation/Rounding.h"
 #include "foundation/UtcTicks.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
@@ -64,7 +65,10 @@ void PlayerEquipment::ServerOnDeath() {
     const auto worn = _slots.All();
     for (auto [slot, item] : worn) {
         if (item.IsEmpty() || item.IsAmmunition()) continue;
+        const int before = item.amountOrDurability;
         item.DurabilitDownOnDeath();
+        if (item.IsRing() || item.IsNecklace())
+            item.amountOrDurability = before - RoundFloorToInt(Reduced(*_player, static_cast<float>(before - item.amountOrDurability), MasterySkillType::DurabilityReductionTwo));
         _slots.Set(slot, item);
     }
 }

@@ -22,6 +22,7 @@ struct BaseMasterySkill {
     float GetValue(int level) const;
     int GetMaxLimitValue(int level) const;
     std::string GetDescription(int level) const;
+    int RequiredTreePoints() const { return 10 * (Rank - 1); }      // spent in its tree before
     int GetPreviousMasterySkillSpentPoints() const;     // what it asks of the required one
 };
 

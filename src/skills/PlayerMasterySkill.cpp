@@ -45,15 +45,21 @@ void PlayerMasterySkill::ServerLevelUp() {
     if (_player->Rebirths() == 0) _points = _points + 1;
 }
 
-void PlayerMasterySkill::CmdLevelUpSkill(FromOwner, MasterySkillType masterySkillType, MasteryType masteryType, uint8_t usedPoints) {
-    const BaseMasterySkill* mastery = BaseMasterySkill::TryGetSkill(masterySkillType);
+bool PlayerMasterySkill::CanLevelUp(MasterySkillType type, MasteryType of, int usedPoints) const {
+    const BaseMasterySkill* mastery = BaseMasterySkill::TryGetSkill(type);
     const auto& trees = GetMasterySkillTypeMap(_player->ClassTypeValue());
-    const auto tree = std::ranges::find(trees, masteryType, &MasterySkillTreeData::Tree::type);
-    if (!mastery || _points < usedPoints || tree == trees.end() || !std::ranges::count(tree->masteries, masterySkillType)) return;
-    const int points = GetMasterySkillPoints(masterySkillType) + usedPoints, level = points / mastery->RequirePoints();
-    if (level < 1 || level > mastery->MaxLevel || GetMasteryPoints(masteryType) < 10 * (mastery->Rank - 1)) return;
-    if (mastery->RequiredMasterySkill && GetMasterySkillPoints(*mastery->RequiredMasterySkill) < mastery->GetPreviousMasterySkillSpentPoints()) return;
-    _masterySkills.Set(masterySkillType, static_cast<uint8_t>(points));
+    const auto tree = std::ranges::find(trees, of, &MasterySkillTreeData::Tree::type);
+    if (!mastery || _points < usedPoints || tree == trees.end() || !std::ranges::count(tree->masteries, type)) return false;
+    const int level = (GetMasterySkillPoints(type) + usedPoints) / mastery->RequirePoints();
+    return level >= 1 && level <= mastery->MaxLevel && GetMasteryPoints(of) >= mastery->RequiredTreePoints() && HasRequired(*mastery);
+}
+bool PlayerMasterySkill::HasRequired(const BaseMasterySkill& mastery) const {
+    return !mastery.RequiredMasterySkill || GetMasterySkillPoints(*mastery.RequiredMasterySkill) >= mastery.GetPreviousMasterySkillSpentPoints();
+}
+
+void PlayerMasterySkill::CmdLevelUpSkill(FromOwner, MasterySkillType masterySkillType, MasteryType masteryType, uint8_t usedPoints) {
+    if (!CanLevelUp(masterySkillType, masteryType, usedPoints)) return;
+    _masterySkills.Set(masterySkillType, static_cast<uint8_t>(GetMasterySkillPoints(masterySkillType) + usedPoints));
     _points = _points - usedPoints;
 }
 
@@ -82,11 +88,13 @@ void PlayerMasterySkill::ActualSkills_OnChange(const SyncChange<MasterySkillType
 // ---- What is stored.
 
 void PlayerMasterySkill::ServerLoad(const DbCharacter& row, const DbAccount&) {
-    int free = GetAvaiablePoints();
-    for (const DbCharacterMasterySkills& tree : row.MasterySkills())
-        for (const DbCharacterMasterySkillsData& each : tree.Data)
-            if (BaseMasterySkill::TryGetSkill(each.Type)) free -= each.Points, _masterySkills.Set(each.Type, each.Points);
-    _points = free;
+    const auto& trees = GetMasterySkillTypeMap(_player->ClassTypeValue());
+    for (const DbCharacterMasterySkills& stored : row.MasterySkills())
+        if (const auto tree = std::ranges::find(trees, stored.Type, &MasterySkillTreeData::Tree::type); tree != trees.end())
+            for (const DbCharacterMasterySkillsData& each : stored.Data)
+                if (std::ranges::count(tree->masteries, each.Type)) _masterySkills.Set(each.Type, each.Points);
+    _points = GetAvaiablePoints();
+    for (const auto& [type, points] : _masterySkills) _points = _points - points;
 }
 
 void PlayerMasterySkill::ServerSave(CharacterSave& save) const {

@@ -22,6 +22,8 @@ public:
     int GetMasteryPoints(MasteryType tree) const;       // spent in one tree
     int GetSkillLevel(MasterySkillType type) const;
     int GetClassTalentResetCost() const;
+    bool CanLevelUp(MasterySkillType type, MasteryType of, int usedPoints) const;      // by so many points; the server asks the same
+    bool HasRequired(const BaseMasterySkill& mastery) const;                // enough of the mastery that it builds on
 
     std::optional<float> TryGetBonus(MasterySkillType type) const;              // at the character's level of it
     float Bonus(MasterySkillType type) const { return TryGetBonus(type).value_or(0); }

@@ -9,11 +9,16 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "client/screens/character/ClassTrainerPanel.h"
+#include "client/screens/character/ClassUIController.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/character/UIInspectPanel.h"
+#include "client/screens/character/UIRebirthPanel.h"
+#include "client/screens/character/UIResetPanel.h"
 #include "client/screens/character/UITargetInformationPanel.h"
+#include "client/screens/character/UITopRankPanel.h"
 #include "client/screens/chat/ChatPanel.h"
 #include "client/screens/chat/ForegroundChatUIController.h"
 #include "client/screens/chat/PlayerLocalMessage.h"
@@ -73,6 +78,7 @@ void Screens::AddAll() {
     Add<CharacterSelectPanelController>();
     Add<ChatPanel>();
     Add<ClassTrainerPanel>();
+    Add<ClassUIController>();
     Add<ConfirmDialog>();
     Add<ContractProgressController>();
     Add<CraftingJewelPanel>();
@@ -106,6 +112,7 @@ void Screens::AddAll() {
     Add<SelectServerController>();
     Add<SellItemPanel>();
     Add<SignUpPanelController>();
+    Add<StatsPanelUIController>();
     Add<StorageUIController>();
     Add<TargetBar>();
     Add<UIAdminPanel>();
@@ -119,7 +126,10 @@ void Screens::AddAll() {
     Add<UIInspectPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();
+    Add<UIRebirthPanel>();
+    Add<UIResetPanel>();
     Add<UITargetInformationPanel>();
+    Add<UITopRankPanel>();
     Add<UIUpgradeMiscController>();
     Add<UIUpgradeMiscPanel>();
     Add<UpgradeItemPanel>();

@@ -1,15 +1,19 @@
 #include "client/screens/character/MenuWindowUIController.h"
 
 #include "client/screens/Screens.h"
+#include "client/screens/character/ClassUIController.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/items/InventoryUIController.h"
 
 namespace {
 struct Page { const char *text, *glyph; Screen& (*screen)(Screens&); };
-// One line for each page, in the order of its tabs: Stats "hero", Inventory, Classes "star", Skills "spark", Professions "hammer".
+// One line for each page, in the order of its tabs.
 const Page AllPages[] = {
+    {"Stats", "hero", [](Screens& all) -> Screen& { return all.Get<StatsPanelUIController>(); }},
     {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
+    {"Classes", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); }},
     {"Skills", "spark", [](Screens& all) -> Screen& { return all.Get<MenuSkillsUIController>(); }},
     {"Professions", "hammer", [](Screens& all) -> Screen& { return all.Get<ProfessionsUIPage>(); }},
 };

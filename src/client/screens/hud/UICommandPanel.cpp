@@ -3,9 +3,11 @@
 #include "client/screens/Screens.h"
 #include "client/screens/UIAdminPanel.h"
 #include "client/screens/UIOptionPanel.h"
+#include "client/screens/character/ClassUIController.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/guild/UIGuildPanel.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
@@ -16,7 +18,9 @@ namespace {
 struct Command { const char *text, *glyph; void (*run)(Screens&); bool forMasters = false; };
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {
+    {"Stats", "hero", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<StatsPanelUIController>()); }},
     {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
+    {"Classes", "star", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ClassUIController>()); }},
     {"Skills", "spark", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<MenuSkillsUIController>()); }},
     {"Professions", "hammer", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
     {"Party", "people", [](Screens& all) { all.Get<PartyOptionsUIController>().Open(); }},

@@ -1,0 +1,69 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "model/MasterySkillType.h"
+#include <QVariantList>
+
+class PlayerMasterySkill;
+
+// The card of a mastery. Its levels are counted up first and bought together by "Accept".
+class ClassSkillInfoUIController : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QString skillIcon MEMBER skillIcon NOTIFY changed)
+    Q_PROPERTY(QString skillName MEMBER skillName NOTIFY changed)
+    Q_PROPERTY(QString level MEMBER level NOTIFY changed)
+    Q_PROPERTY(QVariantList facts MEMBER facts NOTIFY changed)
+    Q_PROPERTY(QString words MEMBER words NOTIFY changed)
+    Q_PROPERTY(bool mayLevelUp MEMBER mayLevelUp NOTIFY changed)
+    Q_PROPERTY(int usedPoints MEMBER _usedPoints NOTIFY changed)
+public:
+    void ShowInfo(MasterySkillType skill, MasteryType tree) { _masterySkillType = skill, _masteryType = tree, _usedPoints = 0; }
+    void Info(const PlayerMasterySkill& own, const QString& picture);
+    Q_INVOKABLE void LevelUp();
+    Q_INVOKABLE void Cancel() { _usedPoints = 0, emit touched(); }
+    Q_INVOKABLE void Accept();
+
+signals:
+    void changed();
+    void touched();                                     // something of it is to be drawn anew
+    void closed();
+
+private:
+    QString skillIcon, skillName, level, words;
+    QVariantList facts;                                 // { text, value }
+    bool mayLevelUp = false;
+    int _usedPoints = 0;                                // about to be spent
+    MasterySkillType _masterySkillType{};
+    MasteryType _masteryType{};
+};
+
+// The three mastery trees of one's class, a page of the character's window. content/masteries.json says where each mastery stands.
+class ClassUIController : public Screen {
+    Q_OBJECT
+    Q_PROPERTY(int classPoints MEMBER _classPoints NOTIFY changed)
+    Q_PROPERTY(QVariantList trees MEMBER _trees NOTIFY changed)
+    Q_PROPERTY(int tree MEMBER _tree NOTIFY changed)
+    Q_PROPERTY(int lines MEMBER lines NOTIFY changed)
+    Q_PROPERTY(int spent MEMBER spent NOTIFY changed)
+    Q_PROPERTY(int chosen MEMBER _chosen NOTIFY changed)
+    Q_PROPERTY(Rows* masteries READ Masteries CONSTANT)
+    Q_PROPERTY(Rows* links READ Links CONSTANT)
+    Q_PROPERTY(ClassSkillInfoUIController* info READ Info CONSTANT)
+public:
+    explicit ClassUIController(Screens& all);
+    bool IsInside() const override { return true; }
+    void SetupPlayer(Player& player) override;
+    Q_INVOKABLE void OpenTree(int index);
+    Q_INVOKABLE void ShowInfo(int place);
+    Rows* Masteries() { return &masteries; }
+    Rows* Links() { return &links; }
+    ClassSkillInfoUIController* Info() { return &_classSkillInfoUIController; }
+
+private:
+    void Draw(const Player& player) override;
+    QVariantList _trees;                                // { text: "Bravery: 44" }
+    int _classPoints = 0, _tree = 0, lines = 1, spent = 0;
+    int _chosen = -1;                                   // a place: ten times the rank, plus the line; -1: none
+    Rows masteries, links;                              // both by place
+    ClassSkillInfoUIController _classSkillInfoUIController;
+};

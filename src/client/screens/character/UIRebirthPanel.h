@@ -1,0 +1,24 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+// The greatest step of a character: from the last level to the first, with more points for good.
+class UIRebirthPanel : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(QString look MEMBER look NOTIFY changed)
+    Q_PROPERTY(QString text MEMBER text CONSTANT)
+    Q_PROPERTY(Rows* changes READ Changes CONSTANT)
+    Q_PROPERTY(bool mayBeReborn MEMBER mayBeReborn NOTIFY changed)
+public:
+    using UIComponentBehaviour::UIComponentBehaviour;
+    void SetupPlayer(Player& player) override;
+    void Show() override;                               // nothing below the last level
+    Q_INVOKABLE void RebirthAction();
+    Rows* Changes() { return &changes; }
+
+private:
+    void Draw(const Player& player) override;
+    QString look, text = "You start again at level 1, in Loren. Skills, mastery and all that you own stay yours; what you are too weak to wear goes into your inventory.";
+    Rows changes;
+    bool mayBeReborn = false;                           // it has the coins
+};

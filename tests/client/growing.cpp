@@ -1,0 +1,127 @@
+#include "client/InTown.h"
+#include "client/screens/character/ClassUIController.h"
+#include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/character/StatsPanelUIController.h"
+#include "client/screens/character/UIRebirthPanel.h"
+#include "client/screens/character/UITopRankPanel.h"
+#include "player/PlayerGrowth.h"
+#include "skills/PlayerMasterySkill.h"
+
+namespace {
+void GivePoints(Player& character) {
+    character._statsPoints = PlayerGrowth::AllStatsPoints(character);
+    character.MasterySkills().ServerLoad({}, {});
+}
+struct Grown : PlayedWorld {
+    explicit Grown(int level = 57) : PlayedWorld({60, 130}, ClassType::Knight, level) {
+        const World::Use use(world);
+        GivePoints(*character);
+    }
+    void OpenPage(const QString& page) {
+        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && player.Item("menu"); }));
+        player.Tap("menu");
+        player.Tap(page);
+    }
+};
+struct AtTheEnd : Grown {
+    AtTheEnd() : Grown(400) {
+        const World::Use use(world);
+        character->ServerAddCoins(12'000'000);
+    }
+};
+struct AtLethes : InTown {
+    AtLethes() : InTown("ResetManagerNpc", 20) {
+        const World::Use use(world);
+        GivePoints(*character);
+        character->ServerAddCoins(3000);
+        character->_stats.Set(StatType::Agility, 40), character->_statsPoints = 55;
+    }
+};
+struct AtTheHerald : InTown {
+    AtTheHerald() : InTown("TopBoardNpc", 31) {
+        const World::Use use(world);
+        using enum ClassType;
+        for (const TopPlayerModel& each : {TopPlayerModel{"Brokkr", 381, Knight}, {"Maerwyn", 31, Knight}, {"Quillon", 352, Ranger}, {"Isolde", 388, Wizard}}) character->_topLevels.Add(each);
+        character->_topKillers.Add({"Quillon", 12, Ranger});
+        character->_topPlacement = 4;
+    }
+};
+}
+
+TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
+    OpenPage("Stats");
+    player.Tap("add Strength");
+    ASSERT_TRUE(player.Until([&] { return *character->_stats.Find(StatType::Strength) == 1; }));
+    player.Tap("amount of Vitality");
+    player.Tap("yes");                                  // one is offered first
+    ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Vitality) && *character->_stats.Find(StatType::Vitality) == 1; }));
+    EXPECT_TRUE(player.Until([&] { return player.Item("points")->property("text").toInt() == 278; }));
+    player.Press(0, "add Agility");
+    ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Agility) && *character->_stats.Find(StatType::Agility) >= 10; })) << "a finger that stays gives more";
+    player.Lift(0);
+    player.Picture("stats");
+    player.Tap("Strength");
+    EXPECT_TRUE(player.Until([&] { return window.screens.Get<StatsPanelUIController>().property("infoText").toString().startsWith("Determines"); }));
+}
+
+TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
+    OpenPage("Classes");
+    auto& page = window.screens.Get<ClassUIController>();
+    ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 56; }));
+    page.OpenTree(1);
+    player.Tap("Slash Mastery");
+    ASSERT_TRUE(player.Until([&] { return page.Info()->property("words").toString().contains("Requires"); }));
+    EXPECT_FALSE(page.Info()->property("mayLevelUp").toBool());
+    player.Tap("Slash Stregthener");
+    for (int i = 1; i <= 10; ++i) {
+        player.Tap("level up");
+        ASSERT_TRUE(player.Until([&] { return page.Info()->property("usedPoints").toInt() == i; }));
+    }
+    EXPECT_EQ(character->MasterySkills()._points, 56) << "nothing is bought yet";
+    player.Tap("accept");
+    ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 46; }));
+    EXPECT_EQ(character->MasterySkills().GetSkillLevel(MasterySkillType::SlashStrengthener), 10);
+    player.Tap("Slash Mastery");
+    player.Tap("level up");
+    player.Tap("cancel");
+    player.Tap("level up");
+    player.Tap("accept");
+    EXPECT_TRUE(player.Until([&] { return character->MasterySkills().GetSkillLevel(MasterySkillType::SlashMastery) == 1; }));
+    player.Picture("masteries");
+}
+
+TEST_F(AtTheEnd, OneIsBornAgain) {
+    OpenPage("Stats");
+    player.Tap("rebirth");
+    ASSERT_TRUE(player.Until([&] { return window.screens.Get<UIRebirthPanel>().IsOpen() && !window.screens.Get<MenuWindowUIController>().IsOpen(); }));
+    player.Picture("rebirth");
+    player.Tap("rebirth");
+    EXPECT_TRUE(player.Until([&] { return character->Rebirths() == 1 && character->CurrentLevel() == 1; }));
+    EXPECT_EQ(character->Coins(), 2'000'000);
+}
+
+TEST_F(AtLethes, PointsAreTakenBackAfterAQuestion) {
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return player.Item("reset Stats") && player.Item("reset Stats")->isEnabled(); }));
+    EXPECT_FALSE(player.Item("reset Class talents")->isEnabled()) << "nothing is given out";
+    player.Picture("reset");
+    player.Tap("reset Stats");
+    player.Tap("no");
+    player.Tap("reset Stats");
+    player.Tap("yes");
+    EXPECT_TRUE(player.Until([&] { return character->_statsPoints == 95 && !player.Item("reset Stats")->isEnabled(); }));
+    EXPECT_EQ(character->Coins(), 600);
+}
+
+TEST_F(AtTheHerald, TheBestAreListedByLevelAndByKills) {
+    AskThePersonBehind();
+    auto& page = window.screens.Get<UITopRankPanel>();
+    ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 4; }));
+    EXPECT_EQ(page.AllRows()->At(0).text, "Isolde");
+    EXPECT_TRUE(page.AllRows()->At(3).checked);
+    player.Picture("ranks");
+    player.Tap("Ranger");
+    ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 1; }));
+    player.Tap("Kills");
+    EXPECT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 1 && page.AllRows()->At(0).value == "12"; }));
+}
