@@ -95,7 +95,7 @@ bool Mind::CareForItself(Player& player) {
                 break;
             }
     if (Random::Range(0, 8)) return false;
-    Learn(player);
+    Learn(player), Grow(player);
     for (const GameItem& each : player.InventoryItems()) {
         if (!each.IsEquipmentItem() || !each.CanBeEquiped(player)) continue;
         const auto worn = std::ranges::find_if(player.Equipment().Slots(), [&](const auto& slot) { return slot.second.EquipmentType() == each.EquipmentType(); });

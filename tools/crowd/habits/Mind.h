@@ -30,6 +30,7 @@ protected:
     bool TakeLoot(Player& player);
     void Fight(Player& player, GameEntity& target);
     bool Cast(Player& player);                          // the first skill of its bar that is ready; false: none is
+    void Grow(Player& player);                          // gives its stat and mastery points
     void Learn(Player& player);                         // what it can pay for, and puts it on the bar
 
     // The nearest thing that fits, of those that the client sees.
