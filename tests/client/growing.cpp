@@ -51,7 +51,7 @@ struct AtTheHerald : InTown {
 TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     OpenPage("Stats");
     player.Tap("add Strength");
-    ASSERT_TRUE(player.Until([&] { return *character->_stats.Find(StatType::Strength) == 1; }));
+    ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Strength) && *character->_stats.Find(StatType::Strength) == 1; }));
     player.Tap("amount of Vitality");
     player.Tap("yes");                                  // one is offered first
     ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Vitality) && *character->_stats.Find(StatType::Vitality) == 1; }));
