@@ -4,11 +4,11 @@
 
 // What developers put into a running world to try something, from a file: vaelmoor --headless --aids FILE. All of it may be left out:
 //
-//   {"SpawnCustomMonster": [{"_monster": "OldBramble", "_monsterStats": "ScriptableMonsters/Bosses/OldBramble", "dropMultipier": 2, "place": {"x": 130, "y": 120}}],
+//   {"SpawnCustomMonster": [{"_monster": "OldBramble", "_monsterStats": "ScriptableMonsters/Bosses/OldBramble", "dropMultipier": 2, "place": {"x": 60, "y": 130}}],
 //    "SpawnDummy": [{"_dummy": "StrawSergeant", "_spawnPoints": [{"x": 132, "y": 115}]}],
 //    "SpawnStartingFishpPoint": [{"_spot": "FishI", "place": {"x": 128, "y": 115}}],
 //    "TestResources": {"gather": true},
-//    "PathfindingTest": {"calculate": true, "place": {"x": 130, "y": 115}, "destination": {"x": 150, "y": 115}}}
+//    "PathfindingTest": {"calculate": true, "place": {"x": 130, "y": 115}, "destination": {"x": 136, "y": 112}}}
 //
 // "scene" names another map than Loren. `gather` and `calculate` act at the start and whenever the file is saved again.
 class TestAids : public Component {
