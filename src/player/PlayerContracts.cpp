@@ -42,12 +42,11 @@ float Progress(const GameContract& contract, int level) {
     }
     return 0;
 }
+}
 
-// From the level on at which the contract manager offers a tier.
-bool IsOffered(TierType tier, int level) {
+bool PlayerContracts::IsOffered(TierType tier, int level) {
     constexpr int Levels[] = {0, 1, 10, 40, 90, 130};
     return tier >= TierType::I && tier <= TierType::V && level >= Levels[Number(tier)];
-}
 }
 
 void PlayerContracts::Awake() { _player = Get<Player>(); }
@@ -111,7 +110,7 @@ void PlayerContracts::ServerKilled(const Monster& monster) {
 void Player::CmdCheckContractPoints(FromOwner) { Get<PlayerContracts>()->ServerCheckContractPoints(); }
 
 void Player::CmdRefreshContracts(FromOwner, TierType tier) {
-    if (!IsOffered(tier, CurrentLevel())) return;
+    if (!PlayerContracts::IsOffered(tier, CurrentLevel())) return;
     Get<PlayerContracts>()->ServerRefreshContracts(tier);
     Get<PlayerContracts>()->ServerCheckContractPoints();
 }

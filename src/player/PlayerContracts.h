@@ -15,6 +15,7 @@ public:
     void ServerKilled(const Monster& monster) override;
     void ServerCheckContractPoints();
     void ServerRefreshContracts(TierType tier);         // at most once an hour, unless one was taken
+    static bool IsOffered(TierType tier, int level);    // each tier from a level on
 
 private:
     void AddPoints(int64_t hours);

@@ -47,6 +47,7 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     _killsCount = character.KillsCount;
     _level->ServerSetLevel(character.Level);
     for (const CharacterSkinType skin : account.PremiumSkins()) _premiumSkins.Add(skin);
+    _premiumShopAvaiable = account.PremiumGems.value_or(0) > 0 || IsVipActive() || !_premiumSkins.empty();
 
     for (const StatType type : AllOf<StatType>()) _stats.Set(type, 0);
     for (const auto& [type, points] : character.AddedPoints()) _stats.Set(type, points);

@@ -1,16 +1,32 @@
 #include "foundation/UtcTicks.h"
+#include "items/PlayerStorage.h"
 #include "model/PremiumItemData.h"
 #include "persistence/repositories/Characters.h"
+#include "persistence/repositories/Server.h"
 #include "player/Player.h"
+#include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
 #include "world/GlobalEventController.h"
 
-// The premium shop: gems, VIP time and skins are the account's and stored at once; a pet is stored with the character.
+// The premium shop. Gems, VIP time and skins are the account's, a pet is the character's, the bonus is everybody's: what a purchase
+// costs and what it gives are stored in one step.
 
 namespace {
 constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
 
 bool Owns(const Player& player, CharacterSkinType skin) { return std::ranges::count(player._premiumSkins, skin); }
+
+GameItem MakePet(int days) {
+    GameItem pet = GameItem::CreateNew(ScriptableItem::GetPet(PetType::Skeleton), 0, 0, {}, RarityType::Epic);
+    pet.SetVipDuration(UtcTicks::Now() + days * Day);
+    return pet;
+}
+
+// It can't be sold, dropped or given away, so it is still in one of these places.
+void TakeAway(Player& player, const GameItem& pet) {
+    if (player.ServerTryRemoveInventoryItem(pet.id, 1) || player.Storage().ServerRemoveItem(pet.id, 1)) return;
+    if (player.Equipment().Pet().id == pet.id) player.Equipment().ServerEquip(EquipmentSlotType::Pet, GameItem::Empty());
+}
 
 Routine Buy(Player& player, PremiumItemType type) {
     const PremiumItemData* offer = PremiumItemData::Find(type);
@@ -20,23 +36,33 @@ Routine Buy(Player& player, PremiumItemType type) {
     std::optional<std::vector<CharacterSkinType>> skins;
     if (offer->VipDays) vipEnd = UtcTicks::Now() + offer->VipDays * Day;
     if (offer->Skin) skins = player._premiumSkins.All(), skins->push_back(*offer->Skin);
-    if (!co_await DbAccountRepository::UpdateUsedPremiumGems(player.AccountId(), offer->Price, vipEnd, skins)) co_return;
 
+    // These are there before the answer: what else is stored meanwhile must hold them too.
+    GlobalEventController* bonus = GlobalEventController::Instance();
+    const GameItem pet = offer->PetDays ? MakePet(offer->PetDays) : GameItem::Empty();
+    if (offer->PetDays) player.ServerTakeBackToInventory(pet, true);
+    if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);
+    const double bonusLeft = offer->BoostHours ? bonus->XpBonusEnd() : 0;
+    const auto pay = [offer, vipEnd, skins, bonusLeft, account = player.AccountId()](DbConnection& connection) {
+        DbAccountRepository::UpdateUsedPremiumGems(connection, account, offer->Price, vipEnd, skins);
+        if (offer->BoostHours) DbServerDataRepository::UpdateXpBoostTime(connection, bonusLeft);
+    };
+    if (!co_await player.ServerSaveWith(pay)) {
+        if (offer->PetDays) TakeAway(player, pet);
+        if (offer->BoostHours) bonus->ServerAddXpBonusLength(-offer->BoostHours * 3600);
+        co_return;
+    }
     player._availablePremiumGems -= offer->Price;
     if (vipEnd) player._vipEndDate = *vipEnd;
     if (offer->Skin) player._premiumSkins.Add(*offer->Skin);
-    if (offer->BoostHours) GlobalEventController::Instance()->ServerAddXpBonusLength(offer->BoostHours * 3600);
-    if (offer->PetDays) {
-        GameItem pet = GameItem::CreateNew(ScriptableItem::GetPet(PetType::Skeleton), 0, 0, {}, RarityType::Epic);
-        pet.SetVipDuration(UtcTicks::Now() + offer->PetDays * Day);
-        player.ServerTakeBackToInventory(pet, true);     // it is paid for
-        player.ServerSavePlayerState(true);
-    }
     player.TargetRpcConfirmPremiumItemBuy(type);
 }
 }
 
-void Player::CmdBuyPremiumItem(FromOwner, PremiumItemType type) { ServerRequest(Buy(*this, type)); }
+// While a request is under way, this is its second press.
+void Player::CmdBuyPremiumItem(FromOwner, PremiumItemType type) {
+    if (!HasRequests()) ServerRequest(Buy(*this, type));
+}
 
 void Player::CmdUsePremiumSkin(FromOwner, CharacterSkinType type) {
     if (Owns(*this, type)) _skin = type;

@@ -74,9 +74,13 @@ TEST_F(Repositories, GemsAreSpentOnceAndBansEnd) {
     rich.PremiumGems = 100;
     const int32_t id = Wait(DbAccountRepository::CreateWithReturn(rich));
     const auto now = [] { return *Wait(DbAccountRepository::GetAccountByLoginAsync("Rich")); };
-    EXPECT_TRUE(Wait(DbAccountRepository::UpdateUsedPremiumGems(id, 60, 638000000000000000)));
-    EXPECT_FALSE(Wait(DbAccountRepository::UpdateUsedPremiumGems(id, 60)));
-    EXPECT_TRUE(Wait(DbAccountRepository::UpdateUsedPremiumGems(id, 40, {}, std::vector{CharacterSkinType::FemaleVampire, CharacterSkinType::FireBeast})));
+    const auto spend = [id](int price, std::optional<int64_t> vip = {}, std::optional<std::vector<CharacterSkinType>> skins = {}) {
+        const auto write = [=](DbConnection& connection) { return DbAccountRepository::UpdateUsedPremiumGems(connection, id, price, vip, skins), true; };
+        return Wait(MySqlDataContext::Instance().Write({id}, write, false));
+    };
+    EXPECT_TRUE(spend(60, 638000000000000000));
+    EXPECT_FALSE(spend(60));
+    EXPECT_TRUE(spend(40, {}, std::vector{CharacterSkinType::FemaleVampire, CharacterSkinType::FireBeast}));
     EXPECT_EQ(now().UsedPremiumGems, 100);
     EXPECT_EQ(now().VipDateEnd, 638000000000000000);
     EXPECT_EQ(now().PremiumSkinsData.text, "[10,12]");

@@ -63,6 +63,14 @@
 #include "client/screens/party/PartyInvitationPage.h"
 #include "client/screens/party/PartyMembersPanel.h"
 #include "client/screens/party/PartyOptionsUIController.h"
+#include "client/screens/town/AshlandProtectrorPanel.h"
+#include "client/screens/town/TrialsShopUIController.h"
+#include "client/screens/town/UIContractManagerPanel.h"
+#include "client/screens/town/UIContractsPanel.h"
+#include "client/screens/town/UIDonationController.h"
+#include "client/screens/town/UIPotionShopController.h"
+#include "client/screens/town/UIPremiumController.h"
+#include "client/screens/town/UIWarpPanel.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
@@ -72,6 +80,7 @@
 
 // One line for each screen, sorted.
 void Screens::AddAll() {
+    Add<AshlandProtectrorPanel>();
     Add<BarsController>();
     Add<BuffsUIController>();
     Add<CharacterCreatePanelController>();
@@ -115,10 +124,14 @@ void Screens::AddAll() {
     Add<StatsPanelUIController>();
     Add<StorageUIController>();
     Add<TargetBar>();
+    Add<TrialsShopUIController>();
     Add<UIAdminPanel>();
     Add<UICommandPanel>();
+    Add<UIContractManagerPanel>();
+    Add<UIContractsPanel>();
     Add<UICraftingWingsPanel>();
     Add<UIDeadPanel>();
+    Add<UIDonationController>();
     Add<UIGuildCreatePanel>();
     Add<UIGuildInvitationPanel>();
     Add<UIGuildManagerPanel>();
@@ -126,12 +139,15 @@ void Screens::AddAll() {
     Add<UIInspectPanel>();
     Add<UIOptionKeyboardShortcutController>();
     Add<UIOptionPanel>();
+    Add<UIPotionShopController>();
+    Add<UIPremiumController>();
     Add<UIRebirthPanel>();
     Add<UIResetPanel>();
     Add<UITargetInformationPanel>();
     Add<UITopRankPanel>();
     Add<UIUpgradeMiscController>();
     Add<UIUpgradeMiscPanel>();
+    Add<UIWarpPanel>();
     Add<UpgradeItemPanel>();
     Add<UsableItemsListUIController>();
     Add<UsableItemsUIManager>();

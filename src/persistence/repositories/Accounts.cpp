@@ -62,13 +62,15 @@ Later<bool> DbAccountRepository::TryUpdatePasswordAsync(int32_t id, std::string 
                   {{"newPassword", std::move(newPassword)}, {"salt", std::move(salt)}});
 }
 
-Later<bool> DbAccountRepository::UpdateUsedPremiumGems(int32_t id, int64_t price, std::optional<int64_t> vipEndDate,
-                                                       std::optional<std::vector<CharacterSkinType>> premiumSkins) {
+void DbAccountRepository::UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price, std::optional<int64_t> vipEndDate,
+                                                const std::optional<std::vector<CharacterSkinType>>& premiumSkins) {
     // What is not given stays as it is.
-    return Change(id, "update accounts set UsedPremiumGems = coalesce(UsedPremiumGems, 0) + @price, VipDateEnd = coalesce(@vipEndDate, VipDateEnd), "
-                      "PremiumSkinsData = coalesce(@premiumSkins, PremiumSkinsData) "
-                      "where Id = @id and coalesce(PremiumGems, 0) - coalesce(UsedPremiumGems, 0) >= @price",
-                  {{"price", price}, {"vipEndDate", Db::ToValue(vipEndDate)}, {"premiumSkins", premiumSkins ? DbValue(Json::Write(*premiumSkins)) : DbValue()}});
+    const auto done = connection.Run("update accounts set UsedPremiumGems = coalesce(UsedPremiumGems, 0) + @price, VipDateEnd = coalesce(@vipEndDate, VipDateEnd), "
+                                     "PremiumSkinsData = coalesce(@premiumSkins, PremiumSkinsData) "
+                                     "where Id = @id and coalesce(PremiumGems, 0) - coalesce(UsedPremiumGems, 0) >= @price",
+                                     {{"id", int64_t{id}}, {"price", price}, {"vipEndDate", Db::ToValue(vipEndDate)},
+                                      {"premiumSkins", premiumSkins ? DbValue(Json::Write(*premiumSkins)) : DbValue()}});
+    if (!done.changed) throw DatabaseError(fmt::format("account {} has fewer than {} gems", id, price), DatabaseError::Kind::Refused);
 }
 
 Later<std::optional<DbBan>> DbBanAccountRepository::GetByAccountIdAsync(int32_t accountId) {

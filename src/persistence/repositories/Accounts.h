@@ -60,9 +60,9 @@ struct DbAccountRepository : DbRepository<DbAccount> {
     static Later<bool> TryUpdateRecoveryPasswordCodeAsync(int32_t id, std::optional<int32_t> code);
     static Later<bool> TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt);       // the code is used up
 
-    // Spends gems of the account's, and in the same moment notes what they bought. False: there are not enough.
-    static Later<bool> UpdateUsedPremiumGems(int32_t id, int64_t price, std::optional<int64_t> vipEndDate = {},
-                                             std::optional<std::vector<CharacterSkinType>> premiumSkins = {});
+    // Within a write: spends gems of the account's, and notes what they bought. Fails, and the whole write with it, when there are not enough.
+    static void UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price, std::optional<int64_t> vipEndDate = {},
+                                      const std::optional<std::vector<CharacterSkinType>>& premiumSkins = {});
 };
 
 struct DbBanAccountRepository {

@@ -10,10 +10,11 @@ template <class Row> Later<std::optional<Row>> Newest() {
     });
 }
 
+bool Set(DbConnection& connection, std::string_view column, double value) {
+    return connection.Run(fmt::format("update server_data set {} = @value", column), {{"value", value}}).changed != 0;
+}
 Later<bool> Set(std::string column, double value) {
-    return Context::Instance().Write({}, [=](DbConnection& connection) {
-        return connection.Run(fmt::format("update server_data set {} = @value", column), {{"value", value}}).changed != 0;
-    });
+    return Context::Instance().Write({}, [=](DbConnection& connection) { return Set(connection, column, value); });
 }
 
 void Cut(std::string& text) { text.resize(Shortened(text, Db::LongestText).size()); }
@@ -28,6 +29,7 @@ Later<std::optional<DbServerData>> DbServerDataRepository::GetLast() { return Ne
 Later<bool> DbServerDataRepository::UpdateXpRate(float xpRate) { return Set("XpRate", xpRate); }
 Later<bool> DbServerDataRepository::UpdateDropRate(float dropRate) { return Set("DropRate", dropRate); }
 Later<bool> DbServerDataRepository::UpdateXpBoostTime(double xpBoostTime) { return Set("XpBoostTime", xpBoostTime); }
+void DbServerDataRepository::UpdateXpBoostTime(DbConnection& connection, double xpBoostTime) { Set(connection, "XpBoostTime", xpBoostTime); }
 Later<std::optional<DbGameStatistic>> DbGameStatisticRepository::GetLast() { return Newest<DbGameStatistic>(); }
 Later<std::optional<DbRedDragonInvasion>> DbRedDragonInvasionRepository::GetLastRow() { return Newest<DbRedDragonInvasion>(); }
 

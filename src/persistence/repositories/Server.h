@@ -58,6 +58,7 @@ struct DbServerDataRepository : DbRepository<DbServerData> {
     static Later<bool> UpdateXpRate(float xpRate);
     static Later<bool> UpdateDropRate(float dropRate);
     static Later<bool> UpdateXpBoostTime(double xpBoostTime);
+    static void UpdateXpBoostTime(DbConnection& connection, double xpBoostTime);      // within another write
 };
 struct DbGameStatisticRepository : DbRepository<DbGameStatistic> { static Later<std::optional<DbGameStatistic>> GetLast(); };
 struct DbRedDragonInvasionRepository : DbRepository<DbRedDragonInvasion> { static Later<std::optional<DbRedDragonInvasion>> GetLastRow(); };

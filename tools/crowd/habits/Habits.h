@@ -7,6 +7,7 @@
     Each(Chat)       \
     Each(Craft)      \
     Each(Duel)       \
+    Each(Errands)    \
     Each(Forge)      \
     Each(Guild)      \
     Each(Hunt)       \

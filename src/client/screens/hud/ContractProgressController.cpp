@@ -1,10 +1,18 @@
 #include "client/screens/hud/ContractProgressController.h"
 
 #include "player/Player.h"
+#include "view/AudioController.h"
+#include "view/ChatUIController.h"
 
 static constexpr std::size_t Places = 3;
 
 void ContractProgressController::SetupPlayer(Player& player) {
+    player._contracts.OnChange.Listen(this, [](const auto& change) {
+        if (change.operation == SyncOperation::Add) AudioController::PlaySound("contract");
+        else if (change.operation == SyncOperation::Remove && change.old.IsCompleted()) AudioController::PlaySound("contract-done");
+        else if (change.operation == SyncOperation::Set && change.now.IsCompleted() && !change.old.IsCompleted())
+            ChatUIController::AddSystemMessage(change.now.GetDescription() + " contract has been completed");
+    });
     Follow(player._contracts);
     BaseUIController::SetupPlayer(player);
 }

@@ -12,10 +12,18 @@
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/party/PartyOptionsUIController.h"
+#include "client/screens/town/UIContractsPanel.h"
+#include "client/screens/town/UIDonationController.h"
+#include "client/screens/town/UIPremiumController.h"
+#include "client/screens/town/UIWarpPanel.h"
 #include "player/Player.h"
 
 namespace {
-struct Command { const char *text, *glyph; void (*run)(Screens&); bool forMasters = false; };
+struct Command {
+    const char *text, *glyph;
+    void (*run)(Screens&);
+    bool (*offered)(const Player&) = nullptr;           // not to everybody
+};
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {
     {"Stats", "hero", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<StatsPanelUIController>()); }},
@@ -25,21 +33,23 @@ const Command Commands[] = {
     {"Professions", "hammer", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
     {"Party", "people", [](Screens& all) { all.Get<PartyOptionsUIController>().Open(); }},
     {"Guild", "banner", [](Screens& all) { all.Get<UIGuildPanel>().Show(); }},
-    {"Administration", "eye", [](Screens& all) { all.Get<UIAdminPanel>().Show(); }, true},
+    {"Travel", "map", [](Screens& all) { all.Get<UIWarpPanel>().Show(); }},
+    {"Contracts", "quest", [](Screens& all) { all.Get<UIContractsPanel>().Show(); }},
+    {"Premium", "jewel", [](Screens& all) { all.Get<UIPremiumController>().Show(); }, [](const Player& player) { return player._premiumShopAvaiable.Get(); }},
+    {"Donate", "star", [](Screens& all) { all.Get<UIDonationController>().Show(); }},
+    {"Administration", "eye", [](Screens& all) { all.Get<UIAdminPanel>().Show(); }, [](const Player& player) { return player.IsAdmin(); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
 };
 }
 
-void UICommandPanel::SetupPlayer(Player& player) { Follow(player._permission); }
+void UICommandPanel::SetupPlayer(Player& player) { Follow(player._permission, player._premiumShopAvaiable); }
 
 void UICommandPanel::Draw() {
-    const bool isMaster = Own() && Own()->IsAdmin();
     std::vector<Row> rows;
-    for (int id = 0; const Command& command : Commands) {
-        if (isMaster || !command.forMasters) rows.push_back({.id = id, .text = command.text, .picture = command.glyph});
-        ++id;
-    }
+    for (const Command& command : Commands)
+        if (!command.offered || (Own() && command.offered(*Own())))
+            rows.push_back({.id = static_cast<int>(&command - Commands), .text = command.text, .picture = command.glyph});
     buttons.Show(std::move(rows));
 }
 

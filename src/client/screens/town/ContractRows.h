@@ -1,0 +1,31 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/controls/Words.h"
+#include "model/GameContract.h"
+#include "model/GameItem.h"
+
+namespace ContractRows {
+// One's own contract as a ContractCard shows it.
+inline Row Offer(int id, const GameContract& contract) {
+    const int64_t experience = contract.GetXpReward();
+    Row row{.id = id, .text = Text(contract.GetDescription()), .note = QString("%1 xp").arg(experience)};
+    row.item.tier = Text(GetRomanNumerals(contract.tier));
+    if (contract.contractRewardType == ContractRewardType::Coins) row.note += QString(", %1 coins").arg(contract.GenerateReward(experience).amountOrDurability);
+    else row.picture = "icons/contracts:" + Text(NameOf(contract.contractRewardType));
+    return row;
+}
+
+// One that was taken, with how far it is.
+inline Row Taken(int id, const GameContract& contract) {
+    Row row = Offer(id, contract);
+    row.value = QString("%1/%2").arg(static_cast<double>(contract.progress), 0, 'g', 7).arg(contract.count);
+    row.share = contract.IsCompleted() ? 1 : static_cast<double>(contract.ProgressPercent());
+    return row;
+}
+
+inline std::vector<Row> AllTaken(const auto& contracts) {
+    std::vector<Row> rows;
+    for (const GameContract& each : contracts) rows.push_back(Taken(static_cast<int>(rows.size()), each));
+    return rows;
+}
+}

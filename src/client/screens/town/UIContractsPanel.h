@@ -1,0 +1,17 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+// A look at the contracts one has taken.
+class UIContractsPanel : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
+public:
+    using UIComponentBehaviour::UIComponentBehaviour;
+    void SetupPlayer(Player& player) override;
+    Rows* AllRows() { return &rows; }
+    Rows rows;
+
+private:
+    void Draw(const Player& player) override;
+};

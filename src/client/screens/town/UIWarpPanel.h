@@ -1,0 +1,21 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+
+// All places one can be brought to, from the menu.
+class UIWarpPanel : public UIComponentBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
+    Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
+public:
+    using UIComponentBehaviour::UIComponentBehaviour;
+    void SetupPlayer(Player& player) override;
+    void Show() override;
+    Q_INVOKABLE void WarpAction(int id);
+    Rows* AllRows() { return &rows; }
+    double coins = 0;
+    Rows rows;
+
+private:
+    void Draw(const Player& player) override;
+};

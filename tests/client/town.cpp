@@ -1,0 +1,165 @@
+#include "client/InTown.h"
+#include "client/screens/town/UIContractManagerPanel.h"
+#include "client/screens/town/UIPotionShopController.h"
+#include "foundation/UtcTicks.h"
+#include "persistence/repositories/Characters.h"
+#include "player/PlayerContracts.h"
+#include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
+#include "world/maps/NeutralNpc.h"
+
+namespace {
+struct AtTheKeeperOfContracts : InTown {
+    AtTheKeeperOfContracts() : InTown("ContractManagerNpc", 45) {
+        const World::Use use(world);
+        DbCharacter row;
+        row.ContractsData = Json::Write(DbCharacterContracts{{}, {}, 0, 4});
+        character->Get<PlayerContracts>()->ServerLoad(row, {});
+    }
+};
+struct AtTheBrewer : InTown {
+    AtTheBrewer() : InTown("PotionShopNpc") { character->_coins = 1000; }
+};
+struct AtTheShardMerchant : InTown {
+    AtTheShardMerchant() : InTown("TrialsShardMerchantNpc") { character->_trials = 11350; }
+};
+struct AtTheProtector : InTown {
+    AtTheProtector() : InTown("AshlandProtectorNpc") {}
+};
+struct OnTheSquare : PlayedWorld {
+    OnTheSquare() : PlayedWorld({130.5f, 112.8f}, ClassType::Knight, 60) { character->_coins = 5210; }
+};
+
+// Somebody with gems, and a server that keeps accounts.
+struct WithGems : testing::Test, CharacterWorld {
+    WithGems() {
+        const World::Use use(world);
+        MySqlDataContext::Initialize(database.settings);
+        world.Of<Maps>().Open(world), client.world.Of<Maps>().Open(client.world);
+        DbAccount account;
+        account.Login = "Maerwyn", account.PremiumGems = 20;
+        account.Id = MySqlDataContext::Instance().Wait(DbAccountRepository::CreateWithReturn(account));
+        DbCharacter row;
+        row.Name = "Maerwyn", row.AccountId = account.Id, row.Level = 20, row.Hp = 500, row.Map = MapType::Loren, row.X = 130.5f, row.Y = 112.8f;
+        row.Id = MySqlDataContext::Instance().Wait(DbCharacterRepository::CreateWithReturn(row));
+        character = &Load(row, &Last(), account);
+        window.onFrame = [this](float) {
+            Frames(1);
+            const World::Use here(world);
+            MySqlDataContext::Instance().Deliver();
+        };
+    }
+    TestDatabase database;
+    Client& client = Join();
+    Player* character = nullptr;
+    Window window{client.world, {1600, 720}};
+    Taps player{window};
+};
+}
+
+TEST_F(AtTheKeeperOfContracts, AContractIsTakenFollowedAndHandedIn) {
+    AskThePersonBehind();
+    player.Tap("take 0");
+    ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 1 && !player.Item("take 0")->isEnabled(); }));
+    player.Picture("contracts");
+    player.Tap("tier"), player.Tap("Tier III");
+    player.Tap("refresh");
+    ASSERT_TRUE(player.Until([&] { return character->_availableContracts[0].tier == TierType::III && !player.Item("refresh")->isEnabled(); }));
+    player.Tap("take 3");
+    ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 2; }));
+    {
+        const World::Use use(world);
+        character->_contracts.Set(0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 121.4f, 120, 3});
+    }
+    player.Tap("Active: 2/3");
+    ASSERT_TRUE(player.Until([&] { return player.Item("complete 0") && player.Item("resign 1"); }));
+    player.Picture("contracts-taken");
+    player.Tap("complete 0");
+    ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 1 && character->Coins() > 0; }));
+    player.Tap("resign 0"), player.Tap("yes");
+    EXPECT_TRUE(player.Until([&] { return character->_contracts.empty() && !player.Item("resign 0"); }));
+    EXPECT_EQ(character->_availableContractPoints, 2);
+}
+
+TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {
+    AskThePersonBehind();
+    player.Tap("Raspberry Cordial");
+    player.Tap("+5");
+    player.Picture("potions-amount");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return character->Coins() == 520 && character->InventoryItems().size() == 1; }));
+    EXPECT_EQ(character->InventoryItems()[0].amountOrDurability, 6);
+    player.Picture("potions");
+    player.Tap("Monk's Bitter");
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
+    EXPECT_FALSE(player.Item("yes")->isEnabled());
+    const World::Use use(world);
+    character->ServerInnerWarp(character->Position() - Vector2{0, 4});
+    EXPECT_TRUE(player.Until([&] { return !player.Item("yes") && !window.screens.Get<UIPotionShopController>().IsOpen(); }));
+}
+
+TEST_F(AtTheShardMerchant, ABoxIsOpenedForTrials) {
+    AskThePersonBehind();
+    player.Tap("Mystery Chest");
+    ASSERT_TRUE(player.Until([&] { return player.Item("exchange"); }));
+    EXPECT_FALSE(player.Item("exchange")->isEnabled());
+    player.Tap("Mystery Safe");
+    ASSERT_TRUE(player.Until([&] { return player.Item("exchange")->isEnabled(); }));
+    player.Tap("exchange");
+    ASSERT_TRUE(player.Until([&] { return character->Trials() == 1750 && (character->Coins() > 0 || !character->InventoryItems().empty()); }));
+    player.Picture("mystery-boxes");
+}
+
+TEST_F(AtTheProtector, HeSaysWhyAshlandIsClosed) {
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return player.Item("confirm"); }));
+    player.Picture("protector");
+    player.Tap("confirm");
+    EXPECT_TRUE(player.Until([&] { return !player.Item("confirm"); }));
+}
+
+TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
+    player.Tap("menu");
+    player.Picture("menu");
+    EXPECT_FALSE(player.Item("Premium")) << "an account that never had gems";
+    player.Tap("Donate");
+    player.Picture("donate");
+    player.Key(Qt::Key_Escape);
+    player.Tap("menu"), player.Tap("Travel");
+    ASSERT_TRUE(player.Until([&] { return player.Item("Frigidia 2"); }));
+    EXPECT_TRUE(!player.Item("Atlantis")->isEnabled() && !player.Item("Ruined Tower 5")->isEnabled()) << "too low, and too dear";
+    player.Picture("travel");
+    player.Tap("Frigidia 2");
+    EXPECT_TRUE(player.Until([&] { return character->MapType() == MapType::Frigidia && character->Coins() == 2710; }));
+}
+
+// Each person of each town has a window, or says why not.
+TEST_F(OnTheSquare, EverybodyHasSomethingToOffer) {
+    ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
+    const World::Use use(client.world);
+    for (const MapContent& map : *Maps::Content())
+        for (const NeutralNpcPlacement& each : map.characters) {
+            client.world.Of<GameMessageUIController>().last = {};
+            NeutralNpc::OnClick(each);
+            EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text.find("nothing to offer"), std::string::npos) << each.name;
+        }
+}
+
+TEST_F(WithGems, TheyBuyTimePetsAndSkins) {
+    player.Tap("menu"), player.Tap("Premium");
+    player.Picture("premium");
+    player.Tap("take VIP packet"), player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return character->IsVipActive() && !player.Item("take VIP packet"); }));
+    player.Tap("Pets");
+    player.Picture("premium-pets");
+    player.Tap("take Skeleton Pet 14 days"), player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return character->InventoryItems().size() == 1 && character->_availablePremiumGems == 11; }));
+    player.Tap("Skins");
+    player.Tap("take Vampire Skin"), player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return character->_premiumSkins.size() == 1 && player.Item("gems")->property("text") == "6"; }));
+    player.Tap("take Vampire Skin");
+    ASSERT_TRUE(player.Until([&] { return character->_skin == CharacterSkinType::FemaleVampire; }));
+    player.Picture("premium-skins");
+    player.Tap("take Vampire Skin");
+    EXPECT_TRUE(player.Until([&] { return character->_skin != CharacterSkinType::FemaleVampire; }));
+}
