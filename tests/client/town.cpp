@@ -134,7 +134,7 @@ TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
 }
 
 // Each person of each town has a window, or says why not. Whoever builds one of these windows takes its person out of the list.
-constexpr std::string_view Absent[] = {"CastleManagerNpc", "CastleWarpController", "Marketer", "ResetManagerNpc", "TopBoardNpc"};
+constexpr std::string_view Absent[] = {"CastleManagerNpc", "CastleWarpController", "Marketer"};
 TEST_F(OnTheSquare, EverybodyHasSomethingToOffer) {
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
     const World::Use use(client.world);
