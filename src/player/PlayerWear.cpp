@@ -67,8 +67,11 @@ void PlayerEquipment::ServerOnDeath() {
         if (item.IsEmpty() || item.IsAmmunition()) continue;
         const int before = item.amountOrDurability;
         item.DurabilitDownOnDeath();
-        if (item.IsRing() || item.IsNecklace())
-            item.amountOrDurability = before - RoundFloorToInt(Reduced(*_player, static_cast<float>(before - item.amountOrDurability), MasterySkillType::DurabilityReductionTwo));
+        if (item.IsRing() || item.IsNecklace()) {       // they have few points: a part of one waits for the next death
+            item.durabilityDown += Reduced(*_player, static_cast<float>(before - item.amountOrDurability), MasterySkillType::DurabilityReductionTwo);
+            const int lost = RoundFloorToInt(item.durabilityDown);
+            item.amountOrDurability = before - lost, item.durabilityDown -= static_cast<float>(lost);
+        }
         _slots.Set(slot, item);
     }
 }

@@ -17,6 +17,10 @@ struct Grown : PlayedWorld {
         const World::Use use(world);
         GivePoints(*character);
     }
+    int Given(StatType stat) const {
+        const int32_t* points = character->_stats.Find(stat);
+        return points ? *points : 0;
+    }
     void OpenPage(const QString& page) {
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && player.Item("menu"); }));
         player.Tap("menu");
@@ -51,13 +55,13 @@ struct AtTheHerald : InTown {
 TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     OpenPage("Stats");
     player.Tap("add Strength");
-    ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Strength) && *character->_stats.Find(StatType::Strength) == 1; }));
+    ASSERT_TRUE(player.Until([&] { return Given(StatType::Strength) == 1; }));
     player.Tap("amount of Vitality");
     player.Tap("yes");                                  // one is offered first
-    ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Vitality) && *character->_stats.Find(StatType::Vitality) == 1; }));
+    ASSERT_TRUE(player.Until([&] { return Given(StatType::Vitality) == 1; }));
     EXPECT_TRUE(player.Until([&] { return player.Item("points")->property("text").toInt() == 278; }));
     player.Press(0, "add Agility");
-    ASSERT_TRUE(player.Until([&] { return character->_stats.Find(StatType::Agility) && *character->_stats.Find(StatType::Agility) >= 10; })) << "a finger that stays gives more";
+    ASSERT_TRUE(player.Until([&] { return Given(StatType::Agility) >= 10; })) << "a finger that stays gives more";
     player.Lift(0);
     player.Picture("stats");
     player.Tap("Strength");

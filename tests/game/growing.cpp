@@ -157,7 +157,7 @@ TEST_F(Growing, NoOrderOfDeedsWinsPoints) {
                 }
             }
         });
-        if (Random::Value() < 0.3f) knight.Experience().Add(int64_t{1} << Random::Range(5, 36), false);
+        if (round % 4 == 0) knight.Experience().Add(int64_t{1} << Random::Range(5, 40), false);
         ExpectHonest(fmt::format("round {}", round));
         if (HasFailure()) return;
     }
@@ -205,16 +205,16 @@ TEST_F(Growing, MasteriesChangeWhatTheySay) {
 
 TEST_F(Growing, DeathWearsRingsLessForWhoHasLearnedIt) {
     Player& knight = Enter(60);
-    const auto wear = [&] {
+    const auto wear = [&] {                             // by four deaths
         knight.Equipment().ServerEquip(EquipmentSlotType::LeftRing, Item("1.CurtainRing"));
         const int before = knight.Equipment().GetItem(EquipmentSlotType::LeftRing).amountOrDurability;
-        knight.Equipment().ServerOnDeath();
+        for (int death = 0; death < 4; ++death) knight.Equipment().ServerOnDeath();
         return before - knight.Equipment().GetItem(EquipmentSlotType::LeftRing).amountOrDurability;
     };
     const int plain = wear();
-    ASSERT_GT(plain, 0);
+    ASSERT_GE(plain, 4);
     knight.MasterySkills()._masterySkills.Set(DurabilityReductionTwo, 20);
-    EXPECT_LT(wear(), plain);
+    EXPECT_EQ(wear(), plain / 4);
 }
 
 // Its owner reads the very numbers with which the server fights.
