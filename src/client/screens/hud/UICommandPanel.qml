@@ -4,12 +4,12 @@ Page {
     id: page
 
     title: "Menu"
-    panel.width: 3 * 288 + 56
+    panel.width: 3 * 296 + 48
     panel.height: grid.height + 84 + 36
 
     Grid {
         id: grid
-        columns: 3; columnSpacing: 8; rowSpacing: 8
+        columns: 3; columnSpacing: 16
         anchors.horizontalCenter: parent.horizontalCenter
         Repeater {
             model: page.screen.buttons
