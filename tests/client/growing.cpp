@@ -4,12 +4,17 @@
 #include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/character/UIRebirthPanel.h"
 #include "client/screens/character/UITopRankPanel.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
+#include "foundation/StableHash.h"
+#include "items/GameItemFactory.h"
 #include "player/PlayerGrowth.h"
+#include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
 
 namespace {
 void GivePoints(Player& character) {
     character._statsPoints = PlayerGrowth::AllStatsPoints(character);
+    character.Experience().Set(character.Experience().ExperienceToLevel(true) + 100);
     character.MasterySkills().ServerLoad({}, {});
 }
 struct Grown : PlayedWorld {
@@ -41,6 +46,16 @@ struct AtLethes : InTown {
         character->_stats.Set(StatType::Agility, 40), character->_statsPoints = 55;
     }
 };
+struct BesideAda : Grown {
+    BesideAda() {
+        CharacterWorld::Join();
+        ada = &Spawn("Ada", Vector2{61.5f, 130}, &Last(), ClassType::Ranger, 30);
+        const World::Use use(world);
+        for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) ada->Equipment()._slots.Set(slot, GameItem::Empty());     // as a loaded one has them
+        ada->Equipment().ServerEquip(EquipmentSlotType::Weapon, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortBow"))));
+    }
+    Player* ada = nullptr;
+};
 struct AtTheHerald : InTown {
     AtTheHerald() : InTown("TopBoardNpc", 31) {
         const World::Use use(world);
@@ -66,6 +81,7 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     player.Picture("stats");
     player.Tap("Strength");
     EXPECT_TRUE(player.Until([&] { return window.screens.Get<StatsPanelUIController>().property("infoText").toString().startsWith("Determines"); }));
+    player.Picture("stat");
 }
 
 TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
@@ -128,4 +144,16 @@ TEST_F(AtTheHerald, TheBestAreListedByLevelAndByKills) {
     ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 1; }));
     player.Tap("Kills");
     EXPECT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 1 && page.AllRows()->At(0).value == "12"; }));
+}
+
+TEST_F(BesideAda, HerBowIsFourTapsAway) {
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Player>(*ada); }));
+    player.Touch({800 + 1.5 * 60, 720 * 0.54 - 20});
+    player.Tap("target information");
+    player.Tap("inspect");
+    ASSERT_TRUE(player.Until([&] { return player.Item("slot 0") && player.Item("slot 0")->isEnabled(); }));
+    EXPECT_FALSE(player.Item("slot 1")->isEnabled()) << "she wears no armour";
+    player.Picture("inspect");
+    player.Tap("slot 0");
+    EXPECT_TRUE(player.Until([&] { return window.screens.Get<ItemInformationWindowUIController>().IsOpen(); }));
 }
