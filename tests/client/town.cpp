@@ -1,5 +1,5 @@
 #include "client/InTown.h"
-#include "client/screens/town/UIContractManagerPanel.h"
+#include "client/screens/town/TrialsShopUIController.h"
 #include "client/screens/town/UIPotionShopController.h"
 #include "foundation/UtcTicks.h"
 #include "persistence/repositories/Characters.h"
@@ -103,10 +103,14 @@ TEST_F(AtTheShardMerchant, ABoxIsOpenedForTrials) {
     player.Tap("Mystery Chest");
     ASSERT_TRUE(player.Until([&] { return player.Item("exchange"); }));
     EXPECT_FALSE(player.Item("exchange")->isEnabled());
-    player.Tap("Mystery Safe");
-    ASSERT_TRUE(player.Until([&] { return player.Item("exchange")->isEnabled(); }));
-    player.Tap("exchange");
-    ASSERT_TRUE(player.Until([&] { return character->Trials() == 1750 && (character->Coins() > 0 || !character->InventoryItems().empty()); }));
+    player.Tap("Mystery Lunch");
+    auto& shop = window.screens.Get<TrialsShopUIController>();
+    for (int64_t left = character->Trials(); !shop.received && left >= 2400; left -= 2400) {        // some hold coins alone
+        ASSERT_TRUE(player.Until([&] { return player.Item("exchange")->isEnabled(); }));
+        player.Tap("exchange");
+        ASSERT_TRUE(player.Until([&] { return character->Trials() == left - 2400 && shop.trials == static_cast<double>(left - 2400) && !shop.IsBusy(); }));
+    }
+    EXPECT_EQ(shop.received, !character->InventoryItems().empty());
     player.Picture("mystery-boxes");
 }
 

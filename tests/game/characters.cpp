@@ -75,6 +75,8 @@ TEST_F(Characters, WorkOffTheirContracts) {
     EXPECT_EQ(anna._contracts.size(), 3u) << "each once, and three at most";
     EXPECT_EQ(anna._availableContractPoints, 1);
     anna._contracts.Set(0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 0, 2, 3});
+    anna._contracts.Set(1, {ContractRewardType::Coins, ContractQuestType::LevelKill, TierType::I, true, 0, 2, 9});
+    anna._contracts.Set(2, {ContractRewardType::Jewel, ContractQuestType::Points, TierType::I, true, 0, 20, 0});
 
     for (const int level : {5, 9, 6}) {
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", anna.Position());
@@ -84,10 +86,13 @@ TEST_F(Characters, WorkOffTheirContracts) {
         Frames(1);
     }
     EXPECT_EQ(anna._contracts[0].progress, 2) << "one was too strong to count";
+    EXPECT_EQ(anna._contracts[1].progress, 1);
+    EXPECT_EQ(anna._contracts[2].progress, 20);
     Player& later = Load(anna.ServerPrepareCharacterToSave(true).Row, nullptr);
     EXPECT_EQ(later._contracts[0].progress, 2);
     const int64_t coins = anna.Coins();
-    ask([](Player& own) { own.CmdCompleteContract(1), own.CmdCompleteContract(0); });
-    EXPECT_EQ(anna._contracts.size(), 2u);
+    ask([](Player& own) { for (const uint8_t index : {1, 2, 0, 77}) own.CmdCompleteContract(index), own.CmdResignNormalContact(77); });
+    EXPECT_EQ(anna._contracts.size(), 1u) << "one is not done yet";
     EXPECT_GT(anna.Coins(), coins);
+    EXPECT_EQ(anna.InventoryItems().size(), 1u);
 }

@@ -36,7 +36,7 @@ const Command Commands[] = {
     {"Travel", "map", [](Screens& all) { all.Get<UIWarpPanel>().Show(); }},
     {"Contracts", "quest", [](Screens& all) { all.Get<UIContractsPanel>().Show(); }},
     {"Premium", "jewel", [](Screens& all) { all.Get<UIPremiumController>().Show(); }, [](const Player& player) { return player._premiumShopAvaiable.Get(); }},
-    {"Donate", "star", [](Screens& all) { all.Get<UIDonationController>().Show(); }},
+    {"Donate", "coin", [](Screens& all) { all.Get<UIDonationController>().Show(); }},
     {"Administration", "eye", [](Screens& all) { all.Get<UIAdminPanel>().Show(); }, [](const Player& player) { return player.IsAdmin(); }},
     {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
     {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
