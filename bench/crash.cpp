@@ -2,10 +2,13 @@
 // doubled, only what lay on the ground lost, nothing undone that was told to be written, and the next start ready in 3 s.
 // Then the same to the whole server, in the middle of a hunt, while others have their things mended, bettered, broken up, bought and
 // stored in town: everybody comes back as last saved, and no thing exists twice.
+// While people trade on the market, where every coin and every thing must be somewhere once, also what those are owed who are away.
 // And while people found guilds, join them and pay into them: no coin is lost, and each guild has one Master.
 #include "LiveServer.h"
+#include "foundation/StableHash.h"
 #include "persistence/repositories/Characters.h"
 #include "persistence/repositories/Guilds.h"
+#include "persistence/repositories/Market.h"
 #include "support/CrashGame.h"
 
 namespace {
@@ -99,17 +102,76 @@ int KillGuilds() {
     return wrong + (members <= guilds || treasury == 0);        // or nothing has happened
 }
 
+// All coins and things, wherever they are: pieces of a stack count one by one.
+struct Wealth {
+    int64_t coins = 0, things = 0, offers = 0, owed = 0, twice = 0;
+};
+Wealth CountMarket(const DatabaseSettings& database) {
+    Count(database);                                    // waits until what the server had sent is carried out
+    DbConnection connection(database);
+    Wealth all;
+    std::set<std::string> ids;
+    const auto count = [&](const GameItem& item, int amount, const std::string& id) {
+        all.things += item.IsStackable() ? amount : 1;
+        all.twice += !item.IsStackable() && !ids.insert(id).second;         // parts of one stack share its id
+    };
+    for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>())) {
+        all.coins += row.Coins;
+        for (const auto& items : {row.Inventory(), row.Equipment()})
+            for (const DbCharacterItem& each : items) count(GameItem::CreateNew(each), each.Durability, each.ItemId);
+    }
+    for (const DbMarketItem& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) ++all.offers, count(row.Item(), row.Amount, row.ItemId);
+    for (const DbMarketSellCoin& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) ++all.owed, all.coins += row.Amount;
+    return all;
+}
+
+int KillMarkets() {
+    constexpr int Traders = 100, Away = 20, Lives = 8;
+    LiveServer server;
+    Recruits{.count = Traders + Away, .rich = true}.Enlist(server.database.settings);
+    {
+        DbConnection connection(server.database.settings);
+        connection.Transaction([&] {
+            for (int i = 0; i < 100 * Away; ++i)
+                Db::Insert(connection, DbMarketItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.ShortSword"))), {0, Recruits::NameOf(Traders + i % Away), 1, 1}));
+        });
+    }
+    const Wealth first = CountMarket(server.database.settings);
+    Wealth now;
+    int64_t wrong = 0, mostOwed = 0;
+    server.Start();
+    server.Send({.count = Traders, .each = {.habit = &Habit::Barter}}, 1);
+    for (int life = 0; life <= Lives; ++life) {
+        const bool last = life == Lives;                // those who were away come for their coins
+        if (last) server.Send({.first = Traders, .count = Away, .each = {.habit = &Habit::Stand}}, 1);
+        if (!server.Wait(60, [&] { return server.deeds->playing >= Traders + (last ? Away : 0); })) return std::printf("not all came back\n"), 1;
+        server.Play(last ? 6 : Random::Range(3.0f, 6.0f));
+        server.Kill();
+        now = CountMarket(server.database.settings);
+        mostOwed = std::max(mostOwed, now.owed);
+        const bool isWrong = now.coins != first.coins || now.things != first.things || now.twice;
+        if (isWrong) fmt::print("market, life {}: {} coins of {}, {} things of {}, {} twice\n", life, now.coins, first.coins, now.things, first.things, now.twice);
+        wrong += isWrong;
+        server.Wait(30, [&] { return server.deeds->playing == 0; });
+        if (!last) server.Start();
+    }
+    fmt::print("{} lives of a market were cut off: {} coins, {} things and {} offers, {} sums wrong; up to {} sales were owed to who was away, {} at the end\n", Lives + 1, now.coins, now.things,
+               now.offers, wrong, mostOwed, now.owed);
+    return static_cast<int>(wrong) + (mostOwed == 0 || now.owed > mostOwed / 2);
+}
+
 }  // namespace
 
-int main() {
+int main(int count, char** words) {
+    if (count > 1 && std::string(words[1]) == "--market") return KillMarkets();       // this part alone
     CrashGame game(std::random_device{}());
     int wrong = 0;
     for (int life = 0; life < 200; ++life) {
         const std::string found = game.LiveAndDie(400);
         if (!found.empty()) ++wrong, fmt::print("life {}: {}\n", life, found);
     }
-    const int hunted = KillHunts(), guilds = KillGuilds();
+    const int hunted = KillHunts(), guilds = KillGuilds(), markets = KillMarkets();
     fmt::print("crash: {} of 200 lives and {} characters of {} hunts left something wrong, target 0; {} saves, {} items lost from the ground; slowest start {:.1f} s, target 3\n", wrong,
                hunted, Hunts, game.Saves(), game.Lost(), game.slowestStart);
-    return wrong || hunted || guilds || game.slowestStart > 3;
+    return wrong || hunted || guilds || markets || game.slowestStart > 3;
 }

@@ -6,6 +6,7 @@
 #include "lobby/ServerStatus.h"
 #include "player/PlayerLoading.h"
 #include "social/guild/GuildSystem.h"
+#include "social/market/GameMarketController.h"
 #include "world/GameTemplates.h"
 #include "world/TestAids.h"
 #include "world/maps/Maps.h"
@@ -39,6 +40,7 @@ private:
 
 void OpenWorld(World& world) {
     world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
+    world.Create("Market", [](Object& object) { object.Add<GameMarketController>(); });
     world.Of<Maps>().Open(world);
     PopulateMaps(world);
 }

@@ -6,6 +6,7 @@
 #include "lobby/StartingCharacter.h"
 #include "lobby/ValidationHelper.h"
 #include "social/guild/GuildSystem.h"
+#include "social/market/GameMarketController.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <algorithm>
@@ -87,8 +88,10 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return;
     // What is in the world is not deleted: it could still trade its things away.
-    if (!entry->HasCharacter() && co_await DbCharacterRepository::Delete(message.name, entry->Account.Id))
+    if (!entry->HasCharacter() && co_await DbCharacterRepository::Delete(message.name, entry->Account.Id)) {
         if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(message.name);
+        if (auto* market = GameMarketController::Instance()) market->ForgetCharacter(message.name);
+    }
     co_await LoadCharacters(from);
 }
 

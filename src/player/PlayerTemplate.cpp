@@ -16,6 +16,7 @@
 #include "skills/PlayerSkills.h"
 #include "social/chat/PlayerChat.h"
 #include "social/guild/PlayerGuild.h"
+#include "social/market/PlayerMarket.h"
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 
@@ -33,6 +34,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerEquipment>();
         object.Add<PlayerExperience>();
         object.Add<PlayerGuild>();
+        object.Add<PlayerMarket>();
         object.Add<PlayerMasterySkill>();
         object.Add<PlayerParty>();
         object.Add<PlayerSkills>();

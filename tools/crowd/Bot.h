@@ -21,6 +21,7 @@ struct Deeds {
     std::atomic<uint64_t> looted{0};
     std::atomic<uint64_t> lost{0}, refused{0};          // links, log-ins
     std::atomic<uint64_t> moved{0};                     // by forgery
+    std::atomic<uint64_t> traded{0};                    // what it asked the market for
     std::atomic<uint64_t> warps{0};
     std::atomic<uint64_t> worked{0};
 };

@@ -60,6 +60,7 @@
 #include "client/screens/lobby/PasswordResetPanel.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
+#include "client/screens/market/MarketUIController.h"
 #include "client/screens/party/PartyInvitationPage.h"
 #include "client/screens/party/PartyMembersPanel.h"
 #include "client/screens/party/PartyOptionsUIController.h"
@@ -105,6 +106,7 @@ void Screens::AddAll() {
     Add<LoginPanelController>();
     Add<LootPanel>();
     Add<MapBanner>();
+    Add<MarketUIController>();
     Add<MenuCraftingPanel>();
     Add<MenuSkillsUIController>();
     Add<MenuUIButtons>();

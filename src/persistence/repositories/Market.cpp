@@ -46,6 +46,12 @@ Later<bool> DbMarketItemRepository::UpdateAmount(int32_t id, int32_t amount) {
     return Context::Instance().Write({}, [=](DbConnection& connection) { return UpdateAmount(connection, id, amount); });
 }
 
+bool DbMarketItemRepository::Take(DbConnection& connection, int32_t id, int32_t amount) {
+    const DbParameters parameters{{"id", int64_t{id}}, {"amount", int64_t{amount}}};
+    return connection.Run("delete from market_items where Id = @id and Amount = @amount", parameters).changed != 0 ||
+           connection.Run("update market_items set Amount = Amount - @amount where Id = @id and Amount > @amount", parameters).changed != 0;
+}
+
 Later<std::vector<DbMarketSellCoin>> DbMarketSellCoinRepository::GetByNameAsync(std::string name) {
     return Context::Instance().Read(Context::Everything, [name = std::move(name)](DbConnection& connection) {
         return Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>("where Owner = @name"), {{"name", name}});

@@ -39,6 +39,7 @@ struct DbMarketItemRepository : DbRepository<DbMarketItem> {
     static Later<std::vector<DbMarketItem>> GetAll();
     static Later<bool> UpdateAmount(int32_t id, int32_t amount);
     static bool UpdateAmount(DbConnection& connection, int32_t id, int32_t amount);
+    static bool Take(DbConnection& connection, int32_t id, int32_t amount);     // false: there are not so many; the last ones end the offer
 };
 struct DbMarketSellCoinRepository : DbRepository<DbMarketSellCoin> {
     static Later<std::vector<DbMarketSellCoin>> GetByNameAsync(std::string name);

@@ -2,8 +2,9 @@
 #include "engine/base/Enums.h"
 #include <memory>
 
-// What a bot can be told to do: a file of that name beside this one, and a line here, sorted.
+// What a bot can be told to do: a file beside this one, and a line here, sorted.
 #define HABITS(Each) \
+    Each(Barter)     \
     Each(Chat)       \
     Each(Craft)      \
     Each(Duel)       \
@@ -17,6 +18,7 @@
     Each(Stand)      \
     Each(Storm)      \
     Each(Tinker)     \
+    Each(Trade)      \
     Each(Walk)
 
 class Mind;

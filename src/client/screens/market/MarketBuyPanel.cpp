@@ -1,0 +1,148 @@
+#include "client/screens/market/MarketPages.h"
+
+#include "client/controls/Words.h"
+#include "player/Player.h"
+#include "social/market/MarketHelper.h"
+#include "social/market/PlayerMarket.h"
+#include "view/GameMessageUIController.h"
+
+using enum MarketCategory;
+
+namespace {
+struct Kind {
+    MarketCategory category;
+    const char *text, *picture, *note = "";
+};
+constexpr Kind Equipments[]{
+    {Sword, "Sword", "1.ShortSword"}, {Axe, "Axe", "2.IceSplitter"}, {Spear, "Spear", "2.IciclePike"}, {Mace, "Mace", "4.PearlKnocker"},
+    {Bow, "Bow", "1.ShortBow"}, {Crossbow, "Crossbow", "1.LightCrossbow"}, {Staff, "Staff", "3.ReadingLamp"},
+    {Heavy, "Heavy", "1.DentedBreastplate"}, {Leather, "Leather", "2.WolfcoatJerkin"}, {Cloth, "Cloth", "2.AuroraRobe"},
+    {Shield, "Shield", "1.BarrelLid"}, {Orb, "Orb", "2.SnowGlobe"}, {Key, "Key", "5.PyramidKey"}, {MagicBook, "Book", "2.BookOfFrost"},
+    {Collar, "Collar", "1.HoundCollar"}, {Necklace, "Necklace", "4.TearNecklace"}, {Ring, "Ring", "3.SignetRing"}, {Wings, "Wings", "GooseWings"},
+    {Pets, "Pets", "Devil"}, {Ammunition, "Arrows", "2.GooseArrows"}, {Tool, "Tools", "1.IronPick"}};
+constexpr Kind AllGoods[]{
+    {Consumable, "Consumables", "2.HealthPotion", "Potions and cooked fish"}, {RawMaterial, "Raw materials", "1.CopperOre", "Ore, logs, hides"},
+    {Material, "Materials", "1.CopperBar", "Bars, planks, leather, shards"}, {Jewel, "Jewels", "MagicJewel", "For rarity and quality"},
+    {Sigil, "Sigils", "KnightSigil", "One for each class"}, {Misc, "Misc", "1.DimensionMap", "Maps, boxes, curiosities"}};
+
+std::vector<Row> Tiles(std::span<const Kind> kinds, int chosen) {
+    std::vector<Row> tiles;
+    for (const Kind& each : kinds)
+        tiles.push_back({.id = static_cast<int>(each.category), .text = each.text, .note = each.note, .picture = QString("icons:") + each.picture,
+                         .checked = static_cast<int>(each.category) == chosen});
+    return tiles;
+}
+
+// Of goods the kind: their row stays chosen when another seller is the cheapest.
+int IdOf(const GameItem& item, const GameMarketInfo& info) {
+    return item.IsStackable() ? static_cast<int>(static_cast<uint32_t>(item.hashId) * 31 + static_cast<uint32_t>(item.rarity)) : info.dbId;
+}
+}
+
+MarketBuyPanel::MarketBuyPanel() {
+    for (MarketFilterPanel* panel : {EquipmentFilterPanel(), SigilFilterPanel()}) panel->OnSearch.Listen(this, [this] { Asked(); });
+    _info.OnCloseAction.Listen(this, [this] {
+        _chosen = 0;
+        if (const Player* own = ClientLocalPlayer::Get()) Draw(*own);
+    });
+    _equipment.Show(Tiles(Equipments, -1));
+    Show();
+}
+
+void MarketBuyPanel::Show() {
+    _category = -1, _selecedPanel = MarketBuyPanelType::CategoryFilter;
+    _info.Close();
+    rows.Show({}), _goods.Show(Tiles(AllGoods, -1));
+    emit changed();
+}
+
+void MarketBuyPanel::SetupPlayer(Player& player) {
+    player.Get<PlayerMarket>()->_infos.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) _isAnswered = true; });
+    player._inventory.OnChange.Listen(this, [this](const auto& change) {
+        const bool comes = change.operation == SyncOperation::Add || (change.operation == SyncOperation::Set && change.now.amountOrDurability > change.old.amountOrDurability);
+        if (!comes || _bought.IsEmpty() || change.now.hashId != _bought.hashId || change.now.rarity != _bought.rarity) return;
+        GameMessageUIController::ShowMessage("You just bought " + change.now.FullName());
+    });
+}
+
+void MarketBuyPanel::Asked() {
+    ++searches, _isAnswered = false, _bought = {};
+    _info.Close();
+    rows.Show({});
+    empty = "Looking through the stalls ...";
+    emit changed();
+}
+
+void MarketBuyPanel::CategoryPanel_OnMarketCategoryClick(int category) {
+    const auto asked = static_cast<MarketCategory>(category);
+    if (!IsKnown(asked)) return Log::Error("CategoryPanel_OnMarketCategoryClick - {}", category);
+    _category = category, _goods.Show(Tiles(AllGoods, category));
+    if (asked == Sigil) _selecedPanel = MarketBuyPanelType::SigilFilter, _sigilFilterPanel.Show();
+    else if (!MarketHelper::IsResource(asked)) _selecedPanel = MarketBuyPanelType::EquipmentFilter, _equipmentFilterPanel.Show(asked);
+    else if (Player* own = ClientLocalPlayer::Get()) {
+        _selecedPanel = MarketBuyPanelType::CategoryFilter;
+        Asked();
+        own->Get<PlayerMarket>()->ClientLoadResouces(asked);
+    }
+    emit changed();
+}
+
+void MarketBuyPanel::Update(float seconds) {
+    if (_category < 0 || (_lastUpdate += seconds) < 30) return;
+    _lastUpdate = 0;
+    Player* own = ClientLocalPlayer::Get();
+    if (own && _selecedPanel == MarketBuyPanelType::CategoryFilter) own->Get<PlayerMarket>()->ClientLoadResouces(static_cast<MarketCategory>(_category));
+}
+
+void MarketBuyPanel::Draw(const Player& player) {
+    if (_category < 0 || !_isAnswered) return;
+    const auto& market = *player.Get<PlayerMarket>();
+    const std::size_t count = std::min(market._infos.size(), market._items.size());
+    std::vector<Row> found;
+    bool isThere = false;
+    for (std::size_t i = 0; i < count; ++i) {
+        const GameItem& item = market._items[i];
+        const GameMarketInfo& info = market._infos[i];
+        Row row{.id = IdOf(item, info), .text = Text(item.FullName()), .value = QString::number(info.price)};
+        row.item.Setup(item);
+        row.checked = row.id == _chosen, row.enabled = player.Coins() >= info.price;
+        if (item.IsStackable()) row.note = QString("%1 on offer").arg(info.amount), row.item.corner.clear();
+        else row.note = Markup(item.GetUIItemInfo(true, true, true)).replace("<br>", " ");
+        if (row.checked) isThere = true, price = info.price, enough = row.enabled;
+        found.push_back(std::move(row));
+    }
+    rows.Show(std::move(found));
+    if (_chosen && !isThere) _info.Close();
+    empty = "Nobody sells this today";
+    _equipmentFilterPanel.ResultUpdated(static_cast<int>(count)), _sigilFilterPanel.ResultUpdated(static_cast<int>(count));
+    emit changed();
+}
+
+void MarketBuyPanel::Choose(int id) {
+    const Player* own = ClientLocalPlayer::Get();
+    if (!own || _chosen == id) return _info.Close();
+    const auto& market = *own->Get<PlayerMarket>();
+    for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i)
+        if (IdOf(market._items[i], market._infos[i]) == id) {
+            _info.ShowInfo(market._items[i], own, ItemInformationType::MarketBuy);
+            _chosen = id;
+        }
+    Draw(*own);
+}
+
+void MarketBuyPanel::BuyAction(double seen) {
+    Player* own = ClientLocalPlayer::Get();
+    if (!own) return;
+    auto& market = *own->Get<PlayerMarket>();
+    for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i) {
+        const GameItem item = market._items[i];
+        const GameMarketInfo info = market._infos[i];
+        if (IdOf(item, info) != _chosen) continue;
+        _bought = item;
+        if (_selecedPanel == MarketBuyPanelType::CategoryFilter) return market.ClientBuyResource(item, static_cast<int>(seen));
+        market.ClientBuy(item, info);
+        if (_selecedPanel == MarketBuyPanelType::SigilFilter) _sigilFilterPanel.ReloadItems();
+        else _equipmentFilterPanel.ReloadItems();
+        return;
+    }
+}

@@ -1,0 +1,76 @@
+// What a search of the market asks for: one panel for things that are worn or held, one for sigils. Each choice searches at once.
+#pragma once
+#include "engine/objects/Event.h"
+#include "model/MarketFilters.h"
+#include <QObject>
+#include <QVariant>
+
+class MarketFilterPanel : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QVariantList fields MEMBER fields NOTIFY changed)
+    Q_PROPERTY(QVariantList perks MEMBER perks NOTIFY changed)
+    Q_PROPERTY(bool levels MEMBER levels NOTIFY changed)
+    Q_PROPERTY(QString minLevel READ MinLevel WRITE SetMinLevel NOTIFY changed)
+    Q_PROPERTY(QString maxLevel READ MaxLevel WRITE SetMaxLevel NOTIFY changed)
+    Q_PROPERTY(int page MEMBER _page NOTIFY changed)
+    Q_PROPERTY(bool next MEMBER next NOTIFY changed)
+public:
+    Q_INVOKABLE void Choose(int id, int option);
+    Q_INVOKABLE virtual void PerkTypeOnChanged(int, int) {}
+    Q_INVOKABLE void SearchClick() { OnSearch(), ReloadItems(); }
+    Q_INVOKABLE void Footer_PreviousOnClick();
+    Q_INVOKABLE void Footer_NextOnClick();
+    virtual void ReloadItems() = 0;                     // asks the server again, for the same page
+    void ResultUpdated(int count);
+
+    QString MinLevel() const { return _minLvlRange; }
+    QString MaxLevel() const { return _maxLvlRange; }
+    void SetMinLevel(const QString& to) { _minLvlRange = to, _page = 0, emit changed(); }
+    void SetMaxLevel(const QString& to) { _maxLvlRange = to, _page = 0, emit changed(); }
+
+    Event<> OnSearch;                                   // another question than before
+    QString title;
+    QVariantList fields, perks;
+    bool levels = true, next = false;
+
+signals:
+    void changed();
+
+protected:
+    virtual void Draw() = 0;
+    void SearchAnew() { _page = 0, Draw(), emit changed(), SearchClick(); }
+    void Field(int id, const char* text, QStringList choices, const char* tones = "");      // the first choice means any
+    int Chosen(int id) const { return _chosen.value(id); }
+    static std::optional<uint8_t> Level(const QString& typed);
+
+    QMap<int, int> _chosen;                             // by the field's id
+    QString _minLvlRange, _maxLvlRange;
+    int _page = 0;
+};
+
+class MarketEquipmentFilterPanel : public MarketFilterPanel {
+    Q_OBJECT
+public:
+    void Show(MarketCategory category);
+    void ReloadItems() override;
+    void PerkTypeOnChanged(int place, int option) override;
+
+private:
+    enum { Type, Rarity, Quality, Jewel };
+    void Draw() override;
+    std::vector<PerkType> PerksAfter(std::size_t count) const;      // what may be wanted beside the first of the chosen ones
+    MarketCategory _category{};
+    std::vector<PerkType> _perks;
+};
+
+class MarketSigilFilterPanel : public MarketFilterPanel {
+    Q_OBJECT
+public:
+    void Show() { SearchAnew(); }                       // keeps what was asked for last time
+    void ReloadItems() override;
+
+private:
+    enum { Class, Order };
+    void Draw() override;
+};

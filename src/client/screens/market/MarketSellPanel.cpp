@@ -1,0 +1,52 @@
+#include "client/screens/market/MarketPages.h"
+
+#include "client/controls/Words.h"
+#include "items/ItemList.h"
+#include "items/PlayerStorage.h"
+#include "player/Player.h"
+#include "social/market/PlayerMarket.h"
+#include "view/GameMessageUIController.h"
+
+void MarketSellPanel::Draw(const Player& player) {
+    _inventory.Show(ItemList::Each(player.GetTradableItems(), PlayerMarket::MayBeListed));
+    _storage.Show(ItemList::Each(player.Storage().GetTradableItems(), PlayerMarket::MayBeListed));
+}
+void MarketSellPanel::ShowInventoryItemInfoEvent(int id) {
+    if (const GameItem* item = _inventory.At(id)) _amountAndPrice.Show(*item, true);
+}
+void MarketSellPanel::ShowStorageItemInfoEvent(int id) {
+    if (const GameItem* item = _storage.At(id)) _amountAndPrice.Show(*item, false);
+}
+
+void MarketSellAmountAndPricePanel::Show(const GameItem& item, bool isFromInventory) {
+    const Player* own = ClientLocalPlayer::Get();
+    if (!own) return;
+    const auto& market = *own->Get<PlayerMarket>();
+    _isFromInventory = isFromInventory;
+    question = Text("Do you want to sell " + item.FullName() + "?");
+    refusal = Text(market.GetCanAddNewItemToMarketResultMesssage(market.CanAddNewItemToMarket(item).second));
+    if (refusal.isEmpty() && !item.IsStackable() && item.amountOrDurability != item.MaxDurability()) refusal = "It is worn. Have it repaired first";
+    price = "0", amount = 1, most = item.IsStackable() ? item.amountOrDurability : 1;
+    _info.ShowInfo(item, own, ItemInformationType::MarketInventory);
+    emit changed();
+}
+
+void MarketSellAmountAndPricePanel::PriceOnChanged(const QString& text) {
+    bool isNumber = false;
+    text.toInt(&isNumber);
+    price = isNumber ? text : "0";
+    emit changed();
+}
+void MarketSellAmountAndPricePanel::AmountOnChanged(double value) { amount = std::clamp(static_cast<int>(value), 1, most), emit changed(); }
+
+void MarketSellAmountAndPricePanel::ConfirmAction() {
+    Player* own = ClientLocalPlayer::Get();
+    const int coins = price.toInt();
+    if (!own || coins < 1) return;
+    if (!PlayerMarket::IsPrice(coins, amount)) return GameMessageUIController::ShowMessage("Nobody can pay that much for so many");
+    const GameItem item = _info.Item();
+    auto& market = *own->Get<PlayerMarket>();
+    if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);
+    else market.ClientPutStorageItemInMarket(item, coins, amount);
+    Close();
+}

@@ -1,0 +1,197 @@
+#include "social/market/PlayerMarket.h"
+#include "foundation/Rounding.h"
+#include "items/ItemList.h"
+#include "items/PlayerStorage.h"
+#include "persistence/repositories/Market.h"
+#include "player/Player.h"
+#include "player/PlayerLoading.h"
+#include "social/chat/PlayerChat.h"
+#include "social/market/GameMarketController.h"
+#include "social/market/MarketHelper.h"
+
+using namespace GameConstants;
+
+void PlayerMarket::Awake() {
+    _player = Get<Player>();
+    _storage = Get<PlayerStorage>();
+}
+
+void PlayerMarket::OnStartServer() {
+    if (GameMarketController::Instance()) StartRoutine(PaySoon());
+}
+
+namespace {
+GameMarketController& Book() {
+    if (auto* book = GameMarketController::Instance()) return *book;
+    throw std::logic_error("this world has no market");
+}
+}
+
+// ---- Rules
+
+int PlayerMarket::MaxItemsOnSale() const { return _player->IsVipActive() ? MaxVipMarketItemsOnSale : MaxMarketItemsOnSale; }
+
+std::pair<bool, std::optional<CanAddNewItemToMarketResult>> PlayerMarket::CanAddNewItemToMarket(const GameItem& item) const {
+    if (std::ranges::count_if(_onSaleItems, [](const GameItem& each) { return !each.IsStackable(); }) >= MaxItemsOnSale())
+        return {false, CanAddNewItemToMarketResult::Limit};
+    if (item.IsStackable() && ItemList::Find(_onSaleItems.All(), ItemList::HasHash(item.hashId))) return {false, CanAddNewItemToMarketResult::Exist};
+    return {true, std::nullopt};
+}
+
+// In single precision, as prices are shown.
+int PlayerMarket::Proceeds(int price) {
+    const int tax = std::max(RoundFloorToInt(static_cast<float>(price) * MarketTax), 1);
+    return std::max(price - tax, 1);
+}
+
+// ---- Selling
+
+void PlayerMarket::ServerLoadOnSaleItems() {
+    if (std::exchange(_isOnSaleLoaded, true)) return;
+    for (const GameMarketItemModel* offer : Book().GetOnSaleItems(_player->Nickname()))
+        _onSaleInfos.Add(offer->marketInfo), _onSaleItems.Add(offer->item);
+}
+void PlayerMarket::ServerRpcLoadOnSaleItems(FromOwner) { ServerLoadOnSaleItems(); }
+
+void PlayerMarket::ServerRemoveOnSaleItem(int id) {
+    const auto found = std::ranges::find(_onSaleInfos, id, &GameMarketInfo::dbId);
+    if (found == _onSaleInfos.end()) return;
+    const int at = static_cast<int>(found - _onSaleInfos.begin());
+    if (const GameMarketItemModel* left = Book().TryGetItem(id)) _onSaleInfos.Set(at, left->marketInfo);
+    else _onSaleInfos.RemoveAt(at), _onSaleItems.RemoveAt(at);
+}
+
+Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFromStorage) {
+    ServerLoadOnSaleItems();
+    GameItem item = isFromStorage ? _storage->GetItem(itemId) : _player->GetInventoryItem(itemId);
+    if (!item.IsStackable()) amount = 1;
+    if (!IsPrice(price, amount) || !MayBeListed(item) || !CanAddNewItemToMarket(item).first) co_return;
+    if (!MayGiveAway(*_player) || !(isFromStorage ? _storage->ServerRemoveItem(itemId, amount) : _player->ServerTryRemoveInventoryItem(itemId, amount))) co_return;
+    if (item.IsStackable()) item.amountOrDurability = amount;
+    GameMarketInfo info{0, _player->Nickname(), price, amount};
+    const auto id = std::make_shared<int32_t>();
+    if (!co_await _player->ServerSaveWith([id, row = DbMarketItem::CreateNew(item, info)](DbConnection& connection) { *id = Db::Insert(connection, row); })) {
+        if (!isFromStorage || !_storage->ServerAddItem(item, amount)) _player->ServerTakeBackToInventory(item, true);
+        co_return;
+    }
+    info.dbId = *id;
+    Book().Add(item, info);
+    _onSaleInfos.Add(info), _onSaleItems.Add(item);
+}
+void PlayerMarket::ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerRequest(Put(itemId, price, amount, false)); }
+void PlayerMarket::ServerRpcPutItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerRequest(Put(itemId, price, 1, false)); }
+void PlayerMarket::ServerRpcPutStorageStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerRequest(Put(itemId, price, amount, true)); }
+void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerRequest(Put(itemId, price, 1, true)); }
+
+// ---- Searching
+
+void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers) {
+    _infos.Clear(), _items.Clear();
+    for (const GameMarketItemModel* offer : offers) _infos.Add(offer->marketInfo), _items.Add(offer->item);
+}
+void PlayerMarket::ServerRpcLoadEquipment(FromOwner, MarketCategory category, const EquipmentMarketFilter& filter) {
+    ServerSetFilteredMarketItems(Book().FilterEquipment(category, filter, _player->Nickname()));
+}
+void PlayerMarket::ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filter) {
+    ServerSetFilteredMarketItems(Book().FilterSigils(filter, _player->Nickname()));
+}
+
+void PlayerMarket::ServerLoadResources(MarketCategory category) {
+    _infos.Clear(), _items.Clear();
+    for (const auto& [cheapest, amount] : Book().GetResources(category, _player->Nickname())) {
+        GameMarketInfo info = cheapest->marketInfo;
+        info.amount = amount;
+        _infos.Add(info), _items.Add(cheapest->item);
+    }
+}
+void PlayerMarket::ServerRpcLoadResources(FromOwner, MarketCategory category) { ServerLoadResources(category); }
+
+// ---- Buying and taking back
+
+Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> then) {
+    const Deal deal = choose();
+    GameMarketController& book = Book();
+    const auto end = [&] { if (then) then(); };
+    if (!deal.offer || !MayGiveAway(*_player) || _player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
+    GameItem item = deal.offer->item;
+    const GameMarketInfo info = deal.offer->marketInfo;         // the offer may be gone after the wait
+    if (!book.TryRemove(info.dbId, deal.amount)) co_return end();
+    if (item.IsStackable()) item.amountOrDurability = deal.amount;
+    _player->ServerRemoveCoins(deal.price);
+    _player->ServerAddItemToInventory(item, deal.amount);
+
+    DbMarketSellCoin owed;
+    owed.ItemFullName = item.FullName(), owed.Owner = info.owner, owed.Amount = Proceeds(info.price);
+    const bool isStored = co_await _player->ServerSaveWith([owed, id = info.dbId, deal](DbConnection& connection) {
+        if (!DbMarketItemRepository::Take(connection, id, deal.amount)) throw DatabaseError("the offer is gone", DatabaseError::Kind::Refused);
+        if (deal.price) Db::Insert(connection, owed);
+    });
+    book.Removed(info.dbId, deal.amount, isStored);
+    if (!isStored) {                                    // all is as it was
+        const bool isBack = ItemList::Take(_player->_inventory, deal.amount, [&](const GameItem& each) {
+            return item.IsStackable() ? each.hashId == item.hashId && each.level == item.level && each.rarity == item.rarity : each.id == item.id;
+        });
+        if (isBack) _player->ServerAddCoins(deal.price);
+    } else if (Player* seller = GetWorld().Of<ServerOnlinePlayers>().Find(info.owner)) {
+        auto& sold = *seller->Get<PlayerMarket>();
+        sold.ServerRemoveOnSaleItem(info.dbId);
+        if (deal.price) seller->ServerRequest(sold.ServerCheckMarketCoin(false));
+    }
+    end();
+}
+
+void PlayerMarket::ServerRpcTakeOnSaleItem(FromOwner, int id) {
+    _player->ServerRequest(Take([this, id]() -> Deal {
+        const GameMarketItemModel* offer = Book().TryGetItem(id);
+        if (!offer || offer->marketInfo.owner != _player->Nickname()) return {};
+        return {offer, offer->marketInfo.amount, 0};
+    }));
+}
+
+// A stack is bought by the piece, never for the price of one.
+void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
+    _player->ServerRequest(Take([this, category, id]() -> Deal {
+        const GameMarketItemModel* offer = Book().TryGetItem(id);
+        if (!offer || offer->category != category || offer->marketInfo.amount != 1 || offer->marketInfo.owner == _player->Nickname()) return {};
+        return {offer, 1, offer->marketInfo.price};
+    }));
+}
+
+// The call names no rarity: it is that of the row with this price. The cheapest of these may have become up to 3 % dearer since.
+void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHashId, int price) {
+    if (price < 1) return;
+    _player->ServerRequest(Take([this, category, itemHashId, price]() -> Deal {
+        for (std::size_t i = 0; i < _infos.size() && i < _items.size(); ++i) {
+            if (_items[i].hashId != itemHashId || _infos[i].price != price) continue;
+            const GameMarketItemModel* offer = Book().GetCheapest(category, itemHashId, _items[i].rarity);
+            if (!offer || offer->marketInfo.owner == _player->Nickname()) return {};
+            if (static_cast<float>(price) * 1.03f < static_cast<float>(offer->marketInfo.price)) return {};
+            return {offer, 1, std::min(price, offer->marketInfo.price)};
+        }
+        return {};
+    }, [this, category] { ServerLoadResources(category); }));
+}
+
+// ---- Proceeds. They are the seller's when the rows are gone and his coins are stored, in one step.
+
+Routine PlayerMarket::PaySoon() {
+    co_await Seconds{3};                                // by then its client shows what the chat says
+    if (GetWorld().Of<ServerOnlinePlayers>().Find(_player->Nickname()) == _player) _player->ServerRequest(ServerCheckMarketCoin(true));
+}
+
+Routine PlayerMarket::ServerCheckMarketCoin(bool hasJustCome) {
+    const auto owed = co_await DbMarketSellCoinRepository::GetByNameAsync(_player->Nickname());
+    if (owed.empty()) co_return;
+    int64_t sum = 0;
+    std::vector<int32_t> ids;
+    for (const DbMarketSellCoin& each : owed) sum += each.Amount, ids.push_back(each.Id);
+    _player->ServerAddCoins(sum);
+    const bool isStored = co_await _player->ServerSaveWith([ids](DbConnection& connection) {
+        for (const int32_t id : ids)
+            if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw DatabaseError("these coins were paid already", DatabaseError::Kind::Refused);
+    });
+    if (!isStored) co_return _player->ServerRemoveCoins(sum);
+    for (const DbMarketSellCoin& each : owed)
+        if (hasJustCome) Get<PlayerChat>()->TargetMsgInfo("You have sold " + each.ItemFullName);
+        else TargetRpcItemSold(each.ItemFullName);
+}

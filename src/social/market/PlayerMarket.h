@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/net/Synced.h"
+#include "model/GameItem.h"
+#include "model/GameMarketInfo.h"
+#include "model/MarketFilters.h"
+#include <functional>
+
+class Player;
+class PlayerStorage;
+struct GameMarketItemModel;
+
+DESCRIBED_ENUM(CanAddNewItemToMarketResult, int32_t, Limit, Exist)
+
+// What a character sees of the market, and all that it does there. Nothing changes hands before it is stored on both sides in one step:
+// the offer with whoever gives or gets its item, and a price with the coins that its seller is owed. The seller gets these at once, or
+// when he next comes.
+class PlayerMarket : public NetworkBehaviour {
+public:
+    void TargetRpcItemSold(ToOwner, const std::string& name);
+    void ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount);
+    void ServerRpcPutItemInMarket(FromOwner, const std::string& itemId, int price);
+    void ServerRpcPutStorageStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount);
+    void ServerRpcPutStorageItemInMarket(FromOwner, const std::string& itemId, int price);
+    void ServerRpcLoadOnSaleItems(FromOwner);
+    void ServerRpcTakeOnSaleItem(FromOwner, int id);
+    void ServerRpcLoadResources(FromOwner, MarketCategory category);
+    void CmdBuyResource(FromOwner, MarketCategory category, int itemHashId, int price);
+    void CmdBuy(FromOwner, MarketCategory category, int id);
+    void ServerRpcLoadEquipment(FromOwner, MarketCategory category, const EquipmentMarketFilter& filter);
+    void ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filter);
+    CALLS(PlayerMarket, NetworkBehaviour, TargetRpcItemSold, ServerRpcPutStackableItemInMarket, ServerRpcPutItemInMarket,
+          ServerRpcPutStorageStackableItemInMarket, ServerRpcPutStorageItemInMarket, ServerRpcLoadOnSaleItems, ServerRpcTakeOnSaleItem,
+          ServerRpcLoadResources, CmdBuyResource, CmdBuy, ServerRpcLoadEquipment, ServerRpcLoadSigils)
+
+    // Pairs: each item with its price. What was found, and what the character has on sale itself.
+    SyncList<GameMarketInfo> _infos{this, SeenBy::Owner};
+    SyncList<GameItem> _items{this, SeenBy::Owner};
+    SyncList<GameMarketInfo> _onSaleInfos{this, SeenBy::Owner};
+    SyncList<GameItem> _onSaleItems{this, SeenBy::Owner};
+
+    void Awake() override;
+    void OnStartServer() override;
+
+    int MaxItemsOnSale() const;
+    // Single things count, and refuse a stack too once there are so many.
+    std::pair<bool, std::optional<CanAddNewItemToMarketResult>> CanAddNewItemToMarket(const GameItem& item) const;
+    std::string GetCanAddNewItemToMarketResultMesssage(std::optional<CanAddNewItemToMarketResult> reason) const;
+    // The table keeps no end of a premium item's time, so these stay with their owner.
+    static bool MayBeListed(const GameItem& item) { return item.IsTradable() && !item.IsPremiumItem() && !item.premiumDuration; }
+    static bool IsPrice(int price, int amount) { return price > 0 && amount > 0 && int64_t{price} * amount <= INT32_MAX; }
+    static int Proceeds(int price);                     // what is left for the seller
+
+    // ---- What the owner's windows ask for (PlayerMarketClient.cpp)
+    void ClientPutInventoryItemInMarket(const GameItem& item, int price, int amount);
+    void ClientPutStorageItemInMarket(const GameItem& item, int price, int amount);
+    void ClientLoadOnSaleItems();                       // once; from then on the server keeps them current
+    void ClientTakeOnSaleItem(const GameItem& item, const GameMarketInfo& info);
+    void ClientLoadEquipment(MarketCategory category, const EquipmentMarketFilter& filter);
+    void ClientLoadSigils(const SigilMarketFilter& filter);
+    void ClientLoadResouces(MarketCategory category);
+    void ClientBuy(const GameItem& item, const GameMarketInfo& info);
+    void ClientBuyResource(const GameItem& item, int price);
+
+private:
+    void ServerLoadOnSaleItems();
+    void ServerRemoveOnSaleItem(int id);                // something of it is gone
+    void ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers);
+    void ServerLoadResources(MarketCategory category);
+    Routine Put(std::string itemId, int price, int amount, bool isFromStorage);
+    // What somebody takes out of the book, chosen when its turn comes.
+    struct Deal {
+        const GameMarketItemModel* offer = nullptr;     // none: he may not
+        int amount = 1;
+        int price = 0;                                  // of it all; his own he gets for nothing
+    };
+    Routine Take(std::function<Deal()> choose, std::function<void()> then = {});
+    Routine PaySoon();
+    Routine ServerCheckMarketCoin(bool hasJustCome);
+
+    Player* _player = nullptr;
+    PlayerStorage* _storage = nullptr;
+    bool _isOnSaleLoaded = false;                       // each side has its own
+};
