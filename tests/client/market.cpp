@@ -72,7 +72,7 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     player.Tap("Sword");
     ASSERT_TRUE(player.Until([&] { return market.BuyPanel()->rows.rowCount() == 14; }));
     player.Tap("perk 1");
-    player.Tap("Attack Speed");
+    player.Tap("choice Attack Speed");
     ASSERT_TRUE(player.Until([&] { return market.BuyPanel()->rows.rowCount() == 2; }));
     player.Picture("market-search");
     const std::string sabre = book->FilterEquipment(MarketCategory::Sword, {.rarity = RarityType::Rare}, "").at(0)->item.FullName();

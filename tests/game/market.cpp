@@ -1,3 +1,4 @@
+#include "foundation/UtcTicks.h"
 #include "items/PlayerStorage.h"
 #include "persistence/repositories/Market.h"
 #include "player/PlayerLoading.h"
@@ -54,13 +55,15 @@ struct Market : Test, CharacterWorld {
         person.player = &Load(*context.Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
         Settle();
     }
+    // Until all that was asked for is through, and seen.
     void Settle(int frames = 3) {
-        for (int i = 0; i < 4; ++i) {
-            Frames(frames);
+        Frames(frames);
+        const auto waits = [](const auto& online) { return online.second && online.second->HasRequests(); };
+        do {
+            context.Wait(context.Read(MySqlDataContext::Everything, [](DbConnection&) { return 0; }));
             context.Finish();
-            context.Deliver();
-        }
-        Frames(3);
+            Frames(3);
+        } while (std::ranges::any_of(world.Of<ServerOnlinePlayers>(), waits));
     }
     // What a client asks for, through its link.
     void Ask(const Person& person, const std::function<void(PlayerMarket&)>& what) {
@@ -167,7 +170,7 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
     DbAccount account;
     account.Id = 1;
     Back(ann, "Ann", account);
-    Settle(30);
+    Settle(static_cast<int>(4 / TickLength));
     EXPECT_EQ(ann.player->Coins(), Start + 3 * 97);
     EXPECT_EQ(Stored(), "Bob has Copper Ore 3; Cyd sells 5 Copper Ore; 299991 coins");
     EXPECT_THAT(context.Wait(DbMarketSellCoinRepository::GetByNameAsync("Ann")), IsEmpty());
@@ -178,7 +181,7 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
     const int sword = Sell(ann, Sword(), 1000), ore = Sell(ann, Ore(10), 5, 10);
     const GameItem axe = GameItem::CreateNew(Asset("1.ShortSword")), logs = GameItem::CreateNew(Asset("1.CopperBar"), 0, 1000);
     GameItem pet = GameItem::CreateNew(ScriptableItem::GetPet(PetType::Skeleton));
-    pet.SetVipDuration(1);
+    pet.SetVipDuration(UtcTicks::Now() + 3600 * UtcTicks::PerSecond);
     for (const GameItem& each : {axe, logs, pet}) bob.player->ServerAddItemToInventory(each, each.IsStackable() ? 1000 : 1);
     bob.player->ServerSavePlayerState(true);
     Settle();
@@ -197,7 +200,7 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
         for (const int amount : {0, -5, 1001, INT32_MAX}) market.ServerRpcPutStackableItemInMarket(logsId, 1, amount);
     });
     refused("more coins than a number holds", bob, [&](PlayerMarket& market) { market.ServerRpcPutStackableItemInMarket(logsId, INT32_MAX / 2, 3); });
-    refused("a premium thing whose time is over", bob, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(petId, 100); });
+    refused("a premium thing, whose time is not stored with the offer", bob, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(petId, 100); });
     refused("what lies elsewhere", bob, [&](PlayerMarket& market) { market.ServerRpcPutStorageItemInMarket(axeId, 100), market.ServerRpcPutItemInMarket("nothing", 100); });
     refused("another's offer taken back", bob, [&](PlayerMarket& market) { market.ServerRpcTakeOnSaleItem(sword), market.ServerRpcTakeOnSaleItem(-1); });
     refused("her own offer bought", ann, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Sword, sword); });
