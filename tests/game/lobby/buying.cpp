@@ -42,5 +42,5 @@ TEST(Buying, IsFinishedBeforeTheBuyerLeaves) {
     EXPECT_FALSE(stored.Online);
     EXPECT_THAT(stored.Inventory(), Contains(Field(&ICharacterItem::Name, "Bony")));
     const auto account = MySqlDataContext::Instance().Wait(DbAccountRepository::GetAccountByLoginAsync("Annabel"));
-    EXPECT_EQ(account->UsedPremiumGems, 3 + 5) << "the third was too dear by then";
+    EXPECT_EQ(account->UsedPremiumGems, 3) << "what is asked for while a purchase waits is a second press";
 }
