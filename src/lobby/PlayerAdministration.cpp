@@ -7,6 +7,7 @@
 #include "view/GameMessageUIController.h"
 #include "view/UIAdminController.h"
 #include "world/Rates.h"
+#include "world/castle/CastleController.h"
 #include <cmath>
 
 // What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call. Others are
@@ -76,6 +77,10 @@ void Player::CmdSetDropRate(FromOwner, float rate) {
 }
 void Player::CmdSetMovementSpeed(FromOwner, float speed) {
     if (Allowed(*this, fmt::format("walk {} units a second", speed)) && IsIn(speed, HighestSpeed)) _movementSpeed = speed;
+}
+void Player::CmdStartCastleFight(FromOwner) {
+    auto* castle = CastleController::Instance();
+    if (castle && Allowed(*this, castle->IsStarted() ? "end the castle fight" : "start the castle fight")) castle->StartCastleFight();
 }
 void Player::CmdStartTurnOffServer(FromOwner, int minutes, const std::string& message) {
     if (!Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message)) || minutes < 0 || minutes > LongestCountdown) return;

@@ -9,6 +9,7 @@
 #include "social/market/GameMarketController.h"
 #include "world/GameTemplates.h"
 #include "world/TestAids.h"
+#include "world/castle/CastleController.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <csignal>
@@ -43,6 +44,7 @@ void OpenWorld(World& world) {
     world.Create("Market", [](Object& object) { object.Add<GameMarketController>(); });
     world.Of<Maps>().Open(world);
     PopulateMaps(world);
+    CastleController::Open(world);
 }
 
 int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {

@@ -8,28 +8,15 @@
     void Player::call(way __VA_OPT__(,) __VA_ARGS__) {}
 
 REFUSED(CmdStartRedDragonInvasionCounting)
-REFUSED(CmdStartCastleFight)
 UNSHOWN(TargetRpcSpawnDarkDimension, ToOwner, int)
 UNSHOWN(TargetRpcDarkDimensionInfo, ToOwner, double, int, int)
 UNSHOWN(TargetRpcDarkDimensionKillCounter, ToOwner, int)
 UNSHOWN(TargetRpcShowRedDragonInvasionMessage, ToOwner, int)
-UNSHOWN(TargetRpcShowCastleFightMessage, ToOwner, int)
-UNSHOWN(TargetRpcCastleFightStartedMessage, ToOwner)
 UNSHOWN(TargetRpcShowRedDragonInvasionStartedMessage, ToOwner)
-UNSHOWN(TargetRpcShowGuildVictoryMessage, ToOwner, const std::string&)
 UNSHOWN(TargetRpcCaveAppeared, ToOwner, ::MapType)
-REFUSED(CmdLoadCastleStorage)
-REFUSED(CmdWithdrawCastleStorageItem, const std::string&, int)
-REFUSED(CmdAllWithdrawCastleStorageItem, const std::string&)
 REFUSED(CmdUseDimensionMap, const std::string&, uint8_t)
-REFUSED(CmdStorageAllItemToCastleSiege, const std::string&)
-REFUSED(CmdStorageItemToCastleStorage, const std::string&, int)
 REFUSED(Unused130)
-REFUSED(CmdUseCastleWarp)
-REFUSED(CmdUseLorenToCastleWarp)
-REFUSED(CmdEnterCastleFight)
 REFUSED(CmdExitDarkDimension)
-REFUSED(CmdRespawnInCastle)
 
 // Portals to dark dimensions.
 void Player::ServerSpawnDimensionPortal(TierType, uint8_t) {}

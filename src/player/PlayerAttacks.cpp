@@ -7,6 +7,8 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
+#include "social/guild/PlayerGuild.h"
+#include "world/castle/CastleObjects.h"
 
 using namespace GameConstants;
 using enum ::PvpStatus;
@@ -29,7 +31,7 @@ bool Player::CanAttackEntity(GameEntity* target) {
         return monster && monster->IsDummy();
     }
     const Player* player = target->Responsible();       // who owns a summon answers for it
-    if (!player) return true;
+    if (!player) return !dynamic_cast<CastleObjectEntity*>(target) || !_guild->_isCastleOwner;
     if (IsFriend(*player) || player->InSafeSonze()) return false;
     if (player == target && player->IsPk()) return true;
     if (player == target && IsPk()) return player->CurrentLevel() > PlayerKillProtectionLevel;

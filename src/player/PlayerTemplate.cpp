@@ -19,6 +19,7 @@
 #include "social/market/PlayerMarket.h"
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
+#include "world/castle/PlayerCastleStorage.h"
 
 // The order of the networked components is part of the wire form.
 void RegisterPlayerTemplate() {
@@ -44,6 +45,7 @@ void RegisterPlayerTemplate() {
         object.Add<TextPopup>();
         object.Add<Figure>();
         object.Add<PetController>();
+        object.Add<PlayerCastleStorage>();
         object.Add<PlayerContracts>();
         object.Add<PlayerGathering>();
         object.Add<SaveState>();

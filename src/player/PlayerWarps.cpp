@@ -6,6 +6,7 @@
 #include "player/ProtectiveBubble.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
+#include "world/castle/CastleWarps.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include "world/maps/NeutralNpc.h"
@@ -47,7 +48,7 @@ bool Player::CanWarp() const { return !IsDead() && _pvpStatus == ::PvpStatus::Of
 bool Player::IsVipActive() const { return _vipEndDate > UtcTicks::Now(); }
 
 void Player::CmdUseTransition(FromOwner, ::MapType from, ::MapType to) {
-    if (IsDead() || !NeutralNpc::IsWarpInInteractionRange(from, to, Position())) return;
+    if (IsDead() || to == ::MapType::Castle || !NeutralNpc::IsWarpInInteractionRange(from, to, Position())) return;       // its owners have a call of their own
     ServerStopDisconnect();
     ServerMapTransition(from, to);
 }
@@ -66,7 +67,8 @@ void Player::CmdUseWarp(FromOwner, WarpMapType warp) {
 
 void Player::ClientUseNpcWarp(::MapType from, ::MapType to) {
     if (!ClientOnly("ClientUseNpcWarp")) return;
-    if (to == ::MapType::Castle || !GetWorld().Of<Maps>().Find(MapHelper::RealMap(to)))     // its owners have a call of their own
+    if (to == ::MapType::Castle) return CastleWarps::ClientAskForCastle(*this);
+    if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(to)))
         return GameMessageUIController::ShowRedMessage(Fill("The way to {0} is closed", MapHelper::GetSceneMapName(to)));
     UIController::LoadingScreen(true);
     CmdUseTransition(from, to);

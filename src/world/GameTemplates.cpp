@@ -1,6 +1,9 @@
 #include "world/GameTemplates.h"
 
 void RegisterBannerTemplate();
+void RegisterCastleClaimPointTemplate();
+void RegisterCastleObjectTemplates();
+void RegisterCastleTemplates();
 void RegisterGlobalEventTemplate();
 void RegisterLootTemplate();
 void RegisterMonsterTemplates();
@@ -12,6 +15,9 @@ void RegisterWingsCrafterTemplate();
 
 void RegisterGameTemplates() {
     RegisterBannerTemplate();
+    RegisterCastleClaimPointTemplate();
+    RegisterCastleObjectTemplates();
+    RegisterCastleTemplates();
     RegisterGlobalEventTemplate();
     RegisterLootTemplate();
     RegisterMonsterTemplates();

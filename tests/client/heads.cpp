@@ -50,6 +50,6 @@ TEST_F(Heads, ThoseWhoServeAnswer) {
     };
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
     EXPECT_EQ(tap("Perla"), "Perla has nothing to offer yet");
-    EXPECT_EQ(tap("Gatekeeper Aldous"), "The way to Land of Trials 3 is closed");
+    EXPECT_EQ(tap("Gatekeeper Aldous"), "Only the castle's owners may enter");
     EXPECT_FALSE(client.world.Of<UIController>().loading);
 }

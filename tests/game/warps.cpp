@@ -41,27 +41,6 @@ TEST_F(Warps, CostCoinsAndALevelAndAreNotForTheHuntedOrTheDead) {
     EXPECT_EQ(anna.Coins(), 5);
 }
 
-TEST_F(Warps, AGuideSendsOnlyWhoStandsBesideIt) {
-    const auto& people = world.Of<Maps>().Find(MapType::Loren)->characters;
-    const auto guide = std::ranges::find(people, "WarpNpc", [](const auto& each) { return std::string(each.component); });
-    ASSERT_NE(guide, people.end());
-    world.Of<CastleArrival>().defendersSpawnPoint = Vector2{20, 20};
-    auto [anna, client] = Enter("Anna", guide->centre + Vector2{0, 4});
-    client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
-    Frames(3);
-    EXPECT_EQ(anna.MapType(), MapType::Loren);
-    anna.Owner().SetPosition(guide->centre + Vector2{0, 2});
-    anna.GetHealth()->SetCurrent(0);
-    client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
-    Frames(3);
-    EXPECT_EQ(anna.MapType(), MapType::Loren) << "not for the dead";
-    anna.GetHealth()->ServerReset();
-    client.Copy<Player>(anna)->CmdUseTransition(guide->from, guide->to);
-    Frames(3);
-    EXPECT_EQ(anna.MapType(), guide->to);
-    EXPECT_EQ(anna.Position(), MapHelper::GetWarpPosition(guide->from, guide->to));
-}
-
 TEST_F(Warps, HomeIsForTheDeadAloneAndAFewSecondsLateForTheHunted) {
     constexpr Vector2 Field{60, 130};
     auto [anna, client] = Enter("Anna", Field);

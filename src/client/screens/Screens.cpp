@@ -8,6 +8,7 @@
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
+#include "client/screens/castle/UICastleManagerPanel.h"
 #include "client/screens/character/ClassTrainerPanel.h"
 #include "client/screens/character/ClassUIController.h"
 #include "client/screens/character/MenuSkillsUIController.h"
@@ -128,6 +129,7 @@ void Screens::AddAll() {
     Add<TargetBar>();
     Add<TrialsShopUIController>();
     Add<UIAdminPanel>();
+    Add<UICastleManagerPanel>();
     Add<UICommandPanel>();
     Add<UIContractManagerPanel>();
     Add<UIContractsPanel>();

@@ -32,6 +32,14 @@ Later<bool> DbGuildRepository::GuildExistsWithName(std::string name) {
     });
 }
 
+// The newest row is the castle's. A new owner gets a row of its own, so that the older ones tell who had it before.
+static void WriteCastle(DbConnection& connection, DbCastleStatus status) {
+    const auto last = Db::SelectOne<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
+    const bool same = last && last->GuildId == status.GuildId;
+    if (same) status.Id = last->Id, Db::Update(connection, status);
+    else Db::Insert(connection, status);
+}
+
 void DbGuildRepository::Write(DbConnection& connection, const std::vector<StoredGuild>& guilds) {
     const auto run = [&](const char* sql, const StoredGuild& guild) { connection.Run(sql, {{"id", int64_t{guild.Row.Id}}}); };
     for (const StoredGuild& guild : guilds) {
@@ -45,6 +53,7 @@ void DbGuildRepository::Write(DbConnection& connection, const std::vector<Stored
             continue;
         }
         Db::Update(connection, guild.Row);
+        if (guild.Castle) WriteCastle(connection, *guild.Castle);
         for (const GameGuildContract& each : guild.Contracts) {
             DbGuildContract row;
             row.GuildId = guild.Row.Id, row.QuestType = each.questType, row.Tier = each.tier;

@@ -79,6 +79,7 @@ struct StoredGuild {
     DbGuild Row;
     std::vector<GameGuildContract> Contracts;
     std::optional<std::vector<GameGuildMember>> Members;            // none: as they are stored already. An empty list: the guild is dissolved
+    std::optional<DbCastleStatus> Castle;               // of its owner; none: as it is stored already
 };
 
 struct DbGuildRepository : DbRepository<DbGuild> {

@@ -25,7 +25,7 @@ Routine GuildSystem::Deposit(Player& member, int32_t amount) {
     const auto guilds = std::make_shared<const std::vector<StoredGuild>>(TakeUnsaved({guild->id}));
     const auto write = [guilds](DbConnection& connection) { DbGuildRepository::Write(connection, *guilds); };
     if (!co_await member.ServerSaveWith(write))
-        for (const StoredGuild& each : *guilds) _membersUnsaved.insert(each.Row.Id);
+        for (const StoredGuild& each : *guilds) _membersUnsaved.insert(each.Row.Id), _castleUnsaved |= each.Castle.has_value();
 }
 
 // One that runs is never replaced: a second tap would pay twice.

@@ -46,12 +46,11 @@ StoredGuild Stored(const GameGuild& guild) {
 
 void GuildSystem::AwakeSingleton() {
     MySqlDataContext& database = MySqlDataContext::Instance();
-    const auto castle = database.Wait(DbCastleStatusRepository::GetLastStatus());
-    if (castle) CastleOwnerId = castle->GuildId;
+    TakeUpCastle();
     for (const StoredGuild& stored : database.Wait(DbGuildRepository::GetAll())) {
         GameGuild& guild = _serverGuilds[stored.Row.Id] = Live(stored);
         guild.isCastleOwner = guild.id == CastleOwnerId;
-        if (guild.isCastleOwner) guild.unlockedDimensionPortals = castle->UnlockedDimensionPortals;
+        if (guild.isCastleOwner) guild.unlockedDimensionPortals = _unlockedDimensionPortals;
         for (const GameGuildMember& each : guild.members) _guildOf[each.name] = guild.id;
     }
     if (auto* host = ServerController::Instance()) host->OnSave.Listen(this, [this] { GetWorld().GetRoutines().Start(Save(std::exchange(_unsaved, {})), nullptr); });
@@ -98,6 +97,7 @@ std::vector<StoredGuild> GuildSystem::TakeUnsaved(std::set<int32_t> guilds) {
         stored.Row.Id = id;
         if (!guild) stored.Members.emplace();
         else if (members.contains(id)) stored.Members = guild->members;
+        if (guild && id == CastleOwnerId && std::exchange(_castleUnsaved, false)) stored.Castle = StoredCastle();
     }
     return all;
 }

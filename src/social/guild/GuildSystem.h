@@ -8,6 +8,7 @@
 class DbConnection;
 class Player;
 class PlayerGuild;
+struct DbCastleStatus;
 struct StoredGuild;
 
 // All guilds. The memory is the truth: each change happens here at once, is shown to the members who are in the world, and is written
@@ -44,9 +45,19 @@ public:
     void RemoveContract(GameGuild& guild, std::size_t index);
     void UpdateContracts(GameGuild& guild, int monsterLevel);       // a member has killed it
 
+    // ---- The castle (GuildCastle.cpp). Its upgrades and portals stay with it when the owner changes.
+    static bool CanClaimCastle(GameGuildRank rank) { return rank >= GameGuildRank::WarMaster; }
+    void SetCastleOwner(GameGuild& guild);
+    GameGuildStages GetObjectStage(CastleObjectType type, CastlePart part) const;
+    bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);     // one stage up, from its treasury
+    void UnlockDimensionPortal(GameGuild& guild);
+
     std::optional<int32_t> CastleOwnerId;
 
 private:
+    void TakeUpCastle();                                // as it is stored
+    DbCastleStatus StoredCastle() const;
+    void CastleChanged(GameGuild& owner) { _castleUnsaved = true, _membersUnsaved.insert(owner.id), ShowFigures(owner); }       // written at once
     void ShowFigures(GameGuild& guild) { _unshown.insert(guild.id), _unsaved.insert(guild.id); }      // once in a tick
     void ShowMembers(GameGuild& guild);                 // at once: rights follow from them
     void ToOnline(const GameGuild& guild, const std::function<void(PlayerGuild&)>& show) const;
@@ -57,5 +68,7 @@ private:
     std::map<int32_t, GameGuild> _serverGuilds;
     std::unordered_map<std::string, int32_t> _guildOf;  // by the member's name
     std::set<int32_t> _unshown, _unsaved, _membersUnsaved;
-    bool _saves = false;
+    std::map<std::pair<CastlePart, CastleObjectType>, GameGuildStages> _stages;
+    uint8_t _unlockedDimensionPortals = 0;
+    bool _saves = false, _castleUnsaved = false;
 };

@@ -6,6 +6,8 @@
 #include "social/guild/GuildSystem.h"
 #include "view/Figure.h"
 #include "view/GuildInvitation.h"
+#include "world/castle/CastleController.h"
+#include "world/castle/CastleControllerEvent.h"
 
 using enum GameGuildRank;
 
@@ -189,13 +191,27 @@ void PlayerGuild::CmdRefreshContracts(FromOwner) {
 void PlayerGuild::CmdSelectGuildContract(FromOwner, uint8_t index) { Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.AddContract(guild, index); }); }
 void PlayerGuild::CmdRemoveContract(FromOwner, uint8_t index) { Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.RemoveContract(guild, index); }); }
 
-// The castle is not in the game yet.
-void PlayerGuild::CmdGetObjectStages(FromOwner, CastleObjectType, CastlePart) {}
-void PlayerGuild::CmdUpgradeHp(FromOwner, CastleObjectType, CastlePart) {}
-void PlayerGuild::CmdUpgradeDefense(FromOwner, CastleObjectType, CastlePart) {}
-void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType, CastlePart) {}
-void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) {}
-void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType, uint8_t) {}
+// ---- The castle. Who may manage a guild sees how strong the castle is; only its owners' can make it stronger.
+
+void PlayerGuild::CmdGetObjectStages(FromOwner, CastleObjectType type, CastlePart part) {
+    Manage([=, this](GuildSystem& guilds, GameGuild&) { _objectStages = guilds.GetObjectStage(type, part); });
+}
+void PlayerGuild::Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which) {
+    Manage([=, this](GuildSystem& guilds, GameGuild& guild) { if (guilds.TryUpdate(guild, type, part, which)) _objectStages = guilds.GetObjectStage(type, part); });
+}
+void PlayerGuild::CmdUpgradeHp(FromOwner, CastleObjectType type, CastlePart part) { Upgrade(type, part, &GameGuildStages::hp); }
+void PlayerGuild::CmdUpgradeDefense(FromOwner, CastleObjectType type, CastlePart part) { Upgrade(type, part, &GameGuildStages::defense); }
+void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType type, CastlePart part) { Upgrade(type, part, &GameGuildStages::recovery); }
+void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) { Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild); }); }
+
+// Any member may open one, with its own coins.
+void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) {
+    auto* castle = CastleController::Instance();
+    const auto price = CastleController::CastleDimensionMapCost(type);
+    if (!castle || !_isCastleOwner || !price || _player->Coins() < *price) return;
+    if (CastleControllerEvent::Instance()->ActiveDimensionPortals() >= _unlockedDimensionPortals) return;
+    if (castle->ServerSpawnDimensionMap(type, level)) _player->ServerRemoveCoins(*price);
+}
 
 // ---- What clients show
 

@@ -101,6 +101,7 @@ private:
     const GameGuildMember* Other(std::string_view member) const;    // none: it is itself, or not in the guild
     void Manage(auto&& change);                         // by who uses the manager
     void Change(bool may, auto&& change);
+    void Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
     Player* _player = nullptr;
     std::map<int, double> _invited;                     // by object id: until when it does not ask again, in the world's own time
 };

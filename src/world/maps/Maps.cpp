@@ -2,6 +2,7 @@
 #include "engine/base/Content.h"
 #include "foundation/Layers.h"
 #include "view/Figure.h"
+#include "world/castle/CastleWalls.h"
 #include "world/maps/MapAreas.h"
 #include "world/maps/NeutralNpc.h"
 #include "world/paths/MapPathfindingSystem.h"
@@ -62,7 +63,7 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
     _maps = std::move(maps);
     const World::Use use(world);
     // All walls stand before the first component of a map wakes.
-    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.blocked);
+    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.castles.empty() ? map.blocked : world.Of<CastleWalls>().Copy(*map.blocked));
     for (const MapContent& map : *_maps) {
         const std::string scene(NameOf(map.map));
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);

@@ -5,6 +5,7 @@
 #include "social/guild/PlayerGuild.h"
 #include "view/GameMessageUIController.h"
 #include "view/Services.h"
+#include "world/castle/CastleWarps.h"
 #include "world/maps/Maps.h"
 #include <map>
 
@@ -47,6 +48,7 @@ void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     if (person.component == "WarpNpc") return player->ClientUseNpcWarp(person.from, person.to);
+    if (person.component == "CastleWarpController") return CastleWarps::ClientLeaveCastle(*player);
     const std::string_view service = person.component == "GuildMasterNpc" ? ServiceOfGuildMaster(*player)
         : person.professionType == ProfessionType::None ? person.component : NameOf(person.professionType);
     if (service.empty()) return;

@@ -5,6 +5,7 @@
 // What a bot can be told to do: a file beside this one, and a line here, sorted.
 #define HABITS(Each) \
     Each(Barter)     \
+    Each(Besiege)    \
     Each(Chat)       \
     Each(Craft)      \
     Each(Duel)       \

@@ -5,6 +5,7 @@
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
 #include "player/Player.h"
+#include "view/Figure.h"
 #include "view/GamePlayerPrefs.h"
 
 void TargetBar::Draw() {
@@ -14,6 +15,7 @@ void TargetBar::Draw() {
     if (!target || target->IsDead()) return;
     if (const auto* monster = dynamic_cast<const Monster*>(target)) name = Text(monster->Name());
     else if (const auto* other = dynamic_cast<const Player*>(target)) name = Text(other->Nickname());
+    else name = Text(target->Get<Figure>()->Look().name);
     isPlayer = dynamic_cast<const Player*>(target);
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());

@@ -1,7 +1,9 @@
 #include "client/screens/hud/UIDeadPanel.h"
 
 #include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
 #include "view/UIController.h"
+#include "world/castle/CastleControllerEvent.h"
 
 void UIDeadPanel::Draw() {
     const Player* player = ClientLocalPlayer::Get();
@@ -14,9 +16,17 @@ void UIDeadPanel::Draw() {
     if (!dead) return;
     mayGo = player->IsPvpStatusOff() || player->TimeToRespawn() < 1;
     loren = mayGo ? QString("Loren") : QString::number(player->TimeToRespawn());
+    const auto* siege = CastleControllerEvent::Instance();
+    mayDefend = player->TimeToRespawn() < 1;
+    castle = !player->Guild()._isCastleOwner || !siege || !siege->EventStarted() ? QString() : mayDefend ? QString("Castle") : QString::number(player->TimeToRespawn());
 }
 
 void UIDeadPanel::LorenRespawnAction() {
     UIController::LoadingScreen(true);
     if (Player* player = ClientLocalPlayer::Get()) player->CmdRespawnMainTown();
+}
+
+void UIDeadPanel::CastleRespawnAction() {
+    UIController::LoadingScreen(true);
+    if (Player* player = ClientLocalPlayer::Get()) player->CmdRespawnInCastle();
 }

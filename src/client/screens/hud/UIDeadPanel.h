@@ -8,12 +8,15 @@ class UIDeadPanel : public BaseUIController {
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
     Q_PROPERTY(QString loren MEMBER loren NOTIFY changed)
     Q_PROPERTY(bool mayGo MEMBER mayGo NOTIFY changed)
+    Q_PROPERTY(QString castle MEMBER castle NOTIFY changed)
+    Q_PROPERTY(bool mayDefend MEMBER mayDefend NOTIFY changed)
 public:
     explicit UIDeadPanel(Screens& all) : BaseUIController(all) {}
     void Update(float) override { Changed(); }
     Q_INVOKABLE void LorenRespawnAction();
-    bool dead = false, mayGo = false;
-    QString text, loren;                                // the button's: the place, or the seconds until it opens
+    Q_INVOKABLE void CastleRespawnAction();
+    bool dead = false, mayGo = false, mayDefend = false;
+    QString text, loren, castle;                        // the buttons': the place, or the seconds until it opens; no castle to defend: none
 
 private:
     void Draw() override;

@@ -16,14 +16,26 @@ Item {
         width: 8 * Theme.touch
         height: words.height + Theme.touch + 84 + 44
         Label { id: words; width: parent.width; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; text: place.screen.text }
-        Button {
-            objectName: "respawn"
-            kind: "primary"
+        Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            width: 320
-            enabled: place.screen.mayGo
-            text: place.screen.loren
-            onClicked: place.screen.LorenRespawnAction()
+            spacing: Theme.gap
+            Button {
+                objectName: "respawn"
+                kind: place.screen.castle ? "button" : "primary"
+                width: 320
+                enabled: place.screen.mayGo
+                text: place.screen.loren
+                onClicked: place.screen.LorenRespawnAction()
+            }
+            Button {
+                objectName: "respawn in castle"
+                kind: "primary"
+                visible: place.screen.castle
+                width: 320
+                enabled: place.screen.mayDefend
+                text: place.screen.castle
+                onClicked: place.screen.CastleRespawnAction()
+            }
         }
     }
 }

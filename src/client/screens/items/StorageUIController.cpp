@@ -5,6 +5,8 @@
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
+#include "world/castle/PlayerCastleStorage.h"
+#include "world/maps/Placements.h"
 
 namespace {
 bool IsStack(const GameItem& item) { return item.IsStackable() && item.amountOrDurability > 1; }
@@ -24,8 +26,29 @@ void StorageTransferAmountPanel::ConfirmAction(int amount) {
 
 void StorageUIController::SetupPlayer(Player& player) {
     const auto moved = [this](const auto&...) { Answered(); };
-    player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved);
+    player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved), player._castleStorage.OnChange.Listen(this, moved);
     Follow(player._vipEndDate);
+}
+
+bool StorageUIController::IsCastles() const { return _person && _person->npcType == NeutralNpcType::CastleStorage; }
+
+void StorageUIController::Show() {
+    title = IsCastles() ? "Castle storage" : "Storage";
+    ServiceScreen::Show();
+    Changed();
+    if (!IsCastles() || !Own() || Own()->Get<PlayerCastleStorage>()->IsLoaded()) return;
+    Own()->CmdLoadCastleStorage();
+    Asked();
+}
+
+bool StorageUIController::Store(const GameItem& item, int amount) {
+    return IsCastles() ? Own()->Get<PlayerCastleStorage>()->ClientTryStorageItem(item, amount) : Own()->ClientTryStorageItem(item, amount);
+}
+void StorageUIController::Withdraw(const std::string& itemId, int amount) {
+    if (!Own()) return;
+    if (IsCastles()) Own()->CmdWithdrawCastleStorageItem(itemId, amount);
+    else Own()->Storage().CmdWithdrawItem(itemId, amount);
+    Asked();
 }
 
 void StorageUIController::CloseAction() {
@@ -34,9 +57,10 @@ void StorageUIController::CloseAction() {
 }
 
 void StorageUIController::Draw(const Player& player) {
-    const int count = player.Storage().Count(), most = player.Storage().MaxSlots();
+    const std::vector<GameItem>& stored = IsCastles() ? player._castleStorage.All() : player.Storage().Slots();
+    const int count = static_cast<int>(stored.size()), most = IsCastles() ? PlayerCastleStorage::MaxCastleStorageAmount : player.Storage().MaxSlots();
     _inventoryRows.Show(player.InventoryItems());
-    _storageRows.Show(player.Storage().Slots());
+    _storageRows.Show(stored);
     _storageCapacity = QString("%1 / %2").arg(count).arg(most);
     capacityColor = count == most ? "#ffa793" : 4 * count > 3 * most ? "#f8e060" : "#f6ecd8";
 }
@@ -44,24 +68,24 @@ void StorageUIController::Draw(const Player& player) {
 void StorageUIController::StorageAction(int row) {
     const GameItem* found = _inventoryRows.At(row);
     if (!found || !Own()) return;
-    const auto move = [this, item = *found](int amount) { if (Own() && Own()->ClientTryStorageItem(item, amount)) Asked(); };
+    const auto move = [this, item = *found](int amount) { if (Own() && Store(item, amount)) Asked(); };
     if (IsStack(*found)) _transferAmountController.Show("To the storage", *found, move);
     else move(1);
 }
 void StorageUIController::AllStorageAction(int row) {
     const GameItem* found = _inventoryRows.At(row);
-    if (found && Own() && Own()->ClientTryAllStorageItem(*found)) Asked();
+    if (found && Own() && Store(*found, PlayerCastleStorage::Whole(*found))) Asked();
 }
 
 void StorageUIController::WithdrawAction(int row) {
     const GameItem* found = _storageRows.At(row);
     if (!found || !Own()) return;
-    const auto move = [this, id = std::string(found->id)](int amount) { if (Own()) Own()->Storage().CmdWithdrawItem(id, amount), Asked(); };
+    const auto move = [this, id = std::string(found->id)](int amount) { Withdraw(id, amount); };
     if (IsStack(*found)) _transferAmountController.Show("Out of the storage", *found, move);
     else move(1);
 }
 void StorageUIController::AllWithdrawAction(int row) {
-    if (const GameItem* found = _storageRows.At(row); found && Own()) Own()->Storage().CmdAllWithdrawItem(std::string(found->id)), Asked();
+    if (const GameItem* found = _storageRows.At(row)) Withdraw(std::string(found->id), PlayerCastleStorage::Whole(*found));
 }
 
 void StorageUIController::ShowInventoryItemInfo(int row) {

@@ -26,7 +26,7 @@ private:
     std::function<void(int)> _transferAction;
 };
 
-// What the player's own character carries beside what its account has stored. Each row goes to the other side: one piece, a part of a
+// What the player's own character carries beside what its account has stored, in town or in the castle. Each row goes to the other side: one piece, a part of a
 // stack, or all of it.
 class StorageUIController : public ServiceScreen {
     Q_OBJECT
@@ -41,6 +41,7 @@ class StorageUIController : public ServiceScreen {
 public:
     explicit StorageUIController(Screens& all) : ServiceScreen(all, "StorageNpc") {}
     void SetupPlayer(Player& player) override;
+    void Show() override;
     void CloseAction() override;
 
     Q_INVOKABLE void StorageAction(int row);
@@ -62,6 +63,9 @@ public:
 
 private:
     void Draw(const Player& player) override;
+    bool IsCastles() const;
+    bool Store(const GameItem& item, int amount);
+    void Withdraw(const std::string& itemId, int amount);
     ItemRows _inventoryRows, _storageRows;
     StorageTransferAmountPanel _transferAmountController;
 };

@@ -1,0 +1,130 @@
+#include "client/screens/castle/UICastleManagerPanel.h"
+
+#include "client/controls/Words.h"
+#include "foundation/Texts.h"
+#include "player/Player.h"
+#include "social/guild/PlayerGuild.h"
+#include "view/GameMessageUIController.h"
+#include "world/castle/CastleController.h"
+#include "world/castle/CastleControllerEvent.h"
+#include "world/castle/CastleObjectEntityProvider.h"
+#include <QLocale>
+
+using enum CastlePart;
+using enum CastleObjectType;
+
+namespace {
+QString Grouped(int64_t number) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(number)); }
+
+struct Defence { CastlePart part; CastleObjectType type; const char* name; const char* picture; };
+// As they stand in the castle: west, middle, east.
+constexpr Defence Defences[]{
+    {LeftGate, Gargoyle, "West Guardian", "scenery:castlegargoyle"}, {MiddleRoom, Gargoyle, "Middle Guardian", "scenery:castlegargoyle"}, {RightGate, Gargoyle, "East Guardian", "scenery:castlegargoyle"},
+    {LeftGate, Door, "West Door", "scenery:castledoor"}, {MiddleRoom, Door, "Middle Door", "scenery:castledoor"}, {RightGate, Door, "East Door", "scenery:castledoor"},
+    {LeftGate, Tower, "West Statues", "scenery:castletower"}, {MiddleRoom, Tower, "Middle Statues", "scenery:castletower"}, {RightGate, Tower, "East Statues", "scenery:castletower"}};
+}
+
+void UICastleManagerPanel::SetupPlayer(Player& player) {
+    PlayerGuild& guild = player.Guild();
+    Follow(player._coins, guild._coins, guild._rank, guild._objectStages, guild._unlockedDimensionPortals);
+}
+
+void UICastleManagerPanel::Show() {
+    _object = -1, _tier.reset();
+    _tab = Own() && Own()->Guild().CanUseManager() ? 0 : 2;
+    Changed();
+    ServiceScreen::Show();
+}
+
+// The portals close by themselves.
+void UICastleManagerPanel::Update(float seconds) {
+    Changed();
+    ServiceScreen::Update(seconds);
+}
+
+void UICastleManagerPanel::Draw(const Player& player) {
+    const PlayerGuild& guild = player.Guild();
+    mayManage = guild.CanUseManager();
+    guildCoins = "Guild coins: " + Grouped(guild._coins), ownCoins = "Coins: " + Grouped(player.Coins());
+    DrawDefences(player);
+    unlockedPortals = guild._unlockedDimensionPortals;
+    const int64_t next = unlockedPortals + 1, cost = next * next * GameConstants::UnlockCastleDimensionMapCost;
+    unlocked = QString("Unlocked portals %1/%2").arg(unlockedPortals).arg(GameConstants::MaxDimensionCastlePortals);
+    unlockCost = "Cost: " + Grouped(cost) + " coins";
+    mayUnlock = unlockedPortals < GameConstants::MaxDimensionCastlePortals && guild._coins >= cost;
+    DrawDimensions(player);
+}
+
+void UICastleManagerPanel::DrawDefences(const Player& player) {
+    std::vector<Row> rows;
+    for (int i = 0; i < static_cast<int>(std::size(Defences)); ++i) rows.push_back({.id = i, .text = Defences[i].name, .picture = Defences[i].picture, .checked = i == _object});
+    _objects.Show(std::move(rows));
+    object = _object < 0 ? QString() : QString(Defences[_object].name);
+    if (_object < 0) return _upgrades.Show({});
+
+    namespace Provider = CastleObjectEntityProvider;
+    const CastleObjectType type = Defences[_object].type;
+    const GameGuildStages stages = player.Guild()._objectStages;
+    const auto row = [&](int id, const QString& text, const char* price, const char* most, int stage) {
+        const int cost = Provider::UpgradeCost(stage);
+        const bool done = stage >= Provider::MaxStage;
+        return Row{.id = id, .text = text, .value = done ? QString("%1: Max level").arg(most) : QString("%1: %2 coins").arg(price, Grouped(cost)),
+                   .share = static_cast<double>(stage) / Provider::MaxStage, .enabled = !done && player.Guild()._coins >= cost};
+    };
+    _upgrades.Show({row(0, "HP: " + Grouped(Provider::GetMaxHp(type, stages.hp)), "HP", "Hp", stages.hp),
+                    row(1, "Defense: " + Grouped(Provider::GetDefense(type, stages.defense)), "Defense", "Defense", stages.defense),
+                    row(2, QString("Recovery: %1%").arg(static_cast<double>(Provider::GetRecovery(type, stages.recovery)) * 100, 0, 'g', 4), "Recovery", "Recovery", stages.recovery)});
+}
+
+void UICastleManagerPanel::DrawDimensions(const Player& player) {
+    const auto* castle = CastleControllerEvent::Instance();
+    const int open = castle ? castle->ActiveDimensionPortals() : 0;
+    portalFree = open < unlockedPortals;
+    activePortals = QString("Active portals: %1/%2").arg(open).arg(unlockedPortals);
+    if (!portalFree) _tier.reset();
+    std::vector<Row> rows;
+    for (int tier = 1; tier <= Number(GameConstants::MaxTierAvaiable); ++tier)
+        rows.push_back({.id = tier, .text = "Tier " + Text(TextOf(static_cast<TierType>(tier))), .picture = QString("icons:%1.DimensionMap").arg(tier),
+                        .checked = _tier && Number(*_tier) == tier, .enabled = portalFree});
+    _tiers.Show(std::move(rows));
+    rows.clear();
+    const int price = _tier ? CastleController::CastleDimensionMapCost(*_tier).value_or(0) : 0;
+    dimensionCost = _tier ? "Cost: " + Grouped(price) + " coins" : QString();
+    enough = player.Coins() >= price;
+    if (_tier) {
+        const int higher = Number(*_tier) * 20 - 20;
+        for (const auto& each : DimensionMap::Levels()) {
+            const int id = static_cast<int>(rows.size()) + 1;
+            rows.push_back({.id = id, .text = Text(Fill("{0}. [{1}-{2} lvl]", id, each.lowest + higher, each.highest + higher))});
+        }
+        limit = Markup(Fill("<color=orange>[Max character level to enter: {0}]</color>", GameConstants::DimensionMapMaxLevel(*_tier).value_or(0)));
+    }
+    _levels.Show(std::move(rows));
+}
+
+// The figures of the object that was asked for before stand there until the answer has come.
+void UICastleManagerPanel::ObjectAction(int id) {
+    if (!Own() || id < 0 || id >= static_cast<int>(std::size(Defences))) return;
+    _object = id;
+    Own()->Guild().CmdGetObjectStages(Defences[id].type, Defences[id].part);
+    Changed();
+}
+
+void UICastleManagerPanel::UpgradeAction(int id) {
+    if (!Own() || _object < 0) return;
+    const auto& [part, type, name, picture] = Defences[_object];
+    PlayerGuild& guild = Own()->Guild();
+    if (id == 0) guild.CmdUpgradeHp(type, part);
+    else if (id == 1) guild.CmdUpgradeDefense(type, part);
+    else guild.CmdUpgradeRecovery(type, part);
+}
+
+void UICastleManagerPanel::UnlockAction() { if (Own() && mayUnlock) Own()->Guild().CmdUnlockCastleDimensionPortal(); }
+void UICastleManagerPanel::TierAction(int id) { _tier = static_cast<TierType>(id), Changed(); }
+
+void UICastleManagerPanel::Level_OnClickAction(int level) {
+    if (!Own() || !_tier) return;
+    if (!enough) return GameMessageUIController::ShowMessage("You don't have enough coins");
+    Own()->Guild().CmdSpawnDimensionMap(*_tier, static_cast<uint8_t>(level));
+    CloseAction();
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "client/controls/Rows.h"
+#include "client/screens/Screen.h"
+#include "foundation/Tiers.h"
+#include "model/SocialTypes.h"
+
+// The castle's seneschal: what its owners' officers buy from the treasury, and the dark dimensions that any member opens with own coins.
+class UICastleManagerPanel : public ServiceScreen {
+    Q_OBJECT
+    Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
+    Q_PROPERTY(bool mayManage MEMBER mayManage NOTIFY changed)
+    Q_PROPERTY(QString guildCoins MEMBER guildCoins NOTIFY changed)
+    Q_PROPERTY(QString ownCoins MEMBER ownCoins NOTIFY changed)
+    Q_PROPERTY(Rows* objects READ Objects CONSTANT)
+    Q_PROPERTY(QString object MEMBER object NOTIFY changed)
+    Q_PROPERTY(Rows* upgrades READ Upgrades CONSTANT)
+    Q_PROPERTY(int unlockedPortals MEMBER unlockedPortals NOTIFY changed)
+    Q_PROPERTY(QString unlocked MEMBER unlocked NOTIFY changed)
+    Q_PROPERTY(QString unlockCost MEMBER unlockCost NOTIFY changed)
+    Q_PROPERTY(bool mayUnlock MEMBER mayUnlock NOTIFY changed)
+    Q_PROPERTY(Rows* tiers READ Tiers CONSTANT)
+    Q_PROPERTY(QString activePortals MEMBER activePortals NOTIFY changed)
+    Q_PROPERTY(bool portalFree MEMBER portalFree NOTIFY changed)
+    Q_PROPERTY(QString dimensionCost MEMBER dimensionCost NOTIFY changed)
+    Q_PROPERTY(bool enough MEMBER enough NOTIFY changed)
+    Q_PROPERTY(Rows* levels READ Levels CONSTANT)
+    Q_PROPERTY(QString limit MEMBER limit NOTIFY changed)
+public:
+    explicit UICastleManagerPanel(Screens& all) : ServiceScreen(all, "CastleManagerNpc") {}
+    void SetupPlayer(Player& player) override;
+    void Show() override;
+    void Update(float seconds) override;
+
+    Q_INVOKABLE void ObjectAction(int id);
+    Q_INVOKABLE void UpgradeAction(int id);
+    Q_INVOKABLE void UnlockAction();
+    Q_INVOKABLE void TierAction(int id);
+    Q_INVOKABLE void Level_OnClickAction(int level);
+
+    Rows* Objects() { return &_objects; }
+    Rows* Upgrades() { return &_upgrades; }
+    Rows* Tiers() { return &_tiers; }
+    Rows* Levels() { return &_levels; }
+    int Tab() const { return _tab; }
+    void ShowTab(int tab) { _tab = tab, Changed(); }
+    bool mayManage = false, mayUnlock = false, portalFree = false, enough = false;
+    int unlockedPortals = 0;
+    QString guildCoins, ownCoins, object, unlocked, unlockCost, activePortals, dimensionCost, limit;
+
+private:
+    void Draw(const Player& player) override;
+    void DrawDefences(const Player& player);
+    void DrawDimensions(const Player& player);
+    Rows _objects, _upgrades, _tiers, _levels;
+    int _tab = 0, _object = -1;                         // _object: its place among the nine; none
+    std::optional<TierType> _tier;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/net/NetworkBehaviour.h"
+#include "world/maps/Placements.h"
+
+class Player;
+
+// Before the throne, once the way there is open. An officer who holds it for two minutes wins the castle; who comes later waits for the
+// place of who stands there.
+class CastleClaimPoint : public NetworkBehaviour {
+public:
+    static constexpr const char* Template = "CastleClaimPoint";
+    static Object& Spawn(World& world, const Placement& place);
+
+    void OnStartServer() override;
+    void OnStartClient() override;
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+    Player* Claimer() const { return _claimer.Get(); }
+
+private:
+    Routine Watch();
+    void Check();
+    std::vector<Ref<Player>> _inside;                   // in the order in which they came
+    Ref<Player> _claimer;
+    double _timer = 0;                                  // since then it holds the point, in network time
+};
+
+// A small door through the castle's walls: in for the owners, out for everybody.
+class CastleDoorWarp : public Component {
+public:
+    explicit CastleDoorWarp(const CastleDoorWarpPlacement& place) : _place(place) {}
+    void OnTriggerEnter(Collider& other) override;
+
+private:
+    const CastleDoorWarpPlacement _place;
+};

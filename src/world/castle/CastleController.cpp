@@ -1,0 +1,176 @@
+#include "world/castle/CastleController.h"
+#include "engine/net/NetworkServer.h"
+#include "engine/net/Templates.h"
+#include "engine/objects/Collider.h"
+#include "foundation/Layers.h"
+#include "player/Player.h"
+#include "social/guild/GuildSystem.h"
+#include "social/guild/PlayerGuild.h"
+#include "world/castle/CastleAreas.h"
+#include "world/castle/CastleControllerEvent.h"
+#include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
+
+using enum CastlePart;
+
+namespace {
+struct Moment {
+    int weekday, hour, minute, second;                  // 0 is Monday
+    explicit Moment(int64_t ticks) {
+        const int64_t seconds = ticks / UtcTicks::PerSecond;
+        weekday = static_cast<int>(seconds / 86400 % 7), hour = static_cast<int>(seconds / 3600 % 24);
+        minute = static_cast<int>(seconds / 60 % 60), second = static_cast<int>(seconds % 60);
+    }
+    bool CallsForSiege() const { return (weekday == 3 || weekday == 6) && hour == 21; }
+};
+}
+
+void CastleController::Open(World& world) {
+    const MapContent* map = world.Of<Maps>().Find(MapType::Castle);
+    if (!map || map->castles.empty()) return;
+    const CastlePlacement& castle = map->castles.front();
+    for (const CastleDoorWarpPlacement& each : castle.doorWarps)
+        world.Create("Castle door", [&](Object& made) {
+            made.SetPosition(each.centre);
+            made.Add<Collider>(Region::Box({}, each.size / 2), Layers::Area, true, Space::Mask(Layers::Player));
+            made.Add<CastleDoorWarp>(each);
+        });
+    world.Create("Castle", [&](Object& object) { object.Add<CastleController>(castle); });
+}
+
+void CastleController::AwakeSingleton() {
+    Object& state = Templates::Create(GetWorld(), CastleControllerEvent::Template, _place.eventSpawnPoint);
+    _event = state.Get<CastleControllerEvent>();
+    NetworkServer::Of(GetWorld()).Spawn(state);
+    SetStage(0);
+    SpawnDoors();
+    StartRoutine(KeepSchedule());
+}
+
+void CastleController::ToEverybody(const std::function<void(Player&)>& tell) const {
+    for (const auto& [name, player] : GetWorld().Of<ServerOnlinePlayers>())
+        if (player && player->IsSpawned()) tell(*player);
+}
+
+// ---- The call
+
+Routine CastleController::KeepSchedule() {
+    for (;;) {
+        co_await Seconds{60};
+        if (_isStarted || !Moment(UtcNow()).CallsForSiege()) continue;
+        const RoutineHandle counting = StartRoutine(CountDown());
+        while (counting.Running()) co_await Seconds{1};
+    }
+}
+
+// A game master may have begun a siege meanwhile: there is never a second one.
+Routine CastleController::CountDown() {
+    const auto call = [this](int minutes) {
+        if (!_isStarted) ToEverybody([=](Player& each) { each.TargetRpcShowCastleFightMessage(minutes); });
+    };
+    const Seconds toFullMinute{static_cast<float>(60 - Moment(UtcNow()).second)};
+    co_await toFullMinute;
+    int left = 60 - Moment(UtcNow()).minute;
+    call(left);
+    while (left > 0) {
+        co_await Seconds{60};
+        --left;
+        if (left > 0 && (left < 6 || (left < 10 && left % 2 == 0) || left % 10 == 0)) call(left);
+    }
+    if (!_isStarted) StartCastleFight();
+}
+
+void CastleController::StartCastleFight() {
+    if (_isStarted) return StopCastleFight();
+    Begin();
+    ToEverybody([](Player& each) { each.TargetRpcCastleFightStartedMessage(); });
+}
+
+// ---- Its course
+
+void CastleController::Begin() {
+    Log::Info("The castle is besieged");
+    _isStarted = true;
+    SetStage(0);
+    for (const auto& each : _objects)
+        if (each) each->Setup(each->Part());            // the doors: they stand already
+    for (const CastlePart gate : {LeftGate, RightGate}) SpawnAll(CastleObjectType::Gargoyle, gate);
+    Object& portal = Templates::Create(GetWorld(), "CastleFightPortal", waypointPosition);
+    portal.scene = NameOf(MapType::Loren);
+    NetworkServer::Of(GetWorld()).Spawn(portal);
+    _castleFightPortal = &portal;
+    _event->ServerEventStarted();
+}
+
+void CastleController::SetStage(int stage) {
+    _stage = stage;
+    GetWorld().Of<CastleArrival>().defendersSpawnPoint = DefendersSpawnPoint();
+    for (const Ref<Object>& each : std::exchange(_marks, {}))
+        if (each) each->Destroy();
+    if (!_isStarted) return;
+    for (const Vector2 place : {AttackersSpawnPoint(), DefendersSpawnPoint()}) {
+        Object& mark = Templates::Create(GetWorld(), "CastleRespawnPoint", place);
+        NetworkServer::Of(GetWorld()).Spawn(mark);
+        _marks.emplace_back(&mark);
+    }
+}
+
+CastleObjectEntity& CastleController::Spawn(const CastleObjectPlacement& at) {
+    CastleObjectEntity& made = CastleObjectEntity::Spawn(GetWorld(), at.kind, at.castlePart, at.centre);
+    _objects.emplace_back(&made);
+    if (at.kind == CastleObjectType::Gargoyle) made.OnDeathEvent.Listen(this, [this](CastlePart part) { GargoyleFell(part); });
+    if (at.kind == CastleObjectType::Door) made.OnDeathEvent.Listen(this, [this](CastlePart part) { DoorFell(part); });
+    return made;
+}
+void CastleController::SpawnAll(CastleObjectType kind, CastlePart part) {
+    for (const CastleObjectPlacement& each : _place.objects)
+        if (each.kind == kind && each.castlePart == part) Spawn(each);
+}
+void CastleController::SpawnDoors() {
+    for (const CastlePart part : AllOf<CastlePart>()) SpawnAll(CastleObjectType::Door, part);
+}
+
+void CastleController::GargoyleFell(CastlePart part) {
+    SpawnAll(CastleObjectType::Tower, part);
+    for (const auto& each : _objects)
+        if (each && each->Part() == part) each->SetCanBeAttacked();
+    if (part == MiddleRoom) SetStage(2);
+}
+
+void CastleController::DoorFell(CastlePart part) {
+    if ((part == LeftGate || part == RightGate) && _stage == 0) {       // the second gate changes nothing any more
+        SetStage(1);
+        SpawnAll(CastleObjectType::Gargoyle, MiddleRoom);
+    }
+    if (part == MiddleRoom) _claimPoint = &CastleClaimPoint::Spawn(GetWorld(), _place.claimPoint);
+}
+
+void CastleController::FinishCastleFight(Player* winner) {
+    if (!_isStarted) return;
+    _isStarted = false;
+    for (const Ref<Object>& each : {_castleFightPortal, _claimPoint})
+        if (each) each->Destroy();
+    for (const auto& each : std::exchange(_objects, {}))
+        if (each) each->Owner().Destroy();
+    auto* guilds = GuildSystem::Instance();
+    if (GameGuild* guild = winner && guilds ? guilds->GuildOf(winner->Nickname()) : nullptr) {
+        Log::Info("{} has won the castle for {}", winner->Nickname(), guild->name);
+        guilds->SetCastleOwner(*guild);
+        ToEverybody([&](Player& each) { each.TargetRpcShowGuildVictoryMessage(guild->name); });
+    } else {
+        Log::Info("The siege of the castle has ended without a winner");
+    }
+    SetStage(_stage);
+    SpawnDoors();
+    _event->ServerEventFinished();
+}
+
+// ---- Dimension portals
+
+std::optional<int> CastleController::CastleDimensionMapCost(TierType tier) {
+    static constexpr int Costs[] = {1'000, 10'000, 50'000, 100'000, 500'000, 100'000, 5'000'000, 10'000'000};
+    if (tier < TierType::I || tier > TierType::VIII) return std::nullopt;
+    return Costs[Number(tier) - 1];
+}
+
+bool CastleController::ServerSpawnDimensionMap(TierType, uint8_t) { return false; }

@@ -1,0 +1,55 @@
+#include "world/castle/CastleControllerEvent.h"
+#include "engine/net/NetworkObject.h"
+#include "engine/net/Templates.h"
+#include "foundation/UtcTicks.h"
+#include "player/Player.h"
+#include "view/Figure.h"
+#include "view/UIController.h"
+#include "world/maps/Maps.h"
+
+namespace {
+struct Slot { Ref<CastleControllerEvent> state; };
+
+// Stands in Loren during a siege, and leads whoever taps it to the besiegers' camp.
+class CastleFightPortal : public NetworkBehaviour {
+    void OnStartClient() override {
+        Being& being = Get<Figure>()->Look();
+        being.name = "Castle Fight";
+        being.color = {1, 0.84f, 0, 1};
+        being.serve = [] {
+            UIController::LoadingScreen(true);
+            if (Player* player = ClientLocalPlayer::Get()) player->CmdEnterCastleFight();
+        };
+    }
+};
+class CastleRespawnPoint : public NetworkBehaviour {};  // a banner where the fallen of a siege come back
+}
+
+void RegisterCastleTemplates() {
+    Templates::Register(CastleControllerEvent::Template, [](Object& object) { object.Add<CastleControllerEvent>(); });
+    Templates::Register("CastleFightPortal", [](Object& object) { object.Add<CastleFightPortal>(), object.Add<Figure>("gates:CastleFightPortal"); });
+    Templates::Register("CastleRespawnPoint", [](Object& object) { object.Add<CastleRespawnPoint>(), object.Add<Figure>("scenery:bluebanner"); });
+}
+
+CastleControllerEvent* CastleControllerEvent::Instance() {
+    World* world = World::CurrentOrNone();
+    return world ? world->Of<Slot>().state.Get() : nullptr;
+}
+
+void CastleControllerEvent::Awake() {
+    GetWorld().Of<Slot>().state = this;
+    Network().placeless = true;
+}
+
+void CastleControllerEvent::ServerEventStarted() { _eventStarted = true, _eventStart = UtcTicks::Now(); }
+void CastleControllerEvent::ServerDecreaseActiveDimensionPortals() {
+    if (_activeDimensionPortals > 0) _activeDimensionPortals = static_cast<uint8_t>(_activeDimensionPortals - 1);
+}
+
+// Those who serve in the castle are gone while it is besieged.
+void CastleControllerEvent::EventStarted_OnChange() {
+    const MapContent* castle = GetWorld().IsClient() ? GetWorld().Of<Maps>().Find(MapType::Castle) : nullptr;
+    if (!castle) return;
+    for (const auto& being : GetWorld().Of<WorldView>().beings)
+        if (being->serve && !being->id && castle->blocked->Holds(being->place)) being->visible = _eventStarted ? 0.0f : 1.0f;
+}

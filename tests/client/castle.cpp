@@ -1,0 +1,71 @@
+#include "client/InTown.h"
+#include "client/screens/castle/UICastleManagerPanel.h"
+#include "client/screens/hud/UIDeadPanel.h"
+#include "client/screens/items/StorageUIController.h"
+#include "items/GameItemFactory.h"
+#include "social/guild/PlayerGuild.h"
+#include "view/UIController.h"
+#include "world/castle/CastleController.h"
+#include "world/castle/PlayerCastleStorage.h"
+
+namespace {
+struct AtTheSeneschal : InTown {
+    AtTheSeneschal() : InTown("CastleManagerNpc", 100) {
+        const World::Use use(world);
+        character->_map = MapType::Castle, character->_coins = 268'400;
+        CastleController::Open(world);
+        PlayerGuild& guild = character->Guild();
+        guild._guildName = "Wolves", guild._rank = GameGuildRank::Master, guild._isCastleOwner = true, guild._coins = 3'845'200, guild._unlockedDimensionPortals = 2;
+    }
+};
+}
+
+TEST_F(AtTheSeneschal, WhoLeadsTheOwnersSeesWhatTheCastleCanBecome) {
+    auto& castle = window.screens.Get<UICastleManagerPanel>();
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return castle.IsOpen() && castle.mayManage && player.Item("West Door"); }));
+    player.Tap("West Door");
+    ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->rowCount() == 3; }));
+    EXPECT_EQ(castle.Upgrades()->At(0).text, "HP: 500,000");
+    EXPECT_EQ(castle.Upgrades()->At(0).value, "HP: 1,000,000 coins");
+    {
+        const World::Use use(world);
+        character->Guild()._objectStages = GameGuildStages{2, 3, 4};
+    }
+    ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->At(0).text == "HP: 1,750,000"; }));
+    EXPECT_TRUE(castle.Upgrades()->At(0).enabled && !castle.Upgrades()->At(1).enabled && !castle.Upgrades()->At(2).enabled);
+    EXPECT_EQ(castle.Upgrades()->At(2).text, "Recovery: 2%");
+    EXPECT_EQ(castle.Upgrades()->At(2).value, "Recovery: Max level");
+    player.Picture("castle");
+    player.Tap("Portals");
+    ASSERT_TRUE(player.Until([&] { return player.Item("unlock"); }));
+    EXPECT_EQ(castle.unlockCost, "Cost: 9,000,000 coins");
+    EXPECT_FALSE(castle.mayUnlock);
+    player.Picture("castle-portals");
+    player.Tap("Dark dimension");
+    player.Tap("tier Tier III");
+    ASSERT_TRUE(player.Until([&] { return castle.Levels()->rowCount() == 6; }));
+    EXPECT_EQ(castle.Levels()->At(0).text, "1. [43-44 lvl]");
+    EXPECT_TRUE(castle.enough);
+    player.Picture("castle-dimension");
+}
+
+TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
+    auto& dead = window.screens.Get<UIDeadPanel>();
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && client.Copy<Player>(*character); }));
+    {
+        const World::Use use(world);
+        CastleController::Instance()->StartCastleFight();
+        character->ServerInnerWarp({438.5f, 60});
+    }
+    player.Until([&] { return window.item.Stage().InView() > 3; });
+    player.Picture("siege", 40);
+    {
+        const World::Use use(world);
+        character->ServerDoDamage(nullptr, {}, character->Hp());
+    }
+    ASSERT_TRUE(player.Until([&] { return dead.dead && dead.castle == "Castle"; }));
+    player.Picture("fallen-defender");
+    player.Tap("respawn in castle");
+    EXPECT_TRUE(player.Until([&] { return !character->IsDead() && Distance(character->Position(), CastleController::Instance()->DefendersSpawnPoint()) < 1; }));
+}

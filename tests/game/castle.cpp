@@ -1,0 +1,391 @@
+#include "engine/space/Space.h"
+#include "items/GameItemFactory.h"
+#include "persistence/repositories/Guilds.h"
+#include "social/guild/GuildSystem.h"
+#include "social/guild/PlayerGuild.h"
+#include "support/Characters.h"
+#include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
+#include "world/castle/CastleAreas.h"
+#include "world/castle/CastleController.h"
+#include "world/castle/CastleControllerEvent.h"
+#include "world/castle/CastleObjectEntityProvider.h"
+#include "world/castle/PlayerCastleStorage.h"
+#include "world/maps/Maps.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+using enum CastleObjectType;
+using enum CastlePart;
+
+namespace {
+// Ann leads the Wolves, Bob is one of them; Cid leads the Ravens; Dan has no guild.
+const std::vector<std::string> Names{"Ann", "Bob", "Cid", "Dan"};
+constexpr int64_t Treasury = 50'000'000;
+
+struct CastleWorld : CharacterWorld {
+    struct Person { Client& client; Connection* link; Player* player; };
+
+    explicit CastleWorld(const DatabaseSettings& database) {
+        const World::Use use(world);
+        MySqlDataContext::Initialize(database);
+        world.Of<Maps>().Open(world);
+        world.Create("Guilds", [&](Object& object) { guilds = &object.Add<GuildSystem>(); });
+        CastleController::Open(world);
+        castle = CastleController::Instance();
+        for (const std::string& name : Names) {
+            Client& client = Join();
+            people.try_emplace(name, client, &Last(), nullptr);
+            client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [&heard = heard[name]](const auto& notice) { heard.push_back(notice.text); });
+            Enter(name);
+        }
+        Frames(5);
+    }
+    void Enter(const std::string& name) {
+        const World::Use use(world);
+        DbAccount account;
+        account.Id = static_cast<int32_t>(std::ranges::find(Names, name) - Names.begin()) + 1;
+        Person& person = people.at(name);
+        person.player = &Load(*context().Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
+    }
+    void Leave(const std::string& name) {
+        const World::Use use(world);
+        Player*& player = people.at(name).player;
+        context().Wait(player->ServerSavePlayerState(false));
+        std::exchange(player, nullptr)->Owner().Destroy();
+    }
+    Player& operator[](const std::string& name) { return *people.at(name).player; }
+    MySqlDataContext& context() { return MySqlDataContext::Instance(); }
+    void Wait(float seconds) {
+        for (int i = 0; i < static_cast<int>(seconds / TickLength); ++i) {
+            Frames(1);
+            const World::Use use(world);
+            context().Deliver();
+        }
+    }
+    void Settle() {
+        for (int i = 0; i < 3; ++i) {
+            Wait(0.3f);
+            const World::Use use(world);
+            context().Finish();
+        }
+        Wait(0.3f);
+    }
+    template <class T> void Ask(const std::string& name, const std::function<void(T&)>& what) {
+        Person& person = people.at(name);
+        {
+            const World::Use there(person.client.world);
+            what(*person.client.Network().Find(person.player->ObjectId())->template Get<T>());
+        }
+        Wait(0.2f);
+    }
+    void Go(const std::string& name, Vector2 to) {
+        const World::Use use(world);
+        (*this)[name].ServerInnerWarp(to);
+    }
+    CastleObjectEntity* Find(CastleObjectType kind, CastlePart part) {
+        for (const auto& [id, object] : server.Spawned())
+            if (auto* found = object->Get<CastleObjectEntity>(); found && !object->Owner().IsDestroyed() && found->Kind() == kind && found->Part() == part) return found;
+        return nullptr;
+    }
+    int Count(CastleObjectType kind) {
+        return static_cast<int>(std::ranges::count_if(server.Spawned(), [=](const auto& each) {
+            auto* found = each.second->template Get<CastleObjectEntity>();
+            return found && !each.second->Owner().IsDestroyed() && found->Kind() == kind;
+        }));
+    }
+    void Break(CastleObjectType kind, CastlePart part) {
+        const World::Use use(world);
+        CastleObjectEntity* object = Find(kind, part);
+        ASSERT_TRUE(object) << NameOf(kind) << " of " << NameOf(part);
+        object->ServerDoDamage(&(*this)["Ann"], FloatingValueType::Normal, object->Hp());
+        Wait(0.1f);
+    }
+    void OpenTheThrone() {
+        for (const CastlePart part : {LeftGate, MiddleRoom}) Break(Gargoyle, part), Break(Door, part);
+    }
+    void Begin() {
+        const World::Use use(world);
+        castle->StartCastleFight();
+    }
+    const CastlePlacement& Place() { return world.Of<Maps>().Find(MapType::Castle)->castles[0]; }
+    std::string Owner() {
+        const GameGuild* owner = guilds->CastleOwnerId ? guilds->Find(*guilds->CastleOwnerId) : nullptr;
+        return owner ? owner->name : "";
+    }
+
+    GuildSystem* guilds = nullptr;
+    CastleController* castle = nullptr;
+    std::map<std::string, Person> people;
+    std::map<std::string, std::vector<std::string>> heard;
+
+private:
+    Tracked _ears;
+};
+
+struct Castle : Test {
+    static void SetUpTestSuite() { ScriptableItem::InitCache(); }
+    Castle() {
+        World world(World::Role::Server, 1);
+        const World::Use use(world);
+        MySqlDataContext::Initialize(database.settings);
+        auto& context = MySqlDataContext::Instance();
+        for (const std::string& name : Names) {
+            DbCharacter row;
+            row.Name = name, row.AccountId = static_cast<int32_t>(&name - Names.data()) + 1, row.Level = 100, row.Hp = 500, row.Coins = 1'000'000, row.Map = MapType::Loren;
+            row.X = 130, row.Y = 115;
+            context.Wait(DbCharacterRepository::CreateWithReturn(row));
+        }
+        context.Wait(context.Write({}, [](DbConnection& connection) {
+            for (const auto& [name, members] : std::map<std::string, std::vector<std::string>>{{"Ravens", {"Cid"}}, {"Wolves", {"Ann", "Bob"}}}) {
+                StoredGuild guild;
+                guild.Row.Name = name, guild.Row.Level = 1, guild.Row.Coins = Treasury, guild.Row.IconData.Write(DbGuildIcon());
+                guild.Row.Id = DbGuildRepository::CreateWithMaster(connection, guild.Row, members[0]);
+                guild.Members.emplace();
+                for (const std::string& each : members) guild.Members->push_back({.name = each, .rank = each == members[0] ? GameGuildRank::Master : GameGuildRank::Member});
+                DbGuildRepository::Write(connection, {guild});
+            }
+            return true;
+        }));
+        context.Finish();
+    }
+    TestDatabase database;
+};
+}
+
+TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
+    CastleWorld game(database.settings);
+    World::Use use(game.world);
+    constexpr int64_t Thursday = 7 * 105'000 + 3, CallIt = (Thursday * 86400 + 21 * 3600 + 56 * 60 + 30) * UtcTicks::PerSecond;
+    game.castle->UtcNow = [&] { return CallIt + static_cast<int64_t>(game.world.Now() * UtcTicks::PerSecond); };
+    const Vector2 before{438.5f, 64}, behind{438.5f, 69};
+    const auto open = [&] { return game.world.Of<Space>().LineClear(before, behind); };
+    EXPECT_FALSE(open()) << "in peace the gates are shut";
+    Player& cid = game["Cid"];
+    game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });
+    EXPECT_EQ(cid.MapType(), MapType::Loren);
+    game.Wait(212);
+    EXPECT_THAT(game.heard["Dan"], ElementsAre("The Castle Fight will be started in 2 minutes", "The Castle Fight will be started in 1 minute", "The Castle Fight has begun!!!"));
+    ASSERT_TRUE(game.castle->IsStarted());
+
+    game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });
+    EXPECT_EQ(cid.MapType(), MapType::Loren) << "too far from the portal";
+    game.Go("Cid", CastleController::waypointPosition + Vector2{0, 2});
+    game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });
+    EXPECT_TRUE(cid.MapType() == MapType::Castle && cid.Position() == game.Place().gateSpawn);
+
+    game.Go("Cid", before);
+    game.Wait(1);
+    CastleObjectEntity &door = *game.Find(Door, LeftGate), &guardian = *game.Find(Gargoyle, LeftGate);
+    EXPECT_TRUE(cid.CanAttackEntity(&guardian) && !cid.CanAttackEntity(&door));
+    EXPECT_EQ(game.Count(Tower), 0);
+    game.Break(Gargoyle, LeftGate);
+    EXPECT_TRUE(cid.CanAttackEntity(&door) && game.Count(Tower) == 4);
+    game.Go("Cid", game.Find(Tower, LeftGate)->Position() + Vector2{0, -2});
+    game.Wait(16);                                      // who leaves the camp is protected for a while
+    cid.GetHealth()->ServerReset();
+    game.Wait(2.5f);
+    EXPECT_LT(cid.Hp(), cid.MaxHp()) << "statues shoot";
+    EXPECT_FALSE(open());
+    game.Break(Door, LeftGate);
+    EXPECT_TRUE(open());
+    EXPECT_EQ(game.castle->DefendersSpawnPoint(), game.Place().throneRoomSpawn);
+    game.Break(Gargoyle, MiddleRoom);
+    EXPECT_EQ(game.castle->AttackersSpawnPoint(), game.Place().middleRoomSpawn);
+    game.Break(Gargoyle, RightGate), game.Break(Door, RightGate);
+    EXPECT_TRUE(!game.Find(Gargoyle, MiddleRoom) && game.castle->AttackersSpawnPoint() == game.Place().middleRoomSpawn) << "a second gate changes nothing";
+    game.Break(Door, MiddleRoom);
+
+    game.Go("Bob", game.Place().claimPoint.centre);
+    game.Wait(130);
+    EXPECT_TRUE(game.castle->IsStarted()) << "a plain member claims nothing";
+    game.Go("Cid", game.Place().claimPoint.centre);
+    game.Wait(115);
+    EXPECT_TRUE(game.castle->IsStarted());
+    game.Wait(10);
+    EXPECT_EQ(game.Owner(), "Ravens");
+    for (const std::string& name : Names) EXPECT_EQ(game.heard[name].back(), "Guid [Ravens] has won Castle Fight and they are now Castle owner!!!") << name;
+    EXPECT_TRUE(!open() && !game.castle->IsStarted() && game.Count(Door) == 4 && game.Count(Tower) == 0 && game.Count(Gargoyle) == 0);
+    EXPECT_TRUE(cid.Guild()._isCastleOwner && !game["Ann"].Guild()._isCastleOwner);
+
+    // The next one: whoever owns the castle breaks nothing of it, is not shot, and comes back into it.
+    game.castle->UtcNow = UtcTicks::Now;
+    game.Begin();
+    game.Go("Cid", before);
+    game.Break(Gargoyle, LeftGate);
+    game.Wait(1);
+    EXPECT_FALSE(cid.CanAttackEntity(game.Find(Door, LeftGate)) || game.Find(Tower, LeftGate)->CanAttackEntity(&cid));
+    game.Ask<Player>("Cid", [](Player& own) { own.CmdRespawnInCastle(); });
+    EXPECT_LT(Distance(cid.Position(), before), 1) << "not for the living";
+    cid.ServerDoDamage(nullptr, {}, cid.Hp());
+    game["Ann"].ServerDoDamage(nullptr, {}, game["Ann"].Hp());
+    game.Wait(6);
+    game.Ask<Player>("Cid", [](Player& own) { own.CmdRespawnInCastle(); });
+    game.Ask<Player>("Ann", [](Player& own) { own.CmdRespawnInCastle(); });
+    EXPECT_TRUE(!cid.IsDead() && cid.MapType() == MapType::Castle && cid.Position() == game.castle->DefendersSpawnPoint());
+    EXPECT_TRUE(game["Ann"].IsDead()) << "not for besiegers";
+}
+
+namespace {
+struct Failure { const char* how; std::function<void(CastleWorld&)> fails; };
+struct Claimer : Castle, WithParamInterface<Failure> {};
+const Failure failures[]{
+    {"Kicked", [](CastleWorld& game) { game.guilds->LeaveGuild(*game.guilds->GuildOf("Ann"), "Ann"); }},
+    {"LoggedOut", [](CastleWorld& game) { game.Leave("Ann"); }},
+    {"Dead", [](CastleWorld& game) { game["Ann"].ServerDoDamage(nullptr, {}, game["Ann"].Hp()); }},
+    {"WalkedAway", [](CastleWorld& game) { game.Go("Ann", game.Place().throneRoomSpawn); }}};
+}
+TEST_P(Claimer, LosesTheThroneToTheNextInLine) {
+    CastleWorld game(database.settings);
+    const World::Use use(game.world);
+    game.Begin();
+    game.OpenTheThrone();
+    game.Go("Ann", game.Place().claimPoint.centre);
+    game.Wait(1);
+    game.Go("Cid", game.Place().claimPoint.centre);
+    game.Wait(60);
+    GetParam().fails(game);
+    game.Wait(100);
+    EXPECT_TRUE(game.castle->IsStarted()) << "his time begins anew";
+    game.Wait(25);
+    EXPECT_EQ(game.Owner(), "Ravens");
+}
+INSTANTIATE_TEST_SUITE_P(Who, Claimer, ValuesIn(failures), [](const auto& each) { return each.param.how; });
+
+TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
+    {
+        CastleWorld game(database.settings);
+        const World::Use use(game.world);
+        game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
+        game.Ask<Player>("Ann", [](Player& own) { own.CmdStartCastleFight(); });
+        EXPECT_FALSE(game.castle->IsStarted()) << "only a game master may";
+        game["Ann"]._permission = PermissionType::Admin;
+        game.Ask<Player>("Ann", [](Player& own) { own.CmdStartCastleFight(); });
+        game.Wait(600);
+        EXPECT_TRUE(game.castle->IsStarted()) << "nobody comes, and it stays open";
+        game.OpenTheThrone();
+        game.Go("Ann", game.Place().claimPoint.centre);
+        game.Wait(100);
+        game.Ask<Player>("Ann", [](Player& own) { own.CmdStartCastleFight(); });
+        game.Wait(60);
+        EXPECT_TRUE(!game.castle->IsStarted() && game.Owner() == "Ravens") << "its end closes the throne, too";
+        game.Begin();
+        game.Settle();
+    }
+    CastleWorld again(database.settings);               // the server died in the middle
+    EXPECT_TRUE(!again.castle->IsStarted() && again.Owner() == "Ravens" && again["Cid"].Guild()._isCastleOwner);
+    EXPECT_EQ(again.Count(Door), 4);
+}
+
+TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
+    const auto stage = [](CastleWorld& game) { return game.guilds->GetObjectStage(Door, LeftGate); };
+    const auto build = [](CastleWorld& game, const std::string& who) {
+        game.Ask<PlayerGuild>(who, [](PlayerGuild& own) { own.CmdUpgradeHp(Door, LeftGate), own.CmdUpgradeDefense(Door, LeftGate), own.CmdUnlockCastleDimensionPortal(); });
+    };
+    {
+        CastleWorld game(database.settings);
+        const World::Use use(game.world);
+        game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
+        for (const char* who : {"Bob", "Cid", "Dan"}) build(game, who);
+        EXPECT_EQ(stage(game), GameGuildStages());
+        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury && game.guilds->GuildOf("Cid")->coins == Treasury);
+        game.Ask<PlayerGuild>("Ann", [](PlayerGuild& own) { own.CmdUpgradeHp(static_cast<CastleObjectType>(9), LeftGate), own.CmdUpgradeHp(Door, static_cast<CastlePart>(9)); });
+        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury);
+        build(game, "Ann"), build(game, "Ann");
+        for (int i = 0; i < 5; ++i) game.Ask<PlayerGuild>("Ann", [](PlayerGuild& own) { own.CmdUpgradeRecovery(Door, LeftGate); });
+        EXPECT_EQ(stage(game), (GameGuildStages{2, 2, 4}));
+        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 2 * 3'000'000 - 10'000'000 - 5'000'000) << "a fifth stage costs nothing";
+        game.Settle();
+        EXPECT_EQ(game.people.at("Ann").client.Copy<PlayerGuild>(game["Ann"].Guild())->_objectStages.Get(), stage(game));
+    }
+    {
+        CastleWorld game(database.settings);
+        const World::Use use(game.world);
+        EXPECT_EQ(stage(game), (GameGuildStages{2, 2, 4}));
+        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury - 21'000'000 && game["Bob"].Guild()._unlockedDimensionPortals == 2);
+        game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
+        EXPECT_TRUE(game["Cid"].Guild()._unlockedDimensionPortals == 2 && game["Bob"].Guild()._unlockedDimensionPortals == 0);
+        build(game, "Ann");
+        build(game, "Cid");
+        game.Settle();
+    }
+    CastleWorld game(database.settings);
+    const World::Use use(game.world);
+    EXPECT_EQ(stage(game), (GameGuildStages{3, 3, 4}));
+    game.Begin();
+    EXPECT_TRUE(game.Find(Door, LeftGate)->MaxHp() == 2'375'000 && game.Find(Door, LeftGate)->GetBaseDefense() == 412 && game.Find(Door, RightGate)->MaxHp() == 500'000);
+    game.guilds->LeaveGuild(*game.guilds->GuildOf("Cid"), "Cid");
+    EXPECT_FALSE(game["Cid"].Guild()._isCastleOwner) << "who has left owns nothing";
+}
+
+TEST_F(Castle, ItsOwnersComeAndGoWithoutGoods) {
+    CastleWorld game(database.settings);
+    const World::Use use(game.world);
+    const auto person = [&](MapType map, std::string_view component) {
+        const auto& people = game.world.Of<Maps>().Find(map)->characters;
+        return std::ranges::find(people, component, &NeutralNpcPlacement::component)->centre;
+    };
+    game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
+    const auto enter = [&](const std::string& who) {
+        game.Go(who, person(MapType::Loren, "WarpNpc"));
+        game.Ask<Player>(who, [](Player& own) { own.CmdUseTransition(MapType::None, MapType::Castle), own.CmdUseLorenToCastleWarp(); });
+        return game[who].MapType() == MapType::Castle;
+    };
+    EXPECT_FALSE(enter("Cid"));
+    game["Ann"].ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.KettleHelmet")), 0, 5), 1);
+    EXPECT_FALSE(enter("Ann"));
+    game["Ann"]._inventory.Clear();
+    EXPECT_TRUE(enter("Ann"));
+    EXPECT_EQ(game["Ann"].Position(), game.castle->DefendersSpawnPoint());
+
+    // The doors in the walls: in for the owners, out for everybody.
+    for (const CastleDoorWarpPlacement& door : game.Place().doorWarps)
+        for (const std::string who : {"Ann", "Cid"}) {
+            game.Go(who, door.centre);
+            game.Wait(0.1f);
+            EXPECT_EQ(Distance(game[who].Position(), door.destiny) < 3, who == "Ann" || door.isOut) << who;
+        }
+    game.Go("Ann", person(MapType::Castle, "CastleWarpController"));
+    game.Ask<Player>("Ann", [](Player& own) { own.CmdUseCastleWarp(); });
+    EXPECT_EQ(game["Ann"].MapType(), MapType::Loren);
+}
+
+TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
+    const auto keeper = [](CastleWorld& game) {
+        for (const NeutralNpcPlacement& each : game.world.Of<Maps>().Find(MapType::Castle)->characters)
+            if (each.npcType == NeutralNpcType::CastleStorage) return each.centre;
+        return Vector2();
+    };
+    const int ore = GetScriptedStableHashCode("1.CopperOre");
+    const auto stored = [&](CastleWorld& game) { return game["Dan"]._castleStorage.empty() ? 0 : game["Dan"]._castleStorage[0].amountOrDurability; };
+    {
+        CastleWorld game(database.settings);
+        const World::Use use(game.world);
+        Player& dan = game["Dan"];
+        dan.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(ore), 0, 10), 10);
+        game.Wait(0.2f);
+        const std::string id(dan.GetInventoryItem(ore).id);
+        const auto move = [&](int in, int out) { game.Ask<Player>("Dan", [&](Player& own) { own.CmdStorageItemToCastleStorage(id, in), own.CmdWithdrawCastleStorageItem(id, out); }); };
+        game.Go("Dan", keeper(game));
+        move(5, 0);
+        EXPECT_TRUE(stored(game) == 0 && dan.CountInventoryItems(ore) == 10) << "not before it is open";
+        game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(); });
+        game.Settle();
+        EXPECT_TRUE(game.people.at("Dan").client.Copy<PlayerCastleStorage>(dan.Guild())->IsLoaded()) << "an empty one is opened, too";
+        move(0, 0), move(-3, -3), move(11, 1);
+        EXPECT_TRUE(stored(game) == 0 && dan.CountInventoryItems(ore) == 10 && dan.InventoryItems().size() == 1);
+        move(7, 0), move(0, 8), move(0, 2), move(0, 0);
+        EXPECT_TRUE(stored(game) == 5 && dan.CountInventoryItems(ore) == 5 && dan.InventoryItems().size() == 1);
+        game.Go("Dan", keeper(game) + Vector2{0, -4});
+        move(1, 0);
+        EXPECT_EQ(stored(game), 5) << "only beside its keeper";
+        game.Leave("Dan");
+        game.Settle();
+    }
+    CastleWorld game(database.settings);
+    const World::Use use(game.world);
+    EXPECT_TRUE(stored(game) == 0 && game["Dan"].CountInventoryItems(ore) == 5);
+    game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(), own.CmdLoadCastleStorage(); });
+    game.Settle();
+    EXPECT_EQ(stored(game), 5);
+}
