@@ -1,12 +1,8 @@
 #include "client/InTown.h"
 #include "client/screens/castle/UICastleManagerPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
-#include "client/screens/items/StorageUIController.h"
-#include "items/GameItemFactory.h"
 #include "social/guild/PlayerGuild.h"
-#include "view/UIController.h"
 #include "world/castle/CastleController.h"
-#include "world/castle/PlayerCastleStorage.h"
 
 namespace {
 struct AtTheSeneschal : InTown {
@@ -53,9 +49,11 @@ TEST_F(AtTheSeneschal, WhoLeadsTheOwnersSeesWhatTheCastleCanBecome) {
 TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
     auto& dead = window.screens.Get<UIDeadPanel>();
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && client.Copy<Player>(*character); }));
+    CastleController* castle = nullptr;
     {
         const World::Use use(world);
-        CastleController::Instance()->StartCastleFight();
+        castle = CastleController::Instance();
+        castle->StartCastleFight();
         character->ServerInnerWarp({438.5f, 60});
     }
     player.Until([&] { return window.item.Stage().InView() > 3; });
@@ -67,5 +65,5 @@ TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
     ASSERT_TRUE(player.Until([&] { return dead.dead && dead.castle == "Castle"; }));
     player.Picture("fallen-defender");
     player.Tap("respawn in castle");
-    EXPECT_TRUE(player.Until([&] { return !character->IsDead() && Distance(character->Position(), CastleController::Instance()->DefendersSpawnPoint()) < 1; }));
+    EXPECT_TRUE(player.Until([&] { return !character->IsDead() && Distance(character->Position(), castle->DefendersSpawnPoint()) < 1; }));
 }

@@ -1,5 +1,5 @@
 #include "engine/space/Space.h"
-#include "items/GameItemFactory.h"
+#include "foundation/StableHash.h"
 #include "persistence/repositories/Guilds.h"
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
@@ -64,11 +64,11 @@ struct CastleWorld : CharacterWorld {
         }
     }
     void Settle() {
-        for (int i = 0; i < 3; ++i) {
+        do {
             Wait(0.3f);
             const World::Use use(world);
             context().Finish();
-        }
+        } while (std::ranges::any_of(people, [](const auto& each) { return each.second.player && each.second.player->HasRequests(); }));
         Wait(0.3f);
     }
     template <class T> void Ask(const std::string& name, const std::function<void(T&)>& what) {
@@ -186,6 +186,7 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     cid.GetHealth()->ServerReset();
     game.Wait(2.5f);
     EXPECT_LT(cid.Hp(), cid.MaxHp()) << "statues shoot";
+    game.Go("Cid", game.Place().gateSpawn);
     EXPECT_FALSE(open());
     game.Break(Door, LeftGate);
     EXPECT_TRUE(open());

@@ -48,7 +48,7 @@ private:
     std::vector<Ref<Object>> _marks;                    // the banners of the fallen
     Ref<Object> _castleFightPortal, _claimPoint;
     CastleControllerEvent* _event = nullptr;
-    std::vector<std::size_t> _usedDimensionPortalSpawnPoints;
+    std::vector<Vector2> _usedDimensionPortalSpawnPoints;
     int _stage = 0;                                     // 1: a gate has fallen; 2: the guardian of the great door
     bool _isStarted = false;
 };
