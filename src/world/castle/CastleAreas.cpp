@@ -23,7 +23,7 @@ bool MayClaim(const Player* player) {
 void RegisterCastleClaimPointTemplate() {
     Templates::Register(CastleClaimPoint::Template, [](Object& object) {
         object.Add<CastleClaimPoint>();
-        object.Add<Figure>("scenery:redbanner");
+        object.Add<Figure>("scenery/Castle:redbanner");
         object.Add<Collider>(Region::Circle({}, ClaimRadius(object.GetWorld())), Layers::Area, true, Space::Mask(Layers::Player));
     });
 }

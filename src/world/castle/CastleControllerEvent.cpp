@@ -28,7 +28,7 @@ class CastleRespawnPoint : public NetworkBehaviour {};  // a banner where the fa
 void RegisterCastleTemplates() {
     Templates::Register(CastleControllerEvent::Template, [](Object& object) { object.Add<CastleControllerEvent>(); });
     Templates::Register("CastleFightPortal", [](Object& object) { object.Add<CastleFightPortal>(), object.Add<Figure>("gates:CastleFightPortal"); });
-    Templates::Register("CastleRespawnPoint", [](Object& object) { object.Add<CastleRespawnPoint>(), object.Add<Figure>("scenery:bluebanner"); });
+    Templates::Register("CastleRespawnPoint", [](Object& object) { object.Add<CastleRespawnPoint>(), object.Add<Figure>("scenery/Castle:redbanner"); });
 }
 
 CastleControllerEvent* CastleControllerEvent::Instance() {

@@ -126,7 +126,7 @@ void CastleTower::UpdateServerShort() {
 
 void CastleObjectEntity::OnStartClient() {
     Being& being = _figure->Look();
-    being.look = fmt::format("scenery:castle{}", _kind == CastleObjectType::Door ? "door" : _kind == CastleObjectType::Tower ? "tower" : "gargoyle");
+    being.look = fmt::format("scenery/Castle:castle{}", _kind == CastleObjectType::Door ? "door" : _kind == CastleObjectType::Tower ? "tower" : "gargoyle");
     being.name = _kind == CastleObjectType::Door ? "Door" : _kind == CastleObjectType::Tower ? "Statue" : "Guardian";
     being.color = {1, 0.66f, 0.58f, 1};
 }
@@ -140,7 +140,7 @@ void CastleObjectEntity::UpdateClient(float seconds) {
     Being& being = _figure->Look();
     being.fallen = false;
     being.showHealth = being.tapped = CanBeAttacked();
-    if (_kind == CastleObjectType::Door) being.look = HpPercent() < 0.5f ? "scenery:castledoorbattered" : "scenery:castledoor";
+    if (_kind == CastleObjectType::Door) being.look = HpPercent() < 0.5f ? "scenery/Castle:castledoorbattered" : "scenery/Castle:castledoor";
 }
 
 void CastleObjectEntity::ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage) {
