@@ -87,7 +87,7 @@ void Window::Frame(double seconds) {
     auto& view = world.Of<WorldView>();
     const auto& maps = world.Of<Maps>();
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
-    if (const MapContent* map = maps.At(view.own ? view.own->place : view.camera); map && map != view.map.get()) view.map = maps.Hold(map);
+    if (auto map = maps.Seen(view.own ? view.own->place : view.camera); map && map != view.map) view.map = std::move(map);
     screens.Update(static_cast<float>(seconds));
     if (!_layouts || (_sinceCovered += seconds) < 0.2) return;
     _sinceCovered = 0;

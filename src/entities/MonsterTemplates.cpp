@@ -5,13 +5,15 @@
 #include "entities/TextPopup.h"
 #include "foundation/Layers.h"
 #include "view/Figure.h"
+#include "world/events/RedDragonMonster.h"
 
 // "Monster/AngryPuddle". The order of the networked components is part of the wire form.
 void RegisterMonsterTemplates() {
     for (const MonsterKind& kind : MonsterKinds::All())
         Templates::Register("Monster/" + kind.asset, [&kind](Object& object) {
             object.tag = GameConstants::Tag::Monster;
-            if (kind._behaviours.empty()) object.Add<Monster>(kind);
+            if (kind.asset == RedDragonMonster::Kind) object.Add<RedDragonMonster>(kind);
+            else if (kind._behaviours.empty()) object.Add<Monster>(kind);
             else object.Add<MonsterWithBehaviour>(kind);
             object.Add<MonsterHealth>();
             object.Add<EntityLevel>();

@@ -10,6 +10,9 @@
 #include "world/GameTemplates.h"
 #include "world/TestAids.h"
 #include "world/castle/CastleController.h"
+#include "world/events/RedDragonInvasionController.h"
+#include "world/instances/CaveInstance.h"
+#include "world/instances/DarkDimensionInstance.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <csignal>
@@ -44,7 +47,15 @@ void OpenWorld(World& world) {
     world.Create("Market", [](Object& object) { object.Add<GameMarketController>(); });
     world.Of<Maps>().Open(world);
     PopulateMaps(world);
+<<<<<<< HEAD
     CastleController::Open(world);
+=======
+    world.Create("Events", [](Object& object) {
+        object.Add<CavesController>();
+        object.Add<DarkDimensionInstanceController>();
+        object.Add<RedDragonInvasionController>();
+    });
+>>>>>>> e8b0c98 (Dark dimensions open by a map, caves and red dragons come by themselves; whoever goes in comes out where it went in)
 }
 
 int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {

@@ -7,16 +7,4 @@
 #define UNSHOWN(call, way, ...)                                                                 \
     void Player::call(way __VA_OPT__(,) __VA_ARGS__) {}
 
-REFUSED(CmdStartRedDragonInvasionCounting)
-UNSHOWN(TargetRpcSpawnDarkDimension, ToOwner, int)
-UNSHOWN(TargetRpcDarkDimensionInfo, ToOwner, double, int, int)
-UNSHOWN(TargetRpcDarkDimensionKillCounter, ToOwner, int)
-UNSHOWN(TargetRpcShowRedDragonInvasionMessage, ToOwner, int)
-UNSHOWN(TargetRpcShowRedDragonInvasionStartedMessage, ToOwner)
-UNSHOWN(TargetRpcCaveAppeared, ToOwner, ::MapType)
-REFUSED(CmdUseDimensionMap, const std::string&, uint8_t)
 REFUSED(Unused130)
-REFUSED(CmdExitDarkDimension)
-
-// Portals to dark dimensions.
-void Player::ServerSpawnDimensionPortal(TierType, uint8_t) {}

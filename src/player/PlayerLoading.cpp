@@ -77,7 +77,7 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
         ServerRespawn();
         Owner().SetPosition(MapHelper::SpawnPoint);
     } else {
-        if (character.InstanceId && character.InstanceX && character.InstanceY) Owner().SetPosition({*character.InstanceX, *character.InstanceY});
+        if (character.InstanceId && character.InstanceX && character.InstanceY) Owner().SetPosition({*character.InstanceX + 0.5f, *character.InstanceY + 0.5f});        // the middle of a cell
         _protectiveBubbleTime = NetworkTime::Time() + (PvpStatus() == ::PvpStatus::On ? BubbleSeconds : 6);
     }
     _equipment->ServerValidateEquipment();

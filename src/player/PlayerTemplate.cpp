@@ -20,6 +20,7 @@
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 #include "world/castle/PlayerCastleStorage.h"
+#include "world/instances/PlayerInstances.h"
 
 // The order of the networked components is part of the wire form.
 void RegisterPlayerTemplate() {
@@ -48,6 +49,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerCastleStorage>();
         object.Add<PlayerContracts>();
         object.Add<PlayerGathering>();
+        object.Add<PlayerInstances>();
         object.Add<SaveState>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });

@@ -8,6 +8,7 @@ void RegisterGlobalEventTemplate();
 void RegisterLootTemplate();
 void RegisterMonsterTemplates();
 void RegisterPlayerTemplate();
+void RegisterPortalTemplates();
 void RegisterResourceSpotTemplates();
 void RegisterSummonTemplates();
 void RegisterTornadoTemplate();
@@ -22,6 +23,7 @@ void RegisterGameTemplates() {
     RegisterLootTemplate();
     RegisterMonsterTemplates();
     RegisterPlayerTemplate();
+    RegisterPortalTemplates();
     RegisterResourceSpotTemplates();
     RegisterSummonTemplates();
     RegisterTornadoTemplate();

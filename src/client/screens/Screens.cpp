@@ -9,6 +9,7 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/WalkStick.h"
 #include "client/screens/castle/UICastleManagerPanel.h"
+#include "client/screens/castle/UIDimensionMapLevelSelectPanel.h"
 #include "client/screens/character/ClassTrainerPanel.h"
 #include "client/screens/character/ClassUIController.h"
 #include "client/screens/character/MenuSkillsUIController.h"
@@ -39,6 +40,7 @@
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/BuffsUIController.h"
 #include "client/screens/hud/ContractProgressController.h"
+#include "client/screens/hud/DarkDimensionBlock.h"
 #include "client/screens/hud/ForegroundPcUIButtonsController.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/HudReadouts.h"
@@ -94,6 +96,7 @@ void Screens::AddAll() {
     Add<ContractProgressController>();
     Add<CraftingJewelPanel>();
     Add<CraftingPanelController>();
+    Add<DarkDimensionBlock>();
     Add<DisconnectPanelController>();
     Add<DropItemConfirmController>();
     Add<ForegroundChatUIController>();
@@ -135,6 +138,7 @@ void Screens::AddAll() {
     Add<UIContractsPanel>();
     Add<UICraftingWingsPanel>();
     Add<UIDeadPanel>();
+    Add<UIDimensionMapLevelSelectPanel>();
     Add<UIDonationController>();
     Add<UIGuildCreatePanel>();
     Add<UIGuildInvitationPanel>();

@@ -4,7 +4,7 @@
 
 BlockedCells::BlockedCells(int left, int bottom, int width, int height)
     : _left(left), _bottom(bottom), _width(width), _height(height), _words(std::size_t(width + 63) / 64) {
-    if (width < 1 || height < 1 || width > 16384 || height > 16384) throw std::invalid_argument("a map needs 1 to 16384 cells a side");
+    if (width < 1 || height < 1 || width > 16384 || height > 131072) throw std::invalid_argument("a map needs 1 to 16384 cells from west to east, and up to 131072 to the north");
     _bits.resize(_words * std::size_t(height));
 }
 

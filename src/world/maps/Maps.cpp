@@ -3,6 +3,7 @@
 #include "foundation/Layers.h"
 #include "view/Figure.h"
 #include "world/castle/CastleWalls.h"
+#include "world/instances/PvpArea.h"
 #include "world/maps/MapAreas.h"
 #include "world/maps/NeutralNpc.h"
 #include "world/paths/MapPathfindingSystem.h"
@@ -59,21 +60,51 @@ const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
     return maps;
 }
 
+// How far north of the layout the copy lies to which a place belongs. Only the dark dimension has copies.
+static int Shift(const MapContent& map, Vector2 place) {
+    if (map.dimensions.empty() || !place.Finite()) return 0;
+    const DarkDimensionPlacement& layout = map.dimensions.front();
+    const float copy = std::floor((place.y - static_cast<float>(map.bottom)) / static_cast<float>(layout.offset));
+    return static_cast<int>(std::clamp(copy, 0.0f, static_cast<float>(layout.MostCopies()))) * layout.offset;
+}
+
+// Those of the dark dimension stand for all its copies at once. That takes 1.6 MB, and a question costs the same as on any map.
+static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
+    if (map.dimensions.empty()) return map.blocked;
+    static std::shared_ptr<const BlockedCells> layout, all;         // the last ones: the worlds of a process share them
+    if (layout == map.blocked) return all;
+    const int apart = map.dimensions.front().offset, copies = map.dimensions.front().MostCopies() + 1;
+    auto made = std::make_shared<BlockedCells>(map.left, map.bottom, map.width, copies * apart);
+    for (int up = 0; up < copies * apart; up += apart)
+        for (int y = map.bottom; y < map.bottom + apart; ++y)       // between two copies all is wall
+            for (int x = map.left; x < map.left + map.width; ++x)
+                if (map.blocked->Blocked(x, y)) made->Set(x, y + up);
+    layout = map.blocked;
+    return all = made;
+}
+
 void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps) {
     _maps = std::move(maps);
     const World::Use use(world);
     // All walls stand before the first component of a map wakes.
+<<<<<<< HEAD
     for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.castles.empty() ? map.blocked : world.Of<CastleWalls>().Copy(*map.blocked));
+=======
+    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(Walls(map));
+>>>>>>> e8b0c98 (Dark dimensions open by a map, caves and red dragons come by themselves; whoever goes in comes out where it went in)
     for (const MapContent& map : *_maps) {
         const std::string scene(NameOf(map.map));
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
         for (const auto& warp : map.pvpWarps) Place<PvpWarpController>(world, scene, warp, Layers::Area);
         for (const auto& zone : map.safeZones) Place<SafeZoneCircle>(world, scene, zone, Layers::SafeZone);
+        for (const auto& cave : map.caves) Place<CaveExit>(world, scene, cave.exit, Layers::Area);
+        if (world.IsServer())
+            for (const auto& zone : map.pvpZones) Place<RedDragonInvasionPvpZoneController>(world, scene, zone, Layers::Area);
         if (world.IsClient()) ShowPeopleAndSigns(world, scene, map);
         if (world.IsServer())
             world.Create("Paths", [&](Object& made) {
                 made.scene = scene;
-                made.Add<MapPathfindingSystem>(map.blocked);
+                made.Add<MapPathfindingSystem>(map.blocked, map.dimensions.empty() ? 0 : map.dimensions.front().offset);
             });
     }
 }
@@ -84,6 +115,22 @@ const MapContent* Maps::Find(MapType map) const {
 }
 
 const MapContent* Maps::At(Vector2 place) const {
-    const auto found = std::find_if(_maps->begin(), _maps->end(), [&](const MapContent& each) { return each.blocked->Holds(place); });
+    const auto found = std::find_if(_maps->begin(), _maps->end(), [&](const MapContent& each) {
+        return each.blocked->Holds(place - Vector2{0, static_cast<float>(Shift(each, place))});
+    });
     return found == _maps->end() ? nullptr : &*found;
+}
+
+std::shared_ptr<const MapContent> Maps::Seen(Vector2 place) const {
+    const MapContent* map = At(place);
+    const int up = map ? Shift(*map, place) : 0;
+    if (!up) return {_maps, map};
+    if (!_copy || _copy->bottom != map->bottom + up) {
+        auto copy = std::make_shared<MapContent>(*map);
+        copy->bottom += up;
+        for (SceneryPlacement& thing : copy->scenery) thing.foot.y += static_cast<float>(up);
+        copy->blocked = Walls(*map);
+        _copy = std::move(copy);
+    }
+    return _copy;
 }

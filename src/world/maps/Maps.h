@@ -12,9 +12,11 @@ public:
 
     const std::vector<MapContent>& All() const { return *_maps; }
     const MapContent* Find(MapType map) const;          // none if this world has no such map
-    const MapContent* At(Vector2 place) const;
-    std::shared_ptr<const MapContent> Hold(const MapContent* map) const { return {_maps, map}; }    // for who outlives the world
+    const MapContent* At(Vector2 place) const;          // also for a place in a copy of the dark dimension
+    // What a client shows there, for who outlives the world. The dark dimension's copies are moved to where they lie.
+    std::shared_ptr<const MapContent> Seen(Vector2 place) const;
 
 private:
     std::shared_ptr<const std::vector<MapContent>> _maps = std::make_shared<std::vector<MapContent>>();
+    mutable std::shared_ptr<const MapContent> _copy;    // the last one that was seen
 };

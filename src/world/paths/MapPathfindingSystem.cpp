@@ -1,7 +1,8 @@
 #include "world/paths/MapPathfindingSystem.h"
 #include "engine/base/Log.h"
 
-MapPathfindingSystem::MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles) : _finder(std::move(obstacles)) {}
+MapPathfindingSystem::MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles, int apart)
+    : _bottom(static_cast<float>(obstacles->Bottom())), _apart(static_cast<float>(apart)), _finder(std::move(obstacles)) {}
 
 void MapPathfindingSystem::Awake() {
     Ref<MapPathfindingSystem>& place = GetWorld().Of<MapPathfindigSystems>()[Owner().scene];
@@ -35,6 +36,8 @@ void MapPathfindingSystem::Update(float) {
 
 void MapPathfindingSystem::Answer(const PathfindingRequest& request) {
     PathfindingResult answer{request.number, {}};
-    Guarded("a path", [&] { answer.result = _finder.Find(request.from, request.to); });
+    const Vector2 up{0, _apart > 0 ? std::floor((request.from.y - _bottom) / _apart) * _apart : 0};
+    Guarded("a path", [&] { answer.result = _finder.Find(request.from - up, request.to - up); });
+    for (Vector2& each : answer.result) each = each + up;
     Guarded("who asked for a path", [&] { request.callback(answer); });
 }

@@ -16,7 +16,8 @@ public:
     using Callback = std::function<void(const PathfindingResult&)>;
     static constexpr uint64_t CellsInOneFrame = 25000;  // about 3 ms
 
-    explicit MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles);
+    // `apart`: the map is copied again and again, so far to the north. The ways of all copies are found on the one.
+    explicit MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles, int apart = 0);
     void Awake() override;
     void Update(float seconds) override;
 
@@ -34,6 +35,7 @@ private:
     };
     void Answer(const PathfindingRequest& request);
 
+    const float _bottom, _apart;
     PathFinder _finder;
     std::deque<PathfindingRequest> _requests;
     uint32_t _number = 0;

@@ -3,6 +3,7 @@
 #include "engine/net/NetworkTime.h"
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/castle/UIDimensionMapLevelSelectPanel.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/items/DropItemConfirmController.h"
 #include "foundation/Rounding.h"
@@ -61,8 +62,12 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
             offer("Equip", [=](Player& own) { own.ClientEquip(item); });
         }
     }
-    // A map is used with a level, which is asked for elsewhere.
-    if (item.IsUsableItm() && !item.IsMapItem() && item.CanBeUsed(player))
+    if (item.IsMapItem() && item.CanBeUsed(player))
+        offer("Use", [=, this](Player&) {
+            CloseAction();
+            All().Get<UIDimensionMapLevelSelectPanel>().Show(*item.DimensionMap()->GetTierType(), std::string(item.id));
+        });
+    else if (item.IsUsableItm() && item.CanBeUsed(player))
         offer("Use", [=, this](Player& own) {
             const auto rest = static_cast<float>(std::max(0.0, own.UsableItemCooldownEnd() - NetworkTime::Time()));
             own.After(rest, [&own, id = std::string(item.id)] { own.ClientUse(id); });          // after the last one, if that still works

@@ -1,0 +1,21 @@
+import QtQuick
+
+// Below the contracts, at the right: how deep one is in the dark dimension, and what is left of it.
+Item {
+    id: place
+
+    required property QtObject screen
+    readonly property int level: 0
+
+    Column {
+        visible: place.screen.depth
+        anchors { right: parent.right; top: parent.top; rightMargin: 20; topMargin: 176 }
+        Label { text: place.screen.depth; overWorld: true; font.pixelSize: Theme.small; anchors.right: parent.right }
+        Row {
+            anchors.right: parent.right
+            spacing: 16
+            Label { objectName: "dimension kills"; text: place.screen.kills; overWorld: true; color: text === "OPEN" ? Theme.good : Theme.gold }
+            Label { objectName: "dimension timer"; text: place.screen.timer; overWorld: true }
+        }
+    }
+}

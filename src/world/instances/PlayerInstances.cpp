@@ -1,0 +1,81 @@
+#include "world/instances/PlayerInstances.h"
+#include "engine/space/Space.h"
+#include "persistence/repositories/Characters.h"
+#include "player/Player.h"
+#include "view/ChatUIController.h"
+#include "view/DarkDimensionInfo.h"
+#include "view/GameMessageUIController.h"
+#include "view/UIController.h"
+#include "world/instances/DarkDimensionInstance.h"
+#include "world/maps/MapHelper.h"
+
+void PlayerInstances::Awake() { _player = Get<Player>(); }
+
+// The columns hold whole numbers: the cell's corner. It comes back in the middle of that cell.
+void PlayerInstances::ServerSave(CharacterSave& save) const {
+    if (!save.Row.InstanceId) return;
+    save.Row.InstanceX = std::floor(_enterInstancePosition.x), save.Row.InstanceY = std::floor(_enterInstancePosition.y);
+}
+
+void PlayerInstances::Enter(int marker, ::MapType shown, Vector2 position) {
+    _player->ServerStopDisconnect();
+    _enterInstancePosition = _player->Position();
+    _player->ServerInnerWarp(position, shown);
+    _player->_instanceDungeonId = marker;
+}
+
+void PlayerInstances::ServerEnterDarkDimension(const DarkDimensionInstance& instance) {
+    const auto most = GameConstants::DimensionMapMaxLevel(instance.Tier());
+    if (!most || _player->CurrentLevel() > *most || _player->IsDead() || _player->InstanceDungeonId()) return;
+    _player->TargetRpcSpawnDarkDimension(instance.Id());
+    Enter(instance.Id(), ::MapType::DarkDimension, instance.InstanceSpawnPoint());
+}
+
+void PlayerInstances::ServerEnterCaveInstances(TierType tier, Vector2 position) {
+    if (!_player->IsDead() && !_player->InstanceDungeonId()) Enter(Number(tier), ::MapType::Cave, position);
+}
+
+void PlayerInstances::ServerExitInstance() {
+    const Vector2 back = std::exchange(_enterInstancePosition, {});
+    _player->_instanceDungeonId = 0;
+    if (back == Vector2{}) _player->ServerMapTransition(::MapType::None, ::MapType::Loren);
+    else _player->ServerInnerWarp(back, _player->MapType());
+}
+
+// ---- The character's calls.
+
+// Nothing is taken before it is certain that the portal opens.
+void Player::CmdUseDimensionMap(FromOwner, const std::string& itemId, uint8_t level) {
+    const GameItem map = GetInventoryItem(itemId);
+    auto* dimensions = DarkDimensionInstanceController::Instance();
+    if (!map.IsMapItem() || !map.CanBeUsed(*this) || !dimensions || !dimensions->CanCreate(*map.DimensionMap()->GetTierType(), level)) return;
+    if (map.DimensionMap()->TryUse(*this, level)) ServerTryRemoveInventoryItem(itemId, 1);
+}
+
+void Player::ServerSpawnDimensionPortal(TierType tier, uint8_t level) {
+    auto* dimensions = DarkDimensionInstanceController::Instance();
+    if (dimensions) dimensions->ServerOpenPortal(GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level);
+}
+
+// Only from inside: anywhere else it would be a way out of any fight.
+void Player::CmdExitDarkDimension(FromOwner) {
+    if (_instanceDungeonId != 0 && !IsDead()) ServerStopDisconnect(), Get<PlayerInstances>()->ServerExitInstance();
+}
+
+// ---- What its owner's client shows.
+
+// The place where it arrives is drawn behind the curtain.
+void Player::TargetRpcSpawnDarkDimension(ToOwner, int) { UIController::LoadingScreen(true); }
+
+void Player::TargetRpcDarkDimensionInfo(ToOwner, double timer, int killCounter, int level) {
+    GetWorld().Of<DarkDimensionInfo>().Set({timer, killCounter, level});
+    UIController::ShowMapNameText(::MapType::DarkDimension, false, true);
+}
+
+void Player::TargetRpcDarkDimensionKillCounter(ToOwner, int killCounter) {
+    auto& info = GetWorld().Of<DarkDimensionInfo>();
+    info.Set({info.now.started, killCounter, info.now.level});
+    if (killCounter == DarkDimensionInfo::KillsToOpen) GameMessageUIController::ShowMessage("You can now enter to Demons castle!!!");
+}
+
+void Player::TargetRpcCaveAppeared(ToOwner, ::MapType map) { ChatUIController::AddSystemMessage("The Cave appeared in " + MapHelper::GetSceneMapName(map)); }

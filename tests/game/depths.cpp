@@ -1,0 +1,269 @@
+#include "engine/net/Templates.h"
+#include "engine/space/Space.h"
+#include "foundation/UtcTicks.h"
+#include "persistence/repositories/Server.h"
+#include "support/TestDatabase.h"
+#include "entities/Monster.h"
+#include "support/Characters.h"
+#include "view/ChatUIController.h"
+#include "view/DarkDimensionInfo.h"
+#include "view/GameMessageUIController.h"
+#include "view/UIController.h"
+#include "world/instances/CaveInstance.h"
+#include "world/instances/DarkDimensionInstance.h"
+#include "world/instances/PlayerInstances.h"
+#include "world/events/RedDragonInvasionController.h"
+#include "world/events/RedDragonMonster.h"
+#include "world/gathering/ResourceSpotMapManager.h"
+#include "world/instances/Portals.h"
+#include "world/maps/Maps.h"
+#include <gmock/gmock.h>
+
+// The maps as they are, without their monsters.
+struct Depths : testing::Test, CharacterWorld {
+    static constexpr Vector2 Field{60, 130};
+    Depths() : use(world) {
+        world.Of<Maps>().Open(world);
+        world.Create("Events", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
+        Frames(1);
+    }
+    DarkDimensionInstanceController& Dimensions() { return *DarkDimensionInstanceController::Instance(); }
+    static GameItem Map(int tier) { return GameItem::CreateNew(ScriptableItem::GetMap(static_cast<TierType>(tier)), 0, 1); }
+    // Uses a map and goes in, by the client's calls.
+    void GoIn(Player& player, SmallWorld::Client& client, int tier = 1, int level = 1) {
+        player.ServerAddItemToInventory(Map(tier), 1);
+        Frames(2);
+        client.Copy<Player>(player)->CmdUseDimensionMap(std::string(player.InventoryItems().back().id), static_cast<uint8_t>(level));
+        Frames(3);
+        GoThrough<DimentsionPortal>(client);
+    }
+    template <class T> static void GoThrough(SmallWorld::Client& client) { client.world.Find<T>()->CmdEnter(); }
+    void FallAll(const std::vector<Monster*>& monsters, Player& by) {
+        for (Monster* each : monsters) each->ServerDoDamage(&by, FloatingValueType::Normal, each->Hp());
+        Frames(3);
+    }
+    std::size_t Objects() const {
+        return static_cast<std::size_t>(std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed(); }));
+    }
+    void Minutes(double minutes) { Frames(static_cast<int>(minutes * 60 * 20)); }
+    World::Use use;
+    Tracked ears;
+};
+
+TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
+    auto [anna, annas] = Enter("Anna", Field, ClassType::Knight, 20);
+    auto [bert, berts] = Enter("Bert", Field + Vector2{1, 0}, ClassType::Ranger, 20);
+    const std::size_t before = Objects();
+    GoIn(anna, annas);
+    EXPECT_EQ(anna.InventoryItems().size(), 0u) << "the map is used up";
+    GoThrough<DimentsionPortal>(berts);
+    Frames(5);
+    ASSERT_EQ(Dimensions().Instances().size(), 1u);
+    DarkDimensionInstance* first = Dimensions().Instances()[0].Get();
+    for (Player* each : {&anna, &bert}) {
+        EXPECT_LT(Distance(each->Position(), first->InstanceSpawnPoint()), 0.1f);
+        EXPECT_TRUE(each->InPvpZone() && each->InstanceDungeonId() && each->MapType() == MapType::Loren);
+    }
+    EXPECT_EQ(annas.world.Of<DarkDimensionInfo>().now.level, 1);
+    EXPECT_EQ(annas.world.Of<UIController>().banner.map, MapType::DarkDimension);
+
+    Frames(7 * 20);
+    ASSERT_EQ(first->Monsters().size(), 48u);
+    auto elites = first->Monsters();
+    EXPECT_EQ(elites[0]->CurrentLevel(), 3);
+    for (Monster* each : elites) EXPECT_FALSE(world.Of<Space>().Blocked(each->Position() + Vector2{0.01f, 0.01f}));
+    FallAll({elites.begin(), elites.begin() + 34}, anna);
+    EXPECT_FALSE(first->Boss());
+    anna.Owner().SetPosition(first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].bossRoomWarp.centre));     // she waits before the mirror
+    Frames(3);
+    FallAll({elites[34]}, anna);
+    ASSERT_TRUE(first->Boss());
+    EXPECT_EQ(annas.world.Of<GameMessageUIController>().last.text, "You can now enter to Demons castle!!!");
+    EXPECT_LT(Distance(anna.Position(), first->Boss()->Position()), 15) << "the mirror lets her in";
+    FallAll({first->Boss()}, anna);
+    anna.Owner().SetPosition(first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
+    Frames(5);
+    GoThrough<DarkDimensionInstanceNextLevelPortal>(annas);
+    Frames(5);
+    ASSERT_EQ(Dimensions().Instances().size(), 2u);
+    DarkDimensionInstance* second = Dimensions().Instances()[1].Get();
+    EXPECT_EQ(second->Level(), 2);
+    EXPECT_LT(Distance(anna.Position(), second->InstanceSpawnPoint()), 0.1f);
+    EXPECT_TRUE(anna.InPvpZone());
+
+    // Bert has had enough, goes out, and back in by the portal that still stands: he follows Anna.
+    berts.Copy<Player>(bert)->CmdExitDarkDimension();
+    Frames(5);
+    EXPECT_EQ(bert.Position(), (Field + Vector2{1, 0}));
+    EXPECT_FALSE(bert.InPvpZone() || bert.InstanceDungeonId());
+    EXPECT_EQ(Dimensions().Instances().size(), 1u) << "the first level was left by all";
+    GoThrough<DimentsionPortal>(berts);
+    Frames(5);
+    EXPECT_LT(Distance(bert.Position(), second->InstanceSpawnPoint()), 0.1f);
+
+    Minutes(20.1);
+    EXPECT_TRUE(Dimensions().Instances().empty());
+    EXPECT_EQ(anna.Position(), Field);
+    EXPECT_EQ(bert.Position(), (Field + Vector2{1, 0}));
+    EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId());
+    EXPECT_EQ(Objects(), before);
+}
+
+TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
+    auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
+    anna.ServerAddItemToInventory(Map(1), 3);
+    const std::string map(anna.InventoryItems()[0].id);
+    const auto left = [&, &anna = anna, &client = client](int level) {
+        client.Copy<Player>(anna)->CmdUseDimensionMap(map, static_cast<uint8_t>(level));
+        Frames(3);
+        return anna.InventoryItems().empty() ? 0 : anna.InventoryItems()[0].amountOrDurability;
+    };
+    Frames(2);
+    for (const int level : {0, 7, 255}) EXPECT_EQ(left(level), 3);
+    anna._inSafeZone = true;
+    EXPECT_EQ(left(1), 3);
+    anna._inSafeZone = false;
+    EXPECT_EQ(left(6), 2);
+    GoThrough<DimentsionPortal>(client);
+    Frames(5);
+    EXPECT_EQ(left(1), 2) << "not from inside";
+    client.Copy<Player>(anna)->CmdExitDarkDimension();
+    Frames(5);
+    // The world is full at 499.
+    for (int i = 0; Dimensions().ServerOpenPortal({}, TierType::V, 1); ++i) ASSERT_LT(i, 499);
+    EXPECT_EQ(Dimensions().Instances().size(), 499u);
+    EXPECT_EQ(left(1), 2);
+    for (const TierType tier : {TierType::Rookie, static_cast<TierType>(200)}) EXPECT_FALSE(Dimensions().CanCreate(tier, 1));
+    // Whoever is too strong stays outside, whatever its client thinks.
+    anna.GetEntityLevel()->ServerSetLevel(61);
+    GoThrough<DimentsionPortal>(client);
+    client.Copy<Player>(anna)->CmdExitDarkDimension();
+    Frames(5);
+    EXPECT_EQ(anna.Position(), Field);
+}
+
+TEST_F(Depths, WhoeverLeavesOrDiesInsideIsSomewhereSensible) {
+    DbCharacter row;
+    row.Name = "Anna", row.Map = MapType::Loren, row.X = 60.4f, row.Y = 130.6f, row.Level = 20, row.Hp = 100, row.Coins = 70;
+    SmallWorld::Client& client = Join();
+    Player& anna = Load(row, &Last());
+    Frames(3);
+    GoIn(anna, client);
+    Frames(5);
+    ASSERT_TRUE(anna.InstanceDungeonId());
+    anna._coins = 100;
+    const DbCharacter stored = anna.ServerPrepareCharacterToSave(false).Row;
+    EXPECT_EQ(stored.Coins, 100);
+    Player& later = Load(stored, nullptr);
+    EXPECT_EQ(later.Position(), (Vector2{60.5f, 130.5f})) << "where she went in";
+    EXPECT_TRUE(later.InstanceDungeonId() == 0 && later.MapType() == MapType::Loren && later.Coins() == 100);
+
+    anna.ServerDoDamage(nullptr, FloatingValueType::Normal, anna.Hp());
+    Frames(6 * 20);
+    client.Copy<Player>(anna)->CmdRespawnMainTown();
+    Frames(5);
+    EXPECT_EQ(world.Of<Maps>().At(anna.Position())->map, MapType::Loren);
+    EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId() || anna.IsDead());
+}
+
+// The places of ore and wood in Loren.
+static void GatherIn(World& world) {
+    world.Create("Gathering", [&](Object& made) {
+        made.scene = "Loren";
+        made.Add<ResourceSpotMapManager>(world.Of<Maps>().Find(MapType::Loren)->gathering.at(0), std::vector<MonsterSpawnPoint*>{});
+    });
+}
+
+TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
+    GatherIn(world);
+    world.Create("Caves", [](Object& object) { object.Add<CavesController>(); });
+    auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
+    world.Of<ServerOnlinePlayers>()["Anna"] = &anna;
+    std::string said;
+    client.world.Of<ChatUIController>().OnMessage.Listen(&ears, [&](const ChatMessage& message) { said = message.message; });
+    CaveInstance& cave = *CavesController::Instance()->Caves().at(0);
+    EXPECT_GE(cave.NextSpawnTime, 1790);
+    cave.NextSpawnTime = 0;
+    Frames(12 * 20);
+    ASSERT_TRUE(cave.IsOpen());
+    EXPECT_EQ(said, "The Cave appeared in Loren");
+    const Vector2 entrance = world.Find<CaveEntrance>()->Position();
+    anna.Owner().SetPosition(entrance + Vector2{0, -1});
+    Frames(10);
+    GoThrough<CaveEntrance>(client);
+    Frames(5);
+    EXPECT_EQ(anna.Position(), cave.SpawnPoint());
+    EXPECT_TRUE(anna.InPvpZone() && anna.InstanceDungeonId());
+
+    const auto spots = [&] {
+        std::vector<ResourceSpot*> all;
+        for (const auto& each : world.Objects())
+            if (each && !each->IsDestroyed() && each->scene == "Cave")
+                if (auto* spot = each->Get<ResourceSpot>()) all.push_back(spot);
+        return all;
+    };
+    EXPECT_EQ(spots().size(), 8u);
+    Monster& guardian = *world.Find<Monster>();
+    const Vector2 den = guardian.Position();
+    FallAll({&guardian}, anna);
+    Frames(40);
+    EXPECT_TRUE(cave.IsOpen()) << "until what it left is used up";
+    EXPECT_EQ(spots().size(), 9u);
+    const auto all = spots();
+    (*std::ranges::min_element(all, {}, [&](ResourceSpot* each) { return Distance(each->Position(), den); }))->ServerGather();
+    Frames(40);
+    EXPECT_FALSE(cave.IsOpen() || world.Find<CaveEntrance>());
+    EXPECT_TRUE(spots().empty());
+    EXPECT_GE(cave.NextSpawnTime, 1800);
+
+    anna.Owner().SetPosition(world.Of<Maps>().Find(MapType::Cave)->caves.at(0).exit.centre);
+    Frames(5);
+    EXPECT_EQ(anna.Position(), (entrance + Vector2{0, -1})) << "the way out stays open";
+    EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId());
+}
+
+TEST_F(Depths, RedDragonsComeAfterACountdownAndOnceADay) {
+    TestDatabase database;
+    MySqlDataContext::Initialize(database.settings);
+    GatherIn(world);
+    world.Create("Dragons", [](Object& object) { object.Add<RedDragonInvasionController>(); });
+    auto& invasion = *RedDragonInvasionController::Instance();
+    auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
+    world.Of<ServerOnlinePlayers>()["Anna"] = &anna;
+    std::vector<std::string> notices;
+    client.world.Of<GameMessageUIController>().OnNotice.Listen(&ears, [&](const auto& notice) { notices.push_back(notice.text); });
+    client.Copy<Player>(anna)->CmdStartRedDragonInvasionCounting();
+    Frames(5);
+    EXPECT_FALSE(invasion.IsCountingStarted()) << "she is no administrator";
+    anna._permission = PermissionType::Admin;
+    client.Copy<Player>(anna)->CmdStartRedDragonInvasionCounting();
+    Minutes(30.1);
+    ASSERT_EQ(notices.size(), 12u);
+    EXPECT_EQ(notices.front(), "Red Dragon Invasion will be started in 30 minutes");
+    EXPECT_EQ(notices[10], "Red Dragon Invasion will be started in 1 minute");
+    EXPECT_EQ(notices[11], "Red Dragon Invasion started!");
+    RedDragonMonster* dragon = invasion.Dragon(TierType::I);
+    ASSERT_TRUE(dragon);
+    EXPECT_FALSE(invasion.Dragon(TierType::II)) << "this world has no place for it";
+    const auto row = MySqlDataContext::Instance().Wait(DbRedDragonInvasionRepository::GetLastRow());
+    ASSERT_TRUE(row);
+    invasion.SpawnDragons();
+    EXPECT_EQ(invasion.Dragon(TierType::I), dragon) << "never two in one map";
+    FallAll({dragon}, anna);
+    EXPECT_FALSE(invasion.Dragon(TierType::I));
+
+    constexpr int64_t Minute = 60 * UtcTicks::PerSecond, Hour = 60 * Minute, Day = 24 * Hour, Today = 738000 * Day;
+    struct Case { int64_t last, now, next; bool atOnce; } cases[] = {
+        {Today - Day, Today + 20 * Hour, Today + Day, true},        // the server was down
+        {0, Today + 20 * Hour, Today + Day, false},
+        {Today - Day, Today + 12 * Hour, 0, false},
+        {Today, Today + 18 * Hour + 40 * Minute, Today + Day, false}};
+    for (const Case& each : cases) {
+        const auto plan = RedDragonInvasionController::PlanAfterStart(each.last, each.now);
+        EXPECT_EQ(plan.nextInvasion, each.next);
+        EXPECT_EQ(plan.now, each.atOnce);
+    }
+    EXPECT_TRUE(RedDragonInvasionController::IsTime(Today, Today + 18 * Hour + 30 * Minute));
+    EXPECT_FALSE(RedDragonInvasionController::IsTime(Today + Day, Today + 18 * Hour + 30 * Minute));
+    EXPECT_FALSE(RedDragonInvasionController::IsTime(Today, Today + 18 * Hour + 29 * Minute));
+}
