@@ -8,6 +8,7 @@
     Each(Besiege)    \
     Each(Chat)       \
     Each(Craft)      \
+    Each(Delve)      \
     Each(Duel)       \
     Each(Errands)    \
     Each(Forge)      \
