@@ -1,5 +1,6 @@
 // 40,000 awake monsters on the grounds of all maps, some of them at war with the 500 characters that see them, and 40,000 new
 // paths a second: the time of the server's whole frame on its one thread. The longest may take 50 ms.
+#include "SilentClients.h"
 #include "Usage.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
@@ -16,18 +17,6 @@ void RegisterMonsterTemplates();
 
 namespace {
 constexpr int Awake = 40000, Made = 42000, Viewers = 500, PathsInATick = 2000;     // some stand where nobody looks
-
-// Clients that are there and say nothing.
-struct SilentClients : ServerTransport {
-    void Receive(const Take& take) override {
-        while (opened < Viewers) take(LinkEvent::Opened, ++opened, {});
-    }
-    bool Send(uint32_t, Delivery, Bytes) override { return true; }
-    void Flush() override {}
-    void Close(uint32_t) override {}
-    std::string AddressOf(uint32_t) const override { return "silent"; }
-    uint32_t opened = 0;
-};
 
 struct Hero : GameEntity {
     void OnStartNetwork() override {}
@@ -57,7 +46,7 @@ int main(int count, char** arguments) {
     const World::Use use(world);
     world.Of<Maps>().Open(world);
     NetworkServer& server = NetworkServer::Of(world);
-    server.Start(std::make_unique<SilentClients>());
+    server.Start(std::make_unique<SilentClients>(Viewers));
     server.Frame();
 
     // The grounds' own groups, many times as many.

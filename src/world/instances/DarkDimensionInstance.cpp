@@ -165,6 +165,8 @@ void DarkDimensionInstanceController::AwakeSingleton() {
     WantUpdates();
 }
 
+bool DarkDimensionInstanceController::HasRoom() const { return _layout && (!_freeInstances.empty() || _nextId <= Maps::MostCopies(*_layout)); }
+
 const ScriptableMonsterStats* DarkDimensionInstanceController::GetMonsterStats(int level) const {
     for (const int each : {level, level - 1, level + 1})
         if (const auto found = _monsterStats.find(each); found != _monsterStats.end()) return found->second;

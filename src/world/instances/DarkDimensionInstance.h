@@ -94,7 +94,7 @@ public:
     const std::vector<Ref<DarkDimensionInstance>>& Instances() const { return _instances; }
 
 private:
-    bool HasRoom() const { return _layout && (!_freeInstances.empty() || _nextId <= _layout->MostCopies()); }
+    bool HasRoom() const;
     const DarkDimensionPlacement* _layout = nullptr;    // none: this world has no dark dimension
     std::map<int, const ScriptableMonsterStats*> _monsterStats;     // by level
     std::vector<Ref<DarkDimensionInstance>> _instances;

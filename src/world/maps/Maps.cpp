@@ -65,7 +65,7 @@ static int Shift(const MapContent& map, Vector2 place) {
     if (map.dimensions.empty() || !place.Finite()) return 0;
     const DarkDimensionPlacement& layout = map.dimensions.front();
     const float copy = std::floor((place.y - static_cast<float>(map.bottom)) / static_cast<float>(layout.offset));
-    return static_cast<int>(std::clamp(copy, 0.0f, static_cast<float>(layout.MostCopies()))) * layout.offset;
+    return static_cast<int>(std::clamp(copy, 0.0f, static_cast<float>(Maps::MostCopies(layout)))) * layout.offset;
 }
 
 // Those of the dark dimension stand for all its copies at once. That takes 1.6 MB, and a question costs the same as on any map.
@@ -73,7 +73,7 @@ static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
     if (map.dimensions.empty()) return map.blocked;
     static std::shared_ptr<const BlockedCells> layout, all;         // the last ones: the worlds of a process share them
     if (layout == map.blocked) return all;
-    const int apart = map.dimensions.front().offset, copies = map.dimensions.front().MostCopies() + 1;
+    const int apart = map.dimensions.front().offset, copies = Maps::MostCopies(map.dimensions.front()) + 1;
     auto made = std::make_shared<BlockedCells>(map.left, map.bottom, map.width, copies * apart);
     for (int up = 0; up < copies * apart; up += apart)
         for (int y = map.bottom; y < map.bottom + apart; ++y)       // between two copies all is wall

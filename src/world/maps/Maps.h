@@ -16,6 +16,9 @@ public:
     // What a client shows there, for who outlives the world. The dark dimension's copies are moved to where they lie.
     std::shared_ptr<const MapContent> Seen(Vector2 place) const;
 
+    // Farther north places are no longer exact.
+    static int MostCopies(const DarkDimensionPlacement& layout) { return 99'998 / layout.offset; }
+
 private:
     std::shared_ptr<const std::vector<MapContent>> _maps = std::make_shared<std::vector<MapContent>>();
     mutable std::shared_ptr<const MapContent> _copy;    // the last one that was seen
