@@ -19,7 +19,7 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
     auto& block = window.screens.Get<DarkDimensionBlock>();
     player.Tap("inventory");
     ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 1; }));
-    player.Tap(QString::fromStdString(map.Name()));
+    player.Tap(QString::fromStdString(std::string(map.Name())));
     player.Tap("Use");
     ASSERT_TRUE(player.Until([&] { return player.Item("level 1"); }));
     player.Picture("dimension-levels");

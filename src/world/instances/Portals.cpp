@@ -29,7 +29,7 @@ template <class T> T& Spawned(T& made) {
 }
 
 void RegisterPortalTemplates() {
-    Register<CaveEntrance>("CaveEntrance", "scenery/Loren:cavemouth");
+    Register<CaveEntrance>("CaveEntrance", "scenery/Cave:cavemouth");
     Register<DarkDimensionInstanceExit>("DarkDimensionInstanceExit", "gates:ExitPortal");
     Register<DarkDimensionInstanceNextLevelPortal>("DarkDimensionInstanceNextLevelPortal", "gates:NextLevelPortal");
     Register<DimentsionPortal>("DimentsionPortal", "gates:DimensionPortal");
