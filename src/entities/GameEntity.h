@@ -124,7 +124,6 @@ public:
     bool IsWorthUpdate = true;                          // the server ticks it only then
 
 protected:
-    void ClientFly(ProjectileType type, Vector2 from, const GameEntity* at, Vector2 to, float speed);
     const GameEntity* ClientFind(int objectId) const;
     int Reduced(float base, DebuffType by) const;
 

@@ -55,15 +55,6 @@ inline constexpr int PoisonDamageSeconds = 5, BleedingDamagePerSeconds = 3, Igni
                      ShockDuration = 2;
 }
 
-// Keys of the client's preferences; Password is one of the protected store.
-namespace Prefs {
-inline constexpr std::string_view LobbyMusic = "LobbyMusic", Fps = "Fps", VSync = "VSync", Resolution = "Resolution",
-    FullScreen = "FullScreen", QualityLevel = "QualityLevel", JoystickType = "JoystickType", HealingTargetPriority = "HealingTargetPriority",
-    MessageOpacity = "MessageOpacity", MessagesNumber = "MessagesNumber", MessagesTime = "MessagesTime", RememberMe = "RememberMe",
-    Login = "Login", Password = "Password", MusicVolume = "MusicVolume", SoundVolume = "SoundVolume", MainSoundIsMute = "MainSoundIsMute",
-    MusicSoundIsMute = "MusicSoundIsMute", GfxSoundIsMute = "GfxSoundIsMute", BindedUsableItemHash = "BindedUsableItemHash";
-}
-
 namespace Layer {
 inline constexpr std::string_view MoveBlock = "MoveBlock", SafeZone = "SafeZone", OreLogSpawnPoint = "OreLogSpawnPoint",
                                   FishSpawnPoint = "FishSpawnPoint", MonsterSpawnPoint = "MonsterSpawnPoint";

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/objects/World.h"
-#include "lobby/WorldCharacter.h"
+#include "player/WorldCharacter.h"
 #include "persistence/repositories/Accounts.h"
 #include <map>
 

@@ -47,15 +47,12 @@ void OpenWorld(World& world) {
     world.Create("Market", [](Object& object) { object.Add<GameMarketController>(); });
     world.Of<Maps>().Open(world);
     PopulateMaps(world);
-<<<<<<< HEAD
     CastleController::Open(world);
-=======
     world.Create("Events", [](Object& object) {
         object.Add<CavesController>();
         object.Add<DarkDimensionInstanceController>();
         object.Add<RedDragonInvasionController>();
     });
->>>>>>> e8b0c98 (Dark dimensions open by a map, caves and red dragons come by themselves; whoever goes in comes out where it went in)
 }
 
 int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {

@@ -71,6 +71,8 @@ void Player::StateOnChange(const std::string& old, const std::string& now) {
 
 bool Player::IsLocalPlayer() const { return GetWorld().Of<ClientLocalPlayer>().player.Get() == this; }
 
+void Player::Unused130(FromOwner) {}                     // keeps the numbers of the calls behind it
+
 void Player::ServerAddCoins(int64_t amount) {
     if (!ServerOnly("ServerAddCoins") || amount < 0) return;
     if (Coins() <= INT64_MAX - amount && Coins() + amount > 0) _coins = Coins() + amount;

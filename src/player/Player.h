@@ -1,7 +1,6 @@
 #pragma once
 #include "entities/GameEntity.h"
 #include "foundation/CustomColor.h"
-#include "lobby/WorldCharacter.h"
 #include "model/CharacterTypes.h"
 #include "model/GameContract.h"
 #include "model/GameItem.h"
@@ -11,6 +10,7 @@
 #include "model/StoredItem.h"
 #include "model/TopPlayerModel.h"
 #include "player/PlayerPools.h"
+#include "player/WorldCharacter.h"
 #include "world/maps/MapVisitor.h"
 #include <deque>
 
@@ -39,7 +39,7 @@ using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
 // clients with its looks. One class, a file for each feature; what clients show stands in the files named ...Client.cpp.
 class Player final : public GameEntity, public ItemUser, public MapVisitor, public WorldCharacter {
 public:
-    // ---- The remote calls under their numbers, which follow GameEntity's. One without a body yet stands in LaterCalls.cpp.
+    // ---- The remote calls under their numbers, which follow GameEntity's.
     // 5 to 14: Administrators
     void CmdStartRedDragonInvasionCounting(FromOwner);
     void ServerRpcAdminAddCoins(FromOwner, int64_t amount);
@@ -433,7 +433,7 @@ public:
     void UpdateServerShort() override;
     void UpdateServerLong() override;
 
-    // ---- Fighting (PlayerAttacks.cpp, PlayerDeath.cpp).
+    // ---- Fighting (PlayerAttacks.cpp, PlayerDamage.cpp).
     bool IsInCombat() const { return _lastCombat + 15 > GetWorld().Now(); }
     int TimeToRespawn() const;                          // seconds
     bool GetCanPerformAttack() const;
@@ -476,8 +476,8 @@ public:
     void ClientUseNpcWarp(::MapType from, ::MapType to);
     void ClientUseWarp(WarpMapType warp);
 
-    // ---- Loading and saving (PlayerLoading.cpp). The row it came from is written back whole: what belongs to features that are
-    // not in the game yet passes through unchanged.
+    // ---- Loading and saving (PlayerLoading.cpp). The row it came from is written back whole: what nobody
+    // has touched passes through unchanged.
     void ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
@@ -591,8 +591,6 @@ private:
     void ClientUnselect();
     void ClientPlay(Effect effect);                     // PlayerEffectsClient.cpp
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
-    void ClientShoot(GameAnimationProjectileType type, Vector2 from, const GameEntity* at, Vector2 to = {}, float speed = 12);
-    void ClientThrow(std::string_view look, Vector2 from, const GameEntity* at, Vector2 to, float speed, float size);
     Routine LoadTopPlayers();                           // PlayerReports.cpp
     Routine RunRequests();                              // PlayerRequests.cpp
     Later<bool> Save(bool online, std::function<void(DbConnection&)> also);

@@ -9,6 +9,7 @@
 #include "world/castle/CastleAreas.h"
 #include "world/castle/CastleControllerEvent.h"
 #include "world/maps/MapHelper.h"
+#include "world/instances/DarkDimensionInstance.h"
 #include "world/maps/Maps.h"
 
 using enum CastlePart;
@@ -173,4 +174,18 @@ std::optional<int> CastleController::CastleDimensionMapCost(TierType tier) {
     return Costs[Number(tier) - 1];
 }
 
-bool CastleController::ServerSpawnDimensionMap(TierType, uint8_t) { return false; }
+bool CastleController::ServerSpawnDimensionMap(TierType type, uint8_t level) {
+    const auto& places = _place.dimensionPortalSpawnpoints;
+    const auto free = std::ranges::find_if(places, [this](Vector2 each) { return std::ranges::find(_usedDimensionPortalSpawnPoints, each) == _usedDimensionPortalSpawnPoints.end(); });
+    auto* dimensions = DarkDimensionInstanceController::Instance();
+    if (free == places.end() || !dimensions) return false;
+    const auto closed = [castle = Ref<CastleController>(this), place = *free](Vector2) {
+        if (!castle) return;
+        std::erase(castle->_usedDimensionPortalSpawnPoints, place);
+        castle->_event->ServerDecreaseActiveDimensionPortals();
+    };
+    if (!dimensions->ServerOpenPortal(*free, type, level, closed)) return false;
+    _usedDimensionPortalSpawnPoints.push_back(*free);
+    _event->ServerIncreaseActiveDimensionPortals();
+    return true;
+}

@@ -87,11 +87,7 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
     _maps = std::move(maps);
     const World::Use use(world);
     // All walls stand before the first component of a map wakes.
-<<<<<<< HEAD
-    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.castles.empty() ? map.blocked : world.Of<CastleWalls>().Copy(*map.blocked));
-=======
-    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(Walls(map));
->>>>>>> e8b0c98 (Dark dimensions open by a map, caves and red dragons come by themselves; whoever goes in comes out where it went in)
+    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.castles.empty() ? Walls(map) : world.Of<CastleWalls>().Copy(*map.blocked));
     for (const MapContent& map : *_maps) {
         const std::string scene(NameOf(map.map));
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
