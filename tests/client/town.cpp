@@ -21,7 +21,7 @@ struct AtTheBrewer : InTown {
     AtTheBrewer() : InTown("PotionShopNpc") { character->_coins = 1000; }
 };
 struct AtTheShardMerchant : InTown {
-    AtTheShardMerchant() : InTown("TrialsShardMerchantNpc") { character->_trials = 11350; }
+    AtTheShardMerchant() : InTown("TrialsShardMerchantNpc") { character->_trials = 19000; }
 };
 struct AtTheProtector : InTown {
     AtTheProtector() : InTown("AshlandProtectorNpc") {}
