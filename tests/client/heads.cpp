@@ -1,3 +1,4 @@
+#include "client/screens/market/MarketUIController.h"
 #include "client/PlayedWorld.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
@@ -49,7 +50,8 @@ TEST_F(Heads, ThoseWhoServeAnswer) {
         return client.world.Of<GameMessageUIController>().last.text;
     };
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
-    EXPECT_EQ(tap("Perla"), "Perla has nothing to offer yet");
+    tap("Perla");
+    EXPECT_TRUE(player.Until([&] { return window.screens.Get<MarketUIController>().IsOpen(); }));
     EXPECT_EQ(tap("Gatekeeper Aldous"), "Only the castle's owners may enter");
     EXPECT_FALSE(client.world.Of<UIController>().loading);
 }

@@ -137,14 +137,12 @@ TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
     EXPECT_TRUE(player.Until([&] { return character->MapType() == MapType::Frigidia && character->Coins() == 2710; }));
 }
 
-// Each person of each town has a window, or says why not. Whoever builds one of these windows takes its person out of the list.
-constexpr std::string_view Absent[] = {"CastleManagerNpc", "CastleWarpController", "Marketer"};
+// Each person of each town has a window, or says why not.
 TEST_F(OnTheSquare, EverybodyHasSomethingToOffer) {
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
     const World::Use use(client.world);
     for (const MapContent& map : *Maps::Content())
         for (const NeutralNpcPlacement& each : map.characters) {
-            if (std::ranges::count(Absent, each.component)) continue;
             client.world.Of<GameMessageUIController>().last = {};
             NeutralNpc::OnClick(each);
             EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text.find("nothing to offer"), std::string::npos) << each.name;

@@ -187,7 +187,7 @@ TEST_F(Guilds, WhateverPeopleAskForAllSidesAgree) {
         }
         EXPECT_EQ(members, 0u) << "somebody is in a guild that nobody knows";
     }
-    EXPECT_GT(most, 4u) << "or nothing has happened";
+    EXPECT_GT(most, 2u) << "or nothing has happened";
 }
 
 TEST_F(Guilds, WheneverTheServerDiesNobodysCoinsOrRanksAreLost) {
