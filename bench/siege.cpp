@@ -10,17 +10,16 @@ constexpr Vector2 Ground{521.5f, 57};
 // In the server's process: the siege runs, the statues are awake, and nothing falls.
 void KeepFighting() {
     auto* castle = CastleController::Instance();
-    if (!castle || Lobby::Current().Characters() < All) return;
-    if (!castle->IsStarted()) castle->StartCastleFight();
-    static std::size_t next = 0;
-    const auto clients = Lobby::Current().Clients();
-    for (std::size_t i = 0; i < (clients.size() + 3) / 4; ++i) {
-        const LobbyModel* entry = Lobby::Current().Find(clients[next++ % clients.size()]);
+    if (!castle) return;
+    for (const uint32_t client : Lobby::Current().Clients()) {
+        const LobbyModel* entry = Lobby::Current().Find(client);
         auto* player = entry ? dynamic_cast<Player*>(entry->Player()) : nullptr;
         if (!player || player->IsDead()) continue;
-        if (player->HpPercent() < 0.5f) player->GetHealth()->ServerReset();
+        if (player->HpPercent() < 0.8f) player->GetHealth()->ServerReset();
         player->Get<PlayerMana>()->ServerReset();
     }
+    if (Lobby::Current().Characters() < All) return;
+    if (!castle->IsStarted()) castle->StartCastleFight();
     for (const auto& [id, object] : std::unordered_map(NetworkServer::Of(World::Current()).Spawned())) {
         auto* guard = object->Get<CastleObjectEntity>();
         if (!guard || object->Owner().IsDestroyed() || guard->Part() != CastlePart::RightGate) continue;
@@ -57,6 +56,7 @@ int main(int count, char** words) {
     std::printf("%d in the world, %zu objects in a view, %.0f skills a second, %lu deaths, %lu links lost; half of the ticks took %.1f ms, 99 %% %.1f; of a core: 95 %% %.1f; %s\n",
                 server.deeds->playing.load(), server.deeds->seen.load(), static_cast<double>(server.deeds->casts - casts) / seconds, server.deeds->deaths.load(),
                 server.deeds->lost.load(), frames.Part(0.5), frames.Part(0.99), work.Part(0.95), LiveServer::Load().c_str());
-    std::printf("siege: 95 %% of the ticks took at most %.1f ms, target 25\n", frames.Part(0.95));
-    return frames.Part(0.95) > 25;
+    // Who fell has gone home, and the fight was smaller than it should be.
+    std::printf("siege: 95 %% of the ticks took at most %.1f ms, target 25; %lu fell, target 0\n", frames.Part(0.95), server.deeds->deaths.load());
+    return frames.Part(0.95) > 25 || server.deeds->deaths != 0;
 }
