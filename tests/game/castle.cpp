@@ -11,6 +11,7 @@
 #include "world/castle/CastleControllerEvent.h"
 #include "world/castle/CastleObjectEntityProvider.h"
 #include "world/castle/PlayerCastleStorage.h"
+#include "world/instances/DarkDimensionInstance.h"
 #include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 
@@ -306,6 +307,13 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
         EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury - 21'000'000 && game["Bob"].Guild()._unlockedDimensionPortals == 2);
         game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
         EXPECT_TRUE(game["Cid"].Guild()._unlockedDimensionPortals == 2 && game["Bob"].Guild()._unlockedDimensionPortals == 0);
+        game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
+        game["Cid"].ServerAddCoins(10'000);
+        const int64_t coins = game["Cid"].Coins();
+        game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 99); });
+        for (int i = 0; i < 3; ++i) game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 1); });
+        EXPECT_EQ(CastleControllerEvent::Instance()->ActiveDimensionPortals(), 2);
+        EXPECT_EQ(game["Cid"].Coins(), coins - 2 * 1000) << "what did not open costs nothing";
         build(game, "Ann");
         build(game, "Cid");
         game.Settle();
