@@ -18,7 +18,7 @@ void GivePoints(Player& character) {
     character.MasterySkills().ServerLoad({}, {});
 }
 struct Grown : PlayedWorld {
-    explicit Grown(int level = 57) : PlayedWorld({60, 130}, ClassType::Knight, level) {
+    explicit Grown(int level = 57, ClassType type = ClassType::Knight) : PlayedWorld({60, 130}, type, level) {
         const World::Use use(world);
         GivePoints(*character);
     }
@@ -109,6 +109,32 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     EXPECT_TRUE(player.Until([&] { return character->MasterySkills().GetSkillLevel(MasterySkillType::SlashMastery) == 1; }));
     player.Picture("masteries");
 }
+
+struct OfEachClass : Grown, testing::WithParamInterface<ClassType> {
+    OfEachClass() : Grown(57, GetParam()) {}
+};
+TEST_P(OfEachClass, AMasteryOfEachTreeIsLearned) {
+    OpenPage("Classes");
+    auto& page = window.screens.Get<ClassUIController>();
+    ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 56; }));
+    const auto first = [&] {                            // that can be raised now
+        for (int i = 0; i < page.Masteries()->rowCount(); ++i)
+            if (page.Masteries()->At(i).checked) return page.Masteries()->At(i).text;
+        return QString();
+    };
+    QString before;
+    for (int tree = 0; tree < 3; ++tree) {
+        page.OpenTree(tree);
+        ASSERT_TRUE(player.Until([&] { return !first().isEmpty() && first() != before; })) << tree;
+        before = first();
+        player.Tap(before);
+        player.Tap("level up"), player.Tap("level up"), player.Tap("accept");
+        ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 54 - 2 * tree; })) << before.toStdString();
+    }
+    EXPECT_EQ(character->MasterySkills()._masterySkills.size(), 3u);
+}
+INSTANTIATE_TEST_SUITE_P(ByClass, OfEachClass, testing::Values(ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin),
+                         [](const auto& each) { return std::string(NameOf(each.param)); });
 
 TEST_F(AtTheEnd, OneIsBornAgain) {
     OpenPage("Stats");
