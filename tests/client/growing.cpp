@@ -93,8 +93,12 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     ASSERT_TRUE(player.Until([&] { return page.Info()->property("words").toString().contains("Requires"); }));
     EXPECT_FALSE(page.Info()->property("mayLevelUp").toBool());
     player.Tap("Slash Stregthener");
-    for (int i = 1; i <= 10; ++i) {
+    const auto levelUp = [&] {                          // the button works again once the card is drawn anew
+        EXPECT_TRUE(player.Until([&] { return page.Info()->property("mayLevelUp").toBool(); }));
         player.Tap("level up");
+    };
+    for (int i = 1; i <= 10; ++i) {
+        levelUp();
         ASSERT_TRUE(player.Until([&] { return page.Info()->property("usedPoints").toInt() == i; }));
     }
     EXPECT_EQ(character->MasterySkills()._points, 56) << "nothing is bought yet";
@@ -102,9 +106,9 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 46; }));
     EXPECT_EQ(character->MasterySkills().GetSkillLevel(MasterySkillType::SlashStrengthener), 10);
     player.Tap("Slash Mastery");
-    player.Tap("level up");
+    levelUp();
     player.Tap("cancel");
-    player.Tap("level up");
+    levelUp();
     player.Tap("accept");
     EXPECT_TRUE(player.Until([&] { return character->MasterySkills().GetSkillLevel(MasterySkillType::SlashMastery) == 1; }));
     player.Picture("masteries");
@@ -128,7 +132,11 @@ TEST_P(OfEachClass, AMasteryOfEachTreeIsLearned) {
         ASSERT_TRUE(player.Until([&] { return !first().isEmpty() && first() != before; })) << tree;
         before = first();
         player.Tap(before);
-        player.Tap("level up"), player.Tap("level up"), player.Tap("accept");
+        for (int i = 0; i < 2; ++i) {
+            ASSERT_TRUE(player.Until([&] { return page.Info()->property("mayLevelUp").toBool(); }));
+            player.Tap("level up");
+        }
+        player.Tap("accept");
         ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 54 - 2 * tree; })) << before.toStdString();
     }
     EXPECT_EQ(character->MasterySkills()._masterySkills.size(), 3u);
