@@ -155,7 +155,7 @@ TEST_F(Guilds, WhateverPeopleAskForAllSidesAgree) {
     Enlist();
     GuildWorld game(database.settings);
     std::size_t most = 0;
-    for (int round = 0; round < 25; ++round) {
+    for (int round = 0; round < 25 || (most <= 4 && round < 100); ++round) {
         {
             const World::Use use(game.world);
             Random::Seed(static_cast<uint64_t>(round));
@@ -187,7 +187,7 @@ TEST_F(Guilds, WhateverPeopleAskForAllSidesAgree) {
         }
         EXPECT_EQ(members, 0u) << "somebody is in a guild that nobody knows";
     }
-    EXPECT_GT(most, 2u) << "or nothing has happened";
+    EXPECT_GT(most, 4u) << "or nothing has happened";
 }
 
 TEST_F(Guilds, WheneverTheServerDiesNobodysCoinsOrRanksAreLost) {
