@@ -8,6 +8,7 @@
 #include "view/UIAdminController.h"
 #include "world/Rates.h"
 #include "world/castle/CastleController.h"
+#include "world/events/RedDragonInvasionController.h"
 #include <cmath>
 
 // What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call. Others are
@@ -81,6 +82,10 @@ void Player::CmdSetMovementSpeed(FromOwner, float speed) {
 void Player::CmdStartCastleFight(FromOwner) {
     auto* castle = CastleController::Instance();
     if (castle && Allowed(*this, castle->IsStarted() ? "end the castle fight" : "start the castle fight")) castle->StartCastleFight();
+}
+void Player::CmdStartRedDragonInvasionCounting(FromOwner) {
+    auto* invasion = RedDragonInvasionController::Instance();
+    if (invasion && Allowed(*this, "start the red dragon invasion")) invasion->StartInvasionCounting();
 }
 void Player::CmdStartTurnOffServer(FromOwner, int minutes, const std::string& message) {
     if (!Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message)) || minutes < 0 || minutes > LongestCountdown) return;

@@ -141,12 +141,10 @@ TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
 TEST_F(OnTheSquare, EverybodyHasSomethingToOffer) {
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
     const World::Use use(client.world);
+    const auto log = Log::Subscribe([](const LogMessage& line) { EXPECT_EQ(line.text.find("has no window"), std::string::npos) << line.text; });
     for (const MapContent& map : *Maps::Content())
-        for (const NeutralNpcPlacement& each : map.characters) {
-            client.world.Of<GameMessageUIController>().last = {};
-            NeutralNpc::OnClick(each);
-            EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text.find("nothing to offer"), std::string::npos) << each.name;
-        }
+        for (const NeutralNpcPlacement& each : map.characters) NeutralNpc::OnClick(each);
+    Log::Deliver();
 }
 
 TEST_F(WithGems, TheyBuyTimePetsAndSkins) {

@@ -93,11 +93,6 @@ void RedDragonInvasionController::SpawnDragons() {
 
 // ---- The characters' calls.
 
-void Player::CmdStartRedDragonInvasionCounting(FromOwner) {
-    auto* invasion = RedDragonInvasionController::Instance();
-    if (IsAdmin() && invasion) invasion->StartInvasionCounting();
-}
-
 void Player::TargetRpcShowRedDragonInvasionMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(fmt::format("Red Dragon Invasion will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
 }

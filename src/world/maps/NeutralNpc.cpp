@@ -54,7 +54,7 @@ void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     if (service.empty()) return;
     const auto& services = World::Current().Of<Services>();
     if (const auto window = services.find(service); window != services.end()) return window->second(person);
-    GameMessageUIController::ShowMessage(Fill("{0} has nothing to offer yet", FirstName(person.name)));
+    Log::Error("{} of the maps has no window", service);
 }
 
 bool NeutralNpc::IsInInteractionRange(NeutralNpcType pt, Vector2 player) {
