@@ -18,6 +18,7 @@
 #include <csignal>
 #include <cstdio>
 #include <fstream>
+#include <future>
 #include <spdlog/async.h>
 #include <spdlog/spdlog.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
@@ -95,21 +96,38 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
 }
 }
 
-// The console may be a pipe that nobody reads for a while, or a file on a disk that hangs: the oldest lines go rather than the game stops.
-static void WriteConsoleAside() {
-    spdlog::init_thread_pool(8192, 1);
-    auto console = std::make_shared<spdlog::sinks::stdout_color_sink_mt>();
-    spdlog::set_default_logger(std::make_shared<spdlog::async_logger>("", std::move(console), spdlog::thread_pool(), spdlog::async_overflow_policy::overrun_oldest));
-}
+// The console may be a pipe that nobody reads for a while, or a file on a disk that hangs: the oldest lines go rather than the game stops,
+// and the end waits for the last ones, but not for ever.
+class ConsoleAside {
+public:
+    ConsoleAside() {
+        spdlog::set_default_logger(std::make_shared<spdlog::async_logger>("", _console, _writer, spdlog::async_overflow_policy::overrun_oldest));
+    }
+    int End(int code) {
+        spdlog::set_default_logger(std::make_shared<spdlog::logger>("", _console));
+        std::promise<void> written;
+        const std::future<void> all = written.get_future();
+        std::thread([writer = std::move(_writer), written = std::move(written)]() mutable {
+            writer.reset();
+            written.set_value();
+        }).detach();
+        if (all.wait_for(std::chrono::seconds(5)) == std::future_status::timeout) std::_Exit(code);
+        return code;
+    }
+
+private:
+    std::shared_ptr<spdlog::sinks::stdout_color_sink_mt> _console = std::make_shared<spdlog::sinks::stdout_color_sink_mt>();
+    std::shared_ptr<spdlog::details::thread_pool> _writer = std::make_shared<spdlog::details::thread_pool>(8192, 1);
+};
 
 int RunServer(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
-    WriteConsoleAside();
+    ConsoleAside console;
     for (const int each : {SIGTERM, SIGINT, SIGHUP}) std::signal(each, [](int) { askedToEnd = 1; });
     std::signal(SIGPIPE, SIG_IGN);
     try {
-        return Run(onFrame, aids);
+        return console.End(Run(onFrame, aids));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The server does not start: %s\n", error.what());
-        return 1;
+        return console.End(1);
     }
 }
