@@ -20,7 +20,7 @@ struct LogFile::Waiting {
     std::mutex lock;
     std::condition_variable changed;
     std::string text;
-    std::size_t lost = 0;                               // lines for which there was no room
+    std::size_t lines = 0, lost = 0;                    // those in the text, and those for which there was no room
     bool ending = false, ended = false;
 };
 
@@ -43,7 +43,7 @@ void LogFile::Add(const LogMessage& message) {
     {
         const std::scoped_lock hold(_waiting->lock);
         if (_waiting->text.size() + line.size() > MostWaiting) ++_waiting->lost;
-        else _waiting->text += line;
+        else _waiting->text += line, ++_waiting->lines;
     }
     _waiting->changed.notify_all();
 }
@@ -51,17 +51,22 @@ void LogFile::Add(const LogMessage& message) {
 void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
-    std::ofstream file(path, std::ios::app);
+    std::ofstream file;
+    file.rdbuf()->pubsetbuf(nullptr, 0);                // what a full disk refuses must not come again later, in parts
+    file.open(path, std::ios::app);
     std::unique_lock hold(waiting.lock);
     while (true) {
         waiting.changed.wait(hold, [&] { return waiting.ending || !waiting.text.empty(); });
         if (waiting.text.empty()) break;
         std::string text = std::exchange(waiting.text, {});
-        if (const std::size_t lost = std::exchange(waiting.lost, 0)) text += fmt::format("\n {} lines were lost: the disk did not take them", lost);
+        const std::size_t lines = std::exchange(waiting.lines, 0);
+        const std::size_t lost = std::exchange(waiting.lost, 0);
+        if (lost) text += fmt::format("\n {} lines were lost: the disk did not take them", lost);
         hold.unlock();
         file.clear();                                   // a disk that was full may have room again
         file << text << std::flush;
         hold.lock();
+        if (!file) waiting.lost += lost + lines;
     }
     waiting.ended = true;
     waiting.changed.notify_all();

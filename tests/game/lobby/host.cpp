@@ -9,7 +9,9 @@
 #include "support/FreePort.h"
 #include "support/TestDatabase.h"
 #include <gmock/gmock.h>
+#include <csignal>
 #include <httplib.h>
+#include <sys/resource.h>
 #include <sys/stat.h>
 
 using namespace testing;
@@ -103,6 +105,24 @@ TEST(Logs, HoldNobodyUpWhenTheDiskHangs) {
         EXPECT_LT(took(), std::chrono::seconds(3));
     }
     EXPECT_LT(took(), std::chrono::seconds(10));
+}
+
+TEST(Logs, TellHowManyLinesAFullDiskRefused) {
+    const Folder folder;
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const auto before = std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{10, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    {
+        LogFile file(folder.path / "log.txt");
+        for (int i = 0; i < 3; ++i) file.Add({"refused", {}, LogType::Log});
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        setrlimit(RLIMIT_FSIZE, &usual);
+        file.Add({"taken", {}, LogType::Log});
+    }
+    std::signal(SIGXFSZ, before);
+    EXPECT_THAT(folder.Read("log.txt"), AllOf(HasSubstr("taken"), HasSubstr("3 lines were lost"), Not(HasSubstr("refused"))));
 }
 
 TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
