@@ -47,13 +47,21 @@ std::vector<const ScriptableItem*> Things(ItemType type) {
 
 UIAdminPanel::UIAdminPanel(Screens& all) : UIComponentBehaviour(all) {
     GetWorld().Of<UIAdminController>().OnRates.Listen(this, [this](float xp, float drop) {
-        xpRate = Text(xp), dropRate = Text(drop);
-        emit ratesChanged();
+        if (_asked.empty()) return;
+        const Asked fields = _asked.front();
+        _asked.pop_front();
+        if (fields.xp) xpRate = Text(xp), emit xpRateChanged();
+        if (fields.drop) dropRate = Text(drop), emit dropRateChanged();
     });
 }
 
+void UIAdminPanel::AskForRates(Asked fields) {
+    _asked.push_back(fields);
+    Own()->CmdServerGetRates();
+}
+
 void UIAdminPanel::Show() {
-    if (Own()) Own()->CmdServerGetRates();
+    if (Own()) AskForRates({true, true});
     UIComponentBehaviour::Show();
 }
 
@@ -67,10 +75,10 @@ QStringList UIAdminPanel::Minutes() const {
 
 // What the server then has is shown: a rate that it refused makes way for the old one.
 void UIAdminPanel::SaveXpRates(const QString& text) {
-    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetExperienceRate(*rate), Own()->CmdServerGetRates();
+    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetExperienceRate(*rate), AskForRates({true, false});
 }
 void UIAdminPanel::SaveDropRates(const QString& text) {
-    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetDropRate(*rate), Own()->CmdServerGetRates();
+    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetDropRate(*rate), AskForRates({false, true});
 }
 void UIAdminPanel::SetMovementSpeed(const QString& text) {
     const auto speed = Number(text);

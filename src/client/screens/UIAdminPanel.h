@@ -1,14 +1,15 @@
 #pragma once
 #include "client/screens/Screen.h"
 #include <QStringList>
+#include <deque>
 
 class ScriptableItem;
 
 // How game masters steer the running server, and make things and coins for themselves. The server asks who they are.
 class UIAdminPanel : public UIComponentBehaviour {
     Q_OBJECT
-    Q_PROPERTY(QString xpRate MEMBER xpRate NOTIFY ratesChanged)        // apart, lest a choice undo what is being typed
-    Q_PROPERTY(QString dropRate MEMBER dropRate NOTIFY ratesChanged)
+    Q_PROPERTY(QString xpRate MEMBER xpRate NOTIFY xpRateChanged)       // apart, lest a choice or the other's answer undo what is being typed
+    Q_PROPERTY(QString dropRate MEMBER dropRate NOTIFY dropRateChanged)
     Q_PROPERTY(QString movementSpeed READ MovementSpeed CONSTANT)
     Q_PROPERTY(QStringList minutes READ Minutes CONSTANT)
     Q_PROPERTY(int minute MEMBER minute NOTIFY changed)
@@ -44,9 +45,13 @@ public:
     bool mayAmount = false, mayAdd = false;
 
 signals:
-    void ratesChanged();
+    void xpRateChanged();
+    void dropRateChanged();
 
 private:
+    struct Asked { bool xp, drop; };                    // the fields that an answer may fill
+    void AskForRates(Asked fields);
+    std::deque<Asked> _asked;                           // the answers come in this order
     QStringList Offer(std::vector<const ScriptableItem*> things);
     std::vector<const ScriptableItem*> _things;         // that the last list offers
 };
