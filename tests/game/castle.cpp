@@ -272,11 +272,20 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
         game.Wait(60);
         EXPECT_TRUE(!game.castle->IsStarted() && game.Owner() == "Ravens") << "its end closes the throne, too";
         game.Begin();
+        game.Break(Gargoyle, RightGate), game.Break(Door, RightGate);
         game.Settle();
     }
-    CastleWorld again(database.settings);               // the server died in the middle
-    EXPECT_TRUE(!again.castle->IsStarted() && again.Owner() == "Ravens" && again["Cid"].Guild()._isCastleOwner);
-    EXPECT_EQ(again.Count(Door), 4);
+    {
+        CastleWorld again(database.settings);           // the server died in the middle, and the siege goes on
+        const World::Use use(again.world);
+        EXPECT_TRUE(again.castle->IsStarted() && again.Owner() == "Ravens" && again["Cid"].Guild()._isCastleOwner);
+        EXPECT_TRUE(!again.Find(Door, RightGate) && again.Find(Gargoyle, LeftGate) && again.Find(Gargoyle, MiddleRoom) && again.Count(Door) == 3 && again.Count(Tower) == 4);
+        EXPECT_EQ(again.castle->DefendersSpawnPoint(), again.Place().throneRoomSpawn);
+        again.castle->StopCastleFight();
+        again.Settle();
+    }
+    CastleWorld last(database.settings);
+    EXPECT_TRUE(!last.castle->IsStarted() && last.Owner() == "Ravens" && last.Count(Door) == 4);
 }
 
 TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {

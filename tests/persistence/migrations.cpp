@@ -17,7 +17,8 @@ struct Migrating : Test {
             {{"alter table accounts drop PremiumGems, drop UsedPremiumGems, drop VipDateEnd, drop PremiumSkinsData", "alter table characters drop EquippedSkin"},
              Done("AddPremiumFieldsToDbAccount", "0.60.0")},
             {{"alter table characters drop PkPoints, drop PvpStatus"}, Done("AddPvpAndPkPointsToDbCharacter", "0.63.1")},
-            {{"alter table account_storages modify ItemsData text"}, Done("AlterAccountStorageItemDataType", "0.63.1")}};
+            {{"alter table account_storages modify ItemsData text"}, Done("AlterAccountStorageItemDataType", "0.63.1")},
+            {{"alter table castle_statuses drop Siege"}, Done("AddSiegeToDbCastleStatus", "0.64.0")}};
         for (std::size_t i = 0; i < back.size(); ++i) {
             if (i < place) Db::Insert(connection, back[i].second);
             else for (const std::string& each : back[i].first) connection.Run(each);
@@ -45,8 +46,9 @@ struct Migrating : Test {
 };
 
 TEST_F(Migrating, EveryOldDatabaseBecomesTheNewOneAndKeepsItsRows) {
-    const std::vector<std::string> all{"AlterLongProperties", "AddPremiumFieldsToDbAccount", "AddPvpAndPkPointsToDbCharacter", "AlterAccountStorageItemDataType"};
-    for (std::size_t place = 0; place < 4; ++place) {
+    const std::vector<std::string> all{"AlterLongProperties", "AddPremiumFieldsToDbAccount", "AddPvpAndPkPointsToDbCharacter", "AlterAccountStorageItemDataType",
+                                       "AddSiegeToDbCastleStatus"};
+    for (std::size_t place = 0; place < all.size(); ++place) {
         SCOPED_TRACE(place);
         MakeOld(place);
         Schema::Prepare(connection);

@@ -34,3 +34,5 @@ void AddPvpAndPkPointsToDbCharacter::Up(DbConnection& connection) const {
 void AlterAccountStorageItemDataType::Up(DbConnection& connection) const {
     connection.Run("ALTER TABLE account_storages MODIFY COLUMN ItemsData JSON");
 }
+
+void AddSiegeToDbCastleStatus::Up(DbConnection& connection) const { Add(connection, "castle_statuses", "Siege", "int"); }

@@ -12,3 +12,4 @@ MIGRATION(AlterLongProperties, 0, 59, 3);               // 64 bits for what outg
 MIGRATION(AddPremiumFieldsToDbAccount, 0, 60, 0);
 MIGRATION(AddPvpAndPkPointsToDbCharacter, 0, 63, 1);
 MIGRATION(AlterAccountStorageItemDataType, 0, 63, 1);
+MIGRATION(AddSiegeToDbCastleStatus, 0, 64, 0);

@@ -7,6 +7,7 @@ Migrations MigrationRunner::GetAll() {
     all.push_back(std::make_unique<AddPremiumFieldsToDbAccount>());
     all.push_back(std::make_unique<AddPvpAndPkPointsToDbCharacter>());
     all.push_back(std::make_unique<AlterAccountStorageItemDataType>());
+    all.push_back(std::make_unique<AddSiegeToDbCastleStatus>());
     return all;
 }
 

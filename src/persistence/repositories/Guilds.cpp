@@ -33,8 +33,11 @@ Later<bool> DbGuildRepository::GuildExistsWithName(std::string name) {
 }
 
 // The newest row is the castle's. A new owner gets a row of its own, so that the older ones tell who had it before.
+static std::optional<DbCastleStatus> LastStatus(DbConnection& connection) {
+    return Db::SelectOne<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
+}
 static void WriteCastle(DbConnection& connection, DbCastleStatus status) {
-    const auto last = Db::SelectOne<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
+    const auto last = LastStatus(connection);
     const bool same = last && last->GuildId == status.GuildId;
     if (same) status.Id = last->Id, Db::Update(connection, status);
     else Db::Insert(connection, status);
@@ -77,8 +80,12 @@ int32_t DbGuildRepository::CreateWithMaster(DbConnection& connection, const DbGu
     return master.GuildId;
 }
 
-Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() {
-    return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
-        return Db::SelectOne<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
+Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() { return Context::Instance().Read(Context::Everything, LastStatus); }
+
+Later<bool> DbCastleStatusRepository::UpdateSiege(std::optional<int32_t> siege) {
+    return Context::Instance().Write({}, [siege](DbConnection& connection) {
+        DbCastleStatus status = LastStatus(connection).value_or(DbCastleStatus());
+        status.Siege = siege;
+        return status.Id ? Db::Update(connection, status) : Db::Insert(connection, status) != 0;
     });
 }

@@ -69,10 +69,11 @@ struct DbCastleStatus : DbEntity {                      // one for each siege wo
     std::optional<int32_t> GuildId;
     uint8_t UnlockedDimensionPortals = 0;
     std::string StagesData;
+    std::optional<int32_t> Siege;                       // what has fallen in the one that runs, as its controller counts; none: there is none
     using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;       // by the names of part and object
     Parts Stages() const { return DbJson(StagesData).Read<Parts>(); }
 };
-BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData))
+BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData, Siege))
 
 // All that is stored of a guild, as it is at one moment.
 struct StoredGuild {
@@ -89,4 +90,7 @@ struct DbGuildRepository : DbRepository<DbGuild> {
     static void Write(DbConnection& connection, const std::vector<StoredGuild>& guilds);
     static int32_t CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder);     // refused when the name is taken
 };
-struct DbCastleStatusRepository : DbRepository<DbCastleStatus> { static Later<std::optional<DbCastleStatus>> GetLastStatus(); };
+struct DbCastleStatusRepository : DbRepository<DbCastleStatus> {
+    static Later<std::optional<DbCastleStatus>> GetLastStatus();
+    static Later<bool> UpdateSiege(std::optional<int32_t> siege);
+};

@@ -6,7 +6,7 @@
 void GuildSystem::TakeUpCastle() {
     const auto stored = MySqlDataContext::Instance().Wait(DbCastleStatusRepository::GetLastStatus());
     if (!stored) return;
-    CastleOwnerId = stored->GuildId;
+    CastleOwnerId = stored->GuildId, _siege = stored->Siege;
     _unlockedDimensionPortals = stored->UnlockedDimensionPortals;
     const DbCastleStatus::Parts parts = stored->Stages();
     for (const CastlePart part : AllOf<CastlePart>())
@@ -20,14 +20,21 @@ void GuildSystem::TakeUpCastle() {
 DbCastleStatus GuildSystem::StoredCastle() const {
     DbCastleStatus row;
     row.GuildId = CastleOwnerId;
-    row.UnlockedDimensionPortals = _unlockedDimensionPortals;
+    row.UnlockedDimensionPortals = _unlockedDimensionPortals, row.Siege = _siege;
     DbCastleStatus::Parts parts;
     for (const auto& [object, stage] : _stages) parts[std::string(::NameOf(object.first))][std::string(::NameOf(object.second))] = {stage.hp, stage.defense, stage.recovery};
     row.StagesData = Json::Write(parts);
     return row;
 }
 
+void GuildSystem::SetSiege(std::optional<int32_t> fallen) {
+    _siege = fallen;
+    DbCastleStatusRepository::UpdateSiege(fallen);
+}
+
+// That ends the siege, in the same write: whoever has won it keeps the castle, or the siege goes on.
 void GuildSystem::SetCastleOwner(GameGuild& guild) {
+    _siege.reset();
     if (GameGuild* before = CastleOwnerId ? Find(*CastleOwnerId) : nullptr) {
         before->isCastleOwner = false, before->unlockedDimensionPortals = 0;
         ShowMembers(*before);

@@ -52,6 +52,10 @@ public:
     bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);     // one stage up, from its treasury
     void UnlockDimensionPortal(GameGuild& guild);
 
+    // What has fallen in the siege that runs, as the castle counts it; none: there is none. A restart goes on with it.
+    std::optional<int32_t> Siege() const { return _siege; }
+    void SetSiege(std::optional<int32_t> fallen);
+
     std::optional<int32_t> CastleOwnerId;
 
 private:
@@ -70,5 +74,6 @@ private:
     std::set<int32_t> _unshown, _unsaved, _membersUnsaved;
     std::map<std::pair<CastlePart, CastleObjectType>, GameGuildStages> _stages;
     uint8_t _unlockedDimensionPortals = 0;
+    std::optional<int32_t> _siege;
     bool _saves = false, _castleUnsaved = false;
 };

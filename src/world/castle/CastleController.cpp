@@ -24,6 +24,11 @@ struct Moment {
     }
     bool CallsForSiege() const { return (weekday == 3 || weekday == 6) && hour == 21; }
 };
+
+int BitOf(CastleObjectType kind, CastlePart part) { return 1 << (2 * static_cast<int>(part) + static_cast<int>(kind)); }
+void Remember(std::optional<int> fallen) {
+    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege(fallen);
+}
 }
 
 void CastleController::Open(World& world) {
@@ -45,6 +50,7 @@ void CastleController::AwakeSingleton() {
     NetworkServer::Of(GetWorld()).Spawn(state);
     SetStage(0);
     SpawnDoors();
+    if (const auto* guilds = GuildSystem::Instance(); guilds && guilds->Siege()) GoOn(*guilds->Siege());
     StartRoutine(KeepSchedule());
 }
 
@@ -92,6 +98,7 @@ void CastleController::StartCastleFight() {
 void CastleController::Begin() {
     Log::Info("The castle is besieged");
     _isStarted = true;
+    Remember(_fallen = 0);
     SetStage(0);
     for (const auto& each : _objects)
         if (each) each->Setup(each->Part());            // the doors: they stand already
@@ -101,6 +108,16 @@ void CastleController::Begin() {
     NetworkServer::Of(GetWorld()).Spawn(portal);
     _castleFightPortal = &portal;
     _event->ServerEventStarted();
+}
+
+// Guardians before their doors, as they must have fallen. The statues stand again.
+void CastleController::GoOn(int fallen) {
+    Begin();
+    for (const CastlePart part : AllOf<CastlePart>())
+        for (const CastleObjectType kind : {CastleObjectType::Gargoyle, CastleObjectType::Door})
+            if (fallen & BitOf(kind, part))
+                for (const auto& each : std::vector(_objects))
+                    if (each && each->Kind() == kind && each->Part() == part) each->ServerOnDeath(nullptr);
 }
 
 void CastleController::SetStage(int stage) {
@@ -119,8 +136,7 @@ void CastleController::SetStage(int stage) {
 CastleObjectEntity& CastleController::Spawn(const CastleObjectPlacement& at) {
     CastleObjectEntity& made = CastleObjectEntity::Spawn(GetWorld(), at.kind, at.castlePart, at.centre);
     _objects.emplace_back(&made);
-    if (at.kind == CastleObjectType::Gargoyle) made.OnDeathEvent.Listen(this, [this](CastlePart part) { GargoyleFell(part); });
-    if (at.kind == CastleObjectType::Door) made.OnDeathEvent.Listen(this, [this](CastlePart part) { DoorFell(part); });
+    if (at.kind != CastleObjectType::Tower) made.OnDeathEvent.Listen(this, [this, kind = at.kind](CastlePart part) { Fell(kind, part); });
     return made;
 }
 void CastleController::SpawnAll(CastleObjectType kind, CastlePart part) {
@@ -129,6 +145,11 @@ void CastleController::SpawnAll(CastleObjectType kind, CastlePart part) {
 }
 void CastleController::SpawnDoors() {
     for (const CastlePart part : AllOf<CastlePart>()) SpawnAll(CastleObjectType::Door, part);
+}
+
+void CastleController::Fell(CastleObjectType kind, CastlePart part) {
+    kind == CastleObjectType::Gargoyle ? GargoyleFell(part) : DoorFell(part);
+    Remember(_fallen |= BitOf(kind, part));
 }
 
 void CastleController::GargoyleFell(CastlePart part) {
@@ -160,6 +181,7 @@ void CastleController::FinishCastleFight(Player* winner) {
         ToEverybody([&](Player& each) { each.TargetRpcShowGuildVictoryMessage(guild->name); });
     } else {
         Log::Info("The siege of the castle has ended without a winner");
+        Remember({});
     }
     SetStage(_stage);
     SpawnDoors();

@@ -35,6 +35,8 @@ private:
     Routine KeepSchedule();
     Routine CountDown();
     void Begin();
+    void GoOn(int fallen);                              // with a siege that a restart has cut off
+    void Fell(CastleObjectType kind, CastlePart part);
     void SetStage(int stage);
     void SpawnDoors();
     CastleObjectEntity& Spawn(const CastleObjectPlacement& at);
@@ -49,6 +51,7 @@ private:
     Ref<Object> _castleFightPortal, _claimPoint;
     CastleControllerEvent* _event = nullptr;
     std::vector<Vector2> _usedDimensionPortalSpawnPoints;
+    int _fallen = 0;                                    // a bit for each guardian and door
     int _stage = 0;                                     // 1: a gate has fallen; 2: the guardian of the great door
     bool _isStarted = false;
 };

@@ -8,7 +8,7 @@ namespace {
 const MapModel Names[] = {
     {Loren, TierType::I, "Loren"},       {Frigidia, TierType::II, "Frigidia"}, {RuinedTower, TierType::III, "Ruined Tower"},
     {Atlantis, TierType::IV, "Atlantis"}, {Tarkan, TierType::V, "Tarkan"},      {DarkDimension, {}, "Dark Dimension"},
-    {Castle, {}, "Land of Trials 3"},   {RuinedTower2, TierType::III, "Ruined Tower 2"}, {RuinedTower3, TierType::III, "Ruined Tower 3"},
+    {Castle, {}, "Castle"},             {RuinedTower2, TierType::III, "Ruined Tower 2"}, {RuinedTower3, TierType::III, "Ruined Tower 3"},
     {RuinedTower4, TierType::III, "Ruined Tower 4"}, {RuinedTower5, TierType::III, "Ruined Tower 5"}, {RuinedTower6, TierType::III, "Ruined Tower 6"},
     {RuinedTower7, TierType::III, "Ruined Tower 7"},
 };
