@@ -1,10 +1,14 @@
 // A new character of each class plays its first levels in the real window, on the real maps, by taps and keys alone: it finds
-// monsters, fights, eats, loots, puts on what is better, and comes back when it has fallen. Game time runs as fast as the machine
-// can, so that the numbers do not depend on it. What comes out stands beside what tools/balance/simulate.py expects.
+// monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and casts them, and comes
+// back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not depend on it. What comes out stands beside what tools/balance/simulate.py expects.
 // build/bin/bench_evening Wizard --say     one of them, and what it does
 #include "client/Taps.h"
 #include "client/Window.h"
 #include "client/screens/LoadingOverlay.h"
+#include "client/screens/character/ClassTrainerPanel.h"
+#include "client/screens/character/ClassUIController.h"
+#include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/LootPanel.h"
@@ -14,6 +18,9 @@
 #include "items/drops/Loot.h"
 #include "lobby/StartingCharacter.h"
 #include "skills/PlayerExperience.h"
+#include "skills/PlayerMasterySkill.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
 #include "support/Characters.h"
 #include "view/Figure.h"
 #include "world/maps/Maps.h"
@@ -26,7 +33,7 @@ namespace {
 
 struct Level {
     double seconds = 0, fighting = 0, lost = 0;         // lost: shares of the health
-    int fights = 0, deaths = 0, eaten = 0, equipped = 0, rested = 0;   // rested: tenths of a second
+    int fights = 0, deaths = 0, eaten = 0, equipped = 0, rested = 0, casts = 0;    // rested: tenths of a second
 };
 
 class Newcomer : CharacterWorld {
@@ -43,7 +50,7 @@ public:
 
     std::vector<Level> Play(int until) {
         _levels.resize(static_cast<std::size_t>(until));
-        while (Me()->CurrentLevel() < until && Now() < 3600) Think();
+        while (Me()->CurrentLevel() < until && Now() < 7200) Think();
         return _levels;
     }
     double FirstFight() const { return _firstFight; }   // seconds after it entered the world
@@ -97,8 +104,10 @@ private:
     // A finger on something in the world; false: a button lies over it.
     bool Touch(Ref<GameEntity> who) {
         Wait(0.2);                                      // nobody is faster
-        if (!who) return false;
-        const Vector2 off = who->Get<Figure>()->Look().place - _client.world.Of<WorldView>().own->place;
+        return who && Touch(who->Get<Figure>()->Look().place);
+    }
+    bool Touch(Vector2 place) {
+        const Vector2 off = place - _client.world.Of<WorldView>().own->place;
         const QPointF at(800 + static_cast<double>(off.x) * 60, 720 * 0.54 - static_cast<double>(off.y) * 60 - 20);
         constexpr QRectF Display[] = {{0, 0, 460, 125}, {1300, 0, 300, 190}, {0, 415, 310, 305}, {1150, 270, 450, 450}};
         if (at.y() < 10 || at.y() > 700 || std::ranges::any_of(Display, [&](const QRectF& part) { return part.contains(at); })) return false;
@@ -141,8 +150,10 @@ private:
     }
     // On the way to the next meadow: when it has grown enough for a better one, and when nothing is left here.
     bool Travels(const Player& me, bool seesPrey) {
-        if (std::exchange(_grown, me.CurrentLevel()) != me.CurrentLevel())
+        if (const int before = std::exchange(_grown, me.CurrentLevel()); before != me.CurrentLevel()) {
+            Say("has reached level {} with {} coins", me.CurrentLevel(), me.Coins());
             if (Ways::Place* next = Nearby(me); !_ground || next->level > _ground->level) GoTo(next);
+        }
         if (Distance(_ground->at, me.Position()) < 4) _travels = false, _been[_ground] = Now();
         if (!_travels && !seesPrey) GoTo(Nearby(me));
         return _travels;
@@ -158,7 +169,7 @@ private:
         if (std::exchange(_fighting, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
         if (me.HpPercent() < 0.7f) Eat(0.7f);
         const Seen seen = Nearest();
-        if (!seen.strikes && (Loots(me) || Dresses(me))) return;
+        if (!seen.strikes && (Loots(me) || Dresses(me) || Grows(me) || Learns(me))) return;
         if (!seen.strikes && me.HpPercent() < (_rests ? 0.7f : 0.5f)) return _rests = true, ++Here().rested, Hold({});
         _rests = false;
         if (!seen.strikes && Travels(me, seen.monster)) return Hold(_ways.Direction(*_ground, me.Position()));
@@ -183,6 +194,18 @@ private:
         _reached = Now();
         Hold({});
         if (!_window.screens.Get<TargetBar>().attacked) Wait(0.2), _taps.Tap("attack");
+        Cast(me);
+    }
+    // The first place of the skill bar that is bright. A creature that has been called stays: another cast would send it away.
+    void Cast(const Player& me) {
+        const Rows& places = _window.screens.Get<ForegroundUIButtonsController>().skills;
+        for (int i = 0; i < places.rowCount(); ++i) {
+            const Row place = places.At(i);
+            if (place.text.isEmpty() || !place.enabled || place.share > 0 || (place.text.startsWith("Summon") && me.Get<PlayerSkills>()->RangerSummon())) continue;
+            _taps.Tap(QString("skill %1").arg(place.id));
+            ++Here().casts;
+            return Wait(0.2);
+        }
     }
 
     void Eat(float below) {
@@ -300,6 +323,95 @@ private:
         return true;
     }
 
+    void OpenMenu(const QString& page) {
+        Hold({});
+        _taps.Tap("menu");
+        _taps.Tap(page);
+        Wait(1);                                        // to read it
+    }
+    void CloseMenu() {
+        auto& menu = _window.screens.Get<MenuWindowUIController>();
+        _taps.Key(Qt::Key_Escape);
+        _taps.Until([&] { return !menu.IsOpen(); });
+    }
+    // Gives the points of a new level: to the attributes as people of its class do, to the masteries for its first skill.
+    bool Grows(Player& me) {
+        if (me._statsPoints > 0) {
+            OpenMenu("Stats");
+            while (const int points = me._statsPoints) {
+                const auto& shares = _shares.at(me.ClassTypeValue());
+                const auto given = [&](StatType stat) { const int32_t* has = me._stats.Find(stat); return has ? *has : 0; };
+                const double all = 5.0 * me.CurrentLevel();
+                const auto& next = *std::ranges::max_element(shares, {}, [&](const auto& each) { return each.second * all - given(each.first); });
+                _taps.Tap(QString("add ") + NameOf(next.first).data());
+                _taps.Until([&] { return me._statsPoints != points; });
+            }
+            return CloseMenu(), true;
+        }
+        const ScriptableSkill* first = FirstSkill(me);
+        if (me.MasterySkills()._points == 0 || !first || !me.Get<PlayerSkills>()->Learned(first->SkillType)) return false;
+        OpenMenu("Classes");
+        auto& page = _window.screens.Get<ClassUIController>();
+        for (int tree = 0; tree < 3; ++tree) {
+            page.OpenTree(tree);
+            Wait(0.5);
+            const Rows& all = *page.Masteries();
+            for (int i = 0; i < all.rowCount(); ++i) {
+                if (!all.At(i).checked || !all.At(i).text.startsWith(first->Name.data())) continue;
+                _taps.Tap(all.At(i).text);
+                while (_taps.Until([&] { return page.Info()->property("mayLevelUp").toBool() || page.Info()->property("usedPoints").toInt() >= me.MasterySkills()._points; }) && page.Info()->property("mayLevelUp").toBool())
+                    _taps.Tap("level up"), Wait(0.2);
+                const int points = me.MasterySkills()._points;
+                _taps.Tap("accept");
+                _taps.Until([&] { return me.MasterySkills()._points != points; });
+                Say("raises {} with {} points", first->Name, points);
+                return CloseMenu(), true;
+            }
+        }
+        qFatal("no mastery of the first skill can be raised");
+    }
+
+    static const ScriptableSkill* FirstSkill(const Player& me) {
+        for (const ScriptableSkill* each : ScriptableSkill::All())
+            if (each->ClassType == me.ClassTypeValue() && each->MinLevelRequired == 2) return each;
+        return nullptr;
+    }
+    // Skills for the hunt alone: what strikes, and the creature that helps.
+    static const ScriptableSkill* Lesson(const Player& me) {
+        const ScriptableSkill* best = nullptr;
+        const auto next = [&](const ScriptableSkill* each) { const GameSkill* has = me.Get<PlayerSkills>()->Learned(each->SkillType); return has ? has->level + 1 : 1; };
+        for (const ScriptableSkill* each : ScriptableSkill::All())
+            if (each->ClassType == me.ClassTypeValue() && (each->BaseDamage > 0 || each->SkillType == SkillType::SummonSpider) && each->CanUpgrade(me, next(each)))
+                if (!best || each->GetLevelRequirement(next(each)) < best->GetLevelRequirement(next(best))) best = each;
+        return best;
+    }
+    // When its coins pay for a lesson it goes to town.
+    bool Learns(Player& me) {
+        const ScriptableSkill* skill = Lesson(me);
+        Ways::Place* trainer = skill ? _ways.Serving(me.Position(), "ClassTrainerNpc") : nullptr;
+        if (!trainer) return false;
+        if (!std::exchange(_toTown, true)) Say("goes to town for {} with {} coins", skill->Name, me.Coins());
+        if (Distance(trainer->at, me.Position()) > 1.6f) return Hold(_ways.Direction(*trainer, me.Position())), true;
+        Hold({});
+        Wait(0.5);
+        auto& panel = _window.screens.Get<ClassTrainerPanel>();
+        if (!Touch(trainer->at)) qFatal("the trainer cannot be touched");
+        _taps.Until([&] { return panel.IsOpen(); });
+        while (panel.IsOpen() && (skill = Lesson(me))) {
+            Wait(2);                                    // to read it
+            const auto level = [&] { const GameSkill* has = me.Get<PlayerSkills>()->Learned(skill->SkillType); return has ? has->level : 0; };
+            for (int i = 0; i < panel.Skills()->rowCount(); ++i)
+                if (const QString name = panel.Skills()->At(i).text; name.startsWith(skill->Name.data())) PullTo(*panel.Skills(), name), _taps.Tap(name);
+            const int before = level();
+            _taps.Tap(before ? "Upgrade" : "Learn");
+            _taps.Until([&] { return level() > before; });
+            Say("learns {} {}", skill->Name, level());
+        }
+        _taps.Key(Qt::Key_Escape);
+        _taps.Until([&] { return !panel.IsOpen(); });
+        return _toTown = false, true;
+    }
+
     void ComeBack() {
         Hold({});
         _fighting = false;
@@ -309,6 +421,13 @@ private:
         _taps.Until([this] { return !Me()->IsDead() && !_window.screens.Get<LoadingOverlay>().IsOpen(); });
     }
 
+    // As tools/balance/heroes.py says it.
+    static constexpr std::array<std::pair<StatType, double>, 4> Share(double strength, double agility, double vitality, double intelligence) {
+        return {{{StatType::Strength, strength}, {StatType::Agility, agility}, {StatType::Vitality, vitality}, {StatType::Intelligence, intelligence}}};
+    }
+    const std::map<ClassType, std::array<std::pair<StatType, double>, 4>> _shares{
+        {ClassType::Knight, Share(.42, .18, .30, .10)}, {ClassType::Ranger, Share(.10, .56, .26, .08)},
+        {ClassType::Wizard, Share(0, .20, .30, .50)}, {ClassType::Paladin, Share(.38, .17, .22, .23)}};
     const bool _says;
     Client& _client = Join();
     Window _window{_client.world, {1600, 720}};
@@ -320,7 +439,7 @@ private:
     std::map<const Ways::Place*, double> _been;         // when it stood there
     std::set<int> _left;
     std::set<std::string> _looked, _kept;
-    bool _held[4] = {}, _fighting = false, _rests = false, _travels = false;
+    bool _held[4] = {}, _fighting = false, _rests = false, _travels = false, _toTown = false;
     float _health = 1;
     double _inWorld = 0, _firstFight = 0;
     double _eaten = -10, _reached = 0;
@@ -343,7 +462,7 @@ int Play(ClassType type, bool says, int count, char** words) {
         if (number == 1) early = each.fighting / fights;
         fmt::print("{:8} level {}: {:5.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; ", NameOf(type), number,
                    each.seconds / 60, each.fights, each.fighting / fights, 100 * each.lost / fights);
-        fmt::print("{} deaths, ate {} times, rested {:.0f} s, put on {}\n", each.deaths, each.eaten, each.rested / 10.0, each.equipped);
+        fmt::print("{} deaths, ate {} times, rested {:.0f} s, put on {}, cast {}\n", each.deaths, each.eaten, each.rested / 10.0, each.equipped, each.casts);
         minutes += each.seconds / 60, deaths += each.deaths;
     }
     fmt::print("{} {} {} {}\n", minutes, deaths, player.FirstFight(), early);
