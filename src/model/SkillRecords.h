@@ -43,4 +43,4 @@ struct GameDebuff {
     bool CanTick() const;
     friend bool operator==(const GameDebuff&, const GameDebuff&) = default;
 };
-BOOST_DESCRIBE_STRUCT(GameDebuff, (), (value, lastTick, buffTimeEnd, attacker))
+BOOST_DESCRIBE_STRUCT(GameDebuff, (), (value, buffTimeEnd))       // the rest is the server's: in a storm each byte is sent to hundreds
