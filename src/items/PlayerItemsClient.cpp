@@ -39,7 +39,9 @@ void Player::ClientEquipRing(const GameItem& ring, EquipmentSlotType hand) {
 }
 
 namespace {
-void HearUse(const GameItem& item) { AudioController::PlaySound(item.IsPotion() ? "potion" : item.IsCookedFishItem() ? "eating" : "pick-up"); }
+void HearUse(const GameItem& item) {
+    AudioController::PlaySound(item.IsPotion() ? "potion" : item.IsCookedFishItem() ? "eating" : item.IsLegendaryBoxItem() ? "chest" : "pick-up");
+}
 }
 
 void Player::ClientUse(std::string_view itemId) {

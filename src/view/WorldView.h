@@ -30,6 +30,8 @@ struct Being {
     std::vector<std::string> auras = {};                // what plays around it as long as it lasts: "effects:Poison"
     float size = 1;                                     // of the picture: icons are made for bags
     std::string name = {}, title = {};                  // above its head; the title, a guild's, stands over the name
+    std::string emblem = {}, rank = {};                 // pictures before and behind the title: "icons/guildEmblems:3"
+    Color dye = {};                                     // of the emblem
     Color color = {};                                   // of the name
     std::string badge = {}, sign = {};                  // pictures before and behind the name: "icons/classes:Knight"
     std::vector<std::string> effects = {};              // what helps and harms it, in a row over its name: "icons/buffs:Poison"

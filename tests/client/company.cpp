@@ -118,6 +118,7 @@ TEST_F(Companions, TalkWithOneThumb) {
     player.Tap("say");
     ASSERT_TRUE(player.Until([&] { return over.inputIsActive && player.Item("say input") && player.Item("say input")->hasActiveFocus(); }));
     player.Type("hello there");
+    player.Picture("chat-typing");
     player.Key(Qt::Key_Return);
     ASSERT_TRUE(player.Until([&] { return over.lines.rowCount() == 1; }));
     EXPECT_FALSE(over.inputIsActive);

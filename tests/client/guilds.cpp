@@ -3,8 +3,10 @@
 #include "client/screens/guild/UIGuildManagerPanel.h"
 #include "client/screens/guild/UIGuildPanel.h"
 #include "social/guild/GuildSystem.h"
+#include "social/party/PlayerParty.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
+#include "view/Figure.h"
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
 
@@ -88,6 +90,14 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     ASSERT_TRUE(player.Until([&] { return Seen().GetMember("Hedda")->rank == GameGuildRank::Recruiter; }));
     EXPECT_TRUE(player.Until([&] { return player.Item("demote"); })) << "she stays chosen";
     player.Picture("guild-members");
+    player.Tap("invite to party");
+    EXPECT_TRUE(player.Until([&] {
+        const World::Use use(world);
+        PlayerParty& hers = world.Of<ServerOnlinePlayers>().Find("Hedda")->Party();
+        hers.CmdAcceptPartyInvitation(FromOwner{}, std::string("Maerwyn"));
+        return hers.InParty();
+    }));
+    EXPECT_TRUE(player.Until([&] { return !player.Item("invite to party"); })) << "she is in it";
     player.Tap("kick");
     player.Tap("yes");
     EXPECT_TRUE(player.Until([&] { return Seen()._members.size() == 3 && !player.Item("kick"); }));
@@ -137,5 +147,7 @@ TEST_F(AtTheGuildMaster, AnInvitationIsAccepted) {
     player.Picture("guild-invitation");
     player.Tap("accept invitation");
     EXPECT_TRUE(player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 2; }));
-    player.Picture("guild-mates");
+    const Being& mate = client.Copy<Player>(*world.Of<ServerOnlinePlayers>().Find("Gerlinde"))->Get<Figure>()->Look();
+    EXPECT_EQ(std::tie(mate.title, mate.emblem, mate.rank), std::make_tuple("[Frostmoor]", "icons/guildEmblems:3", "icons/guildRanks:4"));
+    player.Picture("guild-mates", 90);
 }

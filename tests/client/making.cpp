@@ -77,6 +77,8 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     Give("2.SilverBar", 48), Give("2.FurLeather", 30);
     ASSERT_TRUE(Ready());
     TouchAbove(1);
+    ASSERT_TRUE(player.Until([&] { return player.Item("Swords"); }));
+    player.Picture("craftsman");
     player.Tap("Swords");
     player.Tap("Sleigh Sabre");
     ASSERT_TRUE(player.Until([&] { return player.Item("craft")->isEnabled(); }));
@@ -93,6 +95,7 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     player.Tap("rarity chances");
     ASSERT_TRUE(player.Until([&] { return bench.Side()->Rarities()->shown; }));
     EXPECT_EQ(bench.Side()->Rarities()->actual.size(), 5);
+    player.Picture("rarities");
     bench.Side()->Rarities()->CloseAction();
     player.Tap("Warden's Oath");
     EXPECT_TRUE(player.Until([&] { return bench.Side()->requirement == "Weaponsmithing profession level 40" && !player.Item("craft")->isEnabled(); }));

@@ -92,6 +92,7 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     player.Picture("market-goods");
 
     player.Tap("Sell");
+    player.Picture("market-sell");
     player.Tap("Copper Ore");
     player.Tap("key 4"), player.Tap("key 2");
     player.Picture("market-price");
@@ -100,6 +101,11 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     ASSERT_TRUE(player.Until([&] { return market.OnSalePanel()->rows.rowCount() == 1; }));
     player.Picture("market-on-sale");
     EXPECT_EQ(character->CountInventoryItems(GetScriptedStableHashCode("1.CopperOre")), 39);
+    Offer(Make("1.CopperOre"), 50, 10);
+    player.Tap("Buy"), player.Tap("Raw materials"), player.Tap("Copper Ore");
+    EXPECT_TRUE(player.Until([&] { return player.Item("hindrance") && !player.Item("buy")->isEnabled(); })) << "one's own is cheaper";
+    player.Picture("market-hindrance");
+    player.Tap("On sale");
     player.Tap("take Copper Ore");
     EXPECT_TRUE(player.Until([&] { return market.OnSalePanel()->rows.rowCount() == 0 && character->CountInventoryItems(GetScriptedStableHashCode("1.CopperOre")) == 40; }));
 }

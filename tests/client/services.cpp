@@ -51,6 +51,7 @@ TEST_F(AtTheKeeper, ThingsAreStoredAndTakenBackUntilOneWalksAway) {
     EXPECT_EQ(storage._storageCapacity, "1 / 200");
     player.Tap("move Copper Ore");
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); })) << "how many of the stack?";
+    player.Picture("storage-amount");
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return lie(1, 2); }));
     const int ore = GetScriptedStableHashCode("1.CopperOre");

@@ -161,7 +161,9 @@ TEST_F(AtTheCraftsman, WhatIsWornOutIsMended) {
 
 TEST_F(AtTheMender, ThreePotionsBecomeOne) {
     Give(Make("1.HealthPotion"), 7);
-    Enter("potions");
+    Enter(nullptr);
+    player.Picture("three-of-what");
+    player.Tap("potions");
     auto& panel = Screen<UIUpgradeMiscPanel>();
     ASSERT_TRUE(player.Until([&] { return panel.ready; }));
     player.Picture("three-for-one");

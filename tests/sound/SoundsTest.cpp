@@ -47,9 +47,10 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
     const boost::json::value effects = Json::ReadFile(SOURCE_DIR "/content/effects.json");
     for (const auto& [name, row] : effects.at("effects").as_object())
         if (const auto* clip = row.as_object().if_contains("sound")) pictures.push_back(*clip);
-    std::set<std::string> played, files, waiting, made;
+    std::set<std::string> played, files, made;
     for (const auto& [key, value] : list)
-        if (key != "waiting" && key != "monsters") Collect(value, played);
+        if (key != "monsters") Collect(value, played);
+    const std::set<std::string> listed = played;
     for (const auto& [voice, kinds] : list.at("monsters").as_object()) played.insert({std::string(voice), std::string(voice) + "-dies"});
     const std::regex word(R"re("([a-z-]+)")re");
     for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src")) {
@@ -59,15 +60,11 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
             if (line.find("Sound") != line.npos || line.find("Theme.sound") != line.npos || line.find("PlayMusic") != line.npos || file.path().stem() == "OwnSounds")
                 for (std::sregex_iterator each(line.begin(), line.end(), word), end; each != end; ++each) played.insert((*each)[1]);
     }
-    for (const auto& [clip, when] : list.at("waiting").as_object()) waiting.emplace(clip);
     for (const auto& file : std::filesystem::directory_iterator(Sounds))
         if (file.path().extension() == ".ogg") files.insert(Name(file.path()));
     for (const Entry& entry : book()) made.insert(Name(entry.name));
     EXPECT_THAT(files, testing::ContainerEq(made));
-    for (const std::string& file : files) EXPECT_TRUE(played.contains(file) != waiting.contains(file)) << file;
-    std::set<std::string> listed = waiting;
-    for (const auto& [key, value] : list)
-        if (key != "waiting" && key != "monsters") Collect(value, listed);
+    for (const std::string& file : files) EXPECT_TRUE(played.contains(file)) << file;
     for (const std::string& clip : listed) EXPECT_TRUE(files.contains(clip)) << clip << " is not there";
 }
 

@@ -1,8 +1,11 @@
 #include "client/screens/MapBanner.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/NoticeLine.h"
 #include "client/screens/Screens.h"
+#include "client/screens/guild/UIGuildInvitationPanel.h"
 #include "client/screens/hud/TargetBar.h"
+#include "client/screens/party/PartyInvitationPage.h"
 #include "world/maps/MapHelper.h"
 
 MapBanner::MapBanner(Screens& all) : Screen(all) {
@@ -12,11 +15,12 @@ MapBanner::MapBanner(Screens& all) : Screen(all) {
     });
 }
 
+// Below somebody's bar it makes room for what is more urgent, and its time waits.
 void MapBanner::Update(float seconds) {
-    _shown += seconds;
-    if (const bool now = !All().Get<TargetBar>().name.isEmpty(); std::exchange(low, now) != now) emit changed();
-    if (_shown <= 8) return;
-    visible = std::max(0.0, 9.0 - _shown);
+    top = All().Get<TargetBar>().Foot();
+    const bool waits = top > 12 && (All().Get<NoticeLine>().IsOpen() || All().Get<PartyInvitationPage>().IsOpen() || All().Get<UIGuildInvitationPanel>().IsOpen());
+    if (!waits) _shown += seconds;
+    visible = waits ? 0.0 : std::clamp(9.0 - _shown, 0.0, 1.0);
     emit changed();
     if (_shown > 9) SetOpen(false);
 }

@@ -8,14 +8,15 @@ class MapBanner : public Screen {
     Q_PROPERTY(QString map MEMBER map NOTIFY changed)
     Q_PROPERTY(QString zone MEMBER zone NOTIFY changed)
     Q_PROPERTY(double visible MEMBER visible NOTIFY changed)
-    Q_PROPERTY(bool low MEMBER low NOTIFY changed)
+    Q_PROPERTY(int top MEMBER top NOTIFY changed)
 public:
     explicit MapBanner(Screens& all);
     void Update(float seconds) override;
     void PlayerGone() override { SetOpen(false); }
     QString map, zone;
     double visible = 1;                                 // 8 s in full, then it fades for one
-    bool low = false;                                   // below the bar of whom one has selected
+    int top = 12;                                       // below the bar of whom one has selected
+    int Foot() const { return IsOpen() && visible > 0 ? top + 100 : top; }
 
 private:
     void Draw() override;

@@ -11,7 +11,7 @@ Item {
         opacity: banner.screen.visible
         width: 480
         height: 100
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: banner.screen.low ? 112 : 12 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: banner.screen.top }
         Column {
             anchors.centerIn: parent
             Title { text: banner.screen.map; anchors.horizontalCenter: parent.horizontalCenter }

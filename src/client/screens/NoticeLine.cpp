@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/hud/TargetBar.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "view/AudioController.h"
 
@@ -15,6 +16,7 @@ NoticeLine::NoticeLine(Screens& all) : Screen(all) {
 
 void NoticeLine::Update(float seconds) {
     _notice.seconds -= seconds;
+    if (const int now = std::max(112, All().Get<TargetBar>().Foot()); std::exchange(top, now) != now) emit changed();
     if (_notice.seconds <= 0) SetOpen(false);
 }
 

@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/AudioController.h"
+#include "view/ChatUIController.h"
 
 namespace {
 const char* Wearing(const GameItem& item) {
@@ -21,6 +22,12 @@ const char* Wearing(const GameItem& item) {
 OwnSounds::OwnSounds(World& world) {
     world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
         if (player) Follow(*player);
+    });
+    // What is said to all goes on all the time, and stays silent.
+    world.Of<ChatUIController>().OnMessage.Listen(this, [](const ChatMessage& line) {
+        const Player* own = ClientLocalPlayer::Get();
+        const bool isToAll = line.chatType == ChatType::Global || line.chatType == ChatType::System;
+        if (own && !isToAll && line.sender != own->Nickname() && line.identifier != "(TO)") AudioController::PlaySound("message");
     });
 }
 

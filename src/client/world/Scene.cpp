@@ -6,6 +6,7 @@
 #include "view/Gestures.h"
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 namespace {
 
@@ -13,7 +14,7 @@ constexpr int LetterPage = Pages::Count;                   // the page of letter
 constexpr double Rim = 1.5 / Unit;                    // around the work of a good smith
 constexpr double SignSize = 0.4;                           // pictures beside a name, in units
 constexpr double HealthWide = 1.2;
-constexpr uint32_t HealthColour = 0xd23a32;
+constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;          // of the own name
 constexpr float Middle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t GhostColour = 0x60473d28;                 // those behind a house: a pale blue shape
 
@@ -218,14 +219,14 @@ void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double 
 }
 
 // A picture beside a name: `side` -1 ends at x, 1 begins there.
-void Scene::Sign(const std::string& look, QPointF at, double side, float visible) {
+void Scene::Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size) {
     const auto [path, name] = Split(look);
     const Sheet* sheet = look.empty() ? nullptr : FindSheet(path);
     const Frame* frame = sheet ? sheet->Find(name) : nullptr;
     if (!frame) return;
     const Pages::Lot& lot = _pages.Use(*sheet);
-    const double high = SignSize * _scale, wide = high * frame->place.width() / frame->place.height();
-    if (lot.ready) Quad(Texels(lot, frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, White(visible));
+    const double high = SignSize * size * _scale, wide = high * frame->place.width() / frame->place.height();
+    if (lot.ready) Quad(Texels(lot, frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, tint);
 }
 
 void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
@@ -244,16 +245,23 @@ void Scene::Plate(const Seen& s) {
     const Being& b = *s.being;
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
     const QString name = QString::fromStdString(b.name);
-    Words(name, at, Tint(b.color, b.named));
+    Words(name, at, s.being == _world.own && b.color == Color{} ? Tint(OwnColour, b.named) : Tint(b.color, b.named));
     if (!b.badge.empty() || !b.sign.empty()) {
         const double half = _letters.Width(name) / 2 + 0.05 * _scale, middle = at.y() - 0.12 * _scale;
-        Sign(b.badge, {at.x() - half, middle}, -1, b.named);
-        Sign(b.sign, {at.x() + half, middle}, 1, b.named);
+        Sign(b.badge, {at.x() - half, middle}, -1, White(b.named));
+        Sign(b.sign, {at.x() + half, middle}, 1, White(b.named));
     }
-    if (!b.title.empty()) Words(QString::fromStdString(b.title), at - QPointF(0, 0.34 * _scale), Tint(0x9fe0a8, b.named), 0.8);
+    if (!b.title.empty()) {
+        const QString title = QString::fromStdString(b.title);
+        const QPointF over = at - QPointF(0, 0.34 * _scale);
+        const double half = 0.4 * _letters.Width(title) + 0.05 * _scale, middle = over.y() - 0.1 * _scale;
+        Words(title, over, Tint(0x9fe0a8, b.named), 0.8);
+        Sign(b.emblem, {over.x() - half, middle}, -1, Tint(b.dye, b.named), 0.85);
+        Sign(b.rank, {over.x() + half, middle}, 1, White(b.named), 0.7);
+    }
     QPointF next = at - QPointF(SignSize * _scale * static_cast<double>(b.effects.size()) / 2, (b.title.empty() ? 0.46 : 0.74) * _scale);
     for (const std::string& effect : b.effects) {
-        Sign(effect, next, 1, b.named);
+        Sign(effect, next, 1, White(b.named));
         next.rx() += SignSize * _scale;
     }
     if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * _scale), HealthWide, b.health, HealthColour, b.named);
@@ -263,7 +271,7 @@ void Scene::Plate(const Seen& s) {
 }
 
 // Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that none flickers.
-// Nothing is written over the own figure.
+// Nothing but its own name is written over the own figure.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
@@ -280,11 +288,13 @@ void Scene::Plates(double seconds) {
     for (const Seen* s : order) {
         Being& b = *s->being;
         const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
-        const double wide = _letters.Width(QString::fromStdString(b.name)) + signs, slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
+        const double tag = b.title.empty() ? 0 : 0.8 * _letters.Width(QString::fromStdString(b.title)) + (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
+        const double wide = std::max(_letters.Width(QString::fromStdString(b.name)) + signs, tag), slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
         const double title = b.title.empty() ? 0 : 0.3 * _scale;
         const QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place); });
+        const auto above = s->being == _world.own ? std::span(taken).first(covered.size()) : std::span(taken);
+        const bool room = !b.fallen && std::ranges::none_of(above, [&](const QRectF& t) { return t.intersects(place); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
         if (b.named > 0) Plate(*s);

@@ -36,7 +36,7 @@ private:
     void Figure(const Seen& seen);
     void Outline(const Seen& seen);
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
-    void Sign(const std::string& look, QPointF at, double side, float visible);
+    void Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size = 1);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
     void HealthAlone(const Seen& seen, std::vector<QRectF>& taken);

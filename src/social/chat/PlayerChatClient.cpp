@@ -2,6 +2,8 @@
 #include "foundation/Texts.h"
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
+#include "social/guild/PlayerGuild.h"
+#include "social/party/PlayerParty.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 
@@ -41,12 +43,14 @@ std::string PlayerChat::OnSubmit(const std::string& text, ChatType chatType) {
         if (text.starts_with(PartyCommand)) command = PartyCommand, chatType = ChatType::Party;
         else if (text.starts_with(GuildCommand)) command = GuildCommand, chatType = ChatType::Guild;
         else if (text.starts_with(GlobalCommand)) command = GlobalCommand, chatType = ChatType::Global;
-        else return "";
+        else return AddSystemMsgInfo("There is no such command. Use /w NAME, /p or /g"), "";
     }
     if (chatType == ChatType::Private) return Whisper(text), "";
     const std::string message(WithoutCommand(command, text));
     if (Trimmed(message).empty()) return "";
     if (IsTooLong(message)) return text;
+    if (chatType == ChatType::Party && !_player->Party().InParty()) return AddSystemMsgInfo("You are not in party!"), text;
+    if (chatType == ChatType::Guild && !_player->Guild().IsInGuild()) return AddSystemMsgInfo("You are not in guild"), text;
     if (chatType == ChatType::Party) CmdMsgParty(message);
     else if (chatType == ChatType::Guild) CmdMsgGuild(message);
     else if (chatType == ChatType::Local) CmdMsgLocal(message);
@@ -59,7 +63,7 @@ std::string PlayerChat::Whisper(const std::string& text) {
     const std::size_t blank = std::min(said.find(' '), said.size());
     const std::string name(said.substr(0, blank)), message(said.substr(std::min(blank + 1, said.size())));
     if (name.empty() || Trimmed(message).empty()) return AddSystemMsgInfo("Use /w NAME to whisper"), "";
-    if (name == _player->Nickname()) return "";
+    if (name == _player->Nickname()) return AddSystemMsgInfo("You cannot whisper to yourself"), "";
     if (IsTooLong(message)) return text;
     CmdMsgWhisper(name, message);
     return std::string(WhisperCommand) + " " + name + " ";

@@ -217,6 +217,13 @@ void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) 
 
 void PlayerGuild::TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName) { GuildInvitation::Show(sender, guildName); }
 
-void PlayerGuild::Name_OnChange() {
-    if (GetWorld().IsClient()) Get<Figure>()->Look().title = IsInGuild() ? "[" + _guildName.Get() + "]" : "";
+void PlayerGuild::Tag_OnChange() {
+    if (!GetWorld().IsClient()) return;
+    Being& being = Get<Figure>()->Look();
+    const GameGuildIcon& icon = _icon;
+    const auto part = [](uint8_t hundredths) { return std::min<float>(hundredths, 100) / 100; };
+    being.title = IsInGuild() ? "[" + _guildName.Get() + "]" : "";
+    being.emblem = fmt::format("icons/guildEmblems:{}", icon.icon < GuildHelper::Emblems ? icon.icon : 0);
+    being.rank = fmt::format("icons/guildRanks:{}", static_cast<int>(_rank.Get()));
+    being.dye = {part(icon.r), part(icon.g), part(icon.b)};
 }

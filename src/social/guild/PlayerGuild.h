@@ -45,7 +45,7 @@ public:
           CmdRemoveContract, CmdActivateBlessing, CmdGetObjectStages, CmdUpgradeHp, CmdUpgradeDefense, CmdUpgradeRecovery, CmdUnlockCastleDimensionPortal,
           CmdSpawnDimensionMap, TargetRpcGuildInvitation)
 
-    void Name_OnChange();
+    void Tag_OnChange();
 
     SyncList<GameAvailableGuildContract> _availableContracts{this, SeenBy::Owner};     // this, the points and the time for who uses the manager
     SyncList<GameGuildContract> _contracts{this, SeenBy::Owner};
@@ -61,9 +61,9 @@ public:
     SyncValue<int64_t> _coins{this, SeenBy::Owner};
     SyncValue<uint8_t> _level{this, SeenBy::Owner};
     SyncValue<uint8_t> _unlockedDimensionPortals{this, SeenBy::Owner};
-    SyncValue<GameGuildIcon> _icon{this};
-    SyncValue<GameGuildRank> _rank{this};
-    SyncValue<std::string, &PlayerGuild::Name_OnChange> _guildName{this};
+    SyncValue<GameGuildIcon, &PlayerGuild::Tag_OnChange> _icon{this};
+    SyncValue<GameGuildRank, &PlayerGuild::Tag_OnChange> _rank{this};
+    SyncValue<std::string, &PlayerGuild::Tag_OnChange> _guildName{this};
 
     void Awake() override;
     void OnStartServer() override;

@@ -1,5 +1,6 @@
 #include "player/Player.h"
 #include "social/market/PlayerMarket.h"
+#include "view/AudioController.h"
 #include "view/GameMessageUIController.h"
 
 std::string PlayerMarket::GetCanAddNewItemToMarketResultMesssage(std::optional<CanAddNewItemToMarketResult> reason) const {
@@ -52,4 +53,7 @@ void PlayerMarket::ClientBuyResource(const GameItem& item, int price) {
     if (ClientOnly("ClientBuyResource")) CmdBuyResource(item.GetMarketCategory(), item.hashId, price);
 }
 
-void PlayerMarket::TargetRpcItemSold(ToOwner, const std::string& name) { GameMessageUIController::ShowMessage("You have sold " + name); }
+void PlayerMarket::TargetRpcItemSold(ToOwner, const std::string& name) {
+    AudioController::PlaySound("mail");
+    GameMessageUIController::ShowMessage("You have sold " + name);
+}

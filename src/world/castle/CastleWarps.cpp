@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
 #include "view/ConfirmUIController.h"
+#include "view/AudioController.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/castle/CastleController.h"
@@ -61,7 +62,11 @@ void Player::CmdRespawnInCastle(FromOwner) {
 void Player::TargetRpcShowCastleFightMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(fmt::format("The Castle Fight will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
 }
-void Player::TargetRpcCastleFightStartedMessage(ToOwner) { GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", 15); }
+void Player::TargetRpcCastleFightStartedMessage(ToOwner) {
+    AudioController::PlaySound("horn");
+    GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", 15);
+}
 void Player::TargetRpcShowGuildVictoryMessage(ToOwner, const std::string& guildName) {
+    AudioController::PlaySound("victory");
     GameMessageUIController::ShowMessage("Guid [" + guildName + "] has won Castle Fight and they are now Castle owner!!!", 20);
 }

@@ -5,6 +5,7 @@
 #include "foundation/UtcTicks.h"
 #include "persistence/repositories/Server.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 #include "view/GameMessageUIController.h"
 #include "world/events/EventPlaces.h"
 #include "world/events/RedDragonMonster.h"
@@ -96,4 +97,7 @@ void RedDragonInvasionController::SpawnDragons() {
 void Player::TargetRpcShowRedDragonInvasionMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(fmt::format("Red Dragon Invasion will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
 }
-void Player::TargetRpcShowRedDragonInvasionStartedMessage(ToOwner) { GameMessageUIController::ShowMessage("Red Dragon Invasion started!", 15); }
+void Player::TargetRpcShowRedDragonInvasionStartedMessage(ToOwner) {
+    AudioController::PlaySound("horn");
+    GameMessageUIController::ShowMessage("Red Dragon Invasion started!", 15);
+}

@@ -4,6 +4,7 @@
 #include "foundation/GameUtils.h"
 #include "foundation/Texts.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
@@ -50,6 +51,7 @@ void Gate::OnStartClient() {
         if (self) self->OnClick();
     };
     ShowLabel();
+    AudioController::PlaySoundAt("gate", Position(), true);         // one that stood there is out of earshot
 }
 
 void Gate::ShowLabel() {

@@ -52,7 +52,9 @@ void ForegroundChatUIController::CloseInput() {
 }
 
 void ForegroundChatUIController::SendMessage(const QString& text) {
-    if (const Player* player = Own()) player->Get<PlayerChat>()->OnSubmit(text.toStdString(), ChatType::Local);
+    const std::string typed = text.toStdString();
+    const Player* player = Own();
+    if (player && !typed.empty() && player->Get<PlayerChat>()->OnSubmit(typed, ChatType::Local) == typed) return;       // refused: it can be mended
     CloseInput();
 }
 

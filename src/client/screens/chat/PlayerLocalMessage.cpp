@@ -1,7 +1,10 @@
 #include "client/screens/chat/PlayerLocalMessage.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/MapBanner.h"
+#include "client/screens/Screens.h"
 #include "client/screens/chat/ChatLines.h"
+#include "client/screens/hud/TargetBar.h"
 #include "view/WorldView.h"
 #include "view/ChatUIController.h"
 
@@ -53,6 +56,7 @@ void PlayerLocalMessage::AddMessage(const std::shared_ptr<Being>& who, const std
 }
 
 void PlayerLocalMessage::Update(float) {
+    if (const int now = std::max(All().Get<MapBanner>().Foot(), All().Get<TargetBar>().Foot()); std::exchange(roof, now) != now) emit roofChanged();
     const auto own = GetWorld().Of<WorldView>().own;
     const auto now = std::chrono::system_clock::now();
     std::vector<std::unique_ptr<Talker>> silent;       // the layout lets go of them first

@@ -33,14 +33,18 @@ class PlayerLocalMessage : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> speakers READ Speakers NOTIFY speakersChanged)
     Q_PROPERTY(double middle READ Middle CONSTANT)
+    Q_PROPERTY(int roof MEMBER roof NOTIFY roofChanged)
 public:
     explicit PlayerLocalMessage(Screens& all);
     void Update(float) override;
     QList<QObject*> Speakers() const;
     double Middle() const;                              // where the own figure stands, from the top, in heights of the screen
 
+    int roof = 12;                                      // the foot of what lies in the middle of the upper edge
+
 signals:
     void speakersChanged();
+    void roofChanged();
 
 private:
     void AddMessage(const std::shared_ptr<Being>& who, const std::string& message);

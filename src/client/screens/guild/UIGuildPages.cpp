@@ -4,6 +4,7 @@
 #include "foundation/StableHash.h"
 #include "foundation/UtcTicks.h"
 #include "player/Player.h"
+#include "social/party/PlayerParty.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 #include "world/maps/MapHelper.h"
@@ -85,12 +86,20 @@ void UIGuildOverview::ConfirmNotice(const QString& text) {
     if (PlayerGuild* guild = Own()) guild->CmdSetNotice(text.toStdString());
 }
 
-void UIGuildMembers::Draw(const Player&, const PlayerGuild& guild) {
+// What a client knows of somebody who may be far away; the server knows the rest.
+static bool CanInviteToParty(const Player& player, const GameGuildMember& member) {
+    const auto& party = PlayerParty::Of(player);
+    if (!member.online || member.name == player.Nickname() || party.Contains(member.name)) return false;
+    return party.InParty() ? party.IsLeader() && !party._party->IsFull() : std::abs(member.level - player.CurrentLevel()) <= GameParty::LevelGap;
+}
+
+void UIGuildMembers::Draw(const Player& player, const PlayerGuild& guild) {
     const std::string name = chosen.toStdString();
     const GameGuildMember* member = guild.GetMember(name);
     if (!member) chosen.clear();
     rank = member ? NameOfRank(member->rank) : QString(), rankIcon = member ? QString("icons/guildRanks:%1").arg(static_cast<int>(member->rank)) : QString();
     mayPromote = guild.CanPromote(name), mayDemote = guild.CanDemote(name), mayKick = guild.CanKick(name), maySetLeader = guild.CanSetLeader(name);
+    mayInvite = member && CanInviteToParty(player, *member);
     mayLeave = guild.CanLeave(), mayTerminate = guild.CanTerminate();
     std::vector<Row> all;
     for (const GameGuildMember& each : ByRank(guild)) {
@@ -110,7 +119,12 @@ void UIGuildMembers::SelectAction(int id) {
     Draw(*ClientLocalPlayer::Get(), *guild);
 }
 
-void UIGuildMembers::PartyAction() {}
+void UIGuildMembers::PartyAction() {
+    const Player* player = ClientLocalPlayer::Get();
+    if (!player || !mayInvite) return;
+    PlayerParty::Of(*player).CmdPartyInviteByName(chosen.toStdString());
+    GameMessageUIController::ShowMessage("You invited " + chosen.toStdString() + " to your party");
+}
 void UIGuildMembers::PromoteAction() { if (PlayerGuild* guild = Own()) guild->CmdPromote(chosen.toStdString()); }
 void UIGuildMembers::DemoteAction() { if (PlayerGuild* guild = Own()) guild->CmdDemote(chosen.toStdString()); }
 

@@ -2,12 +2,13 @@
 
 #include "client/controls/Words.h"
 #include "player/Player.h"
+#include "social/party/PlayerParty.h"
 #include "view/GameMessageUIController.h"
 
 void UIGuildPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
     Follow(guild._guildName, guild._icon, guild._rank, guild._level, guild._experience, guild._coins, guild._notice, guild._contractPoints, guild._members,
-           guild._blessings, guild._contracts, player._coins);
+           guild._blessings, guild._contracts, player._coins, player.Party()._party);
     guild._members.OnChange.Listen(this, [this](const auto&) { _overview.membersChanged = true; });
 }
 

@@ -16,6 +16,7 @@ public:
     void Update(float) override { Changed(); }
     Q_INVOKABLE void MurderAction();
     Q_INVOKABLE void ShowInformation();
+    int Foot() const { return name.isEmpty() ? 12 : isPlayer || mayMurder ? 184 : 112; }       // below it the display is free, in the layout's units
     QString name;                                       // empty: nobody
     int level = 0;
     double health = 0;                                  // a fraction

@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/items/InventoryRoom.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
@@ -44,10 +45,11 @@ void StorageUIController::Show() {
 bool StorageUIController::Store(const GameItem& item, int amount) {
     return IsCastles() ? Own()->Get<PlayerCastleStorage>()->ClientTryStorageItem(item, amount) : Own()->ClientTryStorageItem(item, amount);
 }
-void StorageUIController::Withdraw(const std::string& itemId, int amount) {
-    if (!Own()) return;
-    if (IsCastles()) Own()->CmdWithdrawCastleStorageItem(itemId, amount);
-    else Own()->Storage().CmdWithdrawItem(itemId, amount);
+void StorageUIController::Withdraw(const GameItem& item, int amount) {
+    if (!Own() || !HasRoomFor(*Own(), item, amount)) return;
+    const std::string id(item.id);
+    if (IsCastles()) Own()->CmdWithdrawCastleStorageItem(id, amount);
+    else Own()->Storage().CmdWithdrawItem(id, amount);
     Asked();
 }
 
@@ -80,12 +82,12 @@ void StorageUIController::AllStorageAction(int row) {
 void StorageUIController::WithdrawAction(int row) {
     const GameItem* found = _storageRows.At(row);
     if (!found || !Own()) return;
-    const auto move = [this, id = std::string(found->id)](int amount) { Withdraw(id, amount); };
+    const auto move = [this, item = *found](int amount) { Withdraw(item, amount); };
     if (IsStack(*found)) _transferAmountController.Show("Out of the storage", *found, move);
     else move(1);
 }
 void StorageUIController::AllWithdrawAction(int row) {
-    if (const GameItem* found = _storageRows.At(row)) Withdraw(std::string(found->id), PlayerCastleStorage::Whole(*found));
+    if (const GameItem* found = _storageRows.At(row)) Withdraw(GameItem(*found), PlayerCastleStorage::Whole(*found));
 }
 
 void StorageUIController::ShowInventoryItemInfo(int row) {

@@ -65,7 +65,7 @@ private:
     void Draw(const Player& player) override;
     bool IsCastles() const;
     bool Store(const GameItem& item, int amount);
-    void Withdraw(const std::string& itemId, int amount);
+    void Withdraw(const GameItem& item, int amount);
     ItemRows _inventoryRows, _storageRows;
     StorageTransferAmountPanel _transferAmountController;
 };

@@ -1,6 +1,7 @@
 #include "client/screens/market/MarketPages.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/items/InventoryRoom.h"
 #include "player/Player.h"
 #include "social/market/MarketHelper.h"
 #include "social/market/PlayerMarket.h"
@@ -37,6 +38,16 @@ std::vector<Row> Tiles(std::span<const Kind> kinds, int chosen) {
 int IdOf(const GameItem& item, const GameMarketInfo& info) {
     return item.IsStackable() ? static_cast<int>(static_cast<uint32_t>(item.hashId) * 31 + static_cast<uint32_t>(item.rarity)) : info.dbId;
 }
+}
+
+// Nobody buys past an own offer of the same kind that is cheaper.
+static bool IsBehindOwnOffer(const PlayerMarket& market, const GameItem& item, const GameMarketInfo& info) {
+    for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
+        const GameItem& own = market._onSaleItems[i];
+        const GameMarketInfo& offer = market._onSaleInfos[i];
+        if (own.hashId == item.hashId && own.rarity == item.rarity && std::tie(offer.price, offer.dbId) < std::tie(info.price, info.dbId)) return true;
+    }
+    return false;
 }
 
 MarketBuyPanel::MarketBuyPanel() {
@@ -108,7 +119,11 @@ void MarketBuyPanel::Draw(const Player& player) {
         row.checked = row.id == _chosen, row.enabled = player.Coins() >= info.price;
         if (item.IsStackable()) row.note = QString("%1 on offer").arg(info.amount), row.item.corner.clear();
         else row.note = Markup(item.GetUIItemInfo(true, true, true)).replace("<br>", " ");
-        if (row.checked) isThere = true, price = info.price, enough = row.enabled;
+        if (row.checked) {
+            const bool isBehind = item.IsStackable() && IsBehindOwnOffer(market, item, info);
+            isThere = true, price = info.price, enough = row.enabled && !isBehind;
+            hindrance = isBehind ? "Your own offer is the cheapest. Take it back to buy from others" : "";
+        }
         found.push_back(std::move(row));
     }
     rows.Show(std::move(found));
@@ -138,6 +153,7 @@ void MarketBuyPanel::BuyAction(double seen) {
         const GameItem item = market._items[i];
         const GameMarketInfo info = market._infos[i];
         if (IdOf(item, info) != _chosen) continue;
+        if (!HasRoomFor(*own, item)) return;
         _bought = item;
         if (_selecedPanel == MarketBuyPanelType::CategoryFilter) return market.ClientBuyResource(item, static_cast<int>(seen));
         market.ClientBuy(item, info);

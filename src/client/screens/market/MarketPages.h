@@ -21,6 +21,7 @@ class MarketBuyPanel : public QObject, public Tracked {
     Q_PROPERTY(QString empty MEMBER empty NOTIFY changed)
     Q_PROPERTY(double price MEMBER price NOTIFY changed)
     Q_PROPERTY(bool enough MEMBER enough NOTIFY changed)
+    Q_PROPERTY(QString hindrance MEMBER hindrance NOTIFY changed)
     Q_PROPERTY(ItemInformationUIController* info READ Info CONSTANT)
     Q_PROPERTY(MarketFilterPanel* equipmentFilterPanel READ EquipmentFilterPanel CONSTANT)
     Q_PROPERTY(MarketFilterPanel* sigilFilterPanel READ SigilFilterPanel CONSTANT)
@@ -42,7 +43,7 @@ public:
     MarketFilterPanel* EquipmentFilterPanel() { return &_equipmentFilterPanel; }
     MarketFilterPanel* SigilFilterPanel() { return &_sigilFilterPanel; }
     int searches = 0;
-    QString empty;
+    QString empty, hindrance;                           // hindrance: why the chosen one is not sold, if it is not the price
     double price = 0;
     bool enough = false;
     Rows rows;
@@ -84,6 +85,7 @@ public:
     QString AmountText() const { return QString("%1 / %2").arg(amount).arg(most); }
     QString question, refusal, price;
     int amount = 1, most = 1;
+    bool offered = false;                               // the market was asked to take it
 
 signals:
     void changed();

@@ -48,5 +48,6 @@ void MarketSellAmountAndPricePanel::ConfirmAction() {
     auto& market = *own->Get<PlayerMarket>();
     if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);
     else market.ClientPutStorageItemInMarket(item, coins, amount);
+    offered = true;
     Close();
 }

@@ -3,6 +3,7 @@
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "social/market/PlayerMarket.h"
+#include "view/AudioController.h"
 
 MarketUIController::MarketUIController(Screens& all) : ServiceScreen(all, "Marketer") {
     connect(&_buyPanel, &MarketBuyPanel::changed, this, &Screen::changed);      // the way back follows from its category
@@ -11,6 +12,9 @@ MarketUIController::MarketUIController(Screens& all) : ServiceScreen(all, "Marke
 void MarketUIController::SetupPlayer(Player& player) {
     auto& market = *player.Get<PlayerMarket>();
     _buyPanel.SetupPlayer(player);
+    market._onSaleInfos.OnChange.Listen(this, [this](const auto& change) {
+        if (change.operation == SyncOperation::Add && std::exchange(_sellPanel.AmountAndPrice()->offered, false)) AudioController::PlaySound("trade");
+    });
     Follow(player._coins, player._inventory, player.Storage()._slots, market._infos, market._onSaleInfos);
 }
 

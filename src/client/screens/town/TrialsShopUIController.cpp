@@ -3,6 +3,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
 
 static constexpr const char* Boxes[] = {"Mystery Lunch", "Mystery Gift", "Mystery Safe", "Mystery Chest", "Mystery Hoard"};
 
@@ -11,6 +12,7 @@ void TrialsShopUIController::SetupPlayer(Player& player) {
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
         if (!IsBusy() || (change.operation != SyncOperation::Add && change.operation != SyncOperation::Set)) return;
         if (change.operation == SyncOperation::Set && change.now.amountOrDurability <= change.old.amountOrDurability) return;
+        AudioController::PlaySound("chest");
         _received = change.now, received = true, item = ItemRows::Of(_received);
         Changed();
     });

@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/items/InventoryRoom.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "model/ItemPriceProvider.h"
 #include "player/Player.h"
@@ -30,7 +31,7 @@ void UIPotionShopAmountPanel::ConfirmAction() {
     Player* player = ClientLocalPlayer::Get();
     if (!player || !shown || !enough) return;
     CloseAction();
-    if (!player->CanAddItemToInventory(GameItem::CreateNew(*_item), _selectedAmount)) return GameMessageUIController::ShowRedMessage("Your inventory is full");
+    if (!HasRoomFor(*player, GameItem::CreateNew(*_item), _selectedAmount)) return;
     player->CmdBuyPotions(*_item->GetTierType(), _item->Type(), _selectedAmount);
 }
 
