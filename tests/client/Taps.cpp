@@ -83,6 +83,7 @@ void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
 }
 
 void Taps::Touch(QPointF pixels) {
+    Until([this, from = *_frames] { return *_frames >= from + 2; });        // who has just come can be touched once it is drawn
     const QPointF middle(_window.width() / 2.0, _window.height() / 2.0), was(_size.width() / 2.0, _size.height() / 2.0);
     _fingers[0] = (middle + (pixels - was) * _window.height() / _size.height()).toPoint();
     Send(_touch.press(0, _fingers[0], &_window), 0, true);

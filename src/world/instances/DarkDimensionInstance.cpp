@@ -49,12 +49,14 @@ std::vector<Monster*> DarkDimensionInstance::Monsters() const {
     return all;
 }
 
+// One by one: many copies may open at once.
 Routine DarkDimensionInstance::SpawnMonsters() {
     Keep(DarkDimensionInstanceExit::Spawn(GetWorld(), Here(_layout.exit.centre)));
-    for (const Vector2 point : _layout.spawnPoints) {
-        for (int i = 0; i < 4; ++i) SpawnEliteMonster(Here(point));
-        co_await Seconds{0.5f};
-    }
+    for (const Vector2 point : _layout.spawnPoints)
+        for (int i = 0; i < 4; ++i) {
+            SpawnEliteMonster(Here(point));
+            co_await Seconds{0.125f};
+        }
 }
 
 static Monster& MakeMonster(World& world, const std::string& kind) {
