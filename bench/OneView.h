@@ -2,9 +2,10 @@
 #include "LiveServer.h"
 #include "Received.h"
 
-// 500 players in one view, where all see all, with one habit. Target: 95 % of the ticks take at most 25 ms, and at most 25 KB/s come to
-// each, all headers counted.
-inline int MeasureOneView(const std::string& name, const Habit& habit, Recruits recruits, bool full, const std::function<void()>& everyFrame = [] {}) {
+// 500 players in one view, where all see all, with one habit. Target: 95 % of the ticks take at most so many milliseconds,
+// and at most so many KB/s come to each, all headers counted.
+struct OneViewTarget { double milliseconds, kilobytes; };
+inline int MeasureOneView(const std::string& name, OneViewTarget target, const Habit& habit, Recruits recruits, bool full, const std::function<void()>& everyFrame = [] {}) {
     constexpr int Players = 500;
     LiveServer server;
     const Shared<std::atomic<uint64_t>> bytes;
@@ -28,6 +29,6 @@ inline int MeasureOneView(const std::string& name, const Habit& habit, Recruits 
                 server.deeds->playing.load(), server.deeds->seen.load(), static_cast<double>(server.deeds->attacks - blows) / seconds, static_cast<double>(server.deeds->casts - casts) / seconds,
                 server.deeds->deaths.load(), server.deeds->lost.load(), (server.Cpu() - before) / seconds, server.Megabytes(), (server.CrowdCpu() - crowd) / seconds, LiveServer::Load().c_str());
     std::printf("ticks: %u of %.0f; half took %.1f ms, 99 %% %.1f; of a core: half %.1f, 95 %% %.1f\n", frames.Count(), seconds * 20, frames.Part(0.5), frames.Part(0.99), work.Part(0.5), work.Part(0.95));
-    std::printf("%s: 95 %% of the ticks took at most %.1f ms, target 25; %.1f KB/s to each, target 25\n", name.c_str(), frames.Part(0.95), each);
-    return frames.Part(0.95) > 25 || each > 25;
+    std::printf("%s: 95 %% of the ticks took at most %.1f ms, target %.0f; %.1f KB/s to each, target %.0f\n", name.c_str(), frames.Part(0.95), target.milliseconds, each, target.kilobytes);
+    return frames.Part(0.95) > target.milliseconds || each > target.kilobytes;
 }

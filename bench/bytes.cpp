@@ -1,4 +1,4 @@
-// What comes to a player who sees some 20 others walk, with all headers. Target: 4 KB/s.
+// What comes to a player who sees some 20 others walk, with all headers. Target: 3.5 KB/s.
 #include "LiveServer.h"
 #include "Received.h"
 
@@ -16,6 +16,6 @@ int main(int count, char** words) {
     const uint64_t received = *bytes;
     server.Play(seconds);
     const double each = static_cast<double>(*bytes - received) / seconds / Players / 1000;
-    std::printf("bytes: %.2f KB/s to each with %d others who walk in view, target 4\n", each, Players - 1);
-    return each > 4;
+    std::printf("bytes: %.2f KB/s to each with %d others who walk in view, target 3.5\n", each, Players - 1);
+    return each > 3.5;
 }

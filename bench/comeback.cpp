@@ -1,5 +1,5 @@
 // The server dies with 4,000 players in the world. From the moment when it listens again: how long until all are back, each with its
-// whole character from the database? Target: 5 s.
+// whole character from the database? Target: 4 s.
 #include "LiveServer.h"
 
 int main() {
@@ -17,6 +17,6 @@ int main() {
     const double seconds = std::chrono::duration<double>(Clock::now() - start).count();
     std::printf("the server was ready again after %.2f s; %lu refusals; 99 %% of the ticks took at most %.1f ms; %s\n", ready, server.deeds->refused.load(),
                 server.measures->frames.Part(0.99), LiveServer::Load().c_str());
-    std::printf("comeback: %d of %d players are back after %.1f s, target 5\n", server.deeds->playing.load(), players, seconds);
-    return server.deeds->playing < players || seconds > 5;
+    std::printf("comeback: %d of %d players are back after %.1f s, target 4\n", server.deeds->playing.load(), players, seconds);
+    return server.deeds->playing < players || seconds > 4;
 }

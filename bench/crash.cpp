@@ -3,13 +3,16 @@
 // Then the same to the whole server, in the middle of a hunt, while others have their things mended, bettered, broken up, bought and
 // stored in town: everybody comes back as last saved, and no thing exists twice.
 // While people trade on the market, where every coin and every thing must be somewhere once, also what those are owed who are away.
+// While a castle changes hands: what was built, stored and paid stays.
 // And while people found guilds, join them and pay into them: no coin is lost, and each guild has one Master.
 #include "LiveServer.h"
 #include "foundation/StableHash.h"
 #include "persistence/repositories/Characters.h"
 #include "persistence/repositories/Guilds.h"
 #include "persistence/repositories/Market.h"
+#include "social/guild/GuildSystem.h"
 #include "support/CrashGame.h"
+#include "world/castle/CastleObjectEntityProvider.h"
 
 namespace {
 
@@ -102,11 +105,21 @@ int KillGuilds() {
     return wrong + (members <= guilds || treasury == 0);        // or nothing has happened
 }
 
-// All coins and things, wherever they are: pieces of a stack count one by one.
+// All coins and things, wherever they are: pieces of a stack count one by one. What a guild has built into the castle counts as its coins.
 struct Wealth {
     int64_t coins = 0, things = 0, offers = 0, owed = 0, twice = 0;
+    int64_t built = 0, inCastle = 0, owners = 0;        // coins, things; how often the castle has changed hands
 };
-Wealth CountMarket(const DatabaseSettings& database) {
+int64_t PriceOf(const DbCastleStatus& castle) {
+    int64_t price = 0;
+    for (const auto& [part, objects] : castle.Stages())
+        for (const auto& [kind, stages] : objects)
+            for (const int stage : {stages.Hp, stages.Defense, stages.Recovery})
+                for (int i = 0; i < stage; ++i) price += CastleObjectEntityProvider::UpgradeCost(i);
+    for (int i = 1; i <= castle.UnlockedDimensionPortals; ++i) price += int64_t{i} * i * GameConstants::UnlockCastleDimensionMapCost;
+    return price;
+}
+Wealth CountWealth(const DatabaseSettings& database) {
     Count(database);                                    // waits until what the server had sent is carried out
     DbConnection connection(database);
     Wealth all;
@@ -120,6 +133,11 @@ Wealth CountMarket(const DatabaseSettings& database) {
         for (const auto& items : {row.Inventory(), row.Equipment()})
             for (const DbCharacterItem& each : items) count(GameItem::CreateNew(each), each.Durability, each.ItemId);
     }
+    for (const auto& row : Db::Select<DbAccountCastleStorage>(connection, Db::From<DbAccountCastleStorage>()))
+        for (const DbCharacterItem& each : row.Items()) ++all.inCastle, count(GameItem::CreateNew(each), each.Durability, each.ItemId);
+    for (const DbGuild& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) all.coins += row.Coins;
+    const auto castle = Db::Select<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate, Id"));
+    all.owners = static_cast<int64_t>(castle.size()), all.built = castle.empty() ? 0 : PriceOf(castle.back()), all.coins += all.built;
     for (const DbMarketItem& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) ++all.offers, count(row.Item(), row.Amount, row.ItemId);
     for (const DbMarketSellCoin& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) ++all.owed, all.coins += row.Amount;
     return all;
@@ -136,7 +154,7 @@ int KillMarkets() {
                 Db::Insert(connection, DbMarketItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.ShortSword"))), {0, Recruits::NameOf(Traders + i % Away), 1, 1}));
         });
     }
-    const Wealth first = CountMarket(server.database.settings);
+    const Wealth first = CountWealth(server.database.settings);
     Wealth now;
     int64_t wrong = 0, mostOwed = 0;
     server.Start();
@@ -147,7 +165,7 @@ int KillMarkets() {
         if (!server.Wait(60, [&] { return server.deeds->playing >= Traders + (last ? Away : 0); })) return std::printf("not all came back\n"), 1;
         server.Play(last ? 6 : Random::Range(3.0f, 6.0f));
         server.Kill();
-        now = CountMarket(server.database.settings);
+        now = CountWealth(server.database.settings);
         mostOwed = std::max(mostOwed, now.owed);
         const bool isWrong = now.coins != first.coins || now.things != first.things || now.twice;
         if (isWrong) fmt::print("market, life {}: {} coins of {}, {} things of {}, {} twice\n", life, now.coins, first.coins, now.things, first.things, now.twice);
@@ -160,18 +178,54 @@ int KillMarkets() {
     return static_cast<int>(wrong) + (mostOwed == 0 || now.owed > mostOwed / 2);
 }
 
+// The castle changes hands all the time, while its owners and their guests store things in its court, pay, build and open portals.
+int KillCastles() {
+    constexpr int People = 60, InGuild = 20, Lives = 8, Portal = 1000;
+    LiveServer server;
+    Recruits{.count = People, .rich = true, .guild = InGuild}.Enlist(server.database.settings);
+    const auto& castle = *std::ranges::find(*Maps::Content(), MapType::Castle, &MapContent::map);
+    Recruits::Move(server.database.settings, 0, People, MapType::Castle, castle.castles.front().throneRoomSpawn, 3);
+    server.everyFrame = [frame = 0]() mutable {
+        auto* guilds = GuildSystem::Instance();
+        GameGuild* next = guilds && ++frame % 20 == 0 ? guilds->GuildOf(Recruits::NameOf(InGuild * Random::Range(0, People / InGuild))) : nullptr;
+        if (next && guilds->CastleOwnerId != next->id) guilds->SetCastleOwner(*next);
+    };
+    const Wealth first = CountWealth(server.database.settings);
+    Wealth now = first;
+    int wrong = 0;
+    server.Start();
+    server.Send({.count = People, .each = {.habit = &Habit::Reign}}, 1);
+    for (int life = 0; life < Lives; ++life) {
+        if (!server.Wait(60, [&] { return server.deeds->playing >= People; })) return std::printf("not all came back\n"), 1;
+        server.Play(Random::Range(5.0f, 8.0f));
+        server.Kill();
+        const Wealth before = std::exchange(now, CountWealth(server.database.settings));
+        // Whoever opens a portal pays for it, and it goes with the server.
+        const bool isWrong = now.coins > before.coins || (before.coins - now.coins) % Portal || now.built < before.built || now.things != first.things || now.twice;
+        if (isWrong) fmt::print("castle, life {}: {} coins after {}, {} built after {}, {} things of {}, {} twice\n", life, now.coins, before.coins, now.built, before.built, now.things, first.things, now.twice);
+        wrong += isWrong;
+        server.Wait(30, [&] { return server.deeds->playing == 0; });
+        if (life + 1 < Lives) server.Start();
+    }
+    fmt::print("{} lives of a castle were cut off: {} owners have built for {} coins, {} things lie in its storage, {} coins went into portals; {} sums wrong\n", Lives, now.owners, now.built,
+               now.inCastle, first.coins - now.coins, wrong);
+    return wrong + (now.owners < Lives || !now.built || !now.inCastle || now.coins == first.coins);      // or nothing has happened
+}
+
 }  // namespace
 
 int main(int count, char** words) {
-    if (count > 1 && std::string(words[1]) == "--market") return KillMarkets();       // this part alone
+    const std::string part = count > 1 ? words[1] : "";             // alone
+    if (part == "--market") return KillMarkets();
+    if (part == "--castle") return KillCastles();
     CrashGame game(std::random_device{}());
     int wrong = 0;
     for (int life = 0; life < 200; ++life) {
         const std::string found = game.LiveAndDie(400);
         if (!found.empty()) ++wrong, fmt::print("life {}: {}\n", life, found);
     }
-    const int hunted = KillHunts(), guilds = KillGuilds(), markets = KillMarkets();
+    const int hunted = KillHunts(), guilds = KillGuilds(), markets = KillMarkets(), castles = KillCastles();
     fmt::print("crash: {} of 200 lives and {} characters of {} hunts left something wrong, target 0; {} saves, {} items lost from the ground; slowest start {:.1f} s, target 3\n", wrong,
                hunted, Hunts, game.Saves(), game.Lost(), game.slowestStart);
-    return wrong || hunted || guilds || markets || game.slowestStart > 3;
+    return wrong || hunted || guilds || markets || castles || game.slowestStart > 3;
 }

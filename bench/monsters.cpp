@@ -1,5 +1,5 @@
 // 40,000 awake monsters on the grounds of all maps, some of them at war with the 500 characters that see them, and 40,000 new
-// paths a second: the time of the server's whole frame on its one thread. The longest may take 50 ms.
+// paths a second: the time of the server's whole frame on its one thread. The longest may take 40 ms.
 #include "SilentClients.h"
 #include "Usage.h"
 #include "engine/net/NetworkServer.h"
@@ -98,7 +98,7 @@ int main(int count, char** arguments) {
     const double rate = double(paths) / seconds;
     std::printf("%llu of %d monsters awake, %llu fighting, %.0f paths a second; a tick %.1f ms, %.0f of %llu over 25 ms\n", (unsigned long long)awake, Made,
                 (unsigned long long)fighting, rate, all / double(frames) * 1000, over25, (unsigned long long)frames);
-    std::printf("monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 50 with 40000 and 40000\n", longest * 1000,
+    std::printf("monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 40 with 40000 and 40000\n", longest * 1000,
                 (unsigned long long)awake, rate);
-    return longest > 0.05 || awake < Awake || rate < 39000;
+    return longest > 0.04 || awake < Awake || rate < 39000;
 }

@@ -14,4 +14,4 @@ static void Refresh() {
     }
 }
 
-int main(int count, char** words) { return MeasureOneView("storm", Habit::Storm, {.skilled = true}, count > 1 && std::string(words[1]) == "--full", Refresh); }
+int main(int count, char** words) { return MeasureOneView("storm", {25, 25}, Habit::Storm, {.skilled = true}, count > 1 && std::string(words[1]) == "--full", Refresh); }

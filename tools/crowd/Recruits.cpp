@@ -3,6 +3,7 @@
 #include "lobby/CryptographyService.h"
 #include "lobby/StartingCharacter.h"
 #include "persistence/Schema.h"
+#include "social/guild/GuildHelper.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 
@@ -49,6 +50,20 @@ static std::vector<DbCharacterItem> Riches() {
     return riches;
 }
 
+static void Unite(DbConnection& connection, int first, int end) {
+    StoredGuild guild;
+    guild.Row.Name = fmt::format("Guild_{}", first);
+    guild.Row.Level = static_cast<uint8_t>(std::clamp(end - first - GuildHelper::MaxMembers(0), 1, 255));     // it has room for them
+    guild.Row.IconData.Write(DbGuildIcon());
+    guild.Row.Id = DbGuildRepository::CreateWithMaster(connection, guild.Row, Recruits::NameOf(first));
+    guild.Members.emplace();
+    for (int i = first; i < end; ++i) {
+        GameGuildMember& member = guild.Members->emplace_back();
+        member.name = Recruits::NameOf(i), member.rank = i == first ? GameGuildRank::Master : GameGuildRank::Member;
+    }
+    DbGuildRepository::Write(connection, {guild});
+}
+
 void Recruits::Enlist(const DatabaseSettings& database) const {
     DbConnection connection(database);
     Schema::Prepare(connection);
@@ -67,7 +82,11 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             row.Level = level;
             if (coins) row.Coins = coins;
             // Nobody walks far at a high level without any points.
-            if (level > 1) row.AddedPointsData = Json::Write(std::vector<DbCharacterPoints>{{StatType::Vitality, 4 * (level - 1)}});
+            if (level > 1) {
+                constexpr StatType Strikes[]{StatType::Strength, StatType::Agility, StatType::Intelligence, StatType::Strength};       // in the order of ClassType
+                const int points = 4 * (level - 1), strength = strong ? points / 2 : 0;
+                row.AddedPointsData = Json::Write(std::vector<DbCharacterPoints>{{StatType::Vitality, points - strength}, {Strikes[i % 4], strength}});
+            }
             row.Hp = row.Mana = 1'000'000;              // as much as it can have
             if (fight) row.PvpStatus = PvpStatus::On;
             if (skilled) {
@@ -83,5 +102,16 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
             }
             Db::Insert(connection, row);
         }
+        for (int first = 0; guild && first < count; first += guild) Unite(connection, first, std::min(first + guild, count));
     });
+}
+
+void Recruits::Move(const DatabaseSettings& database, int first, int count, MapType map, Vector2 place, float radius) {
+    DbConnection connection(database);
+    const BlockedCells& walls = *std::ranges::find(*Maps::Content(), map, &MapContent::map)->blocked;
+    for (int i = first; i < first + count; ++i) {
+        const Vector2 at = walls.NearestFree(place + Random::InsideCircle() * radius);
+        connection.Run("update characters set Map = @map, X = @x, Y = @y where Name = @name",
+                       {{"map", int64_t{static_cast<int>(map)}}, {"x", double{at.x}}, {"y", double{at.y}}, {"name", NameOf(i)}});
+    }
 }

@@ -11,8 +11,12 @@ struct Recruits {
     int64_t coins = 0;                                  // 0: as on the first day
     bool fight = false;                                 // each other
     bool skilled = false;                               // five skills that strike many at once, at their highest level
+    bool strong = false;                                // half of their points are in what their class strikes with
+    int guild = 0;                                      // so many are in each guild, led by the first of them; 0: they have none
     bool rich = false;                                  // with coins, things and what makes them better
 
     static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
     void Enlist(const DatabaseSettings& database) const;        // makes missing tables too
+    // Sets some of them down elsewhere, as far apart as the radius says.
+    static void Move(const DatabaseSettings& database, int first, int count, MapType map, Vector2 place, float radius);
 };

@@ -1,6 +1,7 @@
 #include "crowd/Ways.h"
 #include "engine/base/Random.h"
 #include "entities/MonsterKinds.h"
+#include "world/castle/CastleController.h"
 #include <algorithm>
 #include <cmath>
 #include <ranges>
@@ -33,6 +34,13 @@ Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
             add(Kind::Person, person.centre, 1);
             _places.back().service = person.professionType == ProfessionType::None ? std::string_view(person.component) : NameOf(person.professionType);
         }
+        const auto name = [&](Vector2 at, std::string_view service) { add(Kind::Spot, at, 1), _places.back().service = service; };
+        if (map.map == MapType::Loren) name(CastleController::waypointPosition, "Siege");
+        for (const CastlePlacement& castle : map.castles) {
+            name(castle.claimPoint.centre, "Throne");
+            const auto fromCourt = [&](const CastleDoorWarpPlacement& each) { return each.centre.y > castle.claimPoint.centre.y ? Distance(each.destiny, castle.claimPoint.centre) : 1000; };
+            name(std::ranges::min(castle.doorWarps, {}, fromCourt).centre, "DoorToTheThrone");
+        }
         for (int i = 0; i < SpotsOfMap; ++i)
             add(Kind::Spot, {static_cast<float>(map.left) + Random::Range(5.0f, static_cast<float>(map.width - 5)),
                              static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))}, 1);
@@ -61,7 +69,7 @@ Ways::Place* Ways::Somewhere(Vector2 from, int level) {
 }
 
 Ways::Place* Ways::Serving(Vector2 from, std::string_view service) {
-    return Choose(from, [&](const Place& each) { return each.kind == Kind::Person && each.service == service; });
+    return Choose(from, [&](const Place& each) { return each.service == service; });
 }
 
 void Ways::Find(Place& place) {

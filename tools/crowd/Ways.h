@@ -13,13 +13,13 @@ public:
         Vector2 at;
         int level;                                      // of the weakest monsters, or the one that the passage asks for
         std::vector<uint16_t> steps{};                  // from each cell; none while nobody has gone there
-        std::string_view service{};                     // of a person: the class that the maps give such persons, or the craft
+        std::string_view service{};                     // of a person: the class that the maps give such persons, or the craft; a place of the siege
     };
     explicit Ways(const std::vector<MapContent>& maps);
 
     Place* Hunting(Vector2 from, int level);            // one of the grounds for that level; none on a map without any
     Place* Somewhere(Vector2 from, int level);          // now and then a passage
-    Place* Serving(Vector2 from, std::string_view service);     // one of those persons on that map
+    Place* Serving(Vector2 from, std::string_view service);     // one of those persons or places on that map
     // Which way to go next; nowhere: one is there, or there is no way.
     Vector2 Direction(Place& to, Vector2 from) const;
 

@@ -1,27 +1,47 @@
 #include "crowd/habits/Mind.h"
+#include "social/guild/GuildSystem.h"
+#include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleAreas.h"
-#include "world/castle/CastleController.h"
 #include "world/castle/CastleControllerEvent.h"
+#include "world/castle/CastleObjects.h"
 
-// Goes to the castle as soon as it is besieged, breaks what stands in its way, strikes whom it meets, and stands before the throne.
+// Goes to the castle as soon as it is besieged. Who does not own it breaks what stands in his way and strikes whom he meets, until an
+// officer stands before the throne; its owners hold the hall, and come back to it when they have fallen.
 class Besiege : public Mind {
     using Mind::Mind;
+
     void Think(Player& player) override {
-        const auto* siege = CastleControllerEvent::Instance();
-        if (player.MapType() != MapType::Castle) return siege && siege->EventStarted() ? Enter(player) : WalkAbout(player);
+        if (!IsBesieged()) return WalkAbout(player);
+        if (player.MapType() != MapType::Castle) return Enter(player);
+        const auto* throne = Nearest<CastleClaimPoint>(player, 20, [](const auto&) { return true; });
+        const bool claims = throne && GuildSystem::CanClaimCastle(player.Guild()._rank) && !player.Guild()._isCastleOwner;
         GameEntity* target = _target.Get();
         if (!target || target->IsDead() || !player.CanAttackEntity(target) || Distance(target->Position(), player.Position()) > 9)
-            target = Nearest<GameEntity>(player, 9, [&](GameEntity& each) { return player.CanAttackEntity(&each); });
+            target = WhatBarsTheWay(player);
         _target = target;
-        if (target) return Fight(player, *target);
-        if (const auto* throne = Nearest<CastleClaimPoint>(player, 20, [](const auto&) { return true; })) return _feet.GoTo(throne->Position());
-        // His way to the seneschal leads through all doors.
-        if (_feet.Rests()) _feet.GoTo(_ways.Serving(player.Position(), "CastleManagerNpc"));
+        if (target && (!claims || player.IsTargetInAttackRange(target))) return Fight(player, *target);
+        if (throne) return _feet.GoTo(throne->Position());
+        if (_feet.Rests()) _feet.GoTo(_ways.Serving(player.Position(), player.Guild()._isCastleOwner ? "DoorToTheThrone" : "Throne"));
     }
 
     void Enter(Player& player) {
-        if (Distance(player.Position(), CastleController::waypointPosition) > 2.5f) return _feet.GoTo(CastleController::waypointPosition);
-        player.CmdEnterCastleFight();
+        Ways::Place* portal = _ways.Serving(player.Position(), "Siege");
+        if (!portal) return WalkAbout(player);          // on another map
+        if (Distance(player.Position(), portal->at) < 2.5f) return player.CmdEnterCastleFight();
+        if (_feet.Rests()) _feet.GoTo(portal);
+    }
+
+    void Rise(Player& player) override { IsBesieged() && player.Guild()._isCastleOwner ? player.CmdRespawnInCastle() : player.CmdRespawnMainTown(); }
+
+    static GameEntity* WhatBarsTheWay(Player& player) {
+        const auto open = [&](GameEntity& each) { return player.CanAttackEntity(&each); };
+        GameEntity* built = Nearest<CastleObjectEntity>(player, 9, open);
+        return built ? built : Nearest<GameEntity>(player, 9, open);
+    }
+
+    static bool IsBesieged() {
+        const auto* castle = CastleControllerEvent::Instance();
+        return castle && castle->EventStarted();
     }
 };
 HABIT(Besiege)

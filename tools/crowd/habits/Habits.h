@@ -17,6 +17,7 @@
     Each(Misbehave)  \
     Each(Pace)       \
     Each(Party)      \
+    Each(Reign)      \
     Each(Stand)      \
     Each(Storm)      \
     Each(Tinker)     \

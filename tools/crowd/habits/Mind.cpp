@@ -24,7 +24,7 @@ void Mind::Step(Player& player, float seconds) {
         const bool died = player.IsDead() && !_dead;
         _dead = player.IsDead();
         if (died) ++_deeds.deaths, Died();
-        _dead ? player.CmdRespawnMainTown() : Think(player);
+        _dead ? Rise(player) : Think(player);
     }
     _feet.Step(player, seconds);
 }

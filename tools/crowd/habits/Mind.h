@@ -23,6 +23,7 @@ public:
 protected:
     virtual void Think(Player& player) = 0;             // four times a second, while the character lives
     virtual void Died() {}
+    virtual void Rise(Player& player) { player.CmdRespawnMainTown(); }          // four times a second, until it lives again
 
     void WalkAbout(Player& player);                     // to where its company goes; whoever is there first chooses the next goal
     void HuntMonsters(Player& player);
