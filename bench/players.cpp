@@ -7,13 +7,13 @@ int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     constexpr int players = 4000;
     LiveServer server;
-    Recruits{.count = 600, .rich = true}.Enlist(server.database.settings);                     // who craft, better and trade are in town
+    Recruits{.count = 500, .rich = true}.Enlist(server.database.settings);                     // who craft, better and trade are in town
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .skilled = true}.Enlist(server.database.settings);
     server.Start();
     int first = 0;
     const auto send = [&](int many, const Habit& habit) { server.Send({.first = std::exchange(first, first + many), .count = many, .comeInOneFrame = 5, .each = {.habit = &habit}}, 1); };
-    send(200, Habit::Craft), send(200, Habit::Tinker), send(200, Habit::Trade);
-    send(900, Habit::Hunt), send(700, Habit::Party), send(300, Habit::Chat), send(700, Habit::Walk), send(players - first, Habit::Walk);
+    send(100, Habit::Craft), send(200, Habit::Tinker), send(200, Habit::Trade);
+    send(100, Habit::Craft), send(900, Habit::Hunt), send(700, Habit::Party), send(300, Habit::Chat), send(players - first, Habit::Walk);
     const auto start = Clock::now();
     const bool came = server.Wait(90, [&] { return server.deeds->playing >= players; });
     std::printf("%d of %d players are in the world after %.1f s\n", server.deeds->playing.load(), players, std::chrono::duration<double>(Clock::now() - start).count());
