@@ -13,8 +13,8 @@ private:
         });
         WalkAbout(player);
         const float wish = Random::Value();
-        if (wish < 0.00125f) player.Get<PlayerChat>()->CmdMsgGlobal("Who sells boots of the moor? I have coins, and cold feet."), ++_deeds.said;
-        else if (wish < 0.03f) player.Get<PlayerChat>()->CmdMsgLocal("A fine evening for a walk, is it not?");
+        if (wish < 0.0038f) player.Get<PlayerChat>()->CmdMsgGlobal("Who sells boots of the moor? I have coins, and cold feet."), ++_deeds.said;
+        else if (wish < 0.08f) player.Get<PlayerChat>()->CmdMsgLocal("A fine evening for a walk, is it not?");
     }
     Tracked _ears;
     bool _listens = false;

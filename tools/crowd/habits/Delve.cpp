@@ -16,13 +16,15 @@ class Delve : public Mind {
         if (!copy) return Seek(player);
         _up = {0, static_cast<float>(copy * layout.offset)};
         GameEntity* target = Nearest<Monster>(player, 8, [&](Monster& each) { return player.CanAttackEntity(&each) && player.IsLineClear(each.Position()); });
-        if (target) return _way.clear(), Fight(player, *target);
+        if (target) return _way.clear(), CareForItself(player), Fight(player, *target);
         if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any)) return Use(player, *further);
         if (CareForItself(player) || TakeLoot(player)) return;
         if (Random::Range(0, 2000) == 0) return player.CmdExitDarkDimension();
         if (!_feet.Rests()) return;
+        const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
+        const Vector2 gate = layout.bossRoomWarp.centre + _up;
+        if (open && Distance(player.Position(), gate) < 4) return _way.clear(), _feet.GoTo(gate);       // it is let into a wall, where no way ends
         if (_way.empty()) {
-            const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
             _group = (_group + 1) % layout.spawnPoints.size();
             _way = Finder().Find(player.Position() - _up, open ? layout.bossRoomWarp.centre : layout.spawnPoints[_group]);
         }

@@ -88,9 +88,10 @@ void Mind::Learn(Player& player) {
 }
 
 bool Mind::CareForItself(Player& player) {
-    if (player.HpPercent() < 0.5f && NetworkTime::Time() > player.UsableItemCooldownEnd())
+    const bool hurt = player.HpPercent() < 0.5f, dry = player.Get<PlayerMana>()->Percent() < 0.2f;
+    if ((hurt || dry) && NetworkTime::Time() > player.UsableItemCooldownEnd())
         for (const GameItem& each : player.GetAllUsableItems())
-            if (each.CanBeUsed(player)) {
+            if (const auto* potion = each.As<PotionItem>(); (!potion || (potion->Type() == PotionType::Health) == hurt) && each.CanBeUsed(player)) {
                 player.ClientUse(each.hashId);
                 break;
             }

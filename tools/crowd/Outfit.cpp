@@ -1,0 +1,111 @@
+#include "crowd/Outfit.h"
+#include "foundation/GameConstants.h"
+#include "model/GameItem.h"
+#include "model/items/ArmorItem.h"
+#include "model/items/OtherEquipment.h"
+#include "model/items/UsableItem.h"
+#include "model/items/WeaponItem.h"
+#include "skills/BaseMasterySkill.h"
+#include "skills/ScriptableSkill.h"
+#include <array>
+
+namespace {
+struct Custom {                                         // of a class
+    std::array<float, 4> points;                        // strength, agility, vitality, intelligence: which part goes into each
+    WeaponType weapon;
+    ArmorType armour;
+    std::array<SkillType, GameConstants::NumberOfActiveSkills> skills;          // on the bar, the strongest first
+    std::vector<MasterySkillType> masteries;            // bought in this order
+};
+using enum SkillType;
+using Mastery = MasterySkillType;                       // some are called as the skills are
+const Custom Customs[]{                                 // in the order of ClassType
+    {{0.42f, 0.18f, 0.30f, 0.10f}, WeaponType::Spear, ArmorType::Heavy, {FireBlow, SpinningSlash, CuttingSlash, MightySlash, Slash},
+     {Mastery::SlashStrengthener, Mastery::IncreaseAttackRate, Mastery::MightySlashStrengthener, Mastery::CuttingSlashStrengthener, Mastery::IncreaseMaximumLife, Mastery::SpearStrengthener, Mastery::SpinningSlashStrengthener, Mastery::FireBlowStrengthener}},
+    {{0.10f, 0.56f, 0.26f, 0.08f}, WeaponType::Bow, ArmorType::Leather, {FocusShot, Starfall, IceArrow, Multishot, TripleShot},
+     {Mastery::TripleShotStregthener, Mastery::IncreaseAttackRate, Mastery::MultiShotStrengthener, Mastery::IceArrowStrengthener, Mastery::IncreaseMaximumLife, Mastery::BowStrengthener, Mastery::StarfallStrengthener, Mastery::FocusShotStrengthener}},
+    {{0, 0.20f, 0.30f, 0.50f}, WeaponType::Staff, ArmorType::Cloth, {Inferno, LightningBolt, FireTornado, IceShard, Fireball},
+     {Mastery::FireballStrengthener, Mastery::IncreaseAttackRate, Mastery::IceShardStrengthener, Mastery::FireTornadoStrengthener, Mastery::IncreaseMaximumLife, Mastery::TwoHandedStaffStrengthener, Mastery::LightningBoltStrengthener, Mastery::InfernoStrengthener}},
+    {{0.38f, 0.17f, 0.22f, 0.23f}, WeaponType::Mace, ArmorType::Heavy, {HolyBurst, ShockWave, SacredFlame, Zeal, Smite},
+     {Mastery::SmiteStrengthener, Mastery::IncreaseAttackRate, Mastery::ZealStrengthener, Mastery::SacredFlameStrengthener, Mastery::IncreaseMaximumLife, Mastery::MaceStrengthener, Mastery::ShockWaveStrengthener, Mastery::HolyBurstStrengthener}}};
+constexpr int Starts[]{1, 24, 57, 112, 176, 216, 234, 256, 288, 338, 401};         // levels at which the next gear is complete
+constexpr float Upgrades[][2]{{0, 1}, {0.5f, 2}, {1.5f, 4}, {2.5f, 5}, {4, 6}, {6, 6.5f}, {6.5f, 7.5f}, {7.5f, 9}, {9, 10.5f}, {10.5f, 12.5f}};
+
+struct Gear {                                           // how good everything is that somebody of this level wears
+    int belt;                                           // its tier; above 5 the relics
+    uint8_t plus;
+    RarityType rarity;
+    QualityType quality;
+    uint8_t score;
+};
+Gear GearAt(int level) {
+    std::size_t belt = 0;
+    while (level >= Starts[belt + 1]) ++belt;
+    const float age = static_cast<float>(level - Starts[belt]) / static_cast<float>(Starts[belt + 1] - Starts[belt]);
+    const auto [first, last] = Upgrades[belt];
+    const auto passed = [level](std::initializer_list<int> marks) { return std::ranges::count_if(marks, [level](int mark) { return level >= mark; }); };
+    return {static_cast<int>(belt) + 1, static_cast<uint8_t>(std::lround(first + (last - first) * age)), static_cast<RarityType>(passed({15, 35, 160, 300})),
+            static_cast<QualityType>(passed({170, 300})), static_cast<uint8_t>(15 + 60 * std::min(1.0f, 2 * age))};
+}
+
+GameItem Made(const EquipmentItem& definition, const Gear& gear) {
+    const std::vector<uint8_t> scores(static_cast<std::size_t>(definition.GameScoresCount()), gear.score);
+    return GameItem::CreateNew(definition, gear.plus, 0, gear.quality, gear.rarity, {}, {}, scores);
+}
+}
+
+void Outfit(DbCharacter& row) {
+    const Custom& custom = Customs[static_cast<std::size_t>(row.ClassType)];
+    const Gear gear = GearAt(row.Level);
+    const TierType tier = static_cast<TierType>(std::min(5, gear.belt));
+
+    constexpr StatType Stats[]{StatType::Strength, StatType::Agility, StatType::Vitality, StatType::Intelligence};
+    std::vector<DbCharacterPoints> points;
+    for (std::size_t i = 0; i < std::size(Stats); ++i) points.push_back({Stats[i], static_cast<int32_t>(5 * static_cast<float>(row.Level - 1) * custom.points[i])});
+    row.AddedPointsData = Json::Write(points);
+
+    // The first weapon of the tier, and the best armour that monsters have dropped so far.
+    std::map<EquipmentType, const ArmorItem*> suit;
+    const WeaponItem* weapon = nullptr;
+    const AmmunitionItem* arrows = nullptr;
+    for (const ScriptableItem* each : ScriptableItem::All()) {
+        const auto* armour = each->As<ArmorItem>();
+        if (const auto* held = each->As<WeaponItem>(); held && !weapon && held->WeaponType() == custom.weapon && held->GetTierType() == tier) weapon = held;
+        if (const auto* quiver = each->As<AmmunitionItem>(); quiver && !arrows && quiver->GetTierType() == tier) arrows = quiver;
+        if (!armour || armour->ArmorType() != custom.armour || armour->MinDropLootLevel() > 20 * gear.belt - 20) continue;
+        const ArmorItem*& best = suit[armour->EquipmentType()];
+        if (!best || Made(*armour, gear).Defense() > Made(*best, gear).Defense()) best = armour;
+    }
+    std::vector<DbCharacterItem> worn{DbCharacterItem::CreateNew(Made(*weapon, gear), EquipmentSlotType::Weapon)};
+    if (weapon->IsBow()) worn.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*arrows), EquipmentSlotType::Offhand));
+    for (const auto& [type, armour] : suit) {
+        const GameItem piece = Made(*armour, gear);
+        worn.push_back(DbCharacterItem::CreateNew(piece, piece.GetEquipmentSlot()));
+    }
+    row.EquipmentData = Json::Write(worn);
+
+    std::vector<DbCharacterSkill> skills;
+    for (const SkillType type : custom.skills) {
+        const ScriptableSkill& skill = *ScriptableSkill::Find(type);
+        if (skill.MinLevelRequired > row.Level) continue;
+        const int rank = std::min(skill.MaxLevel, 1 + (row.Level - skill.MinLevelRequired) / 6);
+        skills.push_back({.Type = type, .Level = static_cast<uint16_t>(rank), .EquipedSlot = static_cast<uint8_t>(skills.size())});
+    }
+    row.SkillsData = row.EquipedSkillsData = Json::Write(skills);
+
+    std::vector<DbCharacterMasterySkills> trees;
+    int left = 2 * (row.Level - 1) / 3;                 // the others go into what does not fight
+    for (const MasterySkillType type : custom.masteries)
+        for (const auto& tree : MasterySkillTreeData::GetMasterySkillTypeMap(row.ClassType))
+            if (std::ranges::count(tree.masteries, type) && left > 0) {
+                trees.push_back({tree.type, {{type, static_cast<uint8_t>(std::min(20, left))}}});
+                left -= 20;
+            }
+    row.MasterySkillsData = Json::Write(trees);
+
+    std::vector<DbCharacterItem> bag;
+    const auto pack = [&](const ScriptableItem* item, int amount) { if (item) bag.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*item, 0, amount))); };
+    for (const PotionType type : {PotionType::Health, PotionType::Mana}) pack(ScriptableItem::GetPotion(tier, type), 50);
+    row.InventoryData = Json::Write(bag);
+    row.Hp = row.Mana = 1'000'000;                      // as much as it can have
+}
