@@ -21,6 +21,8 @@ class Delve : public Mind {
         if (CareForItself(player) || TakeLoot(player)) return;
         if (Random::Range(0, 2000) == 0) return player.CmdExitDarkDimension();
         if (!_feet.Rests()) return;
+        // A corner holds it up: it steps aside and looks for another way.
+        if (Distance(std::exchange(_rested, player.Position()), player.Position()) < 0.1f) return _way.clear(), _feet.GoTo(player.Position() + Random::InsideCircle() * 2);
         const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
         const Vector2 gate = layout.bossRoomWarp.centre + _up;
         if (open && Distance(player.Position(), gate) < 4) return _way.clear(), _feet.GoTo(gate);       // it is let into a wall, where no way ends
@@ -58,6 +60,7 @@ class Delve : public Mind {
         return finder;
     }
 
+    Vector2 _rested;                                    // where it had come to when it last went on
     Vector2 _up;                                        // from the layout to the copy where it is
     std::size_t _group = 0;
     std::vector<Vector2> _way;                          // in the layout, the last step first
