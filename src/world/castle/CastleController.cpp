@@ -3,7 +3,7 @@
 #include "engine/net/Templates.h"
 #include "engine/objects/Collider.h"
 #include "foundation/Layers.h"
-#include "player/Player.h"
+#include "player/Everybody.h"
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleAreas.h"
@@ -54,11 +54,6 @@ void CastleController::AwakeSingleton() {
     StartRoutine(KeepSchedule());
 }
 
-void CastleController::ToEverybody(const std::function<void(Player&)>& tell) const {
-    for (const auto& [name, player] : GetWorld().Of<ServerOnlinePlayers>())
-        if (player && player->IsSpawned()) tell(*player);
-}
-
 // ---- The call
 
 Routine CastleController::KeepSchedule() {
@@ -73,7 +68,7 @@ Routine CastleController::KeepSchedule() {
 // A game master may have begun a siege meanwhile: there is never a second one.
 Routine CastleController::CountDown() {
     const auto call = [this](int minutes) {
-        if (!_isStarted) ToEverybody([=](Player& each) { each.TargetRpcShowCastleFightMessage(minutes); });
+        if (!_isStarted) ToEverybody(GetWorld(), [=](Player& each) { each.TargetRpcShowCastleFightMessage(minutes); });
     };
     const Seconds toFullMinute{static_cast<float>(60 - Moment(UtcNow()).second)};
     co_await toFullMinute;
@@ -90,7 +85,7 @@ Routine CastleController::CountDown() {
 void CastleController::StartCastleFight() {
     if (_isStarted) return StopCastleFight();
     Begin();
-    ToEverybody([](Player& each) { each.TargetRpcCastleFightStartedMessage(); });
+    ToEverybody(GetWorld(), [](Player& each) { each.TargetRpcCastleFightStartedMessage(); });
 }
 
 // ---- Its course
@@ -178,7 +173,7 @@ void CastleController::FinishCastleFight(Player* winner) {
     if (GameGuild* guild = winner && guilds ? guilds->GuildOf(winner->Nickname()) : nullptr) {
         Log::Info("{} has won the castle for {}", winner->Nickname(), guild->name);
         guilds->SetCastleOwner(*guild);
-        ToEverybody([&](Player& each) { each.TargetRpcShowGuildVictoryMessage(guild->name); });
+        ToEverybody(GetWorld(), [&](Player& each) { each.TargetRpcShowGuildVictoryMessage(guild->name); });
     } else {
         Log::Info("The siege of the castle has ended without a winner");
         Remember({});

@@ -43,7 +43,6 @@ private:
     void SpawnAll(CastleObjectType kind, CastlePart part);
     void GargoyleFell(CastlePart part);
     void DoorFell(CastlePart part);
-    void ToEverybody(const std::function<void(Player&)>& tell) const;
 
     const CastlePlacement _place;
     std::vector<Ref<CastleObjectEntity>> _objects;

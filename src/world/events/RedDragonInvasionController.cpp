@@ -4,7 +4,7 @@
 #include "entities/MonsterKinds.h"
 #include "foundation/UtcTicks.h"
 #include "persistence/repositories/Server.h"
-#include "player/Player.h"
+#include "player/Everybody.h"
 #include "view/AudioController.h"
 #include "view/GameMessageUIController.h"
 #include "world/events/EventPlaces.h"
@@ -16,11 +16,6 @@ constexpr int64_t Minute = 60 * UtcTicks::PerSecond, Hour = 60 * Minute, Day = 2
 constexpr int Countdown = 30;                           // minutes
 
 int64_t DayOf(int64_t ticks) { return ticks - ticks % Day; }
-
-void ToAllPlayers(auto tell) {
-    for (const auto& [name, player] : World::Current().Of<ServerOnlinePlayers>())
-        if (player) tell(*player);
-}
 // 30, 20, 15, 10, 8, 6, and each of the last five
 bool IsAnnounced(int minutes) {
     return minutes > 20 ? minutes % 10 == 0 : minutes > 10 ? minutes % 5 == 0 : minutes < 6 || minutes % 2 == 0;
@@ -57,11 +52,11 @@ void RedDragonInvasionController::StartInvasionCounting() {
 Routine RedDragonInvasionController::Count() {
     const int64_t today = DayOf(UtcTicks::Now());
     for (int left = Countdown; left > 0; --left) {
-        if (IsAnnounced(left)) ToAllPlayers([left](Player& each) { each.TargetRpcShowRedDragonInvasionMessage(left); });
+        if (IsAnnounced(left)) ToEverybody(GetWorld(), [left](Player& each) { each.TargetRpcShowRedDragonInvasionMessage(left); });
         co_await Seconds{60};
     }
     Guarded("the red dragons", [this] { SpawnDragons(); });
-    ToAllPlayers([](Player& each) { each.TargetRpcShowRedDragonInvasionStartedMessage(); });
+    ToEverybody(GetWorld(), [](Player& each) { each.TargetRpcShowRedDragonInvasionStartedMessage(); });
     _nextInvasion = today + Day;
     _isCountingStarted = false;
     DbRedDragonInvasion row;

@@ -5,7 +5,7 @@
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
 #include "foundation/Layers.h"
-#include "player/Player.h"
+#include "player/Everybody.h"
 #include "world/events/EventPlaces.h"
 #include "world/gathering/ResourceSpot.h"
 #include "world/instances/Portals.h"
@@ -42,8 +42,7 @@ void CaveInstance::StartIsntance() {
     NetworkServer::Of(GetWorld()).Spawn(made);
     _last = &monster;
     _caveEntrance = &CaveEntrance::Spawn(*this, *entrance);
-    for (const auto& [name, player] : GetWorld().Of<ServerOnlinePlayers>())
-        if (player) player->TargetRpcCaveAppeared(_place.mapType);
+    ToEverybody(GetWorld(), [this](Player& each) { each.TargetRpcCaveAppeared(_place.mapType); });
 }
 
 void CaveInstance::Close() {

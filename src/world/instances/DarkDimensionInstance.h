@@ -51,7 +51,6 @@ private:
     void SpawnBoss();
     void Monster_DeadCallbackAction();
     void Boss_DeadCallbackAction();
-    int HighestLevel() const;
     template <class T> T* Keep(T& made) { return _made.push_back(&made.Owner()), &made; }
 
     const int _id;

@@ -1,6 +1,7 @@
 #include "client/screens/castle/UICastleManagerPanel.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/castle/UIDimensionMapLevelSelectPanel.h"
 #include "foundation/Texts.h"
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
@@ -87,19 +88,11 @@ void UICastleManagerPanel::DrawDimensions(const Player& player) {
         rows.push_back({.id = tier, .text = "Tier " + Text(TextOf(static_cast<TierType>(tier))), .picture = QString("icons:%1.DimensionMap").arg(tier),
                         .checked = _tier && Number(*_tier) == tier, .enabled = portalFree});
     _tiers.Show(std::move(rows));
-    rows.clear();
     const int price = _tier ? CastleController::CastleDimensionMapCost(*_tier).value_or(0) : 0;
     dimensionCost = _tier ? "Cost: " + Grouped(price) + " coins" : QString();
     enough = player.Coins() >= price;
-    if (_tier) {
-        const int higher = Number(*_tier) * 20 - 20;
-        for (const auto& each : DimensionMap::Levels()) {
-            const int id = static_cast<int>(rows.size()) + 1;
-            rows.push_back({.id = id, .text = Text(Fill("{0}. [{1}-{2} lvl]", id, each.lowest + higher, each.highest + higher))});
-        }
-        limit = Markup(Fill("<color=orange>[Max character level to enter: {0}]</color>", GameConstants::DimensionMapMaxLevel(*_tier).value_or(0)));
-    }
-    _levels.Show(std::move(rows));
+    if (_tier) limit = UIDimensionMapLevelSelectPanel::LimitOf(*_tier);
+    _levels.Show(_tier ? UIDimensionMapLevelSelectPanel::LevelsOf(*_tier, true) : std::vector<Row>());
 }
 
 // The figures of the object that was asked for before stand there until the answer has come.
