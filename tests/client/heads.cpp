@@ -25,7 +25,7 @@ TEST_F(Heads, WhoCanBeChallengedIsMarked) {
     player.Tap("pvp"), player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return Over(duellist).color == CustomColor::Orange; }));
     EXPECT_EQ(Over(peaceful).color, Color{});
-    duellist._pvpStatus = PvpStatus::Pk;
+    duellist._pvpStatus = PvpStatus::Pk, duellist.IncreaseMurderPoints();
     EXPECT_TRUE(player.Until([&] { return Over(duellist).color == CustomColor::Red && Over(duellist).sign.empty(); }));
 
     if (!qEnvironmentVariableIsSet("PICTURES")) return;

@@ -110,7 +110,7 @@ TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     player.Picture("options-choice");
     player.Tap("choice 60");
     ASSERT_TRUE(player.Until([&] { return Options::Fps.Get() == 60; }));
-    player.Touch({20, 300});                            // beside it
+    player.Touch({150, 300});                           // beside it
     EXPECT_TRUE(player.Until([&] { return !options.IsOpen(); }));
 }
 
