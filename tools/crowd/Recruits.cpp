@@ -50,16 +50,16 @@ static std::vector<DbCharacterItem> Riches() {
     return riches;
 }
 
-static void Unite(DbConnection& connection, int first, int end) {
+void Recruits::Unite(DbConnection& connection, int first, int end) {
     StoredGuild guild;
     guild.Row.Name = fmt::format("Guild_{}", first);
     guild.Row.Level = static_cast<uint8_t>(std::clamp(end - first - GuildHelper::MaxMembers(0), 1, 255));     // it has room for them
     guild.Row.IconData.Write(DbGuildIcon());
-    guild.Row.Id = DbGuildRepository::CreateWithMaster(connection, guild.Row, Recruits::NameOf(first));
+    guild.Row.Id = DbGuildRepository::CreateWithMaster(connection, guild.Row, NameOf(first));
     guild.Members.emplace();
     for (int i = first; i < end; ++i) {
         GameGuildMember& member = guild.Members->emplace_back();
-        member.name = Recruits::NameOf(i), member.rank = i == first ? GameGuildRank::Master : GameGuildRank::Member;
+        member.name = NameOf(i), member.rank = i == first ? GameGuildRank::Master : GameGuildRank::Member;
     }
     DbGuildRepository::Write(connection, {guild});
 }

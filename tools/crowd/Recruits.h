@@ -17,6 +17,7 @@ struct Recruits {
 
     static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
     void Enlist(const DatabaseSettings& database) const;        // makes missing tables too
+    static void Unite(DbConnection& connection, int first, int end);            // in a guild, led by the first of them
     // Sets some of them down elsewhere, as far apart as the radius says.
     static void Move(const DatabaseSettings& database, int first, int count, MapType map, Vector2 place, float radius);
 };

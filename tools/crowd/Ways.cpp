@@ -72,8 +72,25 @@ Ways::Place* Ways::Serving(Vector2 from, std::string_view service) {
     return Choose(from, [&](const Place& each) { return each.service == service; });
 }
 
+// No way leads over the small doors in the castle's walls, which set one down elsewhere, nor through the one that never falls.
+static BlockedCells ToWalk(const MapContent& map, Vector2 aim) {
+    BlockedCells walls = *map.blocked;
+    const auto close = [&](Vector2 centre, Vector2 size) {
+        if (std::abs(aim.x - centre.x) < size.x / 2 && std::abs(aim.y - centre.y) < size.y / 2) return;
+        for (int x = static_cast<int>(std::floor(centre.x - size.x / 2)); static_cast<float>(x) < centre.x + size.x / 2; ++x)
+            for (int y = static_cast<int>(std::floor(centre.y - size.y / 2)); static_cast<float>(y) < centre.y + size.y / 2; ++y) walls.Set(x, y);
+    };
+    constexpr Vector2 Body{0.6f, 0.6f};
+    for (const CastlePlacement& castle : map.castles) {
+        for (const CastleDoorWarpPlacement& each : castle.doorWarps) close(each.centre, each.size + Body);
+        for (const CastleObjectPlacement& each : castle.objects)
+            if (each.kind == CastleObjectType::Door && each.castlePart == CastlePart::ThroneRoom) close(each.centre, {3, 0.5f});
+    }
+    return walls;
+}
+
 void Ways::Find(Place& place) {
-    const BlockedCells& walls = *place.map->blocked;
+    const BlockedCells walls = ToWalk(*place.map, place.at);
     place.steps.assign(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
     std::deque<std::array<int, 2>> next{{static_cast<int>(std::floor(place.at.x)), static_cast<int>(std::floor(place.at.y))}};
     place.steps[CellOf(walls, next[0][0], next[0][1])] = 0;
@@ -88,6 +105,12 @@ void Ways::Find(Place& place) {
             next.push_back({x + dx, y + dy});
         }
     }
+}
+
+bool Ways::Leads(Place& to, Vector2 from) const {
+    if (to.steps.empty()) Find(to);
+    const BlockedCells& walls = *to.map->blocked;
+    return walls.Holds(from) && to.steps[CellOf(walls, static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y)))] != Unreached;
 }
 
 Vector2 Ways::Direction(Place& to, Vector2 from) const {

@@ -20,6 +20,7 @@ public:
     Place* Hunting(Vector2 from, int level);            // one of the grounds for that level; none on a map without any
     Place* Somewhere(Vector2 from, int level);          // now and then a passage
     Place* Serving(Vector2 from, std::string_view service);     // one of those persons or places on that map
+    bool Leads(Place& to, Vector2 from) const;          // there is a way, if all doors stand open
     // Which way to go next; nowhere: one is there, or there is no way.
     Vector2 Direction(Place& to, Vector2 from) const;
 

@@ -11,14 +11,17 @@ bool PlayerParty::IsFriend(const Player& other) const { return &other == _player
 
 void PlayerParty::Awake() { _player = Get<Player>(); }
 
+bool PlayerParty::CanInviteToParty(std::string_view name, int level) const {
+    if (name == _player->Nickname() || Contains(name) || (InParty() && !IsLeader()) || _party->IsFull()) return false;
+    const auto near = [level](const Player* member) { return !member || std::abs(member->CurrentLevel() - level) <= GameParty::LevelGap; };
+    return near(_player) && std::ranges::all_of(Members(), [&](const GamePartyMember& member) { return near(member.player.Get()); });
+}
+
 bool PlayerParty::CanInviteToParty(const Player& receiver) const {
     const Player& own = *_player;
-    if (&receiver == &own || (InParty() && !IsLeader()) || PlayerParty::Of(receiver).InParty() || _party->IsFull()) return false;
+    if (PlayerParty::Of(receiver).InParty() || !CanInviteToParty(receiver.Nickname(), receiver.CurrentLevel())) return false;
     if (!own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn()) return false;
-    if ((receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff())) return false;
-    const auto near = [&](const Player& member) { return std::abs(member.CurrentLevel() - receiver.CurrentLevel()) <= GameParty::LevelGap; };
-    if (!InParty()) return near(own);
-    return std::ranges::all_of(Members(), [&](const GamePartyMember& member) { return !member.player || near(*member.player); });
+    return !(receiver.IsPk() && own.IsPvpStatusOff()) && !(own.IsPk() && receiver.IsPvpStatusOff());
 }
 
 Player* PlayerParty::Find(const GamePartyMember& member) const {

@@ -86,20 +86,13 @@ void UIGuildOverview::ConfirmNotice(const QString& text) {
     if (PlayerGuild* guild = Own()) guild->CmdSetNotice(text.toStdString());
 }
 
-// What a client knows of somebody who may be far away; the server knows the rest.
-static bool CanInviteToParty(const Player& player, const GameGuildMember& member) {
-    const auto& party = PlayerParty::Of(player);
-    if (!member.online || member.name == player.Nickname() || party.Contains(member.name)) return false;
-    return party.InParty() ? party.IsLeader() && !party._party->IsFull() : std::abs(member.level - player.CurrentLevel()) <= GameParty::LevelGap;
-}
-
 void UIGuildMembers::Draw(const Player& player, const PlayerGuild& guild) {
     const std::string name = chosen.toStdString();
     const GameGuildMember* member = guild.GetMember(name);
     if (!member) chosen.clear();
     rank = member ? NameOfRank(member->rank) : QString(), rankIcon = member ? QString("icons/guildRanks:%1").arg(static_cast<int>(member->rank)) : QString();
     mayPromote = guild.CanPromote(name), mayDemote = guild.CanDemote(name), mayKick = guild.CanKick(name), maySetLeader = guild.CanSetLeader(name);
-    mayInvite = member && CanInviteToParty(player, *member);
+    mayInvite = member && member->online && PlayerParty::Of(player).CanInviteToParty(name, member->level);
     mayLeave = guild.CanLeave(), mayTerminate = guild.CanTerminate();
     std::vector<Row> all;
     for (const GameGuildMember& each : ByRank(guild)) {

@@ -1,0 +1,101 @@
+#include "crowd/Outfit.h"
+#include "crowd/Recruits.h"
+#include "crowd/habits/Mind.h"
+#include "social/guild/GuildSystem.h"
+#include "social/guild/PlayerGuild.h"
+#include "support/Characters.h"
+#include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
+#include "view/WorldView.h"
+#include "world/castle/CastleController.h"
+#include "world/maps/Maps.h"
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+constexpr int Defenders = 8, All = 24, Level = 200;
+const std::string Besiegers = "Guild_8";
+
+// Bots with the gear of their level play with the calls of a client, as fast as the machine can.
+struct Siege : Test, CharacterWorld {
+    struct Hero { Client& client; std::unique_ptr<Mind> mind; };
+
+    Siege() {
+        ScriptableItem::InitCache();
+        Recruits{.count = All, .level = Level, .fight = true}.Enlist(database.settings);
+        DbConnection connection(database.settings);
+        connection.Transaction([&] { Recruits::Unite(connection, 0, Defenders), Recruits::Unite(connection, Defenders, All); });
+        MySqlDataContext::Initialize(database.settings);
+        world.Of<Maps>().Open(world);
+        world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
+        CastleController::Open(world);
+        auto& guilds = *GuildSystem::Instance();
+        guilds.SetCastleOwner(*guilds.GuildOf(Recruits::NameOf(0)));
+        const Vector2 court = world.Of<Maps>().Find(MapType::Castle)->castles[0].throneRoomSpawn;
+        for (int i = 0; i < All; ++i) {
+            Client& client = Join();
+            {
+                const World::Use its(client.world);
+                client.world.Of<Maps>().Open(client.world);
+                client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [this](const auto& notice) { ++heard[notice.text]; });
+            }
+            auto& context = MySqlDataContext::Instance();
+            DbCharacter row = *context.Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1));
+            if (i < Defenders) row.Map = MapType::Castle, row.X = court.x, row.Y = court.y;
+            Outfit(row);
+            players.push_back(&Load(row, &Last()));
+            heroes.push_back({client, Habit::Besiege.make({ways, companies[i < Defenders], deeds})});
+        }
+    }
+    bool Stands(CastlePart door) {
+        return std::ranges::any_of(server.Spawned(), [=](const auto& each) {
+            auto* found = each.second->template Get<CastleDoor>();
+            return found && found->Part() == door;
+        });
+    }
+    // False: it took more than so many minutes of the game.
+    template <class Done> bool Play(double minutes, Done&& done) {
+        for (const double end = world.Now() + 60 * minutes; world.Now() < end;) {
+            if (done()) return true;
+            for (Hero& each : heroes) {
+                const World::Use its(each.client.world);
+                if (Player* player = ClientLocalPlayer::Get()) each.mind->Step(*player, TickLength);
+                auto& view = each.client.world.Of<WorldView>();
+                view.texts.clear(), view.effects.clear(), view.markers.clear();
+            }
+            Frames(1);
+            for (int i = Defenders; i < All; ++i) hurt = std::min(hurt, players[i]->HpPercent());
+        }
+        return done();
+    }
+
+    TestDatabase database;
+    World::Use use{world};
+    Ways ways{*Maps::Content()};
+    Company companies[2];
+    Deeds deeds;
+    std::vector<Hero> heroes;
+    std::vector<Player*> players;
+    std::map<std::string, int> heard;
+    float hurt = 1;                                     // the least health that a besieger had
+
+private:
+    Tracked _ears;
+};
+}
+
+TEST_F(Siege, ACrowdPlaysAWholeOneFromItsCallToTheNewOwner) {
+    auto& castle = *CastleController::Instance();
+    constexpr int64_t Sunday = 7 * 105'000 + 6, CallIt = (Sunday * 86400 + 21 * 3600 + 57 * 60 + 30) * UtcTicks::PerSecond;
+    castle.UtcNow = [&] { return CallIt + static_cast<int64_t>(world.Now() * UtcTicks::PerSecond); };
+    ASSERT_TRUE(Play(4, [&] { return castle.IsStarted(); }));
+    EXPECT_TRUE(Play(10, [&] { return !Stands(CastlePart::LeftGate) || !Stands(CastlePart::RightGate); }));
+    EXPECT_LT(hurt, 1) << "the statues do not shoot";
+    EXPECT_TRUE(Play(10, [&] { return !Stands(CastlePart::MiddleRoom); }));
+    EXPECT_TRUE(Play(30, [&] { return !castle.IsStarted(); })) << "nobody wins";
+    EXPECT_GT(deeds.deaths, 0u) << "nobody defends";
+    for (Player* each : players) EXPECT_EQ(each->Guild()._isCastleOwner, each->Guild()._guildName.Get() == Besiegers) << each->Nickname();
+    EXPECT_THAT(heard, ElementsAre(Pair("Guid [" + Besiegers + "] has won Castle Fight and they are now Castle owner!!!", All), Pair("The Castle Fight has begun!!!", All),
+                                   Pair("The Castle Fight will be started in 1 minute", All)));
+}
