@@ -16,8 +16,9 @@ using enum ::PvpStatus;
 bool Player::GetCanPerformAttack() const {
     return _nextAttackTime <= NetworkTime::Time() && !IsDead() && State() != EntityStates::Player::Teleporting;
 }
+// Clients know places to the hundredth. Who is just in reach there must be so here: else the blow is refused in silence, again and again.
 bool Player::IsTargetInRange(const GameEntity* target, float range) const {
-    return target && Distance(Position(), target->EntityPosition()) <= range;
+    return target && Distance(Position(), target->EntityPosition()) <= range + (GetWorld().IsServer() ? 0.02f : 0);
 }
 bool Player::IsTargetInAttackRange(const GameEntity* target) const { return IsTargetInRange(target, _equipment->GetWeaponAttackRange()); }
 bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const { return IsTargetInRange(&target, NormalWeaponRange); }

@@ -56,6 +56,19 @@ TEST_F(Combat, MonstersStrikeThroughHalfOfTheArmourFromLevel26On) {
     EXPECT_THAT(Blows(Make({5, 6}, {100, 10, 1, 1, 1000000, 0, 0, 1}, 1, 1), anna, DamageType::Physical), Contains(80)) << "eight times that of an elite boss";
 }
 
+TEST_F(Combat, WhoIsJustInReachForTheClientIsSoForTheServer) {
+    auto [anna, client] = Enter("Anna", {0, 0}, ClassType::Knight);
+    Monster& monster = Make({1, 0}, {1, 1000, 0, 0, 1, 0, 0, 1});
+    monster.Owner().SetPosition({1.4204f, 0});          // clients see it at 1.42
+    Frames(1);
+    Player& own = *client.Copy<Player>(anna);
+    ASSERT_TRUE(own.IsTargetInAttackRange(client.Copy<Monster>(monster)));
+    own.CmdAttackTarget(monster.ObjectId());
+    Frames(2);
+    EXPECT_GT(anna._nextAttackTime, NetworkTime::Time());
+    EXPECT_FALSE(own.IsTargetInAttackRange(client.Copy<Monster>(Make({2, 0}, {1, 1000, 0, 0, 1, 0, 0, 1}))));
+}
+
 TEST_F(Combat, ManaTakesItsPartWhileThereIsSome) {
     auto [anna, client] = Enter("Anna", {5, 5}, ClassType::Knight, 200);
     anna.ServerAddBuff(BuffType::ManaShield, 40, 1000);

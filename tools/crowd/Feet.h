@@ -7,7 +7,8 @@ class Player;
 class Feet {
 public:
     explicit Feet(Ways& ways) : _ways(ways) {}
-    void GoTo(Ways::Place* place) { _place = place, _near = false, _stuck = 0; }
+    // `up`: from the map to the copy of it where the character is.
+    void GoTo(Ways::Place* place, Vector2 up = {}) { _place = place, _up = up, _near = false, _held = 0; }
     void GoTo(Vector2 point) { _point = point, _near = true; }     // straight
     void Stand() { _place = nullptr, _near = false; }
     bool Rests() const { return !_place && !_near; }
@@ -16,7 +17,8 @@ public:
 private:
     Ways& _ways;
     Ways::Place* _place = nullptr;
-    Vector2 _point, _before;
+    Vector2 _point, _up, _before;
+    Vector2 _mark;                                      // where it was when it last had come on
     bool _near = false;
-    float _stuck = 0;
+    float _held = 0;                                    // seconds since then
 };

@@ -2,6 +2,8 @@
 #include "foundation/GameConstants.h"
 #include "model/GameItem.h"
 #include "model/items/ArmorItem.h"
+#include "model/PerksProvider.h"
+#include "model/items/OffhandItem.h"
 #include "model/items/OtherEquipment.h"
 #include "model/items/UsableItem.h"
 #include "model/items/WeaponItem.h"
@@ -14,20 +16,24 @@ struct Custom {                                         // of a class
     std::array<float, 4> points;                        // strength, agility, vitality, intelligence: which part goes into each
     WeaponType weapon;
     ArmorType armour;
-    std::array<SkillType, GameConstants::NumberOfActiveSkills> skills;          // on the bar, the strongest first
+    std::vector<SkillType> skills;                      // on the bar, the strongest first
     std::vector<MasterySkillType> masteries;            // bought in this order
 };
 using enum SkillType;
 using Mastery = MasterySkillType;                       // some are called as the skills are
 const Custom Customs[]{                                 // in the order of ClassType
     {{0.42f, 0.18f, 0.30f, 0.10f}, WeaponType::Spear, ArmorType::Heavy, {FireBlow, SpinningSlash, CuttingSlash, MightySlash, Slash},
-     {Mastery::SlashStrengthener, Mastery::IncreaseAttackRate, Mastery::MightySlashStrengthener, Mastery::CuttingSlashStrengthener, Mastery::IncreaseMaximumLife, Mastery::SpearStrengthener, Mastery::SpinningSlashStrengthener, Mastery::FireBlowStrengthener}},
-    {{0.10f, 0.56f, 0.26f, 0.08f}, WeaponType::Bow, ArmorType::Leather, {FocusShot, Starfall, IceArrow, Multishot, TripleShot},
-     {Mastery::TripleShotStregthener, Mastery::IncreaseAttackRate, Mastery::MultiShotStrengthener, Mastery::IceArrowStrengthener, Mastery::IncreaseMaximumLife, Mastery::BowStrengthener, Mastery::StarfallStrengthener, Mastery::FocusShotStrengthener}},
+     {Mastery::SlashStrengthener, Mastery::SlashMastery, Mastery::IncreaseAttackRate, Mastery::SpearStrengthener, Mastery::IncreaseMaximumLife, Mastery::SpearMastery,
+      Mastery::ManaReduction, Mastery::WeaponMastery, Mastery::MightySlashStrengthener, Mastery::CuttingSlashStrengthener}},
+    {{0.10f, 0.56f, 0.26f, 0.08f}, WeaponType::Bow, ArmorType::Leather, {FocusShot, Starfall, IceArrow, Multishot, TripleShot, SummonSpider},
+     {Mastery::TripleShotStregthener, Mastery::TripleShotMastery, Mastery::IncreaseAttackRate, Mastery::BowStrengthener, Mastery::IncreaseMaximumLife, Mastery::MultiShotStrengthener,
+      Mastery::ManaReduction, Mastery::WeaponMastery, Mastery::FocusShotStrengthener, Mastery::StarfallStrengthener}},
     {{0, 0.20f, 0.30f, 0.50f}, WeaponType::Staff, ArmorType::Cloth, {Inferno, LightningBolt, FireTornado, IceShard, Fireball},
-     {Mastery::FireballStrengthener, Mastery::IncreaseAttackRate, Mastery::IceShardStrengthener, Mastery::FireTornadoStrengthener, Mastery::IncreaseMaximumLife, Mastery::TwoHandedStaffStrengthener, Mastery::LightningBoltStrengthener, Mastery::InfernoStrengthener}},
+     {Mastery::FireballStrengthener, Mastery::FireballMastery, Mastery::IncreaseAttackRate, Mastery::OneHandedStaffStrengthener, Mastery::IncreaseMaximumLife, Mastery::FireTornadoStrengthener,
+      Mastery::FireTornadoMastery, Mastery::MagicMastery, Mastery::ManaReduction, Mastery::InfernoStrengthener}},
     {{0.38f, 0.17f, 0.22f, 0.23f}, WeaponType::Mace, ArmorType::Heavy, {HolyBurst, ShockWave, SacredFlame, Zeal, Smite},
-     {Mastery::SmiteStrengthener, Mastery::IncreaseAttackRate, Mastery::ZealStrengthener, Mastery::SacredFlameStrengthener, Mastery::IncreaseMaximumLife, Mastery::MaceStrengthener, Mastery::ShockWaveStrengthener, Mastery::HolyBurstStrengthener}}};
+     {Mastery::SmiteStrengthener, Mastery::SmiteMastery, Mastery::IncreaseAttackRate, Mastery::MaceStrengthener, Mastery::IncreaseMaximumLife, Mastery::ZealStrengthener,
+      Mastery::ZealMastery, Mastery::WeaponMastery, Mastery::ManaReduction, Mastery::SacredFlameStrengthener}}};
 constexpr int Starts[]{1, 24, 57, 112, 176, 216, 234, 256, 288, 338, 401};         // levels at which the next gear is complete
 constexpr float Upgrades[][2]{{0, 1}, {0.5f, 2}, {1.5f, 4}, {2.5f, 5}, {4, 6}, {6, 6.5f}, {6.5f, 7.5f}, {7.5f, 9}, {9, 10.5f}, {10.5f, 12.5f}};
 
@@ -50,7 +56,8 @@ Gear GearAt(int level) {
 
 GameItem Made(const EquipmentItem& definition, const Gear& gear) {
     const std::vector<uint8_t> scores(static_cast<std::size_t>(definition.GameScoresCount()), gear.score);
-    return GameItem::CreateNew(definition, gear.plus, 0, gear.quality, gear.rarity, {}, {}, scores);
+    const auto [perks, rolls] = PerksProvider::RollPerks(definition, gear.rarity);
+    return GameItem::CreateNew(definition, gear.plus, 0, gear.quality, gear.rarity, perks, rolls, scores);
 }
 }
 
@@ -64,30 +71,52 @@ void Outfit(DbCharacter& row) {
     for (std::size_t i = 0; i < std::size(Stats); ++i) points.push_back({Stats[i], static_cast<int32_t>(5 * static_cast<float>(row.Level - 1) * custom.points[i])});
     row.AddedPointsData = Json::Write(points);
 
-    // The first weapon of the tier, and the best armour that monsters have dropped so far.
-    std::map<EquipmentType, const ArmorItem*> suit;
+    // Each level of a sigil gives a point to some attribute. People put on what they are strong enough for.
+    std::vector<DbCharacterItem> worn;
+    int fromSigil = 0;
+    const auto wears = [&](const GameItem& item) {
+        const auto enough = [&](std::size_t stat, int needed) { return needed <= points[stat].points + fromSigil; };
+        return enough(0, item.StrenghtRequirement()) && enough(1, item.AgilityRequirement()) && enough(3, item.IntelligenceRequirement());
+    };
+    // The first weapon of the tier, the orb for a free hand, and the best armour that monsters have dropped so far.
+    std::map<EquipmentType, GameItem> suit;
     const WeaponItem* weapon = nullptr;
-    const AmmunitionItem* arrows = nullptr;
+    const EquipmentItem* offhand = nullptr;
+    for (const ScriptableItem* each : ScriptableItem::All())
+        if (const auto* sigil = each->As<ClassSigilItem>(); sigil && sigil->ClassType() == row.ClassType && row.Level > 12) {
+            const int level = std::min(250, row.Level * 4 / 5);
+            worn.push_back(DbCharacterItem::CreateNew(sigil->CreateRandomSigilitem(level, level), EquipmentSlotType::ClassSigil));
+            fromSigil = level / 5;
+        }
     for (const ScriptableItem* each : ScriptableItem::All()) {
         const auto* armour = each->As<ArmorItem>();
         if (const auto* held = each->As<WeaponItem>(); held && !weapon && held->WeaponType() == custom.weapon && held->GetTierType() == tier) weapon = held;
-        if (const auto* quiver = each->As<AmmunitionItem>(); quiver && !arrows && quiver->GetTierType() == tier) arrows = quiver;
+        const bool free = custom.weapon == WeaponType::Bow ? each->Is<AmmunitionItem>() : custom.weapon != WeaponType::Spear && row.Level > 9 && each->Is<OrbItem>();
+        if (free && !offhand && each->GetTierType() == tier) offhand = each->As<EquipmentItem>();
         if (!armour || armour->ArmorType() != custom.armour || armour->MinDropLootLevel() > 20 * gear.belt - 20) continue;
-        const ArmorItem*& best = suit[armour->EquipmentType()];
-        if (!best || Made(*armour, gear).Defense() > Made(*best, gear).Defense()) best = armour;
-    }
-    std::vector<DbCharacterItem> worn{DbCharacterItem::CreateNew(Made(*weapon, gear), EquipmentSlotType::Weapon)};
-    if (weapon->IsBow()) worn.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*arrows), EquipmentSlotType::Offhand));
-    for (const auto& [type, armour] : suit) {
         const GameItem piece = Made(*armour, gear);
-        worn.push_back(DbCharacterItem::CreateNew(piece, piece.GetEquipmentSlot()));
+        GameItem& best = suit[armour->EquipmentType()];
+        if (wears(piece) && (best.IsEmpty() || piece.Defense() > best.Defense())) best = piece;
     }
+    worn.push_back(DbCharacterItem::CreateNew(Made(*weapon, gear), EquipmentSlotType::Weapon));
+    if (offhand) worn.push_back(DbCharacterItem::CreateNew(offhand->Is<OrbItem>() ? Made(*offhand, gear) : GameItem::CreateNew(*offhand), EquipmentSlotType::Offhand));
+    for (const auto& [type, piece] : suit)
+        if (!piece.IsEmpty()) worn.push_back(DbCharacterItem::CreateNew(piece, piece.GetEquipmentSlot()));
+    for (const auto& [slot, type] : {std::pair{EquipmentSlotType::Necklacke, EquipmentType::Necklacke}, {EquipmentSlotType::LeftRing, EquipmentType::Ring}, {EquipmentSlotType::RightRing, EquipmentType::Ring}}) {
+        if (row.Level < 20 * Number(tier) + 10) continue;       // found later than the clothes
+        const auto jewel = std::ranges::find_if(ScriptableItem::All(), [&](const ScriptableItem* each) {
+            return each->Is<JeweleryItem>() && each->As<JeweleryItem>()->EquipmentType() == type && each->GetTierType() == tier;
+        });
+        if (jewel != ScriptableItem::All().end()) worn.push_back(DbCharacterItem::CreateNew(Made(*(*jewel)->As<EquipmentItem>(), {.rarity = gear.rarity}), slot));
+    }
+    // The wings crafter waits behind the bosses of tier IV, which is for people up to level 240.
+    if (row.Level > 240) worn.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*ScriptableItem::Wings().front()), EquipmentSlotType::Wings));
     row.EquipmentData = Json::Write(worn);
 
     std::vector<DbCharacterSkill> skills;
     for (const SkillType type : custom.skills) {
         const ScriptableSkill& skill = *ScriptableSkill::Find(type);
-        if (skill.MinLevelRequired > row.Level) continue;
+        if (skill.MinLevelRequired > row.Level || skills.size() == GameConstants::NumberOfActiveSkills) continue;
         const int rank = std::min(skill.MaxLevel, 1 + (row.Level - skill.MinLevelRequired) / 6);
         skills.push_back({.Type = type, .Level = static_cast<uint16_t>(rank), .EquipedSlot = static_cast<uint8_t>(skills.size())});
     }
@@ -106,6 +135,9 @@ void Outfit(DbCharacter& row) {
     std::vector<DbCharacterItem> bag;
     const auto pack = [&](const ScriptableItem* item, int amount) { if (item) bag.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*item, 0, amount))); };
     for (const PotionType type : {PotionType::Health, PotionType::Mana}) pack(ScriptableItem::GetPotion(tier, type), 50);
+    const auto fish = std::ranges::find_if(ScriptableItem::All(), [&](const ScriptableItem* each) { return each->Is<CookedFishItem>() && each->GetTierType() == tier; });
+    if (fish != ScriptableItem::All().end()) pack(*fish, 50);
+    for (int quiver = 0; offhand && offhand->Is<AmmunitionItem>() && quiver < 8; ++quiver) pack(offhand, 0);
     row.InventoryData = Json::Write(bag);
     row.Hp = row.Mana = 1'000'000;                      // as much as it can have
 }

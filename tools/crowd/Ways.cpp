@@ -41,6 +41,11 @@ Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
             const auto fromCourt = [&](const CastleDoorWarpPlacement& each) { return each.centre.y > castle.claimPoint.centre.y ? Distance(each.destiny, castle.claimPoint.centre) : 1000; };
             name(std::ranges::min(castle.doorWarps, {}, fromCourt).centre, "DoorToTheThrone");
         }
+        for (const DarkDimensionPlacement& depths : map.dimensions) {
+            for (const Vector2 group : depths.spawnPoints) name(group, "Group");
+            name(depths.bossRoomWarp.centre, "Mirror");
+        }
+        for (const CavePlacement& cave : map.caves) name(cave.exit.centre, "CaveExit");
         for (int i = 0; i < SpotsOfMap; ++i)
             add(Kind::Spot, {static_cast<float>(map.left) + Random::Range(5.0f, static_cast<float>(map.width - 5)),
                              static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))}, 1);
@@ -87,6 +92,19 @@ static BlockedCells ToWalk(const MapContent& map, Vector2 aim) {
             if (each.kind == CastleObjectType::Door && each.castlePart == CastlePart::ThroneRoom) close(each.centre, {3, 0.5f});
     }
     return walls;
+}
+
+std::vector<Ways::Place*> Ways::AllServing(Vector2 from, std::string_view service) {
+    std::vector<Place*> all;
+    for (Place& each : _places)
+        if (each.service == service && each.map->blocked->Holds(from)) all.push_back(&each);
+    return all;
+}
+
+std::optional<Ways::Place> Ways::At(Vector2 point) const {
+    const auto map = std::ranges::find_if(_maps, [&](const MapContent& each) { return each.blocked->Holds(point); });
+    if (map == _maps.end()) return {};
+    return Place{Kind::Spot, &*map, map->blocked->NearestFree(point), 1};
 }
 
 void Ways::Find(Place& place) {

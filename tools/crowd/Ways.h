@@ -21,6 +21,8 @@ public:
     Place* Somewhere(Vector2 from, int level);          // now and then a passage
     Place* Serving(Vector2 from, std::string_view service);     // one of those persons or places on that map
     bool Leads(Place& to, Vector2 from) const;          // there is a way, if all doors stand open
+    std::vector<Place*> AllServing(Vector2 from, std::string_view service);
+    std::optional<Place> At(Vector2 point) const;       // for its maker alone; none between the maps
     // Which way to go next; nowhere: one is there, or there is no way.
     Vector2 Direction(Place& to, Vector2 from) const;
 

@@ -1,7 +1,5 @@
 #include "crowd/habits/Mind.h"
 #include "items/crafting/Crafting.h"
-#include "player/PlayerGathering.h"
-#include "world/gathering/ResourceSpot.h"
 
 // Gathers what grows near by, and carries it to whoever makes something of it: ore to the smelter, bars to the smith.
 class Craft : public Mind {
@@ -9,7 +7,7 @@ class Craft : public Mind {
     void Think(Player& player) override {
         if (!_makes) _makes = Possible(player, 10);
         if (_makes && !Make(player)) _makes = nullptr;
-        if (!_makes) Gather(player);
+        if (!_makes && !Gather(player)) WalkAbout(player);
     }
 
     // Something for which it has the skill and materials for so many; a class sigil or a jewel has no such recipe.
@@ -39,18 +37,6 @@ class Craft : public Mind {
         Ways::Place* person = _ways.Serving(player.Position(), NameOf(Of(*_makes)));
         if (person) _feet.GoTo(person);
         return person;
-    }
-
-    void Gather(Player& player) {
-        ResourceSpot* spot = Nearest<ResourceSpot>(player, 14, [&](ResourceSpot& each) {
-            return player.ProfessionLevel(each.ProfessionType()).value_or(0) >= each.Kind()._requiredProfessionLevel && player.IsLineClear(each.Position());
-        });
-        if (!spot) return WalkAbout(player);
-        if (Distance(spot->Position(), player.Position()) > 2.5f) return _feet.GoTo(spot->Position());
-        _feet.Stand();
-        if (!spot->CanGatherResourceSpot(player).first) return;
-        spot->CmdGather(player.ObjectId());
-        ++_deeds.gathered;
     }
 
     const ScriptableItem* _makes = nullptr;

@@ -1,9 +1,9 @@
 #include "crowd/habits/Mind.h"
 #include "entities/Monster.h"
+#include "skills/PlayerSkills.h"
 #include "view/DarkDimensionInfo.h"
 #include "world/instances/Portals.h"
 #include "world/maps/Maps.h"
-#include "world/paths/PathFinder.h"
 
 // Goes down into dark dimensions and caves: by a portal that stands near by, or one of its own if it has a map. Inside it goes from
 // group to group, to the boss and to the next level, until it falls or has had enough. Between two of them it hunts.
@@ -11,34 +11,59 @@ class Delve : public Mind {
     using Mind::Mind;
 
     void Think(Player& player) override {
+        TeamUp(player);                                 // strangers strike each other down there
         const DarkDimensionPlacement& layout = Layout().dimensions.front();
-        const int copy = player.InstanceDungeonId() ? static_cast<int>((player.Position().y - static_cast<float>(Layout().bottom)) / static_cast<float>(layout.offset)) : 0;
-        if (!copy) return Seek(player);
-        _up = {0, static_cast<float>(copy * layout.offset)};
+        const MapContent* map = player.GetWorld().Of<Maps>().At(player.Position());
+        if (!map || map->dimensions.empty()) return map && !map->caves.empty() ? Empty(player) : Seek(player);
+        _up = {0, static_cast<float>(layout.offset) * std::floor((player.Position().y - static_cast<float>(Layout().bottom)) / static_cast<float>(layout.offset))};
         GameEntity* target = Nearest<Monster>(player, 8, [&](Monster& each) { return player.CanAttackEntity(&each) && player.IsLineClear(each.Position()); });
-        if (target) return _way.clear(), CareForItself(player), Fight(player, *target);
-        if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any)) return Use(player, *further);
+        if (target) return CareForItself(player), Fight(player, *target), Watch(player);
+        if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any))
+            return Random::Range(0, 100) ? Use(player, *further) : player.CmdExitDarkDimension();          // now and then it has had enough
         if (CareForItself(player) || TakeLoot(player)) return;
-        if (Random::Range(0, 2000) == 0) return player.CmdExitDarkDimension();
-        if (!_feet.Rests()) return;
-        // A corner holds it up: it steps aside and looks for another way.
-        if (Distance(std::exchange(_rested, player.Position()), player.Position()) < 0.1f) return _way.clear(), _feet.GoTo(player.Position() + Random::InsideCircle() * 2);
         const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
-        const Vector2 gate = layout.bossRoomWarp.centre + _up;
-        if (open && Distance(player.Position(), gate) < 4) return _way.clear(), _feet.GoTo(gate);       // it is let into a wall, where no way ends
-        if (_way.empty()) {
-            _group = (_group + 1) % layout.spawnPoints.size();
-            _way = Finder().Find(player.Position() - _up, open ? layout.bossRoomWarp.centre : layout.spawnPoints[_group]);
-        }
-        if (_way.empty()) return;
-        _feet.GoTo(_way.back() + _up);
-        _way.pop_back();
+        const Vector2 gate = layout.bossRoomWarp.centre;
+        if (open && Distance(player.Position() - _up, gate) < 3) return _feet.GoTo(gate + _up);          // it is let into a wall, where no way ends
+        if (_feet.Rests()) _feet.GoTo(open ? _ways.Serving(gate, "Mirror") : NextGroup(player.Position() - _up), _up);
+    }
+
+    // Here every second counts: it presses a skill as soon as that is ready.
+    void Watch(Player& player) {
+        double next = INFINITY;
+        for (const auto& [slot, equiped] : player.Get<PlayerSkills>()->_equipedSkills) next = std::min(next, equiped.cooldownEnd);
+        if (next > NetworkTime::Time()) ThinkAgainIn(next - NetworkTime::Time());
+    }
+
+    // Round the clock, from each group to the nearest that it has not seen yet.
+    Ways::Place* NextGroup(Vector2 from) {
+        const auto far = [from](const Ways::Place* each) { return Distance(each->at, from); };
+        std::erase_if(_groups, [&](const Ways::Place* each) { return far(each) < 6.5f; });
+        if (_groups.empty()) _groups = _ways.AllServing(from, "Group");
+        return std::ranges::min(_groups, {}, far);
+    }
+
+    // A cave: its guardian, then what that guarded, then out again.
+    void Empty(Player& player) {
+        GameEntity* guardian = Nearest<Monster>(player, 14, [&](Monster& each) { return player.CanAttackEntity(&each); });
+        if (guardian) return CareForItself(player), Fight(player, *guardian);
+        if (CareForItself(player) || TakeLoot(player) || Gather(player) || !_feet.Rests()) return;
+        const auto exits = _ways.AllServing(player.Position(), "CaveExit");
+        _feet.GoTo(std::ranges::min(exits, {}, [&](const Ways::Place* each) { return Distance(each->at, player.Position()); }));
     }
 
     void Seek(Player& player) {
-        _way.clear();
-        if (player.InstanceDungeonId()) return HuntMonsters(player);                // a cave
-        if (auto* portal = Nearest<DimentsionPortal>(player, 14, Any)) return Use(player, *portal);
+        _groups.clear();
+        if (auto* portal = Nearest<DimentsionPortal>(player, 14, Any)) {
+            if (!_back) _back = _ways.At(portal->Position());
+            return Use(player, *portal);
+        }
+        // Whoever fell goes back to the others, as long as the portal stands.
+        if (_back && _back->map->blocked->Holds(player.Position()) && Distance(player.Position(), _back->at) > 8) {
+            CareForItself(player);
+            if (_feet.Rests()) _feet.GoTo(&*_back);
+            return;
+        }
+        _back.reset();
         if (auto* cave = Nearest<CaveEntrance>(player, 14, Any)) return Use(player, *cave);
         for (const GameItem& each : player.InventoryItems())
             if (each.IsMapItem() && each.CanBeUsed(player)) return player.CmdUseDimensionMap(std::string(each.id), 1);
@@ -55,14 +80,9 @@ class Delve : public Mind {
     static const MapContent& Layout() {
         return *std::ranges::find_if(*Maps::Content(), [](const MapContent& map) { return !map.dimensions.empty(); });
     }
-    static PathFinder& Finder() {                       // all bots of the process share its memory
-        static PathFinder finder(Layout().blocked);
-        return finder;
-    }
 
-    Vector2 _rested;                                    // where it had come to when it last went on
     Vector2 _up;                                        // from the layout to the copy where it is
-    std::size_t _group = 0;
-    std::vector<Vector2> _way;                          // in the layout, the last step first
+    std::optional<Ways::Place> _back;                   // to the portal through which it went in
+    std::vector<Ways::Place*> _groups;                  // where it still wants to go
 };
 HABIT(Delve)

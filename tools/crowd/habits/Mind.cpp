@@ -2,8 +2,12 @@
 #include "entities/Monster.h"
 #include "items/drops/Loot.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerGathering.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
+#include "social/party/PlayerParty.h"
+#include "view/PartyInvitationController.h"
+#include "world/gathering/ResourceSpot.h"
 
 constexpr float Sight = 14;
 
@@ -29,6 +33,15 @@ void Mind::Step(Player& player, float seconds) {
     _feet.Step(player, seconds);
 }
 
+void Mind::TeamUp(Player& player) {
+    if (!std::exchange(_listens, true)) player.GetWorld().Of<PartyInvitationController>().OnInvitation.Listen(&_ears, [this](const std::string& sender) { _askedBy = sender; });
+    PlayerParty& own = PlayerParty::Of(player);
+    if (!_askedBy.empty()) return own.CmdAcceptPartyInvitation(std::exchange(_askedBy, ""));
+    if (Random::Range(0, 40)) return;
+    const Player* other = Nearest<Player>(player, 18, [&](Player& each) { return own.CanInviteToParty(each) && !own.Contains(each.ObjectId()); });
+    if (other) own.CmdPartyInvite(other->ObjectId());
+}
+
 void Mind::WalkAbout(Player& player) {
     if (!_feet.Rests()) return;
     const bool there = _company.goal && Distance(player.Position(), _company.goal->at) < 4;
@@ -46,6 +59,17 @@ void Mind::HuntMonsters(Player& player) {
     _target = target;
     if (target) return Fight(player, *target);
     if (_feet.Rests()) _feet.GoTo(player.MapType() == MapType::None ? nullptr : _ways.Hunting(player.Position(), player.CurrentLevel()));
+}
+
+bool Mind::Gather(Player& player) {
+    ResourceSpot* spot = Nearest<ResourceSpot>(player, 14, [&](ResourceSpot& each) {
+        return player.ProfessionLevel(each.ProfessionType()).value_or(0) >= each.Kind()._requiredProfessionLevel && player.IsLineClear(each.Position());
+    });
+    if (!spot) return false;
+    if (Distance(spot->Position(), player.Position()) > 2.5f) return _feet.GoTo(spot->Position()), true;
+    _feet.Stand();
+    if (spot->CanGatherResourceSpot(player).first) spot->CmdGather(player.ObjectId()), ++_deeds.gathered;
+    return true;
 }
 
 void Mind::Fight(Player& player, GameEntity& target) {
@@ -87,20 +111,32 @@ void Mind::Learn(Player& player) {
     }
 }
 
+// Of the same kind, and better at it; in everything else the rarer one.
+static bool IsBetter(const GameItem& found, const GameItem& worn) {
+    if (worn.IsEmpty()) return true;
+    if (worn.IsWeaponItem()) return found.WeaponType() == worn.WeaponType() && found.GetWeaponDamage(false) > worn.GetWeaponDamage(false);
+    if (worn.IsArmorItem() && found.IsArmorItem()) return found.ArmorItem()->ArmorType() == worn.ArmorItem()->ArmorType() && found.Defense() > worn.Defense();
+    return found.rarity > worn.rarity;
+}
+
 bool Mind::CareForItself(Player& player) {
-    const bool hurt = player.HpPercent() < 0.5f, dry = player.Get<PlayerMana>()->Percent() < 0.2f;
-    if ((hurt || dry) && NetworkTime::Time() > player.UsableItemCooldownEnd())
-        for (const GameItem& each : player.GetAllUsableItems())
-            if (const auto* potion = each.As<PotionItem>(); (!potion || (potion->Type() == PotionType::Health) == hurt) && each.CanBeUsed(player)) {
-                player.ClientUse(each.hashId);
-                break;
-            }
+    const float health = player.HpPercent(), mana = player.Get<PlayerMana>()->Percent();
+    const bool hurt = health < 0.5f, dry = mana < 0.2f, hungry = std::min(health, mana) < 0.9f && !player.ContainsActiveBuff(BuffType::CookedFish);
+    if ((hurt || dry || hungry) && NetworkTime::Time() > player.UsableItemCooldownEnd())
+        for (const GameItem& each : player.GetAllUsableItems()) {
+            const auto* potion = each.As<PotionItem>();
+            const bool helps = potion ? (potion->Type() == PotionType::Health ? hurt : dry && !hurt) : hungry && each.Is<CookedFishItem>();
+            if (!helps || !each.CanBeUsed(player)) continue;
+            player.ClientUse(each.hashId);
+            break;
+        }
     if (Random::Range(0, 8)) return false;
     Learn(player), Grow(player);
     for (const GameItem& each : player.InventoryItems()) {
         if (!each.IsEquipmentItem() || !each.CanBeEquiped(player)) continue;
+        if (each.GetEquipmentSlot() == EquipmentSlotType::Offhand && player.Equipment().Weapon().IsTwoHanded()) continue;
         const auto worn = std::ranges::find_if(player.Equipment().Slots(), [&](const auto& slot) { return slot.second.EquipmentType() == each.EquipmentType(); });
-        if (worn != player.Equipment().Slots().end() && !worn->second.IsEmpty() && worn->second.rarity >= each.rarity) continue;
+        if (worn != player.Equipment().Slots().end() && !IsBetter(each, worn->second)) continue;
         player.ClientEquip(each);
         ++_deeds.equipped;
         break;

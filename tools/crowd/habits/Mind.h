@@ -22,13 +22,16 @@ public:
 
 protected:
     virtual void Think(Player& player) = 0;             // four times a second, while the character lives
+    void ThinkAgainIn(double seconds) { _untilThought = std::min(_untilThought, static_cast<float>(seconds)); }
     virtual void Died() {}
     virtual void Rise(Player& player) { player.CmdRespawnMainTown(); }          // four times a second, until it lives again
 
+    void TeamUp(Player& player);                        // joins who asks, and now and then asks who stands near by
     void WalkAbout(Player& player);                     // to where its company goes; whoever is there first chooses the next goal
     void HuntMonsters(Player& player);
     bool CareForItself(Player& player);                 // eats and puts on what it found; true: it has better to do than to fight
     bool TakeLoot(Player& player);
+    bool Gather(Player& player);                        // what grows near by; false: nothing that it knows how to take
     void Fight(Player& player, GameEntity& target);
     bool Cast(Player& player);                          // the first skill of its bar that is ready; false: none is
     void Grow(Player& player);                          // gives its stat and mastery points
@@ -54,6 +57,9 @@ protected:
     Vector2 _home;                                      // where it came into the world
 
 private:
+    Tracked _ears;
+    std::string _askedBy;                               // to join a party
+    bool _listens = false;
     Vector2 _last;
     float _untilThought = 0;
     bool _dead = false;
