@@ -293,6 +293,13 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
     const auto build = [](CastleWorld& game, const std::string& who) {
         game.Ask<PlayerGuild>(who, [](PlayerGuild& own) { own.CmdUpgradeHp(Door, LeftGate), own.CmdUpgradeDefense(Door, LeftGate), own.CmdUnlockCastleDimensionPortal(); });
     };
+    const auto forge = [&](CastleWorld& game, const std::string& who) {
+        const GameGuildStages before = stage(game);
+        const int64_t coins = game[who].Coins();
+        build(game, who);
+        game.Ask<PlayerGuild>(who, [](PlayerGuild& own) { own.CmdUpgradeRecovery(Door, LeftGate), own.CmdSpawnDimensionMap(TierType::I, 1); });
+        EXPECT_TRUE(stage(game) == before && game[who].Coins() == coins && CastleControllerEvent::Instance()->ActiveDimensionPortals() == 0) << who;
+    };
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
@@ -317,13 +324,13 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
         game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
         EXPECT_TRUE(game["Cid"].Guild()._unlockedDimensionPortals == 2 && game["Bob"].Guild()._unlockedDimensionPortals == 0);
         game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
-        game["Cid"].ServerAddCoins(10'000);
+        for (const char* who : {"Ann", "Bob", "Dan"}) forge(game, who);
+        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 21'000'000) << "the treasury stays with the guild that has lost the castle";
         const int64_t coins = game["Cid"].Coins();
         game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 99); });
         for (int i = 0; i < 3; ++i) game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 1); });
         EXPECT_EQ(CastleControllerEvent::Instance()->ActiveDimensionPortals(), 2);
         EXPECT_EQ(game["Cid"].Coins(), coins - 2 * 1000) << "what did not open costs nothing";
-        build(game, "Ann");
         build(game, "Cid");
         game.Settle();
     }
@@ -334,6 +341,8 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
     EXPECT_TRUE(game.Find(Door, LeftGate)->MaxHp() == 2'375'000 && game.Find(Door, LeftGate)->GetBaseDefense() == 412 && game.Find(Door, RightGate)->MaxHp() == 500'000);
     game.guilds->LeaveGuild(*game.guilds->GuildOf("Cid"), "Cid");
     EXPECT_FALSE(game["Cid"].Guild()._isCastleOwner) << "who has left owns nothing";
+    game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
+    forge(game, "Cid");
 }
 
 TEST_F(Castle, ItsOwnersComeAndGoWithoutGoods) {
@@ -403,6 +412,7 @@ TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
     CastleWorld game(database.settings);
     const World::Use use(game.world);
     EXPECT_TRUE(stored(game) == 0 && game["Dan"].CountInventoryItems(ore) == 5);
+    game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
     game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(), own.CmdLoadCastleStorage(); });
     game.Settle();
     EXPECT_EQ(stored(game), 5);
