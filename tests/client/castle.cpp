@@ -3,6 +3,7 @@
 #include "client/screens/hud/UIDeadPanel.h"
 #include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleController.h"
+#include "world/castle/CastleControllerEvent.h"
 
 namespace {
 struct AtTheSeneschal : InTown {
@@ -12,6 +13,27 @@ struct AtTheSeneschal : InTown {
         CastleController::Open(world);
         PlayerGuild& guild = character->Guild();
         guild._guildName = "Wolves", guild._rank = GameGuildRank::Master, guild._isCastleOwner = true, guild._coins = 3'845'200, guild._unlockedDimensionPortals = 2;
+    }
+};
+
+struct AtThePortal : PlayedWorld {
+    AtThePortal() : PlayedWorld(CastleController::waypointPosition + Vector2{0, -1.5f}, ClassType::Knight, 200) {
+        const World::Use use(world);
+        CastleController::Open(world);
+        CastleControllerEvent::Instance()->_owner = "Wolves";
+        character->Guild()._guildName = "Ravens", character->Guild()._rank = GameGuildRank::Master;
+    }
+    void Break(CastleObjectType kind, CastlePart part) {
+        const World::Use use(world);
+        for (const auto& [id, object] : std::unordered_map(server.Spawned()))
+            if (auto* built = object->Get<CastleObjectEntity>(); built && built->Kind() == kind && built->Part() == part) built->ServerDoDamage(character, FloatingValueType::Normal, built->Hp());
+    }
+    void Go(Vector2 to) {
+        {
+            const World::Use use(world);
+            character->ServerInnerWarp(to);
+        }
+        player.Until([&] { return Distance(client.Copy<Player>(*character)->Position(), to) < 1; });
     }
 };
 }
@@ -66,4 +88,28 @@ TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
     player.Picture("fallen-defender");
     player.Tap("respawn in castle");
     EXPECT_TRUE(player.Until([&] { return !character->IsDead() && Distance(character->Position(), castle->DefendersSpawnPoint()) < 1; }));
+}
+
+TEST_F(AtThePortal, ABesiegerSeesWhatBarsTheWayAndHowLongTheThroneTakes) {
+    using enum CastleObjectType;
+    using enum CastlePart;
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && client.Copy<Player>(*character); }));
+    {
+        const World::Use use(world);
+        CastleController::Instance()->StartCastleFight();
+    }
+    Go({441, 61.5f});
+    Break(Gargoyle, LeftGate);
+    player.Picture("siege-gate", 200);
+    for (const CastlePart part : {LeftGate, MiddleRoom}) Break(Gargoyle, part), Break(Door, part);
+    Go({480.5f, 137});
+    const auto throne = [&] {
+        const auto& beings = client.world.Of<WorldView>().beings;
+        const auto found = std::ranges::find(beings, "Throne", [](const auto& each) { return each->name; });
+        return found == beings.end() ? "" : (*found)->title + " " + (*found)->casting;
+    };
+    EXPECT_TRUE(player.Until([&] { return throne() == "[Wolves] Falls to Ravens in 1:59"; })) << throne();
+    player.Picture("siege-throne", 60);
+    Go({480.5f, 134.5f});
+    EXPECT_TRUE(player.Until([&] { return throne() == "[Wolves] An officer must hold it for 2:00"; })) << throne();
 }

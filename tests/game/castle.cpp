@@ -285,7 +285,11 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
         again.Settle();
     }
     CastleWorld last(database.settings);
+    const World::Use use(last.world);
     EXPECT_TRUE(!last.castle->IsStarted() && last.Owner() == "Ravens" && last.Count(Door) == 4);
+    EXPECT_EQ(CastleControllerEvent::Instance()->_owner.Get(), "Ravens");
+    last.guilds->TerminateGuild(*last.guilds->GuildOf("Cid"));
+    EXPECT_EQ(CastleControllerEvent::Instance()->_owner.Get(), "") << "a guild that is no more owns nothing";
 }
 
 TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {

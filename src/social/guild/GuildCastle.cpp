@@ -1,6 +1,7 @@
 #include "foundation/GameConstants.h"
 #include "persistence/repositories/Guilds.h"
 #include "social/guild/GuildSystem.h"
+#include "world/castle/CastleControllerEvent.h"
 #include "world/castle/CastleObjectEntityProvider.h"
 
 void GuildSystem::TakeUpCastle() {
@@ -42,7 +43,13 @@ void GuildSystem::SetCastleOwner(GameGuild& guild) {
     CastleOwnerId = guild.id;
     guild.isCastleOwner = true, guild.unlockedDimensionPortals = _unlockedDimensionPortals;
     ShowMembers(guild);
+    ShowCastleOwner();
     CastleChanged(guild);
+}
+
+void GuildSystem::ShowCastleOwner() {
+    const GameGuild* owner = CastleOwnerId ? Find(*CastleOwnerId) : nullptr;
+    if (auto* castle = CastleControllerEvent::Instance()) castle->_owner = owner ? owner->name : "";
 }
 
 GameGuildStages GuildSystem::GetObjectStage(CastleObjectType type, CastlePart part) const {

@@ -204,7 +204,7 @@ void GuildSystem::TerminateGuild(GameGuild& guild) {
     const GameGuild gone = std::move(guild);
     _serverGuilds.erase(gone.id);
     _membersUnsaved.insert(gone.id);
-    if (CastleOwnerId == gone.id) CastleOwnerId.reset();
+    if (CastleOwnerId == gone.id) CastleOwnerId.reset(), ShowCastleOwner();
     for (const GameGuildMember& each : gone.members) _guildOf.erase(each.name);
     ToOnline(gone, [](PlayerGuild& each) { each.ServerRemoveGuild(); });
 }

@@ -48,6 +48,7 @@ public:
     // ---- The castle (GuildCastle.cpp). Its upgrades and portals stay with it when the owner changes.
     static bool CanClaimCastle(GameGuildRank rank) { return rank >= GameGuildRank::WarMaster; }
     void SetCastleOwner(GameGuild& guild);
+    void ShowCastleOwner();                             // to everybody
     GameGuildStages GetObjectStage(CastleObjectType type, CastlePart part) const;
     bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);     // one stage up, from its treasury
     void UnlockDimensionPortal(GameGuild& guild);

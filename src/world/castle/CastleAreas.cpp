@@ -8,6 +8,7 @@
 #include "social/guild/PlayerGuild.h"
 #include "view/Figure.h"
 #include "world/castle/CastleController.h"
+#include "world/castle/CastleControllerEvent.h"
 #include "world/maps/Maps.h"
 
 namespace {
@@ -39,6 +40,18 @@ void CastleClaimPoint::OnStartClient() {
     Being& being = Get<Figure>()->Look();
     being.reach = ClaimRadius(GetWorld());
     being.tapped = false;
+    being.name = "Throne";
+    WantUpdates();
+}
+void CastleClaimPoint::Update(float) {
+    constexpr int Whole = GameConstants::TimeInSecondsToClaimCastle;
+    const bool held = !_holder->empty();
+    const double left = held ? std::clamp(_timer + Whole - NetworkTime::Time(), 0.0, double{Whole}) : Whole;
+    const int seconds = static_cast<int>(std::ceil(left));
+    Being& being = Get<Figure>()->Look();
+    being.title = CastleControllerEvent::OwnerTitle();
+    being.casting = fmt::format("{} {}:{:02}", held ? "Falls to " + _holder.Get() + " in" : "An officer must hold it for", seconds / 60, seconds % 60);
+    being.castLeft = static_cast<float>(1 - left / Whole);
 }
 
 void CastleClaimPoint::OnTriggerEnter(Collider& other) {
@@ -64,7 +77,8 @@ void CastleClaimPoint::Check() {
     if (!MayClaim(_claimer.Get())) {
         const auto next = std::ranges::find_if(_inside, [](const Ref<Player>& each) { return MayClaim(each.Get()); });
         _claimer = next == _inside.end() ? nullptr : next->Get();
-        _timer = NetworkTime::Time();
+        _holder = _claimer ? _claimer->Guild()._guildName.Get() : "";
+        if (_claimer) _timer = NetworkTime::Time();
     } else if (_timer + GameConstants::TimeInSecondsToClaimCastle < NetworkTime::Time()) {
         CastleController::Instance()->FinishCastleFight(_claimer.Get());
     }

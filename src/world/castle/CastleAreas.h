@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/net/NetworkBehaviour.h"
+#include "engine/net/Synced.h"
 #include "world/maps/Placements.h"
 
 class Player;
@@ -13,16 +13,18 @@ public:
 
     void OnStartServer() override;
     void OnStartClient() override;
+    void Update(float seconds) override;                // on clients: who holds it, and how long he still has to
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
-    Player* Claimer() const { return _claimer.Get(); }
+
+    SyncValue<std::string> _holder{this};               // the claimer's guild; none: nobody holds it
+    SyncValue<double> _timer{this};                     // since then, in network time
 
 private:
     Routine Watch();
     void Check();
     std::vector<Ref<Player>> _inside;                   // in the order in which they came
     Ref<Player> _claimer;
-    double _timer = 0;                                  // since then it holds the point, in network time
 };
 
 // A small door through the castle's walls: in for the owners, out for everybody.

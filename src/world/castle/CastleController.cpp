@@ -50,7 +50,10 @@ void CastleController::AwakeSingleton() {
     NetworkServer::Of(GetWorld()).Spawn(state);
     SetStage(0);
     SpawnDoors();
-    if (const auto* guilds = GuildSystem::Instance(); guilds && guilds->Siege()) GoOn(*guilds->Siege());
+    if (auto* guilds = GuildSystem::Instance()) {
+        guilds->ShowCastleOwner();
+        if (guilds->Siege()) GoOn(*guilds->Siege());
+    }
     StartRoutine(KeepSchedule());
 }
 

@@ -36,6 +36,11 @@ CastleControllerEvent* CastleControllerEvent::Instance() {
     return world ? world->Of<Slot>().state.Get() : nullptr;
 }
 
+std::string CastleControllerEvent::OwnerTitle() {
+    const auto* castle = Instance();
+    return castle && !castle->_owner->empty() ? "[" + castle->_owner.Get() + "]" : "";
+}
+
 void CastleControllerEvent::Awake() {
     GetWorld().Of<Slot>().state = this;
     Network().placeless = true;

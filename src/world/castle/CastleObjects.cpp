@@ -12,6 +12,7 @@
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameAnimationController.h"
+#include "world/castle/CastleControllerEvent.h"
 #include "world/castle/CastleObjectEntityProvider.h"
 #include "world/castle/CastleWalls.h"
 
@@ -139,6 +140,7 @@ void CastleObjectEntity::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
     Being& being = _figure->Look();
     being.fallen = false;
+    if (_kind != CastleObjectType::Tower) being.title = CastleControllerEvent::OwnerTitle();
     being.showHealth = being.tapped = CanBeAttacked();
     if (_kind == CastleObjectType::Door) being.look = HpPercent() < 0.5f ? "scenery/Castle:castledoorbattered" : "scenery/Castle:castledoor";
 }
