@@ -19,10 +19,10 @@
 void qml_register_types_Game();     // generated; named here, or the linker would leave the types out
 
 namespace {
-// Where buttons and bars lie.
+// Where buttons, bars and what people say lie.
 void Cover(const QQuickItem& item, std::vector<QRectF>& places) {
     if (!item.isVisible()) return;
-    if (item.inherits("QQuickAbstractButton") || item.inherits("QQuickBorderImage")) return places.push_back(item.mapRectToScene(item.boundingRect()));
+    if (item.inherits("QQuickAbstractButton") || item.inherits("QQuickBorderImage") || item.property("hidesNames").toBool()) return places.push_back(item.mapRectToScene(item.boundingRect()));
     for (const QQuickItem* child : item.childItems()) Cover(*child, places);
 }
 }

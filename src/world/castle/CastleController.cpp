@@ -125,7 +125,7 @@ void CastleController::SetStage(int stage) {
         if (each) each->Destroy();
     if (!_isStarted) return;
     for (const Vector2 place : {AttackersSpawnPoint(), DefendersSpawnPoint()}) {
-        Object& mark = Templates::Create(GetWorld(), "CastleRespawnPoint", place);
+        Object& mark = Templates::Create(GetWorld(), "CastleRespawnPoint", place + Vector2{0, 1});        // behind who comes there
         NetworkServer::Of(GetWorld()).Spawn(mark);
         _marks.emplace_back(&mark);
     }
