@@ -63,6 +63,7 @@ public:
     void ServerSetTarget(GameEntity* target) { ServerStartChaseTarget(target); }
     void ServerStartChaseTarget(GameEntity* target);
     void OnServerTargetDead() { ServerSetState(GameConstants::EntityStates::Idle); }
+    void ServerCast(uint8_t index);                     // begins that special attack
     void ServerBehaviourEndsAction();
     const MonsterBehaviour* BehaviourInUse() const;     // none, if it never had one
     // Whom it may strike around a place; it stops looking when it has so many, or with 0 after the first that it met.

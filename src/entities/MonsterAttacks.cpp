@@ -59,14 +59,17 @@ bool Monster::ServerCheckBehaviours(bool isRanged) {
     for (std::size_t i = 0; i < _kind._behaviours.size(); ++i)
         if (_kind._behaviours[i]->IsActivated(*this, isRanged)) willing.push_back(static_cast<uint8_t>(i));
     const uint8_t* index = Random::Element(willing);
-    if (!index) return false;
-    const MonsterBehaviour& behaviour = *Behaviour(*index);
+    if (index) ServerCast(*index);
+    return index;
+}
+
+void Monster::ServerCast(uint8_t index) {
+    const MonsterBehaviour& behaviour = *Behaviour(index);
     _isCasting = true;
-    indexBehaviour = *index;
+    indexBehaviour = index;
     _nextAttackTime = NetworkTime::Time() + _attackSpeed + behaviour.castingTime;
     ServerCastingUntil(NetworkTime::Time() + behaviour.castingTime);
-    behaviour.use(*this, behaviour, *index);
-    return true;
+    behaviour.use(*this, behaviour, index);
 }
 
 void Monster::ServerBehaviourEndsAction() {

@@ -38,15 +38,15 @@ void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) 
 }
 
 // Missiles along the lines that warned of them.
-void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, Vector2 from, const Points& to, float size) {
+void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, Vector2 from, const Points& to) {
     monster.OrcShowLineMarkers(from, to, index);
-    Cast(monster, behaviour, index, [&monster, &behaviour, from, to, size] {
+    Cast(monster, behaviour, index, [&monster, &behaviour, from, to] {
         const auto hits = std::make_shared<std::set<int>>();        // each is hit once, however many missiles cross it
         for (const Vector2 end : to) {
             monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(behaviour._projectile, from, end);
             Missile::Launch(from, {.caster = &monster, .target = end, .hit = [&monster, &behaviour, hits](GameEntity& met) {
                 if (hits->insert(met.ObjectId()).second) Hit(monster, behaviour, met, behaviour.Debuff());
-            }, .radius = 0.3f * size});
+            }, .radius = behaviour.missileWidth / 2});
         }
     });
 }
@@ -56,20 +56,19 @@ void TripleShot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t ind
     const float angle = monster.Target() ? GameUtils::AngleTo(from, monster.Target()->TargetPoint()) : 0;
     Points to;
     for (const float aside : {0.0f, 15.0f, -15.0f}) to.push_back(GameUtils::PositionInCircumference(from, behaviour.range, angle + aside));
-    Shoot(monster, behaviour, index, from, to, 1);
+    Shoot(monster, behaviour, index, from, to);
 }
 
-void Burst(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::initializer_list<Vector2> directions, float far, float size) {
+void Burst(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::initializer_list<Vector2> directions, float far) {
     Points to;
     for (const Vector2 direction : directions) to.push_back(monster.TargetPoint() + direction.Normalized() * far);
-    Shoot(monster, behaviour, index, monster.TargetPoint(), to, size);
+    Shoot(monster, behaviour, index, monster.TargetPoint(), to);
 }
 void Fireballs(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}, 12, 2);
+    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}, 12);
 }
 void Spikes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-1, 0.6f}, {-0.6f, 1}, {-1, -0.6f}, {-0.6f, -1}, {1, 0.6f}, {0.6f, 1}, {1, -0.6f}, {0.6f, -1}},
-          8, behaviour.size);
+    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-1, 0.6f}, {-0.6f, 1}, {-1, -0.6f}, {-0.6f, -1}, {1, 0.6f}, {0.6f, 1}, {1, -0.6f}, {0.6f, -1}}, 8);
 }
 
 void AtEachTarget(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
@@ -77,7 +76,7 @@ void AtEachTarget(Monster& monster, const MonsterBehaviour& behaviour, uint8_t i
     const Vector2 from = monster.TargetPoint();
     for (const GameEntity* each : monster.GetTargets(from, monster.AttackRange(), behaviour.maxProjectiles))
         to.push_back(from + (each->TargetPoint() - from).Normalized() * behaviour.range);
-    Shoot(monster, behaviour, index, from, to, behaviour.projectileSize);
+    Shoot(monster, behaviour, index, from, to);
 }
 
 void Tornadoes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
@@ -113,6 +112,7 @@ void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     });
 }
 
+// They fall where their targets stood at the warning.
 void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     constexpr float Fall = 0.3f;                        // seconds that clients see them fall
     GameEntity* main = monster.Target();
@@ -122,28 +122,33 @@ void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index)
     for (GameEntity* each : monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), Random::Range(2, 6), main)) targets.push_back(each);
     for (const auto& each : targets) places.push_back(each->EntityPosition());
     monster.ObserverRpcShowCircleMarkers(places, index);
-    monster.ActionWithDelay([targets] {
-        for (const auto& each : targets)
-            if (each) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
+    const auto struck = [&monster, &behaviour, targets, places] {
+        std::vector<GameEntity*> under;
+        for (std::size_t i = 0; i < targets.size(); ++i)
+            if (const auto there = monster.GetTargets(places[i], behaviour.Radius(), 50); std::ranges::count(there, targets[i].Get())) under.push_back(targets[i].Get());
+        return under;
+    };
+    monster.ActionWithDelay([struck] {
+        for (GameEntity* each : struck()) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
     }, behaviour.castingTime - Fall);
-    Cast(monster, behaviour, index, [&monster, &behaviour, targets] {
-        for (const auto& each : targets)
-            if (each && !each->IsDead()) CombatModule::MonsterAttacker(monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
+    Cast(monster, behaviour, index, [&monster, &behaviour, index, places, struck] {
+        monster.ObserverRpcShowCicleAnimation(places, index);
+        for (GameEntity* each : struck()) CombatModule::MonsterAttacker(monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
     });
 }
 
 }  // namespace
 
 void MonsterBehaviour::SetClass(std::string_view name) {
-    struct Kind { void (*use)(Monster&, const MonsterBehaviour&, uint8_t); float lineWidth = 0.25f; };
-    static const std::map<std::string_view, Kind> kinds = {
-        {"BaseSelfCircleBehaviour", {Circle}}, {"ArrowTripleShotBehaviour", {TripleShot}}, {"DemonFireballsBehaviour", {Fireballs, 0.65f}},
-        {"SpikesBehaviour", {Spikes, 0.5f}}, {"ProjectilesBehaviour", {AtEachTarget}}, {"ProjectileBehaviour", {Tornadoes}},
+    struct Kind { void (*use)(Monster&, const MonsterBehaviour&, uint8_t); float missile = 1; };       // and how large a missile
+    const std::map<std::string_view, Kind> kinds = {
+        {"BaseSelfCircleBehaviour", {Circle}}, {"ArrowTripleShotBehaviour", {TripleShot}}, {"DemonFireballsBehaviour", {Fireballs, 2}},
+        {"SpikesBehaviour", {Spikes, size}}, {"ProjectilesBehaviour", {AtEachTarget, projectileSize}}, {"ProjectileBehaviour", {Tornadoes}},
         {"StaticCircleBehaviour", {Zones}}, {"RedDragonMeteorBehavioud", {Meteors}},
     };
     const auto kind = kinds.find(name);
     if (kind == kinds.end()) throw std::runtime_error(fmt::format("{}: there is no special attack \"{}\"", asset, name));
-    use = kind->second.use, lineWidth = kind->second.lineWidth;
+    use = kind->second.use, missileWidth = 0.6f * kind->second.missile;
 }
 
 bool MonsterBehaviour::IsActivated(Monster& monster, bool isRanged) const {

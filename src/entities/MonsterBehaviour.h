@@ -26,7 +26,7 @@ struct MonsterBehaviour {
     std::string animation = "ShockWaveStaff";           // of the sheet "effects"
     std::string custopClip;                             // the sound of the blow
     void (*use)(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) = nullptr;
-    float lineWidth = 0.25f;                            // of its warning
+    float missileWidth = 0;                             // of what it shoots, and of the warning
 
     float Radius() const { return _radius > 0 ? _radius : 1; }
     std::optional<DebuffType> Debuff() const { return _debuffType == DebuffType::None ? std::nullopt : std::optional(_debuffType); }

@@ -96,7 +96,7 @@ void Monster::OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>
     if (!attack) return;
     AudioController::PlaySoundAt("warning", from, true);
     for (const Vector2 target : to)
-        GetWorld().Of<WorldView>().markers.push_back({.place = from, .seconds = attack->castingTime, .target = target, .width = attack->lineWidth});
+        GetWorld().Of<WorldView>().markers.push_back({.place = from, .seconds = attack->castingTime, .target = target, .width = attack->missileWidth});
 }
 void Monster::OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour) { ObserverRpcShowCircleMarkers(ToAll{}, {place}, behaviour); }
 void Monster::ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {

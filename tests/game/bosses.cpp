@@ -22,26 +22,74 @@ struct Bosses : testing::Test, CharacterWorld {
     World::Use use;
 };
 
-TEST_F(Bosses, AnnounceEachAttackAndHitWhoStays) {
-    auto [anna, client] = Enter("Anna", {12, 10}, ClassType::Knight, 200);
+// How far a place is from what is marked, and from the storms that wander there: less than half a body is a hit.
+static float Clear(Vector2 place, const std::vector<GroundMarker>& markers, const std::vector<std::pair<Vector2, Vector2>>& storms) {
+    const auto fromLine = [place](Vector2 from, Vector2 way) {
+        const Vector2 to = place - from;
+        const float along = std::clamp((to.x * way.x + to.y * way.y) / std::max(way.x * way.x + way.y * way.y, 0.01f), 0.0f, 1.0f);
+        return Distance(place, from + way * along);
+    };
+    float least = 100;
+    for (const GroundMarker& each : markers) least = std::min(least, each.width > 0 ? fromLine(each.place, each.target - each.place) - each.width / 2 : Distance(place, each.place) - each.radius);
+    for (const auto& [from, way] : storms) least = std::min(least, fromLine(from, way * 30) - 0.6f);
+    return least;
+}
+
+// Each of them: what is shown, for how long, and that it hits who stays and misses who goes just out of it.
+TEST_F(Bosses, AnnounceEachAttackAndHitOnlyWhoStays) {
+    constexpr Vector2 Near{12, 10}, Far{60, 60};
+    auto [anna, client] = Enter("Anna", Near, ClassType::Knight, 200);
+    auto& markers = client.world.Of<WorldView>().markers;
+    auto& effects = client.world.Of<WorldView>().effects;
+    int attacks = 0;
     for (const MonsterKind& kind : MonsterKinds::All())
-        for (std::size_t i = 0; i < kind._behaviours.size(); ++i) {
-            const MonsterBehaviour& attack = *kind._behaviours[i];
-            SCOPED_TRACE(kind._name + ": " + attack.behaviourMame);
-            Monster& boss = Make(kind.asset);
-            client.world.Of<WorldView>().markers.clear(), client.world.Of<WorldView>().effects.clear();
-            anna.GetHealth()->ServerReset();
-            attack.use(boss, attack, static_cast<uint8_t>(i));
-            Frames(3);
-            const bool storm = attack.maxProjectiles > 0 && attack.range == 0;        // it is slow enough to be seen
-            EXPECT_EQ(client.world.Of<WorldView>().markers.empty(), storm);
-            EXPECT_EQ(anna.Hp(), anna.MaxHp());
-            EXPECT_TRUE(Within(attack.castingTime + 6, [&] { return anna.Hp() < anna.MaxHp(); }));
-            EXPECT_EQ(client.world.Of<WorldView>().effects.empty(), storm);
-            if (storm) EXPECT_TRUE(client.world.Find<NetworkTornadoProjectile>());
-            boss.Owner().Destroy();
-            Frames(400);                                // what it left is over
-        }
+        for (std::size_t i = 0; i < kind._behaviours.size(); ++i)
+            for (const bool stays : {true, false}) {
+                const MonsterBehaviour& attack = *kind._behaviours[i];
+                SCOPED_TRACE(kind._name + ": " + attack.behaviourMame + (stays ? ", who stays" : ", who steps aside"));
+                Monster& boss = Make(kind.asset);
+                const Being& seen = client.Copy<Monster>(boss)->Get<Figure>()->Look();
+                markers.clear(), effects.clear();
+                anna.GetHealth()->ServerReset();
+                boss.ServerCast(static_cast<uint8_t>(i));
+                Frames(3);
+                const bool storm = attack.maxProjectiles > 0 && attack.range == 0;        // it is slow enough to be seen
+                EXPECT_EQ(markers.empty(), storm);
+                for (const GroundMarker& each : markers) EXPECT_FLOAT_EQ(each.seconds, attack.castingTime);
+                EXPECT_EQ(seen.casting, attack.behaviourMame);
+                const auto warned = markers;
+                const auto step = [&](const std::vector<std::pair<Vector2, Vector2>>& storms) {
+                    Vector2 best = anna.Position();
+                    float least = 100;                  // the nearest place that is just clear
+                    for (float x = 0; x < 24; x += 0.1f)
+                        for (float y = 0; y < 24; y += 0.1f)
+                            if (const Vector2 place{x, y}; Clear(place, warned, storms) > 0.35f && Distance(place, Near) < least) best = place, least = Distance(place, Near);
+                    EXPECT_LT(least, 5) << "near enough to get there in time";
+                    anna.Owner().SetPosition(best);
+                };
+                if (!stays && !storm) step({});
+                Frames(static_cast<int>(attack.castingTime * 20) - 6);
+                EXPECT_EQ(seen.casting, attack.behaviourMame) << "as long as it is cast";
+                EXPECT_EQ(anna.Hp(), anna.MaxHp());
+                if (stays) {
+                    EXPECT_TRUE(Within(6, [&] { return anna.Hp() < anna.MaxHp(); }));
+                    EXPECT_EQ(effects.empty(), storm);
+                } else if (storm) {
+                    ASSERT_TRUE(Within(1, [&] { return client.world.Find<NetworkTornadoProjectile>(); }));
+                    std::vector<std::pair<Vector2, Vector2>> storms;
+                    for (const auto& each : world.Objects())
+                        if (each && !each->IsDestroyed() && each->Get<NetworkTornadoProjectile>()) storms.push_back({each->Position(), (each->Position() - boss.Position()).Normalized()});
+                    step(storms);
+                }
+                if (!stays) EXPECT_FALSE(Within(attack.lenghtInSeconds + 6, [&] { return anna.Hp() < anna.MaxHp(); }));
+                ++attacks;
+                boss.Owner().Destroy();
+                anna.Owner().SetPosition(Far);
+                Frames(400);                            // what it left is over
+                anna.Owner().SetPosition(Near);
+                Frames(3);
+            }
+    EXPECT_GT(attacks, 50);
 }
 
 TEST_F(Bosses, StandStillWhileTheyCastAndAStunEndsIt) {
