@@ -8,6 +8,8 @@
 #include "client/screens/character/ClassTrainerPanel.h"
 #include "client/screens/character/ClassUIController.h"
 #include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/crafting/MenuCraftingPanel.h"
+#include "client/screens/crafting/SellItemPanel.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/items/InventoryUIController.h"
@@ -27,13 +29,18 @@
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <QGuiApplication>
 #include <map>
+#include <numeric>
 #include <set>
 
 namespace {
 
+enum Doing { Fights, Looks, Walks, Town, Windows, Rests };          // Looks: for the next one nearby; Windows: loot, clothes, points
+constexpr int Bold(int level) { return std::min(2, level / 3); }        // so many levels above its own a monster may have
 struct Level {
-    double seconds = 0, fighting = 0, lost = 0;         // lost: shares of the health
-    int fights = 0, deaths = 0, eaten = 0, equipped = 0, rested = 0, casts = 0;    // rested: tenths of a second
+    std::array<double, 6> spent{};                      // seconds, by Doing
+    double lost = 0;                                    // shares of the health
+    int fights = 0, deaths = 0, eaten = 0, equipped = 0, casts = 0;
+    double Seconds() const { return std::accumulate(spent.begin(), spent.end(), 0.0); }
 };
 
 class Newcomer : CharacterWorld {
@@ -65,19 +72,20 @@ private:
 
     // One tick of the world, and what a stopwatch and a look at the bars tell.
     void Tick() {
-        // Ground is painted, and the curtain opens, in the machine's own time.
-        if (!_levels.empty() && (!_window.item.Ready() || (!Me()->IsDead() && _window.screens.Get<LoadingOverlay>().IsOpen()))) return;
+        // The curtain opens in the machine's own time.
+        if (!_levels.empty() && !Me()->IsDead() && _window.screens.Get<LoadingOverlay>().IsOpen()) return;
         Frames(1);
         const Player* me = Me();
         if (!me || _levels.empty()) return;
         Level& level = Here();
-        level.seconds += TickLength;
+        level.spent[_fighting ? Fights : _doing] += TickLength;
         _inWorld += TickLength;
-        if (_fighting) level.fighting += TickLength;
         if (_fighting && !_firstFight) _firstFight = _inWorld, Say("has its first fight after {:.0f} s", _inWorld);
         const float health = me->HpPercent();
         if (health < _health) level.lost += static_cast<double>(_health - health), SayWhoStrikes(health);
         _health = health;
+        const GameEntity* target = _says ? _target.Get() : nullptr;
+        if (const float left = target ? target->HpPercent() : 0; target && left != std::exchange(_prey, left)) Say("its prey has {:.0f} % left, {} mana", 100 * left, me->CurrentMana());
     }
     // Everybody who is after it, as only the server knows.
     void SayWhoStrikes(float health) {
@@ -125,8 +133,9 @@ private:
             auto* monster = object ? object->Get<Monster>() : nullptr;
             if (!monster || being->fallen || !being->tapped || monster->IsDummy() || monster->IsDead()) continue;
             const bool strikes = monster->State() == GameConstants::EntityStates::Combat;        // there is nobody else whom it could mean
-            const float way = strikes ? -1 : Distance(being->place, Me()->Position()) + 3 * static_cast<float>(Me()->CurrentLevel() - monster->CurrentLevel());
-            if ((!strikes && monster->CurrentLevel() > Me()->CurrentLevel()) || way >= least || !Me()->IsLineClear(being->place)) continue;
+            const int stronger = monster->CurrentLevel() - Me()->CurrentLevel();
+            const float way = strikes ? -1 : Distance(being->place, Me()->Position()) + 3 * static_cast<float>(std::abs(stronger));
+            if ((!strikes && stronger > Bold(Me()->CurrentLevel())) || way >= least || !Me()->IsLineClear(being->place)) continue;
             best = {monster, being->place, strikes}, least = way;
         }
         return best;
@@ -167,24 +176,29 @@ private:
         auto* target = dynamic_cast<Monster*>(me.Target());
         if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
         if (std::exchange(_fighting, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
-        if (me.HpPercent() < 0.7f) Eat(0.7f);
+        Eat();
         const Seen seen = Nearest();
-        if (!seen.strikes && (Loots(me) || Dresses(me) || Grows(me) || Learns(me))) return;
-        if (!seen.strikes && me.HpPercent() < (_rests ? 0.7f : 0.5f)) return _rests = true, ++Here().rested, Hold({});
-        _rests = false;
+        _doing = Windows;
+        if (!seen.strikes && (Loots(me) || Dresses(me) || Grows(me))) return;
+        _doing = Town;
+        if (!seen.strikes && Learns(me)) return;
+        _doing = Rests;
+        if (!seen.strikes && me.HpPercent() < (_rests ? 0.7f : 0.5f)) return _rests = true, Hold({});
+        _rests = false, _doing = Walks;
         if (!seen.strikes && Travels(me, seen.monster)) return Hold(_ways.Direction(*_ground, me.Position()));
+        _doing = Looks;
         if (!me.IsTargetInAttackRange(seen.monster)) return Hold(seen.place - me.Position());
         Hold({});
         if (!Touch(seen.monster)) return Hold(seen.place - me.Position());
         const auto* chosen = dynamic_cast<Monster*>(me.Target());
-        if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel())) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
+        if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel() + Bold(me.CurrentLevel()))) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
         _target = me.Target(), _reached = Now();
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
     }
 
     void Fight(Player& me) {
         _fighting = _fighting || _window.screens.Get<TargetBar>().attacked;
-        if (me.HpPercent() < 0.45f) Eat(0.45f);
+        Eat();
         const GameEntity* target = _target.Get();
         if (!target) return;
         if (!me.IsTargetInAttackRange(target) || !me.IsLineClear(target->Position())) {
@@ -193,7 +207,7 @@ private:
         }
         _reached = Now();
         Hold({});
-        if (!_window.screens.Get<TargetBar>().attacked) Wait(0.2), _taps.Tap("attack");
+        if (!_window.screens.Get<TargetBar>().attacked) Wait(0.2), _taps.Tap("attack"), _fighting = true;
         Cast(me);
     }
     // The first place of the skill bar that is bright. A creature that has been called stays: another cast would send it away.
@@ -208,26 +222,37 @@ private:
         }
     }
 
-    void Eat(float below) {
-        auto& quick = _window.screens.Get<UsableItemsUIManager>();
-        Player& me = *Me();
-        if (quick.wait > 0 || me.HpPercent() >= below || _eaten + 6 > Now()) return;
+    // A fish after the other while anything is missing, and potions in need: each has its place at the bottom of the screen.
+    void Eat() {
+        const Player& me = *Me();
+        const float health = me.HpPercent(), mana = static_cast<float>(me.CurrentMana()) / static_cast<float>(me.MaxMana());
+        if ((health < 0.9f || mana < 0.6f) && !me.TryGetActiveBuff(BuffType::CookedFish) && Use(0, [](const GameItem& item) { return item.IsCookedFishItem(); })) return;
+        const auto potion = [](PotionType type) { return [type](const GameItem& item) { return item.IsPotion() && item.As<PotionItem>()->Type() == type; }; };
+        if (health < 0.45f && Use(1, potion(PotionType::Health))) return;
+        if (mana < 0.25f) Use(2, potion(PotionType::Mana));
+    }
+    template <class Fits> bool Use(int place, Fits&& fits) {
+        const auto& quick = _window.screens.Get<UsableItemsUIManager>();
+        const Player& me = *Me();
+        if (quick.wait > 0 || _eaten + 2 > Now()) return false;
         const auto able = me.GetAllUsableItems();
-        const auto food = std::ranges::find_if(able, [&](const GameItem& item) { return (item.IsCookedFishItem() || item.IsPotion()) && item.CanBeUsed(me); });
-        if (food == able.end()) return;
+        const auto food = std::ranges::find_if(able, [&](const GameItem& item) { return fits(item) && item.CanBeUsed(me); });
+        if (food == able.end()) return false;
         Hold({});
-        if (!quick.buttons.At(0).enabled) {             // an empty place asks what it shall hold
-            _taps.Tap("quick 0");
+        const QString button = QString("quick %1").arg(place);
+        if (!quick.buttons.At(place).enabled) {         // an empty place asks what it shall hold
+            _taps.Tap(button);
             const QString name = QString::fromStdString(food->FullName());
             QString row;
             _taps.Until([&] { return !(row = Named(name)).isEmpty(); });
             _taps.Tap(row);
-            _taps.Until([&] { return quick.buttons.At(0).enabled; });
+            _taps.Until([&] { return quick.buttons.At(place).enabled; });
         }
-        _taps.Tap("quick 0");
+        _taps.Tap(button);
         _eaten = Now();
         ++Here().eaten;
-        Say("eats at {} of {}", me.Hp(), me.MaxHp());
+        Say("takes {} at {} of {}, {} of {}", food->FullName(), me.Hp(), me.MaxHp(), me.CurrentMana(), me.MaxMana());
+        return true;
     }
     // What is on the screen and begins like this.
     QString Named(const QString& start) const {
@@ -251,18 +276,16 @@ private:
         }
         if (!list) return;
         QMetaObject::invokeMethod(list, "positionViewAtIndex", Q_ARG(int, at), Q_ARG(int, 0));
+        const double top = list->property("originY").toDouble();        // not 0 once rows have gone
         if (const QQuickItem* row = _taps.Item(name))   // another one may have the same name
-            list->setProperty("contentY", std::clamp(row->y(), 0.0, std::max(0.0, list->property("contentHeight").toDouble() - list->height())));
+            list->setProperty("contentY", std::clamp(row->y(), top, std::max(top, top + list->property("contentHeight").toDouble() - list->height())));
     }
 
-    bool Known(const Loot& loot) const {                // it has thrown that away
-        return std::ranges::all_of(loot.Drop(), [this](const auto& slot) { return _looked.contains(std::string(slot.second.id)); });
-    }
     bool Loots(Player& me) {
         const auto far = [&](const Loot* loot) { return Distance(loot->Position(), me.Position()); };
         Loot* nearest = nullptr;
         for (Loot* loot : me.ClientLootNear(8)) {
-            if (_left.contains(loot->ObjectId()) || Known(*loot) || !me.IsLineClear(loot->Position())) continue;
+            if (_left.contains(loot->ObjectId()) || !me.IsLineClear(loot->Position())) continue;
             if (!nearest || far(loot) < far(nearest)) nearest = loot;
         }
         if (!nearest) return false;
@@ -283,14 +306,13 @@ private:
         return true;
     }
 
-    // Looks at each new thing to wear: puts it on if the card says that it is better. The rest is thrown away, also what it replaces.
+    // Looks at each new thing to wear, and puts it on if the card says that it is better. The rest is for the smith.
     bool Dresses(Player& me) {
         auto& bag = _window.screens.Get<InventoryUIController>();
         const GameItem weapon = me.Equipment().Weapon();
         const auto& items = me.InventoryItems();
         const auto found = std::ranges::find_if(items, [&](const GameItem& item) {
-            const bool isHisAmmunition = item.IsAmmunition() && item.AmmunitionType() == weapon.RequiredAmunition();
-            return item.IsEquipmentItem() && !item.IsTool() && !isHisAmmunition && !_kept.contains(std::string(item.id));
+            return item.IsEquipmentItem() && !item.IsTool() && !item.IsAmmunition() && !_looked.contains(std::string(item.id));
         });
         if (found == items.end()) return false;
         const GameItem item = *found;
@@ -304,18 +326,14 @@ private:
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
         const bool quiver = weapon.RequiredAmunition() != AmmunitionType::None;        // a shield would take its place
-        const bool fits = item.IsWeaponItem() ? item.WeaponType() == weapon.WeaponType() : !(item.IsShield() && quiver);
+        const auto holds = [](const GameItem& held) { return held.IsMagicWeapon() || held.RequiredAmunition() != AmmunitionType::None ? held.WeaponType() : WeaponType::Sword; };     // any blade, or one kind
+        const bool fits = item.IsWeaponItem() ? holds(item) == holds(weapon) && (me.ClassTypeValue() != ClassType::Paladin || item.IsMace()) : !(item.IsShield() && quiver);
         const bool isBetter = !bag.Equipment()->info.shown || (!facts.empty() && facts.front().toMap()["compare"].toString().contains("↑"));
-        if (_looked.insert(std::string(item.id)).second && fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
+        _looked.insert(std::string(item.id));
+        if (fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
             _taps.Tap(wear);
             ++Here().equipped;
             Say("puts on {}", item.FullName());
-        } else if (bag.Info()->actions.contains("Drop")) {
-            _taps.Tap("Drop");
-            Wait(0.3);
-            if (_taps.Item("yes")) _taps.Tap("yes");
-        } else {
-            _kept.insert(std::string(item.id));
         }
         Wait(0.3);
         _taps.Key(Qt::Key_Escape, true), _taps.Key(Qt::Key_Escape, false);
@@ -377,27 +395,58 @@ private:
         return nullptr;
     }
     // Skills for the hunt alone: what strikes, and the creature that helps.
-    static const ScriptableSkill* Lesson(const Player& me) {
+    static const ScriptableSkill* Lesson(const Player& me, int64_t coins) {
         const ScriptableSkill* best = nullptr;
         const auto next = [&](const ScriptableSkill* each) { const GameSkill* has = me.Get<PlayerSkills>()->Learned(each->SkillType); return has ? has->level + 1 : 1; };
-        for (const ScriptableSkill* each : ScriptableSkill::All())
-            if (each->ClassType == me.ClassTypeValue() && (each->BaseDamage > 0 || each->SkillType == SkillType::SummonSpider) && each->CanUpgrade(me, next(each)))
-                if (!best || each->GetLevelRequirement(next(each)) < best->GetLevelRequirement(next(best))) best = each;
+        for (const ScriptableSkill* each : ScriptableSkill::All()) {
+            const bool helps = each->ClassType == me.ClassTypeValue() && (each->BaseDamage > 0 || each->SkillType == SkillType::SummonSpider);
+            if (!helps || next(each) > each->MaxLevel || each->GetLevelRequirement(next(each)) > me.CurrentLevel() || each->GetLearnOrUpgradeCost(next(each)) > coins) continue;
+            if (!best || each->GetLevelRequirement(next(each)) < best->GetLevelRequirement(next(best))) best = each;
+        }
         return best;
     }
-    // When its coins pay for a lesson it goes to town.
-    bool Learns(Player& me) {
-        const ScriptableSkill* skill = Lesson(me);
-        Ways::Place* trainer = skill ? _ways.Serving(me.Position(), "ClassTrainerNpc") : nullptr;
-        if (!trainer) return false;
-        if (!std::exchange(_toTown, true)) Say("goes to town for {} with {} coins", skill->Name, me.Coins());
-        if (Distance(trainer->at, me.Position()) > 1.6f) return Hold(_ways.Direction(*trainer, me.Position())), true;
+    // Walks to somebody in town; true: it stands before them, and has tapped them.
+    bool Visits(const Player& me, Ways::Place& who) {
+        if (Distance(who.at, me.Position()) > 1.6f) return Hold(_ways.Direction(who, me.Position())), false;
         Hold({});
         Wait(0.5);
+        if (!Touch(who.at)) qFatal("%s cannot be touched", who.service.data());
+        return true;
+    }
+    void Sells(const Player& me) {
+        Ways::Place* smith = _ways.Serving(me.Position(), "Arcana");
+        if (!smith || !Visits(me, *smith)) return;
+        auto& panel = _window.screens.Get<SellItemPanel>();
+        _taps.Tap("sell");
+        _taps.Until([&] { return panel.IsOpen() && panel.AllRows()->rowCount() > 0; });
+        while (const int rows = panel.AllRows()->rowCount()) {
+            std::set<QString> names;                    // of two alike the second is for the next time
+            for (int i = 0; i < rows; ++i) names.insert(panel.AllRows()->At(i).text);
+            for (const QString& name : names) {
+                PullTo(*panel.AllRows(), name), _taps.Tap("tick " + name);
+                Wait(0.3);
+                if (_taps.Item("yes")) _taps.Tap("yes");
+            }
+            _taps.Until([&] { return panel.ready; });
+            _taps.Tap("sell");
+            if (!_taps.Until([&] { return panel.AllRows()->rowCount() < rows && !panel.IsBusy(); })) qFatal("nothing is sold");
+        }
+        Say("has sold what it found, and has {} coins", me.Coins());
+        while (_window.screens.Get<SellItemPanel>().IsOpen() || _window.screens.Get<MenuCraftingPanel>().IsOpen()) _taps.Key(Qt::Key_Escape), Wait(0.3);
+    }
+    // When its coins and what it could sell pay for a lesson, it goes to town.
+    bool Learns(Player& me) {
+        int64_t goods = 0;
+        for (const GameItem& item : me.InventoryItems()) goods += item.IsSellable() ? item.SellPrice() : 0;
+        const ScriptableSkill* skill = Lesson(me, me.Coins() + goods);
+        Ways::Place* trainer = skill ? _ways.Serving(me.Position(), "ClassTrainerNpc") : nullptr;
+        if (!trainer) return _toTown = false;
+        if (!std::exchange(_toTown, true)) Say("goes to town for {} with {} coins and goods for {}", skill->Name, me.Coins(), goods);
+        if (goods > 0) return Sells(me), true;
+        if (!Visits(me, *trainer)) return true;
         auto& panel = _window.screens.Get<ClassTrainerPanel>();
-        if (!Touch(trainer->at)) qFatal("the trainer cannot be touched");
         _taps.Until([&] { return panel.IsOpen(); });
-        while (panel.IsOpen() && (skill = Lesson(me))) {
+        while (panel.IsOpen() && (skill = Lesson(me, me.Coins()))) {
             Wait(2);                                    // to read it
             const auto level = [&] { const GameSkill* has = me.Get<PlayerSkills>()->Learned(skill->SkillType); return has ? has->level : 0; };
             for (int i = 0; i < panel.Skills()->rowCount(); ++i)
@@ -438,36 +487,55 @@ private:
     std::vector<Level> _levels;
     std::map<const Ways::Place*, double> _been;         // when it stood there
     std::set<int> _left;
-    std::set<std::string> _looked, _kept;
+    std::set<std::string> _looked;
     bool _held[4] = {}, _fighting = false, _rests = false, _travels = false, _toTown = false;
+    Doing _doing = Walks;
     float _health = 1;
     double _inWorld = 0, _firstFight = 0;
     double _eaten = -10, _reached = 0;
+    float _prey = 0;
     int _grown = 0;
 };
 
-constexpr int Goal = 5;
+constexpr int Players = 2;                              // of each class: one can be lucky
 constexpr double LatestFight = 60, LongestFight = 4;    // seconds: until the first one begins, and for a monster at level 1
-constexpr double Expected[] = {14.7, 15.0, 12.8, 15.4}; // minutes to level 5, by simulate.py: as long as nobody has skills, nor spends points
+constexpr double Leeway = 1.2, Lead = 1.25;             // beside what was promised, and beside the slowest class
 
-// In a process of its own: its last line is the minutes, the deaths, when its first fight began, and how long one took at level 1.
+// What tools/balance/simulate.py says of a class, until that level.
+struct Promise {
+    ClassType classType{};
+    int level = 0;
+    double minutes = 0, lost = 0;                       // lost: share of the health that a fight takes
+};
+BOOST_DESCRIBE_STRUCT(Promise, (), (classType, level, minutes, lost))
+const std::vector<Promise>& Promises() {
+    static const auto all = Json::Read<std::vector<Promise>>(Json::ReadFile(SOURCE_DIR "/tools/balance/evening.json"));
+    return all;
+}
+
+// In a process of its own: its last line is the minutes, the share of health lost in a fight, the deaths, when its first fight began, and how long one took at level 1.
 int Play(ClassType type, bool says, int count, char** words) {
     QGuiApplication application(count, words);
     Newcomer player(type, says);
-    int number = 0, deaths = 0;
-    double minutes = 0, early = 0;
-    for (const Level& each : player.Play(Goal)) {
-        if (++number == Goal) break;
+    const int goal = Promises().front().level;
+    int number = 0, deaths = 0, won = 0;
+    double minutes = 0, early = 0, lost = 0;
+    for (const Level& each : player.Play(goal)) {
+        if (++number == goal) break;
         const int fights = std::max(1, each.fights);
-        if (number == 1) early = each.fighting / fights;
-        fmt::print("{:8} level {}: {:5.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; ", NameOf(type), number,
-                   each.seconds / 60, each.fights, each.fighting / fights, 100 * each.lost / fights);
-        fmt::print("{} deaths, ate {} times, rested {:.0f} s, put on {}, cast {}\n", each.deaths, each.eaten, each.rested / 10.0, each.equipped, each.casts);
-        minutes += each.seconds / 60, deaths += each.deaths;
+        if (number == 1) early = each.spent[Fights] / fights;
+        fmt::print("{:8} level {}: {:4.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; ", NameOf(type), number,
+                   each.Seconds() / 60, each.fights, each.spent[Fights] / fights, 100 * each.lost / fights);
+        fmt::print("to each {:.1f} s, on the road {:.0f} s, in town {:.0f} s, in windows {:.0f} s, rested {:.0f} s; ", each.spent[Looks] / fights, each.spent[Walks], each.spent[Town],
+                   each.spent[Windows], each.spent[Rests]);
+        fmt::print("{} deaths, ate {} times, put on {}, cast {}\n", each.deaths, each.eaten, each.equipped, each.casts);
+        minutes += each.Seconds() / 60, deaths += each.deaths, lost += each.lost, won += each.fights;
     }
-    fmt::print("{} {} {} {}\n", minutes, deaths, player.FirstFight(), early);
+    fmt::print("{} {} {} {} {}\n", minutes, lost / std::max(1, won), deaths, player.FirstFight(), early);
     return 0;
 }
+
+bool Near(double value, double promised) { return value < promised * Leeway && value > promised / Leeway; }
 
 }  // namespace
 
@@ -475,25 +543,31 @@ int main(int count, char** words) {
     qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null"), qputenv("QT_QPA_UPDATE_IDLE_TIME", "0"), qputenv("QSG_FIXED_ANIMATION_STEP", "1");
     if (const auto type = ValueOf<ClassType>(count > 1 ? words[1] : "")) return Play(*type, count > 2, count, words);
     std::vector<std::FILE*> players;
-    for (const ClassType type : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin})
-        players.push_back(popen(fmt::format("exec {} {} 2>/dev/null", words[0], NameOf(type)).c_str(), "r"));
-    std::string reached, expected;
+    for (const Promise& each : Promises())
+        for (int i = 0; i < Players; ++i) players.push_back(popen(fmt::format("exec {} {} 2>/dev/null", words[0], NameOf(each.classType)).c_str(), "r"));
+    std::string reached;
     bool met = true;
     int fallen = 0;
-    double latest = 0, longest = 0;
-    for (std::size_t i = 0; i < players.size(); ++i) {
-        double minutes = 0, first = 0, early = 0;
-        int deaths = 0;
-        char line[256];
-        while (std::fgets(line, sizeof line, players[i]))
-            if (std::sscanf(line, "%lf %d %lf %lf", &minutes, &deaths, &first, &early) != 4) std::fputs(line, stdout);
-        met = !pclose(players[i]) && minutes > Expected[i] / 1.5 && minutes < Expected[i] * 1.5 && met;
-        reached += fmt::format("{}{:.0f}", i ? ", " : "", minutes), expected += fmt::format("{}{:.0f}", i ? ", " : "", Expected[i]);
-        fallen += deaths, latest = std::max(latest, first), longest = std::max(longest, early);
-        met = met && first > 0 && first <= LatestFight && early > 0 && early <= LongestFight;
+    double latest = 0, longest = 0, fastest = 1e9, slowest = 0;
+    for (std::size_t i = 0; i < players.size(); i += Players) {
+        const Promise& promised = Promises()[i / Players];
+        double minutes = 0, lost = 0, early = 0;
+        for (std::size_t one = i; one < i + Players; ++one) {
+            double its = 0, share = 0, first = 0, fight = 0;
+            int deaths = 0;
+            char line[512];
+            while (std::fgets(line, sizeof line, players[one]))
+                if (std::sscanf(line, "%lf %lf %d %lf %lf", &its, &share, &deaths, &first, &fight) != 5) std::fputs(line, stdout);
+            if (pclose(players[one]) || !its) std::printf("a %s did not come through\n", NameOf(promised.classType).data()), met = false;
+            minutes += its / Players, lost += share / Players, early += fight / Players, fallen += deaths, latest = std::max(latest, first);
+        }
+        fastest = std::min(fastest, minutes), slowest = std::max(slowest, minutes), longest = std::max(longest, early);
+        met = met && Near(minutes, promised.minutes) && Near(lost, promised.lost);
+        reached += fmt::format("{} {:.0f} minutes of {:.0f} and {:.1f} % of {:.1f}, ", NameOf(promised.classType), minutes, promised.minutes, 100 * lost, 100 * promised.lost);
     }
-    std::printf("evening: level %d after %s minutes, expected %s, target within 1.5 times that; fallen %d times; "
-                "first fight after %.0f s at most, target %.0f; a monster of the first level takes %.1f s, target %.0f\n",
-                Goal, reached.c_str(), expected.c_str(), fallen, latest, LatestFight, longest, LongestFight);
+    met = met && !fallen && latest <= LatestFight && longest <= LongestFight && slowest <= Lead * fastest;
+    std::printf("evening: to level %d %starget within a fifth; the slowest class takes %.2f times as long as the fastest, target %.2f; fallen %d times, target 0; "
+                "first fight after %.0f s, target %.0f; a monster of the first level takes %.1f s, target %.0f\n",
+                Promises().front().level, reached.c_str(), slowest / fastest, Lead, fallen, latest, LatestFight, longest, LongestFight);
     return !met;
 }
