@@ -1,15 +1,14 @@
-// 500 players in one view cast skills that strike many, as fast as they may, on each other. Nobody dies or runs out of mana.
+// 500 players in one view cast skills that strike many, as fast as they may, on each other. Nobody runs out of mana, and nobody is gone:
+// who dies all the same stands up where it fell, before its client can ask for the town.
 #include "OneView.h"
 
-// Looks at a quarter of them in each frame.
 static void Refresh() {
-    static std::size_t next = 0;
-    const auto clients = Lobby::Current().Clients();
-    for (std::size_t i = 0; i < (clients.size() + 3) / 4; ++i) {
-        const LobbyModel* entry = Lobby::Current().Find(clients[next++ % clients.size()]);
+    for (const uint32_t client : Lobby::Current().Clients()) {
+        const LobbyModel* entry = Lobby::Current().Find(client);
         auto* player = entry ? dynamic_cast<Player*>(entry->Player()) : nullptr;
-        if (!player || player->IsDead()) continue;
+        if (!player) continue;
         if (player->HpPercent() < 0.5f) player->GetHealth()->ServerReset();         // everybody hears of it
+        if (player->IsDead()) player->_state = std::string(GameConstants::EntityStates::Idle);
         player->Get<PlayerMana>()->ServerReset();
     }
 }

@@ -25,7 +25,7 @@ template <class Dictionary> auto KeysOf(const Dictionary& of) {
 void Buffs::Awake() { _entity = Get<GameEntity>(); }
 
 const GameDebuff* Buffs::TryGetValue(DebuffType type) const {
-    const GameDebuff* found = Debuffs.Find(type);
+    const GameDebuff* found = type == DebuffType::Casting ? &Casting.Get() : Debuffs.Find(type);
     return found && found->IsActive() ? found : nullptr;
 }
 
@@ -47,8 +47,12 @@ void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
     if (!ServerOnly("ServerAddDebuff")) return;
     const double now = NetworkTime::Time();
     GameDebuff entry{value, now, now + duration, nullptr};
+    if (type == DebuffType::Casting) {
+        Casting = entry;
+        return;
+    }
     if (const GameDebuff* running = Debuffs.Find(type)) {
-        if (type != DebuffType::Casting && running->IsActive() && running->value <= value) return;
+        if (running->IsActive() && running->value <= value) return;
         entry.value = running->value;
         entry.attacker = running->attacker;
     }
@@ -59,7 +63,7 @@ void Buffs::ServerAddDot(GameEntity* attacker, DebuffType type, int value, float
     if (!ServerOnly("ServerAddDot")) return;
     const double now = NetworkTime::Time();
     std::vector<GameDebuff>& stacks = _dots[type];
-    for (GameDebuff& stack : stacks) stack.buffTimeEnd += duration / static_cast<float>(stacks.size() + 1);
+    for (GameDebuff& stack : stacks) stack.buffTimeEnd = stack.buffTimeEnd + duration / static_cast<float>(stacks.size() + 1);
     stacks.push_back({value, now, now + duration, attacker});
     if (!HasDot(type)) DotTypes.Add(type);
 }
@@ -69,6 +73,7 @@ void Buffs::ServerClearDebuffs() {
     if (!Current.empty()) Current.Clear();
     if (!DotTypes.empty()) DotTypes.Clear();
     if (!Debuffs.empty()) Debuffs.Clear();
+    Casting = GameDebuff{};
     _dots.clear();
 }
 

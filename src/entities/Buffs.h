@@ -27,6 +27,7 @@ public:
     SyncDictionary<DebuffType, GameDebuff> Debuffs{this};
     SyncDictionary<BuffType, GameBuff> Current{this};
     SyncList<DebuffType> DotTypes{this};
+    SyncValue<GameDebuff> Casting{this, SeenBy::Owner}; // that one debuff apart: each skill brings it, and no onlooker sees it
 
 private:
     void ServerCheckPotionBuff();

@@ -49,7 +49,7 @@ void Health::SetCurrent(int value) {
     constexpr float Unseen = 0.02f;
     const int max = std::max(Max(), 0), kept = std::clamp(value, 0, max);
     const float share = kept == 0 || max == 0 ? 0.0f : static_cast<float>(kept) / static_cast<float>(max);
-    if (kept == 0 || kept == max || _hpPercent == 0 || _hpPercent == 1 || std::abs(share - _hpPercent) >= Unseen) _hpPercent = share;
+    if (const float shown = HpPercent(); kept == 0 || kept == max || shown == 0 || shown == 1 || std::abs(share - shown) >= Unseen) _hpPercent = HealthShare{share};
     _current = kept;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/net/Synced.h"
+#include <algorithm>
+#include <cmath>
 
 class GameEntity;
 
@@ -32,14 +34,23 @@ private:
     float _toRecovery = 0;
 };
 
+// From none (0) to all (1). It travels as a byte: no bar shows more, and only who has none of it or all of it reads as such.
+struct HealthShare {
+    float part = 0;
+    operator float() const { return part; }
+    void Encode(Writer& to) const { to.Raw(static_cast<uint8_t>(part <= 0 ? 0 : part >= 1 ? 255 : std::clamp(std::lround(part * 255), 1L, 254L))); }
+    static HealthShare Decode(Reader& from) { return {static_cast<float>(from.Raw<uint8_t>()) / 255}; }
+    friend bool operator==(const HealthShare&, const HealthShare&) = default;
+};
+
 // Everybody sees the fraction that is left, the owner alone the number.
 class Health : public Energy {
 public:
     void SetCurrent(int value) override;
     float GetRecoveryRate() const override;             // bleeding leaves a quarter
-    float HpPercent() const { return _hpPercent; }
+    float HpPercent() const { return _hpPercent.Get(); }
 
-    SyncValue<float> _hpPercent{this};
+    SyncValue<HealthShare> _hpPercent{this};
 };
 
 class MonsterHealth : public Health {

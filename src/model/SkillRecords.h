@@ -1,11 +1,24 @@
 #pragma once
+#include "engine/net/NetworkTime.h"
 #include "engine/objects/Ref.h"
 #include "model/SkillType.h"
+#include <algorithm>
+#include <cmath>
 
 class GameEntity;
 
 // What an entity keeps per skill, buff and debuff. Plain values: change a copy and write it back whole.
 // Ends are readings of NetworkTime, in seconds.
+
+// One that travels as whole ticks: the server asks for it no finer, and in a storm each byte is sent to hundreds.
+struct TickTime {
+    double seconds = 0;
+    TickTime(double seconds = 0) : seconds(seconds) {}
+    operator double() const { return seconds; }
+    void Encode(Writer& to) const { to.Packed(static_cast<uint64_t>(std::ceil(std::clamp(seconds / TickLength - 0.001, 0.0, 1e15)))); }
+    static TickTime Decode(Reader& from) { return static_cast<double>(from.Packed()) * TickLength; }
+    friend bool operator==(const TickTime&, const TickTime&) = default;
+};
 
 struct GameSkill {                                      // learned
     uint16_t level = 0;
@@ -26,7 +39,7 @@ BOOST_DESCRIBE_STRUCT(EquipedGameSkill, (), (skillType, cooldownLenght, cooldown
 struct GameBuff {
     BuffType type{};
     int32_t value = 0;
-    double buffTimeEnd = 0;
+    TickTime buffTimeEnd;
     float BuffTimeRemaining() const;
     bool IsActive() const { return BuffTimeRemaining() > 0; }
     int32_t GetBonusValue() const { return IsActive() ? value : 0; }
@@ -36,11 +49,12 @@ BOOST_DESCRIBE_STRUCT(GameBuff, (), (type, value, buffTimeEnd))
 
 struct GameDebuff {
     int32_t value = 0;                                  // for damage over time that of one tick
-    double lastTick = 0, buffTimeEnd = 0;
+    double lastTick = 0;
+    TickTime buffTimeEnd;
     Ref<GameEntity> attacker;                           // who is credited with the damage
     float BuffTimeRemaining() const;
     bool IsActive() const { return BuffTimeRemaining() > 0; }
     bool CanTick() const;
     friend bool operator==(const GameDebuff&, const GameDebuff&) = default;
 };
-BOOST_DESCRIBE_STRUCT(GameDebuff, (), (value, buffTimeEnd))       // the rest is the server's: in a storm each byte is sent to hundreds
+BOOST_DESCRIBE_STRUCT(GameDebuff, (), (value, buffTimeEnd))       // the rest is the server's

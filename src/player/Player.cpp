@@ -46,8 +46,8 @@ void Player::Awake() {
     _equipment->_wings.OnChange.Listen(this, [this](const GamePresentItem&, const GamePresentItem& wings, bool) {
         _targetPoint.y = wings.IsEmpty() ? 0.5f : 0.75f;                // it hovers, and missiles must find it
     });
-    _buffs->Debuffs.OnChange.Listen(this, [this](const SyncChange<DebuffType, GameDebuff>& change) {
-        if (change.operation <= SyncOperation::Set && change.key == DebuffType::Casting) _moveController->SetCastingActive();
+    _buffs->Casting.OnChange.Listen(this, [this](const GameDebuff&, const GameDebuff& casting, bool) {
+        if (casting.buffTimeEnd > 0) _moveController->SetCastingActive();
     });
 }
 

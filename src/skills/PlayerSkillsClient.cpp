@@ -59,7 +59,7 @@ GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int lev
     const auto need = [&](const GameEntity* each) -> double {           // the lowest comes first
         if (heals) return byPoints ? HealthOf(*_player, *each) : each->HpPercent();
         const GameBuff* buff = each->GetBuffs()->TryGetValue(*skill.BuffType);
-        return buff ? buff->buffTimeEnd : 0;
+        return buff ? buff->buffTimeEnd.seconds : 0;
     };
     return friends.empty() ? _player : *std::ranges::min_element(friends, {}, need);
 }

@@ -185,6 +185,29 @@ TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {
     EXPECT_TRUE(client.Copy<Body>(own));
 }
 
+// Also where objects came and went between, and where an object has more values than one byte names.
+TEST_F(Network, InACrowdEachNewsReachesItsObject) {
+    struct Ledger : NetworkBehaviour { std::array<std::optional<SyncValue<int>>, 140> lines; Ledger() { for (auto& line : lines) line.emplace(this); } };
+    Templates::Register("Ledger", [](Object& object) { object.Add<Ledger>(); });
+    Client& client = Join();
+    std::vector<Body*> crowd{&Spawn({}, &Last())};
+    for (int i = 0; i < 40; ++i) crowd.push_back(&Spawn({static_cast<float>(i) / 10, 1}));
+    Frames(3);
+    const World::Use use(world);
+    Object& ledger = Templates::Create(world, "Ledger", {1, 2});
+    server.Spawn(ledger);
+    for (const int gone : {30, 7}) crowd[static_cast<std::size_t>(gone)]->Owner().Destroy(), crowd.erase(crowd.begin() + gone);
+    for (int round = 1; round < 6; ++round) {
+        for (std::size_t i = static_cast<std::size_t>(round); i < crowd.size(); i += 5) crowd[i]->number = round, crowd[i]->secret = "for nobody here";
+        *ledger.Get<Ledger>()->lines[static_cast<std::size_t>(round) * 27] = round;
+        Frames(1);
+        crowd.push_back(&Spawn({0, 3}));
+    }
+    Frames(4);
+    for (Body* each : crowd) EXPECT_EQ(client.Copy<Body>(*each)->number.Get(), each->number.Get());
+    for (std::size_t i = 0; i < 140; ++i) EXPECT_EQ(client.Copy<Ledger>(*ledger.Get<Ledger>())->lines[i]->Get(), i && i % 27 == 0 ? static_cast<int>(i / 27) : 0);
+}
+
 TEST_F(Network, ACharacterCanOutliveItsLink) {
     Join();
     const ::Ref<Body> stays = &Spawn({}, &Last()), goes = &Spawn({1, 0}, &Last());

@@ -4,7 +4,7 @@
 #include <boost/core/demangle.hpp>
 #include <unordered_map>
 
-enum class Record : uint8_t { Appear, Gone, News, Rest, Message };      // in the reliable payloads
+enum class Record : uint8_t { Appear, Gone, News, Rest, Message, Seen };        // in the reliable payloads; Seen: news of all that a client sees
 
 // Typed messages beside the objects: described records, reliable and in order, named on the wire by 16 bits of their type's name.
 template <class T> uint16_t MessageKey() {

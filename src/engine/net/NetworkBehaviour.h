@@ -39,6 +39,5 @@ private:
     friend Synced;
     friend NetworkObject;
     NetworkObject& _network;
-    std::vector<Synced*> _values;                       // by number
     uint8_t _index;
 };

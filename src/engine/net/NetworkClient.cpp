@@ -127,13 +127,15 @@ void NetworkClient::ReadReliable(Bytes bytes) {
             if (from.Good()) _handlers.Run(key, body);
             continue;
         }
+        if (record == Record::Seen) {
+            ReadSeen(from);
+            continue;
+        }
         const auto id = static_cast<int>(from.Packed());
         if (record == Record::Appear) Appear(id, from);
         else if (record == Record::Gone) Gone(id);
         else if (record == Record::News) {
-            Reader news(from.Take(from.Packed()));
-            NetworkObject* object = Find(id);
-            if (object && !object->ReadNews(news)) Log::Error("news of {} that cannot be read", object->Owner().name);
+            ReadNews(Find(id), from);
         } else if (record == Record::Rest) {
             const auto spot = ReadSpot(from);
             const auto seen = std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
@@ -142,6 +144,18 @@ void NetworkClient::ReadReliable(Bytes bytes) {
             return Log::Error("an unknown record from the server");
         }
     }
+}
+
+void NetworkClient::ReadNews(NetworkObject* object, Reader& from) {
+    Reader news(from.Take(from.Packed()));
+    if (object && !object->ReadNews(news)) Log::Error("news of {} that cannot be read", object->Owner().name);
+}
+
+void NetworkClient::ReadSeen(Reader& from) {
+    const std::size_t first = from.Raw<uint8_t>();
+    const Bytes heard = from.Take(from.Raw<uint8_t>());
+    for (std::size_t i = 0; i < heard.size() * 8 && from.Good(); ++i)
+        if (const std::size_t slot = first * 8 + i; heard[i / 8] >> i % 8 & 1) ReadNews(slot < _slots.size() ? _slots[slot].object.Get() : nullptr, from);
 }
 
 void NetworkClient::Appear(int id, Reader& from) {

@@ -55,6 +55,8 @@ private:
     void Clear();
     void ReadReliable(Bytes bytes);
     void ReadState(Bytes bytes);
+    void ReadNews(NetworkObject* object, Reader& from);
+    void ReadSeen(Reader& from);
     void Appear(int id, Reader& from);
     void Gone(int id);
     void Place(Seen& seen, Spot spot, uint32_t tick);

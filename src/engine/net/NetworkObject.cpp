@@ -2,8 +2,8 @@
 #include "engine/net/NetworkServer.h"
 
 namespace {
-// The head of one part of an object's news: which component, and whether a call follows or a value.
-constexpr uint8_t CallBit = 128;
+// The head of one part of an object's news: the component whose call follows, or a value's number. Few objects have more than fit.
+constexpr uint8_t CallBit = 128, More = 127;
 
 NetworkObject& NetworkOf(Object& object) {
     if (!object.network) object.network = &object.Add<NetworkObject>();
@@ -33,8 +33,8 @@ bool NetworkBehaviour::ClientOnly(std::string_view operation) const {
 }
 
 Synced::Synced(NetworkBehaviour* component, SeenBy seenBy)
-    : _component(*component), _number(static_cast<uint8_t>(component->_values.size())), _seenBy(seenBy) {
-    component->_values.push_back(this);
+    : _component(*component), _number(static_cast<uint8_t>(component->_network._values.size())), _seenBy(seenBy) {
+    component->_network._values.push_back(this);
 }
 
 void Synced::Changed() {
@@ -82,12 +82,21 @@ void NetworkObject::WriteChanges() {
             continue;
         }
         Writer to(_news);
-        to.Raw(value->_component._index);
-        to.Raw(value->_number);
+        to.Raw(std::min(value->_number, More));
+        if (value->_number >= More) to.Raw(static_cast<uint8_t>(value->_number - More));
         value->WriteChange(to);
         _parts.push_back({static_cast<uint32_t>(_news.size()), false, value->_seenBy == SeenBy::Owner});
     }
     _changed.clear();
+}
+
+// Most who see the object get the same: it is put together once.
+void NetworkObject::ShowNews() {
+    _shown.clear();
+    const std::size_t size = NewsSize(false, false);
+    if (!size) return;
+    Writer(_shown).Packed(size);
+    CopyNews(_shown, false, false);
 }
 
 void NetworkObject::DropNews() {
@@ -114,15 +123,13 @@ void NetworkObject::CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer
 }
 
 void NetworkObject::WriteState(Writer& to, bool owner) const {
-    for (const NetworkBehaviour* component : _behaviours)
-        for (const Synced* value : component->_values)
-            if (owner || value->_seenBy == SeenBy::All) value->WriteAll(to);
+    for (const Synced* value : _values)
+        if (owner || value->_seenBy == SeenBy::All) value->WriteAll(to);
 }
 
 void NetworkObject::ReadState(Reader& from, bool owner) {
-    for (const NetworkBehaviour* component : _behaviours)
-        for (Synced* value : component->_values)
-            if (owner || value->_seenBy == SeenBy::All) value->ReadAll(from);
+    for (Synced* value : _values)
+        if (owner || value->_seenBy == SeenBy::All) value->ReadAll(from);
 }
 
 bool NetworkObject::ReadNews(Reader& from) {
@@ -132,20 +139,21 @@ bool NetworkObject::ReadNews(Reader& from) {
     };
     while (from.Good() && from.Left()) {
         const auto head = from.Raw<uint8_t>();
-        const auto number = from.Raw<uint8_t>();
-        const std::size_t index = head & ~CallBit;
-        if (index >= _behaviours.size()) return false;
-        NetworkBehaviour& component = *_behaviours[index];
         if (head & CallBit) {
+            const std::size_t index = head & ~CallBit;
+            const auto number = from.Raw<uint8_t>();
+            if (index >= _behaviours.size()) return false;
+            NetworkBehaviour& component = *_behaviours[index];
             complete();
             Reader values(from.Take(from.Packed()));
             const auto calls = component.Calls();
             if (!from.Good() || number >= calls.size() || calls[number].way < Way::ToOwner) return false;
             Guarded(Owner().name, [&] { calls[number].run(component, nullptr, values); });
         } else {
-            if (number >= component._values.size()) return false;
-            component._values[number]->ReadChange(from);
-            if (std::find(read.begin(), read.end(), component._values[number]) == read.end()) read.push_back(component._values[number]);
+            const std::size_t number = head == More ? More + from.Raw<uint8_t>() : head;
+            if (number >= _values.size()) return false;
+            _values[number]->ReadChange(from);
+            if (std::find(read.begin(), read.end(), _values[number]) == read.end()) read.push_back(_values[number]);
         }
     }
     complete();
@@ -156,8 +164,7 @@ void NetworkObject::StartOnNetwork() {
     _spawned = true;
     const bool server = GetWorld().IsServer();
     for (NetworkBehaviour* component : _behaviours) Guarded(Owner().name, [&] { component->OnStartNetwork(); });
-    for (NetworkBehaviour* component : _behaviours)
-        for (Synced* value : component->_values) value->Started();
+    for (Synced* value : _values) value->Started();
     for (NetworkBehaviour* component : _behaviours)
         Guarded(Owner().name, [&] { server ? component->OnStartServer() : component->OnStartClient(); });
 }

@@ -39,6 +39,7 @@ private:
     static void WriteCall(std::vector<uint8_t>& to, NetworkBehaviour& component, int number, Bytes values);
     void WriteChanges();
     void DropNews();
+    void ShowNews();
     template <class Take> void EachPart(bool owner, bool newcomer, Take&& take) const;
     std::size_t NewsSize(bool owner, bool newcomer) const;
     void CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const;
@@ -57,8 +58,9 @@ private:
     bool _spawned = false, _ownedHere = false, _listed = false;
     Ref<Connection> _owner;
     std::vector<NetworkBehaviour*> _behaviours;
+    std::vector<Synced*> _values;                       // of all of them, by number
     std::vector<Connection*> _observers;
     std::vector<Synced*> _changed;
-    std::vector<uint8_t> _news;
+    std::vector<uint8_t> _news, _shown;                 // shown: what all but the owner get, after its size; empty: nothing
     std::vector<Part> _parts;
 };

@@ -27,7 +27,7 @@ protected:
 
 private:
     friend NetworkObject;
-    uint8_t _number;
+    uint8_t _number;                                    // among all values of the object
     SeenBy _seenBy;
     bool _changed = false;
 };

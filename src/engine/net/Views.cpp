@@ -174,12 +174,27 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     for (Connection::Slot& slot : viewer._slots) slot.pause = within[slot.ring] <= Nearest[0] ? 0 : within[slot.ring] <= Nearest[1] ? 1 : 3;
 }
 
-void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& reliable) const {
+void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& to) const {
     const NetworkObject& object = *_entries[slot.entry].object;
     const bool owner = object.OwnerLink() == &viewer;
-    WriteRecord(reliable, Record::News, object._id);
-    Writer(reliable).Packed(object.NewsSize(owner, slot.fresh));
-    object.CopyNews(reliable, owner, slot.fresh);
+    if (!owner && !slot.fresh) return Writer(to).Raw(Bytes(object._shown));
+    const std::size_t size = object.NewsSize(owner, slot.fresh);
+    if (!size) return;
+    Writer(to).Packed(size);
+    object.CopyNews(to, owner, slot.fresh);
+}
+
+// In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by its size.
+static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
+    const auto some = [](uint8_t byte) { return byte != 0; };
+    const auto first = std::ranges::find_if(heard, some) - heard.begin();
+    const auto last = std::find_if(heard.rbegin(), heard.rend(), some).base() - heard.begin();
+    Writer to(reliable);
+    to.Raw(Record::Seen);
+    to.Raw(static_cast<uint8_t>(first));
+    to.Raw(static_cast<uint8_t>(last - first));
+    to.Raw(heard.subspan(static_cast<std::size_t>(first), static_cast<std::size_t>(last - first)));
+    to.Raw(news);
 }
 
 void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state) {
@@ -194,10 +209,16 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     std::memcpy(state.data(), &tick, 2);
     state[2] = static_cast<uint8_t>(mask);
     uint8_t *const bits = state.data() + 3, *places = bits + mask;
+    std::array<uint8_t, (MostSlots + 7) / 8> heard{};
+    _told.clear();
     for (uint32_t i = 0; i < slots.size(); ++i) {
         Connection::Slot& slot = slots[i];
         const Entry& entry = entries[slot.entry];       // that of an empty slot never changes
-        if (entry.changed == tick) WriteNews(viewer, slot, reliable);
+        if (entry.changed == tick) {
+            const std::size_t before = _told.size();
+            WriteNews(viewer, slot, _told);
+            if (_told.size() > before) heard[i / 8] |= static_cast<uint8_t>(1 << i % 8);
+        }
         slot.fresh = false;
         if (entry.moved <= slot.sent || (tick + i) & slot.pause) continue;
         slot.sent = tick;
@@ -206,6 +227,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         std::memcpy(places, &place, 4);                 // one byte more than needed; the next one covers it
         places += PlaceSize;
     }
+    if (!_told.empty()) WriteSeen(reliable, heard, _told);
     state.resize(static_cast<std::size_t>(places - state.data()));
     if (state.size() == front) state.clear();
 }

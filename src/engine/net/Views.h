@@ -45,7 +45,7 @@ private:
     void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);
     void Leave(Connection& viewer, uint32_t slot, std::vector<uint8_t>& reliable);
     void LookAround(Spot spot);
-    void WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& reliable) const;
+    void WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& to) const;
 
     uint32_t _tick = 1;
     Grid _grid;
@@ -54,4 +54,5 @@ private:
     uint32_t _look = 0;
     std::array<std::vector<uint32_t>, RestAfter + 1> _movers;
     std::vector<uint32_t> _resting;
+    std::vector<uint8_t> _told;                         // news for one client, kept for its room
 };
