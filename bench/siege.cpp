@@ -17,7 +17,7 @@ void KeepFighting(Fight& fight) {
     auto* castle = CastleController::Instance();
     if (!castle) return;
     static int frame = 0;
-    const bool wake = ++frame % 10 == 0;
+    const bool look = ++frame % 10 == 0;                // at more than who fights: it would cost the server too much
     int fighting = 0;
     for (const uint32_t client : Lobby::Current().Clients()) {
         const LobbyModel* entry = Lobby::Current().Find(client);
@@ -26,11 +26,11 @@ void KeepFighting(Fight& fight) {
         if (player->State() == GameConstants::EntityStates::Dead) player->_state = std::string(GameConstants::EntityStates::Idle), ++fight.falls;
         if (player->HpPercent() < 0.8f) player->GetHealth()->ServerReset();
         player->Get<PlayerMana>()->ServerReset();
-        if (wake && player->IsStunned()) player->GetBuffs()->Debuffs.Remove(DebuffType::Dazzle);
+        if (look && player->IsStunned()) player->GetBuffs()->Debuffs.Remove(DebuffType::Dazzle);
         fighting += player->Guild().IsInGuild() && Distance(player->Position(), Ground) < 15 && !player->CanRecover();
     }
     if (fighting < fight.fewest) fight.fewest = fighting;
-    if (Lobby::Current().Characters() < All) return;
+    if (!look || Lobby::Current().Characters() < All) return;
     if (!castle->IsStarted()) castle->StartCastleFight();
     for (const auto& [id, object] : std::unordered_map(NetworkServer::Of(World::Current()).Spawned())) {
         auto* guard = object->Get<CastleObjectEntity>();
