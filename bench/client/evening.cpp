@@ -325,9 +325,9 @@ private:
         Wait(1);                                        // to compare
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
-        const bool quiver = weapon.RequiredAmunition() != AmmunitionType::None;        // a shield would take its place
+        const bool full = weapon.IsTwoHanded() && !weapon.IsAxe();      // a shield would take the weapon's place
         const auto holds = [](const GameItem& held) { return held.IsMagicWeapon() || held.RequiredAmunition() != AmmunitionType::None ? held.WeaponType() : WeaponType::Sword; };     // any blade, or one kind
-        const bool fits = item.IsWeaponItem() ? holds(item) == holds(weapon) && (me.ClassTypeValue() != ClassType::Paladin || item.IsMace()) : !(item.IsShield() && quiver);
+        const bool fits = item.IsWeaponItem() ? holds(item) == holds(weapon) && (me.ClassTypeValue() != ClassType::Paladin || item.IsMace()) : !(item.IsShield() && full);
         const bool isBetter = !bag.Equipment()->info.shown || (!facts.empty() && facts.front().toMap()["compare"].toString().contains("↑"));
         _looked.insert(std::string(item.id));
         if (fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
@@ -497,7 +497,7 @@ private:
     int _grown = 0;
 };
 
-constexpr int Players = 2;                              // of each class: one can be lucky
+constexpr int Players = 3;                              // of each class: one can be lucky
 constexpr double LatestFight = 60, LongestFight = 4;    // seconds: until the first one begins, and for a monster at level 1
 constexpr double Leeway = 1.2, Lead = 1.25;             // beside what was promised, and beside the slowest class
 

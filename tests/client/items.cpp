@@ -65,7 +65,9 @@ TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
     EXPECT_THAT(Read(other), HasSubstr("Block rate=13%|"));
     EXPECT_THAT(Read(other), HasSubstr("Threat=150%"));
     other.gearScore[2] = 100;
-    EXPECT_THAT(Read(other), HasSubstr("Block rate=16%(<color=green>↑3</color>)"));
+    EXPECT_THAT(Read(other), testing::AllOf(HasSubstr("Block rate=16%(<color=green>↑3</color>)"), Not(HasSubstr("Puts away"))));
+    Wear(EquipmentSlotType::Weapon, Make("1.Spear"));
+    EXPECT_THAT(Read(other), HasSubstr("Puts away=Spear!"));
 }
 
 TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {

@@ -55,6 +55,7 @@ public:
         if (item.IsOffhandItem()) Offhand();
         if (item.IsWings()) Wings();
         Wear();
+        FreeHand();
         Requirements();
         Perks();
         if (item.IsJewelery()) Jewelery();
@@ -140,6 +141,11 @@ private:
             Say(fmt::format("Additional Attack/Magic damage +{}\nAutomatic HP recovery +{}%", quality * 4, quality));
     }
 
+    // Who takes a shield while a weapon fills both hands would stand there without one.
+    void FreeHand() {
+        const GameItem weapon = compares && (item.IsShield() || item.IsOffhandItem()) ? player->Equipment().Weapon() : GameItem();
+        if (weapon.IsTwoHanded() && !weapon.IsAxe()) text.facts.push_back({"Puts away", weapon.FullName(), {}, {}, true});
+    }
     void Wear() {
         if (item.IsPremiumItem()) Fact("Until", UtcTicks::LocalDate(item.premiumDuration));
         else if (item.MaxDurability() >= 1) Fact(item.IsAmmunition() ? "Amount" : "Durability", fmt::format("[{}/{}]", item.amountOrDurability, item.MaxDurability()));
