@@ -1,15 +1,12 @@
-#include "crowd/Outfit.h"
 #include "crowd/Recruits.h"
-#include "crowd/habits/Mind.h"
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
-#include "support/Characters.h"
+#include "support/HeroWorld.h"
 #include "support/TestDatabase.h"
 #include "view/GameMessageUIController.h"
-#include "view/WorldView.h"
 #include "world/castle/CastleController.h"
-#include "world/maps/Maps.h"
 #include <gmock/gmock.h>
+#include <ranges>
 
 using namespace testing;
 
@@ -17,35 +14,23 @@ namespace {
 constexpr int Defenders = 8, All = 24, Level = 200;
 const std::string Besiegers = "Guild_8";
 
-// Bots with the gear of their level play with the calls of a client, as fast as the machine can.
-struct Siege : Test, CharacterWorld {
-    struct Hero { Client& client; std::unique_ptr<Mind> mind; };
-
+struct Siege : Test, HeroWorld {
     Siege() {
         ScriptableItem::InitCache();
         Recruits{.count = All, .level = Level, .fight = true}.Enlist(database.settings);
         DbConnection connection(database.settings);
         connection.Transaction([&] { Recruits::Unite(connection, 0, Defenders), Recruits::Unite(connection, Defenders, All); });
         MySqlDataContext::Initialize(database.settings);
-        world.Of<Maps>().Open(world);
         world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
         CastleController::Open(world);
         auto& guilds = *GuildSystem::Instance();
         guilds.SetCastleOwner(*guilds.GuildOf(Recruits::NameOf(0)));
         const Vector2 court = world.Of<Maps>().Find(MapType::Castle)->castles[0].throneRoomSpawn;
         for (int i = 0; i < All; ++i) {
-            Client& client = Join();
-            {
-                const World::Use its(client.world);
-                client.world.Of<Maps>().Open(client.world);
-                client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [this](const auto& notice) { ++heard[notice.text]; });
-            }
-            auto& context = MySqlDataContext::Instance();
-            DbCharacter row = *context.Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1));
+            DbCharacter row = *MySqlDataContext::Instance().Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1));
             if (i < Defenders) row.Map = MapType::Castle, row.X = court.x, row.Y = court.y;
-            Outfit(row);
-            players.push_back(&Load(row, &Last()));
-            heroes.push_back({client, Habit::Besiege.make({ways, companies[i < Defenders], deeds})});
+            Client& client = Send(row, Habit::Besiege, companies[i < Defenders]).client;
+            client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [this](const auto& notice) { ++heard[notice.text]; });
         }
     }
     bool Stands(CastlePart door) {
@@ -58,25 +43,15 @@ struct Siege : Test, CharacterWorld {
     template <class Done> bool Play(double minutes, Done&& done) {
         for (const double end = world.Now() + 60 * minutes; world.Now() < end;) {
             if (done()) return true;
-            for (Hero& each : heroes) {
-                const World::Use its(each.client.world);
-                if (Player* player = ClientLocalPlayer::Get()) each.mind->Step(*player, TickLength);
-                auto& view = each.client.world.Of<WorldView>();
-                view.texts.clear(), view.effects.clear(), view.markers.clear();
-            }
-            Frames(1);
-            for (int i = Defenders; i < All; ++i) hurt = std::min(hurt, players[i]->HpPercent());
+            Tick();
+            for (const Hero& each : heroes | std::views::drop(Defenders)) hurt = std::min(hurt, each.player->HpPercent());
         }
         return done();
     }
 
     TestDatabase database;
     World::Use use{world};
-    Ways ways{*Maps::Content()};
     Company companies[2];
-    Deeds deeds;
-    std::vector<Hero> heroes;
-    std::vector<Player*> players;
     std::map<std::string, int> heard;
     float hurt = 1;                                     // the least health that a besieger had
 
@@ -95,7 +70,7 @@ TEST_F(Siege, ACrowdPlaysAWholeOneFromItsCallToTheNewOwner) {
     EXPECT_TRUE(Play(10, [&] { return !Stands(CastlePart::MiddleRoom); }));
     EXPECT_TRUE(Play(30, [&] { return !castle.IsStarted(); })) << "nobody wins";
     EXPECT_GT(deeds.deaths, 0u) << "nobody defends";
-    for (Player* each : players) EXPECT_EQ(each->Guild()._isCastleOwner, each->Guild()._guildName.Get() == Besiegers) << each->Nickname();
+    for (const Hero& each : heroes) EXPECT_EQ(each.player->Guild()._isCastleOwner, each.player->Guild()._guildName.Get() == Besiegers) << each.player->Nickname();
     EXPECT_THAT(heard, ElementsAre(Pair("Guid [" + Besiegers + "] has won Castle Fight and they are now Castle owner!!!", All), Pair("The Castle Fight has begun!!!", All),
                                    Pair("The Castle Fight will be started in 1 minute", All)));
 }
