@@ -91,7 +91,7 @@ public:
 
     // So many bots, spread over some processes.
     void Send(CrowdPlan plan, int processes) {
-        plan.server = {"127.0.0.1", port, {}};
+        plan.server = {"127.0.0.1", door, {}};
         const int all = plan.count, first = plan.first;
         for (int i = 0; i < processes; ++i) {
             plan.first = first + all * i / processes;
@@ -136,6 +136,7 @@ public:
     TestDatabase database;
     Folder folder;
     const uint16_t port = FreePort();
+    uint16_t door = port;                               // where bots knock
     const Shared<Deeds> deeds;
     const Shared<Measures> measures;
 
@@ -155,8 +156,9 @@ private:
         measures->frames.Add(seconds);
         measures->work.Add(worked - _worked);
         _worked = worked;
-        if (!measures->savesInFrame) return;
+        if (!measures->savesInFrame || measures->saved >= _toSave) return;
         const auto clients = Lobby::Current().Clients();
+        _toSave = static_cast<int>(clients.size());
         for (int i = 0; i < measures->savesInFrame && measures->saved < static_cast<int>(clients.size()); ++i)
             if (const LobbyModel* entry = Lobby::Current().Find(clients[static_cast<std::size_t>(measures->saved++)]); entry && entry->Player()) entry->Player()->ServerSavePlayerState(true);
     }
@@ -165,4 +167,5 @@ private:
     std::vector<pid_t> _crowds;
     std::size_t _read = 0;
     double _worked = 0;
+    int _toSave = 1;                                    // so many were there in the last frame that saved some
 };

@@ -5,7 +5,7 @@
 int main() {
     constexpr int players = 4000;
     LiveServer server;
-    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300}.Enlist(server.database.settings);
+    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .full = true}.Enlist(server.database.settings);
     server.Start();
     server.Send({.count = players, .comeInOneFrame = 50}, 4);
     if (!server.Wait(120, [&] { return server.deeds->playing >= players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), players), 1;

@@ -1,100 +1,180 @@
-// 200 clients over ways that lose 20 % of all datagrams and take 100 ms each way. Each end sends the other numbered payloads, now
-// and then one of 20 KB: all must come, whole and in their order, and no link may end.
-#include "Crowd.h"
+// 1,000 bots hunt on all maps over ways that lose 20 % of all datagrams and take 100 ms each way; --full for 15 minutes. Then each bot's
+// copy of the world is stopped at one tick of the server, and all that it sees must be what the server had at the end of that tick:
+// the same objects, with the same values, and those that stood still on the same spot.
+#include "LiveServer.h"
+#include "crowd/habits/Mind.h"
 #include "engine/net/link/Socket.h"
 #include <deque>
 #include <poll.h>
 #include <random>
 
 namespace {
-constexpr int Links = 200;
+constexpr int Players = 1000;
 constexpr double Loss = 0.2;
 constexpr auto Lag = 100ms;
+constexpr double Latest = 20;                           // seconds until the last bytes of that tick have come through
+constexpr uint32_t Still = 20;                          // ticks: who stood still so long has been shown at rest
 
 // All the bad ways at once: a socket for each client towards the server, one for the clients.
 void Lose(const Socket& front, const Address& server) {
     struct Late { Clock::time_point due; const Socket* out; Address to; std::vector<uint8_t> bytes; };
     std::deque<Late> late;
-    std::vector<std::pair<Address, Socket>> clients;
+    std::deque<std::pair<Address, Socket>> clients;
+    std::unordered_map<uint16_t, const Socket*> byPort;
+    std::vector<pollfd> woken{{front.Handle(), POLLIN, 0}};
     std::mt19937 dice(1);
     Inbox inbox(64);
     const auto pass = [&](std::span<uint8_t> text, const Socket& out, const Address& to) {
         if (std::uniform_real_distribution()(dice) >= Loss) late.push_back({Clock::now() + Lag, &out, to, {text.begin(), text.end()}});
     };
-    clients.reserve(10 * Links);
-    for (;; std::this_thread::sleep_for(1ms)) {
+    for (;;) {
+        poll(woken.data(), woken.size(), 1);
+        for (std::size_t i = 0; i < clients.size(); ++i)
+            if (woken[i + 1].revents)
+                while (Datagram* datagram = inbox.Next(clients[i].second)) pass(datagram->Text(), front, clients[i].first);
         while (Datagram* datagram = inbox.Next(front)) {
-            const Address& from = datagram->path.far;
-            auto known = std::ranges::find_if(clients, [&](const auto& each) { return each.first.sin6_port == from.sin6_port; });
-            if (known == clients.end()) {
-                clients.emplace_back(from, Socket(*ParseAddress("127.0.0.1", 0)));
-                known = clients.end() - 1;
+            const Address from = datagram->path.far;
+            const Socket*& back = byPort[from.sin6_port];
+            if (!back) {
+                back = &clients.emplace_back(from, Socket(*ParseAddress("127.0.0.1", 0))).second;
+                woken.push_back({back->Handle(), POLLIN, 0});
             }
-            pass(datagram->Text(), known->second, server);
+            pass(datagram->Text(), *back, server);
         }
-        for (const auto& [client, back] : clients)
-            while (Datagram* datagram = inbox.Next(back)) pass(datagram->Text(), front, client);
         for (; !late.empty() && late.front().due <= Clock::now(); late.pop_front()) late.front().out->Send(late.front().bytes, {late.front().to, {}});
     }
 }
 
-// One end of a link: what it sends next, what it must hear next.
-struct End {
-    uint32_t next = 0, heard = 0, wrong = 0;
-    std::vector<uint8_t> Payload() {
-        const uint32_t number = next++;
-        std::vector<uint8_t> bytes(number % 100 == 50 ? 20'000 : 24, static_cast<uint8_t>(number));
-        std::memcpy(bytes.data(), &number, sizeof number);
-        return bytes;
-    }
-    void Take(Bytes bytes) {
-        End expected{heard++};
-        wrong += !std::ranges::equal(bytes, expected.Payload());
+uint64_t Mixed(uint64_t value) {
+    value = (value ^ value >> 31) * 0x9e3779b97f4a7c15;
+    return value ^ value >> 29;
+}
+uint64_t Written(const NetworkObject& object, bool owner) {
+    std::vector<uint8_t> bytes;
+    Writer to(bytes);
+    object.WriteState(to, owner);
+    uint64_t sum = bytes.size();
+    for (const uint8_t byte : bytes) sum = Mixed(sum + byte);
+    return sum;
+}
+
+// What the server had at the end of the tick at which all copies stop.
+struct Truth {
+    struct Thing {
+        std::atomic<uint32_t> id{0};
+        uint32_t stillSince = 0;
+        Spot spot{};
+        uint64_t all = 0, own = 0;                      // its values: as others see them, as its owner does
+        uint64_t seen = 0;                              // by its owner: the sum of the ids
+    };
+    std::atomic<uint32_t> now{0}, stopAt{0};
+    std::atomic<bool> written{false};
+    std::atomic<int> compared{0}, sets{0};              // copies; those that lack objects or have too many
+    std::atomic<uint64_t> things{0}, values{0}, places{0};          // seen in all; of these with wrong values, on a wrong spot
+    std::array<Thing, 1 << 19> table;
+
+    Thing& Of(int id) { return table[static_cast<std::size_t>(id) % table.size()]; }
+
+    // In the server's process, after each tick.
+    void Watch() {
+        World& world = World::Current();
+        const NetworkServer& server = NetworkServer::Of(world);
+        now = static_cast<uint32_t>(std::lround(world.Of<NetworkTime>().time / TickLength));
+        if (!stopAt || now + Still + 1 < stopAt || written) return;
+        for (const auto& [id, object] : server.Spawned()) {
+            Thing& thing = Of(id);
+            const Spot spot = SpotOf(object->Position());
+            if (thing.id != static_cast<uint32_t>(id) || !(thing.spot == spot) || object->placeless) thing.stillSince = now;
+            thing.id = static_cast<uint32_t>(id), thing.spot = spot;
+        }
+        if (now != stopAt) return;
+        for (const auto& [id, object] : server.Spawned()) {
+            Of(id).all = Written(*object, false), Of(id).own = Written(*object, true);
+            for (const Connection* viewer : object->Observers())
+                if (viewer->FirstObject()) Of(viewer->FirstObject()->Id()).seen += Mixed(static_cast<uint64_t>(id));
+        }
+        written = true;
     }
 };
+Truth* truth = nullptr;
+
+// A link on which nothing comes any more that the server said after that tick.
+struct UntilThen : ClientTransport {
+    explicit UntilThen(std::unique_ptr<ClientTransport> link) : link(std::move(link)) {}
+    void Receive(const Take& take) override {
+        link->Receive([&](LinkEvent event, Bytes bytes) {
+            const uint32_t stop = truth->stopAt;
+            if (stop && event == LinkEvent::Reliable && bytes.size() >= 4) {
+                uint32_t tick = 0;
+                std::memcpy(&tick, bytes.data(), 4);
+                if (tick > stop) return;
+            }
+            if (stop && event == LinkEvent::Unreliable && bytes.size() >= 2) {
+                uint16_t tick = 0;
+                std::memcpy(&tick, bytes.data(), 2);
+                if (static_cast<int16_t>(tick - static_cast<uint16_t>(stop)) > 0) return;
+            }
+            take(event, bytes);
+        });
+    }
+    bool Send(Delivery delivery, Bytes bytes) override { return link->Send(delivery, bytes); }
+    void Flush() override { link->Flush(); }
+    int RoundTrip() const override { return link->RoundTrip(); }
+    std::unique_ptr<ClientTransport> link;
+};
+
+// Hunts, and says in the end what it sees.
+class Witness : public Mind {
+    using Mind::Mind;
+    void Think(Player& player) override { if (!Stopped(player)) HuntMonsters(player); }
+    void Rise(Player& player) override { if (!Stopped(player)) Mind::Rise(player); }
+
+    bool Stopped(Player& player) {
+        if (!truth->stopAt || truth->now < truth->stopAt) return false;
+        if (!std::exchange(_told, truth->now > truth->stopAt + static_cast<uint32_t>(Latest / TickLength)) && _told) Compare(player);
+        return true;
+    }
+    static void Compare(const Player& player) {
+        uint64_t seen = 0;
+        for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
+            const Truth::Thing& thing = truth->Of(id);
+            const bool own = id == player.ObjectId();
+            seen += Mixed(static_cast<uint64_t>(id));
+            ++truth->things;
+            if (Written(*object, own) != (own ? thing.own : thing.all)) ++truth->values;
+            const Spot spot = SpotOf(object->Position());
+            if (!own && thing.stillSince + Still <= truth->stopAt && std::abs(spot.x - thing.spot.x) + std::abs(spot.y - thing.spot.y) > 0) ++truth->places;
+        }
+        truth->sets += seen != truth->Of(player.ObjectId()).seen;
+        ++truth->compared;
+    }
+    bool _told = false;
+};
+const Habit Hunting{"Witness", [](const MindSetting& setting) -> std::unique_ptr<Mind> { return std::make_unique<Witness>(setting); }};
 }
 
 int main(int count, char** words) {
-    const int ticks = 20 * (count > 1 && std::string(words[1]) == "--full" ? 900 : 30);
-    const auto link = ListenLink({.address = "127.0.0.1"});
+    const double seconds = count > 1 && std::string(words[1]) == "--full" ? 900 : 45;
+    const Shared<Truth> shared;
+    truth = shared.all;
+    LiveServer server;
+    Recruits{.count = Players, .where = Recruits::Where::AllMaps, .level = 300, .skilled = true}.Enlist(server.database.settings);
+    server.everyFrame = [] { truth->Watch(); };
+    server.Start();
     const Socket front(*ParseAddress("127.0.0.1", 0));
-    const Address server = *ParseAddress("127.0.0.1", link->Port());
-    const pid_t way = Child([&] { Lose(front, server); });
-
-    std::unordered_map<uint32_t, End> here;
-    struct Client { std::unique_ptr<ClientTransport> link; End end; bool open = false; };
-    std::vector<Client> there(Links);
-    int closed = 0, tick = 0;
-    for (Client& each : there) each.link = ConnectLink({"127.0.0.1", front.Port()});
-    const auto done = [&] {
-        return here.size() == Links && std::ranges::all_of(here, [&](const auto& each) { return each.second.heard >= uint32_t(ticks); }) &&
-               std::ranges::all_of(there, [&](const Client& each) { return each.end.heard >= uint32_t(ticks); });
-    };
-    const auto latest = Clock::now() + (ticks / 20 + 60) * 1s;
-    for (auto due = Clock::now(); !done() && Clock::now() < latest; std::this_thread::sleep_until(due += 10ms), ++tick) {
-        link->Receive([&](LinkEvent event, uint32_t from, Bytes bytes) {
-            if (event == LinkEvent::Opened) here[from];
-            if (event == LinkEvent::Closed) ++closed;
-            if (event == LinkEvent::Reliable) here[from].Take(bytes);
-        });
-        for (Client& each : there)
-            each.link->Receive([&](LinkEvent event, Bytes bytes) {
-                if (event == LinkEvent::Opened) each.open = true;
-                if (event == LinkEvent::Closed) each.open = false, ++closed;
-                if (event == LinkEvent::Reliable) each.end.Take(bytes);
-            });
-        if (tick % 5 == 0) {
-            for (auto& [to, end] : here) if (end.next < uint32_t(ticks)) link->Send(to, Delivery::Reliable, end.Payload());
-            for (Client& each : there) if (each.open && each.end.next < uint32_t(ticks)) each.link->Send(Delivery::Reliable, each.end.Payload());
-        }
-        link->Flush();
-        for (Client& each : there) each.link->Flush();
-    }
+    const pid_t way = Child([&] { Lose(front, *ParseAddress("127.0.0.1", server.port)); });
+    server.door = front.Port();
+    server.Send({.count = Players, .comeInOneFrame = 5, .each = {.habit = &Hunting, .way = [](auto link) -> std::unique_ptr<ClientTransport> { return std::make_unique<UntilThen>(std::move(link)); }}}, 2);
+    if (!server.Wait(120, [&] { return server.deeds->playing >= Players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players), 1;
+    const uint64_t lost = server.deeds->lost;
+    server.Play(seconds);
+    server.Wait(60, [&] { return server.deeds->playing >= Players; });           // whose link was lost is back
+    truth->stopAt = truth->now + 2 * Still;
+    server.Wait(Latest + 15, [&] { return truth->compared >= Players; });
     EndChild(way);
-    uint64_t heard = 0, wrong = 0;
-    const auto add = [&](const End& end) { heard += end.heard, wrong += end.wrong; };
-    for (const auto& [number, end] : here) add(end);
-    for (const Client& each : there) add(each.end);
-    std::printf("%zu links of %d, %lu of %d payloads, %lu wrong, %d ends closed (target: all, all, 0, 0)\n", here.size(), Links, heard, 2 * Links * ticks, wrong, closed);
-    return done() && !wrong && !closed ? 0 : 1;
+    std::printf("%lu blows, %lu skills, %lu deaths, %lu links lost; %lu objects were compared; %s\n", server.deeds->attacks.load(), server.deeds->casts.load(), server.deeds->deaths.load(),
+                server.deeds->lost - lost, truth->things.load(), LiveServer::Load().c_str());
+    std::printf("loss: %d of %d copies compared; %d do not show what is there, %lu objects have wrong values, %lu stand on a wrong spot; target 0\n", truth->compared.load(), Players,
+                truth->sets.load(), truth->values.load(), truth->places.load());
+    return truth->compared < Players || truth->sets || truth->values || truth->places;
 }

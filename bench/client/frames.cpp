@@ -1,7 +1,7 @@
 // How soon the game is seen, and what a frame with 500 people around costs the main thread: the time that it worked, not the time
 // that passed, so that a rasteriser in software does not count. Without a display Qt does all its work and no GPU answers.
 // bench_frames --picture FILE shows what was measured.
-#include "../Usage.h"
+#include "Drawn.h"
 #include "client/Window.h"
 #include "engine/base/Random.h"
 #include "support/SheetsIn.h"
@@ -18,18 +18,13 @@ constexpr double FirstTarget = 400, FrameTarget = 4;    // ms
 
 double Worked() { return WorkedSeconds() * 1e3; }
 
-double Part(std::vector<double> all, double share) {
-    if (all.empty()) return 1e9;
-    std::ranges::sort(all);
-    return all[static_cast<std::size_t>(share * static_cast<double>(all.size() - 1))];
-}
-
 // From the program's start to its first picture, by a pipe.
 double FirstFrame() {
     const auto start = std::chrono::steady_clock::now();
     std::FILE* game = popen(BINARY_DIR "/bin/vaelmoor --first-frame --size 1600x720 2>/dev/null", "r");
-    char line[16] = "";
-    const bool shown = game && std::fgets(line, sizeof line, game) && std::string_view(line) == "shown\n";
+    char line[1000] = "";
+    bool shown = false;
+    while (game && !shown && std::fgets(line, sizeof line, game)) shown = std::string_view(line) == "shown\n";          // it also logs there
     const double passed = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
     if (game) pclose(game);
     return shown ? passed : 1e9;
@@ -67,7 +62,7 @@ struct Crowd {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (qEnvironmentVariableIsEmpty("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null");
+    DrawWithoutDisplay();
     std::vector<double> first;
     for (int i = 0; i < Tries && count < 3; ++i) first.push_back(FirstFrame());
 
@@ -83,6 +78,7 @@ int main(int count, char** arguments) {
     const bool picture = count > 2 && std::string_view(arguments[1]) == "--picture";
     Window window(world, picture ? QSize(2400, 1080) : QSize(640, 288));        // the same scene in few pixels keeps the rate up
 
+    Drawn drawn(window);
     double time = 0, before = 0;
     int tick = 0, frames = 0, rectangles = 0, seen = 0;
     std::vector<double> worked;
@@ -115,6 +111,7 @@ int main(int count, char** arguments) {
     std::printf("%zu frames, up to %d people in view and %d rectangles; main thread p50 %.2f, p99 %.2f, worst %.2f ms\n%s (all maps)\n",
                 worked.size(), seen, rectangles, Part(worked, 0.5), Part(worked, 0.99), Part(worked, 1), ResidentMemory().c_str());
     const double start = Part(first, 0.5), frame = Part(worked, 0.99);
-    std::printf("frames: first after %.0f ms, target %.0f; %.1f ms a frame, target %.0f\n", start, FirstTarget, frame, FrameTarget);
-    return start > FirstTarget || frame > FrameTarget;
+    const bool smooth = drawn.Tell(60);
+    std::printf("frames: first after %.0f ms, target %.0f; %.1f ms a frame, target %.0f; %s\n", start, FirstTarget, frame, FrameTarget, smooth ? "60 pictures a second where they can be counted" : "fewer than 60 pictures a second");
+    return start > FirstTarget || frame > FrameTarget || !smooth;
 }

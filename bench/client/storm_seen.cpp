@@ -1,7 +1,7 @@
 // The client's half of the storm: 500 characters in one view cast area skills as fast as they may, on a real server in this process,
 // and one client draws it at 60 pictures a second. What counts is the client's main thread: receiving, its world, its pictures. The
 // server's part and a rasteriser in software don't. bench_storm_seen --picture FILE shows what was measured.
-#include "../Usage.h"
+#include "Drawn.h"
 #include "client/Window.h"
 #include "entities/Monster.h"
 #include "support/Armed.h"
@@ -16,10 +16,6 @@ constexpr double FrameTarget = 4;                       // ms of the main thread
 constexpr Vector2 Meadow{60, 130};
 
 double Worked() { return WorkedSeconds() * 1e3; }
-double Part(std::vector<double>& all, double share) {
-    std::ranges::sort(all);
-    return all.empty() ? 1e9 : all[static_cast<std::size_t>(share * static_cast<double>(all.size() - 1))];
-}
 
 // What clears a screen, of each class; those that strike one alone fill the gaps.
 std::vector<const ScriptableSkill*> AreaSkills() {
@@ -75,7 +71,7 @@ struct Battle : CharacterWorld {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (qEnvironmentVariableIsEmpty("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null");
+    DrawWithoutDisplay();
     QGuiApplication app(count, arguments);
     const bool picture = count > 2 && std::string_view(arguments[1]) == "--picture";
     Battle battle;
@@ -84,6 +80,7 @@ int main(int count, char** arguments) {
     PlayerPrefs::Set("Fps", 60);
     Window window(world, picture ? QSize(2400, 1080) : QSize(640, 288));        // the same scene in few pixels keeps the rate up
 
+    Drawn drawn(window);
     double time = 0, before = 0;
     int ticks = 0, frames = 0, seen = 0;
     std::size_t most = 0;
@@ -110,6 +107,7 @@ int main(int count, char** arguments) {
     const double middle = Part(worked, 0.5), nearly = Part(worked, 0.95), worst = Part(worked, 1);
     std::printf("%zu frames in %.0f s, %d casts, up to %d in view and %zu effects at once; main thread p50 %.2f, p95 %.2f, worst %.2f ms\n",
                 worked.size(), time, battle.casts, seen, most, middle, nearly, worst);
-    std::printf("storm_seen: %.1f ms of the main thread a frame, target %.0f\n", nearly, FrameTarget);
-    return nearly > FrameTarget;
+    const bool smooth = drawn.Tell(120);
+    std::printf("storm_seen: %.1f ms of the main thread a frame, target %.0f; %s\n", nearly, FrameTarget, smooth ? "60 pictures a second where they can be counted" : "fewer than 60 pictures a second");
+    return nearly > FrameTarget || !smooth;
 }

@@ -83,11 +83,14 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
     // The kernel first weighs whole sessions: in one of its own, as a service has, the server's must count as well. A terminal's is not ours.
     if (settings.TickPriority && getsid(0) == getpid()) std::ofstream("/proc/self/autogroup") << settings.TickPriority;
 
+    std::size_t characters = 0;
+    uint32_t frame = 0;
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
         server.Frame();
-        status.Show(host.IsLoading, Lobby::Current().Characters());
+        if (frame++ % 20 == 0) characters = Lobby::Current().Characters();          // thousands are counted once a second
+        status.Show(host.IsLoading, characters);
         if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
     server.Stop();

@@ -67,6 +67,7 @@ void Bot::Frame(float seconds) {
         SetStage(Stage::Opening);
         auto link = ConnectLink(_server);
         if (*_plan.habit == Habit::Forge) link = std::make_unique<Forger>(std::move(link));
+        if (_plan.way) link = _plan.way(std::move(link));
         _network.Connect(std::move(link));
     }
     if (Player* player = ClientLocalPlayer::Get()) {

@@ -31,6 +31,7 @@ struct BotPlan {
     const Habit* habit = &Habit::Walk;
     bool signsUp = false;                               // it has no account yet
     bool onlyLists = false;                             // asks for its characters, and goes
+    std::unique_ptr<ClientTransport> (*way)(std::unique_ptr<ClientTransport> link) = nullptr;         // what a measure puts between it and its link
     static constexpr const char* Password = "secret";
 };
 

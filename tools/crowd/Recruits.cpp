@@ -1,5 +1,6 @@
 #include "crowd/Recruits.h"
 #include "crowd/Bot.h"
+#include "crowd/Outfit.h"
 #include "lobby/CryptographyService.h"
 #include "lobby/StartingCharacter.h"
 #include "persistence/Schema.h"
@@ -69,6 +70,12 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
     Schema::Prepare(connection);
     const std::string salt = CryptographyService::CreateSalt(20), hash = CryptographyService::GenerateHash(BotPlan::Password, salt);
     const auto& maps = *Maps::Content();
+    std::string bag;
+    if (full) {
+        std::vector<DbCharacterItem> things = Riches();
+        things.resize(std::min<std::size_t>(things.size(), 150));
+        bag = Json::Write(things);
+    }
     const auto [field, arena] = where == Where::OneView ? Arena(maps) : std::pair(&maps.front(), Vector2{});
     connection.Transaction([&] {
         for (int i = 0; i < count; ++i) {
@@ -94,6 +101,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
                 for (const SkillType type : AreaSkills[i % 4]) skills.push_back({.Type = type, .Level = type == WarCry ? uint16_t{6} : uint16_t{20}, .EquipedSlot = static_cast<uint8_t>(skills.size())});
                 row.SkillsData = row.EquipedSkillsData = Json::Write(skills);
             }
+            if (full) Outfit(row), row.InventoryData = bag;
             if (rich) row.Coins = 10'000'000, row.InventoryData = Json::Write(Riches());
             if (where != Where::Town) {
                 const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : *field;

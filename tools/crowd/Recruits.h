@@ -14,6 +14,7 @@ struct Recruits {
     bool strong = false;                                // half of their points are in what their class strikes with
     int guild = 0;                                      // so many are in each guild, led by the first of them; 0: they have none
     bool rich = false;                                  // with coins, things and what makes them better
+    bool full = false;                                  // geared and schooled as usual at their level, with 150 things in the bag
 
     static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
     void Enlist(const DatabaseSettings& database) const;        // makes missing tables too

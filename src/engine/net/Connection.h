@@ -35,7 +35,8 @@ private:
     std::vector<uint8_t> _before, _after;
 
     uint32_t _heard = 0;                                // the last tick whose reliable payload the client has read
-    bool _look = false;                                 // something near it is new: do not wait for its turn
+    bool _look = false;                                 // its own place is new: do not wait for its turn
+    std::vector<uint32_t> _near;                        // what has just come near it, by its entry
     std::vector<Slot> _slots;
     std::vector<Left> _left;                            // used again once the client knows that they are empty
     std::vector<uint32_t> _free;

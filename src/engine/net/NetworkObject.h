@@ -17,6 +17,7 @@ public:
     // On the server: who sees the object, in the order in which they came to see it.
     const std::vector<Connection*>& Observers() const { return _observers; }
     std::span<NetworkBehaviour* const> Behaviours() const { return _behaviours; }
+    void WriteState(Writer& to, bool owner) const;      // all values, as the owner or the others get them when they first see it
 
     // Everybody sees an object without a place, wherever they are. Set before spawning.
     bool placeless = false;
@@ -43,7 +44,6 @@ private:
     template <class Take> void EachPart(bool owner, bool newcomer, Take&& take) const;
     std::size_t NewsSize(bool owner, bool newcomer) const;
     void CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const;
-    void WriteState(Writer& to, bool owner) const;
     void ReadState(Reader& from, bool owner);
     bool ReadNews(Reader& from);
     void StartOnNetwork();

@@ -202,7 +202,7 @@ void NetworkServer::SendViews() {
     }
     _views.BeginFrame();
     const uint32_t tick = _views.Tick();
-    std::vector<uint8_t> reliable, state;
+    std::vector<uint8_t> &reliable = _reliable, &state = _state;
     for (const auto& [link, connection] : _connections) {
         Connection& to = *connection;
         to._calls = std::min(static_cast<float>(mostCallsASecond) * 2, to._calls + static_cast<float>(mostCallsASecond) * TickLength);

@@ -76,6 +76,7 @@ private:
     std::vector<Ref<NetworkObject>> _news, _moved;
     Views _views;
     std::vector<uint32_t> _closing;
+    std::vector<uint8_t> _reliable, _state;             // the payloads of one client, kept for their room
     int _nextId = 1;
     double _refusedAt = -10;
 };

@@ -9,6 +9,10 @@ void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
     writer.Raw(record);
     writer.Packed(static_cast<uint32_t>(object));
 }
+// Who leaves a crowd is one of hundreds in the lists of hundreds.
+void Drop(std::vector<Connection*>& observers, const Connection& viewer) {
+    if (const auto found = std::ranges::find(observers, &viewer); found != observers.end()) observers.erase(found);
+}
 }
 
 void Views::Add(NetworkObject& object) {
@@ -22,14 +26,23 @@ void Views::Add(NetworkObject& object) {
     const Spot spot = object.placeless ? Spot{} : SpotOf(object.Position());
     _entries[object._entry] = {.spot = spot, .object = &object, .placeless = object.placeless};
     if (object.placeless) _placeless.push_back(object._entry);
-    else _grid.Add(object._entry, spot), LookAround(spot);
+    else _grid.Add(object._entry, spot), ShowAround(object._entry);
 }
 
-// Calls on a new object must find it: who is near looks in this frame, not at its next turn.
-void Views::LookAround(Spot spot) {
-    _grid.Near(spot, Appears, [&](uint32_t entry, int64_t) {
-        if (Connection* owner = _entries[entry].object->OwnerLink()) owner->_look = true;
+// Calls on a new object must find it: who is near sees it in this frame, not at its next look.
+void Views::ShowAround(uint32_t entry) {
+    _grid.Near(_entries[entry].spot, Appears, [&](uint32_t near, int64_t) {
+        if (Connection* owner = _entries[near].object->OwnerLink()) owner->_near.push_back(entry);
     });
+}
+
+void Views::Greet(Connection& viewer, std::vector<uint8_t>& reliable) {
+    const Spot here = _entries[viewer.FirstObject()->_entry].spot;
+    for (const uint32_t entry : viewer._near) {
+        const Entry& fresh = _entries[entry];           // its object: none where it has gone again
+        if (!fresh.object || SquareDistance(fresh.spot, here) > int64_t{Appears} * Appears) continue;
+        if (std::ranges::find(viewer._slots, entry, &Connection::Slot::entry) == viewer._slots.end()) Appear(viewer, entry, 0, reliable);
+    }
 }
 
 void Views::Move(uint32_t entry, Vector2 place) {
@@ -44,7 +57,7 @@ void Views::Move(uint32_t entry, Vector2 place) {
     if (SquareDistance(old, spot) < 500 * 500) return;
     _resting.push_back(entry);
     if (Connection* owner = moved.object->OwnerLink()) owner->_look = true;
-    LookAround(spot);
+    ShowAround(entry);
 }
 
 void Views::Remove(NetworkObject& object) {
@@ -68,6 +81,7 @@ void Views::Remove(NetworkObject& object) {
     for (auto& movers : _movers) std::erase(movers, entry);
     std::erase(_resting, entry);
     _entries[entry] = {};
+    if (entry < _states.size()) _states[entry] = {};
     _free.push_back(entry);
     object._entry = None;
 }
@@ -84,7 +98,7 @@ void Views::Forget(Connection& viewer) {
         if (entry == None) continue;
         NetworkObject& object = *_entries[entry].object;
         Leave(viewer, slot, viewer._before);
-        std::erase(object._observers, &viewer);
+        Drop(object._observers, viewer);
         object.ObserversChanged();
     }
 }
@@ -104,6 +118,16 @@ void Views::BeginFrame() {
     }
 }
 
+const std::vector<uint8_t>& Views::StateOf(uint32_t entry) {
+    if (entry >= _states.size()) _states.resize(_entries.size());
+    State& state = _states[entry];
+    if (std::exchange(state.tick, _tick) == _tick) return state.bytes;
+    state.bytes.clear();
+    Writer to(state.bytes);
+    _entries[entry].object->WriteState(to, false);
+    return state.bytes;
+}
+
 void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable) {
     auto slot = static_cast<uint32_t>(viewer._slots.size());
     if (!viewer._free.empty()) {
@@ -117,9 +141,9 @@ void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector
     viewer._slots[slot] = {entry, _tick, 0, ring, true};
     NetworkObject& object = *_entries[entry].object;
     const bool owner = object.OwnerLink() == &viewer;
-    std::vector<uint8_t> state;
-    Writer values(state);
-    object.WriteState(values, owner);
+    std::vector<uint8_t> own;
+    if (Writer values(own); owner) object.WriteState(values, true);
+    const std::vector<uint8_t>& state = owner ? own : StateOf(entry);
     WriteRecord(reliable, Record::Appear, object._id);
     Writer to(reliable);
     to.Raw(static_cast<uint16_t>(slot));
@@ -133,12 +157,12 @@ void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector
 }
 
 void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
-    std::erase_if(viewer._left, [&](const Connection::Left& left) {
+    const auto freed = std::erase_if(viewer._left, [&](const Connection::Left& left) {
         if (left.tick > viewer._heard) return false;
         viewer._free.push_back(left.slot);
         return true;
     });
-    std::ranges::sort(viewer._free, std::greater());    // low numbers first keep the mask short
+    if (freed) std::ranges::sort(viewer._free, std::greater());         // low numbers first keep the mask short
 
     const auto ringOf = [](int64_t far) { return static_cast<uint8_t>(std::min(far, int64_t{Goes} * Goes) * (Rings - 1) / (int64_t{Goes} * Goes)); };
     const NetworkObject& own = *viewer.FirstObject();
@@ -158,7 +182,7 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
         NetworkObject& object = *seen.object;
         if (object.OwnerLink() == &viewer) continue;
         Leave(viewer, slot, reliable);
-        std::erase(object._observers, &viewer);
+        Drop(object._observers, viewer);
         object.ObserversChanged();
     }
     _grid.Near(here, Appears, [&](uint32_t entry, int64_t far) {
@@ -198,7 +222,9 @@ static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
 }
 
 void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state) {
-    if (std::exchange(viewer._look, false) || (_tick + viewer._link) % LookEvery == 0) Look(viewer, reliable);
+    if (std::exchange(viewer._look, false) || (_tick + viewer._link) % (viewer._slots.size() > Crowd ? 2 * LookEvery : LookEvery) == 0) Look(viewer, reliable);
+    else Greet(viewer, reliable);
+    viewer._near.clear();
 
     // All that the loop reads stands here: after each byte that it writes the compiler would fetch members again.
     const std::span<Connection::Slot> slots(viewer._slots);

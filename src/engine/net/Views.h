@@ -31,6 +31,7 @@ private:
     static constexpr uint32_t None = 0;                 // entry 0 is nobody's
     static constexpr int32_t Appears = 2200, Goes = 2600;
     static constexpr uint32_t LookEvery = 4, RestAfter = 4;
+    static constexpr std::size_t Crowd = 128;           // who sees more looks half as often: nothing is shown so far out that it could be missed
     static constexpr std::size_t MostSlots = 2040, Rings = 64;
     static constexpr std::array<std::size_t, 2> Nearest{64, 192};       // so many each tick, up to so many every other; the rest every fourth
 
@@ -44,7 +45,9 @@ private:
     void Look(Connection& viewer, std::vector<uint8_t>& reliable);
     void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);
     void Leave(Connection& viewer, uint32_t slot, std::vector<uint8_t>& reliable);
-    void LookAround(Spot spot);
+    void ShowAround(uint32_t entry);
+    void Greet(Connection& viewer, std::vector<uint8_t>& reliable);
+    const std::vector<uint8_t>& StateOf(uint32_t entry);
     void WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& to) const;
 
     uint32_t _tick = 1;
@@ -52,6 +55,8 @@ private:
     std::vector<Entry> _entries{1};
     std::vector<uint32_t> _free, _placeless;
     uint32_t _look = 0;
+    struct State { uint32_t tick = 0; std::vector<uint8_t> bytes; };
+    std::vector<State> _states;                         // as all but the owner get it, by entry: who comes into a crowd is written once
     std::array<std::vector<uint32_t>, RestAfter + 1> _movers;
     std::vector<uint32_t> _resting;
     std::vector<uint8_t> _told;                         // news for one client, kept for its room
