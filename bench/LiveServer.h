@@ -88,6 +88,7 @@ public:
         return std::chrono::duration<double>(Clock::now() - start).count();
     }
     void Kill() { EndChild(std::exchange(_server, 0)); }
+    void Stop() { kill(_server, SIGTERM), waitpid(std::exchange(_server, 0), nullptr, 0); }        // it saves everybody first
 
     // So many bots, spread over some processes.
     void Send(CrowdPlan plan, int processes) {
@@ -98,6 +99,11 @@ public:
             plan.count = first + all * (i + 1) / processes - plan.first;
             _crowds.push_back(Child([&] { Crowd(plan, *deeds).Run(); }));
         }
+    }
+    // All bots are gone at once: after a kill they would take half a minute to miss the server.
+    void Dismiss() {
+        for (const pid_t crowd : std::exchange(_crowds, {})) EndChild(crowd);
+        deeds->listed = deeds->playing = 0;
     }
     // Bots that have ended would count as still there.
     void CheckCrowds() const {

@@ -102,6 +102,12 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
                 row.SkillsData = row.EquipedSkillsData = Json::Write(skills);
             }
             if (full) Outfit(row), row.InventoryData = bag;
+            if (delves) {
+                Outfit(row);
+                auto bag = row.Inventory();
+                bag.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetMap(TierType::I), 0, 50)));
+                row.InventoryData = Json::Write(bag);
+            }
             if (rich) row.Coins = 10'000'000, row.InventoryData = Json::Write(Riches());
             if (where != Where::Town) {
                 const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : *field;

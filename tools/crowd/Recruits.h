@@ -13,6 +13,7 @@ struct Recruits {
     bool skilled = false;                               // five skills that strike many at once, at their highest level
     bool strong = false;                                // half of their points are in what their class strikes with
     int guild = 0;                                      // so many are in each guild, led by the first of them; 0: they have none
+    bool delves = false;                                // as people of their level are, with maps of dark dimensions
     bool rich = false;                                  // with coins, things and what makes them better
     bool full = false;                                  // geared and schooled as usual at their level, with 150 things in the bag
 

@@ -53,6 +53,7 @@ class Delve : public Mind {
 
     void Seek(Player& player) {
         _groups.clear();
+        if (auto* cave = Nearest<CaveEntrance>(player, 14, Any)) return Use(player, *cave);         // it will not be there for long
         if (auto* portal = Nearest<DimentsionPortal>(player, 14, Any)) {
             if (!_back) _back = _ways.At(portal->Position());
             return Use(player, *portal);
@@ -64,7 +65,6 @@ class Delve : public Mind {
             return;
         }
         _back.reset();
-        if (auto* cave = Nearest<CaveEntrance>(player, 14, Any)) return Use(player, *cave);
         for (const GameItem& each : player.InventoryItems())
             if (each.IsMapItem() && each.CanBeUsed(player)) return player.CmdUseDimensionMap(std::string(each.id), 1);
         HuntMonsters(player);
