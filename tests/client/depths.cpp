@@ -2,6 +2,12 @@
 #include "client/screens/hud/DarkDimensionBlock.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "view/ChatUIController.h"
+#include "entities/Monster.h"
+#include "support/TestDatabase.h"
+#include "world/events/RedDragonInvasionController.h"
+#include "world/events/RedDragonMonster.h"
+#include "world/gathering/ResourceSpotMapManager.h"
+#include "world/instances/CaveInstance.h"
 #include "world/instances/DarkDimensionInstance.h"
 #include "world/instances/Portals.h"
 
@@ -38,4 +44,76 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
     player.Until([&] { return client.world.Find<DarkDimensionInstanceExit>(); });
     client.world.Find<DarkDimensionInstanceExit>()->CmdEnter();
     EXPECT_TRUE(player.Until([&] { return block.depth.isEmpty() && !character->InstanceDungeonId(); }));
+}
+
+struct Events : PlayedWorld {
+    Events() : PlayedWorld({60, 130}, ClassType::Knight, 200) {
+        const World::Use use(world);
+        for (const MapContent& map : world.Of<Maps>().All())
+            for (const GatheringPlacement& place : map.gathering)
+                world.Create("Gathering", [&](Object& made) {
+                    made.scene = NameOf(map.map);
+                    made.Add<ResourceSpotMapManager>(place, std::vector<MonsterSpawnPoint*>{});
+                });
+    }
+    // Sets the character down there, and waits until its player sees something of that kind.
+    template <class T> bool Sees(Vector2 place) {
+        character->Owner().SetPosition(place);
+        return player.Until([&] {
+            const World::Use use(client.world);
+            const auto near = [&](const auto& each) { return each && !each->IsDestroyed() && each->template Get<T>() && Distance(each->Position(), place) < 9; };
+            return window.item.Ready() && window.item.Stage().InView() > 1 && std::ranges::any_of(client.world.Objects(), near);
+        });
+    }
+};
+
+TEST_F(Events, NineCavesHideAGuardianAndRiches) {
+    std::set<float> seen;
+    std::size_t caves = 0;
+    {
+        const World::Use use(world);
+        world.Create("Caves", [](Object& object) { object.Add<CavesController>(); });
+        caves = CavesController::Instance()->Caves().size();
+    }
+    ASSERT_EQ(caves, 9u);
+    for (std::size_t i = 0; i < caves; ++i) {
+        const MapContent& map = *world.Of<Maps>().Find(MapType::Cave);
+        SCOPED_TRACE(map.caves[i].name + std::to_string(i));
+        Vector2 entrance;
+        {
+            const World::Use use(world);
+            CaveInstance& cave = *CavesController::Instance()->Caves()[i];
+            cave.NextSpawnTime = 0;
+            cave.CheckTime();
+            ASSERT_TRUE(cave.IsOpen());
+            for (const auto& each : world.Objects())
+                if (each && !each->IsDestroyed() && each->Get<CaveEntrance>()) entrance = each->Position();        // the last one
+        }
+        ASSERT_TRUE(Sees<CaveEntrance>(entrance + Vector2{0, -1.5f}));
+        if (i == 0) player.Picture("cave-entrance");
+        client.world.Find<CaveEntrance>()->CmdEnter();
+        ASSERT_TRUE(player.Until([&] { return character->InstanceDungeonId() != 0; }));
+        EXPECT_TRUE(seen.insert(character->Position().x * 1000 + character->Position().y).second);
+        ASSERT_TRUE(Sees<Monster>(map.caves[i].monsterSpawnPoint + Vector2{0, -1.5f}));
+        player.Picture(QString("cave-%1").arg(i + 1));
+        const World::Use use(world);
+        character->CmdExitDarkDimension(FromOwner{});
+    }
+}
+
+TEST_F(Events, ARedDragonLandsInEachMap) {
+    TestDatabase database;
+    {
+        const World::Use use(world);
+        MySqlDataContext::Initialize(database.settings);
+        world.Create("Dragons", [](Object& object) { object.Add<RedDragonInvasionController>(); });
+        RedDragonInvasionController::Instance()->SpawnDragons();
+    }
+    for (const TierType tier : {TierType::I, TierType::II, TierType::III, TierType::IV, TierType::V}) {
+        const World::Use use(world);
+        const RedDragonMonster* dragon = RedDragonInvasionController::Instance()->Dragon(tier);
+        ASSERT_TRUE(dragon);
+        EXPECT_TRUE(Sees<RedDragonMonster>(dragon->Position() + Vector2{2, -1}));
+        player.Picture(QString("dragon-%1").arg(Number(tier)));
+    }
 }
