@@ -8,7 +8,7 @@ int main(int count, char** words) {
     constexpr int players = 4000;
     LiveServer server;
     Recruits{.count = 500, .rich = true}.Enlist(server.database.settings);                     // who craft, better and trade are in town
-    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .skilled = true}.Enlist(server.database.settings);
+    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .geared = true}.Enlist(server.database.settings);   // naked ones die, and crowd the town
     server.Start();
     int first = 0;
     const auto send = [&](int many, const Habit& habit) { server.Send({.first = std::exchange(first, first + many), .count = many, .comeInOneFrame = 5, .each = {.habit = &habit}}, 1); };

@@ -101,12 +101,12 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
                 for (const SkillType type : AreaSkills[i % 4]) skills.push_back({.Type = type, .Level = type == WarCry ? uint16_t{6} : uint16_t{20}, .EquipedSlot = static_cast<uint8_t>(skills.size())});
                 row.SkillsData = row.EquipedSkillsData = Json::Write(skills);
             }
-            if (full) Outfit(row), row.InventoryData = bag;
+            if (geared || full || delves) Outfit(row);
+            if (full) row.InventoryData = bag;
             if (delves) {
-                Outfit(row);
-                auto bag = row.Inventory();
-                bag.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetMap(TierType::I), 0, 50)));
-                row.InventoryData = Json::Write(bag);
+                auto things = row.Inventory();
+                things.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetMap(TierType::I), 0, 50)));
+                row.InventoryData = Json::Write(things);
             }
             if (rich) row.Coins = 10'000'000, row.InventoryData = Json::Write(Riches());
             if (where != Where::Town) {

@@ -15,7 +15,8 @@ struct Recruits {
     int guild = 0;                                      // so many are in each guild, led by the first of them; 0: they have none
     bool delves = false;                                // as people of their level are, with maps of dark dimensions
     bool rich = false;                                  // with coins, things and what makes them better
-    bool full = false;                                  // geared and schooled as usual at their level, with 150 things in the bag
+    bool geared = false;                                // dressed and schooled as usual at their level
+    bool full = false;                                  // that, with 150 things in the bag
 
     static std::string NameOf(int number) { return "Bot_" + std::to_string(number); }
     void Enlist(const DatabaseSettings& database) const;        // makes missing tables too

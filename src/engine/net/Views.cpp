@@ -4,6 +4,8 @@
 #include <numeric>
 
 namespace {
+constexpr std::ptrdiff_t MostFresh = 64;                  // in one tick
+
 void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
     Writer writer(to);
     writer.Raw(record);
@@ -185,9 +187,17 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
         Drop(object._observers, viewer);
         object.ObserversChanged();
     }
+    // Who comes into a crowd sees the nearest at once and the others in the next ticks: all together they are a megabyte.
+    std::vector<std::pair<int64_t, uint32_t>> fresh;
     _grid.Near(here, Appears, [&](uint32_t entry, int64_t far) {
-        if (_entries[entry].seen != _look) Appear(viewer, entry, ringOf(far), reliable);
+        if (_entries[entry].seen != _look) fresh.emplace_back(far, entry);
     });
+    if (std::ssize(fresh) > MostFresh) {
+        std::ranges::nth_element(fresh, fresh.begin() + MostFresh);
+        fresh.resize(MostFresh);
+        viewer._look = true;
+    }
+    for (const auto& [far, entry] : fresh) Appear(viewer, entry, ringOf(far), reliable);
     for (const uint32_t entry : _placeless)
         if (_entries[entry].seen != _look) Appear(viewer, entry, Rings - 1, reliable);
 
