@@ -14,8 +14,10 @@ int main() {
     double seconds = 0, longest = 0;
     for (const MapContent& map : *Maps::Content()) {
         std::vector<Request> requests;
+        if (std::ranges::all_of(map.monsters, [](const auto& each) { return each.grounds.empty(); })) continue;         // the castle
         while (requests.size() < 20000) {
             const auto& group = map.monsters[std::size_t(Random::Range(0, int(map.monsters.size())))];
+            if (group.grounds.empty()) continue;
             const auto& ground = group.grounds[std::size_t(Random::Range(0, int(group.grounds.size())))];
             const Vector2 from = ground.centre + Random::InsideCircle() * (ground.size.x / 2);
             const Vector2 to = from + Random::InsideCircle() * (requests.size() % 10 ? 8.0f : 15.0f);
