@@ -14,7 +14,7 @@ inline int MeasureOneView(const std::string& name, OneViewTarget target, const H
     recruits.Enlist(server.database.settings);
     server.everyFrame = everyFrame;
     server.Start([] { receivedBytes = nullptr; });
-    // Bots that cannot keep up lose datagrams, which nobody counts, and are sent others twice: three processes were too few.
+    // Each process must keep up: who answers late is sent things again.
     server.Send({.count = Players, .comeInOneFrame = 2, .framesASecond = 5, .each = {.habit = &habit}}, 6);
     if (!server.Wait(120, [&] { return server.deeds->playing >= Players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players), 1;
     server.Play(16);                                    // who comes is protected for a while
