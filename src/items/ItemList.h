@@ -56,6 +56,13 @@ template <auto Hook> bool Add(SyncList<GameItem, Hook>& to, const GameItem& item
     return true;
 }
 
+// All of it, to a copy that is to be stored.
+inline void AddTo(std::vector<GameItem>& copy, const GameItem& item) {
+    const GameItem* stack = CanAdd(copy, item, item.amountOrDurability) ? StackFor(copy, item) : nullptr;
+    if (stack) copy[static_cast<std::size_t>(stack - copy.data())].amountOrDurability += item.amountOrDurability;
+    else copy.push_back(item);
+}
+
 template <auto Hook, class Which> bool Take(SyncList<GameItem, Hook>& from, int amount, Which&& which) {
     if (amount < 0) return false;
     for (int i = 0; i < static_cast<int>(from.size()); ++i) {

@@ -2,7 +2,6 @@
 #include "items/drops/GameDropManager.h"
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
-#include "player/PlayerLoading.h"
 
 // What it did may have changed the inventory: the piece is taken from what the entry holds afterwards. The rest between two is the
 // client's too, whose call may come a little early; the next one then waits the longer.
@@ -19,43 +18,69 @@ void Player::ServerUseCookedFish(const CookedFishItem& fish) {
 
 bool Player::ServerOpenLegendaryBox(TierType tier) {
     const GameItem content = GameDropManager::Instance().RollLegnedaryBoxItem(tier);
-    if (!content.IsEmpty()) GameLootManager::CreateLoot(ObjectId(), {content}, Position(), this);
+    if (!content.IsEmpty()) PartWith({{content}, 0, [=, this] { GameLootManager::CreateLoot(ObjectId(), {content}, Position(), true); }});
     return !content.IsEmpty();
+}
+
+void Player::PartWith(Parting with) {
+    _partings.push_back(std::move(with));
+    if (_partings.size() == 1) ServerRequest(PartWithAll());
+}
+
+Routine Player::PartWithAll() {
+    co_await NextFrame{};                               // what it does just now comes to its end: a box is not used up yet
+    const std::vector<Parting> all = std::exchange(_partings, {});
+    const bool isStored = co_await ServerSaveWith({});
+    for (const Parting& each : all) {
+        if (isStored) Guarded("passing on", each.pass);
+        else {
+            for (const GameItem& item : each.items) ServerTakeBackToInventory(item, true);
+            ServerAddTempTrials(each.trials);
+        }
+    }
 }
 
 // Twenty at once, then two a second: nobody buries a place under bags.
 void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
     GameItem item = GetInventoryItem(itemId);
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromDropping) + 0.5;
-    if (amount < 1 || IsDead() || !MayGiveAway(*this) || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
+    if (amount < 1 || IsDead() || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
     _restedFromDropping = rested;
     if (item.IsStackable()) item = item.GetNewCopy(), item.amountOrDurability = amount;
-    GameLootManager::CreatePlayerDropLoot(*this, item);
+    PartWith({{item}, 0, [=, this] { GameLootManager::CreatePlayerDropLoot(*this, item); }});
     if (IsAdmin()) Log::Info("CmdPlayerDrop {} {} {}", Nickname(), item.FullName(), item.IsStackable() ? amount : 1);
+}
+
+namespace {
+void ShareTrials(Player& killer, int64_t trials, Vector2 place) {
+    std::vector<Player*> all = killer.Companions(place);
+    const int64_t part = all.empty() ? 0 : trials / static_cast<int64_t>(all.size());
+    for (Player* each : all) each->ServerAddTempTrials(part);
+    killer.ServerAddTempTrials(trials - part * static_cast<int64_t>(all.size()));
+    if (!std::ranges::count(all, &killer)) all.push_back(&killer);
+    for (Player* each : all) each->ServerSavePlayerState(true);
+}
 }
 
 // All that can be dropped, in bags for whoever killed it, and the trials that it had not brought home.
 void Player::ServerDropItemsOnDeath(GameEntity* killer) {
-    if (!ServerOnly("ServerDropItemsOnDeath") || !MayGiveAway(*this)) return;
-    Player* receiver = dynamic_cast<Player*>(killer);
+    if (!ServerOnly("ServerDropItemsOnDeath")) return;
+    const Ref<Player> receiver = dynamic_cast<Player*>(killer);
     const int64_t trials = _tempTrials;
     _tempTrials = 0;
-    if (receiver && trials > 0) {
-        const std::vector<Player*> near = receiver->Companions(Position());
-        const int64_t part = near.empty() ? 0 : trials / static_cast<int64_t>(near.size());
-        receiver->ServerAddTempTrials(trials - part * static_cast<int64_t>(near.size()));
-        ServerSaveTogether(*this, *receiver);
-        for (Player* each : near) each->ServerAddTempTrials(part), ServerSaveTogether(*this, *each);
-    }
-
     std::vector<GameItem> kept, dropped;
     for (const GameItem& item : _inventory) (item.CanBeDropped() ? dropped : kept).push_back(item);
-    if (dropped.empty()) return;
-    _inventory.Clear();
-    for (const GameItem& item : kept) _inventory.Add(item);
-    for (auto from = dropped.begin(); from != dropped.end();) {
-        const auto to = from + std::min<std::ptrdiff_t>(GameConstants::MaxDropAmount, dropped.end() - from);
-        GameLootManager::CreateLoot(receiver, {from, to}, Position(), this);
-        from = to;
+    if (!dropped.empty()) {
+        _inventory.Clear();
+        for (const GameItem& item : kept) _inventory.Add(item);
     }
+    if (dropped.empty() && !trials) return;
+    PartWith({dropped, trials, [=, place = Position()] {
+        if (receiver && trials > 0) ShareTrials(*receiver, trials, place);
+        for (auto from = dropped.begin(); from != dropped.end();) {
+            const auto to = from + std::min<std::ptrdiff_t>(GameConstants::MaxDropAmount, dropped.end() - from);
+            GameLootManager::CreateLoot(receiver.Get(), {from, to}, place, true);
+            from = to;
+        }
+    }});
 }

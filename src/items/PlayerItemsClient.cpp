@@ -16,6 +16,8 @@ void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& resul
     GameMessageUIController::ShowMessage("You received " + result);
 }
 
+void Player::TargetRpcNotStored(ToOwner) { GameMessageUIController::ShowRedMessage("The server could not save that, so it did not happen"); }
+
 void Player::ClientEquip(const GameItem& item) {
     if (!ClientOnly("ClientEquip")) return;
     const std::string id(item.id);

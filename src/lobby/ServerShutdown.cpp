@@ -34,7 +34,10 @@ Routine ServerController::Shutdown() {
     for (const uint32_t client : Lobby::Current().Clients()) Guarded("leaving", [&] { Leaving::Current().Now(client); });
     Guarded("statistics", [this] { UpdateGameStatistics(); });
     Guarded("saves", [this] { OnSave(); });
-    co_await NextFrame{};                               // players hear that their links end
+    // Players hear that their links end, and who waits for the database still goes as it should.
+    const double end = GetWorld().Now() + 5;
+    do co_await NextFrame{};
+    while (Lobby::Current().Characters() && GetWorld().Now() < end);
     if (!MySqlDataContext::Instance().Finish()) {
         Log::Error("The database does not answer: what happened since the last save is lost.");
         _hasFailed = true;

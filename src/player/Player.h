@@ -204,7 +204,7 @@ public:
     void CmdEnterCastleFight(FromOwner);
     void CmdExitDarkDimension(FromOwner);
 
-    // 141 to 150: Other players, attack, warps, leaving
+    // 141 to 151: Other players, attack, warps, leaving, saving
     void CmdInspectPlayer(FromOwner, int objectId);
     void CmdPlayerKillAction(FromOwner, int objectId);
     void CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type);
@@ -215,6 +215,7 @@ public:
     void CmdRespawnInCastle(FromOwner);
     void CmdRespawnMainTown(FromOwner);
     void CmdLoadTopPlayers(FromOwner);
+    void TargetRpcNotStored(ToOwner);
 
     CALLS(Player, GameEntity,
           CmdStartRedDragonInvasionCounting, ServerRpcAdminAddCoins, ServerRpcAdminAddItem, CmdServerGetRates,
@@ -252,7 +253,7 @@ public:
           CmdUsePremiumSkin, CmdTakeOffPremiumSkin, CmdBuyPremiumItem, CmdUseCastleWarp, CmdSetPvpOn, CmdSetPvpOff,
           CmdUseLorenToCastleWarp, CmdRebirth, CmdEnterCastleFight, CmdExitDarkDimension, CmdInspectPlayer,
           CmdPlayerKillAction, CmdClientError, CmdAttackTarget, CmdDisconnect, CmdUseTransition, CmdUseWarp,
-          CmdRespawnInCastle, CmdRespawnMainTown, CmdLoadTopPlayers)
+          CmdRespawnInCastle, CmdRespawnMainTown, CmdLoadTopPlayers, TargetRpcNotStored)
 
     // ---- Hooks of the values below.
     void StateOnChange(const std::string& old, const std::string& now) override;
@@ -481,9 +482,10 @@ public:
     void ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
-    Later<bool> ServerSaveWith(std::function<void(DbConnection&)> also);        // and in the same step what that writes; false: neither is stored
+    // For requests: stores it, and in the same step what `also` writes. Before, it parts with what it gives; what it gets is in the stored
+    // copy alone (`gets`) until the answer is yes. At a no the owner is told, and the caller takes back what was given.
+    Later<bool> ServerSaveWith(std::function<void(DbConnection&)> also, const std::function<void(CharacterSave&)>& gets = {});
     int AccountId() const;
-    std::shared_ptr<std::vector<Ref<Player>>> _storedWith;          // who is stored in the same step, this one too; none: nobody
 
     // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They run one after another,
     // and the character stays in the world until they are through, so it is always there. Whoever else takes part may be gone after a wait.
@@ -593,7 +595,13 @@ private:
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
     Routine LoadTopPlayers();                           // PlayerReports.cpp
     Routine RunRequests();                              // PlayerRequests.cpp
-    Later<bool> Save(bool online, std::function<void(DbConnection&)> also);
+    // It does not have these any more, and `pass` gives them to others once the database knows that too (items/PlayerItemUse.cpp): whenever
+    // the server dies, nothing exists twice. What the database refuses comes back.
+    struct Parting { std::vector<GameItem> items; int64_t trials; std::function<void()> pass; };
+    void PartWith(Parting with);
+    Routine PartWithAll();
+    Routine SaveInTurn(Later<bool> answer);             // PlayerLoading.cpp
+    Routine HearOfStep(Later<bool> stored, Later<bool> answer);
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
 
@@ -609,6 +617,7 @@ private:
     PlayerPredictionMoveController* _moveController = nullptr;
     std::vector<PlayerFeature*> _features;
     std::deque<Routine> _requests;                      // the first one runs
+    std::vector<Parting> _partings;                     // stored in one step
     std::unique_ptr<PlayerClassData> _classData;
     std::unique_ptr<DbCharacter> _dbCharacter;          // as it was read
     float _movementSpeed = GameConstants::BaseMovementSpeed;

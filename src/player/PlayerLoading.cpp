@@ -111,59 +111,26 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
 
 int Player::AccountId() const { return _dbCharacter->AccountId; }
 
-Later<bool> Player::ServerSavePlayerState(bool online) { return Save(online, {}); }
-Later<bool> Player::ServerSaveWith(std::function<void(DbConnection&)> also) { return Save(true, std::move(also)); }
-
-bool MayGiveAway(const Player& player) { return player.Get<SaveState>()->isStored; }
-
-namespace {
-Routine HearOfSave(std::vector<Ref<Player>> characters, Later<bool> stored, Later<bool> answer) {
-    const bool isStored = co_await stored;
-    for (const Ref<Player>& each : characters)
-        if (each) each->Get<SaveState>()->isStored = isStored;
-    answer.Give(isStored);
-}
-}
-
-Later<bool> Player::Save(bool online, std::function<void(DbConnection&)> also) {
-    if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname()), Features(&PlayerFeature::ServerLeaves);
-    std::vector<CharacterSave> saves;
-    std::vector<Ref<Player>> characters{this};
-    saves.push_back(ServerPrepareCharacterToSave(online));
-    if (const auto together = _storedWith)
-        for (const Ref<Player>& each : *together) {
-            if (!each) continue;
-            each->_storedWith = nullptr;
-            if (each.Get() != this) saves.push_back(each->ServerPrepareCharacterToSave(true)), characters.push_back(each);
-        }
+// While a request waits for its answer, the character has given something and not yet got what it gets for it: only its own steps store it.
+Later<bool> Player::ServerSavePlayerState(bool online) {
     Later<bool> answer;
-    GetWorld().GetRoutines().Start(HearOfSave(std::move(characters), DbCharacterRepository::SaveTogether(std::move(saves), std::move(also)), answer), nullptr);
+    if (!_dbCharacter) return answer.Give(true), answer;                // it was never loaded, and has no row
+    if (online && HasRequests()) return ServerRequest(SaveInTurn(answer)), answer;
+    if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname()), Features(&PlayerFeature::ServerLeaves);
+    return DbCharacterRepository::Save(ServerPrepareCharacterToSave(online));
+}
+Routine Player::SaveInTurn(Later<bool> answer) { answer.Give(co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true))); }
+
+Later<bool> Player::ServerSaveWith(std::function<void(DbConnection&)> also, const std::function<void(CharacterSave&)>& gets) {
+    Later<bool> answer;
+    if (!_dbCharacter) return answer.Give(true), answer;
+    CharacterSave save = ServerPrepareCharacterToSave(true);
+    if (gets) gets(save);
+    StartRoutine(HearOfStep(DbCharacterRepository::Save(std::move(save), std::move(also)), answer));
     return answer;
 }
-
-namespace {
-Routine StoreSoon(std::weak_ptr<std::vector<Ref<Player>>> group) {
-    do co_await Seconds{3};
-    while (MySqlDataContext::Instance().Busy());
-    const auto waiting = group.lock();
-    if (!waiting) co_return;                            // they are stored already, or belong to another group now
-    const auto any = std::ranges::find_if(*waiting, &Ref<Player>::Get);
-    if (any != waiting->end()) (*any)->ServerSavePlayerState(true);
-}
-}
-
-void ServerSaveTogether(Player& one, Player& other) {
-    World& world = World::Current();
-    const auto& online = world.Of<ServerOnlinePlayers>();
-    auto group = one._storedWith ? one._storedWith : other._storedWith;
-    const bool first = !group;
-    if (first) group = std::make_shared<std::vector<Ref<Player>>>();
-    // Who left in this very frame is stored as it went, and must not come back online.
-    for (Player* each : {&one, &other}) {
-        if (each->_storedWith == group || !online.contains(each->Nickname())) continue;
-        const auto others = each->_storedWith ? *each->_storedWith : std::vector{Ref<Player>(each)};
-        for (const Ref<Player>& joining : others)
-            if (joining) joining->_storedWith = group, group->push_back(joining);
-    }
-    if (first && !group->empty()) world.GetRoutines().Start(StoreSoon(group), nullptr);
+Routine Player::HearOfStep(Later<bool> stored, Later<bool> answer) {
+    const bool isStored = co_await stored;
+    if (!isStored) TargetRpcNotStored();
+    answer.Give(isStored);
 }

@@ -22,12 +22,6 @@ GameItem MakePet(int days) {
     return pet;
 }
 
-// It can't be sold, dropped or given away, so it is still in one of these places.
-void TakeAway(Player& player, const GameItem& pet) {
-    if (player.ServerTryRemoveInventoryItem(pet.id, 1) || player.Storage().ServerRemoveItem(pet.id, 1)) return;
-    if (player.Equipment().Pet().id == pet.id) player.Equipment().ServerEquip(EquipmentSlotType::Pet, GameItem::Empty());
-}
-
 Routine Buy(Player& player, PremiumItemType type) {
     const PremiumItemData* offer = PremiumItemData::Find(type);
     if (!offer || player._availablePremiumGems < offer->Price) co_return;
@@ -37,21 +31,20 @@ Routine Buy(Player& player, PremiumItemType type) {
     if (offer->VipDays) vipEnd = UtcTicks::Now() + offer->VipDays * Day;
     if (offer->Skin) skins = player._premiumSkins.All(), skins->push_back(*offer->Skin);
 
-    // These are there before the answer: what else is stored meanwhile must hold them too.
     GlobalEventController* bonus = GlobalEventController::Instance();
     const GameItem pet = offer->PetDays ? MakePet(offer->PetDays) : GameItem::Empty();
-    if (offer->PetDays) player.ServerTakeBackToInventory(pet, true);
-    if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);
+    if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);     // at once: it may be stored for all meanwhile
     const double bonusLeft = offer->BoostHours ? bonus->XpBonusEnd() : 0;
     const auto pay = [offer, vipEnd, skins, bonusLeft, account = player.AccountId()](DbConnection& connection) {
         DbAccountRepository::UpdateUsedPremiumGems(connection, account, offer->Price, vipEnd, skins);
         if (offer->BoostHours) DbServerDataRepository::UpdateXpBoostTime(connection, bonusLeft);
     };
-    if (!co_await player.ServerSaveWith(pay)) {
-        if (offer->PetDays) TakeAway(player, pet);
+    const auto get = [pet](CharacterSave& save) { if (!pet.IsEmpty()) save.Inventory.push_back(pet); };
+    if (!co_await player.ServerSaveWith(pay, get)) {
         if (offer->BoostHours) bonus->ServerAddXpBonusLength(-offer->BoostHours * 3600);
         co_return;
     }
+    if (!pet.IsEmpty()) player.ServerTakeBackToInventory(pet, true);
     player._availablePremiumGems -= offer->Price;
     if (vipEnd) player._vipEndDate = *vipEnd;
     if (offer->Skin) player._premiumSkins.Add(*offer->Skin);

@@ -9,7 +9,6 @@
 #include "player/PlayerContracts.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerGathering.h"
-#include "player/PlayerLoading.h"
 #include "player/PlayerPredictionMoveController.h"
 #include "skills/PlayerExperience.h"
 #include "skills/PlayerMasterySkill.h"
@@ -50,7 +49,6 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerContracts>();
         object.Add<PlayerGathering>();
         object.Add<PlayerInstances>();
-        object.Add<SaveState>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

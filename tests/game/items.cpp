@@ -253,9 +253,11 @@ TEST_F(Items, AreThrownAwayWithMeasure) {
     const std::string ore = Give(ann, "1.CopperOre", 1000);
     const auto drop = [&](Player& own) { for (int i = 0; i < 100; ++i) own.CmdPlayerDrop(ore, 1); };
     Ask(client, ann, drop);
+    world.Frames(3);
     EXPECT_EQ(Bags().size(), 20);
-    world.Frames(2 * 20);
+    world.Frames(2 * 20 - 3);
     Ask(client, ann, drop);
+    world.Frames(3);
     EXPECT_THAT(Bags().size(), AllOf(Ge(24), Le(25)));
     EXPECT_EQ(ann.InventoryItems()[0].amountOrDurability + static_cast<int>(Bags().size()), 1000);
 }
@@ -295,6 +297,7 @@ TEST_F(Items, OfAMurdererGoToWhoeverFellsIt) {
     ann.ServerAddTempTrials(600);
     ann.ServerDoDamage(&bob, {}, 1'000'000);
     EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("Skeleton"));
+    world.Frames(3);
     EXPECT_TRUE(ann.TempTrials() == 0 && bob.TempTrials() == 600);
     std::vector<std::size_t> sizes;
     for (const Loot* bag : Bags()) {

@@ -136,6 +136,7 @@ TEST_F(Parties, TakeTurnsAtBagsAndShareCoins) {
     dot.player._pvpStatus = PvpStatus::On;
     dot.player._tempTrials = 100;
     dot.player.ServerDropItemsOnDeath(&bob.player);
+    Frames(3);
     EXPECT_EQ(ann.player.TempTrials(), 33);
     EXPECT_EQ(bob.player.TempTrials(), 34);
     EXPECT_FALSE(ann.player.CanAttackEntity(&bob.player));

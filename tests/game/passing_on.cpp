@@ -1,144 +1,182 @@
-#include "items/drops/GameLootManager.h"
-#include "player/PlayerLoading.h"
+#include "items/drops/Loot.h"
+#include "persistence/repositories/Guilds.h"
+#include "persistence/repositories/Market.h"
+#include "social/guild/GuildSystem.h"
+#include "social/guild/PlayerGuild.h"
+#include "social/market/GameMarketController.h"
+#include "social/market/PlayerMarket.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
 
 namespace {
-// What passes from one character to another is stored on both sides at once, whenever the server dies.
+const std::vector<std::string> Names{"Ann", "Bob", "Cyd", "Dan"};
+constexpr int Coins = 30000, Things = 6;
+
+// What passes from one to another exists once, whenever the server dies and whatever the database refuses.
 struct PassingOn : Test, CharacterWorld {
+    struct Person { Client* client; Player* player; };
+
     static void SetUpTestSuite() { ScriptableItem::InitCache(); }
-    PassingOn() { MySqlDataContext::Initialize(database.settings); }
+    PassingOn() {
+        MySqlDataContext::Initialize(database.settings);
+        world.Create("Guilds", [&](Object& object) { object.Add<GuildSystem>(); });
+        world.Create("Market", [&](Object& object) { object.Add<GameMarketController>(); });
+        connection.Run("create table refused (Name varchar(50))");
+        connection.Run("create trigger refuse before update on characters for each row if exists (select 1 from refused where Name = new.Name) then "
+                       "signal sqlstate '45000' set message_text = 'no'; end if");
+        std::vector<DbCharacterItem> things;
+        for (const std::string& name : Names) {
+            DbAccount account;
+            DbCharacter row;
+            things.clear();
+            for (const ScriptableItem* each : ScriptableItem::All())
+                if (const GameItem thing = GameItem::CreateNew(*each); things.size() < Things && !each->IsStackable() && thing.CanBeDropped() && PlayerMarket::MayBeListed(thing)) things.push_back(DbCharacterItem::CreateNew(thing));
+            row.Name = name, row.AccountId = account.Id = static_cast<int32_t>(people.size()) + 1, row.Level = 30, row.Hp = 50, row.Coins = Coins, row.Map = MapType::Loren;
+            row.InventoryData.Write(things);
+            row.Id = context.Wait(DbCharacterRepository::CreateWithReturn(row));
+            Client& client = Join();
+            people[name] = {&client, &Load(row, &Last(), account)};
+        }
+        Settle();
+    }
     ~PassingOn() override { context.Finish(); }
 
-    Player& Load(const std::string& name, Connection& owner) {
-        DbAccount account;
-        account.Id = ++accounts;
-        DbCharacter row;
-        row.Name = name, row.AccountId = account.Id, row.Level = 1, row.Hp = 50, row.Map = MapType::Loren;
-        row.Id = context.Wait(DbCharacterRepository::CreateWithReturn(row));
-        return CharacterWorld::Load(row, &owner, account);
+    Player& operator[](const std::string& name) { return *people.at(name).player; }
+    void Refuse(const std::string& name) { connection.Run("insert into refused values (@name)", {{"name", name}}); }
+    void AllowAll() { connection.Run("delete from refused"); }
+    // What a client asks for, through its link.
+    template <class T> void Ask(const std::string& name, const std::function<void(T&)>& what) {
+        const Person& person = people.at(name);
+        const World::Use there(person.client->world);
+        what(*person.client->Copy<T>(*person.player->Get<T>()));
     }
-    DbCharacter Stored(const std::string& name) {
-        context.Finish();
-        return *context.Wait(context.Read(context.Everything, [name](DbConnection& connection) {
-            return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name"), {{"name", name}});
-        }));
+    void Play(int frames) {
+        for (int i = 0; i < frames; ++i) Frames(1), context.Deliver();
     }
-    std::string Items(const std::string& name) {
-        std::string names;
-        for (const DbCharacterItem& each : Stored(name).Inventory()) names += each.Name + ";";
-        return names;
+    void Settle() {
+        do Play(3), context.Finish();
+        while (std::ranges::any_of(people, [](const auto& each) { return each.second.player->HasRequests(); }));
+        Play(3), context.Finish();
     }
-    void PickUp(Client& client, const Player& who) {
+    std::vector<Loot*> Bags() {
+        std::vector<Loot*> bags;
         for (const auto& [id, object] : server.Spawned())
-            if (const Loot* bag = object->Get<Loot>()) {
-                const World::Use there(client.world);
-                client.Copy<Loot>(*bag)->CmdPickUpAll(who.ObjectId());
-            }
-        Frames(3);
+            if (Loot* bag = object->Get<Loot>()) bags.push_back(bag);
+        return bags;
+    }
+    void Drop(const std::string& name) {
+        if (!(*this)[name].InventoryItems().empty()) Ask<Player>(name, [&](Player& own) { own.CmdPlayerDrop(std::string(Random::Element((*this)[name].InventoryItems())->id), 1); });
+    }
+    void PickUp(const std::string& name) {
+        for (Loot* bag : Bags()) {
+            bag->_lootOwners.Clear();
+            const World::Use there(people.at(name).client->world);
+            if (Loot* copy = people.at(name).client->Copy<Loot>(*bag)) copy->CmdPickUpAll((*this)[name].ObjectId());
+        }
+    }
+
+    // What the tables hold: would it be all, if the server died now?
+    struct Sum {
+        std::size_t things = 0, twice = 0;
+        int64_t coins = 0;
+    };
+    Sum Stored() {
+        context.Finish();
+        Sum sum;
+        std::set<std::string> ids;
+        const auto count = [&](const std::string& id) { ++sum.things, sum.twice += !ids.insert(id).second; };
+        for (const auto& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>())) {
+            sum.coins += row.Coins;
+            for (const auto& each : row.Inventory()) count(each.ItemId);
+        }
+        for (const auto& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) count(row.ItemId);
+        for (const auto& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) sum.coins += row.Amount;
+        for (const auto& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) sum.coins += row.Coins;
+        return sum;
     }
 
     TestDatabase database;
     World::Use use{world};
     MySqlDataContext& context = MySqlDataContext::Instance();
-    int accounts = 0;
+    DbConnection connection{database.settings};
+    std::map<std::string, Person> people;
 };
 }
 
-TEST_F(PassingOn, WhatAnotherDroppedIsStoredWithBoth) {
-    Client& annsClient = Join();
-    Player& ann = Load("Ann", Last());
-    Client& bobsClient = Join();
-    Player& bob = Load("Bob", Last());
-    const GameItem sword = GameItem::CreateNew(*ScriptableItem::All().front());
-    const std::string name = sword.FullName() + ";";
-    ann.ServerAddItemToInventory(sword, 1);
-    ann.ServerSavePlayerState(true);
-    EXPECT_EQ(Items("Ann"), name);
+TEST_F(PassingOn, WhatIsDroppedIsGoneFromItsOwnerBeforeAnotherCanHaveIt) {
+    (*this)["Ann"].ServerAddTempTrials(600);
+    Drop("Ann");
+    Play(2);
+    EXPECT_TRUE((*this)["Ann"].InventoryItems().size() == Things - 1 && Bags().empty());
+    while (Bags().empty()) Play(1);
+    EXPECT_EQ(Stored().things, Names.size() * Things - 1) << "it lies on the ground, and nowhere else";
+    Play(2), PickUp("Bob"), Play(2);
+    EXPECT_EQ(Stored().things, Names.size() * Things) << "whoever takes it is stored at once";
 
-    GameLootManager::CreateLoot(nullptr, {ann.InventoryItems()[0]}, {}, &ann);
-    ann.ServerTryRemoveInventoryItem(std::string(ann.InventoryItems()[0].id), 1);
-    Frames(3);
-    EXPECT_EQ(Items("Ann"), name);                      // it lies on the ground
-    PickUp(bobsClient, bob);
-    EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), name + "|") << "a moment later, however often it goes to and fro";
-    Frames(4 * 20);
-    EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), "|" + name);
-
-    // Bob goes while Ann reaches for what he left: nobody is marked online who is gone.
-    GameLootManager::CreateLoot(nullptr, {bob.InventoryItems()[0]}, {}, &bob);
-    bob.ServerTryRemoveInventoryItem(std::string(bob.InventoryItems()[0].id), 1);
-    Frames(3);
-    bob.ServerSavePlayerState(false);
-    PickUp(annsClient, ann);
-    Frames(4 * 20);
-    EXPECT_EQ(Items("Ann") + "|" + Items("Bob"), name + "|");
-    EXPECT_TRUE(Stored("Ann").Online && !Stored("Bob").Online);
+    (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]);
+    EXPECT_TRUE((*this)["Ann"].InventoryItems().empty());
+    Settle();
+    EXPECT_EQ(Stored().things, Names.size() * Things - (Things - 1));
+    const auto trials = [&](const char* name) { return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name"), {{"name", std::string(name)}})->TempTrials; };
+    EXPECT_TRUE(trials("Ann") == 0 && trials("Bob") == 600);
 }
 
-TEST_F(PassingOn, WhatLiesInTheBagOfSomebodyWhoLeftIsStoredSoon) {
-    Join();
-    Player& ann = Load("Ann", Last());
-    Client& bobsClient = Join();
-    Player& bob = Load("Bob", Last());
-    GameLootManager::CreateLoot(nullptr, {GameItem::CreateNew(*ScriptableItem::All().front())}, {}, &ann);
-    ann.ServerSavePlayerState(false);
-    ann.Owner().Destroy();
-    Frames(3);
-    PickUp(bobsClient, bob);
-    Frames(4 * 20);
-    EXPECT_NE(Items("Bob"), "");
+TEST_F(PassingOn, WhoeverCannotBeStoredKeepsItAndIsTold) {
+    std::vector<std::string> told;
+    Tracked ears;
+    people["Ann"].client->world.Of<GameMessageUIController>().OnNotice.Listen(&ears, [&](const auto& notice) { told.push_back(notice.text); });
+    Refuse("Ann");
+    Drop("Ann"), Settle();
+    EXPECT_TRUE(Bags().empty());
+    EXPECT_THAT(told, ElementsAre(HasSubstr("could not save")));
+    (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]), Settle();
+    EXPECT_EQ((*this)["Ann"].InventoryItems().size(), Things + 0u);
+    AllowAll();
+    Drop("Ann"), Settle();
+    EXPECT_EQ(Bags().size(), 1u);
 }
 
-// The database would still have with her what another has by then.
-TEST_F(PassingOn, WhoeverCannotBeStoredGivesNothingAway) {
-    Client& client = Join();
-    Player& ann = Load("Ann", Last());
-    for (const ScriptableItem* each : ScriptableItem::All())
-        if (ann.InventoryItems().empty() && GameItem::CreateNew(*each).CanBeDropped()) ann.ServerAddItemToInventory(GameItem::CreateNew(*each), 1);
-    Frames(3);
-    DbConnection connection(database.settings);
-    const auto drops = [&] {
-        ann.ServerSavePlayerState(true);
-        context.Finish();
-        {
-            const World::Use there(client.world);
-            client.Copy<Player>(ann)->CmdPlayerDrop(std::string(ann.InventoryItems()[0].id), 1);
+// Gifts, deaths, payments and deals in any order, while now this one and now that one cannot be stored.
+TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
+    Random::Seed(7);
+    Ask<PlayerGuild>("Ann", [](PlayerGuild& guild) { guild.CmdCreateGuild("Wolves", 1, Color{}); });
+    Settle();
+    for (const char* name : {"Bob", "Cyd"}) GuildSystem::Instance()->AddToGuild("Ann", "Wolves", (*this)[name]);
+    Settle();
+    const Sum all = Stored();
+    int refusals = 0, deals = 0;
+    for (int step = 0; step < 400; ++step) {
+        const std::string& one = *Random::Element(Names);
+        Player& player = (*this)[one];
+        switch (Random::Range(0, 10)) {
+        case 0: Refuse(one), ++refusals; break;
+        case 1: case 2: AllowAll(); break;
+        case 3: Drop(one); break;
+        case 4: PickUp(one); break;
+        case 5: if (Random::Range(0, 3) == 0) player.ServerDropItemsOnDeath(&(*this)[*Random::Element(Names)]); break;
+        case 6: Ask<PlayerGuild>(one, [](PlayerGuild& guild) { guild.CmdDepositCoins(Random::Range(1, 500)); }); break;
+        case 7: if (!player.InventoryItems().empty()) Ask<PlayerMarket>(one, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(std::string(Random::Element(player.InventoryItems())->id), 1); }); break;
+        case 8:
+            for (const std::string& seller : Names)
+                for (const auto* offer : GameMarketController::Instance()->GetOnSaleItems(seller))
+                    Ask<PlayerMarket>(one, [&](PlayerMarket& market) { seller == one ? market.ServerRpcTakeOnSaleItem(offer->dbId) : market.CmdBuy(offer->category, offer->dbId), ++deals; });
+            break;
+        default: player.ServerSavePlayerState(true);
         }
-        Frames(3);
-        return ann.InventoryItems().empty();
-    };
-    connection.Run("create trigger refuse before update on characters for each row signal sqlstate '45000' set message_text = 'no'");
-    EXPECT_FALSE(drops());
-    connection.Run("drop trigger refuse");
-    EXPECT_TRUE(drops());
-}
-
-TEST_F(PassingOn, WhoeverIsStoredFirstTakesTheOthersAlong) {
-    std::vector<Player*> all;
-    for (const char* name : {"Ann", "Bob", "Cyd"}) Join(), all.push_back(&Load(name, Last())), all.back()->ServerAddCoins(7);
-    ServerSaveTogether(*all[0], *all[1]), ServerSaveTogether(*all[2], *all[1]);
-    all[1]->ServerSavePlayerState(false);
-    EXPECT_TRUE(Stored("Ann").Coins == 7 && Stored("Bob").Coins == 7 && Stored("Cyd").Coins == 7);
-    EXPECT_TRUE(Stored("Ann").Online && !Stored("Bob").Online && Stored("Cyd").Online);
-    all[0]->ServerAddCoins(1), all[2]->ServerAddCoins(1);
-    all[0]->ServerSavePlayerState(true);
-    Frames(4 * 20);
-    EXPECT_TRUE(Stored("Ann").Coins == 8 && Stored("Cyd").Coins == 7) << "they have nothing more to do with each other";
-}
-
-TEST_F(PassingOn, TrialsOfTheFallenAreStoredWithBoth) {
-    Join();
-    Player& ann = Load("Ann", Last());
-    Join();
-    Player& bob = Load("Bob", Last());
-    ann.ServerAddTempTrials(600);
-    ann.ServerSavePlayerState(true);
-    EXPECT_EQ(Stored("Ann").TempTrials, 600);
-    ann.ServerDropItemsOnDeath(&bob);
-    Frames(4 * 20);
-    EXPECT_TRUE(Stored("Ann").TempTrials == 0 && Stored("Bob").TempTrials == 600);
+        Play(Random::Range(0, 4));
+        if (step % 5) continue;
+        const Sum now = Stored();
+        ASSERT_TRUE(now.twice == 0 && now.coins <= all.coins) << "a server that dies after step " << step << " leaves " << now.twice << " things twice and " << now.coins << " coins of " << all.coins;
+    }
+    AllowAll();
+    Settle();
+    for (int i = 0; i < 5 && !Bags().empty(); ++i) PickUp("Dan"), Settle();
+    for (const std::string& name : Names) (*this)[name].ServerSavePlayerState(true);
+    const Sum now = Stored();
+    EXPECT_TRUE(now.things == all.things && now.twice == 0 && now.coins == all.coins) << now.things << " things of " << all.things << ", " << now.coins << " coins of " << all.coins;
+    EXPECT_TRUE(refusals > 10 && deals > 10);
 }

@@ -115,10 +115,9 @@ TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
     EXPECT_THAT(Wait(DbAccountCastleStorageRepository::GetByAccountId(1)).Items(), IsEmpty());
     EXPECT_FALSE(Wait(Characters::GetCharacterSelectByName("Anna 😀", 2)));
 
-    // Both or neither.
-    CharacterSave ghost{DbCharacter(), {Item("a")}, {}, {}, {}};
+    // All of a step or nothing.
     anna.Inventory.clear();
-    EXPECT_FALSE(Wait(Characters::SaveTogether({anna, ghost})));
+    EXPECT_FALSE(Wait(Characters::Save(anna, [](DbConnection& connection) { connection.Run("insert into nothing values (1)"); })));
     EXPECT_EQ(Wait(Characters::GetCharacterSelectByName("Anna 😀", 1))->Inventory().size(), 2u);
 }
 

@@ -78,7 +78,6 @@ private:
         CharacterSave all;
         int place = 0;
     };
-    struct Dropped { GameItem item; int by; };
     struct Offer { int32_t id; GameItem item; int seller; };
     struct Counted {
         std::set<std::string> items;
@@ -105,35 +104,32 @@ private:
         _shared->playing = 1;
         for (;;) {
             // The world goes on while the writer works; it only must not run away from it.
-            for (int i = 0; i < 3; ++i) Step(_people[Random::Range(0, People)], _people[Random::Range(0, People)]);
+            for (int i = 0; i < 3; ++i) Step(_people[Random::Range(0, People)]);
             context.Deliver();
             while (_pending > 300) usleep(100), context.Deliver();
         }
     }
 
     // One thing happens, and is saved with everybody whom it concerns.
-    void Step(Character& a, Character& b) {
+    void Step(Character& a) {
         std::vector<GameItem>& bag = a.all.Inventory;
         const int64_t coins = std::min<int64_t>(a.all.Row.Coins, Random::Range(0, 50));
         const std::size_t at = bag.empty() ? 0 : static_cast<std::size_t>(Random::Range(0, static_cast<int>(bag.size())));
         switch (Random::Range(0, 10)) {
-        case 0:                                         // a trade
-            if (bag.empty() || &a == &b) return;
-            Move(bag, at, b.all.Inventory);
-            a.all.Row.Coins -= coins, b.all.Row.Coins += coins;
-            return Save({&a, &b});
-        case 1:                                         // dropped; saved some time later
+        case 0:
+        case 1: {                                       // dropped: others find it once it is gone from the database
             if (bag.empty()) return;
-            ++_shared->ground[Number(bag[at])];
-            _ground.push_back({bag[at], a.place});
+            const GameItem item = bag[at];
+            ++_shared->ground[Number(item)];
             bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
-            return;
-        case 2: {                                       // picked up: the one who dropped it may still own it in the database
+            return Save(a, {}, -1, [this, item] { _ground.push_back(item); });
+        }
+        case 2: {                                       // picked up
             if (_ground.empty()) return;
-            const Dropped found = _ground.front();
+            const GameItem found = _ground.front();
             _ground.erase(_ground.begin());
-            bag.push_back(found.item);
-            return Save({&a, &_people[found.by]}, {}, Number(found.item));
+            bag.push_back(found);
+            return Save(a, {}, Number(found));
         }
         case 3:                                         // into the account's storage
             if (bag.empty()) return;
@@ -148,7 +144,7 @@ private:
             auto id = std::make_shared<int32_t>();
             const GameItem item = bag[at];
             bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
-            return Save({&a}, [offer, id](DbConnection& connection) { *id = Db::Insert(connection, offer); }, -1,
+            return Save(a, [offer, id](DbConnection& connection) { *id = Db::Insert(connection, offer); }, -1,
                         [this, id, item, seller = a.place] { _offers.push_back({*id, item, seller}); });
         }
         case 6: {                                       // bought; the seller is paid later
@@ -161,7 +157,7 @@ private:
             owed.Owner = _people[offer.seller].all.Row.Name;
             owed.Amount = 10;
             auto debt = std::make_shared<int32_t>();
-            return Save({&a}, [owed, debt, id = offer.id](DbConnection& connection) {
+            return Save(a, [owed, debt, id = offer.id](DbConnection& connection) {
                 if (!Db::Delete<DbMarketItem>(connection, id)) throw std::runtime_error("the offer is gone");
                 *debt = Db::Insert(connection, owed);
             }, -1, [this, debt, seller = offer.seller] { _owed.emplace_back(*debt, seller); });
@@ -171,14 +167,14 @@ private:
             const auto [id, seller] = _owed.back();
             _owed.pop_back();
             _people[seller].all.Row.Coins += 10;
-            return Save({&_people[seller]}, [id = id](DbConnection& connection) {
+            return Save(_people[seller], [id = id](DbConnection& connection) {
                 if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw std::runtime_error("paid already");
             });
         }
         case 7:                                         // a gift to the guild
             a.all.Row.Coins -= coins;
-            return Save({&a}, [coins](DbConnection& connection) { connection.Run("update guilds set Coins = Coins + @coins", {{"coins", coins}}); });
-        default: return Save({&a});                     // the regular save
+            return Save(a, [coins](DbConnection& connection) { connection.Run("update guilds set Coins = Coins + @coins", {{"coins", coins}}); });
+        default: return Save(a);                        // the regular save
         }
     }
     static void Move(std::vector<GameItem>& from, std::size_t at, std::vector<GameItem>& to) {
@@ -188,22 +184,16 @@ private:
     static int Place(const std::string& name) { return std::stoi(name.substr(5)); }
     static int Number(const GameItem& item) { return std::stoi(std::string(std::string_view(item.id))); }
 
-    void Save(std::vector<Character*> people, std::function<void(DbConnection&)> also = {}, int pickedUp = -1, std::function<void()> then = {}) {
-        if (people.size() == 2 && people[0] == people[1]) people.pop_back();
-        std::vector<CharacterSave> saves;
-        std::vector<std::pair<int, int64_t>> steps;
-        for (Character* each : people) {
-            steps.emplace_back(each->place, ++each->all.Row.Experience);
-            saves.push_back(each->all);
-        }
+    void Save(Character& each, std::function<void(DbConnection&)> also = {}, int pickedUp = -1, std::function<void()> then = {}) {
+        const int64_t step = ++each.all.Row.Experience;
         ++_pending;
-        World::Current().GetRoutines().Start(Written(DbCharacterRepository::SaveTogether(std::move(saves), std::move(also)), steps, pickedUp, std::move(then)), nullptr);
+        World::Current().GetRoutines().Start(Written(DbCharacterRepository::Save(each.all, std::move(also)), each.place, step, pickedUp, std::move(then)), nullptr);
     }
-    Routine Written(Later<bool> answer, std::vector<std::pair<int, int64_t>> steps, int pickedUp, std::function<void()> then) {
+    Routine Written(Later<bool> answer, int place, int64_t step, int pickedUp, std::function<void()> then) {
         if (!co_await answer) std::abort();
         --_pending;
         ++_shared->saves;
-        for (const auto& [place, step] : steps) _shared->written[place] = std::max<int64_t>(_shared->written[place], step);
+        _shared->written[place] = std::max<int64_t>(_shared->written[place], step);
         if (pickedUp >= 0) --_shared->ground[pickedUp];
         if (then) then();
     }
@@ -241,7 +231,7 @@ private:
     std::size_t _items = 0;
     int64_t _coins = 0;
     std::array<Character, People> _people;
-    std::vector<Dropped> _ground;
+    std::vector<GameItem> _ground;
     std::vector<Offer> _offers;
     std::vector<std::pair<int32_t, int>> _owed;         // rows of 10 coins each, and to whom
     int _pending = 0;

@@ -14,6 +14,7 @@ struct Deeds {
     std::atomic<uint64_t> casts{0};
     std::atomic<uint64_t> crafted{0};
     std::atomic<uint64_t> deaths{0};
+    std::atomic<uint64_t> dropped{0};                   // pieces
     std::atomic<uint64_t> equipped{0};
     std::atomic<uint64_t> forged{0};                    // calls that no screen makes
     std::atomic<uint64_t> gathered{0};

@@ -45,7 +45,7 @@ Vector2 Anywhere(const MapContent& map) {
 static std::vector<DbCharacterItem> Riches() {
     std::vector<DbCharacterItem> riches;
     for (const ScriptableItem* item : ScriptableItem::All()) {
-        const bool used = item->Is<MaterialItem>() || item->Is<PotionItem>(), thing = (item->Is<WeaponItem>() || item->Is<ArmorItem>()) && item->Tier() <= 2;
+        const bool used = item->Is<RawMaterialItem>() || item->Is<MaterialItem>() || item->Is<JewelItem>() || item->Is<PotionItem>(), thing = (item->Is<WeaponItem>() || item->Is<ArmorItem>()) && item->Tier() <= 2;
         if (used || thing) riches.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*item, 0, used ? 500 : 0)));
     }
     return riches;

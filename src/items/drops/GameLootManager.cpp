@@ -6,11 +6,11 @@
 #include "social/party/PlayerParty.h"
 
 namespace {
-Loot& Lay(const std::vector<int>& owners, const std::vector<GameItem>& items, Vector2 position, Player* from) {
+Loot& Lay(const std::vector<int>& owners, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
     World& world = World::Current();
     Object& bag = Templates::Create(world, Loot::Template, position + Vector2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)});
     Loot& loot = *bag.Get<Loot>();
-    loot.Setup(owners, items, from);
+    loot.Setup(owners, items, isPlayers);
     NetworkServer::Of(world).Spawn(bag);
     return loot;
 }
@@ -32,12 +32,12 @@ std::vector<int> GetLootOwners(const Player* player) {
 }
 }
 
-Loot& GameLootManager::CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from) {
-    return Lay(GetLootOwners(lootOwner), items, position, from);
+Loot& GameLootManager::CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
+    return Lay(GetLootOwners(lootOwner), items, position, isPlayers);
 }
-Loot& GameLootManager::CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from) {
-    return Lay({lootOwner}, items, position, from);
+Loot& GameLootManager::CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
+    return Lay({lootOwner}, items, position, isPlayers);
 }
 Loot& GameLootManager::CreatePlayerDropLoot(Player& player, const GameItem& item) {
-    return Lay(WithParty(player), {item}, player.Position(), &player);
+    return Lay(WithParty(player), {item}, player.Position(), true);
 }

@@ -3,8 +3,9 @@
 
 // Lays bags on the ground of the running server, within half a unit of the place.
 namespace GameLootManager {
-// It is the player's (in a party, as that shares its loot); nobody's: everybody's. `from`: whose items these were, if a player's.
-Loot& CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from = nullptr);
-Loot& CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, Player* from = nullptr);     // of one object
+// It is the player's (in a party, as that shares its loot); nobody's: everybody's. `isPlayers`: these items were a player's, and
+// are stored nowhere now: whoever takes them is stored at once.
+Loot& CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers = false);
+Loot& CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers = false);     // of one object
 Loot& CreatePlayerDropLoot(Player& player, const GameItem& item);   // at its feet
 }

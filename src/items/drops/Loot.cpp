@@ -5,7 +5,6 @@
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
-#include "player/PlayerLoading.h"
 #include "view/Figure.h"
 
 namespace {
@@ -22,12 +21,11 @@ void RegisterLootTemplate() {
 
 void Loot::Awake() { _figure = Get<Figure>(); }
 
-void Loot::Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, Player* from) {
+void Loot::Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, bool isPlayers) {
     for (const int owner : lootOwners) _lootOwners.Add(owner);
     for (std::size_t slot = 0; slot < std::min<std::size_t>(items.size(), 256); ++slot) _drop.Set(static_cast<uint8_t>(slot), items[slot]);
     _spawnTime = NetworkTime::Time();
-    _from = from;
-    _isPlayers = from;
+    _isPlayers = isPlayers;
 }
 
 void Loot::OnStartServer() {
@@ -66,11 +64,14 @@ Player* Loot::Taker(const FromAnyone& caller, int playerObjectId, float range) c
 
 void Loot::CmdPickUpAll(FromAnyone caller, int playerObjectId) {
     Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange);
-    while (player && !_drop.empty() && ServerPickupItem(*player, _drop.begin()->first)) {}
+    bool found = false;
+    while (player && !_drop.empty() && ServerPickupItem(*player, _drop.begin()->first)) found = true;
+    if (found && _isPlayers) player->ServerSavePlayerState(true);
 }
 
 void Loot::CmdPickup(FromAnyone caller, int playerObjectId, uint8_t slot) {
-    if (Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange)) ServerPickupItem(*player, slot);
+    Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange);
+    if (player && ServerPickupItem(*player, slot) && _isPlayers) player->ServerSavePlayerState(true);
 }
 
 void Loot::CmdPickupCoinsOnly(FromAnyone caller, int playerObjectId) {
@@ -94,8 +95,6 @@ bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
     _drop.Remove(slot);
     if (item.IsCoins()) ServerPickupCoins(player, item.amountOrDurability);
     else player.ServerAddItemToInventory(item, amount);
-    // In the database it may still be with whom it came from; of one who has left, it is nobody's until the taker is stored.
-    if (_isPlayers) ServerSaveTogether(player, _from ? *_from : player);
     return true;
 }
 

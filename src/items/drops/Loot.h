@@ -19,8 +19,8 @@ public:
     void CmdPickupCoins(FromAnyone, int playerObjectId);
     CALLS(Loot, NetworkBehaviour, CmdPickUpAll, CmdPickup, CmdPickupCoinsOnly, CmdPickupCoins)
 
-    // On the server, before it is spawned. No owners: it is everybody's. `from`: whose items these were, if a player's.
-    void Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, Player* from = nullptr);
+    // On the server, before it is spawned. No owners: it is everybody's.
+    void Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, bool isPlayers = false);
 
     bool CanPickup(int objectId) const;
     bool IsCoinsOnlyItem() const { return _drop.size() == 1 && ContainsCoins(); }
@@ -47,8 +47,7 @@ private:
     void ClientShow();
 
     Figure* _figure = nullptr;
-    Ref<Player> _from;
-    bool _isPlayers = false;                            // what lies in it was a player's, who may have left since
+    bool _isPlayers = false;                            // what lies in it was a player's, and is stored nowhere now
 };
 
 void RegisterLootTemplate();

@@ -48,18 +48,15 @@ std::map<StatType, int32_t> DbCharacter::AddedPoints() const {
     return points;
 }
 
-Later<bool> DbCharacterRepository::SaveTogether(std::vector<CharacterSave> characters, std::function<void(DbConnection&)> also) {
-    Context::Accounts accounts;
-    for (const CharacterSave& each : characters) accounts.push_back(each.Row.AccountId);
-    return Context::Instance().Write(std::move(accounts), [characters = std::move(characters), also = std::move(also)](DbConnection& connection) mutable {
-        for (CharacterSave& each : characters) {
-            try {
-                SaveOne(connection, each);
-            } catch (const DatabaseError& error) {      // whoever reads the log wants to know whose things are at stake
-                throw DatabaseError(fmt::format("{}: {}", each.Row.Name, error.what()), error.kind);
-            }
+Later<bool> DbCharacterRepository::Save(CharacterSave character, std::function<void(DbConnection&)> also) {
+    const int32_t account = character.Row.AccountId;
+    return Context::Instance().Write({account}, [character = std::move(character), also = std::move(also)](DbConnection& connection) mutable {
+        try {
+            SaveOne(connection, character);
+            if (also) also(connection);
+        } catch (const DatabaseError& error) {          // whoever reads the log wants to know whose things are at stake
+            throw DatabaseError(fmt::format("{}: {}", character.Row.Name, error.what()), error.kind);
         }
-        if (also) also(connection);
         return true;
     }, false);
 }

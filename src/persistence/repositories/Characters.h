@@ -60,15 +60,9 @@ struct CharacterCard {                                  // in the list of an acc
 };
 
 struct DbCharacterRepository : DbRepository<DbCharacter> {
-    // A character with its storages, in one transaction. False: it was refused, and the log says why.
-    static Later<bool> Save(CharacterSave character) {
-        std::vector<CharacterSave> one;                 // a braced list would copy it
-        one.push_back(std::move(character));
-        return SaveTogether(std::move(one));
-    }
-    // Whatever passes from one character to another, or to the market, a guild or the post, is never stored on one side alone:
-    // save both sides at once, right after the change. `also` writes the other rows of the same step.
-    static Later<bool> SaveTogether(std::vector<CharacterSave> characters, std::function<void(DbConnection&)> also = {});
+    // A character with its storages, in one transaction with what `also` writes: what passes to the market or a guild is never stored on
+    // one side alone. False: it was refused, and the log says why.
+    static Later<bool> Save(CharacterSave character, std::function<void(DbConnection&)> also = {});
 
     static Later<bool> AnyOnlineByAccountId(int32_t accountId);
     static Later<bool> AnyByNameAsync(std::string name);

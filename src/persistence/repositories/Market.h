@@ -34,7 +34,7 @@ struct DbMarketSellCoin : DbEntity {                    // owed to a seller who 
 };
 BOOST_DESCRIBE_STRUCT(DbMarketSellCoin, (DbEntity), (ItemFullName, Owner, Amount))
 
-// Offers, sales and payments change a character too: write them within DbCharacterRepository::SaveTogether.
+// Offers, sales and payments change a character too: write them within DbCharacterRepository::Save.
 struct DbMarketItemRepository : DbRepository<DbMarketItem> {
     static Later<std::vector<DbMarketItem>> GetAll();
     static Later<bool> UpdateAmount(int32_t id, int32_t amount);

@@ -23,9 +23,12 @@ Routine GuildSystem::Deposit(Player& member, int32_t amount) {
     guild->coins += amount;
     ShowFigures(*guild);
     const auto guilds = std::make_shared<const std::vector<StoredGuild>>(TakeUnsaved({guild->id}));
+    const int32_t id = guild->id;                       // it may be dissolved meanwhile
     const auto write = [guilds](DbConnection& connection) { DbGuildRepository::Write(connection, *guilds); };
-    if (!co_await member.ServerSaveWith(write))
-        for (const StoredGuild& each : *guilds) _membersUnsaved.insert(each.Row.Id), _castleUnsaved |= each.Castle.has_value();
+    if (co_await member.ServerSaveWith(write)) co_return;
+    member.ServerAddCoins(amount);
+    for (const StoredGuild& each : *guilds) _membersUnsaved.insert(each.Row.Id), _castleUnsaved |= each.Castle.has_value();
+    if (GameGuild* still = Find(id)) still->coins -= amount, ShowFigures(*still);       // if it has spent them already, it owes them
 }
 
 // One that runs is never replaced: a second tap would pay twice.

@@ -2,9 +2,9 @@
 #include "foundation/Rounding.h"
 #include "items/ItemList.h"
 #include "items/PlayerStorage.h"
+#include "persistence/repositories/Characters.h"
 #include "persistence/repositories/Market.h"
 #include "player/Player.h"
-#include "player/PlayerLoading.h"
 #include "social/chat/PlayerChat.h"
 #include "social/market/GameMarketController.h"
 #include "social/market/MarketHelper.h"
@@ -66,7 +66,7 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     GameItem item = isFromStorage ? _storage->GetItem(itemId) : _player->GetInventoryItem(itemId);
     if (!item.IsStackable()) amount = 1;
     if (!IsPrice(price, amount) || !MayBeListed(item) || !CanAddNewItemToMarket(item).first) co_return;
-    if (!MayGiveAway(*_player) || !(isFromStorage ? _storage->ServerRemoveItem(itemId, amount) : _player->ServerTryRemoveInventoryItem(itemId, amount))) co_return;
+    if (!(isFromStorage ? _storage->ServerRemoveItem(itemId, amount) : _player->ServerTryRemoveInventoryItem(itemId, amount))) co_return;
     if (item.IsStackable()) item.amountOrDurability = amount;
     GameMarketInfo info{0, _player->Nickname(), price, amount};
     const auto id = std::make_shared<int32_t>();
@@ -112,27 +112,23 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
     const Deal deal = choose();
     GameMarketController& book = Book();
     const auto end = [&] { if (then) then(); };
-    if (!deal.offer || !MayGiveAway(*_player) || _player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
+    if (!deal.offer || _player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
     GameItem item = deal.offer->item;
     const GameMarketInfo info = deal.offer->marketInfo;         // the offer may be gone after the wait
     if (!book.TryRemove(info.dbId, deal.amount)) co_return end();
     if (item.IsStackable()) item.amountOrDurability = deal.amount;
     _player->ServerRemoveCoins(deal.price);
-    _player->ServerAddItemToInventory(item, deal.amount);
 
     DbMarketSellCoin owed;
     owed.ItemFullName = item.FullName(), owed.Owner = info.owner, owed.Amount = Proceeds(info.price);
     const bool isStored = co_await _player->ServerSaveWith([owed, id = info.dbId, deal](DbConnection& connection) {
         if (!DbMarketItemRepository::Take(connection, id, deal.amount)) throw DatabaseError("the offer is gone", DatabaseError::Kind::Refused);
         if (deal.price) Db::Insert(connection, owed);
-    });
+    }, [&](CharacterSave& save) { ItemList::AddTo(save.Inventory, item); });
     book.Removed(info.dbId, deal.amount, isStored);
-    if (!isStored) {                                    // all is as it was
-        const bool isBack = ItemList::Take(_player->_inventory, deal.amount, [&](const GameItem& each) {
-            return item.IsStackable() ? each.hashId == item.hashId && each.level == item.level && each.rarity == item.rarity : each.id == item.id;
-        });
-        if (isBack) _player->ServerAddCoins(deal.price);
-    } else if (Player* seller = GetWorld().Of<ServerOnlinePlayers>().Find(info.owner)) {
+    if (isStored) _player->ServerTakeBackToInventory(item, true);       // it may be full by now
+    else _player->ServerAddCoins(deal.price);
+    if (Player* seller = isStored ? GetWorld().Of<ServerOnlinePlayers>().Find(info.owner) : nullptr) {
         auto& sold = *seller->Get<PlayerMarket>();
         sold.ServerRemoveOnSaleItem(info.dbId);
         if (deal.price) seller->ServerRequest(sold.ServerCheckMarketCoin(false));
@@ -185,12 +181,12 @@ Routine PlayerMarket::ServerCheckMarketCoin(bool hasJustCome) {
     int64_t sum = 0;
     std::vector<int32_t> ids;
     for (const DbMarketSellCoin& each : owed) sum += each.Amount, ids.push_back(each.Id);
-    _player->ServerAddCoins(sum);
     const bool isStored = co_await _player->ServerSaveWith([ids](DbConnection& connection) {
         for (const int32_t id : ids)
             if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw DatabaseError("these coins were paid already", DatabaseError::Kind::Refused);
-    });
-    if (!isStored) co_return _player->ServerRemoveCoins(sum);
+    }, [sum](CharacterSave& save) { save.Row.Coins += sum; });
+    if (!isStored) co_return;
+    _player->ServerAddCoins(sum);
     for (const DbMarketSellCoin& each : owed)
         if (hasJustCome) Get<PlayerChat>()->TargetMsgInfo("You have sold " + each.ItemFullName);
         else TargetRpcItemSold(each.ItemFullName);

@@ -12,6 +12,7 @@
     Each(Duel)       \
     Each(Errands)    \
     Each(Forge)      \
+    Each(Give)       \
     Each(Guild)      \
     Each(Hunt)       \
     Each(Misbehave)  \

@@ -8,8 +8,8 @@ class Reign : public Mind {
     using Mind::Mind;
 
     void Think(Player& player) override {
-        const Ways::Place* keeper = _ways.Serving(player.Position(), "StorageNpc");
-        if (keeper && _feet.Rests() && Distance(player.Position(), keeper->at) > 2) _feet.GoTo(keeper->at);
+        Ways::Place* keeper = _ways.Serving(player.Position(), "StorageNpc");
+        if (keeper && _feet.Rests() && Distance(player.Position(), keeper->at) > 2) _feet.GoTo(keeper);
         Random::Range(0, 3) ? Store(player) : Rule(player, player.Guild());
         ++_deeds.worked;
     }
