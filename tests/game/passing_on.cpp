@@ -177,6 +177,6 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
     for (int i = 0; i < 5 && !Bags().empty(); ++i) PickUp("Dan"), Settle();
     for (const std::string& name : Names) (*this)[name].ServerSavePlayerState(true);
     const Sum now = Stored();
-    EXPECT_TRUE(now.things == all.things && now.twice == 0 && now.coins == all.coins) << now.things << " things of " << all.things << ", " << now.coins << " coins of " << all.coins;
+    EXPECT_TRUE(now.things == all.things && now.twice == 0 && now.coins == all.coins) << now.things << " things of " << all.things << ", " << now.coins << " coins of " << all.coins << ", " << Bags().size() << " bags, in memory " << std::accumulate(people.begin(), people.end(), std::size_t{0}, [](std::size_t sum, const auto& each) { return sum + each.second.player->InventoryItems().size(); }) << ", on sale " << GameMarketController::Instance()->Count();
     EXPECT_TRUE(refusals > 10 && deals > 10);
 }
