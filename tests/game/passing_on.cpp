@@ -57,9 +57,10 @@ struct PassingOn : Test, CharacterWorld {
     void Play(int frames) {
         for (int i = 0; i < frames; ++i) Frames(1), context.Deliver();
     }
+    bool AnyWaits() const { return std::ranges::any_of(people, [](const auto& each) { return each.second.player->HasRequests(); }); }
     void Settle() {
         do Play(3), context.Finish();
-        while (std::ranges::any_of(people, [](const auto& each) { return each.second.player->HasRequests(); }));
+        while (AnyWaits());
         Play(3), context.Finish();
     }
     std::vector<Loot*> Bags() {
@@ -173,10 +174,12 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
         ASSERT_TRUE(now.twice == 0 && now.coins <= all.coins) << "a server that dies after step " << step << " leaves " << now.twice << " things twice and " << now.coins << " coins of " << all.coins;
     }
     AllowAll();
+    // Many requests may wait still, and no bag lies there for more than a minute.
+    do PickUp("Dan"), Play(3), context.Finish();
+    while (AnyWaits() || !Bags().empty());
     Settle();
-    for (int i = 0; i < 5 && !Bags().empty(); ++i) PickUp("Dan"), Settle();
     for (const std::string& name : Names) (*this)[name].ServerSavePlayerState(true);
     const Sum now = Stored();
-    EXPECT_TRUE(now.things == all.things && now.twice == 0 && now.coins == all.coins) << now.things << " things of " << all.things << ", " << now.coins << " coins of " << all.coins << ", " << Bags().size() << " bags, in memory " << std::accumulate(people.begin(), people.end(), std::size_t{0}, [](std::size_t sum, const auto& each) { return sum + each.second.player->InventoryItems().size(); }) << ", on sale " << GameMarketController::Instance()->Count();
+    EXPECT_TRUE(now.things == all.things && now.twice == 0 && now.coins == all.coins) << now.things << " things of " << all.things << ", " << now.coins << " coins of " << all.coins;
     EXPECT_TRUE(refusals > 10 && deals > 10);
 }
