@@ -115,7 +115,7 @@ TEST_F(PassingOn, WhatIsDroppedIsGoneFromItsOwnerBeforeAnotherCanHaveIt) {
     EXPECT_TRUE((*this)["Ann"].InventoryItems().size() == Things - 1 && Bags().empty());
     while (Bags().empty()) Play(1);
     EXPECT_EQ(Stored().things, Names.size() * Things - 1) << "it lies on the ground, and nowhere else";
-    Play(2), PickUp("Bob"), Play(2);
+    Play(2), PickUp("Bob"), Settle();                   // he may just be asking what the market owes him
     EXPECT_EQ(Stored().things, Names.size() * Things) << "whoever takes it is stored at once";
 
     (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]);
