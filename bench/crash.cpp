@@ -84,7 +84,7 @@ int KillHunters(int lives, double& slowestStart) {
     int wrong = 0;
     for (int life = 0; life < lives; ++life) {
         const bool plays = life % 2 == 0;
-        town.LiveAndDie(plays ? Random::Range(1.0f, 5.0f) : 0);
+        town.LiveAndDie(life == 0 ? 30 : plays ? Random::Range(1.0f, 5.0f) : 0);       // first they walk to their prey and work
         before = std::exchange(kept, Count(database));
         int changed = 0;
         if (!plays)
@@ -94,8 +94,8 @@ int KillHunters(int lives, double& slowestStart) {
         wrong += isWrong;
     }
     const Deeds& did = *town.server.deeds;
-    fmt::print("{} lives of hunters and smiths were cut off: {} of {} have grown, {} things, {} gathered, {} crafted, {} of {} jewels used up; {} lives wrong\n", lives, kept.grown, Hunters, kept.things,
-               did.gathered.load(), did.crafted.load(), jewels - kept.jewels, jewels, wrong);
+    fmt::print("{} lives of hunters and smiths were cut off: {} of {} have grown, {} things, {} gathered, {} crafted, {} of {} jewels used up by {} wishes; {} lives wrong\n", lives, kept.grown, Hunters, kept.things,
+               did.gathered.load(), did.crafted.load(), jewels - kept.jewels, jewels, did.worked.load(), wrong);
     slowestStart = std::max(slowestStart, town.slowestStart);
     return wrong + (!kept.grown || !did.crafted || !did.gathered || kept.jewels == jewels);     // or there was nothing to cut off
 }
@@ -194,6 +194,7 @@ int KillTraders(int lives, double& slowestStart) {
 
 int main(int count, char** words) {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    spdlog::set_level(spdlog::level::warn);
     const std::string part = count > 1 ? words[1] : "";             // alone
     const int lives = part == "--full" ? 100 : 20;                  // of each town
     CrashGame game(std::random_device{}());
