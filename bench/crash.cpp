@@ -197,15 +197,21 @@ int main(int count, char** words) {
     spdlog::set_level(spdlog::level::warn);
     const std::string part = count > 1 ? words[1] : "";             // alone
     const int lives = part == "--full" ? 100 : 20;                  // of each town
-    CrashGame game(std::random_device{}());
-    int wrong = 0;
-    for (int life = 0; life < 200 && !part.starts_with("--only"); ++life) {
-        const std::string found = game.LiveAndDie(400);
-        if (!found.empty()) ++wrong, fmt::print("life {}: {}\n", life, found);
+    int wrong = 0, saves = 0;
+    std::size_t lost = 0;
+    double slowestStart = 0;
+    constexpr int Games = 5, Lives = 40;                // in a longer game most things would be lost
+    for (int i = 0; i < Games && !part.starts_with("--only"); ++i) {
+        CrashGame game(std::random_device{}());
+        for (int life = 0; life < Lives; ++life) {
+            const std::string found = game.LiveAndDie(400);
+            if (!found.empty()) ++wrong, fmt::print("life {}: {}\n", life, found);
+        }
+        saves += game.Saves(), lost += game.Lost(), slowestStart = std::max(slowestStart, game.slowestStart);
     }
-    double slowestStart = game.slowestStart;
+    fmt::print("{} lives of small games wrong; {} saves, {} of {} things lost from the ground\n", wrong, saves, lost, Games * CrashGame::People * CrashGame::Things);
     const int traders = part == "--only-hunters" ? 0 : KillTraders(lives, slowestStart), hunters = part == "--only-traders" ? 0 : KillHunters(lives, slowestStart);
-    fmt::print("crash: {} of 200 small lives, {} of {} of traders and {} of {} of hunters left something wrong, target 0; {} saves, {} items lost from the ground; slowest start {:.1f} s, target 3\n",
-               wrong, traders, lives + 1, hunters, lives, game.Saves(), game.Lost(), slowestStart);
+    fmt::print("crash: {} of 200 small lives, {} of {} of traders and {} of {} of hunters left something wrong, target 0; slowest start {:.1f} s, target 3\n",
+               wrong, traders, lives + 1, hunters, lives, slowestStart);
     return wrong || traders || hunters || slowestStart > 3;
 }

@@ -116,14 +116,14 @@ private:
         const int64_t coins = std::min<int64_t>(a.all.Row.Coins, Random::Range(0, 50));
         const std::size_t at = bag.empty() ? 0 : static_cast<std::size_t>(Random::Range(0, static_cast<int>(bag.size())));
         switch (Random::Range(0, 10)) {
-        case 0:
-        case 1: {                                       // dropped: others find it once it is gone from the database
-            if (bag.empty()) return;
+        case 0: {                                       // dropped: others find it once it is gone from the database; seldom, for each life loses some
+            if (bag.empty() || Random::Range(0, 10)) return;
             const GameItem item = bag[at];
             ++_shared->ground[Number(item)];
             bag.erase(bag.begin() + static_cast<std::ptrdiff_t>(at));
             return Save(a, {}, -1, [this, item] { _ground.push_back(item); });
         }
+        case 1:
         case 2: {                                       // picked up
             if (_ground.empty()) return;
             const GameItem found = _ground.front();
