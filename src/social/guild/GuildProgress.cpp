@@ -17,19 +17,19 @@ void GuildSystem::AddExperience(GameGuild& guild, int64_t value) {
 }
 
 // It leaves the member and reaches the guild in one step, in the tables too. One after another: what is refused must not be in the sum that
-// the next one stores.
+// the next one stores. Who leaves the world in the middle holds up nobody.
 Routine GuildSystem::Deposit(Player& member, int32_t amount) {
     GameGuild* guild = GuildOf(member.Nickname());
-    for (; guild && _paid.contains(guild->id); guild = GuildOf(member.Nickname())) co_await NextFrame{};
+    for (; guild && _payers[guild->id]; guild = GuildOf(member.Nickname())) co_await NextFrame{};
     if (!guild || amount < 1 || !member.ServerPay(amount)) co_return;
     guild->coins += amount;
     ShowFigures(*guild);
     const int32_t id = guild->id;                       // it may be dissolved meanwhile
-    _paid.insert(id);
+    _payers[id] = &member;
     const auto guilds = std::make_shared<const std::vector<StoredGuild>>(TakeUnsaved({id}));
     const auto write = [guilds](DbConnection& connection) { DbGuildRepository::Write(connection, *guilds); };
     const bool isStored = co_await member.ServerSaveWith(write);
-    _paid.erase(id);
+    _payers.erase(id);
     if (isStored) co_return;
     member.ServerAddCoins(amount);
     for (const StoredGuild& each : *guilds) _membersUnsaved.insert(each.Row.Id), _castleUnsaved |= each.Castle.has_value();
