@@ -15,6 +15,7 @@
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/LootPanel.h"
 #include "client/screens/items/UsableItemsUIManager.h"
+#include "crowd/Outfit.h"
 #include "crowd/Ways.h"
 #include "entities/Monster.h"
 #include "items/drops/Loot.h"
@@ -357,7 +358,7 @@ private:
         if (me._statsPoints > 0) {
             OpenMenu("Stats");
             while (const int points = me._statsPoints) {
-                const auto& shares = _shares.at(me.ClassTypeValue());
+                const auto shares = PointShares(me.ClassTypeValue());
                 const auto given = [&](StatType stat) { const int32_t* has = me._stats.Find(stat); return has ? *has : 0; };
                 const double all = 5.0 * me.CurrentLevel();
                 const auto& next = *std::ranges::max_element(shares, {}, [&](const auto& each) { return each.second * all - given(each.first); });
@@ -470,13 +471,6 @@ private:
         _taps.Until([this] { return !Me()->IsDead() && !_window.screens.Get<LoadingOverlay>().IsOpen(); });
     }
 
-    // As tools/balance/heroes.py says it.
-    static constexpr std::array<std::pair<StatType, double>, 4> Share(double strength, double agility, double vitality, double intelligence) {
-        return {{{StatType::Strength, strength}, {StatType::Agility, agility}, {StatType::Vitality, vitality}, {StatType::Intelligence, intelligence}}};
-    }
-    const std::map<ClassType, std::array<std::pair<StatType, double>, 4>> _shares{
-        {ClassType::Knight, Share(.42, .18, .30, .10)}, {ClassType::Ranger, Share(.10, .56, .26, .08)},
-        {ClassType::Wizard, Share(0, .20, .30, .50)}, {ClassType::Paladin, Share(.38, .17, .22, .23)}};
     const bool _says;
     Client& _client = Join();
     Window _window{_client.world, {1600, 720}};

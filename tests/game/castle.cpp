@@ -57,21 +57,7 @@ struct CastleWorld : CharacterWorld {
     }
     Player& operator[](const std::string& name) { return *people.at(name).player; }
     MySqlDataContext& context() { return MySqlDataContext::Instance(); }
-    void Wait(float seconds) {
-        for (int i = 0; i < static_cast<int>(seconds / TickLength); ++i) {
-            Frames(1);
-            const World::Use use(world);
-            context().Deliver();
-        }
-    }
-    void Settle() {
-        do {
-            Wait(0.3f);
-            const World::Use use(world);
-            context().Finish();
-        } while (std::ranges::any_of(people, [](const auto& each) { return each.second.player && each.second.player->HasRequests(); }));
-        Wait(0.3f);
-    }
+    void Wait(float seconds) { Play(static_cast<int>(seconds / TickLength)); }
     template <class T> void Ask(const std::string& name, const std::function<void(T&)>& what) {
         Person& person = people.at(name);
         {

@@ -54,24 +54,6 @@ struct GuildWorld : CharacterWorld {
         Play(1);
     }
     MySqlDataContext& context() { return MySqlDataContext::Instance(); }
-    void Play(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            Frames(1);
-            const World::Use use(world);
-            context().Deliver();
-        }
-    }
-    // Until nothing is asked of the database any more, and all clients know.
-    void Settle() {
-        do {
-            Play(3);
-            const World::Use use(world);
-            context().Finish();
-        } while (std::ranges::any_of(people, [](const Person& each) { return each.player && each.player->HasRequests(); }));
-        Play(3);
-        const World::Use use(world);
-        context().Finish();
-    }
     // What a client asks for, through its link.
     void Ask(int number, const std::function<void(PlayerGuild&)>& what) {
         Person& person = people[static_cast<std::size_t>(number)];

@@ -55,16 +55,6 @@ struct Market : Test, CharacterWorld {
         person.player = &Load(*context.Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
         Settle();
     }
-    // Until all that was asked for is through, and seen.
-    void Settle(int frames = 3) {
-        Frames(frames);
-        const auto waits = [](const auto& online) { return online.second && online.second->HasRequests(); };
-        do {
-            context.Wait(context.Read(MySqlDataContext::Everything, [](DbConnection&) { return 0; }));
-            context.Finish();
-            Frames(3);
-        } while (std::ranges::any_of(world.Of<ServerOnlinePlayers>(), waits));
-    }
     // What a client asks for, through its link.
     void Ask(const Person& person, const std::function<void(PlayerMarket&)>& what) {
         const World::Use there(person.client->world);
@@ -170,7 +160,7 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
     DbAccount account;
     account.Id = 1;
     Back(ann, "Ann", account);
-    Settle(static_cast<int>(4 / TickLength));
+    Play(static_cast<int>(4 / TickLength)), Settle();
     EXPECT_EQ(ann.player->Coins(), Start + 3 * 97);
     EXPECT_EQ(Stored(), "Bob has Copper Ore 3; Cyd sells 5 Copper Ore; 299991 coins");
     EXPECT_THAT(context.Wait(DbMarketSellCoinRepository::GetByNameAsync("Ann")), IsEmpty());

@@ -54,15 +54,6 @@ struct PassingOn : Test, CharacterWorld {
         const World::Use there(person.client->world);
         what(*person.client->Copy<T>(*person.player->Get<T>()));
     }
-    void Play(int frames) {
-        for (int i = 0; i < frames; ++i) Frames(1), context.Deliver();
-    }
-    bool AnyWaits() const { return std::ranges::any_of(people, [](const auto& each) { return each.second.player->HasRequests(); }); }
-    void Settle() {
-        do Play(3), context.Finish();
-        while (AnyWaits());
-        Play(3), context.Finish();
-    }
     std::vector<Loot*> Bags() {
         std::vector<Loot*> bags;
         for (const auto& [id, object] : server.Spawned())

@@ -41,4 +41,27 @@ public:
         Frames(3);
         return {player, client};
     }
+
+    // With the answers of the database.
+    void Play(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            Frames(1);
+            const World::Use use(world);
+            MySqlDataContext::Instance().Deliver();
+        }
+    }
+    bool AnyWaits() {
+        return std::ranges::any_of(world.Of<ServerOnlinePlayers>(), [](const auto& online) { return online.second && online.second->HasRequests(); });
+    }
+    // Until nothing is asked of the database any more, and all clients know.
+    void Settle() {
+        const auto finish = [this] {
+            Play(3);
+            const World::Use use(world);
+            MySqlDataContext::Instance().Finish();
+        };
+        do finish();
+        while (AnyWaits());
+        finish();
+    }
 };

@@ -9,7 +9,6 @@
 #include "model/items/WeaponItem.h"
 #include "skills/BaseMasterySkill.h"
 #include "skills/ScriptableSkill.h"
-#include <array>
 
 namespace {
 struct Custom {                                         // of a class
@@ -61,14 +60,18 @@ GameItem Made(const EquipmentItem& definition, const Gear& gear) {
 }
 }
 
+std::array<std::pair<StatType, float>, 4> PointShares(ClassType type) {
+    const auto& [strength, agility, vitality, intelligence] = Customs[static_cast<std::size_t>(type)].points;
+    return {{{StatType::Strength, strength}, {StatType::Agility, agility}, {StatType::Vitality, vitality}, {StatType::Intelligence, intelligence}}};
+}
+
 void Outfit(DbCharacter& row) {
     const Custom& custom = Customs[static_cast<std::size_t>(row.ClassType)];
     const Gear gear = GearAt(row.Level);
     const TierType tier = static_cast<TierType>(std::min(5, gear.belt));
 
-    constexpr StatType Stats[]{StatType::Strength, StatType::Agility, StatType::Vitality, StatType::Intelligence};
     std::vector<DbCharacterPoints> points;
-    for (std::size_t i = 0; i < std::size(Stats); ++i) points.push_back({Stats[i], static_cast<int32_t>(5 * static_cast<float>(row.Level - 1) * custom.points[i])});
+    for (const auto& [stat, share] : PointShares(row.ClassType)) points.push_back({stat, static_cast<int32_t>(5 * static_cast<float>(row.Level - 1) * share)});
     row.AddedPointsData = Json::Write(points);
 
     // Each level of a sigil gives a point to some attribute. People put on what they are strong enough for.
