@@ -26,6 +26,16 @@ qt_add_library(client STATIC)
 set_target_properties(client PROPERTIES AUTOMOC ON)
 qt_add_qml_module(client URI Game VERSION 1.0 OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/Game RESOURCE_PREFIX / NO_PLUGIN
   QML_FILES ${layouts} RESOURCES ${pictures} SOURCES ${sources})
+# Compiled layouts are many small files below the same long headers: six together take as long as one.
+get_target_property(compiled client SOURCES)
+list(FILTER compiled INCLUDE REGEX "/qmlcache/.*_qml\\.cpp$")
+set(number 0)
+foreach(file ${compiled})
+  math(EXPR group "${number} / 6")
+  math(EXPR number "${number} + 1")
+  set_source_files_properties(${file} PROPERTIES UNITY_GROUP layouts${group})
+endforeach()
+set_target_properties(client PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
 qt_add_shaders(client shaders BATCHABLE PREFIX / BASE ${home}/world
   FILES ${home}/world/shaders/ground.vert ${home}/world/shaders/ground.frag ${home}/world/shaders/sprites.vert ${home}/world/shaders/sprites.frag)
 # The generated list of QML types includes headers by their bare names.
@@ -35,7 +45,7 @@ target_include_directories(client PRIVATE ${folders} ${home})
 target_compile_definitions(client PUBLIC PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
 target_link_libraries(client PUBLIC game art vorbisfile Qt6::Multimedia Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate Qt6Keychain::Qt6Keychain)
 add_dependencies(client sprites)
-precompile(client src/player/Player.h <QQuickItem> <QQuickWindow> <QString>)
+precompile(client src/client/Precompiled.h)
 
 qt_add_executable(vaelmoor src/main.cpp)
 target_include_directories(vaelmoor PRIVATE src)
