@@ -22,6 +22,11 @@ spdlog::level::level_enum LevelOf(LogType type) {
     default: return spdlog::level::err;
     }
 }
+// Naming the functions of a trace takes a hundred times as long as the rest: only for those who read it.
+bool IsRead() {
+    const std::scoped_lock hold(All().lock);
+    return !All().subscribers.empty();
+}
 void Put(LogMessage message) {
     spdlog::log(LevelOf(message.type), "{}", message.text);
     const std::scoped_lock hold(All().lock);
@@ -37,11 +42,11 @@ std::shared_ptr<void> Log::Subscribe(Subscriber subscriber) {
 }
 
 void Log::Write(LogType type, std::string text) {
-    Put({std::move(text), type == LogType::Error || type == LogType::Exception ? StackTrace::Here() : "", type});
+    Put({std::move(text), (type == LogType::Error || type == LogType::Exception) && IsRead() ? StackTrace::Here() : "", type});
 }
 
 void Log::Caught(std::string_view where, const std::exception& error) {
-    Put({fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())), StackTrace::Of(error), LogType::Exception});
+    Put({fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())), IsRead() ? StackTrace::Of(error) : "", LogType::Exception});
 }
 
 void Log::Deliver() {
