@@ -50,6 +50,7 @@ struct GuildWorld : CharacterWorld {
         Player*& player = people[static_cast<std::size_t>(number)].player;
         if (player->HasRequests()) return;
         player->ServerSavePlayerState(false);
+        server.RemoveOwnership(player->Owner());        // what its client still asks for comes too late
         std::exchange(player, nullptr)->Owner().Destroy();
         Play(1);
     }
@@ -150,7 +151,8 @@ TEST_F(Guilds, WhateverPeopleAskForAllSidesAgree) {
         std::size_t members = 0;
         for (const StoredGuild& each : stored) {
             const GameGuild* live = game.guilds->Find(each.Row.Id);
-            ASSERT_TRUE(live && live->members.size() == each.Members->size() && live->coins == each.Row.Coins) << "round " << round << ", " << each.Row.Name;
+            ASSERT_TRUE(live && live->members.size() == each.Members->size() && live->coins == each.Row.Coins)
+                << "round " << round << ", " << each.Row.Name << ": " << each.Members->size() << " members and " << each.Row.Coins << " coins are stored" << (live ? fmt::format(", {} and {} are there", live->members.size(), live->coins) : "");
             for (std::size_t i = 0; i < live->members.size(); ++i) EXPECT_TRUE(live->members[i].name == each.Members->at(i).name && live->members[i].rank == each.Members->at(i).rank);
             members += live->members.size();
             most = std::max(most, live->members.size());

@@ -132,6 +132,26 @@ TEST_F(PassingOn, WhoeverCannotBeStoredKeepsItAndIsTold) {
     EXPECT_EQ(Bags().size(), 1u);
 }
 
+TEST_F(PassingOn, ARefusedPaymentIsNotInTheGuildThatIsStoredMeanwhile) {
+    Ask<PlayerGuild>("Ann", [](PlayerGuild& guild) { guild.CmdCreateGuild("Wolves", 1, Color{}); });
+    Settle();
+    GuildSystem& guilds = *GuildSystem::Instance();
+    guilds.AddToGuild("Ann", "Wolves", (*this)["Bob"]);
+    Settle();
+    const Sum all = Stored();
+    for (const bool refused : {true, false}) {
+        refused ? Refuse("Bob") : AllowAll();
+        Ask<PlayerGuild>("Bob", [](PlayerGuild& guild) { guild.CmdDepositCoins(500); });
+        for (int frame = 0; frame < 6; ++frame) {
+            guilds.ChangeRank(*guilds.GuildOf("Bob"), "Bob", frame % 2 ? -1 : 1);
+            Play(1);
+            ASSERT_EQ(Stored().coins, all.coins) << "a server that dies now";
+        }
+        Settle();
+        EXPECT_EQ(guilds.GuildOf("Bob")->coins, refused ? 0 : 500);
+    }
+}
+
 // Gifts, deaths, payments and deals in any order, while now this one and now that one cannot be stored.
 TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
     Random::Seed(7);
@@ -144,7 +164,7 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
     for (int step = 0; step < 400; ++step) {
         const std::string& one = *Random::Element(Names);
         Player& player = (*this)[one];
-        switch (Random::Range(0, 10)) {
+        switch (Random::Range(0, 11)) {
         case 0: Refuse(one), ++refusals; break;
         case 1: case 2: AllowAll(); break;
         case 3: Drop(one); break;
@@ -156,6 +176,9 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
             for (const std::string& seller : Names)
                 for (const auto* offer : GameMarketController::Instance()->GetOnSaleItems(seller))
                     Ask<PlayerMarket>(one, [&](PlayerMarket& market) { seller == one ? market.ServerRpcTakeOnSaleItem(offer->dbId) : market.CmdBuy(offer->category, offer->dbId), ++deals; });
+            break;
+        case 9:                                         // another write stores the guild, maybe in the middle of a payment
+            if (GameGuild* guild = GuildSystem::Instance()->GuildOf("Bob")) GuildSystem::Instance()->ChangeRank(*guild, "Bob", guild->GetMember("Bob")->rank == GameGuildRank::Member ? 1 : -1);
             break;
         default: player.ServerSavePlayerState(true);
         }

@@ -56,6 +56,7 @@ void DbGuildRepository::Write(DbConnection& connection, const std::vector<Stored
             continue;
         }
         Db::Update(connection, guild.Row);
+        if (guild.CoinsAdded) AddCoins(connection, guild.Row.Id, guild.CoinsAdded);
         if (guild.Castle) WriteCastle(connection, *guild.Castle);
         for (const GameGuildContract& each : guild.Contracts) {
             DbGuildContract row;
@@ -69,6 +70,11 @@ void DbGuildRepository::Write(DbConnection& connection, const std::vector<Stored
             if (!Db::Insert(connection, row)) throw DatabaseError(each.name + " is in another guild", DatabaseError::Kind::Refused);
         }
     }
+}
+
+void DbGuildRepository::AddCoins(DbConnection& connection, int32_t id, int64_t coins) {
+    if (!connection.Run("update guilds set Coins = Coins + @coins where Id = @id", {{"coins", coins}, {"id", int64_t{id}}}).changed)
+        throw DatabaseError("the guild is gone", DatabaseError::Kind::Refused);
 }
 
 int32_t DbGuildRepository::CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder) {

@@ -18,10 +18,10 @@ struct DbGuildBlessing {
 };
 BOOST_DESCRIBE_STRUCT(DbGuildBlessing, (), (BlessingType, Level, BlessingEndTicks))
 
-struct DbGuild : DbEntity {
+struct DbGuild : DbEntity {                             // the coins only change by sums: what members pay comes with their own saves
     static constexpr std::string_view Table = "guilds";
     static constexpr std::array Unique{"Name"};
-    static constexpr std::array NoUpdate{"Name"};
+    static constexpr std::array NoUpdate{"Name", "Coins"};
     std::string Name, Notice;
     uint8_t Level = 0;
     int64_t Experience = 0, Coins = 0;
@@ -78,6 +78,7 @@ BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPor
 // All that is stored of a guild, as it is at one moment.
 struct StoredGuild {
     DbGuild Row;
+    int64_t CoinsAdded = 0;                             // since it was last written, below 0 for what it has spent; payments of members are not in it
     std::vector<GameGuildContract> Contracts;
     std::optional<std::vector<GameGuildMember>> Members;            // none: as they are stored already. An empty list: the guild is dissolved
     std::optional<DbCastleStatus> Castle;               // of its owner; none: as it is stored already
@@ -86,8 +87,9 @@ struct StoredGuild {
 struct DbGuildRepository : DbRepository<DbGuild> {
     static Later<std::vector<StoredGuild>> GetAll();
     static Later<bool> GuildExistsWithName(std::string name);
-    // Both are steps of somebody's transaction. Guilds that exchange members belong into the same one.
+    // All are steps of somebody's transaction. Guilds that exchange members belong into the same one.
     static void Write(DbConnection& connection, const std::vector<StoredGuild>& guilds);
+    static void AddCoins(DbConnection& connection, int32_t id, int64_t coins);          // refused when it is dissolved
     static int32_t CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder);     // refused when the name is taken
 };
 struct DbCastleStatusRepository : DbRepository<DbCastleStatus> {

@@ -15,6 +15,7 @@ struct GameGuild {
     uint8_t level = 1;
     int64_t experience = 0;                             // towards the next level
     int64_t coins = 0;                                  // its treasury
+    int64_t writtenCoins = 0;                           // what of it the tables were told
     std::string notice;
     uint8_t contractPoints = 0;
     uint8_t unlockedDimensionPortals = 0;               // of its castle

@@ -16,24 +16,14 @@ void GuildSystem::AddExperience(GameGuild& guild, int64_t value) {
     ShowFigures(guild);
 }
 
-// It leaves the member and reaches the guild in one step, in the tables too. One after another: what is refused must not be in the sum that
-// the next one stores. Who leaves the world in the middle holds up nobody.
+// It leaves the member and reaches the guild in one step of the database. Until then nobody can spend it, and no other write of the guild holds it.
 Routine GuildSystem::Deposit(Player& member, int32_t amount) {
-    GameGuild* guild = GuildOf(member.Nickname());
-    for (; guild && _payers[guild->id]; guild = GuildOf(member.Nickname())) co_await NextFrame{};
+    const GameGuild* guild = GuildOf(member.Nickname());
     if (!guild || amount < 1 || !member.ServerPay(amount)) co_return;
-    guild->coins += amount;
-    ShowFigures(*guild);
     const int32_t id = guild->id;                       // it may be dissolved meanwhile
-    _payers[id] = &member;
-    const auto guilds = std::make_shared<const std::vector<StoredGuild>>(TakeUnsaved({id}));
-    const auto write = [guilds](DbConnection& connection) { DbGuildRepository::Write(connection, *guilds); };
-    const bool isStored = co_await member.ServerSaveWith(write);
-    _payers.erase(id);
-    if (isStored) co_return;
-    member.ServerAddCoins(amount);
-    for (const StoredGuild& each : *guilds) _membersUnsaved.insert(each.Row.Id), _castleUnsaved |= each.Castle.has_value();
-    if (GameGuild* still = Find(id)) still->coins -= amount, ShowFigures(*still);       // if it has spent them already, it owes them
+    const auto pay = [id, amount](DbConnection& connection) { DbGuildRepository::AddCoins(connection, id, amount); };
+    if (!co_await member.ServerSaveWith(pay)) co_return member.ServerAddCoins(amount);
+    if (GameGuild* paid = Find(id)) paid->coins += amount, paid->writtenCoins += amount, ShowFigures(*paid);
 }
 
 // One that runs is never replaced: a second tap would pay twice.

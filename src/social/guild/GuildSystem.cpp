@@ -17,7 +17,7 @@ GameGuild Live(const StoredGuild& stored) {
     const DbGuildIcon icon = row.Icon();
     guild.members = *stored.Members, guild.contracts = stored.Contracts;
     guild.id = row.Id, guild.name = row.Name, guild.icon = {icon.Icon, icon.R, icon.G, icon.B};
-    guild.level = row.Level, guild.experience = row.Experience, guild.coins = row.Coins, guild.notice = row.Notice;
+    guild.level = row.Level, guild.experience = row.Experience, guild.coins = guild.writtenCoins = row.Coins, guild.notice = row.Notice;
     guild.contractPoints = row.ContractPoints, guild.lastContractsRefresh = row.LastContractsRefresh;
     if (row.LastContractPointsUpdate) guild.lastContractPointsUpdate = row.LastContractPointsUpdate->ticks;
     for (const DbGuildBlessing& each : row.Blessings()) guild.blessings[each.BlessingType] = {each.BlessingType, each.Level, each.BlessingEndTicks};
@@ -30,7 +30,7 @@ StoredGuild Stored(const GameGuild& guild) {
     StoredGuild stored;
     DbGuild& row = stored.Row;
     row.Id = guild.id, row.Name = guild.name, row.IconData.Write(DbGuildIcon(guild.icon));
-    row.Level = guild.level, row.Experience = guild.experience, row.Coins = guild.coins, row.Notice = guild.notice;
+    row.Level = guild.level, row.Experience = guild.experience, row.Notice = guild.notice;
     row.ContractPoints = guild.contractPoints, row.LastContractsRefresh = guild.lastContractsRefresh;
     if (guild.lastContractPointsUpdate) row.LastContractPointsUpdate = DbTime(guild.lastContractPointsUpdate);
     std::vector<DbGuildBlessing> blessings;
@@ -92,9 +92,10 @@ std::vector<StoredGuild> GuildSystem::TakeUnsaved(std::set<int32_t> guilds) {
     guilds.insert(members.begin(), members.end());
     for (const int32_t id : guilds) {
         _unsaved.erase(id);
-        const GameGuild* guild = Find(id);
+        GameGuild* guild = Find(id);
         StoredGuild& stored = all.emplace_back(guild ? Stored(*guild) : StoredGuild());
         stored.Row.Id = id;
+        if (guild) stored.CoinsAdded = guild->coins - std::exchange(guild->writtenCoins, guild->coins);
         if (!guild) stored.Members.emplace();
         else if (members.contains(id)) stored.Members = guild->members;
         if (guild && id == CastleOwnerId && std::exchange(_castleUnsaved, false)) stored.Castle = StoredCastle();
@@ -110,8 +111,9 @@ Routine GuildSystem::Save(std::set<int32_t> guilds) {
     };
     if (!co_await write(all))
         for (const StoredGuild& each : all) {
-            const bool stored = co_await write({each});
-            if (!stored) Log::Error("The guild {} could not be saved.", each.Row.Name);
+            if (co_await write({each})) continue;
+            Log::Error("The guild {} could not be saved.", each.Row.Name);
+            if (GameGuild* guild = Find(each.Row.Id)) guild->writtenCoins -= each.CoinsAdded;
         }
     _saves = false;
 }

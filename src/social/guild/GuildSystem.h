@@ -73,7 +73,6 @@ private:
     std::map<int32_t, GameGuild> _serverGuilds;
     std::unordered_map<std::string, int32_t> _guildOf;  // by the member's name
     std::set<int32_t> _unshown, _unsaved, _membersUnsaved;
-    std::map<int32_t, Ref<Player>> _payers;             // by guild: whose payment into it is being stored
     std::map<std::pair<CastlePart, CastleObjectType>, GameGuildStages> _stages;
     uint8_t _unlockedDimensionPortals = 0;
     std::optional<int32_t> _siege;
