@@ -13,8 +13,10 @@
 #include "social/guild/GuildSystem.h"
 #include "support/CrashGame.h"
 #include "world/castle/CastleObjectEntityProvider.h"
+#include "world/gathering/ResourceSpot.h"
 
 namespace {
+constexpr uint64_t Enough = 100;                        // of each deed, or too little was cut off in the middle
 
 // A server and who plays on it.
 class Town {
@@ -71,20 +73,38 @@ Kept Count(const DatabaseSettings& database) {
     return kept;
 }
 
+// Beside whom they serve in town: a life is too short for a walk.
+void SetDownBeside(std::string_view person, const DatabaseSettings& database, int first, int count, float radius = 1.5f) {
+    const MapContent& town = *std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map);
+    const auto found = std::ranges::find_if(town.characters, [&](const auto& each) { return each.component == person || NameOf(each.professionType) == person; });
+    Recruits::Move(database, first, count, town.map, found->centre, radius);
+}
+
+// Nature takes half a minute to bring forth the first ore: in these short lives it lies there from the start, around the smelter.
+void PlantOre(World& world) {
+    const MapContent& town = *std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map);
+    const Vector2 smelter = std::ranges::find(town.characters, ProfessionType::Smelting, &NeutralNpcPlacement::professionType)->centre;
+    for (int i = 0; i < 40; ++i) ResourceSpot::Spawn(world, *ResourceSpotKind::Find("OreI"), std::string(NameOf(town.map)), town.blocked->NearestFree(smelter + Random::InsideCircle() * 5));
+}
+
 // Every other life ends as soon as all are back: then the tables must hold just what the one before has left.
 int KillHunters(int lives, double& slowestStart) {
     constexpr int Tinkers = 50, Crafters = 40, Gatherers = 30, Hunters = 80;
     Town town;
     const DatabaseSettings& database = town.server.database.settings;
     Recruits{.count = Tinkers + Crafters, .rich = true}.Enlist(database);
+    Recruits{.count = Tinkers + Crafters + Gatherers, .tools = true}.Enlist(database);
     Recruits{.count = Tinkers + Crafters + Gatherers + Hunters, .where = Recruits::Where::FirstMap}.Enlist(database);
+    SetDownBeside("Weaponsmithing", database, 0, Tinkers * 2 / 3), SetDownBeside("StorageNpc", database, Tinkers * 2 / 3, Tinkers / 3);
+    SetDownBeside("Weaponsmithing", database, Tinkers, Crafters / 2), SetDownBeside("Smelting", database, Tinkers + Crafters / 2, Crafters / 2 + Gatherers, 4);
     town.Send(0, Tinkers, Habit::Tinker), town.Send(Tinkers, Crafters + Gatherers, Habit::Craft), town.Send(Tinkers + Crafters + Gatherers, Hunters, Habit::Hunt);
+    town.server.everyFrame = [planted = false]() mutable { if (!std::exchange(planted, true)) PlantOre(World::Current()); };
     Kept kept = Count(database), before;
     const int64_t jewels = kept.jewels;
     int wrong = 0;
     for (int life = 0; life < lives; ++life) {
         const bool plays = life % 2 == 0;
-        town.LiveAndDie(life == 0 ? 30 : plays ? Random::Range(1.0f, 5.0f) : 0);       // first they walk to their prey and work
+        town.LiveAndDie(life == 0 ? 30 : plays ? Random::Range(1.0f, 5.0f) : 0);       // first the hunters walk to their prey
         before = std::exchange(kept, Count(database));
         int changed = 0;
         if (!plays)
@@ -94,10 +114,11 @@ int KillHunters(int lives, double& slowestStart) {
         wrong += isWrong;
     }
     const Deeds& did = *town.server.deeds;
-    fmt::print("{} lives of hunters and smiths were cut off: {} of {} have grown, {} things, {} gathered, {} crafted, {} of {} jewels used up by {} wishes; {} lives wrong\n", lives, kept.grown, Hunters, kept.things,
-               did.gathered.load(), did.crafted.load(), jewels - kept.jewels, jewels, did.worked.load(), wrong);
+    fmt::print("{} lives of hunters and smiths were cut off: {} of {} have grown, {} things; {} gathered, {} refined, {} crafted, {} bettered, {} sold or broken up, {} stored or taken out; {} of {} jewels used up; {} lives wrong\n",
+               lives, kept.grown, Hunters, kept.things, did.gathered.load(), did.refined.load(), did.crafted.load(), did.bettered.load(), did.sold.load(), did.stored.load(), jewels - kept.jewels, jewels, wrong);
     slowestStart = std::max(slowestStart, town.slowestStart);
-    return wrong + (!kept.grown || !did.crafted || !did.gathered || kept.jewels == jewels);     // or there was nothing to cut off
+    const auto least = std::min({did.gathered.load(), did.refined.load(), did.crafted.load(), did.bettered.load(), did.sold.load(), did.stored.load()});
+    return wrong + (!kept.grown || least < Enough || kept.jewels == jewels);       // or there was nothing to cut off
 }
 
 // All coins and things, wherever they are: pieces of a stack count one by one. What a guild has built into the castle counts as its coins.
@@ -136,6 +157,12 @@ Wealth CountWealth(const DatabaseSettings& database) {
     for (const DbMarketItem& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) ++all.offers, count(row.Item(), row.Amount, row.ItemId);
     for (const DbMarketSellCoin& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) ++all.owed, all.coins += row.Amount;
     return all;
+}
+
+// How many rows a table has ever been given.
+int64_t RowsEver(const DatabaseSettings& database, std::string_view table) {
+    DbConnection connection(database);
+    return Db::FromValue<int64_t>(connection.Run("select auto_increment from information_schema.tables where table_schema = database() and table_name = @table", {{"table", std::string(table)}}).rows.at(0)[0]) - 1;
 }
 
 int KillTraders(int lives, double& slowestStart) {
@@ -182,12 +209,16 @@ int KillTraders(int lives, double& slowestStart) {
                                 before.built, now.things, first.things, now.twice, now.potions, before.potions, fell);
         wrong += isWrong;
     }
-    fmt::print("{} lives of traders were cut off: {} guilds, {} offers, up to {} sales owed to who was away and {} at the end, {} owners of the castle who have built for {} coins and stored {} things, "
-               "{} coins gone into portals, {} of {} dropped potions lost; {} lives wrong\n",
-               lives + 1, now.guilds, now.offers, mostOwed, now.owed, now.owners, now.built, now.inCastle, first.coins - now.coins, first.potions - now.potions, dropped, wrong);
+    const Deeds& did = *town.server.deeds;
+    const auto offered = static_cast<uint64_t>(RowsEver(database, DbMarketItem::Table) - first.offers), sold = static_cast<uint64_t>(RowsEver(database, DbMarketSellCoin::Table));
+    fmt::print("{} lives of traders were cut off: {} offered, {} bought, {} payments into {} guilds, {} potions dropped, {} bags taken, {} times stored in the castle; up to {} sales owed to who was away and {} at the end, "
+               "{} owners of the castle who have built for {} coins and keep {} things there, {} coins gone into portals, {} potions lost; {} lives wrong\n",
+               lives + 1, offered, sold, did.paid.load(), now.guilds, dropped, did.looted.load(), did.stored.load(), mostOwed, now.owed, now.owners, now.built, now.inCastle, first.coins - now.coins,
+               first.potions - now.potions, wrong);
     slowestStart = std::max(slowestStart, town.slowestStart);
-    // Or nothing has happened.
-    return wrong + (mostOwed == 0 || now.owed > mostOwed / 2 || now.guilds <= first.guilds || now.owners < 2 || !now.built || !now.inCastle || now.coins == first.coins || now.potions == first.potions);
+    // Or too little has happened.
+    const auto least = std::min({offered, sold, did.paid.load(), dropped, did.looted.load(), did.stored.load()});
+    return wrong + (least < Enough || mostOwed == 0 || now.owed > mostOwed / 2 || now.guilds <= first.guilds || now.owners < 2 || !now.built || !now.inCastle || now.coins == first.coins || now.potions == first.potions);
 }
 
 }  // namespace

@@ -11,6 +11,7 @@ struct Deeds {
     std::atomic<std::size_t> seen{0};                   // how many objects the client of one of them knows
     // How often, one line for each.
     std::atomic<uint64_t> attacks{0};
+    std::atomic<uint64_t> bettered{0};
     std::atomic<uint64_t> casts{0};
     std::atomic<uint64_t> crafted{0};
     std::atomic<uint64_t> deaths{0};
@@ -21,6 +22,10 @@ struct Deeds {
     std::atomic<uint64_t> heard{0}, said{0};            // lines to the whole world
     std::atomic<uint64_t> looted{0};
     std::atomic<uint64_t> lost{0}, refused{0};          // links, log-ins
+    std::atomic<uint64_t> paid{0};                      // into a guild
+    std::atomic<uint64_t> refined{0};                   // bars, planks, leather and meals
+    std::atomic<uint64_t> sold{0};                      // to a smith, or broken up
+    std::atomic<uint64_t> stored{0};                    // or taken out
     std::atomic<uint64_t> moved{0};                     // by forgery
     std::atomic<uint64_t> traded{0};                    // what it asked the market for
     std::atomic<uint64_t> warps{0};

@@ -51,6 +51,15 @@ static std::vector<DbCharacterItem> Riches() {
     return riches;
 }
 
+// The beginners' ones.
+static void GiveTools(DbCharacter& row) {
+    auto worn = row.Equipment();
+    for (const ScriptableItem* item : ScriptableItem::All())
+        if (const auto* tool = item->As<ToolItem>(); tool && tool->GetTierType() == TierType::I)
+            worn.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(*tool), *GetRequiredEquipmentSlot(tool->ProfessionType())));
+    row.EquipmentData.Write(worn);
+}
+
 void Recruits::Unite(DbConnection& connection, int first, int end) {
     StoredGuild guild;
     guild.Row.Name = fmt::format("Guild_{}", first);
@@ -108,6 +117,7 @@ void Recruits::Enlist(const DatabaseSettings& database) const {
                 things.push_back(DbCharacterItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetMap(TierType::I), 0, 50)));
                 row.InventoryData = Json::Write(things);
             }
+            if (tools) GiveTools(row);
             if (rich) row.Coins = 10'000'000, row.InventoryData = Json::Write(Riches());
             if (where != Where::Town) {
                 const MapContent& map = where == Where::AllMaps ? maps[static_cast<std::size_t>(i) % maps.size()] : *field;

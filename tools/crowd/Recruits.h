@@ -15,6 +15,7 @@ struct Recruits {
     int guild = 0;                                      // so many are in each guild, led by the first of them; 0: they have none
     bool delves = false;                                // as people of their level are, with maps of dark dimensions
     bool rich = false;                                  // with coins, things and what makes them better
+    bool tools = false;                                 // for each trade that gathers
     bool geared = false;                                // dressed and schooled as usual at their level
     bool full = false;                                  // that, with 150 things in the bag
 

@@ -16,7 +16,7 @@ class Guild : public Mind {
         }
         const std::string somebody = Random::Element(own._members)->name;
         if (Player* other = Nearest<Player>(player, 20, [&](Player& each) { return own.CanInvite(each); })) own.CmdSendGuildInvitation(other->ObjectId());
-        if (once(8) && player.Coins() > 10) own.CmdDepositCoins(Random::Range(1, 10));
+        if (once(8) && player.Coins() > 10) own.CmdDepositCoins(Random::Range(1, 10)), Hope(player, _deeds.paid);
         if (once(20) && own.CanPromote(somebody)) own.CmdPromote(somebody);
         if (once(100) && own.CanDemote(somebody)) own.CmdDemote(somebody);
         if (once(100) && own.CanSetLeader(somebody)) own.CmdSetLeader(somebody);

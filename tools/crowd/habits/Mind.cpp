@@ -28,9 +28,27 @@ void Mind::Step(Player& player, float seconds) {
         const bool died = player.IsDead() && !_dead;
         _dead = player.IsDead();
         if (died) ++_deeds.deaths, Died();
+        LookForResult(player);
         _dead ? Rise(player) : Think(player);
     }
     _feet.Step(player, seconds);
+}
+
+uint64_t Mind::Belongings(const Player& player) {
+    auto number = static_cast<uint64_t>(player.Coins());
+    const auto add = [&](const GameItem& item) {
+        for (const int each : {item.hashId, item.amountOrDurability, int{item.level}, static_cast<int>(item.quality), static_cast<int>(item.rarity)}) number = number * 31 + static_cast<uint64_t>(each);
+    };
+    std::ranges::for_each(player.InventoryItems(), add);
+    for (const auto& [slot, item] : player.Equipment().Slots()) add(item);
+    return number;
+}
+
+void Mind::LookForResult(const Player& player) {
+    if (!_hoped) return;
+    const bool came = Belongings(player) != _had;
+    if (came) ++*_hoped;
+    if (came || --_patience == 0) _hoped = nullptr;
 }
 
 void Mind::TeamUp(Player& player) {
@@ -68,7 +86,7 @@ bool Mind::Gather(Player& player) {
     if (!spot) return false;
     if (Distance(spot->Position(), player.Position()) > 2.5f) return _feet.GoTo(spot->Position()), true;
     _feet.Stand();
-    if (spot->CanGatherResourceSpot(player).first) spot->CmdGather(player.ObjectId()), ++_deeds.gathered;
+    if (spot->CanGatherResourceSpot(player).first) spot->CmdGather(player.ObjectId()), Hope(player, _deeds.gathered);
     return true;
 }
 

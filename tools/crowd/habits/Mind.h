@@ -23,6 +23,8 @@ public:
 protected:
     virtual void Think(Player& player) = 0;             // four times a second, while the character lives
     void ThinkAgainIn(double seconds) { _untilThought = std::min(_untilThought, static_cast<float>(seconds)); }
+    // One more of these once it shows in what the character has: refused wishes do not count. One at a time.
+    void Hope(Player& player, std::atomic<uint64_t>& deed) { if (!_hoped) _hoped = &deed, _had = Belongings(player), _patience = 8; }
     virtual void Died() {}
     virtual void Rise(Player& player) { player.CmdRespawnMainTown(); }          // four times a second, until it lives again
 
@@ -57,6 +59,12 @@ protected:
     Vector2 _home;                                      // where it came into the world
 
 private:
+    static uint64_t Belongings(const Player& player);   // another number for whatever is more, less or better
+    void LookForResult(const Player& player);
+
+    std::atomic<uint64_t>* _hoped = nullptr;
+    uint64_t _had = 0;
+    int _patience = 0;
     Tracked _ears;
     std::string _askedBy;                               // to join a party
     bool _listens = false;

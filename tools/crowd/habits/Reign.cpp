@@ -14,11 +14,12 @@ class Reign : public Mind {
         ++_deeds.worked;
     }
 
-    static void Store(Player& player) {
+    void Store(Player& player) {
         auto& storage = *player.Get<PlayerCastleStorage>();
         if (!storage.IsLoaded()) return player.CmdLoadCastleStorage();
         const auto any = [](const std::vector<GameItem>& items) { return items.empty() ? GameItem() : *Random::Element(items); };
         const GameItem mine = any(player.InventoryItems()), stored = any(player._castleStorage.All());
+        Hope(player, _deeds.stored);
         const int amount = Random::Range(0, 3) ? Random::Range(1, 400) : Random::Range(-5, 1'000'000'000);
         switch (Random::Range(0, 5)) {
         case 0: return player.CmdStorageAllItemToCastleSiege(std::string(mine.id)), player.CmdStorageItemToCastleStorage(std::string(mine.id), 1);
@@ -29,7 +30,7 @@ class Reign : public Mind {
         }
     }
 
-    static void Rule(Player& player, PlayerGuild& guild) {
+    void Rule(Player& player, PlayerGuild& guild) {
         const auto type = static_cast<CastleObjectType>(Random::Range(0, 4));
         const auto part = static_cast<CastlePart>(Random::Range(0, 5));
         switch (Random::Range(0, 7)) {
@@ -38,7 +39,7 @@ class Reign : public Mind {
         case 2: return guild.CmdUpgradeRecovery(type, part);
         case 3: return guild.CmdUnlockCastleDimensionPortal();
         case 4: return guild.CmdSpawnDimensionMap(TierType::I, static_cast<uint8_t>(Random::Range(0, 8)));
-        default: guild.CmdDepositCoins(Random::Range(-1000, 400'000));
+        default: guild.CmdDepositCoins(Random::Range(-1000, 400'000)), Hope(player, _deeds.paid);
         }
     }
 };
