@@ -75,7 +75,9 @@ float Player::InventoryWeight() const {
 int Player::GetInventorySlots() const { return InventorySlots + RoundFloorToInt(Perk(PerkType::InventoryWeight)); }
 
 void Player::Inventory_OnChange(const SyncChange<int, GameItem>& change) {
-    if (change.asServer) ServerRefreshOverweight();
+    // Of many that came together, as at log-in, the last one counts.
+    const bool more = change.operation == SyncOperation::Add && change.key + 1 < static_cast<int>(_inventory.size());
+    if (change.asServer && !more) ServerRefreshOverweight();
 }
 
 // Each 10 over what it bears slow it by a quarter.

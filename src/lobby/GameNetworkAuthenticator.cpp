@@ -74,8 +74,10 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
         GuessedWrong(address, account ? account->Id : 0);
         co_return SendUnsuccessLogin(from, "Invalid account");
     }
-    if (const auto ban = co_await DbBanAccountRepository::GetByAccountIdAsync(account->Id)) co_return SendUnsuccessLogin(from, BanText(*ban));
-    if (co_await DbCharacterRepository::AnyOnlineByAccountId(account->Id)) co_return SendUnsuccessLogin(from, LoggedIn);
+    const auto banned = DbBanAccountRepository::GetByAccountIdAsync(account->Id);
+    const auto online = DbCharacterRepository::AnyOnlineByAccountId(account->Id);         // asked together, answered in one frame
+    if (const auto ban = co_await banned) co_return SendUnsuccessLogin(from, BanText(*ban));
+    if (co_await online) co_return SendUnsuccessLogin(from, LoggedIn);
 
     // From here on nothing waits: of two log-ins at the same moment one finds the other's entry.
     if (!from || !from->IsActive()) co_return;

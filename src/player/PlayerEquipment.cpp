@@ -22,17 +22,18 @@ std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
 void PlayerEquipment::Awake() { _player = Get<Player>(); }
 
 void PlayerEquipment::ServerLoad(const std::vector<ICharacterItem>& stored) {
-    for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) _slots.Set(slot, GameItem::Empty());
+    std::map<EquipmentSlotType, GameItem> worn;
     for (const ICharacterItem& each : stored) {
         if (!each.EquipementSlot) continue;
         const GameItem item = GameItem::CreateNew(each);
         if (item.Data()) {
-            _slots.Set(*each.EquipementSlot, item);
+            worn[*each.EquipementSlot] = item;
             continue;
         }
         Log::Warning("ServerLoadEquipment: {} of {} has no definition; it is kept as it is", each.Name, _player->Nickname());
         _unknownItems.emplace_back(*each.EquipementSlot, item);
     }
+    for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) _slots.Set(slot, worn[slot]);
 }
 
 std::vector<std::pair<EquipmentSlotType, GameItem>> PlayerEquipment::ServerPrepareEquipmentForSave() const {
@@ -110,7 +111,8 @@ void PlayerEquipment::Slots_OnChange(const SyncChange<EquipmentSlotType, GameIte
         if (change.key == EquipmentSlotType::Pet) _pet = change.now;
         if (change.key == EquipmentSlotType::Wings) _wings = change.now;
     }
-    if (change.asServer || change.operation == SyncOperation::Complete) _player->EquipmentChanged();
+    const bool more = change.operation == SyncOperation::Add && change.key != _slots.All().back().first;          // at log-in: the last one counts
+    if ((change.asServer && !more) || change.operation == SyncOperation::Complete) _player->EquipmentChanged();
 }
 
 int PlayerEquipment::ArmorSum(int32_t (GameItem::*defence)() const) const {

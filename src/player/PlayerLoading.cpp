@@ -27,7 +27,7 @@ Routine Create(DbCharacter character, DbAccount account, Later<WorldCharacter*> 
     made.Give(loaded ? player : nullptr);
 }
 
-template <class Stored> std::vector<ICharacterItem> Plain(const std::vector<Stored>& items) { return {items.begin(), items.end()}; }
+std::vector<ICharacterItem> ItemsOf(const DbJson& stored) { return stored.Read<std::vector<ICharacterItem>>(); }
 }
 
 Later<WorldCharacter*> ServerCreatePlayer(DbCharacter character, DbAccount account) {
@@ -54,9 +54,9 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     SetupClassData();
     _statsPoints = PlayerGrowth::AllStatsPoints(*this) - PlayerGrowth::GivenStatsPoints(*this);
 
-    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, Plain(character.Inventory()));
-    _equipment->ServerLoad(Plain(character.Equipment()));
-    _storage->ServerLoad(Plain(storage.Items()));
+    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, ItemsOf(character.InventoryData));
+    _equipment->ServerLoad(ItemsOf(character.EquipmentData));
+    _storage->ServerLoad(ItemsOf(storage.ItemsData));
     std::vector<GameProfession> professions;
     for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
     ServerLoadProfessions(professions);

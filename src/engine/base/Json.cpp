@@ -25,6 +25,8 @@ std::vector<uint8_t> Json::FromBase64(std::string_view text) {
 }
 
 boost::json::value Json::Parse(std::string_view text, boost::json::storage_ptr memory) {
+    // All in one piece of memory: it is read in half the time, and nobody changes what was read.
+    if (memory == boost::json::storage_ptr()) memory = boost::json::make_shared_resource<boost::json::monotonic_resource>(2 * text.size() + 1024);
     boost::json::stream_parser parser(std::move(memory));
     boost::system::error_code wrong;
     const std::size_t read = parser.write_some(text.data(), text.size(), wrong);
@@ -42,8 +44,7 @@ boost::json::value Json::ReadFile(const std::filesystem::path& file) {
     from.read(text.data(), std::streamsize(text.size()));
     text.resize(std::size_t(from.gcount()));
     try {
-        // All in one piece of memory: large files are read in half the time, and nobody changes what was read.
-        return Parse(text, boost::json::make_shared_resource<boost::json::monotonic_resource>(2 * text.size() + 1024));
+        return Parse(text);
     } catch (const Error& error) {
         throw Error(fmt::format("{}, {}", file.string(), error.what()));
     }

@@ -32,7 +32,11 @@ void Routines::Continue(const std::shared_ptr<detail::RoutineState>& state) {
 
 void Routines::End(const std::shared_ptr<detail::RoutineState>& state) {
     if (const auto handle = std::exchange(state->handle, nullptr)) handle.destroy();
-    std::erase(_all, state);
+    // Thousands run for minutes, and thousands more for a moment: those are the last.
+    const auto found = std::find(_all.rbegin(), _all.rend(), state);
+    if (found == _all.rend()) return;
+    *found = std::move(_all.back());
+    _all.pop_back();
 }
 
 void Routines::Wait(const std::shared_ptr<detail::RoutineState>& state, float seconds) {
