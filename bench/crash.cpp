@@ -226,8 +226,10 @@ int KillTraders(int lives, double& slowestStart) {
 int main(int count, char** words) {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     spdlog::set_level(spdlog::level::warn);
-    const std::string part = count > 1 ? words[1] : "";             // alone
-    const int lives = part == "--full" ? 100 : 20;                  // of each town
+    const std::vector<std::string> said(words + 1, words + count);
+    const auto only = std::ranges::find_if(said, [](const std::string& word) { return word.starts_with("--only"); });
+    const std::string part = only == said.end() ? "" : *only;      // "--only-hunters", "--only-traders": alone
+    const int lives = std::ranges::count(said, "--full") ? 100 : 20;            // of each town
     int wrong = 0, saves = 0;
     std::size_t lost = 0;
     double slowestStart = 0;

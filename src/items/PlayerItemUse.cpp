@@ -60,6 +60,10 @@ void ShareTrials(Player& killer, int64_t trials, Vector2 place) {
     if (!std::ranges::count(all, &killer)) all.push_back(&killer);
     for (Player* each : all) each->ServerSavePlayerState(true);
 }
+
+Routine WaitFor(std::weak_ptr<const bool> parting) {
+    while (!parting.expired()) co_await NextFrame{};
+}
 }
 
 // All that can be dropped, in bags for whoever killed it, and the trials that it had not brought home.
@@ -75,7 +79,9 @@ void Player::ServerDropItemsOnDeath(GameEntity* killer) {
         for (const GameItem& item : kept) _inventory.Add(item);
     }
     if (dropped.empty() && !trials) return;
-    PartWith({dropped, trials, [=, place = Position()] {
+    // Until the trials are there, or stay with the victim, their receiver does not leave the world.
+    const auto parting = std::make_shared<const bool>();
+    PartWith({dropped, trials, [=, place = Position(), held = parting] {
         if (receiver && trials > 0) ShareTrials(*receiver, trials, place);
         for (auto from = dropped.begin(); from != dropped.end();) {
             const auto to = from + std::min<std::ptrdiff_t>(GameConstants::MaxDropAmount, dropped.end() - from);
@@ -83,4 +89,5 @@ void Player::ServerDropItemsOnDeath(GameEntity* killer) {
             from = to;
         }
     }});
+    if (receiver && trials > 0) receiver->ServerRequest(WaitFor(parting));
 }

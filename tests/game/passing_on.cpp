@@ -111,6 +111,7 @@ TEST_F(PassingOn, WhatIsDroppedIsGoneFromItsOwnerBeforeAnotherCanHaveIt) {
 
     (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]);
     EXPECT_TRUE((*this)["Ann"].InventoryItems().empty());
+    EXPECT_TRUE((*this)["Bob"].HasRequests()) << "he would leave without the trials";
     Settle();
     EXPECT_EQ(Stored().things, Names.size() * Things - (Things - 1));
     const auto trials = [&](const char* name) { return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name"), {{"name", std::string(name)}})->TempTrials; };
