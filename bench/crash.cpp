@@ -73,13 +73,6 @@ Kept Count(const DatabaseSettings& database) {
     return kept;
 }
 
-// Beside whom they serve in town: a life is too short for a walk.
-void SetDownBeside(std::string_view person, const DatabaseSettings& database, int first, int count, float radius = 1.5f) {
-    const MapContent& town = *std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map);
-    const auto found = std::ranges::find_if(town.characters, [&](const auto& each) { return each.component == person || NameOf(each.professionType) == person; });
-    Recruits::Move(database, first, count, town.map, found->centre, radius);
-}
-
 // Nature takes half a minute to bring forth the first ore: in these short lives it lies there from the start, around the smelter.
 void PlantOre(World& world) {
     const MapContent& town = *std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map);
@@ -95,8 +88,8 @@ int KillHunters(int lives, double& slowestStart) {
     Recruits{.count = Tinkers + Crafters, .rich = true}.Enlist(database);
     Recruits{.count = Tinkers + Crafters + Gatherers, .tools = true}.Enlist(database);
     Recruits{.count = Tinkers + Crafters + Gatherers + Hunters, .where = Recruits::Where::FirstMap}.Enlist(database);
-    SetDownBeside("Weaponsmithing", database, 0, Tinkers * 2 / 3), SetDownBeside("StorageNpc", database, Tinkers * 2 / 3, Tinkers / 3);
-    SetDownBeside("Weaponsmithing", database, Tinkers, Crafters / 2), SetDownBeside("Smelting", database, Tinkers + Crafters / 2, Crafters / 2 + Gatherers, 4);
+    Recruits::MoveTo("Weaponsmithing", database, 0, Tinkers * 2 / 3), Recruits::MoveTo("StorageNpc", database, Tinkers * 2 / 3, Tinkers / 3);
+    Recruits::MoveTo("Weaponsmithing", database, Tinkers, Crafters / 2), Recruits::MoveTo("Smelting", database, Tinkers + Crafters / 2, Crafters / 2 + Gatherers, 4);
     town.Send(0, Tinkers, Habit::Tinker), town.Send(Tinkers, Crafters + Gatherers, Habit::Craft), town.Send(Tinkers + Crafters + Gatherers, Hunters, Habit::Hunt);
     town.server.everyFrame = [planted = false]() mutable { if (!std::exchange(planted, true)) PlantOre(World::Current()); };
     Kept kept = Count(database), before;

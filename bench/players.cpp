@@ -8,7 +8,9 @@ int main(int count, char** words) {
     constexpr int players = 4000;
     LiveServer server;
     Recruits{.count = 500, .rich = true}.Enlist(server.database.settings);                     // who craft, better and trade are in town
+    Recruits{.count = 600, .where = Recruits::Where::AllMaps, .level = 300, .tools = true, .geared = true}.Enlist(server.database.settings);          // who gather
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .geared = true}.Enlist(server.database.settings);   // naked ones die, and crowd the town
+    Recruits::MoveTo("Weaponsmithing", server.database.settings, 0, 200), Recruits::MoveTo("StorageNpc", server.database.settings, 200, 100);
     server.Start();
     int first = 0;
     const auto send = [&](int many, const Habit& habit) { server.Send({.first = std::exchange(first, first + many), .count = many, .comeInOneFrame = 5, .each = {.habit = &habit}}, 1); };

@@ -139,3 +139,9 @@ void Recruits::Move(const DatabaseSettings& database, int first, int count, MapT
                        {{"map", int64_t{static_cast<int>(map)}}, {"x", double{at.x}}, {"y", double{at.y}}, {"name", NameOf(i)}});
     }
 }
+
+void Recruits::MoveTo(std::string_view person, const DatabaseSettings& database, int first, int count, float radius) {
+    const MapContent& town = *std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map);
+    const auto found = std::ranges::find_if(town.characters, [&](const auto& each) { return each.component == person || ::NameOf(each.professionType) == person; });
+    Move(database, first, count, town.map, found->centre, radius);
+}

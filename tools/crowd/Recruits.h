@@ -24,4 +24,6 @@ struct Recruits {
     static void Unite(DbConnection& connection, int first, int end);            // in a guild, led by the first of them
     // Sets some of them down elsewhere, as far apart as the radius says.
     static void Move(const DatabaseSettings& database, int first, int count, MapType map, Vector2 place, float radius);
+    // Beside who serves them in town, by his class or craft: with full bags one walks half a minute.
+    static void MoveTo(std::string_view person, const DatabaseSettings& database, int first, int count, float radius = 1.5f);
 };
