@@ -1,6 +1,6 @@
 // Newcomers hunt, loot, put on what they find, die and come back, while one in ten misbehaves in every way that it can and one in
-// twenty forges its movement. The server must not care: nobody loses the link, no tick is late, what is forged brings nothing and
-// moves nobody.
+// twenty forges its movement. The server must not care: nobody else loses the link, no tick is late, what is forged brings nothing
+// and moves nobody. Whoever sends too much is thrown out, and comes back.
 #include "LiveServer.h"
 
 int main(int count, char** words) {
@@ -26,8 +26,8 @@ int main(int count, char** words) {
     const int64_t stolen = number("select cast(max(Coins) as signed) from characters where Name in (" + rogues + ")");
     const int64_t best = number("select cast(max(Level) as signed) from characters"), rose = number("select count(*) from characters where Level > 1 or Experience > 0");
     const Deeds& deeds = *server.deeds;
-    std::printf("%lu blows, %ld of the hunters earned experience, the best has level %ld; %lu bags, %lu things put on, %lu deaths; %lu forged calls, the richest rogue has %ld coins\n",
-                deeds.attacks.load(), rose, best, deeds.looted.load(), deeds.equipped.load(), deeds.deaths.load(), deeds.forged.load(), stolen);
+    std::printf("%lu blows, %ld of the hunters earned experience, the best has level %ld; %lu bags, %lu things put on, %lu deaths; %lu forged calls, whose callers were thrown out %lu times; the richest of them has %ld coins\n",
+                deeds.attacks.load(), rose, best, deeds.looted.load(), deeds.equipped.load(), deeds.deaths.load(), deeds.forged.load(), deeds.thrownOut.load(), stolen);
     const double late = 100.0 * server.measures->frames.Count(50) / server.measures->frames.Count();
     std::printf("hunt: %d of %d still play, %lu links lost, target 0; %.2f %% of the ticks over 50 ms, target 0.1; forgery moved somebody %lu times, target 0\n", deeds.playing.load(), all, deeds.lost.load(), late, deeds.moved.load());
     return deeds.lost != 0 || late > 0.1 || deeds.moved != 0 || stolen >= 1'000'000 || rose < players / 2;

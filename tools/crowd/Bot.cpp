@@ -15,7 +15,7 @@ Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
     _network.OnState.Listen(&_ears, [this](ClientState state) {
         if (state == ClientState::Started) return Greet();
         if (state != ClientState::Stopped) return;
-        if (_stage > Stage::Opening) ++_deeds.lost;
+        if (_stage > Stage::Opening) ++(*_plan.habit == Habit::Misbehave ? _deeds.thrownOut : _deeds.lost);
         SetStage(Stage::Away);
         Try(0.5f, {});
     });

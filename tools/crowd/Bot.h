@@ -27,6 +27,7 @@ struct Deeds {
     std::atomic<uint64_t> sold{0};                      // to a smith, or broken up
     std::atomic<uint64_t> stored{0};                    // or taken out
     std::atomic<uint64_t> moved{0};                     // by forgery
+    std::atomic<uint64_t> thrownOut{0};                 // who misbehaves: the server ends a link that sends too much
     std::atomic<uint64_t> traded{0};                    // what it asked the market for
     std::atomic<uint64_t> warps{0};
     std::atomic<uint64_t> worked{0};

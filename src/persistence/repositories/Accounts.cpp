@@ -33,7 +33,8 @@ Later<bool> DbAccountRepository::AnyWithEmail(std::string email) { return Any("s
 Later<std::optional<DbAccount>> DbAccountRepository::GetAccountByLoginAsync(std::string login) {
     return Context::Instance().Read(Context::Nothing, [login = std::move(login), &context = Context::Instance()](DbConnection& connection) {
         const auto find = [&] {
-            auto account = Db::SelectOne<DbAccount>(connection, Db::From<DbAccount>("where Login=@login"), {{"login", login}});
+            static const std::string sql = Db::From<DbAccount>("where Login=@login");
+            auto account = Db::SelectOne<DbAccount>(connection, sql, {{"login", login}});
             if (account && !account->PremiumGems) account->PremiumGems = 0;
             return account;
         };

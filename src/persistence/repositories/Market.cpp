@@ -54,6 +54,7 @@ bool DbMarketItemRepository::Take(DbConnection& connection, int32_t id, int32_t 
 
 Later<std::vector<DbMarketSellCoin>> DbMarketSellCoinRepository::GetByNameAsync(std::string name) {
     return Context::Instance().Read(Context::Everything, [name = std::move(name)](DbConnection& connection) {
-        return Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>("where Owner = @name"), {{"name", name}});
+        static const std::string sql = Db::From<DbMarketSellCoin>("where Owner = @name");
+        return Db::Select<DbMarketSellCoin>(connection, sql, {{"name", name}});
     });
 }
