@@ -141,7 +141,8 @@ public:
 
     TestDatabase database;
     Folder folder;
-    const uint16_t port = FreePort();
+    // Below those that the system hands out: thousands of bots take these, and one would be in the way of a server that comes back.
+    const uint16_t port = FreePort() / 2;
     uint16_t door = port;                               // where bots knock
     const Shared<Deeds> deeds;
     const Shared<Measures> measures;

@@ -112,16 +112,17 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
         row->InstanceId = 0;
     }
     row->LoginTime = UtcTicks::Now();                     // its saves write the whole row back
-    WorldCharacter* player = co_await _createPlayer(*row, account);
+    const std::string name = row->Name;                 // the character takes its row's texts, half a hundred kilobytes; the numbers stay
+    WorldCharacter* player = co_await _createPlayer(std::move(*row), account);
     if (!player) co_return refuse("Unknown error");
     entry = EntryOf(from);
     if (!entry || IsLoading) co_return player->Body().Destroy();        // gone while it was loading, before anything could change
-    const std::string token = LoginTokenService::Serialize({from->Address(), row->Name, Random::Guid()});
-    Reply(from, CharacterSelectResponseMessage{true, row->Map, row->Name, {}, token});
+    const std::string token = LoginTokenService::Serialize({from->Address(), name, Random::Guid()});
+    Reply(from, CharacterSelectResponseMessage{true, row->Map, name, {}, token});
     entry->SetPlayer(*player);
     entry->State = LobbyState::InGame;
     DbCharacterRepository::UpdateSetOnline(*row);
-    Log::Info("{} of the account {} comes in from {}", row->Name, account.Login, from->Address());
+    Log::Info("{} of the account {} comes in from {}", name, account.Login, from->Address());
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 

@@ -60,7 +60,11 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     std::vector<GameProfession> professions;
     for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
     ServerLoadProfessions(professions);
-    _dbCharacter = std::make_unique<DbCharacter>(character);
+    _dbCharacter = std::make_unique<DbCharacter>();
+    Db::EachColumn<DbCharacter>([&](auto column) {      // each save writes all items anew: there is no need to keep them twice
+        const std::string_view name = column.name;
+        if (name != "InventoryData" && name != "EquipmentData") _dbCharacter.get()->*column.pointer = character.*column.pointer;
+    });
     Features(&PlayerFeature::ServerLoad, character, account);
 
     _skin = character.EquippedSkin;
