@@ -11,8 +11,8 @@ int main() {
     if (!server.Wait(120, [&] { return server.deeds->playing >= players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), players), 1;
     server.Kill();
     server.Wait(30, [&] { return server.deeds->playing == 0; });       // they have noticed
-    server.measures->work.Clear();
     const double ready = server.Start();
+    server.measures->frames.Clear(), server.measures->work.Clear();
     const auto start = Clock::now();
     const double cpu = server.Cpu(), crowds = server.CrowdCpu();
     server.Wait(120, [&] { return server.deeds->playing >= players; });

@@ -90,6 +90,8 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
         server.Frame();
+        // Thousands come in at once after a restart: what is left of the tick is theirs, 10 ms at a time.
+        for (int i = 0; i < 3 && std::chrono::steady_clock::now() - start < std::chrono::milliseconds(30); ++i) MySqlDataContext::Instance().Deliver();
         if (frame++ % 20 == 0) characters = Lobby::Current().Characters();          // thousands are counted once a second
         status.Show(host.IsLoading, characters);
         if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());

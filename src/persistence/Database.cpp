@@ -120,8 +120,8 @@ bool MySqlDataContext::WaitForWrites(int32_t account) {
 }
 
 void MySqlDataContext::Deliver() {
-    // What comes in a heap, as after a restart, is spread over frames. With the rest of a full world that leaves them on time.
-    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(20);
+    // What comes in a heap is spread over frames.
+    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(10);
     do {
         Finished next;
         {
