@@ -36,6 +36,7 @@ int RunClient(int count, char** arguments) {
     // What the first picture needs is read while Qt loads the graphics driver.
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
     const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
+    auto templates = std::async(std::launch::async, [] { RegisterGameTemplates(); });
     QCommandLineParser options;
     for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}, {"at", ""}, {"server", ""}}) options.addOption({name, {}, "value", value});
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
@@ -44,7 +45,7 @@ int RunClient(int count, char** arguments) {
     const QStringList size = options.value("size").split('x');
 
     QGuiApplication app(count, arguments);
-    RegisterGameTemplates();
+    templates.get();
     World world(World::Role::Client);
     const World::Use use(world);
     KeepLogs(world);

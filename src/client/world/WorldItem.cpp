@@ -77,18 +77,23 @@ std::size_t WorldItem::Bytes() const {
 
 double WorldItem::Scale() const { return height() / ViewHigh; }
 
-QRectF WorldItem::View(const MapPicture& map) const {
-    const QSizeF size(ViewHigh * width() / height(), ViewHigh);
-    const QPointF middle = map.On(_world.own ? _world.own->place : _world.camera);
+static QRectF Around(QPointF middle, double share) {        // the share of width to height
+    const QSizeF size(ViewHigh * share, ViewHigh);
     return {middle - QPointF(size.width() / 2, size.height() * 0.54), size};
 }
+
+QRectF WorldItem::View(const MapPicture& map) const { return Around(map.On(_world.own ? _world.own->place : _world.camera), width() / height()); }
 
 // Another map is read and painted by threads while the old one still stands. It appears as a whole.
 void WorldItem::LoadMap() {
     if (_wanted != _world.map && !_loading.valid()) {
         _wanted = _world.map, _next.reset();
         if (!_wanted) _map.reset();
-        else _loading = std::async(std::launch::async, [map = _wanted] { return std::make_unique<Loaded>(map); });
+        else _loading = std::async(std::launch::async, [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share = width() / height()] {
+            auto loaded = std::make_unique<Loaded>(map);
+            loaded->pieces.Want(Around(loaded->map.On(middle), share), {});     // the window may be busy with its layouts
+            return loaded;
+        });
     }
     if (_loading.valid() && _loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Guarded("map", [&] { _next = _loading.get(); });
     if (!_next) return;

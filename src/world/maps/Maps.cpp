@@ -55,11 +55,6 @@ static void ShowPeopleAndSigns(World& world, const std::string& scene, const Map
     }
 }
 
-const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
-    static const auto maps = std::make_shared<const std::vector<MapContent>>(ReadMaps(ContentFolder() / "maps"));
-    return maps;
-}
-
 // How far north of the layout the copy lies to which a place belongs. Only the dark dimension has copies.
 static int Shift(const MapContent& map, Vector2 place) {
     if (map.dimensions.empty() || !place.Finite()) return 0;
@@ -81,6 +76,15 @@ static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
                 if (map.blocked->Blocked(x, y)) made->Set(x, y + up);
     layout = map.blocked;
     return all = made;
+}
+
+const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
+    static const auto maps = [] {
+        auto read = std::make_shared<const std::vector<MapContent>>(ReadMaps(ContentFolder() / "maps"));
+        for (const MapContent& map : *read) Walls(map);     // here no window waits for it
+        return read;
+    }();
+    return maps;
 }
 
 void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps) {
