@@ -8,7 +8,11 @@ Setting ReadSetting(const std::filesystem::path& file) {
     const auto given = Json::ReadFile(file);
     try {
         if (!given.is_object()) throw Json::Error("not an object");
-        return Json::Read<Setting>(given);
+        const auto setting = Json::Read<Setting>(given);
+        const DatabaseConfig& database = setting.Database;      // without a name each stands for something of this machine
+        for (const auto& [name, value] : {std::pair{"Server", &database.Server}, {"Database", &database.Database}, {"User", &database.User}})
+            if (value->empty()) throw Json::Error(fmt::format("Database: \"{}\" is missing", name));
+        return setting;
     } catch (const Json::Error& error) {
         throw Json::Error(fmt::format("{}, {}", file.string(), error.what()));
     }

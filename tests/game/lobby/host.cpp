@@ -21,7 +21,7 @@ TEST(ServerSettings, AreReadAndMissingPartsKeepTheirDefaults) {
     const World::Use use(world);
     const Folder folder;
     EXPECT_EQ(ServerSettings::Instance(), nullptr);
-    ServerSettings::Initialize(folder.Write("settings.json", R"({"Database": {"Server": "here", "Port": 3306, "User": "u"}, "Unknown": 1})"));
+    ServerSettings::Initialize(folder.Write("settings.json", R"({"Database": {"Server": "here", "Port": 3306, "Database": "d", "User": "u"}, "Unknown": 1})"));
     const Setting& settings = ServerSettings::Instance()->Settings;
     EXPECT_EQ(settings.Database.Server, "here");
     EXPECT_EQ(settings.Database.Port, 3306u);
@@ -44,6 +44,7 @@ TEST(ServerSettings, AnErrorNamesTheFileThePlaceAndTheMend) {
     says("{\n\"Database\": {,}}", "line 2");
     says(R"({"Database": {"Port": -1}})", "Database: Port: -1");
     says("[]", "not an object");
+    says(R"({"Game": {"Port": 7771}})", "\"Server\" is missing");
     EXPECT_THROW(ServerSettings::Initialize(folder.path / "none.json"), Json::Error);
     EXPECT_EQ(ServerSettings::Instance(), nullptr);
 }
