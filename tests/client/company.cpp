@@ -12,6 +12,10 @@
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 #include "view/PartyInvitationController.h"
+#include "view/WalkInput.h"
+#include <QQmlContext>
+#include <QQmlEngine>
+#include <QQmlExpression>
 
 namespace {
 
@@ -138,11 +142,20 @@ TEST_F(Companions, TalkWithOneThumb) {
     player.Tap("chat");
     ASSERT_TRUE(player.Until([&] { return chat.IsOpen() && chat.rows.rowCount() == 6; }));
     EXPECT_FALSE(window.screens.IsDimmed());
+    player.Press(0, "joystick"), player.Move(0, {100, 0});
+    EXPECT_TRUE(player.Until([&] { return client.world.Of<WalkInput>().joystick.x > 0.9f; })) << "one walks while reading";
+    player.Lift(0);
     player.Picture("chat");
     player.Tap("Private");
     ASSERT_TRUE(player.Until([&] { return chat.rows.rowCount() == 1; }));
     player.Tap(chat.rows.At(0).value + " " + QString::number(chat.rows.At(0).id));
     ASSERT_TRUE(player.Until([&] { return chat.text == "/w Ada "; }));
+    QQuickItem* input = player.Item("chat input");
+    const auto keyboard = [&](int high) { QQmlExpression(qmlContext(input), input, QString("Theme.keyboard = %1").arg(high)).evaluate(); };
+    keyboard(372);                                      // as high as a phone's
+    ASSERT_TRUE(player.Until([&] { return input->mapToScene({0, input->height()}).y() <= window.height() * 348 / 720; }));
+    player.Picture("chat-keyboard");
+    keyboard(0);
     player.Type("yes, at once");
     player.Tap("send");
     ASSERT_TRUE(player.Until([&] { return chat.rows.rowCount() == 2; }));

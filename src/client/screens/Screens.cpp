@@ -194,6 +194,7 @@ void Screens::OnClickAction() {
 bool Screens::Back() {
     if (IsBlocked()) return OnClickAction(), true;
     if (auto& chat = Get<ForegroundChatUIController>(); chat.inputIsActive) return chat.CloseInput(), true;
+    if (auto& chat = Get<ChatPanel>(); chat.IsOpen()) return chat.CloseAction(), true;
     if (auto& end = Get<DisconnectPanelController>(); end.ended) return end.CloseAction(), true;
     if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
     if (!Get<LoadingOverlay>().IsOpen() && !Get<UIDeadPanel>().dead) Get<UICommandPanel>().Show();

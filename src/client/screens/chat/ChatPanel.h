@@ -1,6 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 #include "client/screens/chat/ChatLines.h"
+#include "view/StartupManager.h"
 #include <array>
 #include <deque>
 
@@ -12,6 +13,7 @@ class ChatPanel : public UIComponentBehaviour {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
     explicit ChatPanel(Screens& all);
+    bool IsModal() const override { return !StartupManager::IsMobile(); }      // both thumbs go on walking and fighting
     bool Dims() const override { return false; }        // one reads it while fighting
     int Tab() const { return _tab; }
     void SetTab(int tab);

@@ -13,6 +13,11 @@ ForegroundChatUIController::ForegroundChatUIController(Screens& all) : BaseUICon
     Options::MessageOpacity.Listen(this, [this] { Changed(); });
 }
 
+void ForegroundChatUIController::Prepare() {
+    auto& window = All().Get<ChatPanel>();
+    connect(&window, &Screen::openChanged, this, [this, &window] { reading = window.IsOpen(), emit changed(); });
+}
+
 void ForegroundChatUIController::AddMessage(const ChatMessage& message) {
     const auto most = static_cast<std::size_t>(std::max(Options::MessagesNumber.Get(), 0));
     if (most == 0) return;
@@ -40,7 +45,7 @@ void ForegroundChatUIController::PlayerGone() {
 
 // It takes the keys once it can be seen.
 void ForegroundChatUIController::OpenInput() {
-    if (!Own()) return;
+    if (!Own() || All().Get<ChatPanel>().IsOpen()) return;
     inputIsActive = true;
     emit changed();
     ++wanted;

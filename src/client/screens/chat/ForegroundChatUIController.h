@@ -8,10 +8,12 @@ class ForegroundChatUIController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(bool inputIsActive MEMBER inputIsActive NOTIFY changed)
     Q_PROPERTY(int wanted MEMBER wanted NOTIFY changed)
+    Q_PROPERTY(bool reading MEMBER reading NOTIFY changed)
     Q_PROPERTY(double opacity MEMBER opacity NOTIFY changed)
     Q_PROPERTY(Rows* lines READ Lines CONSTANT)
 public:
     explicit ForegroundChatUIController(Screens& all);
+    void Prepare() override;
     void PlayerGone() override;
     void Update(float) override;
     Q_INVOKABLE void OpenInput();
@@ -21,6 +23,7 @@ public:
     Rows* Lines() { return &lines; }
     bool inputIsActive = false;
     int wanted = 0;                                     // goes up whenever the input shall have the keys
+    bool reading = false;                               // the window shows them all
     double opacity = 1;
     Rows lines;                                         // the oldest first
 
