@@ -2,6 +2,7 @@
 // monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and casts them, and comes
 // back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not depend on it. What comes out stands beside what tools/balance/simulate.py expects.
 // build/bin/bench_evening Wizard --say     one of them, and what it does
+// PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say     and what it sees
 #include "client/Taps.h"
 #include "client/Window.h"
 #include "client/screens/LoadingOverlay.h"
@@ -29,17 +30,21 @@
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <QGuiApplication>
+#include <future>
 #include <map>
 #include <numeric>
+#include <semaphore>
 #include <set>
+#include <thread>
 
 namespace {
 
+bool Draws() { return qEnvironmentVariableIsSet("PICTURES"); }
 enum Doing { Fights, Looks, Walks, Town, Windows, Rests };          // Looks: for the next one nearby; Windows: loot, clothes, points
 constexpr int Bold(int level) { return std::min(2, level / 3); }        // so many levels above its own a monster may have
 struct Level {
     std::array<double, 6> spent{};                      // seconds, by Doing
-    double lost = 0;                                    // shares of the health
+    double lost = 0, defence = 0;                       // shares of the health; armour, summed over the fights
     int fights = 0, deaths = 0, eaten = 0, equipped = 0, casts = 0;
     double Seconds() const { return std::accumulate(spent.begin(), spent.end(), 0.0); }
 };
@@ -53,6 +58,7 @@ public:
         Load(StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1), &Last());
         _window.onFrame = [this](float) { Tick(); };
         _window.item.SetMostFrames(10000);
+        if (!Draws()) _window.item.SetGroundless();
         _taps.Until([this] { return Me() && _taps.Item("attack") && _window.item.Ready(); });
     }
 
@@ -88,6 +94,15 @@ private:
         const GameEntity* target = _says ? _target.Get() : nullptr;
         if (const float left = target ? target->HpPercent() : 0; target && left != std::exchange(_prey, left)) Say("its prey has {:.0f} % left, {} mana", 100 * left, me->CurrentMana());
     }
+    void SaySheet(const Player& me) {
+        if (!_says) return;
+        std::string worn;
+        for (const auto& [slot, item] : me.Equipment().Slots()) if (!item.IsEmpty()) worn += " " + item.FullName() + ",";
+        const World::Use use(world);
+        const auto& it = *server.Find(me.ObjectId())->Get<Player>();
+        Say("has reached level {} with {} coins, {} health, defence {} and {}, evasion {}, in{}", me.CurrentLevel(), me.Coins(), it.MaxHp(), it.GetDefense(), it.GetMagicDefense(),
+            it.DefenseRate(), worn);
+    }
     // Everybody who is after it, as only the server knows.
     void SayWhoStrikes(float health) {
         if (!_says) return;
@@ -97,6 +112,7 @@ private:
             if (const auto* monster = object->Get<Monster>(); monster && dynamic_cast<const Player*>(monster->Target())) who += fmt::format(" {} {},", monster->Name(), monster->CurrentLevel());
         Say("struck: {:.0f} to {:.0f} %, hunted by{}", 100 * _health, 100 * health, who);
     }
+    void Keep(std::string_view what) { _taps.Picture(QString::fromStdString(fmt::format("{:04.0f} {}", Now(), what)), 1); }
     void Wait(double seconds) {
         const double end = Now() + seconds;
         _taps.Until([&] { return Now() >= end; });
@@ -156,12 +172,13 @@ private:
 
     void GoTo(Ways::Place* ground) {
         _ground = ground, _travels = true;
+        Keep("road");
         Say("to the ground at {:.0f}, {:.0f}", ground->at.x, ground->at.y);
     }
     // On the way to the next meadow: when it has grown enough for a better one, and when nothing is left here.
     bool Travels(const Player& me, bool seesPrey) {
         if (const int before = std::exchange(_grown, me.CurrentLevel()); before != me.CurrentLevel()) {
-            Say("has reached level {} with {} coins", me.CurrentLevel(), me.Coins());
+            SaySheet(me);
             if (Ways::Place* next = Nearby(me); !_ground || next->level > _ground->level) GoTo(next);
         }
         if (Distance(_ground->at, me.Position()) < 4) _travels = false, _been[_ground] = Now();
@@ -176,7 +193,7 @@ private:
         if (me.IsDead()) return ComeBack();
         auto* target = dynamic_cast<Monster*>(me.Target());
         if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
-        if (std::exchange(_fighting, false)) ++Here().fights, Say("won with {} of {}", me.Hp(), me.MaxHp());
+        if (std::exchange(_fighting, false)) ++Here().fights, Here().defence += me.GetDefense(), Say("won with {} of {}", me.Hp(), me.MaxHp()), Keep("won");
         Eat();
         const Seen seen = Nearest();
         _doing = Windows;
@@ -299,6 +316,7 @@ private:
         _taps.Until([&] { return panel.IsOpen() || !bag; });
         if (panel.IsOpen()) {
             Wait(0.5);                                  // to read it
+            Keep("loot");
             if (panel.IsOpen()) _taps.Tap("take all");
             const double end = Now() + 1;
             _taps.Until([&] { return !panel.IsOpen() || Now() > end; });
@@ -324,6 +342,7 @@ private:
         _taps.Tap(QString::fromStdString(item.FullName()));
         _taps.Until([&] { return bag.Info()->shown; });
         Wait(1);                                        // to compare
+        Keep("clothes");
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
         const bool full = weapon.IsTwoHanded() && !weapon.IsAxe();      // a shield would take the weapon's place
@@ -347,6 +366,7 @@ private:
         _taps.Tap("menu");
         _taps.Tap(page);
         Wait(1);                                        // to read it
+        Keep(page.toStdString());
     }
     void CloseMenu() {
         auto& menu = _window.screens.Get<MenuWindowUIController>();
@@ -420,6 +440,7 @@ private:
         auto& panel = _window.screens.Get<SellItemPanel>();
         _taps.Tap("sell");
         _taps.Until([&] { return panel.IsOpen() && panel.AllRows()->rowCount() > 0; });
+        Keep("smith");
         while (const int rows = panel.AllRows()->rowCount()) {
             std::set<QString> names;                    // of two alike the second is for the next time
             for (int i = 0; i < rows; ++i) names.insert(panel.AllRows()->At(i).text);
@@ -449,6 +470,7 @@ private:
         _taps.Until([&] { return panel.IsOpen(); });
         while (panel.IsOpen() && (skill = Lesson(me, me.Coins()))) {
             Wait(2);                                    // to read it
+            Keep("lesson");
             const auto level = [&] { const GameSkill* has = me.Get<PlayerSkills>()->Learned(skill->SkillType); return has ? has->level : 0; };
             for (int i = 0; i < panel.Skills()->rowCount(); ++i)
                 if (const QString name = panel.Skills()->At(i).text; name.startsWith(skill->Name.data())) PullTo(*panel.Skills(), name), _taps.Tap(name);
@@ -467,6 +489,7 @@ private:
         _fighting = false;
         ++Here().deaths;
         Say("has fallen");
+        Keep("fallen");
         _taps.Tap("respawn");
         _taps.Until([this] { return !Me()->IsDead() && !_window.screens.Get<LoadingOverlay>().IsOpen(); });
     }
@@ -491,7 +514,7 @@ private:
     int _grown = 0;
 };
 
-constexpr int Players = 3;                              // of each class: one can be lucky
+constexpr int Players = 6;                              // of each class: one can be lucky
 constexpr double LatestFight = 60, LongestFight = 4;    // seconds: until the first one begins, and for a monster at level 1
 constexpr double Leeway = 1.2, Lead = 1.25;             // beside what was promised, and beside the slowest class
 
@@ -500,20 +523,28 @@ struct Promise {
     ClassType classType{};
     int level = 0;
     double minutes = 0, lost = 0;                       // lost: share of the health that a fight takes
+    double defence = 0, spared = 0;                     // with that armour; and the part of it that another point spares
+    double LostIn(double armour) const { return lost * std::pow(1 - spared, armour - defence); }
 };
-BOOST_DESCRIBE_STRUCT(Promise, (), (classType, level, minutes, lost))
+BOOST_DESCRIBE_STRUCT(Promise, (), (classType, level, minutes, lost, defence, spared))
 const std::vector<Promise>& Promises() {
     static const auto all = Json::Read<std::vector<Promise>>(Json::ReadFile(SOURCE_DIR "/tools/balance/evening.json"));
     return all;
 }
 
-// In a process of its own: its last line is the minutes, the share of health lost in a fight, the deaths, when its first fight began, and how long one took at level 1.
+// Of one newcomer: the last line of its process.
+struct Result {
+    double minutes = 0, lost = 0, first = 0, fight = 0, defence = 0;        // when its first fight began, how long one took at level 1, the mean armour
+    int deaths = 0;
+    bool Read(const char* line) { return std::sscanf(line, "%lf %lf %lf %lf %lf %d", &minutes, &lost, &first, &fight, &defence, &deaths) == 6; }
+};
+
 int Play(ClassType type, bool says, int count, char** words) {
     QGuiApplication application(count, words);
     Newcomer player(type, says);
     const int goal = Promises().front().level;
     int number = 0, deaths = 0, won = 0;
-    double minutes = 0, early = 0, lost = 0;
+    double minutes = 0, early = 0, lost = 0, defence = 0;
     for (const Level& each : player.Play(goal)) {
         if (++number == goal) break;
         const int fights = std::max(1, each.fights);
@@ -523,9 +554,9 @@ int Play(ClassType type, bool says, int count, char** words) {
         fmt::print("to each {:.1f} s, on the road {:.0f} s, in town {:.0f} s, in windows {:.0f} s, rested {:.0f} s; ", each.spent[Looks] / fights, each.spent[Walks], each.spent[Town],
                    each.spent[Windows], each.spent[Rests]);
         fmt::print("{} deaths, ate {} times, put on {}, cast {}\n", each.deaths, each.eaten, each.equipped, each.casts);
-        minutes += each.Seconds() / 60, deaths += each.deaths, lost += each.lost, won += each.fights;
+        minutes += each.Seconds() / 60, deaths += each.deaths, lost += each.lost, defence += each.defence, won += each.fights;
     }
-    fmt::print("{} {} {} {} {}\n", minutes, lost / std::max(1, won), deaths, player.FirstFight(), early);
+    fmt::print("{} {} {} {} {} {}\n", minutes, lost / std::max(1, won), player.FirstFight(), early, defence / std::max(1, won), deaths);
     return 0;
 }
 
@@ -534,30 +565,40 @@ bool Near(double value, double promised) { return value < promised * Leeway && v
 }  // namespace
 
 int main(int count, char** words) {
-    qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null"), qputenv("QT_QPA_UPDATE_IDLE_TIME", "0"), qputenv("QSG_FIXED_ANIMATION_STEP", "1");
+    if (!Draws()) qputenv("QT_QPA_PLATFORM", "offscreen"), qputenv("QSG_RHI_BACKEND", "null");
+    qputenv("QT_QPA_UPDATE_IDLE_TIME", "0"), qputenv("QSG_FIXED_ANIMATION_STEP", "1");
     if (const auto type = ValueOf<ClassType>(count > 1 ? words[1] : "")) return Play(*type, count > 2, count, words);
-    std::vector<std::FILE*> players;
+    std::counting_semaphore<> cores(std::max(1u, std::thread::hardware_concurrency()));
+    const auto play = [&](ClassType type) {
+        cores.acquire();
+        Result result;
+        std::FILE* player = popen(fmt::format("exec {} {} 2>/dev/null", words[0], NameOf(type)).c_str(), "r");
+        char line[512];
+        while (std::fgets(line, sizeof line, player))
+            if (!result.Read(line)) std::fputs(line, stdout);
+        if (pclose(player) || result.minutes == 0) std::printf("a %s did not come through\n", NameOf(type).data()), result = {};
+        cores.release();
+        return result;
+    };
+    std::vector<std::future<Result>> players;
     for (const Promise& each : Promises())
-        for (int i = 0; i < Players; ++i) players.push_back(popen(fmt::format("exec {} {} 2>/dev/null", words[0], NameOf(each.classType)).c_str(), "r"));
+        for (int i = 0; i < Players; ++i) players.push_back(std::async(std::launch::async, play, each.classType));
     std::string reached;
     bool met = true;
     int fallen = 0;
     double latest = 0, longest = 0, fastest = 1e9, slowest = 0;
     for (std::size_t i = 0; i < players.size(); i += Players) {
         const Promise& promised = Promises()[i / Players];
-        double minutes = 0, lost = 0, early = 0;
+        double minutes = 0, lost = 0, expected = 0, early = 0;
         for (std::size_t one = i; one < i + Players; ++one) {
-            double its = 0, share = 0, first = 0, fight = 0;
-            int deaths = 0;
-            char line[512];
-            while (std::fgets(line, sizeof line, players[one]))
-                if (std::sscanf(line, "%lf %lf %d %lf %lf", &its, &share, &deaths, &first, &fight) != 5) std::fputs(line, stdout);
-            if (pclose(players[one]) || !its) std::printf("a %s did not come through\n", NameOf(promised.classType).data()), met = false;
-            minutes += its / Players, lost += share / Players, early += fight / Players, fallen += deaths, latest = std::max(latest, first);
+            const Result its = players[one].get();
+            met = met && its.minutes > 0;
+            minutes += its.minutes / Players, lost += its.lost / Players, expected += promised.LostIn(its.defence) / Players, early += its.fight / Players;
+            fallen += its.deaths, latest = std::max(latest, its.first);
         }
         fastest = std::min(fastest, minutes), slowest = std::max(slowest, minutes), longest = std::max(longest, early);
-        met = met && Near(minutes, promised.minutes) && Near(lost, promised.lost);
-        reached += fmt::format("{} {:.0f} minutes of {:.0f} and {:.1f} % of {:.1f}, ", NameOf(promised.classType), minutes, promised.minutes, 100 * lost, 100 * promised.lost);
+        met = met && Near(minutes, promised.minutes) && Near(lost, expected);
+        reached += fmt::format("{} {:.0f} minutes of {:.0f} and {:.1f} % of {:.1f}, ", NameOf(promised.classType), minutes, promised.minutes, 100 * lost, 100 * expected);
     }
     met = met && !fallen && latest <= LatestFight && longest <= LongestFight && slowest <= Lead * fastest;
     std::printf("evening: to level %d %starget within a fifth; the slowest class takes %.2f times as long as the fastest, target %.2f; fallen %d times, target 0; "

@@ -23,7 +23,8 @@ std::vector<CustomDrop> ReadDrops(const boost::json::value& table) {
     std::vector<CustomDrop> drops;
     for (const auto& each : table.as_array()) {
         const std::string_view item = each.at("item").as_string();
-        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(GetScriptedStableHashCode(item))});
+        const auto* level = each.as_object().if_contains("level");
+        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(GetScriptedStableHashCode(item)), level ? Json::Read<uint8_t>(*level) : uint8_t{}});
     }
     return drops;
 }

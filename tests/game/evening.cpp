@@ -21,8 +21,9 @@ struct Evening : Test, CharacterWorld {
         Frames(3);
         return {player, client};
     }
-    Monster& Mushroom(Vector2 place, int level = 1) {
-        Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
+    Monster& Mushroom(Vector2 place, int level = 1) { return Appears("SulkingMushroom", place, level); }
+    Monster& Appears(std::string_view kind, Vector2 place, int level) {
+        Object& made = Templates::Create(world, fmt::format("Monster/{}", kind), place);
         made.Get<Monster>()->ServerSetup(place, MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level))->Model(), false);
         server.Spawn(made);
         return *made.Get<Monster>();
@@ -108,6 +109,22 @@ TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
         if (level == 1) EXPECT_NEAR(hurt / Fights, 0.05, 0.04) << NameOf(type);       // a simulated one wears a first piece or two
         hero.Owner().SetPosition({500, 500});
     }
+}
+
+// Who fights with a mace alone would else keep that of the first day for most of the evening.
+TEST_F(Evening, ThievesHaveABetterMace) {
+    auto [hero, client] = Begin("Osric", ClassType::Paladin, {5, 5}, 6);
+    const auto damage = [&](const GameItem& mace) { return mace.IsMace() ? mace.GetWeaponDamage(true) : 0; };
+    const int own = damage(hero.Equipment().Weapon());
+    int found = 0;
+    Random::Seed(1);
+    for (int kills = 0; kills < 100; ++kills) {
+        Appears("EggThief", {6, 5}, 6).ServerDoDamage(&hero, FloatingValueType::Normal, 1000);
+        Frames(2);
+    }
+    for (const Loot* bag : Bags())
+        for (const auto& [slot, item] : bag->Drop()) found += item.level == 2 && damage(item) >= own + 6;
+    EXPECT_THAT(found, AllOf(Ge(2), Le(14)));
 }
 
 TEST_F(Evening, TwoWhoHuntOneMonsterSeeOneFightAndShareIt) {

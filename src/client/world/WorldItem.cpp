@@ -117,7 +117,7 @@ void WorldItem::updatePolish() {
     _letters.Use(static_cast<int>(height() / 36));
     const Vector2 way = (_world.own ? _world.own->place : _world.camera) - before;
     const Vector2 heading = way.Length() > 1 ? Vector2{} : way.Normalized();
-    _ground = _map->pieces.Want(View(_map->map), {heading.x, -heading.y});
+    if (!_groundless) _ground = _map->pieces.Want(View(_map->map), {heading.x, -heading.y});
     _scene.Paint(_map->map, View(_map->map), Scale(), seconds);
 }
 

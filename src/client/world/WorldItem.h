@@ -16,6 +16,7 @@ public:
     std::size_t Bytes() const;                          // of pictures that are loaded
     void SetMostFrames(int perSecond) { _pause = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
     void SetPlain(bool plain) { _scene.plain = plain; }
+    void SetGroundless() { _groundless = true; }        // where nobody looks: painting it is more than half of the work
     void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
     void Tapped(QPointF at);                            // pixels
     bool Ready() const { return _map && !_next && !_loading.valid(); }
@@ -52,7 +53,7 @@ private:
     QElapsedTimer _clock;
     QTimer _soon;
     double _time = 0, _pause = 0, _began = 0;
-    bool _drawn = false;
+    bool _drawn = false, _groundless = false;
     bool _seen = false, _changed = false;               // changed: another map than the one whose ground the nodes show
     std::vector<Pieces::Place> _ground;
 };

@@ -63,7 +63,7 @@ std::vector<GameItem> GameDropManager::RollItems(const Monster& monster, int coi
     const float multiplier = (dropMultiplier + 1) + (monster.GetWorld().Of<Rates>().Drop() - 1) + (isPvpZone ? 0.15f : 0);
     auto items = RollItems(monster.CurrentLevel(), coins, multiplier, monster.IsBoss());
     for (const CustomDrop& each : additionalDropTable)
-        if (Random::Value() < each.rate) items.push_back(GameItem::CreateNew(*each.item));
+        if (Random::Value() < each.rate) items.push_back(GameItem::CreateNew(*each.item, each.level));
     return items;
 }
 

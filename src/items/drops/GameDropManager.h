@@ -9,8 +9,9 @@ class Monster;
 struct CustomDrop {
     float rate = 0;                                     // a fraction
     Definition<ScriptableItem> item;
+    uint8_t level = 0;                                  // upgrades that it has already
 };
-BOOST_DESCRIBE_STRUCT(CustomDrop, (), (rate, item))
+BOOST_DESCRIBE_STRUCT(CustomDrop, (), (rate, item, level))
 
 // What dead monsters leave and what boxes hold, from the definitions that are loot. Everything handed out is a new item.
 class GameDropManager {
