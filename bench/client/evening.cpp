@@ -89,7 +89,7 @@ private:
         _inWorld += TickLength;
         if (_fighting && !_firstFight) _firstFight = _inWorld, Say("has its first fight after {:.0f} s", _inWorld);
         const float health = me->HpPercent();
-        if (health < _health) level.lost += static_cast<double>(_health - health), SayWhoStrikes(health);
+        if (health < _health) level.lost += static_cast<double>(_health - health), _lost += _health - health, SayWhoStrikes(health);
         _health = health;
         const GameEntity* target = _says ? _target.Get() : nullptr;
         if (const float left = target ? target->HpPercent() : 0; target && left != std::exchange(_prey, left)) Say("its prey has {:.0f} % left, {} mana", 100 * left, me->CurrentMana());
@@ -141,7 +141,7 @@ private:
     }
 
     // ---- eyes
-    struct Seen { Monster* monster = nullptr; Vector2 place; bool strikes = false; };
+    struct Seen { Ref<Monster> monster; Vector2 place; bool strikes = false; };      // a finger takes frames, and in those it may fall
     Seen Nearest() const {
         Seen best;
         float least = 15;
@@ -193,7 +193,11 @@ private:
         if (me.IsDead()) return ComeBack();
         auto* target = dynamic_cast<Monster*>(me.Target());
         if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
-        if (std::exchange(_fighting, false)) ++Here().fights, Here().defence += me.GetDefense(), Say("won with {} of {}", me.Hp(), me.MaxHp()), Keep("won");
+        if (std::exchange(_fighting, false)) {
+            ++Here().fights, Here().defence += me.GetDefense();
+            _cost += 0.2f * (std::exchange(_lost, 0.0f) - _cost);
+            Say("won with {} of {}", me.Hp(), me.MaxHp()), Keep("won");
+        }
         Eat();
         const Seen seen = Nearest();
         _doing = Windows;
@@ -201,13 +205,14 @@ private:
         _doing = Town;
         if (!seen.strikes && Learns(me)) return;
         _doing = Rests;
-        if (!seen.strikes && me.HpPercent() < (_rests ? 0.7f : 0.5f)) return _rests = true, Hold({});
+        const float enough = std::clamp(3 * _cost, 0.5f, 0.75f);       // who loses much in a fight begins the next one with more
+        if (!seen.strikes && me.HpPercent() < enough + (_rests ? 0.2f : 0)) return _rests = true, Hold({});
         _rests = false, _doing = Walks;
-        if (!seen.strikes && Travels(me, seen.monster)) return Hold(_ways.Direction(*_ground, me.Position()));
+        if (!seen.strikes && Travels(me, seen.monster.Get())) return Hold(_ways.Direction(*_ground, me.Position()));
         _doing = Looks;
-        if (!me.IsTargetInAttackRange(seen.monster)) return Hold(seen.place - me.Position());
+        if (!me.IsTargetInAttackRange(seen.monster.Get())) return Hold(seen.place - me.Position());
         Hold({});
-        if (!Touch(seen.monster)) return Hold(seen.place - me.Position());
+        if (!Touch(Ref<GameEntity>(seen.monster.Get()))) return Hold(seen.place - me.Position());
         const auto* chosen = dynamic_cast<Monster*>(me.Target());
         if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel() + Bold(me.CurrentLevel()))) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
         _target = me.Target(), _reached = Now();
@@ -308,10 +313,10 @@ private:
         }
         if (!nearest) return false;
         if (far(nearest) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
-        Hold({});
         _left.insert(nearest->ObjectId());
-        auto& panel = _window.screens.Get<LootPanel>();
         const Ref<Loot> bag = nearest;
+        Hold({});
+        auto& panel = _window.screens.Get<LootPanel>();
         _taps.Tap("pick up");
         _taps.Until([&] { return panel.IsOpen() || !bag; });
         if (panel.IsOpen()) {
@@ -510,7 +515,7 @@ private:
     float _health = 1;
     double _inWorld = 0, _firstFight = 0;
     double _eaten = -10, _reached = 0;
-    float _prey = 0;
+    float _prey = 0, _lost = 0, _cost = 0;              // cost: shares of the health that the last fights took
     int _grown = 0;
 };
 

@@ -47,8 +47,8 @@ def strolls(level):
     """What a newcomer meets, as statistics and kind: the signposts lead to the best meadow below its level, and there it takes what
     comes, but nothing that is far above it."""
     places = meadows()
-    best = max(low for low, _, _ in places if low <= max(1, level - 1))
-    return [(STATS[monster], kind) for low, high, kinds in places if low == best for monster in range(low, high + 1)
+    best = max((low, high) for low, high, _ in places if low <= max(1, level - 1))
+    return [(STATS[monster], kind) for low, high, kinds in places if (low, high) == best for monster in range(low, high + 1)
             if monster <= level + min(2, level // 3) for kind in kinds]
 
 
