@@ -15,22 +15,22 @@ struct Custom {                                         // of a class
     std::array<float, 4> points;                        // strength, agility, vitality, intelligence: which part goes into each
     WeaponType weapon;
     ArmorType armour;
-    std::vector<SkillType> skills;                      // on the bar, the strongest first
+    std::vector<SkillType> skills;                      // on the bar, first what does most in the time and for the mana that it takes
     std::vector<MasterySkillType> masteries;            // bought in this order
 };
 using enum SkillType;
 using Mastery = MasterySkillType;                       // some are called as the skills are
 const Custom Customs[]{                                 // in the order of ClassType
-    {{0.42f, 0.18f, 0.30f, 0.10f}, WeaponType::Spear, ArmorType::Heavy, {FireBlow, SpinningSlash, CuttingSlash, MightySlash, Slash},
+    {{0.42f, 0.18f, 0.30f, 0.10f}, WeaponType::Spear, ArmorType::Heavy, {FireBlow, Slash, MightySlash, SpinningSlash, CuttingSlash},
      {Mastery::SlashStrengthener, Mastery::SlashMastery, Mastery::IncreaseAttackRate, Mastery::SpearStrengthener, Mastery::IncreaseMaximumLife, Mastery::SpearMastery,
       Mastery::ManaReduction, Mastery::WeaponMastery, Mastery::MightySlashStrengthener, Mastery::CuttingSlashStrengthener}},
-    {{0.10f, 0.56f, 0.26f, 0.08f}, WeaponType::Bow, ArmorType::Leather, {FocusShot, Starfall, IceArrow, Multishot, TripleShot, SummonSpider},
+    {{0.10f, 0.56f, 0.26f, 0.08f}, WeaponType::Bow, ArmorType::Leather, {IceArrow, Multishot, TripleShot, Starfall, FocusShot, SummonSpider},
      {Mastery::TripleShotStregthener, Mastery::TripleShotMastery, Mastery::IncreaseAttackRate, Mastery::BowStrengthener, Mastery::IncreaseMaximumLife, Mastery::MultiShotStrengthener,
       Mastery::ManaReduction, Mastery::WeaponMastery, Mastery::FocusShotStrengthener, Mastery::StarfallStrengthener}},
     {{0, 0.20f, 0.30f, 0.50f}, WeaponType::Staff, ArmorType::Cloth, {Inferno, LightningBolt, FireTornado, IceShard, Fireball},
      {Mastery::FireballStrengthener, Mastery::FireballMastery, Mastery::IncreaseAttackRate, Mastery::OneHandedStaffStrengthener, Mastery::IncreaseMaximumLife, Mastery::FireTornadoStrengthener,
       Mastery::FireTornadoMastery, Mastery::MagicMastery, Mastery::ManaReduction, Mastery::InfernoStrengthener}},
-    {{0.38f, 0.17f, 0.22f, 0.23f}, WeaponType::Mace, ArmorType::Heavy, {HolyBurst, ShockWave, SacredFlame, Zeal, Smite},
+    {{0.38f, 0.17f, 0.22f, 0.23f}, WeaponType::Mace, ArmorType::Heavy, {HolyBurst, SacredFlame, Zeal, Smite, ShockWave},
      {Mastery::SmiteStrengthener, Mastery::SmiteMastery, Mastery::IncreaseAttackRate, Mastery::MaceStrengthener, Mastery::IncreaseMaximumLife, Mastery::ZealStrengthener,
       Mastery::ZealMastery, Mastery::WeaponMastery, Mastery::ManaReduction, Mastery::SacredFlameStrengthener}}};
 constexpr int Starts[]{1, 24, 57, 112, 176, 216, 234, 256, 288, 338, 401};         // levels at which the next gear is complete
