@@ -1,5 +1,5 @@
 // The server dies with 4,000 players in the world. From the moment when it listens again: how long until all are back, each with its
-// whole character from the database? Target: 4 s.
+// whole character from the database? Target: 4 s. Fewer processes of players would be slower than the server.
 #include "LiveServer.h"
 
 int main() {
@@ -7,7 +7,7 @@ int main() {
     LiveServer server;
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .full = true}.Enlist(server.database.settings);
     server.Start();
-    server.Send({.count = players, .comeInOneFrame = 50}, 4);
+    server.Send({.count = players, .comeInOneFrame = 50}, 6);
     if (!server.Wait(120, [&] { return server.deeds->playing >= players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), players), 1;
     server.Kill();
     server.Wait(30, [&] { return server.deeds->playing == 0; });       // they have noticed
