@@ -95,6 +95,7 @@ void WorldItem::LoadMap() {
             return loaded;
         });
     }
+    if (_loading.valid() && !_seen) _loading.wait();    // at the start nothing else can be shown; its sheets are read while the layouts are made
     if (_loading.valid() && _loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Guarded("map", [&] { _next = _loading.get(); });
     if (!_next) return;
     const QRectF view = View(_next->map);

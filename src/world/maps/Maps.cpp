@@ -8,6 +8,7 @@
 #include "world/maps/NeutralNpc.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <algorithm>
+#include <future>
 
 namespace {
 template <class Area> void Place(World& world, const std::string& scene, const auto& placement, uint8_t layer) {
@@ -70,10 +71,18 @@ static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
     if (layout == map.blocked) return all;
     const int apart = map.dimensions.front().offset, copies = Maps::MostCopies(map.dimensions.front()) + 1;
     auto made = std::make_shared<BlockedCells>(map.left, map.bottom, map.width, copies * apart);
-    for (int up = 0; up < copies * apart; up += apart)
-        for (int y = map.bottom; y < map.bottom + apart; ++y)       // between two copies all is wall
-            for (int x = map.left; x < map.left + map.width; ++x)
-                if (map.blocked->Blocked(x, y)) made->Set(x, y + up);
+    std::vector<std::pair<int, int>> walls;
+    for (int y = map.bottom; y < map.bottom + apart; ++y)           // between two copies all is wall
+        for (int x = map.left; x < map.left + map.width; ++x)
+            if (map.blocked->Blocked(x, y)) walls.emplace_back(x, y);
+    constexpr int Hands = 4;                                        // a start waits for this; no two copies share a word
+    std::vector<std::future<void>> hands;
+    for (int hand = 0; hand < Hands; ++hand)
+        hands.push_back(std::async(std::launch::async, [&, hand] {
+            for (int copy = hand; copy < copies; copy += Hands)
+                for (const auto& [x, y] : walls) made->Set(x, y + copy * apart);
+        }));
+    for (auto& hand : hands) hand.get();
     layout = map.blocked;
     return all = made;
 }
