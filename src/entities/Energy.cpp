@@ -1,4 +1,5 @@
 #include "entities/Energy.h"
+#include "engine/net/NetworkObject.h"
 #include "entities/Buffs.h"
 #include "entities/GameEntity.h"
 #include "foundation/Rounding.h"
@@ -41,6 +42,11 @@ void Energy::ServerRecover() {
 
 void Energy::ServerCheckEnergy() {
     if (ServerOnly("ServerCheckEnergy") && Max() < Current()) SetCurrent(Max());
+}
+
+void Health::Awake() {
+    Energy::Awake();
+    Network().pulse = &_hpPercent;
 }
 
 // The fraction first: hooks of the current value, such as a boss's next stage, read it. All who see the creature hear of each change, in

@@ -34,18 +34,20 @@ private:
     float _toRecovery = 0;
 };
 
-// From none (0) to all (1). It travels as a byte: no bar shows more, and only who has none of it or all of it reads as such.
+// From none (0) to all (1). It travels as a pulse, in 63 steps: no bar shows more, and only who has none of it or all of it reads as such.
 struct HealthShare {
+    static constexpr int All = 63;
     float part = 0;
     operator float() const { return part; }
-    void Encode(Writer& to) const { to.Raw(static_cast<uint8_t>(part <= 0 ? 0 : part >= 1 ? 255 : std::clamp(std::lround(part * 255), 1L, 254L))); }
-    static HealthShare Decode(Reader& from) { return {static_cast<float>(from.Raw<uint8_t>()) / 255}; }
+    void Encode(Writer& to) const { to.Raw(static_cast<uint8_t>(part <= 0 ? 0 : part >= 1 ? All : std::clamp<long>(std::lround(part * All), 1, All - 1))); }
+    static HealthShare Decode(Reader& from) { return {std::min(1.0f, static_cast<float>(from.Raw<uint8_t>()) / All)}; }
     friend bool operator==(const HealthShare&, const HealthShare&) = default;
 };
 
 // Everybody sees the fraction that is left, the owner alone the number.
 class Health : public Energy {
 public:
+    void Awake() override;
     void SetCurrent(int value) override;
     float GetRecoveryRate() const override;             // bleeding leaves a quarter
     float HpPercent() const { return _hpPercent.Get(); }

@@ -30,6 +30,8 @@ public:
     SyncDictionary<int, std::string, &Body::OnItems> items{this, SeenBy::Owner};
     SyncList<int> marks{this};
     SyncValue<int> watchers{this};
+    SyncValue<uint8_t> pulse{this};
+    Body() { Network().pulse = &pulse; }
     void OnObserversChanged() override { watchers = static_cast<int>(Network().Observers().size()); }
     std::vector<std::string> heard;
     uint32_t poked = 0;
@@ -199,12 +201,16 @@ TEST_F(Network, InACrowdEachNewsReachesItsObject) {
     for (const int gone : {30, 7}) crowd[static_cast<std::size_t>(gone)]->Owner().Destroy(), crowd.erase(crowd.begin() + gone);
     for (int round = 1; round < 6; ++round) {
         for (std::size_t i = static_cast<std::size_t>(round); i < crowd.size(); i += 5) crowd[i]->number = round, crowd[i]->secret = "for nobody here";
+        for (std::size_t i = 0; i < crowd.size(); i += 2) crowd[i]->pulse = static_cast<uint8_t>(round % 3 * 31 + round % 2);       // some change in nothing else
         *ledger.Get<Ledger>()->lines[static_cast<std::size_t>(round) * 27] = round;
         Frames(1);
         crowd.push_back(&Spawn({0, 3}));
     }
     Frames(4);
-    for (Body* each : crowd) EXPECT_EQ(client.Copy<Body>(*each)->number.Get(), each->number.Get());
+    for (Body* each : crowd) {
+        EXPECT_EQ(client.Copy<Body>(*each)->number.Get(), each->number.Get());
+        EXPECT_EQ(client.Copy<Body>(*each)->pulse.Get(), each->pulse.Get());
+    }
     for (std::size_t i = 0; i < 140; ++i) EXPECT_EQ(client.Copy<Ledger>(*ledger.Get<Ledger>())->lines[i]->Get(), i && i % 27 == 0 ? static_cast<int>(i / 27) : 0);
 }
 

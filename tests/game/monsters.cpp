@@ -230,7 +230,7 @@ TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
     const auto seen = std::ranges::find(shown, "Sulking Mushroom 5", [](const auto& each) { return each->name; });
     ASSERT_NE(seen, shown.end());
     EXPECT_EQ((*seen)->look, "monsters/SulkingMushroom");
-    EXPECT_FLOAT_EQ((*seen)->health, 0.6f);
+    EXPECT_NEAR((*seen)->health, 0.6f, 0.01f);
     monster.ServerDoDamage(&hero, FloatingValueType::Normal, 70);
     monster.ServerDoDamage(&hero, FloatingValueType::Normal, 70);
     EXPECT_EQ(deaths, 1);

@@ -7,6 +7,26 @@
 #include "view/WorldView.h"
 #include "world/maps/Maps.h"
 
+// A link that can be served without its client: what comes waits for the next frame.
+class Mailbox : public ClientTransport {
+public:
+    explicit Mailbox(std::unique_ptr<ClientTransport> link) : _link(std::move(link)) {}
+    void Fetch() {
+        _link->Receive([this](LinkEvent event, Bytes bytes) { _letters.emplace_back(event, std::vector<uint8_t>(bytes.begin(), bytes.end())); });
+    }
+    void Receive(const Take& take) override {
+        for (const auto& [event, bytes] : std::exchange(_letters, {})) take(event, bytes);
+        _link->Receive(take);
+    }
+    bool Send(Delivery delivery, Bytes bytes) override { return _link->Send(delivery, bytes); }
+    void Flush() override { _link->Flush(); }
+    int RoundTrip() const override { return _link->RoundTrip(); }
+
+private:
+    std::unique_ptr<ClientTransport> _link;
+    std::vector<std::pair<LinkEvent, std::vector<uint8_t>>> _letters;
+};
+
 Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
     : _plan(std::move(plan)), _server(std::move(server)), _deeds(setting.deeds), _world(World::Role::Client), _network(NetworkClient::Of(_world)),
       _mind(_plan.habit->make(setting)) {
@@ -15,6 +35,7 @@ Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
     _network.OnState.Listen(&_ears, [this](ClientState state) {
         if (state == ClientState::Started) return Greet();
         if (state != ClientState::Stopped) return;
+        _mail = nullptr;
         if (_stage > Stage::Opening) ++(*_plan.habit == Habit::Misbehave ? _deeds.thrownOut : _deeds.lost);
         SetStage(Stage::Away);
         Try(0.5f, {});
@@ -60,6 +81,10 @@ void Bot::LogIn() {
     _network.Send(LogInRequestMessage{_plan.login, BotPlan::Password, VAELMOOR_VERSION, {}});
 }
 
+void Bot::Answer() {
+    if (_mail) _mail->Fetch();
+}
+
 void Bot::Frame(float seconds) {
     const World::Use use(_world);
     if (_wait > 0 && (_wait -= seconds) <= 0 && _again) std::exchange(_again, {})();
@@ -68,7 +93,10 @@ void Bot::Frame(float seconds) {
         auto link = ConnectLink(_server);
         if (*_plan.habit == Habit::Forge) link = std::make_unique<Forger>(std::move(link));
         if (_plan.way) link = _plan.way(std::move(link));
-        _network.Connect(std::move(link));
+        auto mail = std::make_unique<Mailbox>(std::move(link));
+        Mailbox* const box = mail.get();
+        _network.Connect(std::move(mail));
+        _mail = box;
     }
     if (Player* player = ClientLocalPlayer::Get()) {
         if (!Plays()) SetStage(Stage::Playing);

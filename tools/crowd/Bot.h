@@ -49,6 +49,7 @@ public:
     Bot(BotPlan plan, LinkAddress server, const MindSetting& setting);
     ~Bot();
     void Frame(float seconds);
+    void Answer();                                      // between two frames: takes what came, so that the server need not send it again
     bool Lists() const { return _stage >= Stage::Listed; }
     bool Plays() const { return _stage == Stage::Playing; }
 
@@ -64,6 +65,7 @@ private:
     Deeds& _deeds;
     World _world;
     NetworkClient& _network;
+    class Mailbox* _mail = nullptr;                     // its link's, while it has one
     std::unique_ptr<Mind> _mind;
     Stage _stage = Stage::Away;
     float _wait = 0;

@@ -7,7 +7,7 @@ struct CrowdPlan {
     int first = 0, count = 100;                         // numbers of the bots; Recruits::NameOf gives their names
     int company = 5;                                    // how many walk together
     int comeInOneFrame = 20;                            // how many start their link in each frame
-    int framesASecond = 20;
+    int framesASecond = 20;                             // a divisor of 20: as often the bots answer the server
     BotPlan each{};                                     // but for the name
 };
 
@@ -15,7 +15,7 @@ struct CrowdPlan {
 class Crowd {
 public:
     Crowd(CrowdPlan plan, Deeds& deeds);
-    void Frame();                                       // of all, as long as the plan says
+    void Tick();                                        // 20 a second; each bot has its frame in every one or in every so many
     [[noreturn]] void Run();
 
 private:
@@ -24,4 +24,5 @@ private:
     Ways _ways;
     std::vector<Company> _companies;
     std::list<Bot> _bots;
+    int _tick = 0;
 };

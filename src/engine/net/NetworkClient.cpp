@@ -135,7 +135,7 @@ void NetworkClient::ReadReliable(Bytes bytes) {
         if (record == Record::Appear) Appear(id, from);
         else if (record == Record::Gone) Gone(id);
         else if (record == Record::News) {
-            ReadNews(Find(id), from);
+            ReadNews(Find(id), from.Take(from.Packed()));
         } else if (record == Record::Rest) {
             const auto spot = ReadSpot(from);
             const auto seen = std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
@@ -146,8 +146,8 @@ void NetworkClient::ReadReliable(Bytes bytes) {
     }
 }
 
-void NetworkClient::ReadNews(NetworkObject* object, Reader& from) {
-    Reader news(from.Take(from.Packed()));
+void NetworkClient::ReadNews(NetworkObject* object, Bytes bytes) {
+    Reader news(bytes);
     if (object && !object->ReadNews(news)) Log::Error("news of {} that cannot be read", object->Owner().name);
 }
 
@@ -155,7 +155,12 @@ void NetworkClient::ReadSeen(Reader& from) {
     const std::size_t first = from.Raw<uint8_t>();
     const Bytes heard = from.Take(from.Raw<uint8_t>());
     for (std::size_t i = 0; i < heard.size() * 8 && from.Good(); ++i)
-        if (const std::size_t slot = first * 8 + i; heard[i / 8] >> i % 8 & 1) ReadNews(slot < _slots.size() ? _slots[slot].object.Get() : nullptr, from);
+        if (const std::size_t slot = first * 8 + i; heard[i / 8] >> i % 8 & 1) {
+            NetworkObject* object = slot < _slots.size() ? _slots[slot].object.Get() : nullptr;
+            const uint64_t head = from.Packed();
+            if (!(head & 1)) ReadNews(object, from.Take(head >> 1));
+            else if (object) ReadNews(object, object->PulseNews(head >> 1));
+        }
 }
 
 void NetworkClient::Appear(int id, Reader& from) {

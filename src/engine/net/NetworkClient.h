@@ -55,7 +55,7 @@ private:
     void Clear();
     void ReadReliable(Bytes bytes);
     void ReadState(Bytes bytes);
-    void ReadNews(NetworkObject* object, Reader& from);
+    void ReadNews(NetworkObject* object, Bytes bytes);
     void ReadSeen(Reader& from);
     void Appear(int id, Reader& from);
     void Gone(int id);

@@ -95,8 +95,9 @@ void NetworkObject::ShowNews() {
     _shown.clear();
     const std::size_t size = NewsSize(false, false);
     if (!size) return;
-    Writer(_shown).Packed(size);
+    Writer(_shown).Packed(size << 1);
     CopyNews(_shown, false, false);
+    if (size == 2 && pulse && _shown[1] == pulse->_number) _shown = {static_cast<uint8_t>(_shown[2] << 1 | 1)};
 }
 
 void NetworkObject::DropNews() {
@@ -159,6 +160,9 @@ bool NetworkObject::ReadNews(Reader& from) {
     complete();
     return from.Good();
 }
+
+// Where there is no pulse: news that cannot be read.
+std::array<uint8_t, 2> NetworkObject::PulseNews(uint64_t value) const { return {pulse ? pulse->_number : CallBit, static_cast<uint8_t>(value)}; }
 
 void NetworkObject::StartOnNetwork() {
     _spawned = true;

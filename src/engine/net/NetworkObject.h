@@ -22,6 +22,8 @@ public:
     // Everybody sees an object without a place, wherever they are. Set before spawning.
     bool placeless = false;
     PredictedMove* mover = nullptr;
+    // The value of one byte, 0 to 63, that changes most. Its news take one byte: in a crowd they are most of what is sent.
+    Synced* pulse = nullptr;
     // On a client: where the server saw the object at which tick, as it arrives; the picture is drawn between two of them.
     Event<uint32_t, Vector2> OnPlace;
 
@@ -46,6 +48,7 @@ private:
     void CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const;
     void ReadState(Reader& from, bool owner);
     bool ReadNews(Reader& from);
+    std::array<uint8_t, 2> PulseNews(uint64_t value) const;
     void StartOnNetwork();
     void StopOnNetwork();
     void ObserversChanged();

@@ -107,14 +107,15 @@ public:
     Event<Change> OnChange;
 
     void WriteChange(Writer& to) override {
-        to.Packed(std::exchange(_count, 0));
         to.Raw(Bytes(_log));
         _log.clear();
     }
-    void DropChange() override { _log.clear(), _count = 0; }
+    void DropChange() override { _log.clear(); }
     void ReadChange(Reader& from) override {
-        for (uint64_t count = from.Packed(); count && from.Good(); --count) {
-            const auto operation = static_cast<SyncOperation>(from.Raw<uint8_t>());
+        for (bool more = true; more && from.Good();) {
+            const auto head = from.Raw<uint8_t>();
+            const auto operation = static_cast<SyncOperation>(head & ~More);
+            more = head & More;
             const Key key = operation == SyncOperation::Clear ? Key{} : Decode<Key>(from);
             const bool carries = operation <= SyncOperation::Set;
             Value value = carries ? Decode<Value>(from) : Value{};
@@ -132,11 +133,12 @@ protected:
 
     void Write(SyncOperation operation, const Key& key, Value value = {}) {
         if (_component.IsSpawned()) {
+            if (!_log.empty()) _log[_last] |= More;
+            _last = _log.size();
             Writer to(_log);
             to.Raw(operation);
             if (operation != SyncOperation::Clear) Encode(to, key);
             if (operation <= SyncOperation::Set) Encode(to, value);
-            ++_count;
         }
         Changed();
         Apply(operation, key, std::move(value));
@@ -155,8 +157,9 @@ protected:
     }
 
 private:
+    static constexpr uint8_t More = 128;                // in the head of a change: another one follows
     std::vector<uint8_t> _log;
-    uint64_t _count = 0;
+    std::size_t _last = 0;                              // where its last change begins
     std::vector<Change> _held;
 };
 

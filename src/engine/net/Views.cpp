@@ -214,11 +214,12 @@ void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, st
     if (!owner && !slot.fresh) return Writer(to).Raw(Bytes(object._shown));
     const std::size_t size = object.NewsSize(owner, slot.fresh);
     if (!size) return;
-    Writer(to).Packed(size);
+    Writer(to).Packed(size << 1);
     object.CopyNews(to, owner, slot.fresh);
 }
 
-// In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by its size.
+// In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by twice its size;
+// an odd head is the object's pulse, and all of its news.
 static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
     const auto some = [](uint8_t byte) { return byte != 0; };
     const auto first = std::ranges::find_if(heard, some) - heard.begin();

@@ -107,6 +107,8 @@ void Gate::Tend(ENetPeer& peer) {
     peer.timeoutMinimum = peer.timeoutMaximum = 10'000;         // so long without any answer
     // Or a growing round trip would drop positions. Not before both ends are connected: ENet compares their settings.
     if (peer.state == ENET_PEER_STATE_CONNECTED) peer.packetThrottleDeceleration = 0;
+    // Who answers evenly may still stop to draw or load for a moment: no reason to send everything twice.
+    peer.roundTripTimeVariance = std::max<enet_uint32>(peer.roundTripTimeVariance, 12);
     const enet_uint32 longest = peer.lastReceiveTime ? peer.roundTripTime + 4 * peer.roundTripTimeVariance + 20 : 150;
     for (auto at = enet_list_begin(&peer.sentReliableCommands); at != enet_list_end(&peer.sentReliableCommands); at = enet_list_next(at)) {
         auto* command = reinterpret_cast<ENetOutgoingCommand*>(at);
