@@ -46,7 +46,12 @@ struct FrameTimes {
 class LiveServer {
 public:
     struct Measures {
+        // A late tick that worked little stood in line for a core, or waited for its memory: the machine was busy.
+        struct Late { double milliseconds, worked; long faults, pushed; };
         FrameTimes frames, work;                        // as the clock says, and as the loop's thread took of a core
+        std::array<Late, 5> late;                       // the first of them
+        std::atomic<std::size_t> lates{0};
+        void Clear() { frames.Clear(), work.Clear(), lates = 0; }
         std::atomic<int> savesInFrame{0}, saved{0};     // so many characters are saved in each frame, until all are
     };
 
@@ -71,7 +76,7 @@ public:
     // Seconds until players can log in. `first` runs in the server's process.
     double Start(const std::function<void()>& first = {}) {
         const auto start = Clock::now();
-        measures->frames.Clear();
+        measures->Clear();
         _server = Child([&] {
             setsid();                                   // its priority counts beside everybody else's only in a session of its own
             if (first) first();
@@ -131,6 +136,14 @@ public:
         from >> size >> resident;
         return static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / 1e6;
     }
+    std::string LateTicks() const {                     // what they did, each in a line
+        std::string all;
+        for (std::size_t i = 0; i < std::min<std::size_t>(measures->lates, measures->late.size()); ++i) {
+            const auto& [took, worked, faults, pushed] = measures->late[i];
+            all += fmt::format("a late tick: {:.0f} ms, {:.0f} of a core, {} pages of new memory, {} times pushed off its core\n", took, worked, faults, pushed);
+        }
+        return all;
+    }
     static std::string Load() {                         // of the whole machine: others may work on it too
         double minute = 0;
         std::ifstream("/proc/loadavg") >> minute;
@@ -162,7 +175,11 @@ private:
         const double worked = WorkedSeconds();
         measures->frames.Add(seconds);
         measures->work.Add(worked - _worked);
-        _worked = worked;
+        rusage used{};
+        getrusage(RUSAGE_THREAD, &used);
+        if (const std::size_t at = measures->lates; seconds >= 0.05 && measures->lates++ < measures->late.size())
+            measures->late[at] = {seconds * 1000, (worked - _worked) * 1000, used.ru_minflt - _used.ru_minflt, used.ru_nivcsw - _used.ru_nivcsw};
+        _worked = worked, _used = used;
         if (!measures->savesInFrame || measures->saved >= _toSave) return;
         const auto clients = Lobby::Current().Clients();
         _toSave = static_cast<int>(clients.size());
@@ -174,5 +191,6 @@ private:
     std::vector<pid_t> _crowds;
     std::size_t _read = 0;
     double _worked = 0;
+    rusage _used{};
     int _toSave = 1;                                    // so many were there in the last frame that saved some
 };

@@ -20,7 +20,7 @@ inline int MeasureOneView(const std::string& name, OneViewTarget target, const H
     server.Play(16);                                    // who comes is protected for a while
 
     const double seconds = full ? 120 : 20;
-    server.measures->frames.Clear(), server.measures->work.Clear();
+    server.measures->Clear();
     const uint64_t received = *bytes, blows = server.deeds->attacks, casts = server.deeds->casts;
     const double before = server.Cpu(), crowd = server.CrowdCpu();
     server.Play(seconds);

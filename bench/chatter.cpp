@@ -13,7 +13,7 @@ int main(int count, char** words) {
     server.Play(3);
 
     const double seconds = full ? 600 : 30;
-    server.measures->frames.Clear(), server.measures->work.Clear();
+    server.measures->Clear();
     const double before = server.Cpu();
     const uint64_t said = server.deeds->said, heard = server.deeds->heard;
     server.Play(seconds);
@@ -22,6 +22,7 @@ int main(int count, char** words) {
     const FrameTimes &frames = server.measures->frames, &work = server.measures->work;
     std::printf("ticks: %u of %.0f; half took %.1f ms, 99.9 %% %.1f; of a core: half %.1f, 99.9 %% %.1f; %.1f cores; %s\n", frames.Count(), seconds * 20, frames.Part(0.5),
                 frames.Part(0.999), work.Part(0.5), work.Part(0.999), cores, LiveServer::Load().c_str());
+    std::printf("%s", server.LateTicks().c_str());
     std::printf("chatter: %u late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d\n", frames.Count(50), lines / seconds, ears, players);
     return !came || frames.Count(50) || lines < 18 * seconds || ears < 0.98 * players;
 }

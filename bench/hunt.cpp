@@ -13,7 +13,7 @@ int main(int count, char** words) {
     server.Send({.first = players, .count = bad, .each = {.habit = &Habit::Misbehave}}, 1);
     server.Send({.first = players + bad, .count = forgers, .each = {.habit = &Habit::Forge}}, 1);
     if (!server.Wait(60, [&] { return server.deeds->playing >= all; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), all), 1;
-    server.measures->frames.Clear();
+    server.measures->Clear();
     server.Play(full ? 600 : 60);
     server.measures->savesInFrame = 10;
     server.Wait(10, [&] { return server.measures->saved >= all; });

@@ -84,7 +84,7 @@ int main(int count, char** words) {
     const bool came = server.Wait(120, [&] { return server.deeds->playing >= players; });
     server.Play(3);
     const double seconds = full ? 600 : 30;
-    server.measures->frames.Clear(), server.measures->work.Clear();
+    server.measures->Clear();
     const uint64_t before = server.deeds->traded;
     server.Play(seconds);
     const uint64_t traded = server.deeds->traded - before;
@@ -95,6 +95,7 @@ int main(int count, char** words) {
     std::printf("%d of %d players; %.0f requests a second, %ld of their own offers stand, %ld sales of who was away; ticks: half took %.1f ms, 99.9 %% %.1f; of a core: half %.1f, 99.9 %% %.1f; %s\n",
                 server.deeds->playing.load(), players, static_cast<double>(traded) / seconds, listed, sold, frames.Part(0.5), frames.Part(0.999), work.Part(0.5), work.Part(0.999),
                 LiveServer::Load().c_str());
+    std::printf("%s", server.LateTicks().c_str());
     std::printf("market: the book is read in %.2f s, target 2; a search takes %.3f ms, target 0.2; %u late ticks, target 0\n", alone->reading, alone->slowest, frames.Count(50));
     return !came || alone->offers < Offers || alone->reading > 2 || alone->slowest > 0.2 || frames.Count(50) || !listed || !sold;
 }

@@ -22,7 +22,7 @@ int main(int count, char** words) {
     server.Play(3);
 
     const double seconds = full ? 600 : 30;
-    server.measures->frames.Clear(), server.measures->work.Clear();
+    server.measures->Clear();
     const double before = server.Cpu(), crowd = server.CrowdCpu();
     server.measures->savesInFrame = std::max(1, static_cast<int>(players / (seconds * 20) * 1.25));
     server.Play(seconds);

@@ -56,7 +56,7 @@ int main(int count, char** words) {
     if (!server.Wait(120, [&] { return server.deeds->playing >= All; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), All), 1;
     server.Play(16);                                    // who comes is protected for a while
 
-    server.measures->frames.Clear(), server.measures->work.Clear();
+    server.measures->Clear();
     fight->fewest = Fighters, fight->falls = 0;
     const uint64_t casts = server.deeds->casts;
     server.Play(seconds);
