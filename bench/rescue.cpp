@@ -55,8 +55,7 @@ int Lost(const DatabaseSettings& database, const Watch& watch) {
     DbConnection connection(database);
     int lost = 0;
     for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>())) {
-        std::vector<GameItem> bag;
-        for (const DbCharacterItem& each : row.Inventory()) bag.push_back(GameItem::CreateNew(each));
+        const std::vector<GameItem> bag = GameItems(row.Inventory());
         const auto& one = watch.each[std::stoi(row.Name.substr(4))];
         const bool same = row.Coins == one.coins && row.Experience == one.experience && Things(bag) == one.things;
         if (!same) fmt::print("{}: {} coins of {}, {} experience of {}, {} things of {}\n", row.Name, row.Coins, one.coins.load(), row.Experience, one.experience.load(), Things(bag), one.things.load());

@@ -77,13 +77,10 @@ template <auto Hook, class Which> bool Take(SyncList<GameItem, Hook>& from, int 
 }
 
 // Items of no known definition are kept aside, unseen, and stored again as they came.
-template <auto Hook> void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, const std::vector<ICharacterItem>& stored,
-                               std::string_view whose) {
-    for (const ICharacterItem& each : stored) {
-        const GameItem item = GameItem::CreateNew(each);
-        if (item.Data()) to.Add(item);
-        else unknown.push_back(item);
-    }
+template <auto Hook> void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, const std::vector<GameItem>& stored, std::string_view whose) {
+    for (const GameItem& each : stored)
+        if (each.Data()) to.Add(each);
+        else unknown.push_back(each);
     if (!unknown.empty()) Log::Warning("{} has {} items that no longer exist. They are kept unseen.", whose, unknown.size());
 }
 inline std::vector<GameItem> ForSaving(std::vector<GameItem> items, const std::vector<GameItem>& unknown) {

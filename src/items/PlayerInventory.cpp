@@ -75,9 +75,7 @@ float Player::InventoryWeight() const {
 int Player::GetInventorySlots() const { return InventorySlots + RoundFloorToInt(Perk(PerkType::InventoryWeight)); }
 
 void Player::Inventory_OnChange(const SyncChange<int, GameItem>& change) {
-    // Of many that came together, as at log-in, the last one counts.
-    const bool more = change.operation == SyncOperation::Add && change.key + 1 < static_cast<int>(_inventory.size());
-    if (change.asServer && !more) ServerRefreshOverweight();
+    if (change.asServer) ServerRefreshOverweight();
 }
 
 // Each 10 over what it bears slow it by a quarter.
@@ -99,7 +97,7 @@ void Player::ServerPetPickedCoins(int64_t amount) {
     if (_equipment->Pet().PetType() == PetType::Skeleton) TargetRpcPetPickCoins(amount);
 }
 
-void Player::ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored) {
+void Player::ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<GameItem>& stored) {
     if (!ServerOnly("ServerLoadInventory")) return;
     _coins = coins, _trials = trials, _tempTrials = tempTrials;
     Load(_inventory, _unknownItems, stored, Nickname());

@@ -101,28 +101,28 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     if (!entry || entry->State != LobbyState::CharacterSelect) co_return refuse("Unknown error");
     entry->SetCharacterSelectState(false);
     const Reopen reopen{Lobby::Current(), from->ClientId()};
-    const DbAccount account = entry->Account;
 
-    auto row = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, account.Id);
-    if (!row) co_return refuse("Unknown error");
-    if (row->Online) co_return refuse("Someone is already logged in with this Character!");
-    if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(row->Map))) {
-        row->Map = StartingMap;
-        row->X = MapHelper::SpawnPoint.x, row->Y = MapHelper::SpawnPoint.y;
-        row->InstanceId = 0;
-    }
-    row->LoginTime = UtcTicks::Now();                     // its saves write the whole row back
-    const std::string name = row->Name;                 // the character takes its row's texts, half a hundred kilobytes; the numbers stay
-    WorldCharacter* player = co_await _createPlayer(std::move(*row), account);
-    if (!player) co_return refuse("Unknown error");
+    auto character = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, entry->Account.Id);
     entry = EntryOf(from);
-    if (!entry || IsLoading) co_return player->Body().Destroy();        // gone while it was loading, before anything could change
-    const std::string token = LoginTokenService::Serialize({from->Address(), name, Random::Guid()});
-    Reply(from, CharacterSelectResponseMessage{true, row->Map, name, {}, token});
+    if (!entry || IsLoading) co_return;                 // gone while it was read
+    if (!character) co_return refuse("Unknown error");
+    DbCharacter& stored = character->Row;
+    if (stored.Online) co_return refuse("Someone is already logged in with this Character!");
+    if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(stored.Map))) {
+        stored.Map = StartingMap;
+        stored.X = MapHelper::SpawnPoint.x, stored.Y = MapHelper::SpawnPoint.y;
+        stored.InstanceId = 0;
+    }
+    stored.LoginTime = UtcTicks::Now();                 // its saves write the whole row back
+    DbCharacter row = stored;
+    WorldCharacter* player = _createPlayer(std::move(*character), entry->Account);
+    if (!player) co_return refuse("Unknown error");
+    const std::string token = LoginTokenService::Serialize({from->Address(), row.Name, Random::Guid()});
+    Reply(from, CharacterSelectResponseMessage{true, row.Map, row.Name, {}, token});
     entry->SetPlayer(*player);
     entry->State = LobbyState::InGame;
-    DbCharacterRepository::UpdateSetOnline(*row);
-    Log::Info("{} of the account {} comes in from {}", name, account.Login, from->Address());
+    DbCharacterRepository::UpdateSetOnline(row);
+    Log::Info("{} of the account {} comes in from {}", row.Name, entry->Account.Login, from->Address());
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 

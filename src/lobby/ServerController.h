@@ -13,8 +13,8 @@ class ServerController : public SingletonBehaviour<ServerController> {
 public:
     static constexpr MapType StartingMap = MapType::Loren;
 
-    // Makes the character of a row: loaded and in its place, but not spawned. None: it cannot be loaded.
-    using CreatePlayer = std::function<Later<WorldCharacter*>(DbCharacter character, DbAccount account)>;
+    // Makes a stored character: loaded and in its place, but not spawned. None: it cannot be loaded.
+    using CreatePlayer = std::function<WorldCharacter*(CharacterSave character, const DbAccount& account)>;
     using OpenWorld = std::function<void(World&)>;      // the maps, and who lives there
     ServerController(OpenWorld openWorld, CreatePlayer createPlayer) : _openWorld(std::move(openWorld)), _createPlayer(std::move(createPlayer)) {}
     void AwakeSingleton() override;

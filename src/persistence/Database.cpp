@@ -73,7 +73,7 @@ void MySqlDataContext::Stop() {
         const std::scoped_lock lock(_mutex);
         _ending = true;
     }
-    _changed.notify_all(), _toWrite.notify_all();
+    _changed.notify_all(), _toRead.notify_all(), _toWrite.notify_all();
     for (std::thread& each : _threads) each.join();
     _threads.clear();
     _writer.reset();
@@ -101,8 +101,7 @@ void MySqlDataContext::Add(std::unique_ptr<Task> task, bool write) {
         }
     }
     // Waking everybody would take the main loop longer than the rest of a save.
-    if (write) _toWrite.notify_one();
-    else _changed.notify_all();
+    (write ? _toWrite : _toRead).notify_one();
 }
 
 uint64_t MySqlDataContext::LastWrite(int32_t account) const {
@@ -158,7 +157,7 @@ void MySqlDataContext::ReadAll() {
         {
             std::unique_lock lock(_mutex);
             const auto ready = [&] { return std::ranges::find_if(_reads, [&](const auto& each) { return each->number <= _written; }); };
-            _changed.wait(lock, [&] { return _ending || ready() != _reads.end(); });
+            _toRead.wait(lock, [&] { return _ending || ready() != _reads.end(); });
             if (_ending) return;
             const auto first = ready();
             task = std::move(*first);
@@ -238,7 +237,7 @@ bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
         End(std::move(task), error);
         --_waiting;
     }
-    _changed.notify_all();
+    _changed.notify_all(), _toRead.notify_all();
     return true;
 }
 

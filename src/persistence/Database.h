@@ -107,7 +107,7 @@ private:
     std::unique_ptr<DbConnection> _writer;
     std::vector<std::thread> _threads;
     mutable std::mutex _mutex;
-    std::condition_variable _toWrite, _changed, _finishedOne;       // a write was given; one is done, or a read was given; an answer is there
+    std::condition_variable _toWrite, _toRead, _changed, _finishedOne;          // a write or a read was given; a write is done; an answer is there
     std::deque<std::unique_ptr<Task>> _writes, _reads;
     std::unordered_map<int32_t, uint64_t> _lastWrites;  // of accounts with writes under way
     std::deque<Finished> _finished;

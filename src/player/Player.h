@@ -479,7 +479,7 @@ public:
 
     // ---- Loading and saving (PlayerLoading.cpp). The row it came from is written back whole: what nobody
     // has touched passes through unchanged.
-    void ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage);
+    void ServerLoadData(CharacterSave stored, const DbAccount& account);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
     // For requests: stores it, and in the same step what `also` writes. Before, it parts with what it gives; what it gets is in the stored
@@ -558,7 +558,7 @@ public:
     void ServerTempTrialsTransfer();
     void ServerPetPickedCoins(int64_t amount);
 
-    void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<ICharacterItem>& stored);
+    void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<GameItem>& stored);
     std::vector<GameItem> ServerPrepareInventoryForSave() const;
 
     // ---- Professions (items/crafting/Professions.cpp).

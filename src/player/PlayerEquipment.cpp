@@ -21,19 +21,16 @@ std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
 
 void PlayerEquipment::Awake() { _player = Get<Player>(); }
 
-void PlayerEquipment::ServerLoad(const std::vector<ICharacterItem>& stored) {
-    std::map<EquipmentSlotType, GameItem> worn;
-    for (const ICharacterItem& each : stored) {
-        if (!each.EquipementSlot) continue;
-        const GameItem item = GameItem::CreateNew(each);
+void PlayerEquipment::ServerLoad(const std::vector<std::pair<EquipmentSlotType, GameItem>>& stored) {
+    for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) _slots.Set(slot, GameItem::Empty());
+    for (const auto& [slot, item] : stored) {
         if (item.Data()) {
-            worn[*each.EquipementSlot] = item;
+            _slots.Set(slot, item);
             continue;
         }
-        Log::Warning("ServerLoadEquipment: {} of {} has no definition; it is kept as it is", each.Name, _player->Nickname());
-        _unknownItems.emplace_back(*each.EquipementSlot, item);
+        Log::Warning("ServerLoadEquipment: {} of {} has no definition; it is kept as it is", item.hashId, _player->Nickname());
+        _unknownItems.emplace_back(slot, item);
     }
-    for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) _slots.Set(slot, worn[slot]);
 }
 
 std::vector<std::pair<EquipmentSlotType, GameItem>> PlayerEquipment::ServerPrepareEquipmentForSave() const {
@@ -105,14 +102,8 @@ void PlayerEquipment::ServerValidateEquipment() {
 }
 
 void PlayerEquipment::Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change) {
-    if (change.asServer) {
-        if (change.key == EquipmentSlotType::Weapon) _weapon = change.now;
-        if (change.key == EquipmentSlotType::Offhand) _offhand = change.now;
-        if (change.key == EquipmentSlotType::Pet) _pet = change.now;
-        if (change.key == EquipmentSlotType::Wings) _wings = change.now;
-    }
-    const bool more = change.operation == SyncOperation::Add && change.key != _slots.All().back().first;          // at log-in: the last one counts
-    if ((change.asServer && !more) || change.operation == SyncOperation::Complete) _player->EquipmentChanged();
+    if (change.asServer) _weapon = Weapon(), _offhand = Offhand(), _pet = Pet(), _wings = Wings();      // what others see of it
+    if (change.asServer || change.operation == SyncOperation::Complete) _player->EquipmentChanged();
 }
 
 int PlayerEquipment::ArmorSum(int32_t (GameItem::*defence)() const) const {

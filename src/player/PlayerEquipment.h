@@ -17,7 +17,7 @@ public:
 
     void Awake() override;
 
-    void ServerLoad(const std::vector<ICharacterItem>& stored);
+    void ServerLoad(const std::vector<std::pair<EquipmentSlotType, GameItem>>& stored);
     std::vector<std::pair<EquipmentSlotType, GameItem>> ServerPrepareEquipmentForSave() const;
     void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
     // Into the inventory. A player's own request is refused when that is full; what may no longer be worn goes in all the same.

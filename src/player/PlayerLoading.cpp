@@ -14,29 +14,19 @@
 
 using namespace GameConstants;
 
-namespace {
-Routine Create(DbCharacter character, DbAccount account, Later<WorldCharacter*> made) {
-    World& world = World::Current();
-    const DbAccountStorage storage = co_await DbAccountStorageRepository::GetByAccountId(account.Id);
+WorldCharacter* ServerCreatePlayer(CharacterSave character, const DbAccount& account) {
     Player* player = nullptr;
-    const bool loaded = Guarded("loading " + character.Name, [&] {
-        player = Templates::Create(world, "Player", {character.X, character.Y}).Get<Player>();
-        player->ServerLoadData(character, account, storage);
+    const bool loaded = Guarded("loading " + character.Row.Name, [&] {
+        player = Templates::Create(World::Current(), "Player", {character.Row.X, character.Row.Y}).Get<Player>();
+        player->ServerLoadData(std::move(character), account);
     });
     if (!loaded && player) player->Owner().Destroy();
-    made.Give(loaded ? player : nullptr);
+    return loaded ? player : nullptr;
 }
 
-std::vector<ICharacterItem> ItemsOf(const DbJson& stored) { return stored.Read<std::vector<ICharacterItem>>(); }
-}
-
-Later<WorldCharacter*> ServerCreatePlayer(DbCharacter character, DbAccount account) {
-    Later<WorldCharacter*> made;
-    World::Current().GetRoutines().Start(Create(std::move(character), std::move(account), made), nullptr);
-    return made;
-}
-
-void Player::ServerLoadData(const DbCharacter& character, const DbAccount& account, const DbAccountStorage& storage) {
+void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
+    _dbCharacter = std::make_unique<DbCharacter>(std::move(stored.Row));
+    const DbCharacter& character = *_dbCharacter;
     _nickname = character.Name;
     _classType = character.ClassType;
     _rebirths = character.Rebirths;
@@ -54,17 +44,12 @@ void Player::ServerLoadData(const DbCharacter& character, const DbAccount& accou
     SetupClassData();
     _statsPoints = PlayerGrowth::AllStatsPoints(*this) - PlayerGrowth::GivenStatsPoints(*this);
 
-    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, ItemsOf(character.InventoryData));
-    _equipment->ServerLoad(ItemsOf(character.EquipmentData));
-    _storage->ServerLoad(ItemsOf(storage.ItemsData));
+    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, stored.Inventory);
+    _equipment->ServerLoad(stored.Equipment);
+    _storage->ServerLoad(stored.Storage.value_or(std::vector<GameItem>()));
     std::vector<GameProfession> professions;
     for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
     ServerLoadProfessions(professions);
-    _dbCharacter = std::make_unique<DbCharacter>();
-    Db::EachColumn<DbCharacter>([&](auto column) {      // each save writes all items anew: there is no need to keep them twice
-        const std::string_view name = column.name;
-        if (name != "InventoryData" && name != "EquipmentData") _dbCharacter.get()->*column.pointer = character.*column.pointer;
-    });
     Features(&PlayerFeature::ServerLoad, character, account);
 
     _skin = character.EquippedSkin;

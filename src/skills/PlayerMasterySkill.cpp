@@ -81,8 +81,7 @@ void PlayerMasterySkill::ServerResetMasteries() {
 }
 
 void PlayerMasterySkill::ActualSkills_OnChange(const SyncChange<MasterySkillType, uint8_t>& change) {
-    const bool more = change.operation == SyncOperation::Add && change.key != _masterySkills.All().back().first;          // at log-in: the last one counts
-    if (!more) _player->EquipmentChanged();
+    _player->EquipmentChanged();
     if (change.asServer && change.operation == SyncOperation::Clear) _player->Equipment().ServerValidateEquipment();
 }
 

@@ -40,7 +40,7 @@ TEST_F(Characters, KeepTheirProfessions) {
     const auto load = [&](const DbCharacter& row) -> Player& {
         const World::Use use(world);
         Player& player = *Templates::Create(world, "Player").Get<Player>();
-        player.ServerLoadData(row, {}, {});
+        player.ServerLoadData(CharacterSave::Of(row), {});
         return player;
     };
     DbCharacter row;

@@ -88,9 +88,9 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     EXPECT_EQ(ann.CountInventoryItems(stack.hashId), 6);
 
     Player& bob = world.Spawn("Bob", {});
-    const ICharacterItem lost{.ItemId = "lost", .ItemHash = 99, .Name = {}, .Durability = 3, .EquipementSlot = {}, .Perks = {}, .GearScore = {}};
-    ICharacterItem known = lost;
-    known.ItemId = "known", known.ItemHash = stack.hashId;
+    GameItem lost, known;
+    lost.id = "lost", lost.hashId = 99, lost.amountOrDurability = 3;
+    known.id = "known", known.hashId = stack.hashId;
     bob.ServerLoadInventory(7, 8, 9, {lost, known});
     EXPECT_TRUE(bob.Coins() == 7 && bob.Trials() == 8 && bob.TempTrials() == 9);
     EXPECT_THAT(Names(bob.InventoryItems()), ElementsAre("1.CopperOre"));

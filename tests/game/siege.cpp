@@ -27,7 +27,7 @@ struct Siege : Test, HeroWorld {
         guilds.SetCastleOwner(*guilds.GuildOf(Recruits::NameOf(0)));
         const Vector2 court = world.Of<Maps>().Find(MapType::Castle)->castles[0].throneRoomSpawn;
         for (int i = 0; i < All; ++i) {
-            DbCharacter row = *MySqlDataContext::Instance().Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1));
+            DbCharacter row = MySqlDataContext::Instance().Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1))->Row;
             if (i < Defenders) row.Map = MapType::Castle, row.X = court.x, row.Y = court.y;
             Client& client = Send(row, Habit::Besiege, companies[i < Defenders]).client;
             client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [this](const auto& notice) { ++heard[notice.text]; });

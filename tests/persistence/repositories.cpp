@@ -106,11 +106,12 @@ TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
     Characters::Save(anna);
     const auto read = Wait(Characters::GetCharacterSelectByName("ANNA 😀", 1));
     ASSERT_TRUE(read);
-    EXPECT_EQ(read->X, 130.123456f);
-    EXPECT_TRUE(read->Online);
-    EXPECT_EQ(read->SkillsData.text, R"([{"Future":1}])");
-    ASSERT_EQ(read->Inventory().size(), 2u);
-    EXPECT_EQ(read->Equipment().at(0).EquipementSlot, static_cast<EquipmentSlotType>(3));
+    EXPECT_EQ(read->Row.X, 130.123456f);
+    EXPECT_TRUE(read->Row.Online);
+    EXPECT_EQ(read->Row.SkillsData.text, R"([{"Future":1}])");
+    EXPECT_EQ(read->Inventory, anna.Inventory);
+    EXPECT_EQ(read->Equipment, anna.Equipment);
+    EXPECT_EQ(read->Storage, anna.Storage);
     EXPECT_EQ(Wait(DbAccountStorageRepository::GetByAccountId(1)).Items().at(0).ItemId, "d");
     EXPECT_THAT(Wait(DbAccountCastleStorageRepository::GetByAccountId(1)).Items(), IsEmpty());
     EXPECT_FALSE(Wait(Characters::GetCharacterSelectByName("Anna 😀", 2)));
@@ -118,7 +119,7 @@ TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
     // All of a step or nothing.
     anna.Inventory.clear();
     EXPECT_FALSE(Wait(Characters::Save(anna, [](DbConnection& connection) { connection.Run("insert into nothing values (1)"); })));
-    EXPECT_EQ(Wait(Characters::GetCharacterSelectByName("Anna 😀", 1))->Inventory().size(), 2u);
+    EXPECT_EQ(Wait(Characters::GetCharacterSelectByName("Anna 😀", 1))->Inventory.size(), 2u);
 }
 
 TEST_F(Repositories, ListsOfCharacters) {

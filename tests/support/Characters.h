@@ -28,10 +28,11 @@ public:
         return player;
     }
     // A stored character, as the lobby lets it in.
-    Player& Load(const DbCharacter& row, Connection* owner, const DbAccount& account = {}) {
+    Player& Load(const DbCharacter& row, Connection* owner, const DbAccount& account = {}) { return Load(CharacterSave::Of(row), owner, account); }
+    Player& Load(const CharacterSave& stored, Connection* owner, const DbAccount& account = {}) {
         const World::Use use(world);
-        Object& object = Templates::Create(world, "Player", {row.X, row.Y});
-        object.Get<Player>()->ServerLoadData(row, account, {});
+        Object& object = Templates::Create(world, "Player", {stored.Row.X, stored.Row.Y});
+        object.Get<Player>()->ServerLoadData(stored, account);
         server.Spawn(object, owner);
         return *object.Get<Player>();
     }

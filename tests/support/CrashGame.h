@@ -92,10 +92,7 @@ private:
         MySqlDataContext& context = MySqlDataContext::Instance();
         for (int i = 0; i < People; ++i) {
             Character& each = _people[i];
-            auto row = context.Wait(DbCharacterRepository::GetCharacterSelectByName(fmt::format("Crash{}", i), i + 1));
-            for (const auto& item : row->Inventory()) each.all.Inventory.push_back(GameItem::CreateNew(item));
-            for (const auto& item : context.Wait(DbAccountStorageRepository::GetByAccountId(i + 1)).Items()) each.all.Storage.emplace(each.all.Storage.value_or(std::vector<GameItem>())).push_back(GameItem::CreateNew(item));
-            each.all.Row = std::move(*row);
+            each.all = *context.Wait(DbCharacterRepository::GetCharacterSelectByName(fmt::format("Crash{}", i), i + 1));
             each.place = i;
         }
         for (const DbMarketItem& offer : context.Wait(DbMarketItemRepository::GetAll())) _offers.push_back({offer.Id, offer.Item(), Place(offer.Owner)});

@@ -89,8 +89,8 @@ private:
 
 enum class SyncOperation : uint8_t { Add, Insert, Set, Remove, Clear, Complete };
 
-// What a hook of a collection hears. `key` is the place in a list or the key in a dictionary. Complete closes what came to a
-// client together; it names no element.
+// What a hook of a collection hears. `key` is the place in a list or the key in a dictionary. Complete names no element: it closes what
+// came to a client together, and tells the server once of all that an object held when it was spawned.
 template <class Key, class Value> struct SyncChange {
     SyncOperation operation;
     Key key{};
@@ -98,7 +98,7 @@ template <class Key, class Value> struct SyncChange {
     bool asServer = false;
 };
 
-// What lists and dictionaries share. Changes made before the object starts are held back and reported when it starts.
+// What lists and dictionaries share. What they hold before the object starts is reported when it starts.
 template <class Key, class Value> class SyncCollection : public Synced {
 public:
     using Change = SyncChange<Key, Value>;
@@ -123,13 +123,14 @@ public:
         }
     }
     void Started() override {
-        for (Change& change : std::exchange(_held, {})) Report(change);
-        if (!OnServer()) Complete();
+        if (!OnServer()) ReportEach();
+        if (!OnServer() || _early) Complete();
     }
-    void Complete() override { Report({SyncOperation::Complete, {}, {}, {}, false}); }
+    void Complete() override { Report({SyncOperation::Complete, {}, {}, {}, OnServer()}); }
 
 protected:
     virtual Value Store(SyncOperation operation, const Key& key, Value value) = 0;      // gives the old one
+    virtual void ReportEach() = 0;                      // as if it had been added just now
 
     void Write(SyncOperation operation, const Key& key, Value value = {}) {
         if (_component.IsSpawned()) {
@@ -144,10 +145,14 @@ protected:
         Apply(operation, key, std::move(value));
     }
     void Apply(SyncOperation operation, const Key& key, Value value) {
+        if (!_component.IsSpawned()) {
+            _early = true;
+            Store(operation, key, std::move(value));
+            return;
+        }
         Change change{operation, key, {}, value, OnServer()};
         change.old = Store(operation, key, std::move(value));
-        if (_component.IsSpawned()) Report(change);
-        else _held.push_back(std::move(change));
+        Report(change);
     }
     virtual void Report(const Change& change) { OnChange(change); }
 
@@ -160,7 +165,7 @@ private:
     static constexpr uint8_t More = 128;                // in the head of a change: another one follows
     std::vector<uint8_t> _log;
     std::size_t _last = 0;                              // where its last change begins
-    std::vector<Change> _held;
+    bool _early = false;                                // changed before its object started
 };
 
 // Keeps the order in which keys came. Each Set of a key is a change, also to an equal value.
@@ -213,6 +218,9 @@ private:
         if (operation != SyncOperation::Remove) _all.emplace_back(key, std::move(value));
         return {};
     }
+    void ReportEach() override {
+        for (std::size_t i = 0; i < _all.size(); ++i) Report({SyncOperation::Add, _all[i].first, {}, _all[i].second, false});
+    }
     void Report(const typename Base::Change& change) override {
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Base::Call(Hook, change);
         Base::Report(change);
@@ -262,6 +270,9 @@ private:
         case SyncOperation::Complete: break;
         }
         return {};
+    }
+    void ReportEach() override {
+        for (std::size_t i = 0; i < _all.size(); ++i) Report({SyncOperation::Add, static_cast<int>(i), {}, _all[i], false});
     }
     void Report(const typename Base::Change& change) override {
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Base::Call(Hook, change);

@@ -1,4 +1,5 @@
 #include "persistence/repositories/Characters.h"
+#include "engine/base/Log.h"
 
 namespace {
 using Context = MySqlDataContext;
@@ -90,10 +91,30 @@ Later<std::vector<CharacterCard>> DbCharacterRepository::GetLoadCharactersByAcco
     });
 }
 
-Later<std::optional<DbCharacter>> DbCharacterRepository::GetCharacterSelectByName(std::string name, int32_t accountId) {
+CharacterSave CharacterSave::Of(DbCharacter row) {
+    CharacterSave save;
+    save.Inventory = GameItems(row.Inventory());
+    for (const DbCharacterItem& each : row.Equipment())
+        if (each.EquipementSlot) save.Equipment.emplace_back(*each.EquipementSlot, GameItem::CreateNew(each));
+    row.InventoryData = row.EquipmentData = {};
+    save.Row = std::move(row);
+    return save;
+}
+
+Later<std::optional<CharacterSave>> DbCharacterRepository::GetCharacterSelectByName(std::string name, int32_t accountId) {
     return Context::Instance().Read(accountId, [name = std::move(name), accountId](DbConnection& connection) {
-        return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name and AccountId = @accountId"),
-                                          {{"name", name}, {"accountId", int64_t{accountId}}});
+        static const std::string itself = Db::From<DbCharacter>("where Name = @name and AccountId = @accountId"), itsStorage = Db::From<DbAccountStorage>("where AccountId = @accountId");
+        const DbParameters asked{{"name", name}, {"accountId", int64_t{accountId}}};
+        std::optional<CharacterSave> character;
+        auto row = Db::SelectOne<DbCharacter>(connection, itself, asked);
+        if (!row) return character;
+        const auto storage = Db::SelectOne<DbAccountStorage>(connection, itsStorage, asked);
+        Guarded("loading " + name, [&] {
+            CharacterSave read = CharacterSave::Of(std::move(*row));
+            read.Storage = storage ? GameItems(storage->Items()) : std::vector<GameItem>();
+            character = std::move(read);
+        });
+        return character;
     });
 }
 

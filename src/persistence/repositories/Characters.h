@@ -43,13 +43,15 @@ BOOST_DESCRIBE_STRUCT(DbCharacter, (DbEntity), (Name, GuildId, AccountId, LoginT
     Map, Level, Rebirths, Experience, Hp, Mana, Coins, Online, Trials, TempTrials, InstanceId, InstanceX, InstanceY, KillsCount, ClassType, PvpStatus,
     PkPoints, AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData, MasterySkillsData))
 
-// All that is stored of a character in the world, as it is at one moment. The items become JSON on the database's thread; the
-// row brings everything else, and what no feature touched since it was read goes back as it came.
+// All that is stored of a character in the world, as it is at one moment. The items are JSON on the database's threads alone; the row
+// brings everything else, and what no feature touched since it was read goes back as it came.
 struct CharacterSave {
     DbCharacter Row;
     std::vector<GameItem> Inventory;
     std::vector<std::pair<EquipmentSlotType, GameItem>> Equipment;
     std::optional<std::vector<GameItem>> Storage, CastleStorage;        // of its account; none: not opened, and left alone
+
+    static CharacterSave Of(DbCharacter row);           // as it was read; its items leave the row
 };
 
 struct CharacterCard {                                  // in the list of an account's characters
@@ -68,7 +70,8 @@ struct DbCharacterRepository : DbRepository<DbCharacter> {
     static Later<bool> AnyByNameAsync(std::string name);
     static Later<int32_t> CountByAccountIdAsync(int32_t accountId);
     static Later<std::vector<CharacterCard>> GetLoadCharactersByAccountIdAsync(int32_t accountId);
-    static Later<std::optional<DbCharacter>> GetCharacterSelectByName(std::string name, int32_t accountId);    // none of another account's
+    // With its storage. None of another account's, and none that cannot be read: the log says why.
+    static Later<std::optional<CharacterSave>> GetCharacterSelectByName(std::string name, int32_t accountId);
     static Later<bool> UpdateSetOnline(DbCharacter& row);               // marks the record too, which later saves write back
     // False: it is not this account's, is in the world or leads a guild. Its membership, offers and coins owed go with it.
     static Later<bool> Delete(std::string name, int32_t accountId);

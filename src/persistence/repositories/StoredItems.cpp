@@ -23,3 +23,10 @@ DbCharacterItem DbCharacterItem::CreateNew(const GameItem& item, std::optional<E
     if (!item.gearScore.empty()) stored.GearScore.emplace(item.gearScore.begin(), item.gearScore.end());
     return stored;
 }
+
+std::vector<GameItem> GameItems(const std::vector<DbCharacterItem>& stored) {
+    std::vector<GameItem> items;
+    items.reserve(stored.size());
+    for (const DbCharacterItem& each : stored) items.push_back(GameItem::CreateNew(each));
+    return items;
+}

@@ -9,3 +9,4 @@ struct DbCharacterItem : ICharacterItem {
 BOOST_DESCRIBE_STRUCT(DbCharacterItem, (ICharacterItem), ())
 
 std::vector<DbPerkModel> StoredPerks(const GameItem& item);
+std::vector<GameItem> GameItems(const std::vector<DbCharacterItem>& stored);

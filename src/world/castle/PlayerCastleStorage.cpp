@@ -17,9 +17,8 @@ Routine PlayerCastleStorage::ServerOpen() {
         co_return;
     }
     const DbAccountCastleStorage stored = co_await DbAccountCastleStorageRepository::GetByAccountId(_player->AccountId());
-    const std::vector<DbCharacterItem> items = stored.Items();
     _player->_castleStorage.Clear();
-    ItemList::Load(_player->_castleStorage, _unknownItems, std::vector<ICharacterItem>(items.begin(), items.end()), _player->Nickname());
+    ItemList::Load(_player->_castleStorage, _unknownItems, GameItems(stored.Items()), _player->Nickname());
     _isCastleStorageLoaded = true;
 }
 

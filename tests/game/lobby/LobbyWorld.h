@@ -63,14 +63,12 @@ struct LobbyWorld : SmallWorld {
         settings.Database = database.settings;
         settings.Game.DataFolder = folder.path;
         ServerSettings::Initialize(folder.Write("settings.json", Json::Write(settings)));
-        host = &MakeServerScene(world, [](World& world) { world.Of<Maps>().Open(world); }, [this, create](DbCharacter row, DbAccount account) {
-            if (create) return create(std::move(row), std::move(account));
-            Later<WorldCharacter*> made;
+        host = &MakeServerScene(world, [](World& world) { world.Of<Maps>().Open(world); }, [this, create](CharacterSave stored, const DbAccount& account) -> WorldCharacter* {
+            if (create) return create(std::move(stored), account);
             TestCharacter* character = Templates::Create(world, "TestCharacter").Get<TestCharacter>();
-            character->row = std::move(row);
+            character->row = std::move(stored.Row);
             character->inSafeZone = inTown;
-            made.Give(character);
-            return made;
+            return character;
         });
     }
     ~LobbyWorld() { MySqlDataContext::Instance().Finish(); }        // before its database goes
