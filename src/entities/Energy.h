@@ -34,9 +34,9 @@ private:
     float _toRecovery = 0;
 };
 
-// From none (0) to all (1). It travels as a pulse, in 63 steps: no bar shows more, and only who has none of it or all of it reads as such.
+// From none (0) to all (1). It travels as a pulse, in 60 steps: no bar shows more, and halves, quarters and fifths stay what they are, and only who has none of it or all of it reads as such.
 struct HealthShare {
-    static constexpr int All = 63;
+    static constexpr int All = 60;
     float part = 0;
     operator float() const { return part; }
     void Encode(Writer& to) const { to.Raw(static_cast<uint8_t>(part <= 0 ? 0 : part >= 1 ? All : std::clamp<long>(std::lround(part * All), 1, All - 1))); }

@@ -77,10 +77,11 @@ template <auto Hook, class Which> bool Take(SyncList<GameItem, Hook>& from, int 
 }
 
 // Items of no known definition are kept aside, unseen, and stored again as they came.
-template <auto Hook> void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, const std::vector<GameItem>& stored, std::string_view whose) {
-    for (const GameItem& each : stored)
-        if (each.Data()) to.Add(each);
-        else unknown.push_back(each);
+template <auto Hook> void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, std::vector<GameItem> stored, std::string_view whose) {
+    const auto lost = std::stable_partition(stored.begin(), stored.end(), [](const GameItem& each) { return each.Data() != nullptr; });
+    unknown.insert(unknown.end(), lost, stored.end());
+    stored.erase(lost, stored.end());
+    to.Add(std::move(stored));
     if (!unknown.empty()) Log::Warning("{} has {} items that no longer exist. They are kept unseen.", whose, unknown.size());
 }
 inline std::vector<GameItem> ForSaving(std::vector<GameItem> items, const std::vector<GameItem>& unknown) {

@@ -30,7 +30,7 @@ GameItem PlayerStorage::GetStorageItem(int hash) const { return ItemList::First(
 GameItem PlayerStorage::GetStorageItemByRarity(int hash, RarityType rarity) const { return ItemList::First(Slots(), ItemList::HasHash(hash, rarity)); }
 std::vector<GameItem> PlayerStorage::GetTradableItems() const { return ItemList::Each(Slots(), &GameItem::IsTradable); }
 
-void PlayerStorage::ServerLoad(const std::vector<GameItem>& stored) { ItemList::Load(_slots, _unknownItems, stored, _player->Nickname()); }
+void PlayerStorage::ServerLoad(std::vector<GameItem> stored) { ItemList::Load(_slots, _unknownItems, std::move(stored), _player->Nickname()); }
 std::vector<GameItem> PlayerStorage::ServerGetAccountStorage() const { return ItemList::ForSaving(Slots(), _unknownItems); }
 
 void PlayerStorage::Withdraw(const GameItem& item, int amount) {

@@ -26,7 +26,7 @@ public:
     int CountStorageItems(int hash) const { return GetStorageItem(hash).amountOrDurability; }
     std::vector<GameItem> GetTradableItems() const;
 
-    void ServerLoad(const std::vector<GameItem>& stored);
+    void ServerLoad(std::vector<GameItem> stored);
     std::vector<GameItem> ServerGetAccountStorage() const;
 
     SyncList<GameItem> _slots{this, SeenBy::Owner};

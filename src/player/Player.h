@@ -558,7 +558,7 @@ public:
     void ServerTempTrialsTransfer();
     void ServerPetPickedCoins(int64_t amount);
 
-    void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, const std::vector<GameItem>& stored);
+    void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, std::vector<GameItem> stored);
     std::vector<GameItem> ServerPrepareInventoryForSave() const;
 
     // ---- Professions (items/crafting/Professions.cpp).

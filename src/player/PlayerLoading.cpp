@@ -44,9 +44,9 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     SetupClassData();
     _statsPoints = PlayerGrowth::AllStatsPoints(*this) - PlayerGrowth::GivenStatsPoints(*this);
 
-    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, stored.Inventory);
+    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, std::move(stored.Inventory));
     _equipment->ServerLoad(stored.Equipment);
-    _storage->ServerLoad(stored.Storage.value_or(std::vector<GameItem>()));
+    if (stored.Storage) _storage->ServerLoad(std::move(*stored.Storage));
     std::vector<GameProfession> professions;
     for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
     ServerLoadProfessions(professions);

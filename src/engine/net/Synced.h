@@ -161,11 +161,12 @@ protected:
         Guarded("collection hook", [&] { (component.*hook)(change); });
     }
 
+    bool _early = false;                                // changed before its object started
+
 private:
     static constexpr uint8_t More = 128;                // in the head of a change: another one follows
     std::vector<uint8_t> _log;
     std::size_t _last = 0;                              // where its last change begins
-    bool _early = false;                                // changed before its object started
 };
 
 // Keeps the order in which keys came. Each Set of a key is a change, also to an equal value.
@@ -241,6 +242,10 @@ public:
     const Value& operator[](std::size_t at) const { return _all.at(at); }
 
     void Add(Value value) { Base::Write(SyncOperation::Add, static_cast<int>(_all.size()), std::move(value)); }
+    void Add(std::vector<Value> many) {
+        if (!_all.empty() || Base::_component.IsSpawned()) for (Value& each : many) Add(std::move(each));
+        else Base::_early = true, Base::Changed(), _all = std::move(many);
+    }
     void Insert(int at, Value value) { if (at >= 0 && at <= static_cast<int>(_all.size())) Base::Write(SyncOperation::Insert, at, std::move(value)); }
     void Set(int at, Value value) { if (Within(at)) Base::Write(SyncOperation::Set, at, std::move(value)); }
     void RemoveAt(int at) { if (Within(at)) Base::Write(SyncOperation::Remove, at); }

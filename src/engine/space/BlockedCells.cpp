@@ -8,6 +8,12 @@ BlockedCells::BlockedCells(int left, int bottom, int width, int height)
     _bits.resize(_words * std::size_t(height));
 }
 
+BlockedCells::BlockedCells(const BlockedCells& one, int apart, int copies) : BlockedCells(one._left, one._bottom, one._width, apart * copies) {
+    const std::size_t copied = std::size_t(std::min(one._height, apart)) * _words;
+    std::ranges::fill(_bits, ~uint64_t(0));
+    for (std::size_t at = 0; at < _bits.size(); at += std::size_t(apart) * _words) std::copy_n(one._bits.begin(), copied, _bits.begin() + std::ptrdiff_t(at));
+}
+
 void BlockedCells::Set(int x, int y, bool blocked) {
     if (!Holds(x, y)) return;
     const unsigned column = unsigned(x - _left);

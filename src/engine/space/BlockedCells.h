@@ -8,6 +8,7 @@
 class BlockedCells {
 public:
     BlockedCells(int left, int bottom, int width, int height);
+    BlockedCells(const BlockedCells& one, int apart, int copies);       // to the north of each other; between them all is wall
 
     int Left() const { return _left; }
     int Bottom() const { return _bottom; }

@@ -8,7 +8,6 @@
 #include "world/maps/NeutralNpc.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <algorithm>
-#include <future>
 
 namespace {
 template <class Area> void Place(World& world, const std::string& scene, const auto& placement, uint8_t layer) {
@@ -69,22 +68,10 @@ static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
     if (map.dimensions.empty()) return map.blocked;
     static std::shared_ptr<const BlockedCells> layout, all;         // the last ones: the worlds of a process share them
     if (layout == map.blocked) return all;
-    const int apart = map.dimensions.front().offset, copies = Maps::MostCopies(map.dimensions.front()) + 1;
-    auto made = std::make_shared<BlockedCells>(map.left, map.bottom, map.width, copies * apart);
-    std::vector<std::pair<int, int>> walls;
-    for (int y = map.bottom; y < map.bottom + apart; ++y)           // between two copies all is wall
-        for (int x = map.left; x < map.left + map.width; ++x)
-            if (map.blocked->Blocked(x, y)) walls.emplace_back(x, y);
-    constexpr int Hands = 4;                                        // a start waits for this; no two copies share a word
-    std::vector<std::future<void>> hands;
-    for (int hand = 0; hand < Hands; ++hand)
-        hands.push_back(std::async(std::launch::async, [&, hand] {
-            for (int copy = hand; copy < copies; copy += Hands)
-                for (const auto& [x, y] : walls) made->Set(x, y + copy * apart);
-        }));
-    for (auto& hand : hands) hand.get();
+    const DarkDimensionPlacement& first = map.dimensions.front();
+    all = std::make_shared<BlockedCells>(*map.blocked, first.offset, Maps::MostCopies(first) + 1);
     layout = map.blocked;
-    return all = made;
+    return all;
 }
 
 const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
