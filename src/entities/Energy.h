@@ -34,7 +34,8 @@ private:
     float _toRecovery = 0;
 };
 
-// From none (0) to all (1). It travels as a pulse, in 60 steps: no bar shows more, and halves, quarters and fifths stay what they are, and only who has none of it or all of it reads as such.
+// From none (0) to all (1). It travels as a pulse, in 60 steps: no bar shows more, and halves, quarters and fifths stay what they are.
+// Only who has none of it or all of it reads as such.
 struct HealthShare {
     static constexpr int All = 60;
     float part = 0;

@@ -24,7 +24,7 @@ struct Repositories : Test {
     }
     static GameItem Item(std::string id) {
         ICharacterItem stored;
-        stored.ItemId = id, stored.ItemHash = 5;
+        stored.ItemId = id, stored.ItemHash = 5, stored.Perks.emplace();      // none and an empty list are read alike
         return GameItem::CreateNew(stored);
     }
     static int32_t Found(const DbGuild& guild, const std::string& founder) {
