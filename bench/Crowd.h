@@ -32,6 +32,7 @@ private:
 
 // A process that ends with this one. Fork before there are threads.
 template <class Work> pid_t Child(Work&& work) {
+    std::fflush(stdout);                                // or the child says it again
     const pid_t child = fork();
     if (child) return child;
     prctl(PR_SET_PDEATHSIG, SIGKILL);

@@ -141,7 +141,8 @@ class Witness : public Mind {
             const bool own = id == player.ObjectId();
             seen += Mixed(static_cast<uint64_t>(id));
             ++truth->things;
-            if (Written(*object, own) != (own ? thing.own : thing.all)) ++truth->values;
+            if (Written(*object, own) != (own ? thing.own : thing.all) && truth->values++ < 20)
+                std::fprintf(stderr, "%s sees %s %d with wrong values%s%s\n", player.Nickname().c_str(), object->Owner().name.c_str(), id, own ? ", its own" : "", thing.id == static_cast<uint32_t>(id) ? "" : "; the server has none such");
             const Spot spot = SpotOf(object->Position());
             if (!own && thing.stillSince + Still <= truth->stopAt && std::abs(spot.x - thing.spot.x) + std::abs(spot.y - thing.spot.y) > 0) ++truth->places;
         }

@@ -43,8 +43,8 @@ void Search(const DatabaseSettings& database, Alone& found) {
     const World::Use use(world.world);
     MySqlDataContext::Initialize(database);
     const auto start = Clock::now();
-    world.world.Create("Market", [&](Object& object) { found.offers = object.Add<GameMarketController>().Count(); });
-    found.reading = Since(start);
+    world.world.Create("Market", [](Object& object) { object.Add<GameMarketController>(); });
+    found.reading = Since(start), found.offers = GameMarketController::Instance()->Count();
     auto& market = *world.Enter("Ann").first.Get<PlayerMarket>();
     std::vector<double> times;
     for (int i = 0; i < 20'000; ++i) {

@@ -1,5 +1,7 @@
 # Sourced by play, test and bench/run, in the root of the checkout: what they do alike.
 
+# Memory in large pages: a page of 4 KB costs a fault each, a third of the time in which thousands of characters come in.
+export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 mkdir -p build                                          # logs go there before anything else does
 
 Fail() { echo "$*" >&2; exit 1; }

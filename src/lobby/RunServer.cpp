@@ -86,12 +86,15 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
 
     std::size_t characters = 0;
     uint32_t frame = 0;
+    std::chrono::steady_clock::duration took{};         // the last frame itself
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
-        server.Frame();
-        // Thousands come in at once after a restart: what is left of the tick is theirs, 10 ms at a time.
-        for (int i = 0; i < 3 && std::chrono::steady_clock::now() - start < std::chrono::milliseconds(30); ++i) MySqlDataContext::Instance().Deliver();
+        // Thousands come in at once after a restart: what frames leave of their ticks is theirs, 10 ms at a time.
+        for (int i = 0; i < 3 && std::chrono::steady_clock::now() - start + took < std::chrono::milliseconds(30); ++i) MySqlDataContext::Instance().Deliver();
+        const auto begin = std::chrono::steady_clock::now();
+        server.Frame();                                 // shows all that has changed
+        took = std::chrono::steady_clock::now() - begin;
         if (frame++ % 20 == 0) characters = Lobby::Current().Characters();          // thousands are counted once a second
         status.Show(host.IsLoading, characters);
         if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
