@@ -91,7 +91,7 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
         // Thousands come in at once after a restart: what frames leave of their ticks is theirs, 10 ms at a time.
-        for (int i = 0; i < 3 && std::chrono::steady_clock::now() - start + took < std::chrono::milliseconds(30); ++i) MySqlDataContext::Instance().Deliver();
+        for (int i = 0; i < 2 && std::chrono::steady_clock::now() - start + took < std::chrono::milliseconds(20); ++i) MySqlDataContext::Instance().Deliver();
         const auto begin = std::chrono::steady_clock::now();
         server.Frame();                                 // shows all that has changed
         took = std::chrono::steady_clock::now() - begin;

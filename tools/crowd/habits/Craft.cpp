@@ -28,6 +28,7 @@ class Craft : public Mind {
     bool Make(Player& player) {
         if (player.MayUse(Of(*_makes))) {
             _feet.Stand();
+            if (++_thoughts % 4) return true;           // no finger makes more than a piece a second
             const int hash = _makes->Hash();
             if (_makes->Is<CookedFishItem>()) player.ServerRpcCooking(hash, 1);
             else if (_makes->Is<MaterialItem>()) player.CmdRefining(hash, 1);
@@ -42,5 +43,6 @@ class Craft : public Mind {
     }
 
     const ScriptableItem* _makes = nullptr;
+    int _thoughts = 0;
 };
 HABIT(Craft)
