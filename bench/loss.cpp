@@ -87,7 +87,13 @@ struct Truth {
             if (thing.id != static_cast<uint32_t>(id) || !(thing.spot == spot) || object->placeless) thing.stillSince = now;
             thing.id = static_cast<uint32_t>(id), thing.spot = spot;
         }
+        // What is destroyed at the end of a tick leaves the clients with the next one: the copies stop at a tick without such an end.
+        static std::vector<int> before;
+        const bool lostSome = std::ranges::any_of(before, [&](int id) { return !server.Spawned().contains(id); });
+        before.clear();
+        for (const auto& [id, object] : server.Spawned()) before.push_back(id);
         if (now != stopAt) return;
+        if (lostSome) return void(++stopAt);            // nothing of the next tick is on its way yet
         for (const auto& [id, object] : server.Spawned()) {
             Of(id).all = Written(*object, false), Of(id).own = Written(*object, true);
             for (const Connection* viewer : object->Observers())
