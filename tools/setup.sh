@@ -1,7 +1,5 @@
 # Sourced by play, test and bench/run, in the root of the checkout: what they do alike.
 
-# Memory in large pages: a page of 4 KB costs a fault each, a third of the time in which thousands of characters come in.
-export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 mkdir -p build                                          # logs go there before anything else does
 
 Fail() { echo "$*" >&2; exit 1; }
@@ -29,7 +27,7 @@ Build() {
     jobs=${JOBS:-$(( $(nproc) < memory ? $(nproc) : memory ))}
     [ -f build/build.ninja ] || cmake -G Ninja -S . -B build >build/configure.log 2>&1 ||
         { tail -30 build/configure.log >&2; Fail "The build could not be configured."; }
-    nice ninja -C build -j"$jobs" "$@"
+    GLIBC_TUNABLES=glibc.malloc.hugetlb=1 nice ninja -C build -j"$jobs" "$@"        # compilers take much memory: in large pages
 }
 
 # Ends a program in order: asks it, waits for it, and after SECONDS makes it.  EndProgram PID SECONDS
