@@ -24,10 +24,9 @@ std::vector<uint8_t> Json::FromBase64(std::string_view text) {
     return bytes;
 }
 
-boost::json::value Json::Parse(std::string_view text, boost::json::storage_ptr memory) {
+boost::json::value Json::Parse(std::string_view text) {
     // All in one piece of memory: it is read in half the time, and nobody changes what was read.
-    if (memory == boost::json::storage_ptr()) memory = boost::json::make_shared_resource<boost::json::monotonic_resource>(2 * text.size() + 1024);
-    boost::json::stream_parser parser(std::move(memory));
+    boost::json::stream_parser parser(boost::json::make_shared_resource<boost::json::monotonic_resource>(2 * text.size() + 1024));
     boost::system::error_code wrong;
     const std::size_t read = parser.write_some(text.data(), text.size(), wrong);
     if (!wrong) parser.finish(wrong);
@@ -37,12 +36,17 @@ boost::json::value Json::Parse(std::string_view text, boost::json::storage_ptr m
     throw Error(fmt::format("line {}: {}", line, wrong ? wrong.message() : "text behind the end"));
 }
 
-boost::json::value Json::ReadFile(const std::filesystem::path& file) {
+std::string Json::TextOf(const std::filesystem::path& file) {
     std::ifstream from(file, std::ios::binary);
     if (!from) throw Error(fmt::format("{}: cannot be opened", file.string()));
     std::string text(std::filesystem::file_size(file), '\0');
     from.read(text.data(), std::streamsize(text.size()));
     text.resize(std::size_t(from.gcount()));
+    return text;
+}
+
+boost::json::value Json::ReadFile(const std::filesystem::path& file) {
+    const std::string text = TextOf(file);
     try {
         return Parse(text);
     } catch (const Error& error) {

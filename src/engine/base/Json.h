@@ -20,7 +20,8 @@ std::string ToBase64(Bytes bytes);
 std::vector<uint8_t> FromBase64(std::string_view text);
 // Reads a whole file; an error names the file, the line and what is wrong there.
 boost::json::value ReadFile(const std::filesystem::path& file);
-boost::json::value Parse(std::string_view text, boost::json::storage_ptr memory = {});
+std::string TextOf(const std::filesystem::path& file);
+boost::json::value Parse(std::string_view text);
 
 template <class T> concept OwnJson = requires(const T& value, std::string& to, const boost::json::value& from) {
     value.ToJson(to);

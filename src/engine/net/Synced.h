@@ -244,7 +244,7 @@ public:
     void Add(Value value) { Base::Write(SyncOperation::Add, static_cast<int>(_all.size()), std::move(value)); }
     void Add(std::vector<Value> many) {
         if (!_all.empty() || Base::_component.IsSpawned()) for (Value& each : many) Add(std::move(each));
-        else Base::_early = true, Base::Changed(), _all = std::move(many);
+        else Base::_early = true, _all = std::move(many);
     }
     void Insert(int at, Value value) { if (at >= 0 && at <= static_cast<int>(_all.size())) Base::Write(SyncOperation::Insert, at, std::move(value)); }
     void Set(int at, Value value) { if (Within(at)) Base::Write(SyncOperation::Set, at, std::move(value)); }

@@ -34,11 +34,11 @@ void Loot::OnStartServer() {
 }
 
 void Loot::Contents_OnChange(const SyncChange<uint8_t, GameItem>& change) {
-    if (change.operation == SyncOperation::Complete) ClientShow();
-    else if (change.asServer && _drop.empty()) Owner().Destroy();
+    if (change.asServer && _drop.empty()) Owner().Destroy();
+    if (!change.asServer && change.operation == SyncOperation::Complete) ClientShow();
 }
 void Loot::Owners_OnChange(const SyncChange<int, int>& change) {
-    if (change.operation == SyncOperation::Complete) ClientShow();
+    if (!change.asServer && change.operation == SyncOperation::Complete) ClientShow();
 }
 
 bool Loot::CanPickup(int objectId) const { return _lootOwners.empty() || std::ranges::find(_lootOwners, objectId) != _lootOwners.end(); }

@@ -75,11 +75,7 @@ static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
 }
 
 const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
-    static const auto maps = [] {
-        auto read = std::make_shared<const std::vector<MapContent>>(ReadMaps(ContentFolder() / "maps"));
-        for (const MapContent& map : *read) Walls(map);     // here no window waits for it
-        return read;
-    }();
+    static const auto maps = std::make_shared<const std::vector<MapContent>>(ReadMaps(ContentFolder() / "maps"));
     return maps;
 }
 
