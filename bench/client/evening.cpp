@@ -97,7 +97,8 @@ private:
     void SaySheet(const Player& me) {
         if (!_says) return;
         std::string worn;
-        for (const auto& [slot, item] : me.Equipment().Slots()) if (!item.IsEmpty()) worn += " " + item.FullName() + ",";
+        for (const auto& [slot, item] : me.Equipment().Slots())
+            if (!item.IsEmpty()) worn += fmt::format(" {} {:.0f} %,", item.FullName(), 100 * item.DurabilityPercent());
         const World::Use use(world);
         const auto& it = *server.Find(me.ObjectId())->Get<Player>();
         Say("has reached level {} with {} coins, {} health, defence {} and {}, evasion {}, in{}", me.CurrentLevel(), me.Coins(), it.MaxHp(), it.GetDefense(), it.GetMagicDefense(),
@@ -191,12 +192,13 @@ private:
         Wait(0.1);
         Player& me = *Me();
         if (me.IsDead()) return ComeBack();
+        if (Flees(me)) return;
         auto* target = dynamic_cast<Monster*>(me.Target());
         if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
         if (std::exchange(_fighting, false)) {
             ++Here().fights, Here().defence += me.GetDefense();
             _cost += 0.2f * (std::exchange(_lost, 0.0f) - _cost);
-            Say("won with {} of {}", me.Hp(), me.MaxHp()), Keep("won");
+            Say("is through with {} of {}", me.Hp(), me.MaxHp()), Keep("won");
         }
         Eat();
         const Seen seen = Nearest();
@@ -217,6 +219,25 @@ private:
         if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel() + Bold(me.CurrentLevel()))) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
         _target = me.Target(), _reached = Now();
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
+    }
+
+    // Whose health bar glows, and who will not win in the next moment, runs for the town: monsters give up whoever gets away.
+    bool Flees(const Player& me) {
+        const auto strikes = [&](const auto& being) {
+            const NetworkObject* object = _client.Network().Find(being->id);
+            const auto* monster = object ? object->Get<Monster>() : nullptr;
+            return monster && !monster->IsDead() && monster->State() == GameConstants::EntityStates::Combat;
+        };
+        const auto strikers = std::ranges::count_if(_client.world.Of<WorldView>().beings, strikes);
+        const GameEntity* prey = _target.Get();
+        if (me.HpPercent() < 0.35f && strikers > (prey && prey->HpPercent() < 0.3f)) {
+            if (_flees < Now()) Say("flees from {}", strikers), Keep("flees");
+            _flees = Now() + 3, _target = nullptr;
+        }
+        if (_flees < Now()) return false;
+        Eat();
+        if (Ways::Place* town = _ways.Serving(me.Position(), "ClassTrainerNpc")) Hold(_ways.Direction(*town, me.Position()));
+        return true;
     }
 
     void Fight(Player& me) {
@@ -350,10 +371,11 @@ private:
         Keep("clothes");
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
-        const bool full = weapon.IsTwoHanded() && !weapon.IsAxe();      // a shield would take the weapon's place
+        const bool disarms = std::ranges::any_of(facts, [](const QVariant& fact) { return fact.toMap()["text"] == "Puts away"; });
         const auto holds = [](const GameItem& held) { return held.IsMagicWeapon() || held.RequiredAmunition() != AmmunitionType::None ? held.WeaponType() : WeaponType::Sword; };     // any blade, or one kind
-        const bool fits = item.IsWeaponItem() ? holds(item) == holds(weapon) && (me.ClassTypeValue() != ClassType::Paladin || item.IsMace()) : !(item.IsShield() && full);
-        const bool isBetter = !bag.Equipment()->info.shown || (!facts.empty() && facts.front().toMap()["compare"].toString().contains("↑"));
+        const bool fits = item.IsWeaponItem() ? holds(item) == holds(weapon) && (me.ClassTypeValue() != ClassType::Paladin || item.IsMace()) : !disarms;
+        const auto compared = std::ranges::find_if(facts, [](const QVariant& fact) { return !fact.toMap()["compare"].toString().isEmpty(); });
+        const bool isBetter = !bag.Equipment()->info.shown || (compared != facts.end() && compared->toMap()["compare"].toString().contains("↑"));
         _looked.insert(std::string(item.id));
         if (fits && isBetter && wear != "Drop" && !wear.isEmpty()) {
             _taps.Tap(wear);
@@ -514,7 +536,7 @@ private:
     Doing _doing = Walks;
     float _health = 1;
     double _inWorld = 0, _firstFight = 0;
-    double _eaten = -10, _reached = 0;
+    double _eaten = -10, _reached = 0, _flees = 0;      // flees: until then
     float _prey = 0, _lost = 0, _cost = 0;              // cost: shares of the health that the last fights took
     int _grown = 0;
 };

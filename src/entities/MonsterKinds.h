@@ -30,8 +30,8 @@ struct MonsterKind {
     std::string _resourceSpot;                          // that an animal leaves
     std::vector<CustomDrop> _additionalDropTable;       // besides what all monsters drop
     std::vector<const MonsterBehaviour*> _behaviours;   // special attacks
-    std::string _minionPrefab;                          // who helps a boss, how many at once, and of which level
-    int32_t _minionsCount = 0, _minionStats = 1;
+    std::string _minionPrefab;                          // who helps a boss, how many at once, and of which level (0: its own)
+    int32_t _minionsCount = 0, _minionStats = 0;
 };
 BOOST_DESCRIBE_STRUCT(MonsterKind, (), (asset, _name, _movementSpeed, _agroRange, _attackRange, _isAnimal, _isDummy, _onlyMagicDmg, _onlyPhysicDmg,
                                        _closeDebuffAttackType, _rangeDebuffAttackType, _resourceSpot, _minionPrefab, _minionsCount, _minionStats))

@@ -13,7 +13,8 @@ void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueTyp
 void MonsterWithBehaviour::UpdateStage() {
     ++_stage;
     _attackSpeed *= 0.9f;
-    const auto* stats = MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", Kind()._minionStats));
+    const int level = Kind()._minionStats ? Kind()._minionStats : CurrentLevel();
+    const auto* stats = MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level));
     const std::string minion = "Monster/" + Kind()._minionPrefab;
     if (!stats || !Templates::Exists(minion)) return;
     constexpr Vector2 Around[] = {{1, 1}, {1, -1}, {-1, 1}, {-1, -1}, {0, 1}, {0, -1}, {1, 0}, {-1, 0}};

@@ -2,7 +2,7 @@
 
 #include "client/Window.h"
 #include "view/StartupManager.h"
-#include <QDeadlineTimer>
+#include <QElapsedTimer>
 #include <QTimer>
 
 Taps::Taps(QQuickWindow& window) : _window(window), _touch(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
@@ -28,11 +28,13 @@ void Taps::Picture(const QString& name, int frames) {
 }
 
 bool Taps::Until(const std::function<bool()>& condition) {
-    const QDeadlineTimer end(60000);                     // on a busy machine a picture takes a while
+    QElapsedTimer turn;
+    qint64 waited = 0;                                  // not while the process was stopped
+    turn.start();
     QTimer wake;                                        // should nothing else happen
     wake.start(500);
     while (!condition()) {
-        if (end.hasExpired()) {
+        if ((waited += std::min<qint64>(turn.restart(), 2000)) > 60000) {               // on a busy machine a picture takes a while
             const World::Use use(Game().world);         // no event leads to this frame
             _window.grabWindow().save(BINARY_DIR "/failed.png");
             return false;

@@ -3,6 +3,8 @@
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
 #include "client/screens/hud/UIDeadPanel.h"
+#include "foundation/StableHash.h"
+#include "view/GameMessageUIController.h"
 
 struct Hud : PlayedWorld {
     Hud() : PlayedWorld({130.5f, 120.8f}) {}
@@ -17,6 +19,33 @@ TEST_F(Hud, ShowsWhoOneIsAndWhere) {
     EXPECT_EQ(bars.portrait, "portraits:female_1_head");
     EXPECT_EQ(window.screens.Get<HudReadouts>().coordinates, "130/120");
     player.Picture("hud");
+}
+
+TEST_F(Hud, SaysWhenAWeaponFailsAndWhenLifeDoes) {
+    auto& bars = window.screens.Get<BarsController>();
+    const auto& said = client.world.Of<GameMessageUIController>().last.text;
+    const auto holds = [&](int durability) {
+        const World::Use use(world);
+        GameItem mace = GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.Mace")));
+        mace.amountOrDurability = durability;
+        character->Equipment().ServerEquip(EquipmentSlotType::Weapon, mace);
+    };
+    holds(20);
+    ASSERT_TRUE(player.Until([&] { return bars.health > 0 && !character->Equipment().Weapon().IsEmpty(); }));
+    Frames(20);
+    EXPECT_EQ(said, "");
+    holds(4);
+    EXPECT_TRUE(player.Until([&] { return said.starts_with("Mace is nearly worn out") && bars.worn == 1; }));
+    holds(0);
+    EXPECT_TRUE(player.Until([&] { return said.starts_with("Mace is broken") && bars.worn == 2; }));
+    player.Picture("broken", 4);
+    {
+        const World::Use use(world);
+        character->GetHealth()->SetCurrent(character->MaxHp() / 5);
+        character->Equipment().ServerTakeOff(EquipmentSlotType::Weapon);
+    }
+    EXPECT_TRUE(player.Until([&] { return said == "You no longer hold a weapon!" && bars.worn == 0; }));
+    player.Picture("in-need", 3);
 }
 
 TEST_F(Hud, TellsHowFarTheServerIsAndWhenItIsGone) {

@@ -2,7 +2,9 @@
 #include "client/screens/Screen.h"
 #include <QColor>
 
-// Who one is: face, level, pools and experience, and a warning when something worn is about to break.
+class PlayerEquipment;
+
+// Who one is: face, level, pools and experience, and a warning when something worn is about to break or the hands are empty.
 class BarsController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)
@@ -25,5 +27,7 @@ public:
 
 private:
     void Draw(const Player& player) override;
+    void LookAtEquipment(const PlayerEquipment& equipment);
     float _wait = 0;
+    bool _armed = false;
 };

@@ -23,12 +23,38 @@ Item {
         Column {
             y: 4
             spacing: 2
-            Bar { objectName: "health"; width: 320; height: 38; value: place.screen.health; full: place.screen.mostHealth; text: value + " / " + full }
+            Bar {
+                id: life
+                objectName: "health"
+                width: 320; height: 38
+                value: place.screen.health; full: place.screen.mostHealth
+                text: value + " / " + full
+                Rectangle {             // time to run or to drink
+                    id: alarm
+                    visible: life.value > 0 && life.value < 0.3 * life.full
+                    anchors.fill: parent
+                    color: "transparent"
+                    radius: 8
+                    border { width: 5; color: Theme.bad }
+                    SequentialAnimation on opacity {
+                        running: alarm.visible
+                        loops: Animation.Infinite
+                        NumberAnimation { from: 1; to: 0; duration: 300 }
+                        NumberAnimation { from: 0; to: 1; duration: 300 }
+                    }
+                }
+            }
             Bar { width: 280; height: 34; value: place.screen.mana; full: place.screen.mostMana; color: Theme.mana; text: value + " / " + full }
             Row {
                 spacing: 4
                 Bar { width: 240; height: 26; value: place.screen.preservation; full: place.screen.mostPreservation; color: Theme.preservation; text: value }
-                Glyph { visible: place.screen.worn > 0; name: place.screen.worn === 2 ? "warning" : "hammer"; width: 28 }
+                Rectangle {             // gold: the smith should see it soon; red: it is broken
+                    visible: place.screen.worn > 0
+                    width: 36; height: 36; radius: 18
+                    color: place.screen.worn === 2 ? Theme.health : Theme.preservation
+                    border { width: 2; color: Theme.well }
+                    Glyph { anchors.centerIn: parent; name: "hammer"; width: 24 }
+                }
             }
         }
     }

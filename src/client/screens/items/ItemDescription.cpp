@@ -187,10 +187,12 @@ private:
     void Sigil() {
         if (crafting) return Say("Creates a sigil with random Stats Factors and Stats Perks");
         using enum PerkType;
+        const GameItem worn = compares ? player->Equipment().Slot(EquipmentSlotType::ClassSigil) : GameItem();
         for (const auto& [perk, name] : {std::pair{SigilStrengthBonus, "Strength"}, {SigilAgilityBonus, "Agility"}, {SigilVitalityBonus, "Vitality"}, {SigilIntelligenceBonus, "Intelligence"}}) {
-            const int bonus = item.GetPerk(perk);
+            const int bonus = item.GetPerk(perk), before = worn.GetPerk(perk);
             const bool upgrade = type == ItemInformationType::Upgrade;
-            if (bonus || upgrade) Fact(name, bonus ? fmt::format("+{}", bonus) : "", upgrade ? "<color=green>++?</color>" : "");
+            if (bonus || before || upgrade)
+                Fact(name, bonus ? fmt::format("+{}", bonus) : "", upgrade ? "<color=green>++?</color>" : Compare(static_cast<float>(bonus), static_cast<float>(before)));
         }
     }
 
