@@ -357,7 +357,8 @@ private:
         const GameItem weapon = me.Equipment().Weapon();
         const auto& items = me.InventoryItems();
         const auto found = std::ranges::find_if(items, [&](const GameItem& item) {
-            return item.IsEquipmentItem() && !item.IsTool() && !item.IsAmmunition() && !_looked.contains(std::string(item.id));
+            if (item.IsAmmunition()) return me.Equipment().Offhand().IsEmpty() && item.CanBeEquiped(me);         // its quiver is empty
+            return item.IsEquipmentItem() && !item.IsTool() && !_looked.contains(std::string(item.id));
         });
         if (found == items.end()) return false;
         const GameItem item = *found;

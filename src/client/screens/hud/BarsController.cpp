@@ -24,15 +24,17 @@ void BarsController::Draw(const Player& player) {
     LookAtEquipment(player.Equipment());
 }
 
-// What it begins to show it also says: neither a dull blade nor empty hands are seen in the middle of a fight.
+// What it begins to show it also says: neither a dull blade nor an empty quiver is seen in the middle of a fight.
 void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
+    using Line = GameMessageUIController;
     GameItem worst;
     for (const auto& [slot, item] : equipment.Slots())
         if (slot != EquipmentSlotType::Pet && item.DurabilityPercent() < worst.DurabilityPercent()) worst = item;
     const float left = worst.DurabilityPercent();
     const int before = std::exchange(worn, left <= 0 ? 2 : left <= 0.2f ? 1 : 0);
-    if (worn == 2 && before < 2) GameMessageUIController::ShowRedMessage(worst.FullName() + " is broken and of little use. The smiths in town repair it!");
-    if (worn == 1 && before < 1) GameMessageUIController::ShowMessage(worst.FullName() + " is nearly worn out. The smiths in town repair it.");
-    const bool armed = !equipment.Weapon().IsEmpty();
-    if (std::exchange(_armed, armed) && !armed) GameMessageUIController::ShowRedMessage("You no longer hold a weapon!");
+    if (worn == 2 && before < 2) Line::ShowRedMessage(worst.FullName() + " is broken and of little use. The smiths in town repair it!");
+    if (worn == 1 && before < 1) Line::ShowMessage(worst.FullName() + (worst.IsAmmunition() ? " are running out." : " is nearly worn out. The smiths in town repair it."));
+    const GameItem& weapon = equipment.Weapon();
+    const bool armed = !weapon.IsEmpty() && (weapon.RequiredAmunition() == AmmunitionType::None || equipment.IsAmmunitionActive());
+    if (std::exchange(_armed, armed) && !armed) Line::ShowRedMessage(weapon.IsEmpty() ? "You no longer hold a weapon!" : "Your quiver is empty: without arrows you do less damage!");
 }
