@@ -80,6 +80,12 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     ASSERT_TRUE(first->Boss());
     EXPECT_EQ(annas.world.Of<GameMessageUIController>().last.text, "You can now enter to Demons castle!!!");
     EXPECT_LT(Distance(anna.Position(), first->Boss()->Position()), 15) << "the mirror lets her in";
+    first->Boss()->ServerDoDamage(&anna, FloatingValueType::Normal, first->Boss()->Hp() / 4);
+    const auto shadow = [&](const auto& each) {
+        const Monster* monster = each && !each->IsDestroyed() ? each->template Get<Monster>() : nullptr;
+        return monster && !monster->IsElite() && !monster->IsBoss() && monster->CurrentLevel() == first->Boss()->CurrentLevel();
+    };
+    EXPECT_EQ(std::ranges::count_if(world.Objects(), shadow), 3) << "it calls them at each fifth of its life";
     FallAll({first->Boss()}, anna);
     anna.Owner().SetPosition(first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
     Frames(5);
