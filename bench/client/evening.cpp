@@ -542,7 +542,7 @@ private:
     int _grown = 0;
 };
 
-constexpr int Players = 6;                              // of each class: one can be lucky
+constexpr int Players = 8;                              // of each class: one can be lucky
 constexpr double LatestFight = 60, LongestFight = 4;    // seconds: until the first one begins, and for a monster at level 1
 constexpr double Leeway = 1.2, Lead = 1.25;             // beside what was promised, and beside the slowest class
 
