@@ -8,6 +8,7 @@
 
 namespace {
 constexpr uint16_t Unreached = 65535;
+constexpr uint8_t Here = 8, Nowhere = 9, Aside = 16;    // in place of a neighbour; aside: no way leads through this cell, but one gets out of it
 constexpr int SpotsOfMap = 60;
 constexpr std::array<std::array<int, 2>, 8> Around{{{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
 
@@ -109,42 +110,50 @@ std::optional<Ways::Place> Ways::At(Vector2 point) const {
 
 void Ways::Find(Place& place) {
     const BlockedCells walls = ToWalk(*place.map, place.at);
-    place.steps.assign(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
+    std::vector<uint16_t> steps(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
     std::deque<std::array<int, 2>> next{{static_cast<int>(std::floor(place.at.x)), static_cast<int>(std::floor(place.at.y))}};
-    place.steps[CellOf(walls, next[0][0], next[0][1])] = 0;
+    steps[CellOf(walls, next[0][0], next[0][1])] = 0;
     for (; !next.empty(); next.pop_front()) {
         const auto [x, y] = next.front();
-        const uint16_t steps = place.steps[CellOf(walls, x, y)];
+        const uint16_t here = steps[CellOf(walls, x, y)];
         for (const auto& [dx, dy] : Around) {
             if (!Open(walls, x, y, dx, dy)) continue;
-            uint16_t& there = place.steps[CellOf(walls, x + dx, y + dy)];
+            uint16_t& there = steps[CellOf(walls, x + dx, y + dy)];
             if (there != Unreached) continue;
-            there = static_cast<uint16_t>(steps + 1);
+            there = static_cast<uint16_t>(here + 1);
             next.push_back({x + dx, y + dy});
         }
     }
+    // Thousands of ways lie in the memory of each crowd, and bots ask them in every frame: a byte of each cell answers at once.
+    place.next.resize(steps.size());
+    for (int y = walls.Bottom(); y < walls.Bottom() + walls.Height(); ++y)
+        for (int x = walls.Left(); x < walls.Left() + walls.Width(); ++x) {
+            const std::size_t cell = CellOf(walls, x, y);
+            uint16_t best = steps[cell];
+            uint8_t way = best ? Nowhere : Here;
+            for (uint8_t i = 0; i < Around.size(); ++i) {
+                const auto [dx, dy] = Around[i];
+                if (best == 0 || !Open(*place.map->blocked, x, y, dx, dy)) continue;
+                if (const uint16_t there = steps[CellOf(walls, x + dx, y + dy)]; there < best) best = there, way = i;
+            }
+            place.next[cell] = way | (steps[cell] == Unreached ? Aside : 0);
+        }
 }
 
 bool Ways::Leads(Place& to, Vector2 from) const {
-    if (to.steps.empty()) Find(to);
+    if (to.next.empty()) Find(to);
     const BlockedCells& walls = *to.map->blocked;
-    return walls.Holds(from) && to.steps[CellOf(walls, static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y)))] != Unreached;
+    return walls.Holds(from) && !(to.next[CellOf(walls, static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y)))] & Aside);
 }
 
 Vector2 Ways::Direction(Place& to, Vector2 from) const {
-    if (to.steps.empty()) Find(to);
+    if (to.next.empty()) Find(to);
     const BlockedCells& walls = *to.map->blocked;
     if (!walls.Holds(from)) return {};
     const int x = static_cast<int>(std::floor(from.x)), y = static_cast<int>(std::floor(from.y));
-    uint16_t best = to.steps[CellOf(walls, x, y)];
-    if (best == 0) return Distance(from, to.at) < 0.3f ? Vector2{} : (to.at - from).Normalized();
-    Vector2 direction;
-    for (const auto& [dx, dy] : Around) {
-        if (!Open(walls, x, y, dx, dy)) continue;
-        const uint16_t there = to.steps[CellOf(walls, x + dx, y + dy)];
-        if (there >= best) continue;
-        best = there;
-        direction = Vector2{static_cast<float>(x + dx) + 0.5f, static_cast<float>(y + dy) + 0.5f} - from;
-    }
-    return direction == Vector2{} ? direction : direction.Normalized();
+    const uint8_t way = to.next[CellOf(walls, x, y)] & ~Aside;
+    if (way == Here) return Distance(from, to.at) < 0.3f ? Vector2{} : (to.at - from).Normalized();
+    if (way == Nowhere) return {};
+    const auto [dx, dy] = Around[way];
+    return (Vector2{static_cast<float>(x + dx) + 0.5f, static_cast<float>(y + dy) + 0.5f} - from).Normalized();
 }

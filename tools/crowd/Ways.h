@@ -12,7 +12,7 @@ public:
         const MapContent* map;
         Vector2 at;
         int level;                                      // of the weakest monsters, or the one that the passage asks for
-        std::vector<uint16_t> steps{};                  // from each cell; none while nobody has gone there
+        std::vector<uint8_t> next{};                    // of each cell: where to go from there; none while nobody has gone there
         std::string_view service{};                     // of a person: the class that the maps give such persons, or the craft; a place of the siege
     };
     explicit Ways(const std::vector<MapContent>& maps);
