@@ -1,4 +1,5 @@
 #include "lobby/RunServer.h"
+#include "engine/base/MemoryAhead.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/link/Link.h"
 #include "lobby/ServerScene.h"
@@ -58,6 +59,7 @@ void OpenWorld(World& world) {
 }
 
 int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
+    MemoryAhead memory;
     World world(World::Role::Server);
     const World::Use use(world);
     RegisterGameTemplates();
@@ -90,8 +92,9 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
-        // Thousands come in at once after a restart: what frames leave of their ticks is theirs, 10 ms at a time.
-        for (int i = 0; i < 2 && std::chrono::steady_clock::now() - start + took < std::chrono::milliseconds(20); ++i) MySqlDataContext::Instance().Deliver();
+        memory.Frame();
+        // Thousands come in at once after a restart: what frames leave of their ticks is theirs.
+        MySqlDataContext::Instance().Deliver(std::chrono::milliseconds(35) - took);
         const auto begin = std::chrono::steady_clock::now();
         server.Frame();                                 // shows all that has changed
         took = std::chrono::steady_clock::now() - begin;

@@ -118,9 +118,8 @@ bool MySqlDataContext::WaitForWrites(int32_t account) {
     return true;
 }
 
-void MySqlDataContext::Deliver() {
-    // What comes in a heap is spread over frames.
-    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(10);
+void MySqlDataContext::Deliver(std::chrono::nanoseconds patience) {
+    const auto end = std::chrono::steady_clock::now() + patience;
     do {
         Finished next;
         {

@@ -40,7 +40,7 @@ public:
     template <class Work> Answer<Work> Read(int32_t account, Work work) { return Queue({account}, std::move(work), std::optional<Result<Work>>(), false); }
 
     // On the main loop, every frame.
-    void Deliver();
+    void Deliver(std::chrono::nanoseconds patience = std::chrono::milliseconds(10));       // what comes in a heap is spread over frames; one is always told
     // Many writes wait: let nobody in until they are through. The world itself goes on.
     bool Busy() const { return _waiting >= 2000 || _away || _unable; }
     // Another server has taken the database over: this one must end, and nothing that it does is kept.
