@@ -42,6 +42,13 @@ void Buffs::ServerRemoveBuff(BuffType type) {
     if (ServerOnly("ServerRemoveBuff")) Current.Remove(type);
 }
 
+void Buffs::ServerShow() {
+    Ailments now;
+    for (const auto& [type, debuff] : Debuffs) now.Add(type);
+    for (const DebuffType type : DotTypes) now.Add(type);
+    Shown = now;
+}
+
 // A running debuff is neither strengthened nor prolonged by an equal or stronger one.
 void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
     if (!ServerOnly("ServerAddDebuff")) return;
@@ -57,6 +64,8 @@ void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
         entry.attacker = running->attacker;
     }
     Debuffs.Set(type, entry);
+    ServerShow();
+    if (type == DebuffType::Dazzle) After(duration + TickLength, [this] { ServerCheckDebuffs(); });        // to the tick: fights turn on it
 }
 
 void Buffs::ServerAddDot(GameEntity* attacker, DebuffType type, int value, float duration) {
@@ -65,7 +74,7 @@ void Buffs::ServerAddDot(GameEntity* attacker, DebuffType type, int value, float
     std::vector<GameDebuff>& stacks = _dots[type];
     for (GameDebuff& stack : stacks) stack.buffTimeEnd = stack.buffTimeEnd + duration / static_cast<float>(stacks.size() + 1);
     stacks.push_back({value, now, now + duration, attacker});
-    if (!HasDot(type)) DotTypes.Add(type);
+    if (!HasDot(type)) DotTypes.Add(type), ServerShow();
 }
 
 void Buffs::ServerClearDebuffs() {
@@ -75,6 +84,7 @@ void Buffs::ServerClearDebuffs() {
     if (!Debuffs.empty()) Debuffs.Clear();
     Casting = GameDebuff{};
     _dots.clear();
+    ServerShow();
 }
 
 void Buffs::ServerCheckBuffs() {
@@ -96,8 +106,10 @@ void Buffs::ServerCheckPotionBuff() {
 }
 
 void Buffs::ServerCheckDebuffs() {
+    if (Debuffs.empty()) return;
     for (const DebuffType type : KeysOf(Debuffs.All()))
         if (!TryGetValue(type)) Debuffs.Remove(type);
+    ServerShow();
 }
 
 void Buffs::ServerChecDots() {
@@ -116,7 +128,7 @@ void Buffs::ServerCheckDots(DebuffType type) {
     }
     if (kept.empty()) {
         _dots.erase(type);
-        if (const auto at = std::ranges::find(DotTypes, type); at != DotTypes.end()) DotTypes.RemoveAt(static_cast<int>(at - DotTypes.begin()));
+        if (const auto at = std::ranges::find(DotTypes, type); at != DotTypes.end()) DotTypes.RemoveAt(static_cast<int>(at - DotTypes.begin())), ServerShow();
     } else {
         _dots[type] = std::move(kept);
     }

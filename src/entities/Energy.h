@@ -53,7 +53,7 @@ public:
     float GetRecoveryRate() const override;             // bleeding leaves a quarter
     float HpPercent() const { return _hpPercent.Get(); }
 
-    SyncValue<HealthShare> _hpPercent{this};
+    SyncValue<HealthShare> _hpPercent{this, SeenBy::AllSoon};
 };
 
 class MonsterHealth : public Health {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Vector2.h"
+#include "engine/net/NearPlace.h"
 #include "engine/net/Synced.h"
 #include "entities/Buffs.h"
 #include "entities/Energy.h"
@@ -20,8 +20,8 @@ public:
     void ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId);
     void ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId);
     void ObserversRpcPlayPierceProjectileWithTarget(ToAll, ProjectileType type, int targetObjectId, float range);
-    void ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, Vector2 position);
-    void ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, Vector2 start, Vector2 target);
+    void ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, NearPlace position);
+    void ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, NearPlace start, NearPlace target);
     CALLS(GameEntity, NetworkBehaviour, ObserversRpcPlayMeteoriteAnimation, ObserversRpcPlayProjectileAnimation,
           ObserversRpcPlayPierceProjectileWithTarget, ObserversRpcPlayProjectileAnimationWithStaticPosition,
           ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos)

@@ -13,16 +13,16 @@ void GameEntity::UpdateClient(float) {
     being.fallen = IsDead();
     being.facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
     being.auras.clear(), being.effects.clear();
-    if (_buffs->DotTypes.empty() && _buffs->Debuffs.empty() && _buffs->Current.empty()) return;
+    const Ailments suffers = _buffs->Shown;
+    if (!suffers.kinds && _buffs->Current.empty()) return;
 
     const auto sign = [&](auto type) { being.effects.push_back(fmt::format("icons/buffs:{}", NameOf(type))); };
     for (const auto& [type, buff] : _buffs->Current)
         if (ContainsActiveBuff(type)) sign(type);
     for (const DebuffType type : AllOf<DebuffType>()) {
-        const bool burns = std::ranges::find(_buffs->DotTypes, type) != _buffs->DotTypes.end(), lasts = ContainsActiveDebuff(type);
-        if (!burns && !lasts) continue;
-        if (type != DebuffType::Casting) sign(type);    // whoever fights has that one
-        if (burns || type == DebuffType::Dazzle || type == DebuffType::Slow) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
+        if (type == DebuffType::None || !suffers.Has(type)) continue;
+        sign(type);
+        if (type <= DebuffType::Dazzle) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));         // the others have no picture
     }
 }
 
@@ -46,10 +46,10 @@ void GameEntity::ObserversRpcPlayPierceProjectileWithTarget(ToAll, ProjectileTyp
     const GameEntity* target = ClientFind(targetObjectId);
     if (target) Fly(type, {.place = TargetPoint(), .target = TargetPoint() + (target->TargetPoint() - TargetPoint()).Normalized() * range});
 }
-void GameEntity::ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, Vector2 position) {
+void GameEntity::ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, NearPlace position) {
     Fly(type, {.place = TargetPoint(), .target = position});
 }
-void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, Vector2 start, Vector2 target) {
+void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, NearPlace start, NearPlace target) {
     Fly(type, {.place = start, .target = target});
 }
 

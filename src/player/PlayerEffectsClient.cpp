@@ -65,23 +65,23 @@ void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) {
     _figure->Look().Strike();
     GameAnimationController::RunCast(skillType, {.place = Position(), .on = _figure->Held(), .own = IsLocalPlayer()});
 }
-void Player::ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, Vector2 target) {
+void Player::ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, NearPlace target) {
     GameAnimationController::RunSkill(skillType, {.place = Position(), .target = target, .own = IsLocalPlayer()});
 }
-void Player::ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, Vector2 startPosition, Vector2 target) {
+void Player::ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, NearPlace startPosition, NearPlace target) {
     GameAnimationController::RunSkill(skillType, {.place = startPosition, .target = target, .own = IsLocalPlayer()});
 }
 
 void Player::OrcPlayProjectileAnimation(ToAll, GameAnimationProjectileType type, int targetObjectId) {
-    OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, type, targetObjectId, TargetPoint());
+    OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, type, targetObjectId, NearPlace(TargetPoint()));
 }
-void Player::OrcAegisOfMenhirAnimation(ToAll, Vector2 startPosition, int targetObjectId) {
+void Player::OrcAegisOfMenhirAnimation(ToAll, NearPlace startPosition, int targetObjectId) {
     OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, GameAnimationProjectileType::AegisOfMenhir, targetObjectId, startPosition);
 }
-void Player::OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, Vector2 startPos) {
+void Player::OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, NearPlace startPos) {
     if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = Look(type), .place = startPos, .on = Seen(target)});
 }
-void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, Vector2 position) {
+void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, NearPlace position) {
     ClientPlay({.look = Look(type), .place = TargetPoint(), .target = position});
 }
 void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
@@ -90,7 +90,7 @@ void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
 void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
     if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = "projectiles:HolyBurst", .place = TargetPoint(), .on = Seen(target)});
 }
-void Player::ObserverRpcSacredFlameAnimation(ToAll, Vector2 position) { ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position}); }
+void Player::ObserverRpcSacredFlameAnimation(ToAll, NearPlace position) { ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position}); }
 void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
     for (const float side : {-radius, radius}) ClientPlay({.look = "CirclingFlame", .place = Position(), .on = Seen(this), .target = {side, 0}});
 }
@@ -103,33 +103,33 @@ void Player::OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType typ
     const Vector2 way = target->Position() - Position();
     ClientPlayOn(type, target, way.Length() < 0.00001f ? 0 : std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI));
 }
-void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, Vector2 position) { OrcPlayAnimationWithCustomRadius(ToAll{}, type, position, 0.0f); }
-void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, Vector2 position, float radius) {
+void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, NearPlace position) { OrcPlayAnimationWithCustomRadius(ToAll{}, type, position, 0.0f); }
+void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, NearPlace position, float radius) {
     ClientPlay({.look = Look(type), .place = position, .radius = radius});
 }
-void Player::OrcPlayStormAnimation(ToAll, const std::vector<Vector2>& positions) {
-    for (const Vector2 place : positions) OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Storm, place);
+void Player::OrcPlayStormAnimation(ToAll, const std::vector<NearPlace>& positions) {
+    for (const NearPlace place : positions) OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Storm, place);
 }
-void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, Vector2 position, float radius) {
+void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, NearPlace position, float radius) {
     OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceArrowMasteryImpact, position, radius);
 }
-void Player::OrcRunFireblowAnimation(ToAll, Vector2 position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Fireblow, position, radius); }
-void Player::OrcRunIceNovaAnimation(ToAll, Vector2 position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceNova, position, radius); }
-void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::SpinningSlash, TargetPoint(), radius); }
+void Player::OrcRunFireblowAnimation(ToAll, NearPlace position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Fireblow, position, radius); }
+void Player::OrcRunIceNovaAnimation(ToAll, NearPlace position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceNova, position, radius); }
+void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::SpinningSlash, NearPlace(TargetPoint()), radius); }
 void Player::OrcInfernoAnimation(ToAll, uint8_t radius) {
     for (const auto& [share, flames] : {std::pair{1.0f, 14}, {0.5f, 7}})
         for (int i = 0; i < flames; ++i)
-            OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Inferno, GameUtils::PositionInCircumference(Position(), static_cast<float>(radius) * share, 360.0f * static_cast<float>(i) / static_cast<float>(flames)));
+            OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Inferno, NearPlace(GameUtils::PositionInCircumference(Position(), static_cast<float>(radius) * share, 360.0f * static_cast<float>(i) / static_cast<float>(flames))));
 }
-void Player::OrcShockwaveAnimationAnimation(ToAll) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::ShockWaveStaff, Position(), 2.0f); }
-void Player::OrcRunRushHitAnimation(ToAll, Vector2 position) { ClientPlay({.look = "RushHit", .place = position, .radius = 1.5f}); }
-void Player::ObserverRpcRunWarcryAnimation(ToAll, Vector2 position, uint16_t skillLevel) {
+void Player::OrcShockwaveAnimationAnimation(ToAll) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::ShockWaveStaff, NearPlace(Position()), 2.0f); }
+void Player::OrcRunRushHitAnimation(ToAll, NearPlace position) { ClientPlay({.look = "RushHit", .place = position, .radius = 1.5f}); }
+void Player::ObserverRpcRunWarcryAnimation(ToAll, NearPlace position, uint16_t skillLevel) {
     ClientPlay({.look = "effects:WarCryRing", .place = position, .radius = 5 + 0.3f * static_cast<float>(std::clamp<int>(skillLevel, 1, 6) - 1)});
 }
-void Player::OrcRunMightySlash(ToAll, Vector2 position, float angle, float radius) {
+void Player::OrcRunMightySlash(ToAll, NearPlace position, float angle, float radius) {
     ClientPlay({.look = Look(GameAnimationEffectType::MightySlash), .place = position, .angle = angle, .radius = radius});
 }
-void Player::OrcPlayFireballMasteryAnimation(ToAll, Vector2 position) {
+void Player::OrcPlayFireballMasteryAnimation(ToAll, NearPlace position) {
     if (const auto radius = _masterySkills->TryGetBonus(MasterySkillType::FireballMastery)) OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Explosion_1, position, *radius);
 }
 

@@ -30,7 +30,7 @@ public:
     SyncDictionary<int, std::string, &Body::OnItems> items{this, SeenBy::Owner};
     SyncList<int> marks{this};
     SyncValue<int> watchers{this};
-    SyncValue<uint8_t> pulse{this};
+    SyncValue<uint8_t> pulse{this, SeenBy::AllSoon};
     Body() { Network().pulse = &pulse; }
     void OnObserversChanged() override { watchers = static_cast<int>(Network().Observers().size()); }
     std::vector<std::string> heard;
@@ -212,6 +212,33 @@ TEST_F(Network, InACrowdEachNewsReachesItsObject) {
         EXPECT_EQ(client.Copy<Body>(*each)->pulse.Get(), each->pulse.Get());
     }
     for (std::size_t i = 0; i < 140; ++i) EXPECT_EQ(client.Copy<Ledger>(*ledger.Get<Ledger>())->lines[i]->Get(), i && i % 27 == 0 ? static_cast<int>(i / 27) : 0);
+}
+
+// And only of the last value, which always arrives, also where who is near changes meanwhile.
+TEST_F(Network, InACrowdTheFarHearLaterOfWhatMayWait) {
+    Client& client = Join();
+    Body& own = Spawn({}, &Last());
+    std::vector<Body*> crowd;
+    for (int i = 0; i < 300; ++i) crowd.push_back(&Spawn({static_cast<float>(i) * 0.06f, 1}));
+    Frames(60);
+    int near = 0, far = 0;
+    client.Copy<Body>(*crowd.front())->pulse.OnChange.Listen(client.Copy<Body>(own), [&](auto...) { ++near; });
+    client.Copy<Body>(*crowd.back())->pulse.OnChange.Listen(client.Copy<Body>(own), [&](auto...) { ++far; });
+    const auto change = [&](int round, std::size_t every) {
+        const World::Use use(world);
+        for (std::size_t i = static_cast<std::size_t>(round) % every; i < crowd.size(); i += every) crowd[i]->pulse = static_cast<uint8_t>(round % 63 + 1);
+    };
+    for (int round = 0; round < 40; ++round) change(round, 1), Frames(1);
+    EXPECT_EQ(near, 40);
+    EXPECT_THAT(far, AllOf(Ge(10), Le(12)));
+    for (int round = 0; round < 90; ++round) {
+        change(round, 7);
+        const World::Use use(world);
+        own.Owner().SetPosition({static_cast<float>(round) * 0.2f, 0});
+        Frames(1);
+    }
+    Frames(4);
+    for (Body* each : crowd) EXPECT_EQ(client.Copy<Body>(*each)->pulse.Get(), each->pulse.Get());
 }
 
 TEST_F(Network, ACharacterCanOutliveItsLink) {

@@ -20,6 +20,7 @@ private:
         uint32_t entry = 0, sent = 0;
         uint8_t pause = 0, ring = 0;                    // places are sent when the low bits of the tick allow
         bool fresh = false;                             // appeared in this frame
+        bool behind = false;                            // its pause is new: it may have missed news that could wait
     };
     struct Left { uint32_t slot, tick; };
 

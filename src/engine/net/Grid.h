@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Codec.h"
 #include "engine/base/Vector2.h"
 #include <cstdint>
 #include <vector>
@@ -8,6 +9,7 @@ struct Spot {
     int32_t x, y;
     friend bool operator==(Spot, Spot) = default;
 };
+BOOST_DESCRIBE_STRUCT(Spot, (), (x, y))
 inline Spot SpotOf(Vector2 place) { return {static_cast<int32_t>(std::lround(place.x * 100)), static_cast<int32_t>(std::lround(place.y * 100))}; }
 inline Vector2 PlaceOf(Spot spot) { return {static_cast<float>(spot.x) / 100, static_cast<float>(spot.y) / 100}; }
 

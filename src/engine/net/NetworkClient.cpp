@@ -8,7 +8,7 @@ namespace {
 // Later places are counted on from this one, so a lie must not lie at the end of all numbers.
 Spot ReadSpot(Reader& from) {
     constexpr int32_t Most = 1 << 30;
-    const auto spot = from.Raw<Spot>();
+    const auto spot = Decode<Spot>(from);
     if (spot.x < -Most || spot.x > Most || spot.y < -Most || spot.y > Most) from.Spoil("A place lies beyond every map.");
     return spot;
 }
@@ -152,15 +152,14 @@ void NetworkClient::ReadNews(NetworkObject* object, Bytes bytes) {
 }
 
 void NetworkClient::ReadSeen(Reader& from) {
-    const std::size_t first = from.Raw<uint8_t>();
-    const Bytes heard = from.Take(from.Raw<uint8_t>());
-    for (std::size_t i = 0; i < heard.size() * 8 && from.Good(); ++i)
-        if (const std::size_t slot = first * 8 + i; heard[i / 8] >> i % 8 & 1) {
-            NetworkObject* object = slot < _slots.size() ? _slots[slot].object.Get() : nullptr;
-            const uint64_t head = from.Packed();
-            if (!(head & 1)) ReadNews(object, from.Take(head >> 1));
-            else if (object) ReadNews(object, object->PulseNews(head >> 1));
-        }
+    ReadSlots(from, _read);
+    for (const uint32_t slot : _read) {
+        NetworkObject* object = slot < _slots.size() ? _slots[slot].object.Get() : nullptr;
+        const uint64_t head = from.Packed();
+        if (!from.Good()) return;
+        if (!(head & 1)) ReadNews(object, from.Take(head >> 1));
+        else if (object) ReadNews(object, object->PulseNews(head >> 1));
+    }
 }
 
 void NetworkClient::Appear(int id, Reader& from) {
@@ -211,11 +210,10 @@ void NetworkClient::ReadState(Bytes bytes) {
     Reader from(bytes);
     const auto low = from.Raw<uint16_t>();
     const uint32_t tick = _latest + static_cast<uint32_t>(static_cast<int16_t>(low - static_cast<uint16_t>(_latest)));
-    const Bytes mask = from.Take(from.Raw<uint8_t>());
+    ReadSlots(from, _read);
     if (!from.Good()) return;
     HearTick(tick);
-    for (std::size_t slot = 0; slot < mask.size() * 8; ++slot) {
-        if (!(mask[slot / 8] >> slot % 8 & 1)) continue;
+    for (const uint32_t slot : _read) {
         uint32_t place = 0;
         const Bytes raw = from.Take(PlaceSize);
         if (!from.Good()) return;

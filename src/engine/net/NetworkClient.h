@@ -69,6 +69,7 @@ private:
     MessageHandlers<> _handlers;
     std::unordered_map<int, NetworkObject*> _spawned;
     std::vector<Seen> _slots;
+    std::vector<uint32_t> _read;                        // slots, kept for their room
     Ref<NetworkObject> _character;
     std::vector<uint8_t> _calls, _end;
     uint32_t _heard = 0, _latest = 0;

@@ -5,6 +5,11 @@ namespace {
 // The head of one part of an object's news: the component whose call follows, or a value's number. Few objects have more than fit.
 constexpr uint8_t CallBit = 128, More = 127;
 
+void WriteNumber(Writer& to, uint8_t number) {
+    to.Raw(std::min(number, More));
+    if (number >= More) to.Raw(static_cast<uint8_t>(number - More));
+}
+
 NetworkObject& NetworkOf(Object& object) {
     if (!object.network) object.network = &object.Add<NetworkObject>();
     return *object.network;
@@ -35,6 +40,7 @@ bool NetworkBehaviour::ClientOnly(std::string_view operation) const {
 Synced::Synced(NetworkBehaviour* component, SeenBy seenBy)
     : _component(*component), _number(static_cast<uint8_t>(component->_network._values.size())), _seenBy(seenBy) {
     component->_network._values.push_back(this);
+    if (seenBy == SeenBy::AllSoon) component->_network._soon.push_back(this);
 }
 
 void Synced::Changed() {
@@ -63,7 +69,7 @@ void NetworkObject::AddCall(NetworkBehaviour& component, Way way, int number, By
     NetworkServer::Of(GetWorld()).HasNews(*this);
     WriteChanges();
     WriteCall(_news, component, number, values);
-    _parts.push_back({static_cast<uint32_t>(_news.size()), true, way == Way::ToOwner});
+    _parts.push_back({static_cast<uint32_t>(_news.size()), true, way == Way::ToOwner ? SeenBy::Owner : SeenBy::All});
 }
 
 void NetworkObject::WriteCall(std::vector<uint8_t>& to, NetworkBehaviour& component, int number, Bytes values) {
@@ -82,22 +88,48 @@ void NetworkObject::WriteChanges() {
             continue;
         }
         Writer to(_news);
-        to.Raw(std::min(value->_number, More));
-        if (value->_number >= More) to.Raw(static_cast<uint8_t>(value->_number - More));
+        WriteNumber(to, value->_number);
         value->WriteChange(to);
-        _parts.push_back({static_cast<uint32_t>(_news.size()), false, value->_seenBy == SeenBy::Owner});
+        _parts.push_back({static_cast<uint32_t>(_news.size()), false, value->_seenBy});
     }
     _changed.clear();
 }
 
-// Most who see the object get the same: it is put together once.
-void NetworkObject::ShowNews() {
-    _shown.clear();
-    const std::size_t size = NewsSize(false, false);
+// Remembers which values that may wait are in the news; false: none.
+bool NetworkObject::MarkSoon(uint32_t tick) {
+    bool any = false;
+    uint32_t begin = 0;
+    for (const Part& part : _parts) {
+        if (part.seenBy == SeenBy::AllSoon) {
+            const uint8_t number = _news[begin] == More ? static_cast<uint8_t>(More + _news[begin + 1]) : _news[begin];
+            _values[number]->_told = tick, any = true;
+        }
+        begin = part.end;
+    }
+    return any;
+}
+
+// What all but the owner get, after its size; nothing, if there are no news. `ticks`: so many have passed since they last heard of what
+// may wait; 0: they do not hear of it now.
+void NetworkObject::ShowNews(std::vector<uint8_t>& to, uint32_t tick, uint32_t ticks) const {
+    const std::size_t at = to.size();
+    Writer writer(to);
+    for (const Synced* value : _soon)
+        if (value->_told < tick && value->_told + ticks > tick) WriteNumber(writer, value->_number), value->WriteAll(writer);
+    uint32_t begin = 0;
+    for (const Part& part : _parts) {
+        if (part.seenBy == SeenBy::All || (part.seenBy == SeenBy::AllSoon && ticks)) writer.Raw(Bytes(_news).subspan(begin, part.end - begin));
+        begin = part.end;
+    }
+    const std::size_t size = to.size() - at;
     if (!size) return;
-    Writer(_shown).Packed(size << 1);
-    CopyNews(_shown, false, false);
-    if (size == 2 && pulse && _shown[1] == pulse->_number) _shown = {static_cast<uint8_t>(_shown[2] << 1 | 1)};
+    if (size == 2 && pulse && to[at] == pulse->_number) {
+        to[at] = static_cast<uint8_t>(to[at + 1] << 1 | 1);
+        return to.pop_back();
+    }
+    std::vector<uint8_t> head;
+    Writer(head).Packed(size << 1);
+    to.insert(to.begin() + static_cast<std::ptrdiff_t>(at), head.begin(), head.end());
 }
 
 void NetworkObject::DropNews() {
@@ -110,7 +142,7 @@ void NetworkObject::DropNews() {
 template <class Take> void NetworkObject::EachPart(bool owner, bool newcomer, Take&& take) const {
     uint32_t begin = 0;
     for (const Part& part : _parts) {
-        if ((owner || !part.ownerOnly) && (part.call || !newcomer)) take(begin, part.end);
+        if ((owner || part.seenBy != SeenBy::Owner) && (part.call || !newcomer)) take(begin, part.end);
         begin = part.end;
     }
 }
@@ -125,12 +157,12 @@ void NetworkObject::CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer
 
 void NetworkObject::WriteState(Writer& to, bool owner) const {
     for (const Synced* value : _values)
-        if (owner || value->_seenBy == SeenBy::All) value->WriteAll(to);
+        if (owner || value->_seenBy != SeenBy::Owner) value->WriteAll(to);
 }
 
 void NetworkObject::ReadState(Reader& from, bool owner) {
     for (Synced* value : _values)
-        if (owner || value->_seenBy == SeenBy::All) value->ReadAll(from);
+        if (owner || value->_seenBy != SeenBy::Owner) value->ReadAll(from);
 }
 
 bool NetworkObject::ReadNews(Reader& from) {

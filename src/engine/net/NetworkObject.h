@@ -37,12 +37,13 @@ private:
     friend void SendCall(NetworkBehaviour&, Way, int, Connection*, Bytes);
 
     // What happened since the last payload, encoded once: changes of values and calls, in their order.
-    struct Part { uint32_t end; bool call, ownerOnly; };
+    struct Part { uint32_t end; bool call; SeenBy seenBy; };
     void AddCall(NetworkBehaviour& component, Way way, int number, Bytes values);
     static void WriteCall(std::vector<uint8_t>& to, NetworkBehaviour& component, int number, Bytes values);
     void WriteChanges();
     void DropNews();
-    void ShowNews();
+    bool MarkSoon(uint32_t tick);
+    void ShowNews(std::vector<uint8_t>& to, uint32_t tick, uint32_t ticks) const;
     template <class Take> void EachPart(bool owner, bool newcomer, Take&& take) const;
     std::size_t NewsSize(bool owner, bool newcomer) const;
     void CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const;
@@ -64,6 +65,7 @@ private:
     std::vector<Synced*> _values;                       // of all of them, by number
     std::vector<Connection*> _observers;
     std::vector<Synced*> _changed;
-    std::vector<uint8_t> _news, _shown;                 // shown: what all but the owner get, after its size; empty: nothing
+    std::vector<Synced*> _soon;                         // the values that those farther away may hear of later
+    std::vector<uint8_t> _news;
     std::vector<Part> _parts;
 };

@@ -198,7 +198,7 @@ void NetworkServer::SendViews() {
         NetworkObject* changed = listed.Get();
         if (!changed || !changed->_spawned) continue;
         changed->WriteChanges();
-        if (!changed->_news.empty()) changed->ShowNews(), _views.Changed(changed->_entry);
+        if (!changed->_news.empty()) _views.Changed(*changed);
     }
     _views.BeginFrame();
     const uint32_t tick = _views.Tick();

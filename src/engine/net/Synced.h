@@ -2,7 +2,8 @@
 #include "engine/net/NetworkBehaviour.h"
 #include "engine/objects/Event.h"
 
-enum class SeenBy : uint8_t { All, Owner };
+// AllSoon: in a crowd those who stand farther away hear of it a few ticks later, and of the last value alone. For single values.
+enum class SeenBy : uint8_t { All, Owner, AllSoon };
 
 // A value or collection of which clients hold a copy. The numbers follow from the order of declaration, the base's first.
 // Only the server writes; a client's copy follows within a tick.
@@ -30,6 +31,7 @@ private:
     uint8_t _number;                                    // among all values of the object
     SeenBy _seenBy;
     bool _changed = false;
+    uint32_t _told = 0;                                 // AllSoon: the tick of its last news
 };
 
 // Hook: a method of the component, with (old, now, asServer) or fewer of these. It runs inside the write; on a client, as the

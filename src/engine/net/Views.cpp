@@ -11,10 +11,35 @@ void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
     writer.Raw(record);
     writer.Packed(static_cast<uint32_t>(object));
 }
+constexpr std::size_t Group = 7;                        // bytes of bits behind each byte that tells of them
+
 // Who leaves a crowd is one of hundreds in the lists of hundreds.
 void Drop(std::vector<Connection*>& observers, const Connection& viewer) {
     if (const auto found = std::ranges::find(observers, &viewer); found != observers.end()) observers.erase(found);
 }
+}
+
+void WriteSlots(Writer& to, Bytes bits) {
+    while (!bits.empty() && !bits.back()) bits = bits.first(bits.size() - 1);
+    do {
+        const Bytes group = bits.first(std::min(Group, bits.size()));
+        bits = bits.subspan(group.size());
+        uint8_t head = bits.empty() ? 0 : 1 << Group;
+        for (std::size_t i = 0; i < group.size(); ++i) head |= static_cast<uint8_t>((group[i] != 0) << i);
+        to.Raw(head);
+        for (const uint8_t byte : group)
+            if (byte) to.Raw(byte);
+    } while (!bits.empty());
+}
+
+void ReadSlots(Reader& from, std::vector<uint32_t>& slots) {
+    slots.clear();
+    for (uint32_t first = 0, head = 1 << Group; head >> Group && from.Good(); first += Group * 8) {
+        head = from.Raw<uint8_t>();
+        for (uint32_t i = 0; i < Group; ++i)
+            if (head >> i & 1)
+                for (uint32_t bits = from.Raw<uint8_t>(); bits; bits &= bits - 1) slots.push_back(first + i * 8 + static_cast<uint32_t>(std::countr_zero(bits)));
+    }
 }
 
 void Views::Add(NetworkObject& object) {
@@ -62,6 +87,12 @@ void Views::Move(uint32_t entry, Vector2 place) {
     ShowAround(entry);
 }
 
+void Views::Changed(NetworkObject& object) {
+    Entry& changed = _entries[object._entry];
+    changed.changed = _tick;
+    if (object.MarkSoon(_tick)) changed.soon = _tick;
+}
+
 void Views::Remove(NetworkObject& object) {
     const uint32_t entry = object._entry;
     object.WriteChanges();
@@ -90,7 +121,7 @@ void Views::Remove(NetworkObject& object) {
 
 void Views::Leave(Connection& viewer, uint32_t slot, std::vector<uint8_t>& reliable) {
     WriteRecord(reliable, Record::Gone, _entries[viewer._slots[slot].entry].object->_id);
-    viewer._slots[slot].entry = None;
+    viewer._slots[slot] = {};
     viewer._left.push_back({slot, _tick});
 }
 
@@ -114,8 +145,9 @@ void Views::BeginFrame() {
     for (const uint32_t entry : std::exchange(_resting, {})) {
         NetworkObject& object = *_entries[entry].object;
         for (Connection* viewer : object._observers) {
+            Writer to(viewer->_after);
             WriteRecord(viewer->_after, Record::Rest, object._id);
-            Writer(viewer->_after).Raw(_entries[entry].spot);
+            Encode(to, _entries[entry].spot);
         }
     }
 }
@@ -140,7 +172,7 @@ void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector
     } else {
         return;
     }
-    viewer._slots[slot] = {entry, _tick, 0, ring, true};
+    viewer._slots[slot] = {.entry = entry, .sent = _tick, .ring = ring, .fresh = true};
     NetworkObject& object = *_entries[entry].object;
     const bool owner = object.OwnerLink() == &viewer;
     std::vector<uint8_t> own;
@@ -151,7 +183,7 @@ void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector
     to.Raw(static_cast<uint16_t>(slot));
     to.Raw(static_cast<uint8_t>(owner));
     to.Raw(object._template);
-    to.Raw(_entries[entry].spot);
+    Encode(to, _entries[entry].spot);
     to.Packed(state.size());
     to.Raw(Bytes(state));
     object._observers.push_back(&viewer);
@@ -205,13 +237,26 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     std::array<std::size_t, Rings> within{};
     for (const Connection::Slot& slot : viewer._slots) within[slot.ring] += slot.entry != None;
     std::partial_sum(within.begin(), within.end(), within.begin());
-    for (Connection::Slot& slot : viewer._slots) slot.pause = within[slot.ring] <= Nearest[0] ? 0 : within[slot.ring] <= Nearest[1] ? 1 : 3;
+    for (Connection::Slot& slot : viewer._slots) {
+        if (slot.entry == None) continue;
+        const uint8_t pause = within[slot.ring] <= Nearest[0] ? 0 : within[slot.ring] <= Nearest[1] ? 1 : LongestPause;
+        slot.behind |= std::exchange(slot.pause, pause) != pause;
+    }
 }
 
-void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, std::vector<uint8_t>& to) const {
+// `ticks`: so many have passed since the viewer last heard of what may wait; 0: not now.
+void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
     const NetworkObject& object = *_entries[slot.entry].object;
     const bool owner = object.OwnerLink() == &viewer;
-    if (!owner && !slot.fresh) return Writer(to).Raw(Bytes(object._shown));
+    if (!owner && !slot.fresh) {
+        Shown& shown = _shown[slot.entry][ticks];
+        if (std::exchange(shown.tick, _tick) != _tick) {
+            shown.begin = static_cast<uint32_t>(_words.size());
+            object.ShowNews(_words, _tick, ticks);
+            shown.end = static_cast<uint32_t>(_words.size());
+        }
+        return Writer(to).Raw(Bytes(_words).subspan(shown.begin, shown.end - shown.begin));
+    }
     const std::size_t size = object.NewsSize(owner, slot.fresh);
     if (!size) return;
     Writer(to).Packed(size << 1);
@@ -221,14 +266,9 @@ void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, st
 // In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by twice its size;
 // an odd head is the object's pulse, and all of its news.
 static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
-    const auto some = [](uint8_t byte) { return byte != 0; };
-    const auto first = std::ranges::find_if(heard, some) - heard.begin();
-    const auto last = std::find_if(heard.rbegin(), heard.rend(), some).base() - heard.begin();
     Writer to(reliable);
     to.Raw(Record::Seen);
-    to.Raw(static_cast<uint8_t>(first));
-    to.Raw(static_cast<uint8_t>(last - first));
-    to.Raw(heard.subspan(static_cast<std::size_t>(first), static_cast<std::size_t>(last - first)));
+    WriteSlots(to, heard);
     to.Raw(news);
 }
 
@@ -241,30 +281,33 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     const std::span<Connection::Slot> slots(viewer._slots);
     const Entry* const entries = _entries.data();
     const uint32_t tick = _tick;
-    const std::size_t mask = (slots.size() + 7) / 8, front = 3 + mask;
-    state.assign(front + slots.size() * PlaceSize + 1, 0);
-    std::memcpy(state.data(), &tick, 2);
-    state[2] = static_cast<uint8_t>(mask);
-    uint8_t *const bits = state.data() + 3, *places = bits + mask;
-    std::array<uint8_t, (MostSlots + 7) / 8> heard{};
+    if (_places.size() <= slots.size() * PlaceSize) _places.resize(slots.size() * PlaceSize + 1);
+    uint8_t* places = _places.data();
+    std::array<uint8_t, (MostSlots + 7) / 8> moved{}, heard{};
+    _shown.resize(_entries.size());
     _told.clear();
     for (uint32_t i = 0; i < slots.size(); ++i) {
         Connection::Slot& slot = slots[i];
         const Entry& entry = entries[slot.entry];       // that of an empty slot never changes
-        if (entry.changed == tick) {
+        const bool due = !((tick + i / 8) & slot.pause);            // eight slots at a time: then most bytes of bits are empty
+        const uint32_t ticks = slot.behind ? LongestPause + 1u : due ? slot.pause + 1u : 0;
+        if (entry.changed == tick || entry.soon + ticks > tick) {
             const std::size_t before = _told.size();
-            WriteNews(viewer, slot, _told);
+            WriteNews(viewer, slot, ticks, _told);
             if (_told.size() > before) heard[i / 8] |= static_cast<uint8_t>(1 << i % 8);
         }
-        slot.fresh = false;
-        if (entry.moved <= slot.sent || (tick + i) & slot.pause) continue;
+        slot.fresh = slot.behind = false;
+        if (entry.moved <= slot.sent || !due) continue;
         slot.sent = tick;
-        bits[i / 8] |= static_cast<uint8_t>(1 << i % 8);
+        moved[i / 8] |= static_cast<uint8_t>(1 << i % 8);
         const uint32_t place = PackPlace(entry.spot);
         std::memcpy(places, &place, 4);                 // one byte more than needed; the next one covers it
         places += PlaceSize;
     }
     if (!_told.empty()) WriteSeen(reliable, heard, _told);
-    state.resize(static_cast<std::size_t>(places - state.data()));
-    if (state.size() == front) state.clear();
+    if (places == _places.data()) return;
+    Writer to(state);
+    to.Raw(static_cast<uint16_t>(tick));
+    WriteSlots(to, moved);
+    to.Raw(Bytes(_places).first(static_cast<std::size_t>(places - _places.data())));
 }

@@ -6,8 +6,8 @@ static void Rage(const Cast& cast) {
     const int more = Random::Range(3, 5) + (wide ? 2 : 0);
     auto struck = cast.Around(cast.target->Position(), 2.5f + wide.value_or(0), static_cast<std::size_t>(more), cast.target.Get());
     struck.push_back(cast.target.Get());
-    std::vector<Vector2> places;
-    for (const GameEntity* each : struck) places.push_back(each->TargetPoint());
+    std::vector<NearPlace> places;
+    for (const GameEntity* each : struck) places.emplace_back(each->TargetPoint());
     cast.caster.OrcPlayStormAnimation(places);
     for (GameEntity* each : struck)
         if (cast.Strike(*each).IsHitted && Random::Value() < 0.25f) each->ServerAddDebuff(DebuffType::Dazzle, 0, 2);
