@@ -14,6 +14,7 @@ constexpr double Loss = 0.2;
 constexpr auto Lag = 100ms;
 constexpr double Latest = 20;                           // seconds until the last bytes of that tick have come through
 constexpr uint32_t Still = 20;                          // ticks: who stood still so long has been shown at rest
+constexpr uint32_t Soon = 3;                            // ticks that news which may wait take at most
 
 // All the bad ways at once: a socket for each client towards the server, one for the clients.
 void Lose(const Socket& front, const Address& server) {
@@ -62,7 +63,7 @@ uint64_t Written(const NetworkObject& object, bool owner) {
 struct Truth {
     struct Thing {
         std::atomic<uint32_t> id{0};
-        uint32_t stillSince = 0;
+        uint32_t stillSince = 0, changed = 0;           // ticks; the latter: of its values, among the last few
         Spot spot{};
         uint64_t all = 0, own = 0;                      // its values: as others see them, as its owner does
         uint64_t seen = 0;                              // by its owner: the sum of the ids
@@ -70,7 +71,8 @@ struct Truth {
     std::atomic<uint32_t> now{0}, stopAt{0};
     std::atomic<bool> written{false};
     std::atomic<int> compared{0}, sets{0};              // copies; those that lack objects or have too many
-    std::atomic<uint64_t> things{0}, values{0}, places{0};          // seen in all; of these with wrong values, on a wrong spot
+    // Seen in all; of these with wrong values, on a wrong spot; and those whose last change may still be on its way.
+    std::atomic<uint64_t> things{0}, values{0}, places{0}, changing{0};
     std::array<Thing, 1 << 19> table;
 
     Thing& Of(int id) { return table[static_cast<std::size_t>(id) % table.size()]; }
@@ -86,6 +88,9 @@ struct Truth {
             const Spot spot = SpotOf(object->Position());
             if (thing.id != static_cast<uint32_t>(id) || !(thing.spot == spot) || object->placeless) thing.stillSince = now;
             thing.id = static_cast<uint32_t>(id), thing.spot = spot;
+            if (now + Soon + 1 < stopAt) continue;
+            const uint64_t all = Written(*object, false);
+            if (std::exchange(thing.all, all) != all) thing.changed = now;
         }
         // What is destroyed at the end of a tick leaves the clients with the next one: the copies stop at a tick without such an end.
         static std::vector<int> before;
@@ -95,7 +100,7 @@ struct Truth {
         if (now != stopAt) return;
         if (lostSome) return void(++stopAt);            // nothing of the next tick is on its way yet
         for (const auto& [id, object] : server.Spawned()) {
-            Of(id).all = Written(*object, false), Of(id).own = Written(*object, true);
+            Of(id).own = Written(*object, true);
             for (const Connection* viewer : object->Observers())
                 if (viewer->FirstObject()) Of(viewer->FirstObject()->Id()).seen += Mixed(static_cast<uint64_t>(id));
         }
@@ -147,7 +152,9 @@ class Witness : public Mind {
             const bool own = id == player.ObjectId();
             seen += Mixed(static_cast<uint64_t>(id));
             ++truth->things;
-            if (Written(*object, own) != (own ? thing.own : thing.all) && truth->values++ < 20)
+            const bool differs = Written(*object, own) != (own ? thing.own : thing.all);
+            if (differs && !own && thing.changed + Soon > truth->stopAt) ++truth->changing;
+            else if (differs && truth->values++ < 20)
                 std::fprintf(stderr, "%s sees %s %d with wrong values%s%s\n", player.Nickname().c_str(), object->Owner().name.c_str(), id, own ? ", its own" : "", thing.id == static_cast<uint32_t>(id) ? "" : "; the server has none such");
             const Spot spot = SpotOf(object->Position());
             if (!own && thing.stillSince + Still <= truth->stopAt && std::abs(spot.x - thing.spot.x) + std::abs(spot.y - thing.spot.y) > 0) ++truth->places;
@@ -179,8 +186,8 @@ int main(int count, char** words) {
     truth->stopAt = truth->now + 2 * Still;
     server.Wait(Latest + 15, [&] { return truth->compared >= Players; });
     EndChild(way);
-    std::printf("%lu blows, %lu skills, %lu deaths, %lu links lost; %lu objects were compared; %s\n", server.deeds->attacks.load(), server.deeds->casts.load(), server.deeds->deaths.load(),
-                server.deeds->lost - lost, truth->things.load(), LiveServer::Load().c_str());
+    std::printf("%lu blows, %lu skills, %lu deaths, %lu links lost; %lu objects were compared, %lu changed just then; %s\n", server.deeds->attacks.load(), server.deeds->casts.load(), server.deeds->deaths.load(),
+                server.deeds->lost - lost, truth->things.load(), truth->changing.load(), LiveServer::Load().c_str());
     std::printf("loss: %d of %d copies compared; %d do not show what is there, %lu objects have wrong values, %lu stand on a wrong spot; target 0\n", truth->compared.load(), Players,
                 truth->sets.load(), truth->values.load(), truth->places.load());
     return truth->compared < Players || truth->sets || truth->values || truth->places;
