@@ -47,11 +47,13 @@ class LiveServer {
 public:
     struct Measures {
         // A late tick that worked little stood in line for a core, or waited for its memory: the machine was busy.
-        struct Late { double milliseconds, worked; long faults, pushed; };
+        struct Tick { double milliseconds, worked; long faults, pushed; bool watched; };
         FrameTimes frames, work;                        // as the clock says, and as the loop's thread took of a core
-        std::array<Late, 5> late;                       // the first of them
-        std::atomic<std::size_t> lates{0};
-        void Clear() { frames.Clear(), work.Clear(), lates = 0; }
+        std::array<Tick, 5> late;                       // the first of them
+        std::atomic<std::size_t> lates{0}, watched{0}, lateWatched{0};          // watched: while the machine looked after its memory
+        std::size_t Late() const { return lates - lateWatched; }                // of those in which it did not
+        double LatePart() const { return static_cast<double>(Late()) / static_cast<double>(frames.Count() - watched); }
+        void Clear() { frames.Clear(), work.Clear(), lates = watched = lateWatched = 0; }
         std::atomic<int> savesInFrame{0}, saved{0};     // so many characters are saved in each frame, until all are
     };
 
@@ -139,9 +141,10 @@ public:
     std::string LateTicks() const {                     // what they did, each in a line
         std::string all;
         for (std::size_t i = 0; i < std::min<std::size_t>(measures->lates, measures->late.size()); ++i) {
-            const auto& [took, worked, faults, pushed] = measures->late[i];
-            all += fmt::format("a late tick: {:.0f} ms, {:.0f} of a core, {} pages of new memory, {} times pushed off its core\n", took, worked, faults, pushed);
+            const auto& [took, worked, faults, pushed, watched] = measures->late[i];
+            all += fmt::format("a late tick: {:.0f} ms, {:.0f} of a core, {} pages of new memory, {} times pushed off its core{}\n", took, worked, faults, pushed, watched ? ", while the machine looked after its memory" : "");
         }
+        if (measures->watched) all += fmt::format("the machine looked after its memory in {} ticks; {} of them were late, and are not counted\n", measures->watched.load(), measures->lateWatched.load());
         return all;
     }
     static std::string Load() {                         // of the whole machine: others may work on it too
@@ -177,8 +180,10 @@ private:
         measures->work.Add(worked - _worked);
         rusage used{};
         getrusage(RUSAGE_THREAD, &used);
+        const bool watched = _watcher.Worked();
+        measures->watched += watched, measures->lateWatched += watched && seconds >= 0.05;
         if (const std::size_t at = measures->lates; seconds >= 0.05 && measures->lates++ < measures->late.size())
-            measures->late[at] = {seconds * 1000, (worked - _worked) * 1000, used.ru_minflt - _used.ru_minflt, used.ru_nivcsw - _used.ru_nivcsw};
+            measures->late[at] = {seconds * 1000, (worked - _worked) * 1000, used.ru_minflt - _used.ru_minflt, used.ru_nivcsw - _used.ru_nivcsw, watched};
         _worked = worked, _used = used;
         if (!measures->savesInFrame || measures->saved >= _toSave) return;
         const auto clients = Lobby::Current().Clients();
@@ -192,5 +197,6 @@ private:
     std::size_t _read = 0;
     double _worked = 0;
     rusage _used{};
+    MemoryWatcher _watcher;
     int _toSave = 1;                                    // so many were there in the last frame that saved some
 };

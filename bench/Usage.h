@@ -1,7 +1,9 @@
 #pragma once
 #include <ctime>
+#include <filesystem>
 #include <fstream>
 #include <string>
+#include <utility>
 
 // What a measure uses of its machine.
 
@@ -19,3 +21,24 @@ inline std::string ResidentMemory() {
     while (std::getline(status, line) && !line.starts_with("VmRSS")) {}
     return line;
 }
+
+// Some rented machines watch which pages of their memory are used: a kernel thread asks thousands of pages at a time, and each program
+// that has been asked stands still for some milliseconds, over and over.
+class MemoryWatcher {
+public:
+    // Whether it has worked since the last call.
+    bool Worked() {
+        std::string worked;
+        if (!_path.empty()) std::getline(std::ifstream(_path), worked, ' ');
+        return worked != std::exchange(_worked, worked);
+    }
+
+private:
+    static std::string Find() {
+        std::string name;
+        for (const auto& process : std::filesystem::directory_iterator("/proc"))
+            if (std::getline(std::ifstream(process.path() / "comm"), name) && name.starts_with("kdamond")) return process.path() / "schedstat";
+        return {};
+    }
+    std::string _path = Find(), _worked;
+};

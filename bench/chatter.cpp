@@ -23,6 +23,6 @@ int main(int count, char** words) {
     std::printf("ticks: %u of %.0f; half took %.1f ms, 99.9 %% %.1f; of a core: half %.1f, 99.9 %% %.1f; %.1f cores; %s\n", frames.Count(), seconds * 20, frames.Part(0.5),
                 frames.Part(0.999), work.Part(0.5), work.Part(0.999), cores, LiveServer::Load().c_str());
     std::printf("%s", server.LateTicks().c_str());
-    std::printf("chatter: %u late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d\n", frames.Count(50), lines / seconds, ears, players);
-    return !came || frames.Count(50) || lines < 18 * seconds || ears < 0.98 * players;
+    std::printf("chatter: %lu late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d\n", server.measures->Late(), lines / seconds, ears, players);
+    return !came || server.measures->Late() || lines < 18 * seconds || ears < 0.98 * players;
 }

@@ -28,7 +28,7 @@ int main(int count, char** words) {
     const Deeds& deeds = *server.deeds;
     std::printf("%lu blows, %ld of the hunters earned experience, the best has level %ld; %lu bags, %lu things put on, %lu deaths; %lu forged calls, whose callers were thrown out %lu times; the richest of them has %ld coins\n",
                 deeds.attacks.load(), rose, best, deeds.looted.load(), deeds.equipped.load(), deeds.deaths.load(), deeds.forged.load(), deeds.thrownOut.load(), stolen);
-    const double late = 100.0 * server.measures->frames.Count(50) / server.measures->frames.Count();
+    const double late = 100 * server.measures->LatePart();
     std::printf("hunt: %d of %d still play, %lu links lost, target 0; %.2f %% of the ticks over 50 ms, target 0.1; forgery moved somebody %lu times, target 0\n", deeds.playing.load(), all, deeds.lost.load(), late, deeds.moved.load());
     return deeds.lost != 0 || late > 0.1 || deeds.moved != 0 || stolen >= 1'000'000 || rose < players / 2;
 }

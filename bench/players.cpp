@@ -37,7 +37,7 @@ int main(int count, char** words) {
     const bool lazy = !deeds.attacks || !deeds.casts || !deeds.gathered || !deeds.crafted || !deeds.worked || !deeds.traded || !deeds.looted || !deeds.said;
     std::printf("ticks: %u of %.0f; half took %.1f ms, 95 %% at most %.1f, 99.9 %% %.1f; of a core: half %.1f, 95 %% %.1f, 99.9 %% %.1f\n", frames.Count(), seconds * 20,
                 frames.Part(0.5), frames.Part(0.95), frames.Part(0.999), work.Part(0.5), work.Part(0.95), work.Part(0.999));
-    const double late = 100.0 * frames.Count(50) / frames.Count();
+    const double late = 100 * server.measures->LatePart();
     std::printf("%s", server.LateTicks().c_str());
     std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 2\n", server.deeds->playing.load(), late, cores);
     return !came || lazy || late > 0.1 || cores > 2 || server.measures->saved < players;
