@@ -39,6 +39,7 @@ int main(int count, char** words) {
                 frames.Part(0.5), frames.Part(0.95), frames.Part(0.999), work.Part(0.5), work.Part(0.95), work.Part(0.999));
     const double late = 100 * server.measures->LatePart();
     std::printf("%s", server.LateTicks().c_str());
-    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 2\n", server.deeds->playing.load(), late, cores);
+    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1 (%.2f %% of all, also while the machine looked after its memory), on %.1f cores, target 2\n",
+                server.deeds->playing.load(), late, 100.0 * frames.Count(50) / frames.Count(), cores);
     return !came || lazy || late > 0.1 || cores > 2 || server.measures->saved < players;
 }
