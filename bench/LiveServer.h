@@ -51,8 +51,10 @@ public:
         FrameTimes frames, work;                        // as the clock says, and as the loop's thread took of a core
         std::array<Tick, 5> late;                       // the first of them
         std::atomic<std::size_t> lates{0}, watched{0}, lateWatched{0};          // watched: while the machine looked after its memory
-        std::size_t Late() const { return lates - lateWatched; }                // of those in which it did not
-        double LatePart() const { return static_cast<double>(Late()) / static_cast<double>(frames.Count() - watched); }
+        // Those ticks are left out, unless they are most of them: then nothing would be left to judge by.
+        bool Excuses() const { return 2 * watched < frames.Count(); }
+        std::size_t Late() const { return lates - (Excuses() ? lateWatched.load() : 0); }
+        double LatePart() const { return static_cast<double>(Late()) / static_cast<double>(frames.Count() - (Excuses() ? watched.load() : 0)); }
         void Clear() { frames.Clear(), work.Clear(), lates = watched = lateWatched = 0; }
         std::atomic<int> savesInFrame{0}, saved{0};     // so many characters are saved in each frame, until all are
     };
@@ -144,7 +146,7 @@ public:
             const auto& [took, worked, faults, pushed, watched] = measures->late[i];
             all += fmt::format("a late tick: {:.0f} ms, {:.0f} of a core, {} pages of new memory, {} times pushed off its core{}\n", took, worked, faults, pushed, watched ? ", while the machine looked after its memory" : "");
         }
-        if (measures->watched) all += fmt::format("the machine looked after its memory in {} ticks; {} of them were late, and are not counted\n", measures->watched.load(), measures->lateWatched.load());
+        if (measures->watched) all += fmt::format("the machine looked after its memory in {} ticks; {} of them were late, and are {}counted\n", measures->watched.load(), measures->lateWatched.load(), measures->Excuses() ? "not " : "");
         return all;
     }
     static std::string Load() {                         // of the whole machine: others may work on it too
