@@ -2,6 +2,7 @@
 // copy of the world is stopped at one tick of the server, and all that it sees must be what the server had at the end of that tick:
 // the same objects, with the same values, and those that stood still on the same spot.
 #include "LiveServer.h"
+#include "crowd/LinkAround.h"
 #include "crowd/habits/Mind.h"
 #include "engine/net/link/Socket.h"
 #include <deque>
@@ -110,10 +111,10 @@ struct Truth {
 Truth* truth = nullptr;
 
 // A link on which nothing comes any more that the server said after that tick.
-struct UntilThen : ClientTransport {
-    explicit UntilThen(std::unique_ptr<ClientTransport> link) : link(std::move(link)) {}
+struct UntilThen : LinkAround {
+    using LinkAround::LinkAround;
     void Receive(const Take& take) override {
-        link->Receive([&](LinkEvent event, Bytes bytes) {
+        _link->Receive([&](LinkEvent event, Bytes bytes) {
             const uint32_t stop = truth->stopAt;
             if (stop && event == LinkEvent::Reliable && bytes.size() >= 4) {
                 uint32_t tick = 0;
@@ -128,10 +129,6 @@ struct UntilThen : ClientTransport {
             take(event, bytes);
         });
     }
-    bool Send(Delivery delivery, Bytes bytes) override { return link->Send(delivery, bytes); }
-    void Flush() override { link->Flush(); }
-    int RoundTrip() const override { return link->RoundTrip(); }
-    std::unique_ptr<ClientTransport> link;
 };
 
 // Hunts, and says in the end what it sees.

@@ -8,9 +8,9 @@
 #include "world/maps/Maps.h"
 
 // A link that can be served without its client: what comes waits for the next frame.
-class Mailbox : public ClientTransport {
+class Mailbox : public LinkAround {
 public:
-    explicit Mailbox(std::unique_ptr<ClientTransport> link) : _link(std::move(link)) {}
+    using LinkAround::LinkAround;
     void Fetch() {
         _link->Receive([this](LinkEvent event, Bytes bytes) { _letters.emplace_back(event, std::vector<uint8_t>(bytes.begin(), bytes.end())); });
     }
@@ -18,12 +18,8 @@ public:
         for (const auto& [event, bytes] : std::exchange(_letters, {})) take(event, bytes);
         _link->Receive(take);
     }
-    bool Send(Delivery delivery, Bytes bytes) override { return _link->Send(delivery, bytes); }
-    void Flush() override { _link->Flush(); }
-    int RoundTrip() const override { return _link->RoundTrip(); }
 
 private:
-    std::unique_ptr<ClientTransport> _link;
     std::vector<std::pair<LinkEvent, std::vector<uint8_t>>> _letters;
 };
 

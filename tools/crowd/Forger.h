@@ -1,16 +1,12 @@
 #pragma once
+#include "crowd/LinkAround.h"
 #include "engine/base/Random.h"
-#include "engine/net/Transport.h"
 #include <limits>
-#include <memory>
 
 // A link whose owner also writes wishes to walk by hand: none of them may move anybody.
-class Forger : public ClientTransport {
+class Forger : public LinkAround {
 public:
-    explicit Forger(std::unique_ptr<ClientTransport> link) : _link(std::move(link)) {}
-    void Receive(const Take& take) override { _link->Receive(take); }
-    void Flush() override { _link->Flush(); }
-    int RoundTrip() const override { return _link->RoundTrip(); }
+    using LinkAround::LinkAround;
     bool Send(Delivery delivery, Bytes bytes) override {
         if (delivery == Delivery::Unreliable && bytes.size() >= 8)
             for (int i = 0; i < 5; ++i) _link->Send(delivery, Forged(bytes));
@@ -34,6 +30,4 @@ private:
         if (Random::Range(0, 3) == 0) bytes.resize(static_cast<std::size_t>(Random::Range(4, static_cast<int>(bytes.size()))));
         return bytes;
     }
-
-    std::unique_ptr<ClientTransport> _link;
 };
