@@ -20,7 +20,6 @@
 #include <cstdio>
 #include <fstream>
 #include <future>
-#include <malloc.h>
 #include <spdlog/async.h>
 #include <spdlog/spdlog.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
@@ -132,15 +131,7 @@ private:
     std::shared_ptr<spdlog::details::thread_pool> _writer = std::make_shared<spdlog::details::thread_pool>(8192, 1);
 };
 
-// Players come and go by the thousand. Memory that is given back to the system between two of them costs the loop as much as their log-in.
-static void KeepMemory() {
-    mallopt(M_TRIM_THRESHOLD, 512 << 20);
-    mallopt(M_TOP_PAD, 16 << 20);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-}
-
 int RunServer(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
-    KeepMemory();
     ConsoleAside console;
     for (const int each : {SIGTERM, SIGINT, SIGHUP}) std::signal(each, [](int) { askedToEnd = 1; });
     std::signal(SIGPIPE, SIG_IGN);
