@@ -62,7 +62,7 @@ void Player::ServerOnDeath(GameEntity* killer) {
     if (auto* player = dynamic_cast<Player*>(killer)) {
         player->ServerIncrementPlayerKill();
         if (IsPvpStatusOff() && player->IsPk()) player->IncreaseMurderPoints();
-    } else if (killer && !dynamic_cast<Player*>(killer)) {
+    } else if (killer) {
         ServerRemoveCoins(RoundFloorToLong(static_cast<float>(Coins()) * 0.05f));
         const int64_t level = GameFormula::ExperienceToLevel(CurrentLevel()) - GameFormula::ExperienceToLevel(CurrentLevel() - 1);
         _experience->Remove(RoundFloorToLong(static_cast<float>(level) * 0.1f));
