@@ -93,6 +93,7 @@ void Player::ServerPostKillEntity(int monsterLevel) {
 void Player::ServerLevelUp() {
     if (!ServerOnly("ServerLevelUp")) return;
     _level->ServerSetLevel(CurrentLevel() + 1);
+    if (IsDead()) return;                               // its party still fights; stored with life, it would wake up where it lies
     _health->ServerReset();
     _mana->ServerReset();
     _pp->ServerReset();

@@ -52,5 +52,5 @@ void Player::CmdRebirth(FromOwner) {
     _experience->Set(0);
     ServerResetStatsPoints(*this);
     _health->ServerReset(), _mana->ServerReset(), _pp->ServerReset();
-    if (_map != ::MapType::Loren) ServerMapTransition(::MapType::None, ::MapType::Loren);
+    if (_map != ::MapType::Loren || _instanceDungeonId) ServerMapTransition(::MapType::None, ::MapType::Loren);
 }

@@ -33,7 +33,7 @@ void Player::ServerMapWarp(Vector2 position) {
 
 void Player::ServerMapWarp(::MapType map, Vector2 position) {
     if (!ServerOnly("ServerMapWarp") || !MapHelper::MapExists(map)) return;
-    _map = map;
+    _map = map, _instanceDungeonId = 0;                 // also for those who were reborn inside
     Protect();
     ServerInnerWarp(position, map);
 }

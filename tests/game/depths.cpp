@@ -9,6 +9,7 @@
 #include "view/DarkDimensionInfo.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
+#include "skills/PlayerExperience.h"
 #include "world/instances/CaveInstance.h"
 #include "world/instances/DarkDimensionInstance.h"
 #include "world/instances/PlayerInstances.h"
@@ -165,11 +166,27 @@ TEST_F(Depths, WhoeverLeavesOrDiesInsideIsSomewhereSensible) {
     EXPECT_TRUE(later.InstanceDungeonId() == 0 && later.MapType() == MapType::Loren && later.Coins() == 100);
 
     anna.ServerDoDamage(nullptr, FloatingValueType::Normal, anna.Hp());
+    anna.Experience().Add(1'000'000, true);             // her party fights on
+    EXPECT_GT(anna.CurrentLevel(), 20);
+    EXPECT_EQ(anna.ServerPrepareCharacterToSave(false).Row.Hp, 0) << "alive she would come back to where she fell";
     Frames(6 * 20);
     client.Copy<Player>(anna)->CmdRespawnMainTown();
     Frames(5);
     EXPECT_EQ(world.Of<Maps>().At(anna.Position())->map, MapType::Loren);
     EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId() || anna.IsDead());
+
+    // The reborn begin anew in town, wherever they went in.
+    anna.ServerMapWarp(MapType::Frigidia, world.Of<Maps>().Find(MapType::Frigidia)->monsters.at(0).grounds.at(0).centre);
+    anna.GetEntityLevel()->ServerSetLevel(GameConstants::PlayerMaxLevel);
+    anna.ServerAddCoins(GameConstants::RebirthCost);
+    Frames(3);
+    GoIn(anna, client, 5);
+    Frames(5);
+    ASSERT_TRUE(anna.InstanceDungeonId());
+    client.Copy<Player>(anna)->CmdRebirth();
+    Frames(5);
+    EXPECT_EQ(world.Of<Maps>().At(anna.Position())->map, MapType::Loren);
+    EXPECT_TRUE(anna.CurrentLevel() == 1 && !anna.InstanceDungeonId());
 }
 
 // The places of ore and wood in Loren.
