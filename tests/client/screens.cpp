@@ -59,6 +59,11 @@ TEST_F(Controllers, AnAnswerMayAskTheNextQuestion) {
     EXPECT_EQ(no, 0);
 }
 
+// Every open screen hears of keys by Press(): a button with that name would be pressed by each of them, with the key's code as its row.
+TEST_F(Controllers, NoKeyPressesAButton) {
+    for (const QObject* screen : screens.All()) EXPECT_LT(screen->metaObject()->indexOfMethod("Press(int)"), 0) << screen->metaObject()->className();
+}
+
 TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
     const std::pair<const char*, const char*> cases[] = {
         {"5 < 6 & 7", "5 &lt; 6 &amp; 7"},

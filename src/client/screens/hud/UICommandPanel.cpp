@@ -53,7 +53,7 @@ void UICommandPanel::Draw() {
     buttons.Show(std::move(rows));
 }
 
-void UICommandPanel::Press(int id) {
+void UICommandPanel::ChooseAction(int id) {
     if (id < 0 || id >= static_cast<int>(std::size(Commands))) return;
     CloseAction();
     Commands[id].run(All());

@@ -10,7 +10,7 @@ public:
     explicit UICommandPanel(Screens& all) : UIComponentBehaviour(all) {}
     void SetupPlayer(Player& player) override;
     Rows* Buttons() { return &buttons; }
-    Q_INVOKABLE void Press(int id);
+    Q_INVOKABLE void ChooseAction(int id);
     Rows buttons;
 
 private:

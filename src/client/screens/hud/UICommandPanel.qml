@@ -19,7 +19,7 @@ Page {
                 width: 280
                 text: row.text
                 glyph: row.picture
-                onClicked: page.screen.Press(row.id)
+                onClicked: page.screen.ChooseAction(row.id)
             }
         }
     }

@@ -54,7 +54,7 @@ void UIPremiumController::Draw(const Player& player) {
     rows.Show(std::move(all));
 }
 
-void UIPremiumController::Press(int type) {
+void UIPremiumController::ChooseAction(int type) {
     Player* player = Own();
     const PremiumItemData* article = PremiumItemData::Find(static_cast<PremiumItemType>(type));
     if (!player || !article) return;
