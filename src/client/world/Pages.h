@@ -17,6 +17,9 @@ public:
         QPoint at;
         double scale = 1;                               // less than 1 in a crowd that has no room otherwise
         bool ready = false;
+        QRectF Texels(const QRectF& place) const {      // of a frame: the whole page is 1
+            return {QPointF(at) / Side + place.topLeft() * (scale / Side), place.size() * (scale / Side)};
+        }
     };
     struct Load { uint8_t page; QPoint at; QImage image; QRect part; };
 

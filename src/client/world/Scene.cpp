@@ -6,15 +6,10 @@
 #include "view/Gestures.h"
 #include <algorithm>
 #include <cmath>
-#include <span>
 
 namespace {
 
-constexpr int LetterPage = Pages::Count;                   // the page of letters
 constexpr double Rim = 1.5 / Unit;                    // around the work of a good smith
-constexpr double SignSize = 0.4;                           // pictures beside a name, in units
-constexpr double HealthWide = 1.2;
-constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;          // of the own name
 constexpr float Middle = 0.7f;                         // of a body, in units above its feet
 constexpr uint32_t GhostColour = 0x60473d28;                 // those behind a house: a pale blue shape
 
@@ -45,11 +40,6 @@ QPointF Swing(const std::shared_ptr<Being>& who, const Gestures& gestures) {
 // Effects stand on the ground, as a circle of flames, or hit the middle of a body.
 bool Grounded(const Frame& frame) { return frame.box.bottom() < 0.35 * frame.box.height(); }
 
-std::pair<std::string, std::string> Split(const std::string& look) {
-    const auto colon = look.find(':');
-    return colon == look.npos ? std::pair{look, std::string()} : std::pair{look.substr(0, colon), look.substr(colon + 1)};
-}
-
 }  // namespace
 
 void Scene::Quad(const QRectF& t, const QRectF& p, int page, uint32_t tint, bool flat) {
@@ -67,21 +57,16 @@ void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees,
     }
 }
 
-static QRectF Texels(const Pages::Lot& lot, const QRectF& place) {
-    const double scale = lot.scale / Pages::Side;
-    return {QPointF(lot.at) / Pages::Side + place.topLeft() * scale, place.size() * scale};
-}
-
 void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat, double size) {
     const Pages::Lot& lot = _pages.Use(sheet);
-    if (lot.ready) Quad(Texels(lot, f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * _scale * size), lot.page, tint, flat);
+    if (lot.ready) Quad(lot.Texels(f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * _scale * size), lot.page, tint, flat);
 }
 
 void Scene::Play(const Sheet& sheet, const Frame& f, QPointF at, double size, double degrees, uint32_t tint) {
     const Pages::Lot& lot = _pages.Use(sheet);
     const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
     const QPointF middle = f.box.center() * size;
-    if (lot.ready) Turned(Texels(lot, f.place), Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)), f.box.size() * _scale * size, degrees, lot.page, tint);
+    if (lot.ready) Turned(lot.Texels(f.place), Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)), f.box.size() * _scale * size, degrees, lot.page, tint);
 }
 
 void Scene::Mark(const char* name, QPointF at, QSizeF size, double degrees, float visible) {
@@ -89,7 +74,7 @@ void Scene::Mark(const char* name, QPointF at, QSizeF size, double degrees, floa
     const Frame* frame = sheet ? sheet->Find(name) : nullptr;
     if (!frame) return;
     const Pages::Lot& lot = _pages.Use(*sheet);
-    if (lot.ready) Turned(Texels(lot, frame->place), Pixels(at), size * _scale, degrees, lot.page, White(visible));
+    if (lot.ready) Turned(lot.Texels(frame->place), Pixels(at), size * _scale, degrees, lot.page, White(visible));
 }
 
 int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame) const {
@@ -136,7 +121,7 @@ void Scene::Look(double passed) {
         b.fallenFor = b.fallen ? b.fallenFor + seconds : 0;
         const QPointF at = _map->On(b.place);
         if (b.visible <= 0 || !around.contains(at)) continue;
-        const auto [path, frame] = Split(b.look);
+        const auto [path, frame] = SplitLook(b.look);
         const Sheet* sheet = FindSheet(path);
         const int index = sheet ? FrameOf(b, *sheet, frame) : -1;
         if (index < 0 || index >= static_cast<int>(sheet->frames.size())) continue;
@@ -177,7 +162,7 @@ void Scene::Figure(const Seen& s) {
     if (const float jolt = gestures.Left(s.being, Gestures::Jolt); jolt > 0 && !b.fallen)
         Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, Tint(0xffffff, 0.75f * jolt * b.visible), true, b.size);
     for (const std::string& aura : b.auras) {
-        const auto [path, name] = Split(aura);
+        const auto [path, name] = SplitLook(aura);
         const Sheet* sheet = FindSheet(path);
         const Pose* run = sheet ? sheet->Run(name) : nullptr;
         if (!run) continue;
@@ -205,110 +190,7 @@ void Scene::Ghost(const Seen& s, const Thing& before) {
     if (part.isEmpty() || !lot.ready) return;
     const double u = f.place.width() / box.width(), v = f.place.height() / box.height();
     const QRectF cut(f.place.x() + (part.x() - box.x()) * u, f.place.y() + (part.y() - box.y()) * v, part.width() * u, part.height() * v);
-    Quad(Texels(lot, cut), QRectF(Pixels(part.topLeft()), part.size() * _scale), lot.page, GhostColour, true);
-}
-
-void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double size) {
-    double x = std::round(middle.x() - _letters.Width(words) * size / 2);
-    const double y = std::round(middle.y());
-    for (QChar c : words) {
-        const Letter& letter = _letters.Of(c);
-        Quad(letter.texels, {x + letter.box.x() * size, y + letter.box.y() * size, letter.box.width() * size, letter.box.height() * size}, LetterPage, colour);
-        x += letter.advance * size;
-    }
-}
-
-// A picture beside a name: `side` -1 ends at x, 1 begins there.
-void Scene::Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size) {
-    const auto [path, name] = Split(look);
-    const Sheet* sheet = look.empty() ? nullptr : FindSheet(path);
-    const Frame* frame = sheet ? sheet->Find(name) : nullptr;
-    if (!frame) return;
-    const Pages::Lot& lot = _pages.Use(*sheet);
-    const double high = SignSize * size * _scale, wide = high * frame->place.width() / frame->place.height();
-    if (lot.ready) Quad(Texels(lot, frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, tint);
-}
-
-void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
-    const QRectF bar(std::round(middle.x() - wide * _scale / 2), std::round(middle.y()), wide * _scale, 0.14 * _scale);
-    const double rim = std::max(1.0, std::round(_scale / 45));
-    Quad(_letters.plain, bar, LetterPage, Tint(0x080d12, 0.82f * visible));
-    Quad(_letters.plain, {bar.x() + rim, bar.y() + rim, (bar.width() - 2 * rim) * std::clamp(share, 0.0, 1.0), bar.height() - 2 * rim}, LetterPage, Tint(colour, visible));
-}
-
-double Scene::Top(const Seen& s) const {
-    const Frame& f = s.sheet->facings > 1 ? s.sheet->frames[static_cast<size_t>(s.sheet->stand.first)] : s.sheet->frames[static_cast<size_t>(s.frame)];
-    return s.being->lift - f.box.top() * s.being->size;
-}
-
-void Scene::Plate(const Seen& s) {
-    const Being& b = *s.being;
-    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
-    const QString name = QString::fromStdString(b.name);
-    Words(name, at, s.being == _world.own && b.color == Color{} ? Tint(OwnColour, b.named) : Tint(b.color, b.named));
-    if (!b.badge.empty() || !b.sign.empty()) {
-        const double half = _letters.Width(name) / 2 + 0.05 * _scale, middle = at.y() - 0.12 * _scale;
-        Sign(b.badge, {at.x() - half, middle}, -1, White(b.named));
-        Sign(b.sign, {at.x() + half, middle}, 1, White(b.named));
-    }
-    if (!b.title.empty()) {
-        const QString title = QString::fromStdString(b.title);
-        const QPointF over = at - QPointF(0, 0.34 * _scale);
-        const double half = 0.4 * _letters.Width(title) + 0.05 * _scale, middle = over.y() - 0.1 * _scale;
-        Words(title, over, Tint(0x9fe0a8, b.named), 0.8);
-        Sign(b.emblem, {over.x() - half, middle}, -1, Tint(b.dye, b.named), 0.85);
-        Sign(b.rank, {over.x() + half, middle}, 1, White(b.named), 0.7);
-    }
-    QPointF next = at - QPointF(SignSize * _scale * static_cast<double>(b.effects.size()) / 2, (b.title.empty() ? 0.46 : 0.74) * _scale);
-    for (const std::string& effect : b.effects) {
-        Sign(effect, next, 1, White(b.named));
-        next.rx() += SignSize * _scale;
-    }
-    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * _scale), HealthWide, b.health, HealthColour, b.named);
-    if (b.casting.empty()) return;
-    Meter(at + QPointF(0, 0.26 * _scale), 1.8, b.castLeft, 0xd99a2b, b.named);
-    Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
-}
-
-// Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that none flickers.
-// Nothing but its own name is written over the own figure.
-void Scene::Plates(double seconds) {
-    std::vector<const Seen*> order;
-    for (const Seen& s : _seen)
-        if (_world.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
-    const QPointF own = _view.center();
-    const auto far = [&](const Seen* s) {
-        const double way = (s->at - own).manhattanLength();
-        return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : s->being->health < 1 ? way / 1000 : way;
-    };
-    std::ranges::sort(order, {}, far);
-    std::vector<QRectF> taken = covered;
-    if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
-        taken.emplace_back(Pixels(me->at - QPointF(0.35, Top(*me))), QSizeF(0.7, Top(*me)) * _scale);
-    for (const Seen* s : order) {
-        Being& b = *s->being;
-        const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
-        const double tag = b.title.empty() ? 0 : 0.8 * _letters.Width(QString::fromStdString(b.title)) + (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
-        const double wide = std::max(_letters.Width(QString::fromStdString(b.name)) + signs, tag), slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
-        const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
-        const double title = b.title.empty() ? 0 : 0.3 * _scale;
-        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        const auto above = s->being == _world.own ? std::span(taken).first(covered.size()) : std::span(taken);
-        const bool room = !b.fallen && std::ranges::none_of(above, [&](const QRectF& t) { return t.intersects(place); });
-        if (room) taken.push_back(place);
-        b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
-        if (b.named > 0) Plate(*s);
-        else if (b.health < 1 && !b.fallen) HealthAlone(*s, taken);
-    }
-}
-
-// There is no room for the name, but how it fares is seen.
-void Scene::HealthAlone(const Seen& s, std::vector<QRectF>& taken) {
-    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.14));
-    const QRectF bar(at.x() - HealthWide / 2 * _scale, at.y(), HealthWide * _scale, 0.14 * _scale);
-    if (std::ranges::any_of(taken, [&](const QRectF& t) { return t.intersects(bar); })) return;
-    taken.push_back(bar);
-    Meter(at, HealthWide, s.being->health, HealthColour, 1);
+    Quad(lot.Texels(cut), QRectF(Pixels(part.topLeft()), part.size() * _scale), lot.page, GhostColour, true);
 }
 
 // Where blows will fall: a rim, and within it what fills until it is time.
@@ -371,7 +253,7 @@ void Scene::Effects(double passed) {
     });
     for (Effect& impact : impacts) GameAnimationController::Run(std::move(impact));
     for (const Effect& e : _world.effects) {
-        const auto [path, name] = Split(e.look);
+        const auto [path, name] = SplitLook(e.look);
         const Sheet* sheet = FindSheet(path);
         if (!sheet) continue;
         const Pose* run = name.empty() ? nullptr : sheet->Run(name);
@@ -387,17 +269,6 @@ void Scene::Effects(double passed) {
             angle += (std::abs(angle) > 90 ? -1 : 1) * std::atan(slope / 2) * 180 / M_PI;
         }
         Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], _map->On(e.place) - QPointF(0, lift), size, angle, Tint(e.color, 1));
-    }
-}
-
-void Scene::Texts(double passed) {
-    const auto seconds = static_cast<float>(passed);
-    std::erase_if(_world.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
-    std::ranges::stable_sort(_world.texts, {}, &FloatingText::order);
-    for (FloatingText& t : _world.texts) {
-        t.place.y += 1.7f * seconds;
-        const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);      // it comes large and settles
-        Words(QString::fromStdString(t.text), Pixels(_map->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
     }
 }
 

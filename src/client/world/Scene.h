@@ -20,6 +20,7 @@ public:
     bool plain = false;                                 // for weak devices: no lights, nothing in the air
 
 private:
+    static constexpr int LetterPage = Pages::Count;     // the page of letters, which has spots of light too
     struct Seen {                                       // a being in this frame
         std::shared_ptr<Being> being;
         QPointF at;

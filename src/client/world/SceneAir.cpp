@@ -4,8 +4,6 @@
 #include "client/world/Tint.h"
 #include <cmath>
 
-constexpr int LetterPage = Pages::Count;                   // the page of letters, which has spots of light too
-
 // From 0 to 1, the same for the same number.
 static double Chance(uint32_t number) {
     number = (number ^ number >> 16) * 0x7feb352d;

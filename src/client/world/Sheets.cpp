@@ -77,8 +77,13 @@ const Sheet* FindSheet(const std::string& path) {
     return found == AllSheets().end() ? nullptr : &found->second;
 }
 
+std::pair<std::string, std::string> SplitLook(const std::string& look) {
+    const auto colon = look.find(':');
+    return colon == look.npos ? std::pair{look, std::string()} : std::pair{look.substr(0, colon), look.substr(colon + 1)};
+}
+
 std::pair<const Sheet*, const Frame*> FindFrame(const std::string& look) {
-    const std::string path = look.substr(0, look.find(':')), name = look.substr(std::min(path.size() + 1, look.size()));
+    const auto [path, name] = SplitLook(look);
     if (const Sheet* sheet = FindSheet(path)) return {sheet, sheet->Find(name)};
     for (const auto& [each, sheet] : AllSheets())
         if (each.starts_with(path + "/"))

@@ -32,5 +32,7 @@ struct Sheet {
 
 // The lists of all sheets are read at the first call.
 const Sheet* FindSheet(const std::string& path);
+// The sheet and the frame of "effects:Cut"; without a colon no frame is named.
+std::pair<std::string, std::string> SplitLook(const std::string& look);
 // "people/male_1:male_1_0"; with a folder in place of the sheet, whichever of its sheets has a frame of that name.
 std::pair<const Sheet*, const Frame*> FindFrame(const std::string& look);
