@@ -214,6 +214,17 @@ TEST_F(Items, LieInABagUntilOneTakesThem) {
     EXPECT_TRUE(Bags().empty());
 }
 
+TEST_F(Items, ThatFitIntoAFullInventoryComeAlone) {
+    auto [ann, client] = world.Enter("Ann");
+    Give(ann, "1.CopperOre", 10);
+    while (ann.CanAddItemToInventory(Make("1.ShortSword"), 1)) Give(ann, "1.ShortSword");
+    Loot& bag = GameLootManager::CreateLoot(&ann, {Make("1.ShortSword"), Make("1.CopperOre", 3), Make("Coins", 50)}, {1, 0});
+    world.Frames(3);
+    Reach(client, bag, [id = ann.ObjectId()](Loot& seen) { seen.CmdPickUpAll(id); });
+    world.Frames(3);
+    EXPECT_TRUE(ann.Coins() == 50 && ann.InventoryItems()[0].amountOrDurability == 13 && bag.Drop().size() == 1);
+}
+
 TEST_F(Items, OfGoldAreFetchedByASkeleton) {
     auto [ann, client] = world.Enter("Ann");
     Loot& bag = GameLootManager::CreateLoot(&ann, {Make("1.CopperOre", 3), Make("Coins", 50)}, {6, 0});

@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
 #include "view/UIAdminController.h"
+#include "world/castle/CastleControllerEvent.h"
 #include <QLocale>
 
 namespace {
@@ -86,8 +87,13 @@ void UIAdminPanel::SetMovementSpeed(const QString& text) {
     Own()->CmdSetMovementSpeed(FromOwner{}, *speed);    // this client's own copy: both sides must walk alike
     Own()->CmdSetMovementSpeed(*speed);
 }
+// The same call begins a siege and ends it: a second tap must not undo the first one.
 void UIAdminPanel::StartCastleFight() {
-    if (Own()) Own()->CmdStartCastleFight();
+    const auto* castle = CastleControllerEvent::Instance();
+    const bool runs = castle && castle->EventStarted();
+    ConfirmUIController::Show("Castle fight", runs ? "End it without a winner?" : "Begin it now, for everybody?", [this] {
+        if (Own()) Own()->CmdStartCastleFight();
+    }, {}, runs);
 }
 void UIAdminPanel::StartRedDragonInvasion() {
     if (Own()) Own()->CmdStartRedDragonInvasionCounting();

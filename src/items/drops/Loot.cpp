@@ -64,8 +64,10 @@ Player* Loot::Taker(const FromAnyone& caller, int playerObjectId, float range) c
 
 void Loot::CmdPickUpAll(FromAnyone caller, int playerObjectId) {
     Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange);
+    if (!player) return;
     bool found = false;
-    while (player && !_drop.empty() && ServerPickupItem(*player, _drop.begin()->first)) found = true;
+    const auto all = Drop();                            // what has no room stays, and keeps nothing else from coming
+    for (const auto& [slot, item] : all) found |= ServerPickupItem(*player, slot);
     if (found && _isPlayers) player->ServerSavePlayerState(true);
 }
 

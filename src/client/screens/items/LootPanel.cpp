@@ -2,6 +2,7 @@
 
 #include "client/controls/ItemRows.h"
 #include "client/screens/Screens.h"
+#include "client/screens/items/InventoryRoom.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/GameUtils.h"
 #include "items/GameItemFactory.h"
@@ -18,6 +19,8 @@ bool IsInReach(const Loot& loot) {
     const Player* player = ClientLocalPlayer::Get();
     return player && GameUtils::IsInRange(*player, loot, GameConstants::InteractionRange);
 }
+
+bool IsRoomFor(const Player& player, const GameItem& item) { return item.IsCoins() || HasRoomFor(player, item, item.IsStackable() ? item.amountOrDurability : 1); }
 
 // Among equals. Only the classes themselves count: a shield or a ring is no better than a plain item.
 int TypesOrder(const GameItem& item) {
@@ -98,14 +101,19 @@ const LootPanel::LootModel* LootPanel::Find(int row) const {
 void LootPanel::PickUpAll() {
     AudioController::PlaySound("pick-up");
     const Player* player = ClientLocalPlayer::Get();
-    for (const auto& loot : _loots)
-        if (player && loot && loot->CanPickup(player->ObjectId())) loot->CmdPickUpAll(player->ObjectId());
+    bool room = true;
+    for (const auto& loot : _loots) {
+        if (!player || !loot || !loot->CanPickup(player->ObjectId())) continue;
+        for (const auto& [slot, item] : loot->Drop()) room = room && IsRoomFor(*player, item);
+        loot->CmdPickUpAll(player->ObjectId());
+    }
 }
 
 void LootPanel::PickupItemAction(int row) {
     const Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     if (const LootModel* model = Find(row)) {
+        if (!IsRoomFor(*player, model->item)) return;
         AudioController::PlaySound("pick-up");
         if (model->loot) model->loot->CmdPickup(player->ObjectId(), model->index);
     } else if (row == CoinsRow) {
