@@ -7,6 +7,7 @@
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
 
@@ -60,10 +61,21 @@ struct AtTheGuildMaster : testing::Test, CharacterWorld {
 }
 
 TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
+    Player& founder = Enlist("Otto", 40, 20000);
+    {
+        const World::Use use(world);
+        founder.Guild().CmdCreateGuild(FromOwner{}, "Stonehall", 3, {});
+    }
+    ASSERT_TRUE(player.Until([&] { return guilds->GuildOf("Otto"); }));
     AskThePersonBehind();
     player.Tap("emblem 21");
     player.Press(0, "Red", {-0.2, 0}), player.Lift(0);
     player.Tap("guild name input");
+    player.Type("stonehall");
+    player.Tap("found guild");
+    ASSERT_TRUE(player.Until([&] { return client.world.Of<GameMessageUIController>().last.text == "Guild with stonehall name already exists!"; }));
+    player.Tap("guild name input");                     // it is all still there
+    for (int i = 0; i < 9; ++i) player.Key(Qt::Key_End), player.Key(Qt::Key_Backspace);
     player.Type("Frostmoor");
     player.Picture("guild-create");
     player.Tap("found guild");
@@ -83,6 +95,11 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     player.Tap("donate");
     player.Tap("yes");                                  // one coin, to begin with
     EXPECT_TRUE(player.Until([&] { return Seen()._coins == 1; }));
+    player.Tap("donate");
+    player.Tap("typed amount");
+    player.Type("300");                                 // not 3001
+    player.Tap("yes");
+    EXPECT_TRUE(player.Until([&] { return Seen()._coins == 301; }));
     player.Picture("guild");
     player.Tap("Members");
     player.Tap("Hedda");
@@ -110,12 +127,12 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
         character->Guild().CmdDepositCoins(FromOwner{}, 400000);
         guilds->GuildOf("Maerwyn")->contractPoints = 2, guilds->GuildOf("Maerwyn")->lastContractPointsUpdate = GuildHelper::Today();
     }
-    ASSERT_TRUE(player.Until([&] { return Seen()._coins == 400001; }));
+    ASSERT_TRUE(player.Until([&] { return Seen()._coins == 400301; }));
     AskThePersonBehind();
     player.Tap("Level 2");
     player.Tap("activate Experience");
     ASSERT_TRUE(player.Until([&] { return Seen()._blessings.Contains(BlessingType::EXP); }));
-    EXPECT_EQ(Seen()._coins, 330001);
+    EXPECT_EQ(Seen()._coins, 330301);
     player.Picture("guild-master");
     player.Tap("Contracts");
     player.Tap("take 1");

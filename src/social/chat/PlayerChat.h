@@ -24,9 +24,10 @@ public:
     void TargetMsgWhispererNotOnline(ToOwner, const std::string& receiver);
     void TargetMsgGuild(ToOwner, const std::string& sender, const std::string& message);
     void TargetMsgParty(ToOwner, const std::string& sender, const std::string& message);
-    void TargetMsgInfo(ToOwner, const std::string& message);        // a notice of the game, for this player alone
+    void TargetMsgInfo(ToOwner, const std::string& message);        // the game's own words, for this player alone
+    void TargetMsgRefusal(ToOwner, const std::string& why);         // the same before his eyes, whatever window he has open
     CALLS(PlayerChat, NetworkBehaviour, CmdMsgGlobal, CmdMsgLocal, CmdMsgParty, CmdMsgGuild, CmdMsgWhisper, ObserverRpcLocalMessage,
-          TargetMsgWhisperFrom, TargetMsgWhisperTo, TargetMsgWhispererNotOnline, TargetMsgGuild, TargetMsgParty, TargetMsgInfo)
+          TargetMsgWhisperFrom, TargetMsgWhisperTo, TargetMsgWhispererNotOnline, TargetMsgGuild, TargetMsgParty, TargetMsgInfo, TargetMsgRefusal)
 
     static void SendGlobalMessage(const std::string& sender, const std::string& message);       // to everybody who plays
 

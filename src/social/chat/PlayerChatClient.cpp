@@ -6,6 +6,7 @@
 #include "social/party/PlayerParty.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 
 namespace {
 constexpr std::string_view WhisperCommand = "/w", GlobalCommand = "/@", PartyCommand = "/p", GuildCommand = "/g";
@@ -90,3 +91,4 @@ void PlayerChat::TargetMsgParty(ToOwner, const std::string& sender, const std::s
     ChatUIController::AddMessage({ChatType::Party, sender, "(Party)", message});
 }
 void PlayerChat::TargetMsgInfo(ToOwner, const std::string& message) { AddSystemMsgInfo(message); }
+void PlayerChat::TargetMsgRefusal(ToOwner, const std::string& why) { GameMessageUIController::ShowRedMessage(why); }

@@ -2,6 +2,7 @@
 #include "lobby/ServerController.h"
 #include "persistence/repositories/Guilds.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/guild/GuildHelper.h"
 #include "social/guild/PlayerGuild.h"
 #include <boost/algorithm/string/predicate.hpp>
@@ -123,7 +124,9 @@ Routine GuildSystem::Save(std::set<int32_t> guilds) {
 Routine GuildSystem::CreateGuild(Player& creator, std::string name, GameGuildIcon icon) {
     PlayerGuild& own = creator.Guild();
     const auto may = [&] { return !creator.IsDead() && own.CanCreateGuild() && GuildHelper::IsValidGuildName(name); };
-    if (!may() || co_await DbGuildRepository::GuildExistsWithName(name) || !may()) co_return;
+    if (!may()) co_return;
+    if (co_await DbGuildRepository::GuildExistsWithName(name)) co_return creator.Get<PlayerChat>()->TargetMsgRefusal("Guild with " + name + " name already exists!");
+    if (!may()) co_return;
     GameGuild guild;
     guild.name = name, guild.icon = icon;
     creator.ServerRemoveCoins(GuildHelper::CoinsToCreate);

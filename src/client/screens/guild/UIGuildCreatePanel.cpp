@@ -13,5 +13,10 @@ void UIGuildCreatePanel::CreateAction(const QString& name) {
     if (!Own() || !NameFault(name).isEmpty()) return;
     const auto part = [](double value) { return static_cast<float>(value); };
     Own()->Guild().CmdCreateGuild(name.toStdString(), static_cast<uint8_t>(_selectedIcon), Color{part(Red()), part(Green()), part(Blue()), 1});
-    CloseAction();
+}
+
+// It stays while the name may be taken.
+void UIGuildCreatePanel::Update(float seconds) {
+    if (Own() && Own()->Guild().IsInGuild()) return CloseAction();
+    ServiceScreen::Update(seconds);
 }

@@ -16,6 +16,7 @@ class UIGuildCreatePanel : public ServiceScreen {
 public:
     explicit UIGuildCreatePanel(Screens& all) : ServiceScreen(all, "GuildMasterNpc") {}
     void Show() override;
+    void Update(float seconds) override;
     Q_INVOKABLE void SelectIcon(int index) { _selectedIcon = index, Changed(); }
     Q_INVOKABLE void IconRAction(double red) { _selectedIconColor.setRedF(static_cast<float>(red)), Changed(); }
     Q_INVOKABLE void IconGAction(double green) { _selectedIconColor.setGreenF(static_cast<float>(green)), Changed(); }

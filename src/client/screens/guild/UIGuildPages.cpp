@@ -92,7 +92,7 @@ void UIGuildMembers::Draw(const Player& player, const PlayerGuild& guild) {
     if (!member) chosen.clear();
     rank = member ? NameOfRank(member->rank) : QString(), rankIcon = member ? QString("icons/guildRanks:%1").arg(static_cast<int>(member->rank)) : QString();
     mayPromote = guild.CanPromote(name), mayDemote = guild.CanDemote(name), mayKick = guild.CanKick(name), maySetLeader = guild.CanSetLeader(name);
-    mayInvite = member && member->online && PlayerParty::Of(player).CanInviteToParty(name, member->level);
+    mayInvite = member && member->online && PlayerParty::Of(player).WhyNotInvite(name, member->level).empty();
     mayLeave = guild.CanLeave(), mayTerminate = guild.CanTerminate();
     std::vector<Row> all;
     for (const GameGuildMember& each : ByRank(guild)) {
