@@ -112,7 +112,11 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
     const Deal deal = choose();
     GameMarketController& book = Book();
     const auto end = [&] { if (then) then(); };
-    if (!deal.offer || _player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
+    if (!deal.offer) {
+        Get<PlayerChat>()->TargetMsgRefusal("Somebody else was faster");
+        co_return end();
+    }
+    if (_player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
     GameItem item = deal.offer->item;
     const GameMarketInfo info = deal.offer->marketInfo;         // the offer may be gone after the wait
     if (!book.TryRemove(info.dbId, deal.amount)) co_return end();

@@ -139,7 +139,9 @@ void MarketBuyPanel::Choose(int id) {
     const auto& market = *own->Get<PlayerMarket>();
     for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i)
         if (IdOf(market._items[i], market._infos[i]) == id) {
-            _info.ShowInfo(market._items[i], own, ItemInformationType::MarketBuy);
+            GameItem offered = market._items[i];
+            if (offered.IsStackable()) offered.amountOrDurability = 1;              // so many are bought at once
+            _info.ShowInfo(offered, own, ItemInformationType::MarketBuy);
             _chosen = id;
         }
     Draw(*own);

@@ -37,7 +37,7 @@ void MarketSellAmountAndPricePanel::PriceOnChanged(const QString& text) {
     price = isNumber ? text : "0";
     emit changed();
 }
-void MarketSellAmountAndPricePanel::AmountOnChanged(double value) { amount = std::clamp(static_cast<int>(value), 1, most), emit changed(); }
+void MarketSellAmountAndPricePanel::AmountOnChanged(double value) { amount = static_cast<int>(std::clamp(value, 1.0, static_cast<double>(most))), emit changed(); }
 
 void MarketSellAmountAndPricePanel::ConfirmAction() {
     Player* own = ClientLocalPlayer::Get();
