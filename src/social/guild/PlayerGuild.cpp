@@ -3,6 +3,7 @@
 #include "entities/Monster.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/guild/GuildSystem.h"
 #include "view/Figure.h"
 #include "view/GuildInvitation.h"
@@ -114,8 +115,12 @@ float PlayerGuild::GetBonus(BlessingType type, float ofLevel) const {
 bool PlayerGuild::CanCreateGuild() const {
     return !IsInGuild() && _player->Coins() >= GuildHelper::CoinsToCreate && _player->CurrentLevel() >= GuildHelper::LevelToCreate;
 }
-bool PlayerGuild::CanInvite(const Player& invited) const {
-    return IsInGuild() && _rank >= Recruiter && &invited != _player && !invited.Guild().IsInGuild() && static_cast<int>(_members.size()) < MaxMembers();
+std::string_view PlayerGuild::WhyNotInvite(const Player& invited) const {
+    if (!IsInGuild()) return "You are not in guild";
+    if (InSameGuild(invited)) return "You are in the same guild";
+    if (invited.Guild().IsInGuild()) return "That player is in another guild";
+    if (_rank < Recruiter) return "Only a Recruiter or a higher rank can invite others to your guild";
+    return static_cast<int>(_members.size()) < MaxMembers() ? "" : "Your guild is full";
 }
 bool PlayerGuild::CanPromote(std::string_view member) const {
     const GameGuildMember* other = Other(member);
@@ -147,7 +152,7 @@ void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
     Player* invited = found ? found->Get<Player>() : nullptr;
     if (!invited || !CanInvite(*invited) || !std::ranges::count(Network().Observers(), invited->OwnerConnection())) return;
     double& rests = _invited[receiver];                 // who refuses is left in peace for a while
-    if (GetWorld().Now() < rests) return;
+    if (GetWorld().Now() < rests) return _player->Get<PlayerChat>()->TargetMsgRefusal(invited->Nickname() + " was asked a moment ago");
     rests = GetWorld().Now() + 10;
     invited->Guild()._invitationFrom = _player->Nickname();
     invited->Guild().TargetRpcGuildInvitation(_player->Nickname(), _guildName.Get());
@@ -155,7 +160,8 @@ void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
 
 // An answer waits for a guild that the character is founding itself.
 static Routine Join(Player& player, PlayerGuild& own, std::string guildName) {
-    GuildSystem::Instance()->AddToGuild(own._invitationFrom.Get(), guildName, player);
+    if (!own.IsInGuild() && !GuildSystem::Instance()->AddToGuild(own._invitationFrom.Get(), guildName, player))
+        player.Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
     own._invitationFrom = "";
     co_return;
 }

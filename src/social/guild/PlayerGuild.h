@@ -82,7 +82,8 @@ public:
 
     bool CanCreateGuild() const;
     bool CanUseManager() const { return IsInGuild() && _rank >= GameGuildRank::Vice; }
-    bool CanInvite(const Player& invited) const;
+    bool CanInvite(const Player& invited) const { return WhyNotInvite(invited).empty(); }
+    std::string_view WhyNotInvite(const Player& invited) const;     // empty: he can be invited
     bool CanPromote(std::string_view member) const;
     bool CanDemote(std::string_view member) const;
     bool CanKick(std::string_view member) const;

@@ -2,6 +2,7 @@
 #include "engine/net/NetworkClient.h"
 #include "engine/net/NetworkServer.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/party/PartyService.h"
 #include "view/PartyInvitationController.h"
 
@@ -11,17 +12,22 @@ bool PlayerParty::IsFriend(const Player& other) const { return &other == _player
 
 void PlayerParty::Awake() { _player = Get<Player>(); }
 
-bool PlayerParty::CanInviteToParty(std::string_view name, int level) const {
-    if (name == _player->Nickname() || Contains(name) || (InParty() && !IsLeader()) || _party->IsFull()) return false;
+std::string_view PlayerParty::WhyNotInvite(std::string_view name, int level) const {
+    if (name == _player->Nickname() || Contains(name)) return "You are in the same party";
+    if (InParty() && !IsLeader()) return "Only the leader of your party can invite others";
+    if (_party->IsFull()) return "Your party is full";
     const auto near = [level](const Player* member) { return !member || std::abs(member->CurrentLevel() - level) <= GameParty::LevelGap; };
-    return near(_player) && std::ranges::all_of(Members(), [&](const GamePartyMember& member) { return near(member.player.Get()); });
+    const bool allNear = near(_player) && std::ranges::all_of(Members(), [&](const GamePartyMember& member) { return near(member.player.Get()); });
+    return allNear ? "" : "Your levels are too far apart for one party";
 }
 
-bool PlayerParty::CanInviteToParty(const Player& receiver) const {
+std::string_view PlayerParty::WhyNotInvite(const Player& receiver) const {
     const Player& own = *_player;
-    if (PlayerParty::Of(receiver).InParty() || !CanInviteToParty(receiver.Nickname(), receiver.CurrentLevel())) return false;
-    if (!own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn()) return false;
-    return !(receiver.IsPk() && own.IsPvpStatusOff()) && !(own.IsPk() && receiver.IsPvpStatusOff());
+    if (const std::string_view why = WhyNotInvite(receiver.Nickname(), receiver.CurrentLevel()); !why.empty()) return why;
+    if (PlayerParty::Of(receiver).InParty()) return "That player is in another party";
+    const bool differs = !own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn();
+    if (differs || (receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff())) return "One of you fights other players, the other does not";
+    return "";
 }
 
 Player* PlayerParty::Find(const GamePartyMember& member) const {
@@ -33,7 +39,8 @@ Player* PlayerParty::Find(const GamePartyMember& member) const {
 // Five at once, then one in five seconds: nobody keeps asking a stranger in the middle of a fight.
 void PlayerParty::Invite(Player* receiver) {
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromInviting) + 5;
-    if (!receiver || !CanInviteToParty(*receiver) || rested > now + 25) return;
+    const std::string_view why = !receiver ? "That player is not online" : rested > now + 25 ? "You have invited many: wait a moment" : WhyNotInvite(*receiver);
+    if (!why.empty()) return _player->Get<PlayerChat>()->TargetMsgRefusal(std::string(why));
     _restedFromInviting = rested;
     PlayerParty::Of(*receiver)._invitedBy = _player->Nickname();
     PlayerParty::Of(*receiver).TargetRpcPartyInvitation(_player->Nickname());
@@ -48,7 +55,8 @@ void PlayerParty::CmdPartyInviteByName(FromOwner, const std::string& receiver) {
 // Much may have changed since the invitation.
 void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender) {
     Player* inviter = GetWorld().Of<ServerOnlinePlayers>().Find(sender);
-    if (InParty() || !inviter || sender != _invitedBy || !PlayerParty::Of(*inviter).CanInviteToParty(*_player)) return;
+    if (InParty() || sender != _invitedBy) return;
+    if (!inviter || !PlayerParty::Of(*inviter).CanInviteToParty(*_player)) return _player->Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
     _invitedBy.clear();
     auto& parties = PartyService::Instance();
     if (const int party = PlayerParty::Of(*inviter).PartyId()) parties.AddToParty(party, *_player);

@@ -30,8 +30,9 @@ public:
     Player* Find(const GamePartyMember& member) const;  // none: this client does not see it
     PartyShareLootOption PartyShareLoot() const { return _party->partyShareLoot; }
     // Who wants to be open to other players and who does not are not in one party, unless it is the murderers'. Clients ask too, who know less.
-    bool CanInviteToParty(const Player& receiver) const;
-    bool CanInviteToParty(std::string_view name, int level) const;              // of somebody who may be far away: what can be said so far
+    bool CanInviteToParty(const Player& receiver) const { return WhyNotInvite(receiver).empty(); }
+    std::string_view WhyNotInvite(const Player& receiver) const;                // empty: he can be invited
+    std::string_view WhyNotInvite(std::string_view name, int level) const;      // somebody who may be far away: what can be said so far
 
     void ServerSetParty(const GameParty& party) { _party = party; }
     void ServerLeaveParty();

@@ -5,6 +5,7 @@
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
+#include "view/GameMessageUIController.h"
 #include "view/SkinSpritesProvider.h"
 
 void UITargetInformationPanel::Show(Player& target) {
@@ -22,14 +23,16 @@ void UITargetInformationPanel::Draw(const Player& player) {
     if (!_target) return;
     title = Text(_target->Nickname());
     look = Text(SkinSpritesProvider::GetSprite(_target->Skin()));
-    mayInviteToParty = PlayerParty::Of(player).CanInviteToParty(*_target);
-    mayInviteToGuild = player.Guild().CanInvite(*_target);
+    const QString party = Text(PlayerParty::Of(player).WhyNotInvite(*_target)), guild = Text(player.Guild().WhyNotInvite(*_target));
+    mayInviteToParty = party.isEmpty(), mayInviteToGuild = guild.isEmpty();
+    hindrance = party + (party.isEmpty() || guild.isEmpty() ? "" : "\n") + guild;
 }
 
 void UITargetInformationPanel::PartyAction() {
     const Player* player = Own();
     if (!player || !_target || !PlayerParty::Of(*player).CanInviteToParty(*_target)) return;
     PlayerParty::Of(*player).CmdPartyInvite(_target->ObjectId());
+    GameMessageUIController::ShowMessage("You invited " + _target->Nickname() + " to your party");
     CloseAction();
 }
 
@@ -37,6 +40,7 @@ void UITargetInformationPanel::GuildInvitationAction() {
     const Player* player = Own();
     if (!player || !_target || !player->Guild().CanInvite(*_target)) return;
     player->Guild().CmdSendGuildInvitation(_target->ObjectId());
+    GameMessageUIController::ShowMessage("You invited " + _target->Nickname() + " to your guild");
     CloseAction();
 }
 

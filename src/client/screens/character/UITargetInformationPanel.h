@@ -7,6 +7,7 @@ class UITargetInformationPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString look MEMBER look NOTIFY changed)
+    Q_PROPERTY(QString hindrance MEMBER hindrance NOTIFY changed)
     Q_PROPERTY(bool mayInviteToParty MEMBER mayInviteToParty NOTIFY changed)
     Q_PROPERTY(bool mayInviteToGuild MEMBER mayInviteToGuild NOTIFY changed)
 public:
@@ -16,7 +17,7 @@ public:
     Q_INVOKABLE void PartyAction();
     Q_INVOKABLE void GuildInvitationAction();
     Q_INVOKABLE void InspectAction();
-    QString title, look;
+    QString title, look, hindrance;                     // hindrance: why one can't invite him
     bool mayInviteToParty = false, mayInviteToGuild = false;
 
 private:
