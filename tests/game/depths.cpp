@@ -116,6 +116,31 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     EXPECT_EQ(Objects(), before);
 }
 
+TEST_F(Depths, WhoIsLateFollowsTheOthersOverMoreThanOneLevel) {
+    auto [anna, annas] = Enter("Anna", Field, ClassType::Knight, 20);
+    auto [bert, berts] = Enter("Bert", Field, ClassType::Ranger, 20);
+    GoIn(anna, annas);
+    GoThrough<DimentsionPortal>(berts);
+    const auto clear = [&, &anna = anna](std::initializer_list<Player*> who) {
+        Frames(7 * 20);
+        DarkDimensionInstance& level = *Dimensions().Instances().back();
+        FallAll(level.Monsters(), anna), FallAll({level.Boss()}, anna);
+        for (Player* each : who) each->ServerInnerWarp(level.Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
+        Frames(5);
+    };
+    clear({&anna, &bert});
+    GoThrough<DarkDimensionInstanceNextLevelPortal>(annas);
+    clear({&anna});
+    GoThrough<DarkDimensionInstanceNextLevelPortal>(annas);
+    Frames(5);
+    ASSERT_EQ(Dimensions().Instances().size(), 2u) << "nobody is in the second one";
+    GoThrough<DarkDimensionInstanceNextLevelPortal>(berts);
+    Frames(5);
+    EXPECT_EQ(bert.Position(), anna.Position());
+    ASSERT_EQ(Dimensions().Instances().size(), 1u);
+    EXPECT_EQ(Dimensions().Instances()[0]->Level(), 3);
+}
+
 TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
     anna.ServerAddItemToInventory(Map(1), 3);

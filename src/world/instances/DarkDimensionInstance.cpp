@@ -111,13 +111,12 @@ void DarkDimensionInstance::Boss_DeadCallbackAction() {
 // Late comers follow the others to the level that these have reached.
 DarkDimensionInstance* DarkDimensionInstance::NextLevel() {
     if (_nextInstance) return _nextInstance.Get();
-    if (_tryClose) return nullptr;                      // the next one is over already
+    if (_tryClose) return _run.entrance ? _run.entrance->Instance() : nullptr;          // the next one is over: they are deeper still
     Run next = _run;
     ++next.level;
     _nextInstance = DarkDimensionInstanceController::Instance()->CreateInstance(next);
     if (!_nextInstance) return nullptr;
     if (_run.entrance) _run.entrance->SetInstance(*_nextInstance);
-    _run.entrance = nullptr, _run.onDespawn = {};
     _tryClose = true;
     return _nextInstance.Get();
 }
@@ -129,7 +128,7 @@ bool DarkDimensionInstance::IsTimeEnds() const {
 void DarkDimensionInstance::DespawnInstance() {
     for (const Ref<Player>& each : std::exchange(_players, {}))
         if (each) each->ServerSetPvpZone(false), each->Get<PlayerInstances>()->ServerExitInstance();
-    if (_run.entrance) {
+    if (_run.entrance && !_tryClose) {
         const Vector2 place = _run.entrance->Position();
         _run.entrance->Owner().Destroy();
         if (_run.onDespawn) _run.onDespawn(place);

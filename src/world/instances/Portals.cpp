@@ -71,6 +71,8 @@ DimentsionPortal& DimentsionPortal::Make(World& world, Vector2 place) { return M
 
 void DimentsionPortal::SetInstance(DarkDimensionInstance& instance) { _tier = instance.Tier(), _instance = &instance; }
 
+DarkDimensionInstance* DimentsionPortal::Instance() const { return _instance.Get(); }
+
 void DimentsionPortal::ServerPass(Player& player) {
     if (_instance) player.Get<PlayerInstances>()->ServerEnterDarkDimension(*_instance);
 }

@@ -28,6 +28,7 @@ class DimentsionPortal : public Gate {
 public:
     static DimentsionPortal& Make(World& world, Vector2 place);     // its maker spawns it
     void SetInstance(DarkDimensionInstance& instance);
+    DarkDimensionInstance* Instance() const;            // where it leads now
 
     SyncValue<TierType, &DimentsionPortal::ShowLabel> _tier{this};
 
