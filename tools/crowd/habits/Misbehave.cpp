@@ -1,6 +1,8 @@
 #include "crowd/habits/Mind.h"
 #include "items/drops/Loot.h"
 #include "player/PlayerEquipment.h"
+#include "social/guild/PlayerGuild.h"
+#include "world/instances/Portals.h"
 #include <cmath>
 
 // None of these calls may bring its caller anything that a screen would not give, or disturb anybody else.
@@ -10,7 +12,7 @@ class Misbehave : public Mind {
         ++_deeds.forged;
         const auto anybody = [&] { return Random::Range(-5, 70000); };
         const std::string item = player.InventoryItems().empty() ? "?" : std::string(Random::Element(player.InventoryItems())->id);
-        switch (Random::Range(0, 18)) {
+        switch (Random::Range(0, 22)) {
         case 0: return player.CmdAttackTarget(anybody());
         case 1: return player.CmdPlayerKillAction(anybody());
         case 2: return player.CmdPlayerDrop(item, Random::Range(-1000, 0));
@@ -35,10 +37,22 @@ class Misbehave : public Mind {
         case 16:
             for (int i = 0; i < 100; ++i) player.CmdPlayerDrop(item, 1);
             return;
+        case 17: return ForgeWays(player), ForgeWays(player);
+        case 18: return player.CmdUseDimensionMap(item, static_cast<uint8_t>(anybody())), player.CmdUseDimensionMap(item, 1);
+        case 19: return player.Guild().CmdSpawnDimensionMap(static_cast<TierType>(anybody()), 1), player.Guild().CmdGetObjectStages(static_cast<CastleObjectType>(anybody()), static_cast<CastlePart>(anybody()));
+        case 20: return player.CmdStartCastleFight(), player.CmdStartRedDragonInvasionCounting(), player.CmdStartTurnOffServer(0, "now");
         default:                                        // another's bag, in another's name
             if (Loot* loot = Nearest<Loot>(player, 30, [](Loot&) { return true; })) loot->CmdPickUpAll(Random::Range(0, 2) ? anybody() : player.ObjectId());
             else WalkAbout(player);
         }
+    }
+    // Through every door that it sees, near or far, and home by all ways at once.
+    static void ForgeWays(Player& player) {
+        std::vector<Gate*> gates;
+        for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned())
+            if (Gate* gate = object->Get<Gate>()) gates.push_back(gate);
+        for (Gate* each : gates) each->CmdEnter();
+        player.CmdExitDarkDimension(), player.CmdEnterCastleFight(), player.CmdRespawnInCastle(), player.CmdUseCastleWarp(), player.CmdRebirth();
     }
     static std::vector<std::string> Invented() {
         std::vector<std::string> names(5000);
