@@ -36,8 +36,10 @@ TEST_F(AtThePanel, GameMastersSteerTheServerAndMakeThings) {
     ASSERT_TRUE(player.Until([&] { return panel.dropRate == "2.5"; }));
     EXPECT_EQ(world.Of<Rates>().StoredExperience(), 1.7f);
     EXPECT_EQ(world.Of<Rates>().Drop(), 2.5f);
-    type("drop rate", "-2"), player.Tap("save drops");
-    ASSERT_TRUE(player.Until([&] { return player.Item("drop rate")->property("text") == "2.5"; }));
+    for (const char* senseless : {"-2", "many"}) {
+        type("drop rate", senseless), player.Tap("save drops");
+        ASSERT_TRUE(player.Until([&] { return player.Item("drop rate")->property("text") == "2.5"; }));
+    }
 
     type("speed", "5"), player.Tap("set speed");
     const auto speed = [](const Player& whose) {

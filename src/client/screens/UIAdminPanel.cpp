@@ -74,12 +74,16 @@ QStringList UIAdminPanel::Minutes() const {
     return texts;
 }
 
-// What the server then has is shown: a rate that it refused makes way for the old one.
+// What the server then has is shown: a rate that it refused, or that is no number, makes way for the old one.
 void UIAdminPanel::SaveXpRates(const QString& text) {
-    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetExperienceRate(*rate), AskForRates({true, false});
+    if (!Own()) return;
+    if (const auto rate = Number(text)) Own()->CmdSetExperienceRate(*rate);
+    AskForRates({true, false});
 }
 void UIAdminPanel::SaveDropRates(const QString& text) {
-    if (const auto rate = Number(text); rate && Own()) Own()->CmdSetDropRate(*rate), AskForRates({false, true});
+    if (!Own()) return;
+    if (const auto rate = Number(text)) Own()->CmdSetDropRate(*rate);
+    AskForRates({false, true});
 }
 void UIAdminPanel::SetMovementSpeed(const QString& text) {
     const auto speed = Number(text);
