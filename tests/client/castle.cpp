@@ -1,5 +1,6 @@
 #include "client/InTown.h"
 #include "client/screens/castle/UICastleManagerPanel.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleController.h"
@@ -76,6 +77,10 @@ TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
         const World::Use use(world);
         castle = CastleController::Instance();
         castle->StartCastleFight();
+    }
+    EXPECT_TRUE(player.Until([&] { return !window.screens.Get<ForegroundUIButtonsController>().pointed; })) << "nobody serves meanwhile";
+    {
+        const World::Use use(world);
         character->ServerInnerWarp({438.5f, 60});
     }
     player.Until([&] { return window.item.Stage().InView() > 3; });

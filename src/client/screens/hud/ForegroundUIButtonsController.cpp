@@ -75,7 +75,7 @@ void ForegroundUIButtonsController::Point(const Player& player) {
     std::shared_ptr<Being> nearest;
     float least = GameConstants::InteractionRange;
     for (const auto& being : GetWorld().Of<WorldView>().beings)
-        if (const float far = being->serve ? Distance(player.Position(), being->place) : least; far < least) nearest = being, least = far;
+        if (const float far = being->serve && being->visible > 0 ? Distance(player.Position(), being->place) : least; far < least) nearest = being, least = far;
     const auto before = _pointedTarget.lock();
     if (before != nearest) {
         if (before) before->outline.reset();
