@@ -27,7 +27,7 @@ void MapBanner::Update(float seconds) {
 
 void MapBanner::Draw() {
     const MapModel details = MapHelper::GetMapDetails(_banner.map);
-    const bool pvp = _banner.isPvpZone || _banner.map == MapType::DarkDimension || _banner.map == MapType::Cave;
+    const bool pvp = _banner.isPvpZone || _banner.map == MapType::DarkDimension || _banner.map == MapType::Cave || _banner.map == MapType::Castle;
     visible = 1;
     map = Text(details.mapName.empty() ? NameOf(_banner.map) : details.mapName);
     zone = pvp ? "[PVP Zone]" : _banner.isSafeZone ? "[Safe Zone]" : details.tier ? "[Tier " + Text(NameOf(*details.tier)) + "]" : QString();
