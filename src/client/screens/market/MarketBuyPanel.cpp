@@ -68,7 +68,7 @@ void MarketBuyPanel::Show() {
 }
 
 void MarketBuyPanel::SetupPlayer(Player& player) {
-    player.Get<PlayerMarket>()->_infos.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) _isAnswered = true; });
+    player.Get<PlayerMarket>()->_infos.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) _isAnswered = true, _asked = 0; });
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
         const bool comes = change.operation == SyncOperation::Add || (change.operation == SyncOperation::Set && change.now.amountOrDurability > change.old.amountOrDurability);
         if (!comes || _bought.IsEmpty() || change.now.hashId != _bought.hashId || change.now.rarity != _bought.rarity) return;
@@ -121,7 +121,7 @@ void MarketBuyPanel::Draw(const Player& player) {
         else row.note = Markup(item.GetUIItemInfo(true, true, true)).replace("<br>", " ");
         if (row.checked) {
             const bool isBehind = item.IsStackable() && IsBehindOwnOffer(market, item, info);
-            isThere = true, price = info.price, enough = row.enabled && !isBehind;
+            isThere = true, price = info.price, enough = row.enabled && !isBehind && row.id != _asked;
             hindrance = isBehind ? "Your own offer is the cheapest. Take it back to buy from others" : "";
         }
         found.push_back(std::move(row));
@@ -159,6 +159,7 @@ void MarketBuyPanel::BuyAction(double seen) {
         _bought = item;
         if (_selecedPanel == MarketBuyPanelType::CategoryFilter) return market.ClientBuyResource(item, static_cast<int>(seen));
         market.ClientBuy(item, info);
+        _asked = _chosen, Draw(*own);
         if (_selecedPanel == MarketBuyPanelType::SigilFilter) _sigilFilterPanel.ReloadItems();
         else _equipmentFilterPanel.ReloadItems();
         return;

@@ -56,7 +56,7 @@ private:
     int _category = -1;
     MarketBuyPanelType _selecedPanel = MarketBuyPanelType::CategoryFilter;
     bool _isAnswered = true;                            // what the character's lists hold belongs to the last question
-    int _chosen = 0;
+    int _chosen = 0, _asked = 0;                        // asked: the offer whose purchase has no answer yet
     float _lastUpdate = 0;
     GameItem _bought;                                   // what was asked for last, until it has come
     Rows _equipment, _goods;
