@@ -1,4 +1,5 @@
 #include "client/InTown.h"
+#include "client/screens/LoadingOverlay.h"
 #include "client/screens/town/TrialsShopUIController.h"
 #include "client/screens/town/UIPotionShopController.h"
 #include "foundation/UtcTicks.h"
@@ -28,6 +29,9 @@ struct AtTheProtector : InTown {
 };
 struct OnTheSquare : PlayedWorld {
     OnTheSquare() : PlayedWorld({130.5f, 112.8f}, ClassType::Knight, 60) { character->_coins = 5210; }
+};
+struct BeforeThePassage : PlayedWorld {
+    BeforeThePassage() : PlayedWorld({27, 252}, ClassType::Knight, 60) {}
 };
 
 // Somebody with gems, and a server that keeps accounts.
@@ -164,4 +168,18 @@ TEST_F(WithGems, TheyBuyTimePetsAndSkins) {
     player.Picture("premium-skins");
     player.Tap("take Vampire Skin");
     EXPECT_TRUE(player.Until([&] { return character->_skin != CharacterSkinType::FemaleVampire; }));
+}
+
+TEST_F(BeforeThePassage, WhoRanAheadOfTheServerGoesOn) {
+    const auto& curtain = window.screens.Get<LoadingOverlay>();
+    ASSERT_TRUE(player.Until([&] { return !curtain.IsOpen() && client.Copy<Player>(*character) && window.item.Ready(); }));
+    const Player& own = *client.Copy<Player>(*character);
+    own.Owner().SetPosition({27, 256});                 // the server has not heard of these steps
+    ASSERT_TRUE(player.Until([&] { return curtain.IsOpen(); }));
+    const double since = client.world.Now();
+    ASSERT_TRUE(player.Until([&] { return own.CanMove(); }));
+    EXPECT_LT(client.world.Now() - since, 2);
+    player.Key(Qt::Key_W, true);
+    EXPECT_TRUE(player.Until([&] { return character->MapType() == MapType::Frigidia; }));
+    player.Key(Qt::Key_W, false);
 }

@@ -15,6 +15,12 @@ void WarpArea::OnTriggerEnter(Collider& other) {
     }
 }
 
+// The client ran ahead: for the server its character had not come so far, and the curtain stopped it.
+void WarpArea::OnTriggerExit(Collider& other) {
+    const auto* visitor = other.Get<MapVisitor>();
+    if (visitor && !GetWorld().IsServer() && visitor->IsLocalPlayer()) UIController::LoadingScreen(false);
+}
+
 void SafeZoneCircle::OnTriggerEnter(Collider& other) {
     auto* visitor = other.Get<MapVisitor>();
     if (!visitor) return;

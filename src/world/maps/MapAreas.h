@@ -7,6 +7,7 @@
 class WarpArea : public Component {
 public:
     void OnTriggerEnter(Collider& other) final;
+    void OnTriggerExit(Collider& other) final;
 
 protected:
     explicit WarpArea(int minLevelRequired) : _minLevelRequired(minLevelRequired) {}
