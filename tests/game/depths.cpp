@@ -191,27 +191,65 @@ TEST_F(Depths, WhoeverLeavesOrDiesInsideIsSomewhereSensible) {
     EXPECT_TRUE(later.InstanceDungeonId() == 0 && later.MapType() == MapType::Loren && later.Coins() == 100);
 
     anna.ServerDoDamage(nullptr, FloatingValueType::Normal, anna.Hp());
-    anna.Experience().Add(1'000'000, true);             // her party fights on
-    EXPECT_GT(anna.CurrentLevel(), 20);
-    EXPECT_EQ(anna.ServerPrepareCharacterToSave(false).Row.Hp, 0) << "alive she would come back to where she fell";
     Frames(6 * 20);
     client.Copy<Player>(anna)->CmdRespawnMainTown();
     Frames(5);
     EXPECT_EQ(world.Of<Maps>().At(anna.Position())->map, MapType::Loren);
     EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId() || anna.IsDead());
+}
 
-    // The reborn begin anew in town, wherever they went in.
-    anna.ServerMapWarp(MapType::Frigidia, world.Of<Maps>().Find(MapType::Frigidia)->monsters.at(0).grounds.at(0).centre);
-    anna.GetEntityLevel()->ServerSetLevel(GameConstants::PlayerMaxLevel);
-    anna.ServerAddCoins(GameConstants::RebirthCost);
+// Some hundred deaths, levels and rebirths among doors, with every call that leads in or out, in any order.
+TEST_F(Depths, WhateverPeopleCallTheyComeBackToTheOpenWorld) {
+    Random::Seed(7);
+    std::vector<std::pair<Player*, SmallWorld::Client*>> all;
+    for (const char* name : {"Anna", "Bert", "Carl"}) {
+        SmallWorld::Client& client = Join();
+        DbCharacter row;
+        row.Name = name, row.Map = MapType::Loren, row.X = Field.x, row.Y = Field.y, row.Level = 20, row.Hp = 100;
+        all.emplace_back(&Load(row, &Last()), &client);
+    }
+    const auto isBelow = [&](Vector2 place) {
+        const MapContent* map = world.Of<Maps>().At(place);
+        return !map || !map->dimensions.empty();
+    };
+    const Vector2 hunt = world.Of<Maps>().Find(MapType::Frigidia)->monsters.at(0).grounds.at(0).centre;
     Frames(3);
-    GoIn(anna, client, 5);
-    Frames(5);
-    ASSERT_TRUE(anna.InstanceDungeonId());
-    client.Copy<Player>(anna)->CmdRebirth();
-    Frames(5);
-    EXPECT_EQ(world.Of<Maps>().At(anna.Position())->map, MapType::Loren);
-    EXPECT_TRUE(anna.CurrentLevel() == 1 && !anna.InstanceDungeonId());
+    int wasBelow = 0;
+    for (int step = 0; step < 4000; ++step) {
+        const auto [player, client] = *Random::Element(all);
+        Player& own = *client->Copy<Player>(*player);
+        const int what = Random::Range(0, 12);
+        SCOPED_TRACE(fmt::format("step {}: {} does {}", step, player->Nickname(), what));
+        switch (what) {
+        case 0: player->ServerAddItemToInventory(Map(5), 1); break;
+        case 1: if (!own.InventoryItems().empty()) own.CmdUseDimensionMap(std::string(own.InventoryItems()[0].id), 1); break;
+        case 2: own.CmdExitDarkDimension(), own.CmdExitDarkDimension(); break;
+        case 3: own.CmdRespawnMainTown(); break;
+        case 4: if (Random::Range(0, 4) == 0) player->ServerDoDamage(nullptr, FloatingValueType::Normal, player->Hp()); break;
+        case 5: player->ServerAddCoins(GameConstants::RebirthCost), player->Experience().Add(int64_t{1} << 50, true); break;
+        case 6: own.CmdRebirth(); break;
+        case 7: if (!Dimensions().Instances().empty()) FallAll((*Random::Element(Dimensions().Instances()))->Monsters(), *player); break;
+        case 8: if (Random::Range(0, 40) == 0) Minutes(20); break;
+        default:                                        // to a door that it sees, and through it
+            std::vector<Gate*> gates;
+            for (const auto& [id, object] : client->Network().Spawned())
+                if (Gate* gate = object->Get<Gate>()) gates.push_back(gate);
+            if (!player->IsDead() && !player->InstanceDungeonId()) player->ServerMapWarp(MapType::Frigidia, hunt);
+            if (gates.empty()) break;
+            Gate& gate = **Random::Element(gates);
+            if (!player->IsDead()) player->ServerInnerWarp(gate.Position());
+            gate.CmdEnter(), gate.CmdEnter();
+        }
+        Frames(3);
+        for (const auto& [each, link] : all) {
+            const DbCharacter row = each->ServerPrepareCharacterToSave(true).Row;
+            const bool below = isBelow(each->Position());
+            wasBelow += below;
+            ASSERT_TRUE(each->IsDead() || below == (each->InstanceDungeonId() != 0)) << each->Nickname();
+            ASSERT_TRUE(row.Hp < 1 || !isBelow(row.InstanceId ? Vector2{*row.InstanceX, *row.InstanceY} : Vector2{row.X, row.Y})) << each->Nickname();
+        }
+    }
+    EXPECT_GT(wasBelow, 1000);
 }
 
 // The places of ore and wood in Loren.
