@@ -72,11 +72,11 @@ void UIGuildManagerPanel::Draw(const Player& player) {
     const int64_t rest = guild._lastContractRefresh + 3600 * UtcTicks::PerSecond - UtcTicks::Now();
     mayRefresh = rest <= 0;
     refreshTime = mayRefresh ? QString() : GuildRows::Time(rest).right(5);
-    const bool room = guild._contracts.size() < GameConstants::MaxContracts && guild._contractPoints > 0;
+    mayTake = guild._contracts.size() < GameConstants::MaxContracts && guild._contractPoints > 0;
     std::vector<Row> rows;
     for (const GameAvailableGuildContract& each : guild._availableContracts) {
         Row& row = rows.emplace_back(GuildRows::Contract(static_cast<int>(rows.size()), each));
-        row.checked = each.selected, row.enabled = room && !each.selected;
+        row.checked = each.selected, row.enabled = mayTake && !each.selected;
     }
     offers.Show(std::move(rows));
 }

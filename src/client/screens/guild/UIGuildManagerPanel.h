@@ -39,6 +39,7 @@ class UIGuildManagerPanel : public ServiceScreen {
     Q_PROPERTY(QString points MEMBER points NOTIFY changed)
     Q_PROPERTY(QString activeContracts MEMBER activeContracts NOTIFY changed)
     Q_PROPERTY(QString refreshTime MEMBER refreshTime NOTIFY changed)
+    Q_PROPERTY(bool mayTake MEMBER mayTake NOTIFY changed)
     Q_PROPERTY(bool mayRefresh MEMBER mayRefresh NOTIFY changed)
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(QObject* expBlessing READ ExpBlessing CONSTANT)
@@ -57,7 +58,7 @@ public:
     QObject* CoinsBlessing() { return &_coinsBlessingRow; }
     QString closed, points, activeContracts, refreshTime;
     double coins = 0;
-    bool mayRefresh = false;
+    bool mayTake = false, mayRefresh = false;           // take: there are points, and a free place
     Rows offers;
 
 private:
