@@ -78,6 +78,7 @@ public:
     explicit ServiceScreen(Screens& all, auto... persons) : UIComponentBehaviour(all) { (Serve(persons), ...); }
     void OpenAt(const NeutralNpcPlacement& person) { _person = &person, Show(); }
     void CloseAction() override;
+    void PlayerGone() override { CloseAction(); }       // with the questions in it
     void Update(float seconds) override;
     bool IsBusy() const { return _waits > 0; }          // the server was asked, and nothing has come of it yet
 
