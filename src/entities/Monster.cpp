@@ -78,10 +78,6 @@ void Monster::ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stat
     _isElite = true;
     ServerSetup(spawn, stats.Model(), true);
 }
-void Monster::ServerSetupAnimal(Vector2 spawn, const MonsterStatsModel& stats, int index, bool isAggressive) {
-    _animalSpawnIndex = index;
-    ServerSetup(spawn, stats, isAggressive);
-}
 void Monster::ServerSetMaxHealth(int max) {
     static_cast<MonsterHealth*>(_health)->ServerSetMax(max);
     _health->SetCurrent(max);

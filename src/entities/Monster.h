@@ -34,7 +34,6 @@ public:
     void ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive);
     void ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
     void ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
-    void ServerSetupAnimal(Vector2 spawn, const MonsterStatsModel& stats, int index, bool isAggressive);
     void ServerSetMaxHealth(int max);
     void ServerAddMonstersPack(const std::vector<Monster*>& pack);      // they chase together
 
@@ -44,7 +43,6 @@ public:
     bool IsElite() const { return _isElite; }
     bool IsDummy() const;                               // for practice: it never strikes and never falls
     bool IsAnimal() const;
-    int AnimalSpawnIndex() const { return _animalSpawnIndex; }
     float DifficultyMultipier() const { return _difficultyMultipier; }
     int MinimalDamage() const { return _minimalDamage; }
     int MaximumDamage() const { return _maximumDamage; }
@@ -139,7 +137,7 @@ private:
     std::optional<Vector2> _startChasePosition;
     double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
-    int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0, _animalSpawnIndex = 0;
+    int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0;
     bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
     float _heardHealth = 1;                             // on clients: its last share, that a blow is answered
     double _updated = 0;                                // the world's time at its last step

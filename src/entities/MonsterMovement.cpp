@@ -98,7 +98,6 @@ void MonsterMovement::ServerChaseTarget() {
     }
 }
 
-
 void MonsterMovement::StartReturn() {
     _pathWaypoint = 0;
     _moveTarget = _monster.StartChasePosition();

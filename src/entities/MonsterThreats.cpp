@@ -38,12 +38,6 @@ void MonsterDamages::Add(GameEntity* entity, int damage) {
     else found->damage += value;
 }
 
-void MonsterDamages::DecreaseBy(float regenerationValue) {
-    const auto above = std::ranges::count_if(_damages, [](const Entry& each) { return each.damage > 0; });
-    if (above == 0) return;
-    for (Entry& each : _damages) each.damage -= regenerationValue / static_cast<float>(above);
-}
-
 float MonsterDamages::Of(const Player& player) const {
     const auto found = std::ranges::find_if(_damages, [&](const Entry& each) { return each.player.Get() == &player; });
     return found == _damages.end() ? 0 : found->damage;

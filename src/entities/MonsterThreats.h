@@ -33,7 +33,6 @@ class MonsterDamages {
 public:
     void Add(GameEntity* entity, int damage);
     void Clear() { _damages.clear(), _allDamages = 0; }
-    void DecreaseBy(float regenerationValue);
     float Of(const Player& player) const;
     float AllDamages() const { return _allDamages; }    // also what nobody is credited with
     Player* GetPlayerForLoot() const;                   // who did most; none if nobody is left

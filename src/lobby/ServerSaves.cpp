@@ -22,24 +22,25 @@ Routine ServerController::Autosave() {
     }
 }
 
-// What is counted after midnight still goes to the old day's row, until it is written for the last time. While the new day's row is
-// being made, there is none to write to.
+// What is counted after midnight still goes to the old day's row, until it is written for the last time. Without a row of its own the
+// new day counts on: the database may have refused it.
 void ServerController::UpdateGameStatistics() {
-    const auto& today = GetWorld().Of<GameStatistic>();
-    if (!today.dbId) return;
-    DbGameStatistic row;
-    row.Id = today.dbId;
-    row.Data = Json::Write(today.data);
-    DbGameStatisticRepository::Update(row);
     constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
-    if (today.dateCreate.ticks / Day < UtcTicks::Now() / Day) GetWorld().GetRoutines().Start(BeginDay(), nullptr);
+    auto& today = GetWorld().Of<GameStatistic>();
+    if (today.dbId) {
+        DbGameStatistic row;
+        row.Id = today.dbId;
+        row.Data = Json::Write(today.data);
+        DbGameStatisticRepository::Update(row);
+        if (today.dateCreate.ticks / Day >= UtcTicks::Now() / Day) return;
+        today = {0, {}, UtcTicks::Now()};
+    }
+    GetWorld().GetRoutines().Start(BeginDay(), nullptr);
 }
 
 Routine ServerController::BeginDay() {
-    auto& today = GetWorld().Of<GameStatistic>();
-    today = {0, {}, UtcTicks::Now()};
     const DbGameStatistic row;                          // named, see Routine.h
-    today.dbId = co_await DbGameStatisticRepository::CreateWithReturn(row);
+    GetWorld().Of<GameStatistic>().dbId = co_await DbGameStatisticRepository::CreateWithReturn(row);
 }
 
 void ServerController::StoreXpBonus() {

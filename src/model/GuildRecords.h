@@ -31,7 +31,6 @@ struct GameGuildContract {
     int32_t count = 0;                                  // the goal
     int32_t metadata = 0;                               // the lowest monster level of a range
     int32_t dbId = 0, progress = 0;
-    uint8_t lastPercentUpdate = 0;
     bool operator==(const GameGuildContract&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(GameGuildContract, (), (questType, tier, progressPercent, count, metadata))

@@ -80,8 +80,8 @@ TEST(Records, OfGuildsMarketAndTopListsLeaveRowIdsAndExactProgressAtHome) {
     EXPECT_THAT(Encoded(TopPlayerModel{"Zed", 250, ClassType::Wizard}), ElementsAre(6, 'Z', 'e', 'd', 0xf4, 3, 2));
     EXPECT_THAT(Encoded(GameGuildMember{"Z", 1, 2, false, GameGuildRank::Vice, MapType::Loren, ClassType::Ranger, 99}),
                 ElementsAre(2, 'Z', 2, 4, 0, 3, 1, 1));
-    const GameGuildContract contract = Back(GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 7, 500, 49});
-    EXPECT_EQ(contract, (GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 0, 0, 0}));
+    const GameGuildContract contract = Back(GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 7, 500});
+    EXPECT_EQ(contract, (GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 0, 0}));
 
     EquipmentMarketFilter filter;
     EXPECT_THAT(Encoded(filter), ElementsAre(0, 1, 1, 1, 1, 1, 1));

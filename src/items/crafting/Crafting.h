@@ -5,5 +5,5 @@
 std::vector<RequiredMaterialModel> RecipeOf(const ScriptableItem& item);
 std::vector<RequiredMaterialModel> SigilRecipe(const ClassSigilItem& sigil, int levelRange);
 
-inline constexpr int HighestProfessionLevel = 300, MostCraftedAtOnce = 25, WingsPrice = 1'000'000;
+inline constexpr int HighestProfessionLevel = 300, MostCraftedAtOnce = GameConstants::CraftingMaxValue, WingsPrice = GameConstants::WingCraftingPrice;
 void ServerCraftWings(Player& player);                  // of a feather and a million coins; whoever asks stands beside the wings crafter

@@ -27,7 +27,6 @@ public:
     bool ContainsCoins() const { return CoinsSlot().has_value(); }
     RarityType GetDropRarity() const;                   // the highest inside
     const auto& Drop() const { return _drop.All(); }    // by slot
-    double SpawnTime() const { return _spawnTime; }
 
     void Awake() override;
     void OnStartServer() override;

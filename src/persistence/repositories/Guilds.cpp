@@ -12,7 +12,7 @@ Later<std::vector<StoredGuild>> DbGuildRepository::GetAll() {
         }
         for (const auto& row : Db::Select<DbGuildContract>(connection, Db::From<DbGuildContract>("order by Id"))) {
             if (const auto guild = guilds.find(row.GuildId); guild != guilds.end())
-                guild->second.Contracts.push_back({row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0), 0});
+                guild->second.Contracts.push_back({row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0)});
         }
         for (const auto& row : Db::Select<DbGuildMember>(connection, Db::From<DbGuildMember>("order by Id"))) {
             const auto guild = guilds.find(row.GuildId);

@@ -52,7 +52,7 @@ void ResourceSpotMapManager::SpawnResource(Trade& trade) {
 }
 
 void ResourceSpotMapManager::SpawnAnimal(int index) {
-    _animalSpawnPoints[static_cast<std::size_t>(index)]->SpawnAnimal(_place.animalsPrefab, index, this, [this, index](GameEntity*) {
+    _animalSpawnPoints[static_cast<std::size_t>(index)]->SpawnAnimal(_place.animalsPrefab, this, [this, index](GameEntity*) {
         _animalsToSpawn.emplace_back(NetworkTime::Time() + _hide->GetRespawnTime(), index);
     });
 }

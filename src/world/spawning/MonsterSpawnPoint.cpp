@@ -35,11 +35,11 @@ Monster* MonsterSpawnPoint::SpawnMonster() {
     return &monster;
 }
 
-Monster* MonsterSpawnPoint::SpawnAnimal(const std::string& kind, int index, Tracked* owner, std::function<void(GameEntity*)> onDeath) {
+Monster* MonsterSpawnPoint::SpawnAnimal(const std::string& kind, Tracked* owner, std::function<void(GameEntity*)> onDeath) {
     if (!CanSpawn()) return nullptr;
     Monster& monster = Make(kind);
     const Vector2 position = *Random::Element(_possibleSpawns);
-    monster.ServerSetupAnimal(position, *Random::Element(_monsterStats), index, false);
+    monster.ServerSetup(position, *Random::Element(_monsterStats), false);
     monster.DeadCallbackAction.Listen(owner, std::move(onDeath));
     NetworkServer::Of(_world).Spawn(monster.Owner());
     return &monster;

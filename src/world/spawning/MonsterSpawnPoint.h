@@ -10,7 +10,7 @@ public:
     void SpawnMonsters();                               // all of them, at the start
     void ServerCheckMonsters();                         // brings back at most one whose time has come
     // An animal for a gathering ground, which hears of its death; none if there is no room.
-    Monster* SpawnAnimal(const std::string& kind, int index, Tracked* owner, std::function<void(GameEntity*)> onDeath);
+    Monster* SpawnAnimal(const std::string& kind, Tracked* owner, std::function<void(GameEntity*)> onDeath);
     bool IgnoreAnimals() const { return _place.ignoreAnimals; }
     const std::string& Scene() const { return _scene; }
     std::size_t Alive() const { return static_cast<std::size_t>(std::max(_place.numberMonsters, 0)) - _spawnTimes.size(); }

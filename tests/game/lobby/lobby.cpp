@@ -292,6 +292,11 @@ TEST_F(Lobbies, ANewDayGetsStatisticsOfItsOwn) {
         return Db::SelectOne<DbGameStatistic>(connection, "select * from game_statistics where Id = @id", {{"id", int64_t{yesterday}}});
     }));
     EXPECT_EQ(row->GetData().Feathers, 9);
+
+    counted.dbId = 0, counted.data.Feathers = 2;        // the database refused the new day's row
+    Frames(20 * (GameConstants::SaveInterval + 1));
+    EXPECT_TRUE(Until([&] { return counted.dbId > yesterday; }));
+    EXPECT_EQ(counted.data.Feathers, 2);
 }
 
 TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {

@@ -20,7 +20,8 @@ class Delve : public Mind {
         if (target) return CareForItself(player), Fight(player, *target), Watch(player);
         if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any))
             return Random::Range(0, 100) ? Use(player, *further) : player.CmdExitDarkDimension();          // now and then it has had enough
-        if (CareForItself(player) || TakeLoot(player)) return;
+        CareForItself(player);
+        if (TakeLoot(player)) return;
         const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
         const Vector2 gate = layout.bossRoomWarp.centre;
         if (open && Distance(player.Position() - _up, gate) < 3) return _feet.GoTo(gate + _up);          // it is let into a wall, where no way ends
@@ -45,8 +46,9 @@ class Delve : public Mind {
     // A cave: its guardian, then what that guarded, then out again.
     void Empty(Player& player) {
         GameEntity* guardian = Nearest<Monster>(player, 14, [&](Monster& each) { return player.CanAttackEntity(&each); });
-        if (guardian) return CareForItself(player), Fight(player, *guardian);
-        if (CareForItself(player) || TakeLoot(player) || Gather(player) || !_feet.Rests()) return;
+        CareForItself(player);
+        if (guardian) return Fight(player, *guardian);
+        if (TakeLoot(player) || Gather(player) || !_feet.Rests()) return;
         const auto exits = _ways.AllServing(player.Position(), "CaveExit");
         _feet.GoTo(std::ranges::min(exits, {}, [&](const Ways::Place* each) { return Distance(each->at, player.Position()); }));
     }

@@ -68,7 +68,8 @@ void Mind::WalkAbout(Player& player) {
 }
 
 void Mind::HuntMonsters(Player& player) {
-    if (CareForItself(player) || TakeLoot(player)) return;
+    CareForItself(player);
+    if (TakeLoot(player)) return;
     GameEntity* target = _target.Get();
     if (!target || target->IsDead() || !player.CanAttackEntity(target) || Distance(target->Position(), player.Position()) > Sight)
         target = Nearest<Monster>(player, Sight, [&](Monster& each) {
@@ -137,7 +138,7 @@ static bool IsBetter(const GameItem& found, const GameItem& worn) {
     return found.rarity > worn.rarity;
 }
 
-bool Mind::CareForItself(Player& player) {
+void Mind::CareForItself(Player& player) {
     const float health = player.HpPercent(), mana = player.Get<PlayerMana>()->Percent();
     const bool hurt = health < 0.5f, dry = mana < 0.2f, hungry = std::min(health, mana) < 0.9f && !player.ContainsActiveBuff(BuffType::CookedFish);
     if ((hurt || dry || hungry) && NetworkTime::Time() > player.UsableItemCooldownEnd())
@@ -148,7 +149,7 @@ bool Mind::CareForItself(Player& player) {
             player.ClientUse(each.hashId);
             break;
         }
-    if (Random::Range(0, 8)) return false;
+    if (Random::Range(0, 8)) return;
     Learn(player), Grow(player);
     for (const GameItem& each : player.InventoryItems()) {
         if (!each.IsEquipmentItem() || !each.CanBeEquiped(player)) continue;
@@ -159,7 +160,6 @@ bool Mind::CareForItself(Player& player) {
         ++_deeds.equipped;
         break;
     }
-    return false;
 }
 
 bool Mind::TakeLoot(Player& player) {

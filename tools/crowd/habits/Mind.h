@@ -31,7 +31,7 @@ protected:
     void TeamUp(Player& player);                        // joins who asks, and now and then asks who stands near by
     void WalkAbout(Player& player);                     // to where its company goes; whoever is there first chooses the next goal
     void HuntMonsters(Player& player);
-    bool CareForItself(Player& player);                 // eats and puts on what it found; true: it has better to do than to fight
+    void CareForItself(Player& player);                 // eats, learns, and puts on what it found
     bool TakeLoot(Player& player);
     bool Gather(Player& player);                        // what grows near by; false: nothing that it knows how to take
     void Fight(Player& player, GameEntity& target);

@@ -68,7 +68,8 @@ private:
     }
 
     void Buy(const Player& player, PlayerMarket& market) {
-        const std::size_t at = static_cast<std::size_t>(Random::Range(0, static_cast<int>(std::min(market._infos.size(), market._items.size()))));
+        const std::size_t at = static_cast<std::size_t>(Random::Range(0, static_cast<int>(market._infos.size())));
+        if (at >= market._items.size()) return;
         const GameItem item = market._items[at];
         const GameMarketInfo info = market._infos[at];
         if (player.Coins() < info.price || info.price > 2 * PriceOf(item)) return;
