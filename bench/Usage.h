@@ -1,9 +1,11 @@
 #pragma once
+#include <algorithm>
 #include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <string>
 #include <utility>
+#include <vector>
 
 // What a measure uses of its machine.
 
@@ -12,6 +14,13 @@ inline double WorkedSeconds() {
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+// 0.99: what 99 of 100 don't exceed.
+inline double Part(std::vector<double> all, double share) {
+    if (all.empty()) return 1e9;
+    std::ranges::sort(all);
+    return all[static_cast<std::size_t>(share * static_cast<double>(all.size() - 1))];
 }
 
 // A line as the kernel writes it: "VmRSS:   123456 kB".

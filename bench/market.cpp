@@ -60,8 +60,7 @@ void Search(const DatabaseSettings& database, Alone& found) {
         times.push_back(1000 * Since(asked));
         if (i % 10 == 0) world.Frames(1);
     }
-    std::ranges::sort(times);
-    found.half = times[times.size() / 2], found.slowest = times[times.size() * 99 / 100], found.longest = times.back();
+    found.half = Part(times, 0.5), found.slowest = Part(times, 0.99), found.longest = Part(times, 1);
     MySqlDataContext::Instance().Stop();
 }
 }

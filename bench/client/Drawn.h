@@ -1,17 +1,9 @@
 #pragma once
 #include "../Usage.h"
 #include <QQuickWindow>
-#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <mutex>
-#include <vector>
-
-inline double Part(std::vector<double> all, double share) {
-    if (all.empty()) return 1e9;
-    std::ranges::sort(all);
-    return all[static_cast<std::size_t>(share * static_cast<double>(all.size() - 1))];
-}
 
 // Qt does all its work, and no graphics processor answers. It must not wait 5 ms before each picture, as it does where no display sets the pace.
 inline void DrawWithoutDisplay() {
