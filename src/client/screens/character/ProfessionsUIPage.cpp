@@ -51,11 +51,6 @@ const std::map<ProfessionType, const char*> Descriptions{
      "Leather to craft weapons, armors and more!"},
 };
 
-QString Picture(ProfessionType profession) {
-    const QString path = Text(GetIcon(profession));     // "Icons/mining"
-    return "icons/professions:" + (path.isEmpty() ? Text(NameOf(profession)) : path.mid(path.indexOf('/') + 1));
-}
-
 // With its chance, if the profession yields it.
 std::optional<float> Chance(const ScriptableItem& item, ProfessionType profession, int level) {
     if (const auto* raw = item.As<RawMaterialItem>()) return raw->ProfessionType() == profession ? std::optional(raw->GatheringChance(level)) : std::nullopt;
@@ -65,8 +60,13 @@ std::optional<float> Chance(const ScriptableItem& item, ProfessionType professio
 }
 }
 
+QString ProfessionsUIPage::PictureOf(ProfessionType profession) {
+    const QString path = Text(GetIcon(profession));     // "Icons/mining"
+    return "icons/professions:" + (path.isEmpty() ? Text(NameOf(profession)) : path.mid(path.indexOf('/') + 1));
+}
+
 void ProfessionInfoPanel::Show(ProfessionType profession, int at) {
-    name = Text(NameOf(profession)), level = QString("LEVEL %1").arg(at), icon = Picture(profession);
+    name = Text(NameOf(profession)), level = QString("LEVEL %1").arg(at), icon = ProfessionsUIPage::PictureOf(profession);
     description = Markup(Descriptions.at(profession));
     std::vector<const ScriptableItem*> yields;
     for (const ScriptableItem* item : ScriptableItem::All())
@@ -93,7 +93,7 @@ void ProfessionsUIPage::Draw(const Player& player) {
             const GameProfession* known = player._professions.Find(type);
             const GameProfession skill = known ? *known : GameProfession{type, 1, 0};
             const double share = skill.level >= HighestProfessionLevel ? 1 : skill.Percent();
-            tiles.push_back({.id = static_cast<int>(type), .text = Text(NameOf(type)), .value = QString::number(skill.level), .picture = Picture(type), .share = share, .checked = type == _shown});
+            tiles.push_back({.id = static_cast<int>(type), .text = Text(NameOf(type)), .value = QString::number(skill.level), .picture = PictureOf(type), .share = share, .checked = type == _shown});
         }
         rows.Show(std::move(tiles));
     };

@@ -32,6 +32,7 @@ class ProfessionsUIPage : public Screen {
     Q_PROPERTY(ProfessionInfoPanel* info READ Info CONSTANT)
 public:
     using Screen::Screen;
+    static QString PictureOf(ProfessionType profession);
     bool IsInside() const override { return true; }
     void SetupPlayer(Player& player) override;
     Q_INVOKABLE void ProfessionPanelOnClickAction(int profession);

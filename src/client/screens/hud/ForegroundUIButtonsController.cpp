@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/hud/TargetBar.h"
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
@@ -35,9 +36,8 @@ void ForegroundUIButtonsController::ShowGathering(const Player& player) {
     for (const ResourceSpot* spot : player.Get<PlayerGathering>()->ClientSpots(GameConstants::InteractionRange)) {
         const int id = static_cast<int>(spot->ProfessionType());
         if (std::ranges::find(trades, id, &Row::id) != trades.end()) continue;
-        const QString path = Text(GetIcon(spot->ProfessionType()));         // "Icons/mining"
         trades.push_back({.id = id, .text = Text(NameOf(spot->ProfessionType())), .value = rest > 0 ? QString::number(rest, 'f', 1) : QString(),
-                          .picture = "icons/professions:" + path.mid(path.indexOf('/') + 1), .share = std::min(1.0, rest / spot->Kind()._gatheringTimeInSeconds), .enabled = rest <= 0});
+                          .picture = ProfessionsUIPage::PictureOf(spot->ProfessionType()), .share = std::min(1.0, rest / spot->Kind()._gatheringTimeInSeconds), .enabled = rest <= 0});
     }
     gathering.Show(std::move(trades));
 }
