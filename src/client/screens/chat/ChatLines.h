@@ -3,5 +3,4 @@
 #include "view/ChatUIController.h"
 
 // A line of the chat for the screens: `note` is whom one can answer, as he is called.
-QString Harmless(const QString& typed);                 // Plain() for labels that know no markup
 Row ChatLine(const ChatMessage& message);

@@ -20,10 +20,10 @@ QString NameOfRank(GameGuildRank rank) {
     return Names[static_cast<int>(rank)];
 }
 
-// As it was typed, but for what hides or turns round what stands beside it.
-QString WithoutTricks(QString typed) {
-    typed.removeIf([](QChar c) { return c != '\n' && (c.category() == QChar::Other_Control || c.category() == QChar::Other_Format); });
-    return typed;
+QString HarmlessLines(const QString& typed) {
+    QStringList lines = typed.split('\n');
+    for (QString& line : lines) line = Harmless(line);
+    return lines.join('\n');
 }
 
 Row Person(const GameGuildMember& member) {
@@ -58,7 +58,7 @@ void UIGuildOverview::Draw(const Player& player, const PlayerGuild& guild) {
     leader = Text(guild.Master());
     contractPoints = guild.CanUseManager() ? QString("Contract points: %1").arg(int{guild._contractPoints}) : QString();
     noticeText = Text(guild._notice.Get());
-    notice = noticeText.trimmed().isEmpty() ? "No message" : WithoutTricks(noticeText);
+    notice = noticeText.trimmed().isEmpty() ? "No message" : HarmlessLines(noticeText);
     coins = QString("Coins %1").arg(guild._coins.Get());
     ownCoins = static_cast<int>(std::min<int64_t>(player.Coins(), std::numeric_limits<int>::max()));
     mayEditNotice = guild._rank == GameGuildRank::Master;
