@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/items/InventoryRoom.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/GameUtils.h"
 #include "items/crafting/Crafting.h"
@@ -38,6 +39,7 @@ void UICraftingWingsPanel::LookAction(int hash) {
 }
 
 void UICraftingWingsPanel::CraftAction() {
+    if (Own() && !HasRoomFor(*Own(), GameItem::CreateNew(*ScriptableItem::Wings().front()))) return;
     if (ready && Own() && _wingsCrafterNpc) _wingsCrafterNpc->CmdCraftWings(Own()->ObjectId());
     CloseAction();
 }
