@@ -1,8 +1,6 @@
 import QtQuick
 
 Item {
-    id: overlay
-
     required property QtObject screen
     readonly property int level: 150
 
