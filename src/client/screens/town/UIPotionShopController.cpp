@@ -59,7 +59,8 @@ void UIPotionShopController::Draw(const Player& player) {
         for (const PotionType type : AllOf<PotionType>()) {
             const PotionItem* potion = tier <= TierType::V ? ScriptableItem::GetPotion(tier, type) : nullptr;
             if (!potion) continue;
-            Row& row = all.emplace_back(Row{.id = potion->Hash(), .text = Text(potion->Name()), .value = QString("%1 coins").arg(ItemPriceProvider::GetPotionPrice(tier))});
+            const int64_t price = ItemPriceProvider::GetPotionPrice(tier);
+            Row& row = all.emplace_back(Row{.id = potion->Hash(), .text = Text(potion->Name()), .value = QString("%1 coins").arg(price), .enabled = player.Coins() >= price});
             row.item.Setup(*potion);
         }
     rows.Show(std::move(all));
