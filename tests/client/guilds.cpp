@@ -101,6 +101,16 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     player.Tap("yes");
     EXPECT_TRUE(player.Until([&] { return Seen()._coins == 301; }));
     player.Picture("guild");
+    player.Tap("edit notice");
+    player.Type("Hear, hear! ");
+    {
+        const World::Use use(world);
+        guilds->AddExperience(*guilds->GuildOf("Maerwyn"), 1);
+    }
+    const int64_t experience = guilds->GuildOf("Maerwyn")->experience;
+    ASSERT_TRUE(player.Until([&] { return Seen()._experience == experience; }));
+    player.Tap("yes");
+    EXPECT_TRUE(player.Until([&] { return Seen()._notice->starts_with("Hear, hear! Siege"); })) << "news while one types";
     player.Tap("Members");
     player.Tap("Hedda");
     player.Tap("promote");

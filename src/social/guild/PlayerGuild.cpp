@@ -178,6 +178,7 @@ void PlayerGuild::CmdSetLeader(FromOwner, const std::string& member) {
     Change(CanSetLeader(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetLeader(guild, _player->Nickname(), member); });
 }
 void PlayerGuild::CmdSetNotice(FromOwner, const std::string& text) {
+    if (text.size() > Db::LongestText) return _player->Get<PlayerChat>()->TargetMsgRefusal("That is too long for a notice");
     Change(_rank == GameGuildRank::Master, [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetNotice(guild, text); });
 }
 void PlayerGuild::CmdDepositCoins(FromOwner, int amount) {
