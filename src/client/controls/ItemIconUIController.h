@@ -16,17 +16,15 @@ struct ItemIconUIController {
     Q_PROPERTY(int rarity MEMBER rarity)
     Q_PROPERTY(int quality MEMBER quality)
     Q_PROPERTY(bool broken MEMBER broken)
-    Q_PROPERTY(bool half MEMBER half)
 public:
     // Without a tier given, the item's own. A stack of several says how many it holds.
     void Setup(const GameItem& item, std::optional<TierType> itemTierType = {});
     // Keeps the rarity and quality that are there.
     void Setup(const ScriptableItem& scriptableItem, std::optional<TierType> itemTierType = {});
-    void SetHalfVisibleIcon(bool isHalf) { half = isHalf; }
     static bool WithTier(const ScriptableItem* si);
 
     QString picture = {}, tier = {}, corner = {};       // corner: a number in the lower right one
     int rarity = 0, quality = 0;
-    bool broken = false, half = false;
+    bool broken = false;
     bool operator==(const ItemIconUIController&) const = default;
 };

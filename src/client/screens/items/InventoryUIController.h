@@ -22,7 +22,6 @@ public:
     bool IsInside() const override { return true; }
     void Prepare() override;
     void Open();
-    void Hide() { CloseAction(); }
     void CloseAction() override;
     void SetupPlayer(Player& player) override;
 
