@@ -81,6 +81,7 @@ void ClassUIController::Draw(const Player& player) {
 }
 
 void ClassSkillInfoUIController::Info(const PlayerMasterySkill& own, const QString& picture) {
+    if (_asked && own._points == _pointsLeft) _usedPoints = 0, _asked = false;
     const BaseMasterySkill& mastery = *BaseMasterySkill::TryGetSkill(_masterySkillType);
     const int now = own.GetSkillLevel(_masterySkillType) + _usedPoints / mastery.RequirePoints();
     skillIcon = picture, skillName = Text(mastery.Name);
@@ -95,7 +96,7 @@ void ClassSkillInfoUIController::Info(const PlayerMasterySkill& own, const QStri
         const BaseMasterySkill& required = *BaseMasterySkill::TryGetSkill(*mastery.RequiredMasterySkill);
         missing(fmt::format("Requires '{}' Lv.{}", required.Name, mastery.GetPreviousMasterySkillSpentPoints() / required.RequirePoints()));
     }
-    mayLevelUp = own.CanLevelUp(_masterySkillType, _masteryType, _usedPoints + mastery.RequirePoints());
+    mayLevelUp = !_asked && own.CanLevelUp(_masterySkillType, _masteryType, _usedPoints + mastery.RequirePoints());
     emit changed();
 }
 
@@ -108,7 +109,9 @@ void ClassSkillInfoUIController::LevelUp() {
 
 void ClassSkillInfoUIController::Accept() {
     if (!_usedPoints) return emit closed();
-    if (const Player* player = ClientLocalPlayer::Get())
-        player->MasterySkills().CmdLevelUpSkill(_masterySkillType, _masteryType, static_cast<uint8_t>(_usedPoints));
-    Cancel();
+    const Player* player = ClientLocalPlayer::Get();
+    if (!player || std::exchange(_asked, true)) return;
+    _pointsLeft = player->MasterySkills()._points - _usedPoints;
+    player->MasterySkills().CmdLevelUpSkill(_masterySkillType, _masteryType, static_cast<uint8_t>(_usedPoints));
+    emit touched();
 }
