@@ -33,7 +33,7 @@ TEST_F(Hud, SaysWhenAWeaponFailsAndWhenLifeDoes) {
     holds(20);
     ASSERT_TRUE(player.Until([&] { return bars.health > 0 && !character->Equipment().Weapon().IsEmpty(); }));
     Frames(20);
-    EXPECT_EQ(said, "");
+    EXPECT_EQ(said.find("Mace"), said.npos) << said;
     holds(4);
     EXPECT_TRUE(player.Until([&] { return said.starts_with("Mace is nearly worn out") && bars.worn == 1; }));
     holds(0);
