@@ -23,7 +23,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     const EquipedGameSkill* equiped = _equipedSkills.Find(slot);
     const GameSkill* learned = equiped ? Learned(equiped->skillType) : nullptr;
     const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
-    if (!skill) return;
+    if (!skill) return Refuse("No skill lies on this place");
     if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "You are between two places");
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
     if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
