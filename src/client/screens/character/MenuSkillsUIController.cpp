@@ -31,6 +31,7 @@ void MenuSkillsUIController::Draw(const Player& player) {
     std::vector<Row> places = ForegroundUIButtonsController::PlacesOf(player, All().IsMobile());
     const auto rests = [&](const EquipedGameSkill& each) { return !each.CanUse(); };
     const bool busy = std::ranges::any_of(own._equipedSkills, [&](const auto& each) { return each.second.skillType == _chosen && rests(each.second); });
+    if (chosen && busy && requirement.isEmpty()) requirement = Text(chosen->Name) + " is not ready yet";
     for (Row& place : places) {
         const EquipedGameSkill* there = own._equipedSkills.Find(static_cast<uint8_t>(place.id));
         place.checked = chosen && there && there->skillType == _chosen;

@@ -46,7 +46,7 @@ public:
     Rows* Equipped() { return &equipped; }
     MenuSkillInfoPanelController* Info() { return &_skillInfoPanelController; }
     Rows skills, equipped;
-    QString requirement;                                // the weapon that is missing
+    QString requirement;                                // what keeps it off the bar now: the weapon that is missing, or its rest
 
 private:
     void Draw(const Player& player) override;
