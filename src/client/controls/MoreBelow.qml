@@ -1,0 +1,14 @@
+import QtQuick
+
+// Words that end in the middle fade out: there is more below.
+Rectangle {
+    required property Flickable list
+
+    visible: list.interactive && !list.atYEnd
+    anchors { left: list.left; right: list.right; bottom: list.bottom }
+    height: 36
+    gradient: Gradient {
+        GradientStop { position: 0; color: "transparent" }
+        GradientStop { position: 1; color: Theme.well }
+    }
+}
