@@ -8,7 +8,9 @@
 #include "view/ConfirmUIController.h"
 
 void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
+    const bool made = characters.size() == _characters.size() + 1;
     _characters = characters;
+    if (made) selected = QString::fromStdString(_characters.back().name);
     const bool there = std::ranges::any_of(_characters, [&](const CharacterPacket& each) { return each.name == selected.toStdString(); });
     if (!there) selected = _characters.size() == 1 ? QString::fromStdString(_characters.front().name) : QString();
     Changed();
