@@ -15,7 +15,8 @@ QString Picture(const ScriptableSkill& skill) { return "icons/skills:" + Text(sk
 
 void ClassTrainerPanel::SetupPlayer(Player& player) {
     _selectedSkill = {};
-    Follow(player._coins, player.Get<PlayerSkills>()->_skills);
+    player.Get<PlayerSkills>()->_skills.OnChange.Listen(this, [this](const auto&) { Answered(); });
+    Follow(player._coins);
 }
 
 void ClassTrainerPanel::Draw(const Player& player) {
@@ -31,17 +32,17 @@ void ClassTrainerPanel::Draw(const Player& player) {
         const QString note = level == 0 ? "" : next > skill->MaxLevel ? QString(" lv. %1 (Max)").arg(level) : QString(" lv. %1").arg(next);
         rows.push_back({.id = static_cast<int>(skill->SkillType), .text = Text(skill->Name) + note, .picture = Picture(*skill),
                         .color = open ? "#f6ecd8" : "#bccdd9", .checked = skill->SkillType == _selectedSkill, .enabled = open});
-        if (rows.back().checked) _description.Setup(player, *skill);
+        if (rows.back().checked) _description.Setup(player, *skill, IsBusy());
     }
     skills.Show(std::move(rows));
     coins = static_cast<double>(player.Coins());
 }
 
-void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill& skill) {
+void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill& skill, bool busy) {
     const int has = LevelOf(player, skill);
     const bool isMax = has >= skill.MaxLevel;
     const int shown = isMax ? has : has + 1, cost = skill.GetLearnOrUpgradeCost(shown);
-    _skillType = skill.SkillType;
+    _skillType = skill.SkillType, _busy = busy;
     icon = Picture(skill), name = Text(skill.Name), level = QString(isMax ? "lv. %1 (Max)" : "lv. %1").arg(shown);
     const std::string tooEarly = player.CurrentLevel() < skill.GetLevelRequirement(shown) ? fmt::format("\n<color=red>Require level: {}</color>", skill.GetLevelRequirement(shown)) : "";
     description = Markup(skill.GetDescription() + tooEarly);
@@ -53,14 +54,15 @@ void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill&
     bonus = modifier.empty() ? QString() : Markup("<b><color=orange>Bonus: " + modifier + "</color></b>");
     price = isMax ? QString() : QString("Cost: %L1 coins").arg(cost), enough = player.Coins() >= cost;
     deed = isMax ? "" : has ? "Upgrade" : "Learn";
-    mayLearn = skill.CanUpgrade(player, has + 1), mayDowngrade = has > 1;
+    mayLearn = !busy && skill.CanUpgrade(player, has + 1), mayDowngrade = has > 1;
     emit changed();
 }
 
 // A new skill takes the first free place on the skill bar.
 void ClassTrainerDescription::LearnAction() {
     Player* player = ClientLocalPlayer::Get();
-    if (!player) return;
+    if (!player || std::exchange(_busy, true)) return;
+    emit asked();
     PlayerSkills& own = *player->Get<PlayerSkills>();
     if (own.Learned(_skillType)) return own.CmdUpgradeSkill(_skillType);
     own.CmdLearnSkill(_skillType);
@@ -69,5 +71,8 @@ void ClassTrainerDescription::LearnAction() {
 }
 
 void ClassTrainerDescription::DowngradeAction() {
-    if (Player* player = ClientLocalPlayer::Get()) player->Get<PlayerSkills>()->CmdDowngradeSkill(_skillType);
+    Player* player = ClientLocalPlayer::Get();
+    if (!player || std::exchange(_busy, true)) return;
+    emit asked();
+    player->Get<PlayerSkills>()->CmdDowngradeSkill(_skillType);
 }

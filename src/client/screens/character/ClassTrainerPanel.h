@@ -23,7 +23,7 @@ class ClassTrainerDescription : public QObject {
     Q_PROPERTY(bool mayLearn MEMBER mayLearn NOTIFY changed)
     Q_PROPERTY(bool mayDowngrade MEMBER mayDowngrade NOTIFY changed)
 public:
-    void Setup(const Player& player, const ScriptableSkill& skill);
+    void Setup(const Player& player, const ScriptableSkill& skill, bool busy);
     Q_INVOKABLE void LearnAction();                     // or upgrade: what `deed` says
     Q_INVOKABLE void DowngradeAction();
     QString icon, name, level, description, now, nowText, next, nextText, bonus, price, deed;
@@ -31,9 +31,11 @@ public:
 
 signals:
     void changed();
+    void asked();
 
 private:
     SkillType _skillType{};
+    bool _busy = false;
 };
 
 // What the trainer teaches the own class, the next lesson first.
@@ -43,7 +45,9 @@ class ClassTrainerPanel : public ServiceScreen {
     Q_PROPERTY(ClassTrainerDescription* lesson READ Lesson CONSTANT)
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
 public:
-    explicit ClassTrainerPanel(Screens& all) : ServiceScreen(all, "ClassTrainerNpc") {}
+    explicit ClassTrainerPanel(Screens& all) : ServiceScreen(all, "ClassTrainerNpc") {
+        connect(&_description, &ClassTrainerDescription::asked, this, [this] { Asked(); });
+    }
     void SetupPlayer(Player& player) override;
     Q_INVOKABLE void SkillOnClickAction(int type) { _selectedSkill = static_cast<SkillType>(type), Changed(); }
     Rows* Skills() { return &skills; }
