@@ -32,7 +32,7 @@ void ClassTrainerPanel::Draw(const Player& player) {
         const QString note = level == 0 ? "" : next > skill->MaxLevel ? QString(" lv. %1 (Max)").arg(level) : QString(" lv. %1").arg(next);
         rows.push_back({.id = static_cast<int>(skill->SkillType), .text = Text(skill->Name) + note, .picture = Picture(*skill),
                         .color = open ? "#f6ecd8" : "#bccdd9", .checked = skill->SkillType == _selectedSkill, .enabled = open});
-        if (rows.back().checked) _description.Setup(player, *skill, IsBusy());
+        if (rows.back().checked) _description.Setup(player, *skill, !MayAsk());
     }
     skills.Show(std::move(rows));
     coins = static_cast<double>(player.Coins());

@@ -1,6 +1,6 @@
 #pragma once
 #include "client/controls/Rows.h"
-#include "client/screens/Screen.h"
+#include "client/screens/PaidScreen.h"
 #include "model/SkillType.h"
 
 struct ScriptableSkill;
@@ -39,13 +39,13 @@ private:
 };
 
 // What the trainer teaches the own class, the next lesson first.
-class ClassTrainerPanel : public ServiceScreen {
+class ClassTrainerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)
     Q_PROPERTY(ClassTrainerDescription* lesson READ Lesson CONSTANT)
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
 public:
-    explicit ClassTrainerPanel(Screens& all) : ServiceScreen(all, "ClassTrainerNpc") {
+    explicit ClassTrainerPanel(Screens& all) : PaidScreen(all, "ClassTrainerNpc") {
         connect(&_description, &ClassTrainerDescription::asked, this, [this] { Asked(); });
     }
     void SetupPlayer(Player& player) override;

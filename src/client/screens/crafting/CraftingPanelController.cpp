@@ -134,7 +134,7 @@ void CraftingPanelController::DrawSide(const Player& player, bool enough) {
     _side.withSlider = withAmount && isSkilled;
     _side.maxValue = static_cast<int>(most);
     _side.amount = std::clamp(_side.amount, std::min(1, _side.maxValue), std::max(1, _side.maxValue));
-    _side.ready = !IsBusy() && enough && isSkilled;
+    _side.ready = MayAsk() && enough && isSkilled;
     emit _side.changed();
 }
 

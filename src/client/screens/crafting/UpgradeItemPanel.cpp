@@ -56,7 +56,7 @@ void UpgradeItemPanel::OptionAction(int way) {
 }
 
 void UpgradeItemPanel::Ask(const std::function<void(Player&, const GameItem&, std::optional<EquipmentSlotType>)>& request) {
-    if (!Own() || IsBusy() || _seletedItem.IsEmpty()) return;
+    if (!Own() || !MayAsk() || _seletedItem.IsEmpty()) return;
     const auto worn = Own()->Equipment().TryGetItem(_seletedItem.id);
     request(*Own(), _seletedItem, worn ? std::optional(worn->first) : std::nullopt);
     Asked();
@@ -82,7 +82,7 @@ void UpgradeItemPanel::Draw(const Player& player) {
         if (Allows(_seletedItem, way, player)) options.push_back({.id = way, .text = text, .picture = QString("icons:") + picture, .checked = way == _way});
     _options.Show(std::move(options));
 
-    const bool busy = IsBusy();
+    const bool busy = !MayAsk();
     _upgradeItemNormalController.Draw(player, _seletedItem, _way, busy);
     _rollPerksPanel.Draw(player, _way == RollPerks ? _seletedItem : GameItem::Empty(), busy);
     _upgradeEnchantAncientPanel.Draw(player, _way == EnchantAncient ? _seletedItem : GameItem::Empty(), busy);
