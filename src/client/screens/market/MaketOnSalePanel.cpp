@@ -1,6 +1,7 @@
 #include "client/screens/market/MarketPages.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/items/InventoryRoom.h"
 #include "player/Player.h"
 #include "social/market/PlayerMarket.h"
 
@@ -39,6 +40,8 @@ void MaketOnSalePanel::TakeaAction(int id) {
     if (!own || now < _restsUntil) return;
     _restsUntil = now + 0.3;
     auto& market = *own->Get<PlayerMarket>();
-    for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i)
-        if (market._onSaleInfos[i].dbId == id) return market.ClientTakeOnSaleItem(market._onSaleItems[i], GameMarketInfo(market._onSaleInfos[i]));
+    for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
+        const GameMarketInfo info = market._onSaleInfos[i];
+        if (info.dbId == id && HasRoomFor(*own, market._onSaleItems[i], info.amount)) return market.ClientTakeOnSaleItem(market._onSaleItems[i], info);
+    }
 }
