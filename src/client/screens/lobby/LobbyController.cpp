@@ -153,6 +153,7 @@ void LobbyController::OnState(ClientState state) {
         ShowPanel(&All().Get<SelectServerController>());
         if (failed && EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::OtherKey) AskForNewKey();
         else if (failed) Refuse("Unable to connect to server [" + _name + "]" + WhyNot(), 8);
+        else if (!NetworkClient::Of(GetWorld()).End().empty()) Refuse("The connection to " + _name + " is lost. Choose it again as soon as it is online.", 8);
     }
     Changed();
 }
