@@ -35,6 +35,7 @@ void CharacterCreatePanelController::Draw() {
     const auto [title, body] = GetClassDescription(_classType);
     className = title, description = body;
     sprite = Text(SkinSpritesProvider::GetSprite(Look()));
+    isFirstLook = _spriteIndex == 0, isLastLook = _spriteIndex == Looks - 1;
 }
 
 void CharacterCreatePanelController::Open() {

@@ -11,6 +11,8 @@ class CharacterCreatePanelController : public Screen {
     Q_PROPERTY(QString description MEMBER description NOTIFY changed)
     Q_PROPERTY(QString sprite MEMBER sprite NOTIFY changed)
     Q_PROPERTY(bool isMale MEMBER isMale NOTIFY changed)
+    Q_PROPERTY(bool isFirstLook MEMBER isFirstLook NOTIFY changed)
+    Q_PROPERTY(bool isLastLook MEMBER isLastLook NOTIFY changed)
 public:
     using Screen::Screen;
     Rows* Classes() { return &classes; }
@@ -25,7 +27,7 @@ public:
     void CloseAction() override { CancelAction(); }
     Rows classes;
     QString className, description, sprite;
-    bool isMale = true;
+    bool isMale = true, isFirstLook = true, isLastLook = false;
 
 private:
     void Draw() override;

@@ -26,8 +26,8 @@ LobbyPage {
                 width: parent.width
                 height: 248
                 Figure { look: page.screen.sprite; width: 188; height: 244; anchors.horizontalCenter: parent.horizontalCenter }
-                IconButton { objectName: "previous look"; glyph: "back"; anchors { left: parent.left; verticalCenter: parent.verticalCenter } onClicked: page.screen.PreviousSpriteAction() }
-                IconButton { objectName: "next look"; glyph: "next"; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: page.screen.NextSpriteAction() }
+                IconButton { objectName: "previous look"; glyph: "back"; enabled: !page.screen.isFirstLook; anchors { left: parent.left; verticalCenter: parent.verticalCenter } onClicked: page.screen.PreviousSpriteAction() }
+                IconButton { objectName: "next look"; glyph: "next"; enabled: !page.screen.isLastLook; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: page.screen.NextSpriteAction() }
             }
         }
         Column {                                // the class

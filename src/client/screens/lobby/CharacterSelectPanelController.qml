@@ -3,9 +3,13 @@ import QtQuick
 LobbyPage {
     id: page
 
+    first: cards
+
     MouseArea { anchors.fill: parent; onClicked: page.screen.ClearCardSelection() }
     Row {
         id: cards
+        Keys.onReturnPressed: page.screen.ReadyAction()
+        Keys.onEnterPressed: page.screen.ReadyAction()
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 156 }
         spacing: Theme.space
         Repeater {
