@@ -31,6 +31,7 @@ public:
         NetworkClient::Of(GetWorld()).Send(message);
         AwaitAnswer();
     }
+    void Answered();
     Q_INVOKABLE void SoundClickAction();
     Q_INVOKABLE void InviteAction() const;
     bool HasMusic() const;
@@ -43,7 +44,6 @@ public:
 private:
     void OnState(ClientState state);
     void AwaitAnswer();
-    void Answered();
     void PlayMusic() const;
     std::string WhyNot() const;                         // no link came about, as far as one can know
     void AskForNewKey();

@@ -42,13 +42,13 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
     if (!LoginFault(name).isEmpty() || !PasswordFault(word).isEmpty()) return;
     PlayerPrefs::Set("RememberMe", rememberMe ? 1 : 0);
     if (rememberMe) {
-        PlayerPrefs::Set("Login", name.toStdString());
+        PlayerPrefs::Set("Login", name.trimmed().toStdString());
         auto* job = new QKeychain::WritePasswordJob(Service, this);
         job->setKey(PasswordKey);
-        job->setTextData(word);
+        job->setTextData(word.trimmed());
         job->start();
     }
-    All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
+    All().Get<LobbyController>().Ask(LogInRequestMessage{name.trimmed().toStdString(), word.trimmed().toStdString(), VAELMOOR_VERSION, {}});
 }
 
 void LoginPanelController::OpenSignUpPanelAction() { All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>()); }

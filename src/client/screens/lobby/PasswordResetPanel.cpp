@@ -9,6 +9,7 @@
 PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
     NetworkClient::Of(GetWorld()).RegisterHandler<RecoveryPasswordMessageResponse>([this](const RecoveryPasswordMessageResponse& answer) {
         LobbyController& lobby = All().Get<LobbyController>();
+        lobby.Answered();
         if (!answer.isSuccess) return lobby.Refuse("Wrong email or login or recovery code");
         useCode = _isUseCodePanelActive = false;
         All().Get<LoginPanelController>().Open();
@@ -37,7 +38,7 @@ QString PasswordResetPanel::CodeFault(const QString& text) const {
 
 void PasswordResetPanel::SendCodeAction(const QString& emailOrLogin) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty()) return;
-    NetworkClient::Of(GetWorld()).Send(RecoveryPasswordMessage{emailOrLogin.toStdString()});
+    NetworkClient::Of(GetWorld()).Send(RecoveryPasswordMessage{emailOrLogin.trimmed().toStdString()});
     All().Get<LobbyController>().ShowResponseMessage("If there is such an account, a code is on its way to its e-mail address.", 10);
     useCode = true;
     emit changed();
@@ -51,7 +52,7 @@ void PasswordResetPanel::UseCodeAction() {
 void PasswordResetPanel::ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty() || !CodeFault(code).isEmpty()) return;
     if (!All().Get<SignUpPanelController>().RepeatFault(password, repeated).isEmpty()) return;
-    NetworkClient::Of(GetWorld()).Send(ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.toStdString(), password.toStdString()});
+    All().Get<LobbyController>().Ask(ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.trimmed().toStdString(), password.trimmed().toStdString()});
 }
 
 void PasswordResetPanel::CancelAction() {

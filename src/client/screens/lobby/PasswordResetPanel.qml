@@ -5,11 +5,26 @@ LobbyPage {
 
     property bool asked
 
-    first: screen.useCode ? whose.input : who.input
+    readonly property bool useCode: screen.useCode
 
+    first: !useCode ? who.input : whose.text ? code.input : whose.input
+
+    function send() {
+        asked = true
+        page.screen.SendCodeAction(who.text)
+    }
+    function change() {
+        asked = true
+        page.screen.ResetPasswordAction(whose.text, code.text, password.text, repeated.text)
+    }
     onVisibleChanged: {
         asked = false
         for (const field of [who, whose, code, password, repeated]) field.text = ""
+    }
+    onUseCodeChanged: {
+        asked = false
+        if (useCode) whose.text = who.text              // nobody types it twice
+        Qt.callLater(begin)
     }
 
     Panel {
@@ -24,18 +39,18 @@ LobbyPage {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: Theme.gap
             Label { text: "We send a code to the e-mail address of your account." }
-            Field { id: who; objectName: "who"; width: 560; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
-            Button { objectName: "send code"; text: "Send the code"; kind: "primary"; width: 560; onClicked: { page.asked = true; page.screen.SendCodeAction(who.text) } }
+            Field { id: who; objectName: "who"; width: 560; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked; onAccepted: page.send() }
+            Button { objectName: "send code"; text: "Send the code"; kind: "primary"; width: 560; onClicked: page.send() }
         }
         Grid {
             visible: page.screen.useCode
             columns: 2
             columnSpacing: 48
             anchors.horizontalCenter: parent.horizontalCenter
-            Field { id: whose; objectName: "whose"; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked }
-            Field { id: code; objectName: "code"; caption: "Code"; check: text => page.screen.CodeFault(text); asked: page.asked }
-            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked }
-            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked }
+            Field { id: whose; objectName: "whose"; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked; onAccepted: code.input.forceActiveFocus() }
+            Field { id: code; objectName: "code"; caption: "Code"; check: text => page.screen.CodeFault(text); asked: page.asked; onAccepted: password.input.forceActiveFocus() }
+            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked; onAccepted: repeated.input.forceActiveFocus() }
+            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked; onAccepted: page.change() }
         }
         Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
         Button {
@@ -43,14 +58,14 @@ LobbyPage {
             visible: !page.screen.useCode
             text: "I have a code"
             anchors { right: parent.right; bottom: parent.bottom }
-            onClicked: { page.asked = false; page.screen.UseCodeAction() }
+            onClicked: page.screen.UseCodeAction()
         }
         Button {
             objectName: "reset password"
             visible: page.screen.useCode
             text: "Change the password"; kind: "primary"; width: 384
             anchors { right: parent.right; bottom: parent.bottom }
-            onClicked: { page.asked = true; page.screen.ResetPasswordAction(whose.text, code.text, password.text, repeated.text) }
+            onClicked: page.change()
         }
     }
 }
