@@ -5,6 +5,7 @@
 #include "client/screens/items/UsableItemsListUIController.h"
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/StartupManager.h"
 
@@ -70,5 +71,6 @@ void UsableItemsUIManager::RightClickAction(int slot) {
 
 void UsableItemsUIManager::Press(int code) {
     for (int slot = 0; slot < Places; ++slot)
-        if (_hashes[slot] && GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code) UseAction(slot);
+        if (GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code)
+            _hashes[slot] ? UseAction(slot) : GameMessageUIController::ShowRedMessage("Nothing lies on this place. A click chooses something", 2);
 }
