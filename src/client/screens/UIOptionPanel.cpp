@@ -6,6 +6,7 @@
 #include "view/Options.h"
 #include <QGuiApplication>
 #include <QScreen>
+#include <QWindow>
 
 namespace {
 
@@ -45,6 +46,10 @@ template <class T> Line Heard(Line line, void (*tune)(T)) {
     line.set = [tune](double value) { tune(static_cast<T>(value)); };
     return line;
 }
+Line Seen(Line line, double (*see)()) {
+    line.get = see;
+    return line;
+}
 Line OnDesktop(Line line) {
     line.needsDesktop = true;
     return line;
@@ -58,6 +63,13 @@ std::vector<QSize> Sizes() {
         if (screen && size.width() <= screen->size().width() && size.height() <= screen->size().height()) all.push_back(size);
     return all;
 }
+// The place of the size that the window has now, whoever gave it; -1: one that is not listed.
+double SizeNow() {
+    const QWindowList windows = QGuiApplication::topLevelWindows();
+    const std::vector<QSize> all = Sizes();
+    const auto found = std::ranges::find(all, windows.isEmpty() ? QSize() : windows.front()->size());
+    return found == all.end() ? -1 : static_cast<double>(found - all.begin());
+}
 QStringList Resolutions() {
     QStringList all;
     for (const QSize size : Sizes()) all.push_back(QString("%1 x %2 @ %3Hz").arg(size.width()).arg(size.height()).arg(std::round(QGuiApplication::primaryScreen()->refreshRate())));
@@ -70,7 +82,7 @@ const std::vector<Line>& Table() {
         Number(Graphics, "frames", "Frames a second", Options::Fps, {"Free", "30", "60", "90", "120", "144"}),
         Choice(Graphics, "quality", "Quality", Options::QualityLevel, {"Low", "High"}),
         Switch(Graphics, "vsync", "VSync", Options::VSync),
-        OnDesktop(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions())),
+        OnDesktop(Seen(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions()), SizeNow)),
         OnDesktop(Switch(Graphics, "full screen", "Full screen", Options::FullScreen)),
         Heard(Share(Sound, "music", "Music", Options::MusicVolume), AudioController::ChangeMusicVolume),
         Heard(Switch(Sound, "mute music", "Mute music", Options::MusicMuted), AudioController::MuteMusic),
@@ -99,7 +111,7 @@ QVariantList UIOptionPanel::Lines() const {
 
 void UIOptionPanel::Draw() {
     values.clear();
-    for (const Line& line : Table()) values.push_back(std::max(0.0, line.get()));
+    for (const Line& line : Table()) values.push_back(line.get());
 }
 
 void UIOptionPanel::Set(int line, double value) {

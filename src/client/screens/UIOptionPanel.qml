@@ -34,7 +34,7 @@ Page {
                 readonly property bool isShare: !modelData.isSwitch && !modelData.choices.length
                 visible: modelData.shown && modelData.tab === tabs.current
                 text: modelData.text
-                DropDown { objectName: line.modelData.name; visible: line.modelData.choices.length; choices: line.modelData.choices; current: line.value; onPicked: at => page.screen.Set(line.index, at) }
+                DropDown { objectName: line.modelData.name; text: choices[current] ?? "Another"; visible: line.modelData.choices.length; choices: line.modelData.choices; current: line.value; onPicked: at => page.screen.Set(line.index, at) }
                 Toggle { objectName: line.modelData.name; visible: line.modelData.isSwitch; checked: line.value > 0; onToggled: page.screen.Set(line.index, checked ? 1 : 0) }
                 Slider { objectName: line.modelData.name; visible: line.isShare; value: line.value; onMoved: page.screen.Set(line.index, value) }
                 Label { visible: line.isShare; text: Math.floor(line.value * 100) + "%"; width: 72; horizontalAlignment: Text.AlignRight; anchors.verticalCenter: parent.verticalCenter }
