@@ -7,10 +7,11 @@ Item {
 
     required property QtObject screens
     readonly property real high: screens.mobile ? 720 : Math.max(720, Math.min(1080, parent.height))
-    readonly property real unit: parent.height / high
+    readonly property bool narrow: parent.width * high < parent.height * 1280        // as tablets are: all gets smaller, or the sides would be cut off
+    readonly property real unit: narrow ? parent.width / 1280 : parent.height / high
 
     width: parent.width / unit
-    height: high
+    height: narrow ? parent.height / unit : high
     scale: unit
     transformOrigin: Item.TopLeft
     Component.onCompleted: Theme.stage = stage
