@@ -24,7 +24,7 @@ void CraftingJewelPanel::Draw(const Player& player) {
     item = {}, item.Setup(*_jewelForCraft), name = Text(_jewelForCraft->Name());
     Row shards = NeededMaterial(player, *_jewelForCraft->ShardMaterial(), JewelItem::ShardsRequiredToCraft, "%1 / %2");
     shards.text += "s";
-    ready = !IsBusy() && shards.enabled;
+    ready = MayAsk() && shards.enabled;
     _ingredients.Show({shards});
     professionLevel = QString::number(player.ProfessionLevel(ProfessionType::Jewelery).value_or(1));
 }

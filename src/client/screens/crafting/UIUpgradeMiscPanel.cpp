@@ -63,7 +63,7 @@ void UIUpgradeMiscPanel::Draw(const Player& player) {
     const int needed = GameConstants::MiscUpgradeRequiredAmount;
     std::vector<Row> needs{{.id = exchange.lower->Hash(), .text = Text(exchange.lower->Name()), .value = QString("%1 / %2").arg(held).arg(needed), .item = lower, .enabled = held >= needed}};
     if (exchange.price > 0) needs.push_back(NeededCoins(player, exchange.price));
-    ready = !IsBusy() && std::ranges::all_of(needs, &Row::enabled);
+    ready = MayAsk() && std::ranges::all_of(needs, &Row::enabled);
     _needs.Show(std::move(needs));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "client/controls/ItemRows.h"
-#include "client/screens/Screen.h"
+#include "client/screens/PaidScreen.h"
 
 DESCRIBED_ENUM(UpgradeMistType, int32_t, Potions, Ethers, Maps)
 
@@ -18,7 +18,7 @@ private:
 };
 
 // Three potions, ethers or maps of a tier become one of the next.
-class UIUpgradeMiscPanel : public ServiceScreen {
+class UIUpgradeMiscPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
@@ -31,7 +31,7 @@ class UIUpgradeMiscPanel : public ServiceScreen {
     Q_PROPERTY(Rows* needs READ Needs CONSTANT)
     Q_PROPERTY(bool ready MEMBER ready NOTIFY changed)
 public:
-    using ServiceScreen::ServiceScreen;
+    using PaidScreen::PaidScreen;
     void SetupPlayer(Player& player) override;
     Q_INVOKABLE void Show(int type);                    // with its second tier chosen
     Q_INVOKABLE void Go_OnClickAction(int hash);
