@@ -67,10 +67,12 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     while (MySqlDataContext::Instance().Busy()) co_await moment;
     if (!from) co_return;
     const std::string address = from->Address();
-    const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(message.login);
+    const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(std::string(Trimmed(message.login)));
     // Tested after the wait, so that guesses over many links at the same moment count one by one.
     if (!MayGuess(address, account ? account->Id : 0)) co_return SendUnsuccessLogin(from, "Invalid account");
-    if (!account || !CryptographyService::AreEqual(message.password, account->Password, account->Salt)) {
+    // A phone's keyboard puts a blank behind a word.
+    const auto isRight = [&](std::string_view password) { return CryptographyService::AreEqual(password, account->Password, account->Salt); };
+    if (!account || !(isRight(message.password) || isRight(Trimmed(message.password)))) {
         GuessedWrong(address, account ? account->Id : 0);
         co_return SendUnsuccessLogin(from, "Invalid account");
     }
@@ -122,7 +124,7 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
 // Never answered, so that nobody learns which accounts there are.
 Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> from, RecoveryPasswordMessage message) {
     const std::string address = Household(from->Address());
-    const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(message.metadata);
+    const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(std::string(Trimmed(message.metadata)));
     const double now = GetWorld().Now();
     if (!account || !_codes.MayMail(account->Id, now) || !_mailsOfAddress.Has(address, now) || !_mails.TryTake(Mailbox(account->Email), now)) co_return;
     _mailsOfAddress.Take(address, now);
@@ -133,9 +135,10 @@ Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> f
 
 Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> from, ChangePasswordMessage message) {
     const auto answer = [&](bool changed) { Reply(from, RecoveryPasswordMessageResponse{changed}); };
-    if (!ValidationHelper::ValidatePassword(message.newPassword).isValid) co_return answer(false);
+    const std::string password(Trimmed(message.newPassword));
+    if (!ValidationHelper::ValidatePassword(password).isValid) co_return answer(false);
     const std::string address = from->Address();
-    const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(message.metadata);
+    const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(std::string(Trimmed(message.metadata)));
     const double now = GetWorld().Now();
     if (!account || !account->RecoveryPasswordCode || !MayGuess(address, account->Id)) co_return answer(false);
     if (!_codes.Try(account->Id, now)) {                // worn out: also for the next run of the server
@@ -147,7 +150,7 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
         co_return answer(false);
     }
     const std::string salt = CryptographyService::CreateSalt(SaltSize);
-    const std::string hash = CryptographyService::GenerateHash(message.newPassword, salt);
+    const std::string hash = CryptographyService::GenerateHash(password, salt);
     answer(co_await DbAccountRepository::TryUpdatePasswordAsync(account->Id, hash, salt));
 }
 

@@ -355,10 +355,10 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
 
     EXPECT_FALSE(change(code, "short"));
     EXPECT_FALSE(change(code == 10000 ? 10001 : 10000, "newsecret"));
-    EXPECT_TRUE(change(code, "newsecret"));
+    EXPECT_TRUE(change(code, "newsecret "));            // a phone's keyboard adds that blank
     EXPECT_FALSE(change(code, "another"));
     EXPECT_EQ(LogInText(ann, "Ann_1"), "Invalid account");
-    EXPECT_EQ(LogInText(ann, "Ann_1", "newsecret"), "");
+    EXPECT_EQ(LogInText(ann, " Ann_1", "newsecret"), "");
 
     // Guesses wear a code out for good, whatever the server's next run would count.
     SignUp("Bob_1");

@@ -23,7 +23,7 @@ QString LoginPanelController::PasswordFault(const QString& text) const {
 
 void LoginPanelController::Open(const QString& newLogin, const QString& newPassword) {
     remember = PlayerPrefs::Get("RememberMe", 0) == 1;
-    password = newPassword;
+    password = newPassword.isEmpty() && remember ? _remembered : newPassword;
     if (!newLogin.isEmpty()) login = newLogin;
     else if (remember) {
         login = QString::fromStdString(PlayerPrefs::Get("Login", std::string()));
@@ -41,14 +41,15 @@ void LoginPanelController::Open(const QString& newLogin, const QString& newPassw
 void LoginPanelController::LoginInAction(const QString& name, const QString& word, bool rememberMe) {
     if (!LoginFault(name).isEmpty() || !PasswordFault(word).isEmpty()) return;
     PlayerPrefs::Set("RememberMe", rememberMe ? 1 : 0);
+    _remembered = rememberMe ? word : QString();
     if (rememberMe) {
-        PlayerPrefs::Set("Login", name.trimmed().toStdString());
+        PlayerPrefs::Set("Login", name.toStdString());
         auto* job = new QKeychain::WritePasswordJob(Service, this);
         job->setKey(PasswordKey);
-        job->setTextData(word.trimmed());
+        job->setTextData(_remembered);
         job->start();
     }
-    All().Get<LobbyController>().Ask(LogInRequestMessage{name.trimmed().toStdString(), word.trimmed().toStdString(), VAELMOOR_VERSION, {}});
+    All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
 }
 
 void LoginPanelController::OpenSignUpPanelAction() { All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>()); }

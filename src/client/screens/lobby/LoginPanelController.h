@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Who are you? A remembered password lives in the device's key store; without one it is not remembered.
+// Who are you? A remembered password lives in the device's key store; without one it is remembered until the game ends.
 class LoginPanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString login MEMBER login NOTIFY changed)
@@ -19,4 +19,7 @@ public:
     void CloseAction() override { DisconnectAction(); }
     QString login, password;
     bool remember = false;
+
+private:
+    QString _remembered;                                // the password
 };

@@ -38,7 +38,7 @@ QString PasswordResetPanel::CodeFault(const QString& text) const {
 
 void PasswordResetPanel::SendCodeAction(const QString& emailOrLogin) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty()) return;
-    NetworkClient::Of(GetWorld()).Send(RecoveryPasswordMessage{emailOrLogin.trimmed().toStdString()});
+    NetworkClient::Of(GetWorld()).Send(RecoveryPasswordMessage{emailOrLogin.toStdString()});
     All().Get<LobbyController>().ShowResponseMessage("If there is such an account, a code is on its way to its e-mail address.", 10);
     useCode = true;
     emit changed();
@@ -52,7 +52,7 @@ void PasswordResetPanel::UseCodeAction() {
 void PasswordResetPanel::ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty() || !CodeFault(code).isEmpty()) return;
     if (!All().Get<SignUpPanelController>().RepeatFault(password, repeated).isEmpty()) return;
-    All().Get<LobbyController>().Ask(ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.trimmed().toStdString(), password.trimmed().toStdString()});
+    All().Get<LobbyController>().Ask(ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.toStdString(), password.toStdString()});
 }
 
 void PasswordResetPanel::CancelAction() {

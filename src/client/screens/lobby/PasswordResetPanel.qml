@@ -10,20 +10,22 @@ LobbyPage {
     first: !useCode ? who.input : whose.text ? code.input : whose.input
 
     function send() {
+        const typed = who.text
         asked = true
-        page.screen.SendCodeAction(who.text)
+        page.screen.SendCodeAction(typed)
+        if (useCode) whose.text = typed                 // nobody types it twice
     }
     function change() {
         asked = true
         page.screen.ResetPasswordAction(whose.text, code.text, password.text, repeated.text)
     }
-    onVisibleChanged: {
+    function clear() {
         asked = false
         for (const field of [who, whose, code, password, repeated]) field.text = ""
     }
+    onVisibleChanged: clear()
     onUseCodeChanged: {
-        asked = false
-        if (useCode) whose.text = who.text              // nobody types it twice
+        clear()
         Qt.callLater(begin)
     }
 
