@@ -33,9 +33,16 @@ QVariantList UIOptionKeyboardShortcutController::Keys() const {
 }
 
 void UIOptionKeyboardShortcutController::Draw() {
+    // One key may do several things, but nobody should find that out in a fight.
+    const auto others = [](ShortcutActionType action) {
+        QStringList names;
+        for (const ShortcutActionType other : Listed)
+            if (other != action && Shortcuts::GetShortcut(other) == Shortcuts::GetShortcut(action)) names.push_back(Text(Shortcuts::GetDisplayName(other)));
+        return names.isEmpty() ? QString() : "The same key: " + names.join(", ");
+    };
     std::vector<Row> all;
     for (const ShortcutActionType action : Listed)
-        all.push_back({.id = static_cast<int>(action), .text = Text(Shortcuts::GetDisplayName(action)), .value = Text(Shortcuts::MapShortcut(Shortcuts::GetShortcut(action)))});
+        all.push_back({.id = static_cast<int>(action), .text = Text(Shortcuts::GetDisplayName(action)), .note = others(action), .value = Text(Shortcuts::MapShortcut(Shortcuts::GetShortcut(action)))});
     rows.Show(std::move(all));
     waiting = _waits ? Text(Shortcuts::GetDisplayName(_actionType)) : QString();
 }

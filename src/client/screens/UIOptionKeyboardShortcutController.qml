@@ -15,7 +15,9 @@ Page {
             objectName: row.text
             width: ListView.view.width - Theme.gap
             text: row.text
+            note: row.note
             value: row.value
+            valueColor: row.note ? Theme.bad : Theme.text
             onClicked: page.screen.Choose(row.id)
         }
     }
