@@ -28,6 +28,7 @@ Item {
     Column {                                // beside the logo, where no panel reaches
         x: 24
         y: 16
+        visible: !lobby.screen.told || lobby.width > 1400       // a long notice reaches as far
         Repeater {
             model: [lobby.screen.version, lobby.screen.footer, lobby.screen.server]
             Label { required property string modelData; text: modelData; color: Theme.soft; font.pixelSize: Theme.small }
