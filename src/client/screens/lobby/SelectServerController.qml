@@ -12,6 +12,7 @@ LobbyPage {
         List {
             id: list
             anchors.fill: parent
+            empty: "This copy of the game knows no server"
             model: page.screen.rows
             delegate: ListRow {
                 required property var row
