@@ -23,7 +23,7 @@ std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
 GameServers::GameServers() : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
 
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
-    for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}});
+    for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}, false});
     connect(this, &Screen::openChanged, this, [this] { _lastServerCheck = CheckEvery; });        // what it knew is old
 }
 
@@ -42,7 +42,7 @@ void SelectServerController::Update(float seconds) {
     const bool due = _lastServerCheck >= CheckEvery;
     if (due) _lastServerCheck = 0;
     for (Entry& entry : _entries) {
-        if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) entry.status = entry.asked.get(), Changed();
+        if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) entry.status = entry.asked.get(), entry.heard = true, Changed();
         if (due && !entry.asked.valid()) entry.asked = std::async(std::launch::async, Ask, entry.server.address, entry.server.statusPort);
     }
 }
@@ -54,7 +54,8 @@ void SelectServerController::Draw() {
         const bool ready = status && status->Status == ServerStatusType::Started, same = status && status->Version == VAELMOOR_VERSION;
         all.push_back({.id = static_cast<int>(i),
                        .text = QString::fromStdString(_entries[i].server.name),
-                       .note = !status ? QString("It does not answer")
+                       .note = !_entries[i].heard ? QString("It is being asked ...")
+                               : !status ? QString("It does not answer")
                                : !same ? QString("It has version %1, you have %2: get the same one").arg(status->Version.c_str(), VAELMOOR_VERSION)
                                : ready ? QString("%1 playing").arg(status->OnlinePlayers)
                                        : QString("It is starting. One moment, please"),

@@ -33,6 +33,7 @@ private:
         GameServer server;
         std::optional<ServerStatusResponse> status;     // none: offline
         std::future<std::optional<ServerStatusResponse>> asked;
+        bool heard = false;                             // before that nobody knows
     };
     void Draw() override;
     std::vector<Entry> _entries;
