@@ -139,3 +139,13 @@ TEST_F(Tapped, AKeyIsBoundOnTheKeyboardOfTheScreenOrTheRealOne) {
     player.Key(Qt::Key_K, false), player.Key(Qt::Key_W, true);
     EXPECT_FALSE(walk.up);
 }
+
+TEST_F(Tapped, ANarrowWindowCutsNothingOff) {
+    window.screens.Get<UIOptionPanel>().Show();
+    window.resize(700, 900);
+    const auto isInside = [&](const char* name) {
+        const QQuickItem* item = player.Item(name);
+        return item && QRectF({}, window.size()).contains(item->mapRectToScene(item->boundingRect()));
+    };
+    EXPECT_TRUE(player.Until([&] { return isInside("Graphics") && isInside("Chat"); }));
+}
