@@ -547,14 +547,23 @@ constexpr double LatestFight = 60, LongestFight = 4;    // seconds: until the fi
 constexpr double Leeway = 1.2, Lead = 1.25;             // beside what was promised, and beside the slowest class
 
 // What tools/balance/simulate.py says of a class, until that level.
+struct Loss {                                           // at one level
+    double lost = 0;                                    // share of the health that a fight takes
+    double defence = 0, spared = 0;                     // with that armour; and the part of it that another point spares
+    // Armour is taken from each blow, which always costs a little: less of it costs evenly more, much of it spares less and less.
+    double In(double armour) const {
+        const double more = (armour - defence) * std::log(1 - spared);
+        return lost * (more > 0 ? 1 + more : std::exp(more));
+    }
+};
+BOOST_DESCRIBE_STRUCT(Loss, (), (lost, defence, spared))
 struct Promise {
     ClassType classType{};
     int level = 0;
-    double minutes = 0, lost = 0;                       // lost: share of the health that a fight takes
-    double defence = 0, spared = 0;                     // with that armour; and the part of it that another point spares
-    double LostIn(double armour) const { return lost * std::pow(1 - spared, armour - defence); }
+    double minutes = 0;
+    std::vector<Loss> losses;                           // from level 1 on
 };
-BOOST_DESCRIBE_STRUCT(Promise, (), (classType, level, minutes, lost, defence, spared))
+BOOST_DESCRIBE_STRUCT(Promise, (), (classType, level, minutes, losses))
 const std::vector<Promise>& Promises() {
     static const auto all = Json::Read<std::vector<Promise>>(Json::ReadFile(SOURCE_DIR "/tools/balance/evening.json"));
     return all;
@@ -562,29 +571,30 @@ const std::vector<Promise>& Promises() {
 
 // Of one newcomer: the last line of its process.
 struct Result {
-    double minutes = 0, lost = 0, first = 0, fight = 0, defence = 0;        // when its first fight began, how long one took at level 1, the mean armour
+    double minutes = 0, lost = 0, expected = 0, first = 0, fight = 0;       // expected: with the armour that it wore; first: when its first fight began; fight: how long one took at level 1
     int deaths = 0;
-    bool Read(const char* line) { return std::sscanf(line, "%lf %lf %lf %lf %lf %d", &minutes, &lost, &first, &fight, &defence, &deaths) == 6; }
+    bool Read(const char* line) { return std::sscanf(line, "%lf %lf %lf %lf %lf %d", &minutes, &lost, &expected, &first, &fight, &deaths) == 6; }
 };
 
 int Play(ClassType type, bool says, int count, char** words) {
     QGuiApplication application(count, words);
     Newcomer player(type, says);
-    const int goal = Promises().front().level;
+    const Promise& promised = *std::ranges::find(Promises(), type, &Promise::classType);
     int number = 0, deaths = 0, won = 0;
-    double minutes = 0, early = 0, lost = 0, defence = 0;
-    for (const Level& each : player.Play(goal)) {
-        if (++number == goal) break;
+    double minutes = 0, early = 0, lost = 0, expected = 0;
+    for (const Level& each : player.Play(promised.level)) {
+        if (++number == promised.level) break;
         const int fights = std::max(1, each.fights);
+        const double usual = promised.losses.at(static_cast<std::size_t>(number - 1)).In(each.defence / fights);
         if (number == 1) early = each.spent[Fights] / fights;
-        fmt::print("{:8} level {}: {:4.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health; ", NameOf(type), number,
-                   each.Seconds() / 60, each.fights, each.spent[Fights] / fights, 100 * each.lost / fights);
+        fmt::print("{:8} level {}: {:4.1f} minutes, {:3} fights of {:4.1f} s that take {:4.1f} % of the health, {:.1f} in such armour; ", NameOf(type), number,
+                   each.Seconds() / 60, each.fights, each.spent[Fights] / fights, 100 * each.lost / fights, 100 * usual);
         fmt::print("to each {:.1f} s, on the road {:.0f} s, in town {:.0f} s, in windows {:.0f} s, rested {:.0f} s; ", each.spent[Looks] / fights, each.spent[Walks], each.spent[Town],
                    each.spent[Windows], each.spent[Rests]);
         fmt::print("{} deaths, ate {} times, put on {}, cast {}\n", each.deaths, each.eaten, each.equipped, each.casts);
-        minutes += each.Seconds() / 60, deaths += each.deaths, lost += each.lost, defence += each.defence, won += each.fights;
+        minutes += each.Seconds() / 60, deaths += each.deaths, lost += each.lost, expected += usual * each.fights, won += each.fights;
     }
-    fmt::print("{} {} {} {} {} {}\n", minutes, lost / std::max(1, won), player.FirstFight(), early, defence / std::max(1, won), deaths);
+    fmt::print("{} {} {} {} {} {}\n", minutes, lost / std::max(1, won), expected / std::max(1, won), player.FirstFight(), early, deaths);
     return 0;
 }
 
@@ -621,7 +631,7 @@ int main(int count, char** words) {
         for (std::size_t one = i; one < i + Players; ++one) {
             const Result its = players[one].get();
             met = met && its.minutes > 0;
-            minutes += its.minutes / Players, lost += its.lost / Players, expected += promised.LostIn(its.defence) / Players, early += its.fight / Players;
+            minutes += its.minutes / Players, lost += its.lost / Players, expected += its.expected / Players, early += its.fight / Players;
             fallen += its.deaths, latest = std::max(latest, its.first);
         }
         fastest = std::min(fastest, minutes), slowest = std::max(slowest, minutes), longest = std::max(longest, early);
