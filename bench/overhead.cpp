@@ -142,6 +142,6 @@ int main(int count, char** words) {
         if (server.players < Players) return std::printf("only %d of %d players came\n", server.players, Players), 1;
     }
     const double bare = BareCpu(traffic, ticks, seconds);
-    std::printf("the server takes %.0f %% of a core, bare ENet %.0f %%: %.2f times as much (target: at most 1.5)\n", whole * 100, bare * 100, whole / bare);
+    std::printf("the server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.5)\n", whole * 100, bare * 100, whole / bare);
     return whole <= 1.5 * bare ? 0 : 1;
 }
