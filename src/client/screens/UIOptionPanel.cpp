@@ -11,24 +11,26 @@
 namespace {
 
 enum class Tab { Graphics, Sound, Controls, Chat };
+enum class On { All, Desktop, Phone };
 
 struct Line {
     Tab tab;
     const char *name, *text;                            // what tests tap, what players read
     QStringList choices;                                // none: a share from 0 to 1, or a switch
-    bool isSwitch = false, needsDesktop = false, needsPhone = false;
+    bool isSwitch = false;
     std::function<double()> get;                        // a place in the choices, the share, 0 or 1
     std::function<void(double)> set;
+    On device = On::All;                                // where it means something
 };
 
 template <class T> Line Choice(Tab tab, const char* name, const char* text, const Option<T>& option, QStringList choices) {
-    return {tab, name, text, std::move(choices), false, false, false, [&option] { return static_cast<double>(option.Get()); },
+    return {tab, name, text, std::move(choices), false, [&option] { return static_cast<double>(option.Get()); },
             [&option](double at) { option.Set(static_cast<T>(static_cast<int>(at))); }};
 }
 // Choices that begin with the number that is kept; one without a number means 0.
 Line Number(Tab tab, const char* name, const char* text, const Option<int>& option, QStringList choices) {
     const auto number = [](const QString& choice) { return choice.section(' ', 0, 0).toInt(); };
-    return {tab, name, text, choices, false, false, false,
+    return {tab, name, text, choices, false,
             [=, &option] {
                 for (int at = 0; at < choices.size(); ++at)
                     if (number(choices[at]) == option.Get()) return static_cast<double>(at);
@@ -37,10 +39,10 @@ Line Number(Tab tab, const char* name, const char* text, const Option<int>& opti
             [=, &option](double at) { option.Set(number(choices.value(static_cast<int>(at)))); }};
 }
 Line Switch(Tab tab, const char* name, const char* text, const Option<bool>& option) {
-    return {tab, name, text, {}, true, false, false, [&option] { return option.Get() ? 1.0 : 0.0; }, [&option](double on) { option.Set(on > 0); }};
+    return {tab, name, text, {}, true, [&option] { return option.Get() ? 1.0 : 0.0; }, [&option](double on) { option.Set(on > 0); }};
 }
 Line Share(Tab tab, const char* name, const char* text, const Option<float>& option) {
-    return {tab, name, text, {}, false, false, false, [&option] { return static_cast<double>(option.Get()); }, [&option](double share) { option.Set(static_cast<float>(share)); }};
+    return {tab, name, text, {}, false, [&option] { return static_cast<double>(option.Get()); }, [&option](double share) { option.Set(static_cast<float>(share)); }};
 }
 template <class T> Line Heard(Line line, void (*tune)(T)) {
     line.set = [tune](double value) { tune(static_cast<T>(value)); };
@@ -50,13 +52,8 @@ Line Seen(Line line, double (*see)()) {
     line.get = see;
     return line;
 }
-Line OnDesktop(Line line) {
-    line.needsDesktop = true;
-    return line;
-}
-
-Line OnPhone(Line line) {
-    line.needsPhone = true;
+Line Only(On device, Line line) {
+    line.device = device;
     return line;
 }
 
@@ -87,13 +84,13 @@ const std::vector<Line>& Table() {
         Number(Graphics, "frames", "Frames a second", Options::Fps, {"Free", "30", "60", "90", "120", "144"}),
         Choice(Graphics, "quality", "Quality", Options::QualityLevel, {"Low", "High"}),
         Switch(Graphics, "vsync", "VSync", Options::VSync),
-        OnDesktop(Seen(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions()), SizeNow)),
-        OnDesktop(Switch(Graphics, "full screen", "Full screen", Options::FullScreen)),
+        Only(On::Desktop, Seen(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions()), SizeNow)),
+        Only(On::Desktop, Switch(Graphics, "full screen", "Full screen", Options::FullScreen)),
         Heard(Share(Sound, "music", "Music", Options::MusicVolume), AudioController::ChangeMusicVolume),
         Heard(Switch(Sound, "mute music", "Mute music", Options::MusicMuted), AudioController::MuteMusic),
         Heard(Share(Sound, "sound", "Sounds", Options::SoundVolume), AudioController::ChangeSoundVolume),
         Heard(Switch(Sound, "mute sound", "Mute sounds", Options::SoundMuted), AudioController::MuteGfx),
-        OnPhone(Choice(Controls, "joystick type", "Joystick", Options::Joystick, {"Fixed", "Floating", "Dynamic", "None"})),
+        Only(On::Phone, Choice(Controls, "joystick type", "Joystick", Options::Joystick, {"Fixed", "Floating", "Dynamic", "None"})),
         Choice(Controls, "healing target", "Heal first", Options::HealingTarget, {"Lowest health in percent", "Lowest health in points"}),
         Number(Chat, "messages", "Chat lines", Options::MessagesNumber, {"0", "2", "4", "6", "8", "10", "12"}),
         Number(Chat, "message time", "Chat lines stay for", Options::MessagesTime, {"4 s.", "6 s.", "8 s.", "10 s.", "12 s.", "14 s.", "16 s.", "18 s.", "20 s."}),
@@ -110,7 +107,7 @@ QVariantList UIOptionPanel::Lines() const {
     QVariantList all;
     for (const Line& line : Table())
         all.push_back(QVariantMap{{"tab", static_cast<int>(line.tab)}, {"name", line.name}, {"text", line.text}, {"choices", line.choices},
-                                  {"isSwitch", line.isSwitch}, {"shown", All().IsMobile() ? !line.needsDesktop : !line.needsPhone}});
+                                  {"isSwitch", line.isSwitch}, {"shown", line.device != (All().IsMobile() ? On::Desktop : On::Phone)}});
     return all;
 }
 

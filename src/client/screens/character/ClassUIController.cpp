@@ -81,7 +81,7 @@ void ClassUIController::Draw(const Player& player) {
 }
 
 void ClassSkillInfoUIController::Info(const PlayerMasterySkill& own, const QString& picture) {
-    if (_asked && own._points == _pointsLeft) _usedPoints = 0, _asked = false;
+    if (_pointsWhenAsked && own._points != *_pointsWhenAsked) _usedPoints = 0, _pointsWhenAsked.reset();
     const BaseMasterySkill& mastery = *BaseMasterySkill::TryGetSkill(_masterySkillType);
     const int now = own.GetSkillLevel(_masterySkillType) + _usedPoints / mastery.RequirePoints();
     skillIcon = picture, skillName = Text(mastery.Name);
@@ -96,7 +96,7 @@ void ClassSkillInfoUIController::Info(const PlayerMasterySkill& own, const QStri
         const BaseMasterySkill& required = *BaseMasterySkill::TryGetSkill(*mastery.RequiredMasterySkill);
         missing(fmt::format("Requires '{}' Lv.{}", required.Name, mastery.GetPreviousMasterySkillSpentPoints() / required.RequirePoints()));
     }
-    mayLevelUp = !_asked && own.CanLevelUp(_masterySkillType, _masteryType, _usedPoints + mastery.RequirePoints());
+    mayLevelUp = !_pointsWhenAsked && own.CanLevelUp(_masterySkillType, _masteryType, _usedPoints + mastery.RequirePoints());
     emit changed();
 }
 
@@ -110,8 +110,8 @@ void ClassSkillInfoUIController::LevelUp() {
 void ClassSkillInfoUIController::Accept() {
     if (!_usedPoints) return emit closed();
     const Player* player = ClientLocalPlayer::Get();
-    if (!player || std::exchange(_asked, true)) return;
-    _pointsLeft = player->MasterySkills()._points - _usedPoints;
+    if (!player || _pointsWhenAsked) return;
+    _pointsWhenAsked = player->MasterySkills()._points;
     player->MasterySkills().CmdLevelUpSkill(_masterySkillType, _masteryType, static_cast<uint8_t>(_usedPoints));
     emit touched();
 }

@@ -3,6 +3,7 @@
 #include "client/screens/Screen.h"
 #include "model/MasterySkillType.h"
 #include <QVariantList>
+#include <optional>
 
 class PlayerMasterySkill;
 
@@ -17,10 +18,10 @@ class ClassSkillInfoUIController : public QObject {
     Q_PROPERTY(bool mayLevelUp MEMBER mayLevelUp NOTIFY changed)
     Q_PROPERTY(int usedPoints MEMBER _usedPoints NOTIFY changed)
 public:
-    void ShowInfo(MasterySkillType skill, MasteryType tree) { _masterySkillType = skill, _masteryType = tree, _usedPoints = 0, _asked = false; }
+    void ShowInfo(MasterySkillType skill, MasteryType tree) { _masterySkillType = skill, _masteryType = tree, _usedPoints = 0, _pointsWhenAsked.reset(); }
     void Info(const PlayerMasterySkill& own, const QString& picture);
     Q_INVOKABLE void LevelUp();
-    Q_INVOKABLE void Cancel() { _usedPoints = 0, _asked = false, emit touched(); }
+    Q_INVOKABLE void Cancel() { _usedPoints = 0, _pointsWhenAsked.reset(), emit touched(); }
     Q_INVOKABLE void Accept();
 
 signals:
@@ -33,8 +34,7 @@ private:
     QVariantList facts;                                 // { text, value }
     bool mayLevelUp = false;
     int _usedPoints = 0;                                // about to be spent
-    bool _asked = false;                                // the server has not answered yet
-    int _pointsLeft = 0;                                // after its answer
+    std::optional<int> _pointsWhenAsked;                // until the server has answered: then there are others
     MasterySkillType _masterySkillType{};
     MasteryType _masteryType{};
 };

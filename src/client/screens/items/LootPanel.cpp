@@ -101,7 +101,7 @@ const LootPanel::LootModel* LootPanel::Find(int row) const {
 void LootPanel::PickUpAll() {
     AudioController::PlaySound("pick-up");
     const Player* player = ClientLocalPlayer::Get();
-    bool room = true;
+    bool room = true;                                   // one notice is enough; the server takes out what fits
     for (const auto& loot : _loots) {
         if (!player || !loot || !loot->CanPickup(player->ObjectId())) continue;
         for (const auto& [slot, item] : loot->Drop()) room = room && IsRoomFor(*player, item);
