@@ -96,8 +96,10 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     player.Tap("yes");                                  // one coin, to begin with
     EXPECT_TRUE(player.Until([&] { return Seen()._coins == 1; }));
     player.Tap("donate");
+    ASSERT_TRUE(player.Until([&] { return player.Item("typed amount"); }));
+    player.Item("typed amount")->forceActiveFocus();    // as it is at a desk
     player.Tap("typed amount");
-    player.Type("300");                                 // not 3001
+    player.Type("300");                                 // neither 3001 nor 1300
     player.Tap("yes");
     EXPECT_TRUE(player.Until([&] { return Seen()._coins == 301; }));
     player.Picture("guild");
