@@ -1,14 +1,18 @@
 // The whole server, 1,000 strolling players over the real link, against bare ENet that sends datagrams of the same number and
-// size to as many clients and gets as many back. CPU time of both processes, on the same machine one after the other.
+// size to as many clients and gets as many back. CPU time of both processes in the same seconds: what else the machine does, or
+// does not, hits both alike.
 #include "Crowd.h"
 #include <dlfcn.h>
 #include <enet/enet.h>
+#include <poll.h>
 
 namespace {
 constexpr int Players = 1000, Crowds = 2;
 
+Clock::time_point After(double seconds) { return Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds)); }
+
 struct Traffic { double number = 0, bytes = 0; };
-struct Count { Traffic reliable, unreliable, input; };
+struct Count { Traffic reliable, unreliable, input; double ticks = 0; };
 
 class CountingLink : public ServerTransport {
 public:
@@ -69,7 +73,24 @@ struct Bare {
     }
 };
 
-double BareCpu(const Count& count, double ticks, double seconds) {
+template <class T> T Told(int by) {
+    T value;
+    if (read(by, &value, sizeof value) != sizeof value) throw std::runtime_error("the other process ended");
+    return value;
+}
+template <class T> void Tell(int to, const T& value) {
+    if (write(to, &value, sizeof value) != sizeof value) throw std::runtime_error("the other process ended");
+}
+// Both ends of a line between two processes.
+std::array<int, 2> Line() {
+    std::array<int, 2> ends;
+    if (socketpair(AF_UNIX, SOCK_STREAM, 0, ends.data())) throw std::runtime_error("no line between processes");
+    return ends;
+}
+
+// Is told what to send, says when all its clients are there, and after the word to go says what it took.
+void ServeBare(int line, double seconds) {
+    const auto count = Told<Count>(line);
     Bare bare;
     if (!bare.library) throw std::runtime_error("libenet.so.7 cannot be loaded");
     ENetAddress address{0, 0};
@@ -77,7 +98,7 @@ double BareCpu(const Count& count, double ticks, double seconds) {
     ENetHost* host = bare.enet_host_create(&address, Players, 2, 0, 0);
     for (const auto option : {ENET_SOCKOPT_RCVBUF, ENET_SOCKOPT_SNDBUF}) bare.enet_socket_set_option(host->socket, option, 8 << 20);
     bare.enet_socket_get_address(host->socket, &address);
-    const double inputs = count.input.number / ticks / Players, input = count.input.bytes / std::max(1.0, count.input.number);
+    const double inputs = count.input.number / count.ticks / Players, input = count.input.bytes / std::max(1.0, count.input.number);
     std::vector<pid_t> crowds;
     for (int i = 0; i < Crowds; ++i)
         crowds.push_back(Child([&] {
@@ -93,55 +114,57 @@ double BareCpu(const Count& count, double ticks, double seconds) {
         }));
     for (int open = 0; open < Players; std::this_thread::sleep_for(1ms)) open += bare.Receive(host);
 
-    const double states = count.unreliable.number / ticks / Players, news = count.reliable.number / ticks / Players;
+    const double states = count.unreliable.number / count.ticks / Players, news = count.reliable.number / count.ticks / Players;
     std::vector<Traffic> due(Players);
     for (int i = 0; i < Players; ++i) due[i] = {i % 97 / 97.0, i % 89 / 89.0};             // not all in the same tick
+    Tell(line, true);
+    Told<bool>(line);
     const double before = CpuSeconds();
-    TickUntil(Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds)), [&] {
+    TickUntil(After(seconds), [&] {
         for (int i = 0; i < Players; ++i) {
             for (due[i].number += states; due[i].number >= 1; --due[i].number) bare.Send(&host->peers[i], count.unreliable.bytes / count.unreliable.number, false);
             for (due[i].bytes += news; due[i].bytes >= 1; --due[i].bytes) bare.Send(&host->peers[i], count.reliable.bytes / count.reliable.number, true);
         }
         bare.Receive(host);
     });
-    const double used = CpuSeconds() - before;
+    Tell(line, (CpuSeconds() - before) / seconds);
     for (const pid_t crowd : crowds) EndChild(crowd);
-    return used / seconds;
 }
 }
 
 int main(int count, char** words) {
     const double seconds = count > 1 && std::string(words[1]) == "--full" ? 60 : 15;
     RegisterStroller();
-    int wire[2];
-    if (pipe(wire)) return 1;
-    std::vector<pid_t> crowds;
-    for (int i = 0; i < Crowds; ++i)
-        crowds.push_back(Child([&] {
-            uint16_t port = 0;
-            if (read(wire[0], &port, sizeof port) == sizeof port) Stroll(port, Players / Crowds);
-        }));
+    const auto ports = Line(), bare = Line();
+    std::vector<pid_t> children{Child([&] { ServeBare(bare[1], seconds); })};
+    for (int i = 0; i < Crowds; ++i) children.push_back(Child([&] { Stroll(Told<uint16_t>(ports[1]), Players / Crowds); }));
 
     Count traffic;
-    double whole = 0, ticks = 0;
-    {
-        auto link = ListenLink({.address = "127.0.0.1"});
-        const uint16_t port = link->Port();
-        StrollingServer server(std::make_unique<CountingLink>(std::move(link), traffic));
-        for (int i = 0; i < Crowds; ++i) if (write(wire[1], &port, sizeof port) != sizeof port) return 1;
-        for (const auto end = Clock::now() + 60s; server.players < Players && Clock::now() < end; std::this_thread::sleep_for(50ms)) server.network.Frame();
-        TickUntil(Clock::now() + 3s, [&] { server.network.Frame(); });
-        traffic = {};
-        const double before = CpuSeconds();
-        TickUntil(Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds)), [&] { server.network.Frame(), ++ticks; });
-        whole = (CpuSeconds() - before) / seconds;
-        std::printf("%d players, a second each: %.1f states of %.0f bytes, %.1f news of %.0f, %.1f inputs of %.0f\n", server.players,
-                    traffic.unreliable.number / seconds / Players, traffic.unreliable.bytes / traffic.unreliable.number, traffic.reliable.number / seconds / Players,
-                    traffic.reliable.bytes / std::max(1.0, traffic.reliable.number), traffic.input.number / seconds / Players, traffic.input.bytes / std::max(1.0, traffic.input.number));
-        for (const pid_t crowd : crowds) EndChild(crowd);
-        if (server.players < Players) return std::printf("only %d of %d players came\n", server.players, Players), 1;
-    }
-    const double bare = BareCpu(traffic, ticks, seconds);
-    std::printf("the server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.5)\n", whole * 100, bare * 100, whole / bare);
-    return whole <= 1.5 * bare ? 0 : 1;
+    auto link = ListenLink({.address = "127.0.0.1"});
+    const uint16_t port = link->Port();
+    StrollingServer server(std::make_unique<CountingLink>(std::move(link), traffic));
+    const auto serve = [&](Clock::time_point end) { TickUntil(end, [&] { server.network.Frame(), ++traffic.ticks; }); };
+    for (int i = 0; i < Crowds; ++i) Tell(ports[0], port);
+    for (const auto end = Clock::now() + 60s; server.players < Players && Clock::now() < end; std::this_thread::sleep_for(50ms)) server.network.Frame();
+    if (server.players < Players) return std::printf("only %d of %d players came\n", server.players, Players), 1;
+    serve(After(3));
+    traffic = {};
+    serve(After(3));
+    Tell(bare[0], traffic);
+    for (pollfd ready{bare[0], POLLIN, 0}; !poll(&ready, 1, 0);) serve(After(0.1));
+    Told<bool>(bare[0]);
+
+    traffic = {};
+    Tell(bare[0], true);
+    const double before = CpuSeconds();
+    serve(After(seconds));
+    const double whole = (CpuSeconds() - before) / seconds, least = Told<double>(bare[0]);
+    for (const pid_t child : children) EndChild(child);
+    const auto told = [&](const char* what, const Traffic& some) {
+        std::printf("%.1f %s of %.0f bytes, ", some.number / seconds / Players, what, some.bytes / std::max(1.0, some.number));
+    };
+    std::printf("%d players, a second each: ", server.players);
+    told("states", traffic.unreliable), told("news", traffic.reliable), told("inputs", traffic.input);
+    std::printf("\nthe server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.5)\n", whole * 100, least * 100, whole / least);
+    return whole <= 1.5 * least ? 0 : 1;
 }

@@ -16,7 +16,7 @@ void PredictedMove::TickOwner(float seconds) {
     const MoveData input = BuildMoveData();
     Simulate(input, seconds);
     ++_tick;
-    _done[_tick % History] = {_tick, input, Position()};
+    _done[_tick % History] = {{_tick, input}, Position()};
 }
 
 // Each datagram repeats the last wishes: a lost one costs nothing.
@@ -36,9 +36,9 @@ void PredictedMove::ReadInputs(Reader& from) {
         MoveData input = Decode<MoveData>(from);
         if (!from.Good() || tick - before - 1 >= Farthest) continue;        // also what is known already
         if (!input.Direction().Finite()) input = {};
-        _waiting.push_back({tick, input, {}});
+        if (_waiting.size() == MostWaiting) _waiting.erase(_waiting.begin());
+        _waiting.push_back({tick, input});
     }
-    while (_waiting.size() > MostWaiting) _waiting.pop_front();
 }
 
 // One wish a tick. What came late because the link stuttered may catch up, but never makes more steps than there were ticks.
@@ -50,8 +50,8 @@ void PredictedMove::TickServer(float seconds) {
     }
     _silent = 0;
     for (bool more = true; more && !_waiting.empty();) {
-        const Done next = _waiting.front();
-        _waiting.pop_front();
+        const Wish next = _waiting.front();
+        _waiting.erase(_waiting.begin());
         _tick = next.tick;
         Simulate(next.input, seconds);
         _answer = true;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/net/NetworkBehaviour.h"
 #include <array>
-#include <deque>
+#include <boost/container/static_vector.hpp>
 
 // One tick's wish to move. Travels as two floats.
 struct MoveData {
@@ -31,18 +31,21 @@ protected:
 private:
     static constexpr std::size_t History = 60, Repeated = 4, MostWaiting = 8;
     static constexpr uint32_t Farthest = 600;           // ticks without a wish; a link without an answer ends before
-    struct Done {
+    struct Wish {
         uint32_t tick = 0;
         MoveData input;
+    };
+    struct Done : Wish {
         Vector2 place;
     };
     void TickOwner(float seconds);
     void TickServer(float seconds);
 
     uint32_t _tick = 0;                                 // of the last wish made or run
-    std::array<Done, History> _done;                    // the owner's
-    std::deque<Done> _waiting;                          // the server's, by tick
+    // The server's, side by side: it reads them for thousands, and each comes from far away in memory.
     float _spare = 0;                                   // ticks without a wish, which late wishes may use
     int _silent = 0;
     bool _answer = false;
+    boost::container::static_vector<Wish, MostWaiting> _waiting;        // by tick
+    std::array<Done, History> _done;                    // the owner's
 };

@@ -304,10 +304,11 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         std::memcpy(places, &place, 4);                 // one byte more than needed; the next one covers it
         places += PlaceSize;
     }
-    if (!_told.empty()) WriteSeen(reliable, heard, _told);
+    const std::size_t used = (slots.size() + 7) / 8;
+    if (!_told.empty()) WriteSeen(reliable, Bytes(heard).first(used), _told);
     if (places == _places.data()) return;
     Writer to(state);
     to.Raw(static_cast<uint16_t>(tick));
-    WriteSlots(to, moved);
+    WriteSlots(to, Bytes(moved).first(used));
     to.Raw(Bytes(_places).first(static_cast<std::size_t>(places - _places.data())));
 }

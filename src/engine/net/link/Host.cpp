@@ -226,6 +226,7 @@ void Host::Take(const ENetEvent& event) {
         link.peer = event.peer;
         link.freeAt = Never;
         _guests.Came(link.group);
+        ++load;
         const std::string address = TextOf(link.path.far);
         return Deliver(link, Note::Opened, {reinterpret_cast<const uint8_t*>(address.data()), address.size()});
     }
@@ -262,6 +263,7 @@ void Host::Ended(Link& link) {
     link.cutAt = Never;
     link.freeAt = _now + Rest;
     _guests.Left(link.group);
+    --load;
     Deliver(link, Note::Closed);
 }
 

@@ -20,6 +20,7 @@ public:
 
     Ring toLinks{32 << 20}, fromLinks{16 << 20};
     void Send();                                                // what stands in toLinks leaves now
+    std::atomic<uint32_t> load{0};                              // links that the main loop knows
 
 private:
     static constexpr std::size_t Peers = 4095;

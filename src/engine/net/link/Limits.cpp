@@ -2,9 +2,9 @@
 #include <cstring>
 
 namespace {
-constexpr Budget OpeningsOfGroup{100, 20}, OpeningsOfAll{4000, 4000};              // for each network thread: at most 30 % of its time
-constexpr Budget OpeningsOfSite{200, 40};
-constexpr int MostLinks = 400, MostOfSite = 800;                                   // of one group and one site on one thread
+constexpr Budget OpeningsOfGroup{200, 40}, OpeningsOfAll{4000, 4000};              // for each network thread: at most 30 % of its time
+constexpr Budget OpeningsOfSite{400, 80};
+constexpr int MostLinks = 800, MostOfSite = 1600;                                  // of one group and one site on one thread
 }
 
 Guests::Group Guests::GroupOf(const Address& address) {

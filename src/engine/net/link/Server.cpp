@@ -2,7 +2,7 @@
 #include "engine/net/link/Keys.h"
 #include "engine/net/link/Link.h"
 #include "engine/base/Log.h"
-#include <list>
+#include <algorithm>
 #include <poll.h>
 #include <sys/eventfd.h>
 #include <system_error>
@@ -10,12 +10,36 @@
 #include <utility>
 
 namespace {
-// Answers greetings and remembers nothing. Socket 0 of the port, on a thread of its own, so that a flood of greetings
+using Hosts = std::vector<std::unique_ptr<Host>>;
+
+// A few large batches cost less than many small ones: one host gets this many links before the next gets any, and only
+// beyond that all fill alike. Who was sent to a host and is not there yet counts for up to a second.
+class Usher {
+public:
+    explicit Usher(const Hosts& hosts) : _hosts(hosts), _links(hosts.size()) {}
+    uint8_t Next() {                                            // a socket's number: hosts begin with 1
+        if (const uint64_t now = Milliseconds(); now >= _recount) {
+            _recount = now + 1000;
+            std::ranges::transform(_hosts, _links.begin(), [](const auto& host) { return host->load.load(std::memory_order_relaxed); });
+        }
+        const auto roomy = std::ranges::find_if(_links, [](uint32_t links) { return links < Comfortable; });
+        return static_cast<uint8_t>((roomy != _links.end() ? roomy : std::ranges::min_element(_links)) - _links.begin() + 1);
+    }
+    void Sent(uint8_t socket) { ++_links[socket - 1]; }
+
+private:
+    static constexpr uint32_t Comfortable = 1500;
+    const Hosts& _hosts;
+    std::vector<uint32_t> _links;
+    uint64_t _recount = 0;
+};
+
+// Answers greetings and remembers nothing of them. Socket 0 of the port, on a thread of its own, so that a flood of greetings
 // costs the players' threads nothing.
 class Door {
 public:
-    Door(Socket socket, const Identity& identity, uint8_t hosts)
-        : _socket(std::move(socket)), _wake(eventfd(0, EFD_CLOEXEC)), _thread([this, &identity, hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
+    Door(Socket socket, const Identity& identity, const Hosts& hosts)
+        : _socket(std::move(socket)), _wake(eventfd(0, EFD_CLOEXEC)), _thread([this, &identity, &hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
     ~Door() {
         _thread.request_stop();
         eventfd_write(_wake, 1);
@@ -24,20 +48,22 @@ public:
     }
 
 private:
-    void Run(std::stop_token stop, const Identity& identity, uint8_t hosts) {
+    void Run(std::stop_token stop, const Identity& identity, const Hosts& hosts) {
+        Usher usher(hosts);
         Inbox inbox(64);
         Outbox& outbox = Outbox::OfThread();
         pollfd woken[]{{_socket.Handle(), POLLIN, 0}, {_wake, POLLIN, 0}};
-        for (uint8_t next = 0; !stop.stop_requested();) {
+        while (!stop.stop_requested()) {
             const Datagram* greeting = inbox.Next(_socket);
             if (!greeting) {
                 outbox.Flush();
                 poll(woken, 2, -1);
                 continue;
             }
-            next = next % hosts + 1;
-            const auto welcome = AnswerTo({greeting->data.data(), greeting->size}, greeting->path.far, identity, next, hosts);
+            const uint8_t next = usher.Next();
+            const auto welcome = AnswerTo({greeting->data.data(), greeting->size}, greeting->path.far, identity, next, hosts.size());
             if (!welcome) continue;
+            if (welcome->ticket.socket == next) usher.Sent(next);
             const auto room = outbox.Room(_socket).first(sizeof *welcome);
             std::ranges::copy(BytesOf(*welcome), room.begin());
             outbox.Add(room, greeting->path);
@@ -53,7 +79,7 @@ class Server : public LinkServer {
 public:
     Server(std::vector<Socket> sockets, const KeyPair& key) : _port(sockets[0].Port()), _identity(key) {
         for (std::size_t i = 1; i < sockets.size(); ++i) _hosts.push_back(std::make_unique<Host>(std::move(sockets[i]), _identity, i - 1));
-        _door.emplace(std::move(sockets[0]), _identity, _hosts.size());
+        _door.emplace(std::move(sockets[0]), _identity, _hosts);
     }
 
     void Receive(const Take& take) override {
@@ -125,7 +151,7 @@ private:
 
     const uint16_t _port;
     const Identity _identity;
-    std::vector<std::unique_ptr<Host>> _hosts;
+    Hosts _hosts;
     std::optional<Door> _door;
     std::unordered_map<uint32_t, Known> _links;
     uint64_t _flush = 0;
