@@ -95,7 +95,7 @@ std::string_view Summon::Fight() {
     ServerSetLookDirection(&target);
     RpcAttack();
     ActionWithDelay([this, struck = Ref<GameEntity>(&target)] {
-        if (struck) CombatModule::NormalAttack(*this, *struck, DamageType::Physical);
+        if (CanAttackEntity(struck.Get())) CombatModule::NormalAttack(*this, *struck, DamageType::Physical);     // who is safe by now is not hit
     }, BlowSeconds);
     return Combat;
 }

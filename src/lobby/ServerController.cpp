@@ -47,7 +47,7 @@ void ServerController::TakeUpStatistics() {
     else today = {database.Wait(DbGameStatisticRepository::CreateWithReturn({})), {}, UtcTicks::Now()};
 }
 
-// The rates, and what was left of the experience bonus.
+// The rates, and what was left of the experience bonus. Its row stays until the next autosave: a crash before that costs nobody his hours.
 void ServerController::TakeUpServerData() {
     MySqlDataContext& database = MySqlDataContext::Instance();
     auto data = database.Wait(DbServerDataRepository::GetLast());
@@ -56,5 +56,4 @@ void ServerController::TakeUpServerData() {
     Object& bonus = Templates::Create(GetWorld(), GlobalEventController::Template);
     if (data->XpBoostTime > 0) bonus.Get<GlobalEventController>()->ServerSetXpBonusLength(data->XpBoostTime + NetworkTime::Time());
     NetworkServer::Of(GetWorld()).Spawn(bonus);
-    DbServerDataRepository::UpdateXpBoostTime(0);       // stored anew with each autosave: a crash gives nobody the same hours twice
 }

@@ -191,6 +191,29 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     EXPECT_GE(ranger.CurrentMana(), mana) << "to send it away costs nothing";
 }
 
+TEST_F(SkillsInPlay, ASpiderSparesWhoReachesTheTownInTime) {
+    Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
+    Press();
+    Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
+    Player& rival = Spawn("Rival", {6, 5}, nullptr, ClassType::Knight, 60);
+    ranger._pvpStatus = PvpStatus::On, rival._pvpStatus = PvpStatus::On;
+    const auto lunges = [&] {
+        spider.ServerTryAttackTarget(&rival);
+        for (int i = 0; i < 200 && spider.State() != GameConstants::EntityStates::Combat; ++i) Frames(1);
+        return spider.State() == GameConstants::EntityStates::Combat;
+    };
+    for (int i = 0; i < 10; ++i) {
+        ASSERT_TRUE(lunges());
+        rival._inSafeZone = true;
+        Pass(3);
+        rival._inSafeZone = false;
+    }
+    EXPECT_EQ(rival.Hp(), rival.MaxHp());
+    ASSERT_TRUE(lunges());
+    Pass(20);
+    EXPECT_LT(rival.Hp(), rival.MaxHp());
+}
+
 TEST_F(SkillsInPlay, AWizardVanishesAndAKnightIsThereAtOnce) {
     Player& wizard = Enter(SkillType::Teleport, "1.WoodenStaff");
     Press();

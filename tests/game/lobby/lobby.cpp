@@ -330,6 +330,7 @@ TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     EXPECT_EQ(next.Of<GameStatistic>().data.Feathers, 9);
     EXPECT_NEAR(GlobalEventController::Instance()->XpBonusEnd(), 940, 5);
     MySqlDataContext::Instance().Finish();
+    EXPECT_NEAR(MySqlDataContext::Instance().Wait(DbServerDataRepository::GetLast())->XpBoostTime, 940, 5) << "a crash now would take it from all";
 }
 
 TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
