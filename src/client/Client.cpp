@@ -38,10 +38,26 @@ int RunClient(int count, char** arguments) {
     const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
     auto templates = std::async(std::launch::async, [] { RegisterGameTemplates(); });
     QCommandLineParser options;
-    for (auto [name, value] : {std::pair{"size", "1600x720"}, {"picture", ""}, {"screen", ""}, {"at", ""}, {"server", ""}}) options.addOption({name, {}, "value", value});
+    for (auto [name, value, text] : {std::tuple{"server", "", "Joins this one: ADDRESS:7770:8080, with the ports of the game and of its status."},
+                                     {"size", "1600x720", "Of the window."}, {"picture", "", "Where a picture of the window goes; then the game ends."},
+                                     {"screen", "", "A window that is open at once."}, {"at", "", "The place behind the lobby: X,Y."}})
+        options.addOption({name, text, "value", value});
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
     options.addOption({"desktop", "For a mouse and keys, in place of a phone's touch."});
-    options.parse(QStringList(arguments, arguments + count));
+    options.addOption({"headless", "A server, without a window. It reads settings.json."});
+    const QStringList words(arguments, arguments + count);
+    const bool read = options.parse(words);
+    const QStringList strange = options.unknownOptionNames();       // also those with one dash, which are Qt's own: -platform offscreen
+    const bool known = read || (!strange.empty() && std::ranges::none_of(words, [&](const QString& word) {
+        return word.startsWith("--") && strange.contains(word.mid(2).section('=', 0, 0));
+    }));
+    const QStringList server = options.value("server").split(':');
+    const bool hasServer = server.size() == 3 && server[1].toUShort() && server[2].toUShort();
+    if (!known || (options.isSet("server") && !hasServer)) {
+        const QCoreApplication app(count, arguments);       // needs no display
+        std::fprintf(stderr, "%s\n\n%s", qPrintable(known ? "--server wants ADDRESS:7770:8080." : options.errorText()), qPrintable(options.helpText()));
+        return 2;
+    }
     const QStringList size = options.value("size").split('x');
 
     QGuiApplication app(count, arguments);
@@ -53,7 +69,7 @@ int RunClient(int count, char** arguments) {
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
     world.Of<StartupManager>().isMobile = !options.isSet("desktop");
     if (StartupManager::IsMobile()) Log::Info("Android build");
-    if (const QStringList server = options.value("server").split(':'); server.size() == 3)      // address:port:statusPort
+    if (hasServer)
         world.Of<GameServers>().all = {{"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
     const Preferences preferences(world);
     Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
