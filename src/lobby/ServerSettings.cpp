@@ -1,8 +1,19 @@
 #include "lobby/ServerSettings.h"
+#include "engine/base/Log.h"
 #include "engine/objects/World.h"
 
 namespace {
 struct Slot { std::unique_ptr<ServerSettings> settings; };
+
+// A slip in a name would leave the usual value in force, and the server on another port than the one that was meant.
+template <class Section> void WarnOfStrange(const boost::json::value* given, const std::string& place) {
+    if (!given || !given->is_object()) return;
+    for (const auto& each : given->as_object()) {
+        bool known = each.key() == "PrivateDatabase";       // by which ./play knows its own file
+        boost::mp11::mp_for_each<Fields<Section>>([&](auto field) { known |= each.key() == field.name; });
+        if (!known) Log::Warning("{}: nothing is called \"{}\"; it does not count.", place, std::string_view(each.key()));
+    }
+}
 
 Setting ReadSetting(const std::filesystem::path& file) {
     const auto given = Json::ReadFile(file);
@@ -12,6 +23,11 @@ Setting ReadSetting(const std::filesystem::path& file) {
         const DatabaseConfig& database = setting.Database;      // without a name each stands for something of this machine
         for (const auto& [name, value] : {std::pair{"Server", &database.Server}, {"Database", &database.Database}, {"User", &database.User}})
             if (value->empty()) throw Json::Error(fmt::format("Database: \"{}\" is missing", name));
+        const auto& sections = given.as_object();
+        WarnOfStrange<Setting>(&given, file.string());
+        WarnOfStrange<DatabaseConfig>(sections.if_contains("Database"), file.string() + ", Database");
+        WarnOfStrange<MailConfig>(sections.if_contains("Mail"), file.string() + ", Mail");
+        WarnOfStrange<GameConfig>(sections.if_contains("Game"), file.string() + ", Game");
         return setting;
     } catch (const Json::Error& error) {
         throw Json::Error(fmt::format("{}, {}", file.string(), error.what()));

@@ -61,7 +61,7 @@ DbConnection::DbConnection(const DatabaseSettings& settings, unsigned silence) :
     mysql_options(_mysql.get(), MYSQL_SET_CHARSET_NAME, "utf8mb4");
     if (!mysql_real_connect(_mysql.get(), settings.Server.c_str(), settings.User.c_str(), settings.Password.c_str(), settings.Database.c_str(),
                             settings.Port, nullptr, CLIENT_FOUND_ROWS))
-        throw DatabaseError(fmt::format("no connection to the database: {}", mysql_error(_mysql.get())), DatabaseError::Kind::Lost);
+        throw DatabaseError(fmt::format("no connection to the database {} at {}:{}: {}", settings.Database, settings.Server, settings.Port, mysql_error(_mysql.get())), DatabaseError::Kind::Lost);
     // Values that don't fit are refused, whatever the server's own settings say.
     Plain("SET SESSION sql_mode = 'STRICT_ALL_TABLES,NO_ENGINE_SUBSTITUTION'");
 }

@@ -1,4 +1,5 @@
 #include "lobby/logs/LogFile.h"
+#include <cerrno>
 #include <condition_variable>
 #include <ctime>
 #include <fmt/chrono.h>
@@ -54,6 +55,7 @@ void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
     std::ofstream file;
     file.rdbuf()->pubsetbuf(nullptr, 0);                // what a full disk refuses must not come again later, in parts
     file.open(path, std::ios::app);
+    bool refused = false;
     std::unique_lock hold(waiting.lock);
     while (true) {
         waiting.changed.wait(hold, [&] { return waiting.ending || !waiting.text.empty(); });
@@ -64,9 +66,13 @@ void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
         if (lost) text += fmt::format("\n {} lines were lost: the disk did not take them", lost);
         hold.unlock();
         file.clear();                                   // a disk that was full may have room again
+        if (!file.is_open()) file.open(path, std::ios::app);        // or the file another owner
         file << text << std::flush;
+        const int reason = errno;
+        if (const bool before = std::exchange(refused, !file); refused && !before)      // once: this line, too, comes here
+            Log::Warning("{} takes no lines: {}", path.string(), std::generic_category().message(reason));
         hold.lock();
-        if (!file) waiting.lost += lost + lines;
+        if (refused) waiting.lost += lost + lines;
     }
     waiting.ended = true;
     waiting.changed.notify_all();
