@@ -1,4 +1,5 @@
 #include "engine/base/Random.h"
+#include "lobby/Allowances.h"
 #include "lobby/ServerController.h"
 #include "model/AncientSets.h"
 #include "model/PerksProvider.h"
@@ -11,8 +12,8 @@
 #include "world/events/RedDragonInvasionController.h"
 #include <cmath>
 
-// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call. Others are
-// not answered, nor is it logged: they could fill the disk.
+// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call, and others are
+// not answered.
 
 namespace {
 // Beyond these a slip of the finger would spoil sums for everybody.
@@ -23,6 +24,12 @@ constexpr int MostThings = 1'000'000, LongestCountdown = 24 * 60;
 bool Allowed(const Player& player, std::string_view deed) {
     if (player.IsAdmin()) Log::Info("{} wants to {}", player.Nickname(), deed);
     return player.IsAdmin();
+}
+// Who asks for coins and things stands in the log, also who may not; but forged calls must not fill the disk.
+struct Makers { Allowances lines{5, 60}; };
+void Note(const Player& player, const std::string& deed) {
+    if (player.IsAdmin() || player.GetWorld().Of<Makers>().lines.TryTake(player.Nickname(), player.GetWorld().Now()))
+        Log::Info("{}{}", deed, player.IsAdmin() ? "" : ": refused, this is no game master");
 }
 Rates* RatesFor(const Player& player, std::string_view deed) { return Allowed(player, deed) ? &player.GetWorld().Of<Rates>() : nullptr; }
 bool IsIn(float value, float most) { return std::isfinite(value) && value >= 0 && value <= most; }
@@ -48,16 +55,14 @@ GameItem Make(const ScriptableItem& sort, int amount) {
 }
 
 void Player::ServerRpcAdminAddCoins(FromOwner, int64_t amount) {
-    if (!IsAdmin()) return;
-    Log::Info("ServerRpcAdminAddCoins {} {}", Nickname(), amount);
-    if (amount > 0 && amount <= MostCoins) ServerAddCoins(amount);
+    Note(*this, fmt::format("ServerRpcAdminAddCoins {} {}", Nickname(), amount));
+    if (IsAdmin() && amount > 0 && amount <= MostCoins) ServerAddCoins(amount);
 }
 void Player::ServerRpcAdminAddItem(FromOwner, int hash, int amount) {
-    if (!IsAdmin()) return;
     const ScriptableItem* sort = ScriptableItem::Find(hash);
-    Log::Info("ServerRpcAdminAddItem {} {} {}", Nickname(), amount, sort ? sort->AssetName() : std::to_string(hash));
+    Note(*this, fmt::format("ServerRpcAdminAddItem {} {} {}", Nickname(), amount, sort ? sort->AssetName() : std::to_string(hash)));
     const int most = sort && sort->Is<ClassSigilItem>() ? ClassSigilItem::SigilRequirementModels().back().maxLevel : MostThings;
-    if (sort && !sort->Is<CoinsItem>() && amount > 0 && amount <= most) ServerAddItemToInventory(Make(*sort, amount), amount);
+    if (IsAdmin() && sort && !sort->Is<CoinsItem>() && amount > 0 && amount <= most) ServerAddItemToInventory(Make(*sort, amount), amount);
 }
 
 // The stored rate, without the bonus for all: a master who saves what is shown must not double it for good.

@@ -51,6 +51,9 @@ TEST_F(AtThePanel, GameMastersSteerTheServerAndMakeThings) {
 
     const auto choose = [&](const char* list, const char* text) { player.Tap(list), player.Tap(QString("choice ") + text); };
     choose("kind", "Coins");
+    type("amount", "99"), choose("kind", "LegendaryBox");
+    EXPECT_EQ(panel.amount, "1");                       // 99 coins are not 99 boxes
+    choose("kind", "Coins");
     type("amount", "12000"), player.Tap("add");
     ASSERT_TRUE(player.Until([&] { return character->Coins() == 12000 && panel.amount == "1"; }));
     choose("kind", "Equipment"), choose("second choice", "ClassSigil");

@@ -92,7 +92,7 @@ TEST_F(GameMasters, OthersAndSenselessValuesAreRefused) {
         EXPECT_EQ(answers, isMaster ? 1 : 0);
     }
     Log::Deliver();
-    EXPECT_THAT(lines, AllOf(HasSubstr("ServerRpcAdminAddCoins Master 500"), HasSubstr("ServerRpcAdminAddItem Master 20 1.CopperOre"), Not(HasSubstr("Nobody"))));
+    EXPECT_THAT(lines, AllOf(HasSubstr("ServerRpcAdminAddCoins Master 500"), HasSubstr("ServerRpcAdminAddItem Master 20 1.CopperOre"), HasSubstr("ServerRpcAdminAddCoins Nobody 500: refused"), Not(HasSubstr("Nobody wants"))));
 }
 
 TEST_F(GameMasters, MakeTheBestOfEachSort) {

@@ -127,12 +127,13 @@ void UIAdminPanel::ChooseKind(int to) {
     thirds.clear();
     seconds = Offer(Things(type));
     if (type == ItemType::Equipment) seconds = Names<EquipmentType>();
-    if (type != ItemType::None) mayAmount = mayAdd = type != ItemType::Equipment;
+    if (type != ItemType::None) mayAmount = mayAdd = type != ItemType::Equipment, amount = "1";     // what was typed for coins is no number of maps
     emit changed();
 }
 
 void UIAdminPanel::ChooseSecond(int to) {
     second = to;
+    amount = "1";
     if (static_cast<ItemType>(kind) == ItemType::Equipment) {
         const auto type = static_cast<EquipmentType>(to);
         third = 0;
