@@ -53,6 +53,13 @@ TEST_F(AtTheSeneschal, WhoLeadsTheOwnersSeesWhatTheCastleCanBecome) {
     }
     ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->At(0).text == "HP: 1,750,000"; }));
     EXPECT_TRUE(castle.Upgrades()->At(0).enabled && !castle.Upgrades()->At(1).enabled && !castle.Upgrades()->At(2).enabled);
+    player.Tap("upgrade 0");
+    ASSERT_TRUE(player.Until([&] { return !castle.Upgrades()->At(0).enabled; })) << "a second tap would pay the next stage as well";
+    {
+        const World::Use use(world);
+        character->Guild()._coins = 3'845'100;
+    }
+    ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->At(0).enabled; }));
     EXPECT_EQ(castle.Upgrades()->At(2).text, "Recovery: 2%");
     EXPECT_EQ(castle.Upgrades()->At(2).value, "Recovery: Max level");
     player.Picture("castle");

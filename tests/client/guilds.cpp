@@ -150,6 +150,8 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     player.Tap("take 1");
     ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() == 1 && !player.Item("take 1")->isEnabled(); }));
     player.Picture("guild-offers");
+    player.Tap("take 2");
+    ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() == 2; }));
     Close(window.screens.Get<UIGuildManagerPanel>());
     player.Tap("menu");
     player.Tap("Guild");
@@ -157,6 +159,14 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     player.Picture("guild-blessings");
     player.Tap("Contracts");
     player.Picture("guild-contracts");
+    {
+        const World::Use there(client.world);
+        auto* page = qobject_cast<UIGuildContracts*>(window.screens.Get<UIGuildPanel>().Contracts());
+        page->ResignAction(0), page->ResignAction(0);
+    }
+    ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() < 2; }));
+    EXPECT_EQ(Seen()._contracts.size(), 1u) << "a double tap gives one up";
+    ASSERT_TRUE(player.Until([&, from = client.world.Now()] { return client.world.Now() > from + 0.3; }));
     player.Tap("resign 0");
     EXPECT_TRUE(player.Until([&] { return Seen()._contracts.empty(); }));
 }

@@ -27,6 +27,7 @@ constexpr Defence Defences[]{
 
 void UICastleManagerPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
+    guild._coins.OnChange.Listen(this, [this](const auto&...) { Answered(); });
     Follow(player._coins, guild._coins, guild._rank, guild._objectStages, guild._unlockedDimensionPortals);
 }
 
@@ -40,7 +41,7 @@ void UICastleManagerPanel::Show() {
 // The portals close by themselves.
 void UICastleManagerPanel::Update(float seconds) {
     Changed();
-    ServiceScreen::Update(seconds);
+    PaidScreen::Update(seconds);
 }
 
 void UICastleManagerPanel::Draw(const Player& player) {
@@ -70,7 +71,7 @@ void UICastleManagerPanel::DrawDefences(const Player& player) {
         const int cost = Provider::UpgradeCost(stage);
         const bool done = stage >= Provider::MaxStage;
         return Row{.id = id, .text = text, .value = done ? QString("%1: Max level").arg(most) : QString("%1: %2 coins").arg(price, Grouped(cost)),
-                   .share = static_cast<double>(stage) / Provider::MaxStage, .enabled = !done && player.Guild()._coins >= cost};
+                   .share = static_cast<double>(stage) / Provider::MaxStage, .enabled = !done && player.Guild()._coins >= cost && MayAsk()};
     };
     _upgrades.Show({row(0, "HP: " + Grouped(Provider::GetMaxHp(type, stages.hp)), "HP", "Hp", stages.hp),
                     row(1, "Defense: " + Grouped(Provider::GetDefense(type, stages.defense)), "Defense", "Defense", stages.defense),
@@ -104,7 +105,8 @@ void UICastleManagerPanel::ObjectAction(int id) {
 }
 
 void UICastleManagerPanel::UpgradeAction(int id) {
-    if (!Own() || _object < 0) return;
+    if (!Own() || _object < 0 || !MayAsk()) return;
+    Asked();
     const auto& [part, type, name, picture] = Defences[_object];
     PlayerGuild& guild = Own()->Guild();
     if (id == 0) guild.CmdUpgradeHp(type, part);
@@ -112,7 +114,11 @@ void UICastleManagerPanel::UpgradeAction(int id) {
     else guild.CmdUpgradeRecovery(type, part);
 }
 
-void UICastleManagerPanel::UnlockAction() { if (Own() && mayUnlock) Own()->Guild().CmdUnlockCastleDimensionPortal(); }
+void UICastleManagerPanel::UnlockAction() {
+    if (!Own() || !mayUnlock || !MayAsk()) return;
+    Asked();
+    Own()->Guild().CmdUnlockCastleDimensionPortal();
+}
 void UICastleManagerPanel::TierAction(int id) { _tier = static_cast<TierType>(id), Changed(); }
 
 void UICastleManagerPanel::Level_OnClickAction(int level) {

@@ -1,11 +1,11 @@
 #pragma once
 #include "client/controls/Rows.h"
-#include "client/screens/Screen.h"
+#include "client/screens/PaidScreen.h"
 #include "foundation/Tiers.h"
 #include "model/SocialTypes.h"
 
 // The castle's seneschal: what its owners' officers buy from the treasury, and the dark dimensions that any member opens with own coins.
-class UICastleManagerPanel : public ServiceScreen {
+class UICastleManagerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
     Q_PROPERTY(bool mayManage MEMBER mayManage NOTIFY changed)
@@ -26,7 +26,7 @@ class UICastleManagerPanel : public ServiceScreen {
     Q_PROPERTY(Rows* levels READ Levels CONSTANT)
     Q_PROPERTY(QString limit MEMBER limit NOTIFY changed)
 public:
-    explicit UICastleManagerPanel(Screens& all) : ServiceScreen(all, "CastleManagerNpc") {}
+    explicit UICastleManagerPanel(Screens& all) : PaidScreen(all, "CastleManagerNpc") {}
     void SetupPlayer(Player& player) override;
     void Show() override;
     void Update(float seconds) override;

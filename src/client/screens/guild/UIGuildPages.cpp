@@ -156,7 +156,9 @@ void UIGuildContracts::Draw(const Player&, const PlayerGuild& guild) {
     }
     rows.Show(std::move(taken));
 }
-void UIGuildContracts::ResignAction(int id) { if (PlayerGuild* guild = Own()) guild->CmdRemoveContract(static_cast<uint8_t>(id)); }
+void UIGuildContracts::ResignAction(int id) {
+    if (PlayerGuild* guild = Own(); guild && !_resigning.IsSecond()) guild->CmdRemoveContract(static_cast<uint8_t>(id));
+}
 
 void UIGuildBenefits::Draw(const Player&, const PlayerGuild& guild) {
     level = guild._level;

@@ -1,6 +1,7 @@
 // The pages of the own guild's window. Each fills its properties from the character's guild when it is drawn.
 #pragma once
 #include "client/controls/Rows.h"
+#include "client/screens/DoubleTap.h"
 #include "social/guild/PlayerGuild.h"
 
 class UIGuildPage : public QObject {
@@ -92,6 +93,9 @@ public:
     Q_INVOKABLE void ResignAction(int id);
     Rows* AllRows() { return &rows; }
     Rows rows;
+
+private:
+    DoubleTap _resigning;
 };
 
 class UIGuildBenefits : public UIGuildPage {

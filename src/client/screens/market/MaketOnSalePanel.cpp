@@ -33,12 +33,9 @@ void MaketOnSalePanel::ShowInventoryItemInfoEvent(int id) {
     if (own) Draw(*own);
 }
 
-// The list moves up under the finger: a second tap at once would take another thing.
 void MaketOnSalePanel::TakeaAction(int id) {
     Player* own = ClientLocalPlayer::Get();
-    const double now = World::Current().Now();
-    if (!own || now < _restsUntil) return;
-    _restsUntil = now + 0.3;
+    if (!own || _taking.IsSecond()) return;
     auto& market = *own->Get<PlayerMarket>();
     for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
         const GameMarketInfo info = market._onSaleInfos[i];

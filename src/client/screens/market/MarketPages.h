@@ -1,6 +1,7 @@
 // The pages of the market's window. The window draws them; each asks the server through the own character's PlayerMarket.
 #pragma once
 #include "client/controls/ItemRows.h"
+#include "client/screens/DoubleTap.h"
 #include "client/screens/items/ItemInformationUIController.h"
 #include "client/screens/market/MarketFilterPanels.h"
 #include "model/GameMarketInfo.h"
@@ -129,6 +130,6 @@ public:
 
 private:
     int _chosen = 0;
-    double _restsUntil = 0;                             // in the world's own time
+    DoubleTap _taking;
     ItemInformationUIController _info;
 };

@@ -34,7 +34,7 @@ void TrialsShopUIController::Draw(const Player& player) {
         const int price = Player::GetMysteryBoxPrices(static_cast<TierType>(tier));
         all.push_back({.id = tier, .text = Boxes[tier - 1], .value = QString::number(price), .picture = QString("icons:%1.LegendaryBox").arg(tier),
                        .checked = tier == _selectedTier, .enabled = player._trials >= price});
-        if (tier == _selectedTier) _itemName = Boxes[tier - 1], enough = all.back().enabled && !IsBusy();
+        if (tier == _selectedTier) _itemName = Boxes[tier - 1], enough = all.back().enabled && MayAsk();
     }
     rows.Show(std::move(all));
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "client/controls/ItemRows.h"
-#include "client/screens/Screen.h"
+#include "client/screens/PaidScreen.h"
 
 // Mystery boxes for trials, one for each tier, and what was in the last one.
-class TrialsShopUIController : public ServiceScreen {
+class TrialsShopUIController : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(double trials MEMBER trials NOTIFY changed)
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -12,7 +12,7 @@ class TrialsShopUIController : public ServiceScreen {
     Q_PROPERTY(bool received MEMBER received NOTIFY changed)
     Q_PROPERTY(Row item MEMBER item NOTIFY changed)
 public:
-    explicit TrialsShopUIController(Screens& all) : ServiceScreen(all, "TrialsShardMerchantNpc") {}
+    explicit TrialsShopUIController(Screens& all) : PaidScreen(all, "TrialsShardMerchantNpc") {}
     void SetupPlayer(Player& player) override;
     void Show() override;
     Q_INVOKABLE void Choose(int tier) { _selectedTier = tier, Changed(); }
