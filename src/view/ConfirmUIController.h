@@ -21,6 +21,10 @@ struct ConfirmUIController {
         OnShow(false);
         if (const auto& run = yes ? asked.confirm : asked.cancel) run();
     }
+    void Forget() {
+        question = {};
+        OnShow(false);
+    }
 
     Question question;
     Event<bool> OnShow;

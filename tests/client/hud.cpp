@@ -2,6 +2,7 @@
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
+#include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "foundation/StableHash.h"
 #include "view/GameMessageUIController.h"
@@ -83,4 +84,13 @@ TEST_F(Hud, PvpIsAskedForFirst) {
     ASSERT_TRUE(player.Until([&] { return buttons.isPvpOn; }));
     player.Tap("pvp");
     EXPECT_TRUE(player.Until([&] { return !buttons.isPvpOn; }));
+    player.Tap("pvp");
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
+    player.Key(Qt::Key_Escape);
+    EXPECT_TRUE(player.Until([&] { return !player.Item("yes"); }));
+    EXPECT_FALSE(window.screens.Get<UICommandPanel>().IsOpen()) << "the key answers the question and nothing else";
+    player.Tap("pvp");
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
+    client.Network().Stop();
+    EXPECT_TRUE(player.Until([&] { return !player.Item("yes"); })) << "a yes would be the next character's";
 }

@@ -12,6 +12,7 @@ public:
     explicit ConfirmDialog(Screens& all);
     Q_INVOKABLE void ConfirmAction();
     void CloseAction() override { _dialog.Answer(false); }      // also a click beside it
+    void PlayerGone() override { _dialog.Forget(); }            // the next character must not answer what this one was asked
     QString title, message;
     bool danger = false;
 
