@@ -138,6 +138,11 @@ TEST_F(Tapped, AKeyIsBoundOnTheKeyboardOfTheScreenOrTheRealOne) {
     EXPECT_TRUE(walk.up);
     player.Key(Qt::Key_K, false), player.Key(Qt::Key_W, true);
     EXPECT_FALSE(walk.up);
+    player.Key(Qt::Key_Left, true);
+    EXPECT_TRUE(walk.left) << "the arrows always walk";
+    QFocusEvent leaves(QEvent::FocusOut);
+    QCoreApplication::sendEvent(&window, &leaves);
+    EXPECT_FALSE(walk.left) << "nobody hears the key come up in another window";
 }
 
 TEST_F(Tapped, ANarrowWindowCutsNothingOff) {

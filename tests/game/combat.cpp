@@ -69,6 +69,24 @@ TEST_F(Combat, WhoIsJustInReachForTheClientIsSoForTheServer) {
     EXPECT_FALSE(own.IsTargetInAttackRange(client.Copy<Monster>(Make({2, 0}, {1, 1000, 0, 0, 1, 0, 0, 1}))));
 }
 
+TEST_F(Combat, WhatIsOnItsWaySparesWhoReachesTheTown) {
+    auto [anna, client] = Enter("Anna", {0, 0}, ClassType::Ranger, 60);
+    Player& rival = Spawn("Rival", {5, 0}, nullptr, ClassType::Knight, 60);
+    Monster& monster = Make({5, 1}, {60, 1000, 50, 50, 1000000, 0, 0, 1});
+    anna.Equipment().ServerEquip(EquipmentSlotType::Weapon, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortBow"))));
+    const auto shoot = [&] {
+        for (int i = 0; i < 20; ++i) CombatModule::NormalAttack(anna, rival, DamageType::Physical), CombatModule::MonsterAttacker(monster, anna, DamageType::Magic, 1, {}, true);
+    };
+    shoot();
+    anna._inSafeZone = true, rival._inSafeZone = true;
+    Frames(40);
+    EXPECT_TRUE(anna.Hp() == anna.MaxHp() && rival.Hp() == rival.MaxHp());
+    anna._inSafeZone = false, rival._inSafeZone = false;
+    shoot();
+    Frames(40);
+    EXPECT_TRUE(anna.Hp() < anna.MaxHp() && rival.Hp() < rival.MaxHp());
+}
+
 TEST_F(Combat, ManaTakesItsPartWhileThereIsSome) {
     auto [anna, client] = Enter("Anna", {5, 5}, ClassType::Knight, 200);
     anna.ServerAddBuff(BuffType::ManaShield, 40, 1000);

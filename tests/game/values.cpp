@@ -103,6 +103,13 @@ TEST_F(Values, FollowTheHands) {
     EXPECT_FLOAT_EQ(knight.BonusThreat(), 0.5f);
     EXPECT_FLOAT_EQ(knight.GetMovementSpeed(), walking);
 
+    // "Health regen. bonus +15%" of a key is fifteen parts of a hundred, not of ten thousand.
+    worn.ServerEquip(Offhand, New("5.PyramidKey"));
+    const float bonus = worn.Offhand().HealthRecoveryModifier();
+    EXPECT_THAT(knight.Get<PlayerHealth>()->RecoveryRate() / (0.01f * static_cast<float>(knight.MaxHp())), testing::FloatEq(1 + bonus));
+    EXPECT_GT(bonus, 0.01f);
+    worn.ServerEquip(Offhand, GameItem::Empty());
+
     EXPECT_EQ(knight.InfinityArrowManaCost(), 3);
     worn.ServerEquip(Weapon, New("1.ShortBow"));
     worn.ServerEquip(Offhand, Make(Define<AmmunitionItem>([](auto& it) { it._equipmentType = EquipmentType::Ammunition, it._itemTierType = TierType::V; }),
