@@ -122,7 +122,7 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     entry->SetPlayer(*player);
     entry->State = LobbyState::InGame;
     DbCharacterRepository::UpdateSetOnline(row);
-    Log::Info("{} of the account {} comes in from {}", row.Name, entry->Account.Login, from->Address());
+    Log::Info("{} of the account {} comes in from {}, connection {}", row.Name, entry->Account.Login, from->Address(), from->ClientId());
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 
