@@ -1,7 +1,9 @@
 #include "foundation/Rounding.h"
 #include "items/ItemList.h"
+#include "items/Room.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "social/chat/PlayerChat.h"
 
 using namespace GameConstants;
 
@@ -9,6 +11,12 @@ using namespace ItemList;
 
 bool Player::CanAddItemToInventory(const GameItem& item, int amount) const {
     return CanAdd(InventoryItems(), item, amount) && (_inventory.size() < MostEntries || StackFor(InventoryItems(), item));
+}
+
+bool ServerHasRoomFor(Player& player, const GameItem& item, int amount) {
+    const bool room = player.CanAddItemToInventory(item, amount);
+    if (!room) player.Get<PlayerChat>()->TargetMsgRefusal("Your inventory is full");
+    return room;
 }
 
 bool Player::ServerAddItemToInventory(const GameItem& item, int amount) {

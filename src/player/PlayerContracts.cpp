@@ -1,6 +1,7 @@
 #include "player/PlayerContracts.h"
 #include "entities/Monster.h"
 #include "foundation/UtcTicks.h"
+#include "items/Room.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
 #include "skills/PlayerExperience.h"
@@ -131,8 +132,9 @@ void Player::CmdCompleteContract(FromOwner, uint8_t index) {
     if (index >= _contracts.size() || !_contracts[index].IsCompleted()) return;
     const int64_t experience = _contracts[index].GetXpReward();
     const GameItem reward = _contracts[index].GenerateReward(experience);
+    if (!reward.IsCoins() && !ServerHasRoomFor(*this, reward)) return;
     if (reward.IsCoins()) ServerAddCoins(reward.amountOrDurability);
-    else if (!ServerAddItemToInventory(reward, 1)) return;
+    else ServerAddItemToInventory(reward, 1);
     _experience->Add(experience, false);
     _contracts.RemoveAt(index);
     TargetRpcAddedItemToInventoryInfo(reward.FullName());

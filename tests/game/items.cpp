@@ -112,6 +112,11 @@ TEST_F(Items, FillAnInventory) {
     EXPECT_FALSE(ann.CanAddItemToInventory(Make("1.Mace"), 1));
     EXPECT_FALSE(ann.ServerAddItemToInventory(Make("1.Mace"), 1));
     EXPECT_TRUE(ann.ServerAddItemToInventory(Make("1.CopperOre"), 5));
+    ann._trials = 1'000'000;
+    const auto& told = client.world.Of<GameMessageUIController>().last.text;
+    const auto buy = [](Player& own) { own.CmdPurchaseMysteryBox(TierType::I); };
+    for (int boxes = 0; boxes < 100 && told != "Your inventory is full"; ++boxes) Ask(client, ann, buy);     // some hold coins alone
+    EXPECT_EQ(told, "Your inventory is full") << "else the button seems dead";
     Ask(client, ann, [](Player& own) { own.Equipment().CmdTakeOff(Weapon); });
     EXPECT_EQ(ann.InventoryItems().size(), 1001);
     Ask(client, ann, [&](Player& own) { own.CmdSellITems(maces); });

@@ -1,6 +1,7 @@
 #include "items/crafting/Crafting.h"
 #include "foundation/Rounding.h"
 #include "items/PlayerStorage.h"
+#include "items/Room.h"
 #include "items/crafting/Materials.h"
 #include "items/drops/DropStatistics.h"
 #include "player/Player.h"
@@ -27,7 +28,7 @@ bool IsSkilled(const Player& player, ProfessionType craft, int level) { return p
 int64_t Lesson(int64_t experience) { return RoundFloorToLong(static_cast<float>(experience) * 0.25f); }       // of a failure
 
 // A full inventory takes nothing that is made. It is asked before the materials are gone.
-bool HasRoomFor(const Player& player, const ScriptableItem& made, int amount = 1) { return player.CanAddItemToInventory(GameItem::CreateNew(made), amount); }
+bool HasRoomFor(Player& player, const ScriptableItem& made, int amount = 1) { return ServerHasRoomFor(player, GameItem::CreateNew(made), amount); }
 
 struct Tries { int successes = 0, fails = 0; };
 Tries Try(int amount, float chance) {

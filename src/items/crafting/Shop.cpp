@@ -1,3 +1,4 @@
+#include "items/Room.h"
 #include "items/drops/GameDropManager.h"
 #include "model/ItemPriceProvider.h"
 #include "player/Player.h"
@@ -16,8 +17,10 @@ void Player::CmdPurchaseMysteryBox(FromOwner, TierType tierType) {
     if (!IsKnown(tierType) || IsDead() || _trials < GetMysteryBoxPrices(tierType)) return;
     const GameItem item = GameDropManager::Instance().RollMysteryBoxItem(tierType);
     if (item.IsEmpty()) return;
+    const int amount = item.IsStackable() ? item.amountOrDurability : 1;
+    if (!item.IsCoins() && !ServerHasRoomFor(*this, item, amount)) return;
     if (item.IsCoins()) ServerAddCoins(item.amountOrDurability);
-    else if (!ServerAddItemToInventory(item, item.IsStackable() ? item.amountOrDurability : 1)) return;
+    else ServerAddItemToInventory(item, amount);
     TargetRpcAddedItemToInventoryInfo(item.IsCoins() ? fmt::format("{} coins", item.amountOrDurability) : item.FullName());
     _trials -= GetMysteryBoxPrices(tierType);
 }

@@ -1,6 +1,7 @@
 #include "items/crafting/Upgrading.h"
 #include "foundation/Rounding.h"
 #include "items/Held.h"
+#include "items/Room.h"
 #include "items/crafting/Materials.h"
 #include "model/AncientSets.h"
 #include "model/ItemPriceProvider.h"
@@ -67,7 +68,7 @@ void Exchange(Player& player, int hash, auto fits) {
     const TierExchange exchange = TierExchange::Of(wanted);
     if (!exchange.lower || !fits(*wanted) || !player.MayUse(NeutralNpcType::MiscUpgrader) || player.Coins() < exchange.price) return;
     const GameItem made = GameItem::CreateNew(*wanted);
-    if (!player.CanAddItemToInventory(made, 1) || !player.TryRemoveInventoryItem(exchange.lower->Hash(), GameConstants::MiscUpgradeRequiredAmount)) return;
+    if (!ServerHasRoomFor(player, made) || !player.TryRemoveInventoryItem(exchange.lower->Hash(), GameConstants::MiscUpgradeRequiredAmount)) return;
     player.ServerPay(exchange.price);
     player.ServerAddItemToInventory(made, 1);
 }

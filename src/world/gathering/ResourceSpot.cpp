@@ -7,6 +7,7 @@
 #include "foundation/Rounding.h"
 #include "foundation/StableHash.h"
 #include "foundation/Texts.h"
+#include "items/Room.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/AudioController.h"
@@ -95,7 +96,9 @@ void ResourceSpot::CmdGather(FromAnyone caller, int objectId) {
         int count = Random::Value() < Share(*player, PerkType::GatheringYield) ? 2 : 1;
         if (player->IsPvpStatusOn() && Random::Value() < 0.1f) ++count;
         for (; count > 0 && CanBeGathered(); --count) {
-            if (!player->ServerAddItemToInventory(GameItem::CreateNew(*material), 1)) return;
+            const GameItem item = GameItem::CreateNew(*material);
+            if (!ServerHasRoomFor(*player, item)) return ServerSetGatheringCooldown(*player);       // or it would be tried at once again
+            player->ServerAddItemToInventory(item, 1);
             if (!_kind._infinity) _hp = _hp - 1;
             player->ServerAddProfessionExperience(ProfessionType(), _kind._infinity ? 0 : experience);
             player->TargetRpcSuccessGathering(material->Hash());

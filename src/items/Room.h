@@ -1,0 +1,7 @@
+#pragma once
+#include "model/GameItem.h"
+
+class Player;
+
+// Whether a character's inventory takes this too. If not, the player is told: a button was pressed, and nothing else would come of it.
+bool ServerHasRoomFor(Player& player, const GameItem& item, int amount = 1);
