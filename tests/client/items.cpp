@@ -6,6 +6,7 @@
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
 #include "items/drops/Loot.h"
+#include "view/GameMessageUIController.h"
 #include "view/PlayerPrefs.h"
 #include <gmock/gmock.h>
 
@@ -77,6 +78,9 @@ TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("Required strength=")) << "and it is far beyond a beginner";
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("!"));
     EXPECT_EQ(Read(Make("5.Noon"), ItemInformationType::Crafting).find('!'), std::string::npos);
+    EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("outside of safe zones;"));
+    character._inSafeZone = true;
+    EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("outside of safe zones!")) << "it has no button there";
     for (const ClassSigilItem* sigil : ScriptableItem::ClassSigils())
         EXPECT_EQ(Read(GameItem::CreateNew(*sigil)).find("!") == std::string::npos, sigil->ClassType() == ClassType::Knight) << sigil->AssetName();
 }
@@ -179,6 +183,8 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     player.Tap("Raspberry Cordial x25");
     ASSERT_TRUE(player.Until([&] { return quick.buttons.At(1).item.corner == "25"; }));
     EXPECT_EQ(std::get<int>(client.world.Of<PlayerPrefs>().values["BindedUsableItemHash1"]), potion);
+    player.Tap("quick 1");
+    EXPECT_TRUE(player.Until([&] { return client.world.Of<GameMessageUIController>().last.text == "You need none of that now"; })) << "of full health";
     {
         const World::Use use(world);
         character->GetHealth()->SetCurrent(1);

@@ -165,6 +165,7 @@ TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     for (int i = 0; Dimensions().ServerOpenPortal({}, TierType::V, 1); ++i) ASSERT_LT(i, 499);
     EXPECT_EQ(Dimensions().Instances().size(), 499u);
     EXPECT_EQ(left(1), 2);
+    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "No dimension can be opened now");
     for (const TierType tier : {TierType::Rookie, static_cast<TierType>(200)}) EXPECT_FALSE(Dimensions().CanCreate(tier, 1));
     // Whoever is too strong stays outside, whatever its client thinks.
     anna.GetEntityLevel()->ServerSetLevel(61);

@@ -218,6 +218,7 @@ void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) 
     if (!castle || !_isCastleOwner || !price || _player->Coins() < *price) return;
     if (CastleControllerEvent::Instance()->ActiveDimensionPortals() >= _unlockedDimensionPortals) return;
     if (castle->ServerSpawnDimensionMap(type, level)) _player->ServerRemoveCoins(*price);
+    else _player->Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
 }
 
 // ---- What clients show

@@ -2,6 +2,7 @@
 #include "engine/space/Space.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "view/ChatUIController.h"
 #include "view/DarkDimensionInfo.h"
 #include "view/GameMessageUIController.h"
@@ -48,7 +49,8 @@ void PlayerInstances::ServerExitInstance() {
 void Player::CmdUseDimensionMap(FromOwner, const std::string& itemId, uint8_t level) {
     const GameItem map = GetInventoryItem(itemId);
     auto* dimensions = DarkDimensionInstanceController::Instance();
-    if (!map.IsMapItem() || !map.CanBeUsed(*this) || !dimensions || !dimensions->CanCreate(*map.DimensionMap()->GetTierType(), level)) return;
+    if (!map.IsMapItem() || !map.CanBeUsed(*this) || !dimensions) return;
+    if (!dimensions->CanCreate(*map.DimensionMap()->GetTierType(), level)) return Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
     if (map.DimensionMap()->TryUse(*this, level)) ServerTryRemoveInventoryItem(itemId, 1);
 }
 

@@ -159,6 +159,9 @@ private:
                      player->ProfessionLevel(tool->ProfessionType()).value_or(0) >= tool->RequiredProfessionLevelToEquip());
         if (const ClassSigilItem* sigil = item.ClassSigilItem())
             Requires("Required class:", std::string(NameOf(sigil->ClassType())), player && player->ClassTypeValue() == sigil->ClassType());
+        // Where one cannot use them there is no button for it.
+        if (item.IsMapItem()) Requires("To be opened", "outside of safe zones", crafting || (player && item.CanBeUsed(*player)));
+        if (item.IsLegendaryBoxItem()) Requires("To be opened", "with PvP off", crafting || (player && item.CanBeUsed(*player)));
         const EquipmentItem* equipment = item.EquipmentItem();
         if (!equipment || type == ItemInformationType::Inspect) return;
         const auto stat = [&](std::string_view name, int needed, int most, int has) {

@@ -57,6 +57,7 @@ void UsableItemsUIManager::UseAction(int slot) {
     if (slot < 0 || slot >= Places || wait > 0) return;
     Player* player = ClientLocalPlayer::Get();
     if (!_hashes[slot]) HoldAction(slot);
+    else if (player && !player->GetInventoryItem(_hashes[slot]).CanBeUsed(*player)) GameMessageUIController::ShowMessage("You need none of that now", 1.5f);
     else if (player) player->ClientUse(_hashes[slot]);
 }
 
