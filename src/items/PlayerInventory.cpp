@@ -13,11 +13,12 @@ bool Player::CanAddItemToInventory(const GameItem& item, int amount) const {
     return CanAdd(InventoryItems(), item, amount) && (_inventory.size() < MostEntries || StackFor(InventoryItems(), item));
 }
 
-bool ServerHasRoomFor(Player& player, const GameItem& item, int amount) {
-    const bool room = player.CanAddItemToInventory(item, amount);
+static bool Told(const Player& player, bool room) {
     if (!room) player.Get<PlayerChat>()->TargetMsgRefusal("Your inventory is full");
     return room;
 }
+bool ServerHasRoomFor(Player& player, const GameItem& item, int amount) { return Told(player, player.CanAddItemToInventory(item, amount)); }
+bool ServerHasRoom(Player& player) { return Told(player, player.InventoryItems().size() < MostEntries); }
 
 bool Player::ServerAddItemToInventory(const GameItem& item, int amount) {
     return ServerOnly("ServerAddItemToInventory") && CanAddItemToInventory(item, amount) && Add(_inventory, item, amount);

@@ -130,11 +130,11 @@ void Player::CmdResignNormalContact(FromOwner, uint8_t index) { _contracts.Remov
 
 void Player::CmdCompleteContract(FromOwner, uint8_t index) {
     if (index >= _contracts.size() || !_contracts[index].IsCompleted()) return;
+    if (_contracts[index].contractRewardType != ContractRewardType::Coins && !ServerHasRoom(*this)) return;
     const int64_t experience = _contracts[index].GetXpReward();
     const GameItem reward = _contracts[index].GenerateReward(experience);
-    if (!reward.IsCoins() && !ServerHasRoomFor(*this, reward)) return;
     if (reward.IsCoins()) ServerAddCoins(reward.amountOrDurability);
-    else ServerAddItemToInventory(reward, 1);
+    else if (!ServerAddItemToInventory(reward, 1)) return;
     _experience->Add(experience, false);
     _contracts.RemoveAt(index);
     TargetRpcAddedItemToInventoryInfo(reward.FullName());

@@ -112,16 +112,28 @@ TEST_F(Items, FillAnInventory) {
     EXPECT_FALSE(ann.CanAddItemToInventory(Make("1.Mace"), 1));
     EXPECT_FALSE(ann.ServerAddItemToInventory(Make("1.Mace"), 1));
     EXPECT_TRUE(ann.ServerAddItemToInventory(Make("1.CopperOre"), 5));
-    ann._trials = 1'000'000;
-    const auto& told = client.world.Of<GameMessageUIController>().last.text;
-    const auto buy = [](Player& own) { own.CmdPurchaseMysteryBox(TierType::I); };
-    for (int boxes = 0; boxes < 100 && told != "Your inventory is full"; ++boxes) Ask(client, ann, buy);     // some hold coins alone
-    EXPECT_EQ(told, "Your inventory is full") << "else the button seems dead";
     Ask(client, ann, [](Player& own) { own.Equipment().CmdTakeOff(Weapon); });
     EXPECT_EQ(ann.InventoryItems().size(), 1001);
     Ask(client, ann, [&](Player& own) { own.CmdSellITems(maces); });
     EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.CopperOre", "1.ShortSword"));
     EXPECT_GT(ann.Coins(), 0);
+}
+
+// It would take what lies there already and nothing else: whoever is refused the rest for nothing could draw until it comes.
+TEST_F(Items, AreNotDrawnForAFullInventory) {
+    auto [ann, client] = world.Enter("Ann");
+    const GameItem jewel = GameItem::CreateNew(ScriptableItem::GetJewel(RarityType::Epic));
+    ann.ServerAddItemToInventory(jewel, 1);
+    while (ann.InventoryItems().size() < 1000) Give(ann, "1.Mace");
+    ann.ServerAddTrials(1'000'000);
+    ann._contracts.Add({.contractRewardType = ContractRewardType::Jewel, .tier = TierType::I, .progress = 5, .count = 5});
+    const auto draw = [&] { Ask(client, ann, [](Player& own) { for (int i = 0; i < 40; ++i) own.CmdCompleteContract(0), own.CmdPurchaseMysteryBox(TierType::I); }); };
+    draw();
+    EXPECT_TRUE(ann.CountInventoryItems(jewel.hashId) == 1 && ann.Trials() == 1'000'000 && ann.Coins() == 0 && ann._contracts.size() == 1);
+    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "Your inventory is full") << "else the button seems dead";
+    for (int i = 0; i < 100; ++i) ann._inventory.RemoveAt(900);
+    draw();
+    EXPECT_TRUE(ann._contracts.empty() && ann.Trials() < 1'000'000);
 }
 
 TEST_F(Items, TooManySlowTheirBearer) {

@@ -14,13 +14,11 @@ void Player::CmdBuyPotions(FromOwner, TierType tier, PotionType type, int amount
 int Player::GetMysteryBoxPrices(TierType tier) { return 2400 << std::max(Number(tier) - 1, 0); }
 
 void Player::CmdPurchaseMysteryBox(FromOwner, TierType tierType) {
-    if (!IsKnown(tierType) || IsDead() || _trials < GetMysteryBoxPrices(tierType)) return;
+    if (!IsKnown(tierType) || IsDead() || _trials < GetMysteryBoxPrices(tierType) || !ServerHasRoom(*this)) return;
     const GameItem item = GameDropManager::Instance().RollMysteryBoxItem(tierType);
     if (item.IsEmpty()) return;
-    const int amount = item.IsStackable() ? item.amountOrDurability : 1;
-    if (!item.IsCoins() && !ServerHasRoomFor(*this, item, amount)) return;
     if (item.IsCoins()) ServerAddCoins(item.amountOrDurability);
-    else ServerAddItemToInventory(item, amount);
+    else if (!ServerAddItemToInventory(item, item.IsStackable() ? item.amountOrDurability : 1)) return;
     TargetRpcAddedItemToInventoryInfo(item.IsCoins() ? fmt::format("{} coins", item.amountOrDurability) : item.FullName());
     _trials -= GetMysteryBoxPrices(tierType);
 }
