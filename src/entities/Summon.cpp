@@ -40,7 +40,11 @@ Player* Summon::Owning() const {
     return found ? found->Get<Player>() : nullptr;
 }
 Player* Summon::Responsible() { return Owning(); }
-bool Summon::CanAttackEntity(GameEntity* target) { return Owning() && Owning()->CanAttackEntity(target); }
+// Nobody hunts through it while he is dead, nor fights others while they cannot strike him.
+bool Summon::CanAttackEntity(GameEntity* target) {
+    Player* owner = Owning();
+    return owner && !owner->IsDead() && owner->CanAttackEntity(target) && (owner->CanBeAttacked() || !target->Responsible());
+}
 uint32_t Summon::GetTargetsLayerMask() const { return Owning() ? Owning()->GetTargetsLayerMask() : 0; }
 
 void Summon::Setup(Player& owner) {

@@ -185,10 +185,22 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     EXPECT_GT(ranger.Experience().Experience(), 0);
     ranger.ServerInnerWarp({40, 5});
     EXPECT_LT(Distance(spider->Position(), {40, 5}), 1);
+    Player& rival = Spawn("Rival", {41, 5});
+    ranger._pvpStatus = PvpStatus::On, rival._pvpStatus = PvpStatus::On;
+    Monster& next = Make({40, 6});
+    EXPECT_TRUE(spider->CanAttackEntity(&rival) && spider->CanAttackEntity(&next));
+    ranger._protectiveBubbleTime = NetworkTime::Time() + 9;
+    EXPECT_TRUE(!spider->CanAttackEntity(&rival) && spider->CanAttackEntity(&next)) << "he could not strike back";
+    ranger.ServerOffProtectiveBubble();
     const int mana = ranger.CurrentMana();
     Press();
     EXPECT_FALSE(ranger.Get<PlayerSkills>()->RangerSummon());
     EXPECT_GE(ranger.CurrentMana(), mana) << "to send it away costs nothing";
+    Pass(3), Press();
+    spider = ranger.Get<PlayerSkills>()->RangerSummon();
+    ASSERT_TRUE(spider);
+    ranger.ServerDoDamage(&next, FloatingValueType::Normal, 10'000'000);
+    EXPECT_FALSE(spider->CanAttackEntity(&next)) << "it does not hunt for the dead";
 }
 
 TEST_F(SkillsInPlay, ASpiderSparesWhoReachesTheTownInTime) {
