@@ -191,6 +191,9 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
     });
     refused("more coins than a number holds", bob, [&](PlayerMarket& market) { market.ServerRpcPutStackableItemInMarket(logsId, INT32_MAX / 2, 3); });
     refused("a premium thing, whose time is not stored with the offer", bob, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(petId, 100); });
+    bob.player->ServerOnDamage(nullptr, FloatingValueType::Normal, 0);
+    refused("what he may be about to lose in a fight", bob, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(axeId, 100); });
+    Frames(16 * 20);
     refused("what lies elsewhere", bob, [&](PlayerMarket& market) { market.ServerRpcPutStorageItemInMarket(axeId, 100), market.ServerRpcPutItemInMarket("nothing", 100); });
     refused("another's offer taken back", bob, [&](PlayerMarket& market) { market.ServerRpcTakeOnSaleItem(sword), market.ServerRpcTakeOnSaleItem(-1); });
     refused("her own offer bought", ann, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Sword, sword); });

@@ -65,6 +65,8 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     ServerLoadOnSaleItems();
     GameItem item = isFromStorage ? _storage->GetItem(itemId) : _player->GetInventoryItem(itemId);
     if (!item.IsStackable()) amount = 1;
+    // The market is in the towns. Whoever is about to fall outside would save there what he should lose.
+    if (!isFromStorage && _player->IsInCombat() && !_player->InSafeSonze()) co_return;
     if (!IsPrice(price, amount) || !MayBeListed(item) || !CanAddNewItemToMarket(item).first) co_return;
     if (!(isFromStorage ? _storage->ServerRemoveItem(itemId, amount) : _player->ServerTryRemoveInventoryItem(itemId, amount))) co_return;
     if (item.IsStackable()) item.amountOrDurability = amount;
