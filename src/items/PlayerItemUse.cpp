@@ -58,7 +58,7 @@ void ShareTrials(Player& killer, int64_t trials, Vector2 place) {
     for (Player* each : all) each->ServerAddTempTrials(part);
     killer.ServerAddTempTrials(trials - part * static_cast<int64_t>(all.size()));
     if (!std::ranges::count(all, &killer)) all.push_back(&killer);
-    for (Player* each : all) each->ServerSavePlayerState(true);
+    for (Player* each : all) each->ServerSaveSoon();
 }
 
 Routine WaitFor(std::weak_ptr<const bool> parting) {

@@ -482,6 +482,7 @@ public:
     void ServerLoadData(CharacterSave stored, const DbAccount& account);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
+    void ServerSaveSoon();                              // once for all that happens in this frame
     // For requests: stores it, and in the same step what `also` writes. Before, it parts with what it gives; what it gets is in the stored
     // copy alone (`gets`) until the answer is yes. At a no the owner is told, and the caller takes back what was given.
     Later<bool> ServerSaveWith(std::function<void(DbConnection&)> also, const std::function<void(CharacterSave&)>& gets = {});
@@ -490,6 +491,7 @@ public:
     // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They run one after another,
     // and the character stays in the world until they are through, so it is always there. Whoever else takes part may be gone after a wait.
     void ServerRequest(Routine request);
+    void ServerAsked(Routine request);                  // the same for what its client asks for: more than a handful is not kept
     bool HasRequests() const override { return !_requests.empty(); }
 
     // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
@@ -601,6 +603,7 @@ private:
     void PartWith(Parting with);
     Routine PartWithAll();
     Routine SaveInTurn(Later<bool> answer);             // PlayerLoading.cpp
+    Routine SaveSoon();
     Routine HearOfStep(Later<bool> stored, Later<bool> answer);
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
@@ -618,6 +621,7 @@ private:
     std::vector<PlayerFeature*> _features;
     std::deque<Routine> _requests;                      // the first one runs
     std::vector<Parting> _partings;                     // stored in one step
+    bool _savesSoon = false;
     std::unique_ptr<PlayerClassData> _classData;
     std::unique_ptr<DbCharacter> _dbCharacter;          // as it was read
     float _movementSpeed = GameConstants::BaseMovementSpeed;

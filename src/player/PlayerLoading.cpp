@@ -110,6 +110,16 @@ Later<bool> Player::ServerSavePlayerState(bool online) {
 }
 Routine Player::SaveInTurn(Later<bool> answer) { answer.Give(co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true))); }
 
+// A bag can be emptied thing by thing within one frame, and each copy is the whole character.
+void Player::ServerSaveSoon() {
+    if (_dbCharacter && !std::exchange(_savesSoon, true)) ServerRequest(SaveSoon());
+}
+Routine Player::SaveSoon() {
+    co_await NextFrame{};
+    _savesSoon = false;
+    co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true));
+}
+
 Later<bool> Player::ServerSaveWith(std::function<void(DbConnection&)> also, const std::function<void(CharacterSave&)>& gets) {
     Later<bool> answer;
     if (!_dbCharacter) return answer.Give(true), answer;

@@ -118,6 +118,31 @@ TEST_F(PassingOn, WhatIsDroppedIsGoneFromItsOwnerBeforeAnotherCanHaveIt) {
     EXPECT_TRUE(trials("Ann") == 0 && trials("Bob") == 600);
 }
 
+// Whoever killed somebody waits for the trials. The victim must not be able to keep him busy, nor a large bag the database.
+TEST_F(PassingOn, NobodyIsHeldUpByAnothersRequests) {
+    Ask<PlayerGuild>("Ann", [](PlayerGuild& guild) { guild.CmdCreateGuild("Wolves", 1, Color{}); });
+    Settle();
+    Ask<PlayerGuild>("Ann", [](PlayerGuild& guild) { for (int i = 0; i < 150; ++i) guild.CmdDepositCoins(1); });
+    Play(2);
+    (*this)["Ann"].ServerAddTempTrials(600);
+    (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]);
+    int frames = 0;
+    for (; (*this)["Bob"].HasRequests() && frames < 1000; ++frames) Play(1), context.Finish();
+    EXPECT_LT(frames, 100);
+    EXPECT_EQ((*this)["Bob"].TempTrials(), 600);
+
+    Settle();
+    connection.Run("create table written (Name varchar(50))");
+    connection.Run("create trigger count_writes after update on characters for each row insert into written values (new.Name)");
+    for (Loot* bag : Bags()) {
+        const World::Use there(people["Bob"].client->world);
+        for (uint8_t slot = 0; slot < Things; ++slot) people["Bob"].client->Copy<Loot>(*bag)->CmdPickup((*this)["Bob"].ObjectId(), slot);
+    }
+    Settle();
+    EXPECT_EQ((*this)["Bob"].InventoryItems().size(), 2u * Things);
+    EXPECT_EQ(connection.Run("select Name from written").rows.size(), 1u) << "one copy for all that he took in this frame";
+}
+
 TEST_F(PassingOn, WhoeverCannotBeStoredKeepsItAndIsTold) {
     std::vector<std::string> told;
     Tracked ears;

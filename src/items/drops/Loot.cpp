@@ -68,12 +68,12 @@ void Loot::CmdPickUpAll(FromAnyone caller, int playerObjectId) {
     bool found = false;
     const auto all = Drop();                            // what has no room stays, and keeps nothing else from coming
     for (const auto& [slot, item] : all) found |= ServerPickupItem(*player, slot);
-    if (found && _isPlayers) player->ServerSavePlayerState(true);
+    if (found && _isPlayers) player->ServerSaveSoon();
 }
 
 void Loot::CmdPickup(FromAnyone caller, int playerObjectId, uint8_t slot) {
     Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange);
-    if (player && ServerPickupItem(*player, slot) && _isPlayers) player->ServerSavePlayerState(true);
+    if (player && ServerPickupItem(*player, slot) && _isPlayers) player->ServerSaveSoon();
 }
 
 void Loot::CmdPickupCoinsOnly(FromAnyone caller, int playerObjectId) {

@@ -144,7 +144,7 @@ bool PlayerGuild::CanSetLeader(std::string_view member) const {
 void PlayerGuild::CmdCreateGuild(FromOwner, const std::string& name, uint8_t icon, const Color& color) {
     const auto hundredths = [](float part) { return static_cast<uint8_t>(part > 0 ? std::min(part, 1.0f) * 100 : 0); };       // also of what is no number
     if (auto* guilds = GuildSystem::Instance())
-        _player->ServerRequest(guilds->CreateGuild(*_player, name, {icon, hundredths(color.r), hundredths(color.g), hundredths(color.b)}));
+        _player->ServerAsked(guilds->CreateGuild(*_player, name, {icon, hundredths(color.r), hundredths(color.g), hundredths(color.b)}));
 }
 
 void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
@@ -166,7 +166,7 @@ static Routine Join(Player& player, PlayerGuild& own, std::string guildName) {
     co_return;
 }
 void PlayerGuild::CmdAcceptGuildInvitation(FromOwner, const std::string& guildName) {
-    if (GuildSystem::Instance()) _player->ServerRequest(Join(*_player, *this, guildName));
+    if (GuildSystem::Instance()) _player->ServerAsked(Join(*_player, *this, guildName));
 }
 
 void PlayerGuild::CmdTerminate(FromOwner) { Change(CanTerminate(), [](GuildSystem& guilds, GameGuild& guild) { guilds.TerminateGuild(guild); }); }
@@ -182,7 +182,7 @@ void PlayerGuild::CmdSetNotice(FromOwner, const std::string& text) {
     Change(_rank == GameGuildRank::Master, [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetNotice(guild, text); });
 }
 void PlayerGuild::CmdDepositCoins(FromOwner, int amount) {
-    Change(amount > 0 && amount <= _player->Coins(), [&](GuildSystem& guilds, GameGuild&) { _player->ServerRequest(guilds.Deposit(*_player, amount)); });
+    Change(amount > 0 && amount <= _player->Coins(), [&](GuildSystem& guilds, GameGuild&) { _player->ServerAsked(guilds.Deposit(*_player, amount)); });
 }
 
 void PlayerGuild::CmdActivateBlessing(FromOwner, BlessingType type, uint8_t level) {

@@ -80,10 +80,10 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     Book().Add(item, info);
     _onSaleInfos.Add(info), _onSaleItems.Add(item);
 }
-void PlayerMarket::ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerRequest(Put(itemId, price, amount, false)); }
-void PlayerMarket::ServerRpcPutItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerRequest(Put(itemId, price, 1, false)); }
-void PlayerMarket::ServerRpcPutStorageStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerRequest(Put(itemId, price, amount, true)); }
-void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerRequest(Put(itemId, price, 1, true)); }
+void PlayerMarket::ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerAsked(Put(itemId, price, amount, false)); }
+void PlayerMarket::ServerRpcPutItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerAsked(Put(itemId, price, 1, false)); }
+void PlayerMarket::ServerRpcPutStorageStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerAsked(Put(itemId, price, amount, true)); }
+void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerAsked(Put(itemId, price, 1, true)); }
 
 // ---- Searching
 
@@ -143,7 +143,7 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
 }
 
 void PlayerMarket::ServerRpcTakeOnSaleItem(FromOwner, int id) {
-    _player->ServerRequest(Take([this, id]() -> Deal {
+    _player->ServerAsked(Take([this, id]() -> Deal {
         const GameMarketItemModel* offer = Book().TryGetItem(id);
         if (!offer || offer->marketInfo.owner != _player->Nickname()) return {};
         return {offer, offer->marketInfo.amount, 0};
@@ -152,7 +152,7 @@ void PlayerMarket::ServerRpcTakeOnSaleItem(FromOwner, int id) {
 
 // A stack is bought by the piece, never for the price of one.
 void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
-    _player->ServerRequest(Take([this, category, id]() -> Deal {
+    _player->ServerAsked(Take([this, category, id]() -> Deal {
         const GameMarketItemModel* offer = Book().TryGetItem(id);
         if (!offer || offer->category != category || offer->marketInfo.amount != 1 || offer->marketInfo.owner == _player->Nickname()) return {};
         return {offer, 1, offer->marketInfo.price};
@@ -162,7 +162,7 @@ void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
 // The call names no rarity: it is that of the row with this price. The cheapest of these may have become up to 3 % dearer since.
 void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHashId, int price) {
     if (price < 1) return;
-    _player->ServerRequest(Take([this, category, itemHashId, price]() -> Deal {
+    _player->ServerAsked(Take([this, category, itemHashId, price]() -> Deal {
         for (std::size_t i = 0; i < _infos.size() && i < _items.size(); ++i) {
             if (_items[i].hashId != itemHashId || _infos[i].price != price) continue;
             const GameMarketItemModel* offer = Book().GetCheapest(category, itemHashId, _items[i].rarity);

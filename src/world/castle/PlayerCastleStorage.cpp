@@ -53,7 +53,7 @@ bool PlayerCastleStorage::ClientTryStorageItem(const GameItem& item, int amount)
 
 // ---- What the owner asks for.
 
-void Player::CmdLoadCastleStorage(FromOwner) { ServerRequest(Get<PlayerCastleStorage>()->ServerOpen()); }
+void Player::CmdLoadCastleStorage(FromOwner) { ServerAsked(Get<PlayerCastleStorage>()->ServerOpen()); }
 void Player::CmdStorageItemToCastleStorage(FromOwner, const std::string& itemId, int amount) { Get<PlayerCastleStorage>()->ServerStore(itemId, amount); }
 void Player::CmdStorageAllItemToCastleSiege(FromOwner, const std::string& itemId) {
     Get<PlayerCastleStorage>()->ServerStore(itemId, PlayerCastleStorage::Whole(GetInventoryItem(itemId)));
