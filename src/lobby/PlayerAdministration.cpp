@@ -1,4 +1,5 @@
 #include "engine/base/Random.h"
+#include "items/Room.h"
 #include "lobby/Allowances.h"
 #include "lobby/ServerController.h"
 #include "model/AncientSets.h"
@@ -32,6 +33,11 @@ void Note(const Player& player, const std::string& deed) {
         Log::Info("{}{}", deed, player.IsAdmin() ? "" : ": refused, this is no game master");
 }
 Rates* RatesFor(const Player& player, std::string_view deed) { return Allowed(player, deed) ? &player.GetWorld().Of<Rates>() : nullptr; }
+// A master hears that a number is too high: the button did nothing.
+bool IsAtMost(Player& player, auto value, decltype(value) most) {
+    if (value > most) player.Get<PlayerChat>()->TargetMsgRefusal(fmt::format("At most {}", most));
+    return value <= most;
+}
 bool IsIn(float value, float most) { return std::isfinite(value) && value >= 0 && value <= most; }
 
 // A new thing as game masters make it: equipment is the best of its sort, and a sigil has the amount as its level.
@@ -56,13 +62,15 @@ GameItem Make(const ScriptableItem& sort, int amount) {
 
 void Player::ServerRpcAdminAddCoins(FromOwner, int64_t amount) {
     Note(*this, fmt::format("ServerRpcAdminAddCoins {} {}", Nickname(), amount));
-    if (IsAdmin() && amount > 0 && amount <= MostCoins) ServerAddCoins(amount);
+    if (IsAdmin() && amount > 0 && IsAtMost(*this, amount, MostCoins)) ServerAddCoins(amount);
 }
 void Player::ServerRpcAdminAddItem(FromOwner, int hash, int amount) {
     const ScriptableItem* sort = ScriptableItem::Find(hash);
     Note(*this, fmt::format("ServerRpcAdminAddItem {} {} {}", Nickname(), amount, sort ? sort->AssetName() : std::to_string(hash)));
     const int most = sort && sort->Is<ClassSigilItem>() ? ClassSigilItem::SigilRequirementModels().back().maxLevel : MostThings;
-    if (IsAdmin() && sort && !sort->Is<CoinsItem>() && amount > 0 && amount <= most) ServerAddItemToInventory(Make(*sort, amount), amount);
+    if (!IsAdmin() || !sort || sort->Is<CoinsItem>() || amount <= 0 || !IsAtMost(*this, amount, most)) return;
+    const GameItem made = Make(*sort, amount);
+    if (ServerHasRoomFor(*this, made, amount)) ServerAddItemToInventory(made, amount);
 }
 
 // The stored rate, without the bonus for all: a master who saves what is shown must not double it for good.
@@ -82,7 +90,9 @@ void Player::CmdSetDropRate(FromOwner, float rate) {
     if (rates && IsIn(rate, HighestRate)) rates->SetDrop(rate);
 }
 void Player::CmdSetMovementSpeed(FromOwner, float speed) {
-    if (Allowed(*this, fmt::format("walk {} units a second", speed)) && IsIn(speed, HighestSpeed)) _movementSpeed = speed;
+    if (!Allowed(*this, fmt::format("walk {} units a second", speed))) return;
+    if (IsIn(speed, HighestSpeed)) _movementSpeed = speed;
+    else if (GetWorld().IsServer()) IsAtMost(*this, speed, HighestSpeed);       // the client keeps to the same
 }
 void Player::CmdStartCastleFight(FromOwner) {
     auto* castle = CastleController::Instance();
