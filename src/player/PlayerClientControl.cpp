@@ -133,6 +133,7 @@ void Player::PickUp() {
     if (!ClientOnly("PickUp") || IsDead()) return;
     if (LootUIController::IsOpen()) return LootUIController::PickUpAll();
     const std::vector<Loot*> loots = ClientLootNear(InteractionRange);
+    if (loots.empty()) return GameMessageUIController::ShowMessage("Nothing in reach is yours to take", 2);
     if (!std::ranges::all_of(loots, &Loot::IsCoinsOnlyItem)) return LootUIController::Open(loots);
     for (Loot* loot : loots) loot->CmdPickUpAll(ObjectId());
 }

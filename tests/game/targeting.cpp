@@ -1,6 +1,8 @@
 #include "entities/Monster.h"
+#include "items/drops/GameLootManager.h"
 #include "support/Characters.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
 
@@ -53,6 +55,18 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "as soon as it is in reach";
     EXPECT_EQ(Tap({anna}), anna->ObjectId());
     EXPECT_EQ(Tap({}), 0);
+}
+
+TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
+    const auto& told = client->world.Of<GameMessageUIController>().last.text;
+    const GameItem potion = GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health));
+    Loot &far = GameLootManager::CreateLoot(anna, {potion}, {5, 12}), &others = GameLootManager::CreateLoot(1234, {potion}, {5, 6});
+    Frames(3);
+    for (const Loot* bag : {&far, &others}) {
+        client->world.Of<GameMessageUIController>().last = {};
+        Tap({bag});
+        EXPECT_EQ(told, "Nothing in reach is yours to take");
+    }
 }
 
 TEST_F(Targeting, ATauntHoldsTheEyeAndTheHiddenAreLost) {
