@@ -38,7 +38,7 @@ boost::json::value Json::Parse(std::string_view text) {
 
 std::string Json::TextOf(const std::filesystem::path& file) {
     std::ifstream from(file, std::ios::binary);
-    if (!from) throw Error(fmt::format("{}: cannot be opened", file.string()));
+    if (!from) throw Error(fmt::format("{}: cannot be opened: {}", file.string(), std::generic_category().message(errno)));
     std::string text(std::filesystem::file_size(file), '\0');
     from.read(text.data(), std::streamsize(text.size()));
     text.resize(std::size_t(from.gcount()));

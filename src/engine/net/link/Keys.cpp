@@ -44,6 +44,7 @@ KeyPair KeepKey(const path& file) {
         return made;
     }
     std::ifstream from(file);
+    if (!from) Fail(file, fmt::format("the server's key cannot be read: {}. Give the file to the user as whom the server runs.", std::generic_category().message(errno)));
     std::string text;
     from >> text;
     const auto secret = KeyOf(text);
