@@ -8,6 +8,7 @@
 #include "client/screens/UIOptionPanel.h"
 #include "client/sound/Mixer.h"
 #include "engine/base/Content.h"
+#include "engine/net/NetworkClient.h"
 #include "view/Options.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
@@ -57,6 +58,9 @@ TEST_F(Controllers, AnAnswerMayAskTheNextQuestion) {
     dialog.CloseAction();
     EXPECT_FALSE(dialog.IsOpen());
     EXPECT_EQ(no, 0);
+    ConfirmUIController::Show("Delete", "?", {});
+    NetworkClient::Of(world).OnState(ClientState::Stopped);
+    EXPECT_FALSE(dialog.IsOpen()) << "the link is lost, and with it whom it concerns";
 }
 
 // Every open screen hears of keys by Press(): a button with that name would be pressed by each of them, with the key's code as its row.

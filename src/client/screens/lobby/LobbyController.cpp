@@ -146,6 +146,7 @@ void LobbyController::OnState(ClientState state) {
         All().Get<LoginPanelController>().Open();
     }
     if (state == ClientState::Stopped) {
+        GetWorld().Of<ConfirmUIController>().Forget();          // nobody hears a yes any more
         const bool failed = std::exchange(_isConnecting, false);
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
         if (std::exchange(_tryReconnect, false)) return StartConnection(_address.host, _address.port, _name);
