@@ -2,6 +2,7 @@
 #include "engine/net/Synced.h"
 #include "model/GameItem.h"
 #include "model/StoredItem.h"
+#include <unordered_set>
 
 // What the inventory and the storages share: ordered lists in which stackable items that agree in definition, level and rarity
 // lie together. The first entry that fits is meant; an amount is never gathered from two.
@@ -33,9 +34,9 @@ inline const GameItem* StackFor(const std::vector<GameItem>& items, const GameIt
 // An inventory takes no new entry beyond this: its row would grow over what the database takes at once.
 constexpr std::size_t MostEntries = 1000;
 
-// What a client names at once: no more than there is, since each name costs a search.
-inline auto Named(const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
-    return std::span(ids).first(std::min(ids.size(), items.size()));
+// What a client names at once: no more than there is, and looked for in one walk through the items. Anybody may invent names.
+inline std::unordered_set<std::string_view> Named(const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
+    return {ids.begin(), ids.begin() + static_cast<std::ptrdiff_t>(std::min(ids.size(), items.size()))};
 }
 
 // False: a stack would overflow.

@@ -3,7 +3,6 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include <ranges>
-#include <unordered_set>
 
 // At any character that works on equipment: worn items and those in the inventory, one or all at once.
 
@@ -33,8 +32,7 @@ void Player::CmdRepairAllItems(FromOwner) { Repair(*this, AllCarried(*this)); }
 // Whatever cannot be sold is passed over.
 void Player::CmdSellITems(FromOwner, const std::vector<std::string>& itemIds) {
     if (!MayWorkOnEquipment()) return;
-    const auto named = ItemList::Named(itemIds, InventoryItems());
-    const std::unordered_set<std::string_view> ids(named.begin(), named.end());
+    const auto ids = ItemList::Named(itemIds, InventoryItems());
     int64_t sum = 0;
     for (int i = static_cast<int>(_inventory.size()); i-- > 0;) {
         const GameItem& item = _inventory[static_cast<std::size_t>(i)];

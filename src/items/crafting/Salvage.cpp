@@ -48,5 +48,6 @@ void Player::CmdSalvage(FromOwner, const std::string& itemId, int amount) {
 }
 void Player::CmdSalvageItems(FromOwner, const std::vector<std::string>& itemIds) {
     if (!MayWorkOnEquipment()) return;
-    for (const std::string& id : ItemList::Named(itemIds, InventoryItems())) Salvage(*this, id, 0);
+    const auto ids = ItemList::Named(itemIds, InventoryItems());
+    for (const GameItem& item : ItemList::Each(InventoryItems(), [&](const GameItem& each) { return ids.contains(each.id); })) Salvage(*this, std::string(item.id), 0);
 }
