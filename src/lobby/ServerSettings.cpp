@@ -28,6 +28,8 @@ Setting ReadSetting(const std::filesystem::path& file) {
         WarnOfStrange<DatabaseConfig>(sections.if_contains("Database"), file.string() + ", Database");
         WarnOfStrange<MailConfig>(sections.if_contains("Mail"), file.string() + ", Mail");
         WarnOfStrange<GameConfig>(sections.if_contains("Game"), file.string() + ", Game");
+        if (const auto& mail = setting.Mail; mail && (mail->Host.empty() || mail->Sender.empty()))      // else one hears of it when the first player waits for a code
+            Log::Warning("{}, Mail: without \"Host\" and \"Sender\" nobody gets a code for a forgotten password.", file.string());
         return setting;
     } catch (const Json::Error& error) {
         throw Json::Error(fmt::format("{}, {}", file.string(), error.what()));
