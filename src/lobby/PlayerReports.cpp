@@ -1,11 +1,19 @@
 #include "foundation/Texts.h"
+#include "lobby/Allowances.h"
 #include "lobby/ServerController.h"
 #include "lobby/logs/ClientLogHandler.h"
 #include "player/Player.h"
 
+// Whoever comes in again and again, with errors each time, would fill the database's disk: a few visits may report, then one in ten minutes.
+namespace {
+struct Reporters { Allowances visits{5, 600}; };
+}
+
 // An error of the owner's client. The client shortens its reports and sends few; a forged one does not.
 void Player::CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type) {
-    if (_clientErrors >= ClientLogHandler::MostReports || (type != LogType::Error && type != LogType::Exception)) return;
+    if (type != LogType::Error && type != LogType::Exception) return;
+    if (!_clientErrors && !GetWorld().Of<Reporters>().visits.TryTake(Nickname(), GetWorld().Now())) _clientErrors = ClientLogHandler::MostReports;
+    if (_clientErrors >= ClientLogHandler::MostReports) return;
     ++_clientErrors;
     DbClientLog row;
     row.Nickname = Nickname();
