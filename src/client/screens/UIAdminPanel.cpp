@@ -91,13 +91,16 @@ void UIAdminPanel::SetMovementSpeed(const QString& text) {
     Own()->CmdSetMovementSpeed(FromOwner{}, *speed);    // this client's own copy: both sides must walk alike
     Own()->CmdSetMovementSpeed(*speed);
 }
-// The same call begins a siege and ends it: a second tap must not undo the first one.
+// The same call begins a siege and ends it: a second tap must not undo the first one, nor a late answer the siege that began at its hour.
 void UIAdminPanel::StartCastleFight() {
-    const auto* castle = CastleControllerEvent::Instance();
-    const bool runs = castle && castle->EventStarted();
-    ConfirmUIController::Show("Castle fight", runs ? "End it without a winner?" : "Begin it now, for everybody?", [this] {
-        if (Own()) Own()->CmdStartCastleFight();
-    }, {}, runs);
+    const auto runs = [] {
+        const auto* castle = CastleControllerEvent::Instance();
+        return castle && castle->EventStarted();
+    };
+    const bool ran = runs();
+    ConfirmUIController::Show("Castle fight", ran ? "End it without a winner?" : "Begin it now, for everybody?", [this, runs, ran] {
+        if (Own() && runs() == ran) Own()->CmdStartCastleFight();
+    }, {}, ran);
 }
 void UIAdminPanel::StartRedDragonInvasion() {
     if (Own()) Own()->CmdStartRedDragonInvasionCounting();
