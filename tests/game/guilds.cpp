@@ -290,6 +290,10 @@ TEST_F(Guilds, BlessingsAndContractsPay) {
     game.Play(3);
     ASSERT_TRUE(guild.avaiableContracts.size() == 6 && guild.contracts.size() == 1 && guild.contractPoints == 0);
     EXPECT_TRUE(game.people[1].client->Copy<PlayerGuild>(game.people[1].player->Guild())->_availableContracts.empty()) << "offers are for who leads";
+    guild.contractPoints = 1;
+    game.Ask(0, [](PlayerGuild& own) { own.CmdSelectGuildContract(uint8_t{2}); });
+    game.Play(3);
+    EXPECT_TRUE(guild.contracts.size() == 1 && guild.contractPoints == 1) << "a second tap takes nothing";
 
     guild.contracts = {{ContractQuestType::LevelRangeKill, TierType::I, 0, 1500, 3, 0, 1498}, {ContractQuestType::Points, TierType::I, 0, 15000, 0, 0, 0}};
     const World::Use use(game.world);

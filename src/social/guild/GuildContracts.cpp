@@ -43,7 +43,7 @@ void GuildSystem::RefreshAvaiableContracts(GameGuild& guild) {
 void GuildSystem::AddContract(GameGuild& guild, std::size_t index) {
     if (index >= guild.avaiableContracts.size() || guild.contracts.size() >= GameConstants::MaxContracts || guild.contractPoints == 0) return;
     GameAvailableGuildContract& offer = guild.avaiableContracts[index];
-    offer.selected = true;
+    if (std::exchange(offer.selected, true)) return;    // a second tap would take it again, for another point
     --guild.contractPoints;
     guild.contracts.push_back({offer.questType, offer.tier, 0, offer.count, offer.metadata});
     ShowFigures(guild);

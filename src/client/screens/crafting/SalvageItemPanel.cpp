@@ -33,7 +33,7 @@ void SalvageDetails::Show(const GameItem& tapped) {
 SalvageItemPanel::SalvageItemPanel(Screens& all) : CraftsmanScreen(all) {
     _details.look = [this](const GameItem& item) { All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), item); };
     _details.salvage = [this](const GameItem& item, int amount) {
-        if (Own() && MayAsk() && !item.IsEmpty()) Own()->CmdSalvage(std::string(item.id), amount), Asked();
+        if (Own() && !IsBusy() && !item.IsEmpty()) Own()->CmdSalvage(std::string(item.id), amount), Asked();
     };
     std::vector<Row> kinds;
     for (const SalvageSelectType kind : {SalvageSelectType::All, Weapons, Armors, Tools, Arrows, Sigils}) kinds.push_back({.id = static_cast<int>(kind), .text = Text(NameOf(kind))});
