@@ -77,6 +77,10 @@ TEST_F(ClientAreas, OnlyTheOwnCharacterSeesSomething) {
     Go({40, 10});
     EXPECT_FALSE(screen.banner.isSafeZone);
     EXPECT_EQ(screen.banner.map, MapType::Loren);
+    Go({30, 10});
+    UIController::ShowMapNameText(MapType::Tarkan);
+    Go({400, 900});
+    EXPECT_EQ(screen.banner.map, MapType::Tarkan) << "carried away, one does not read where one was";
     walker->local = false;
     Go({30, 10});
     EXPECT_FALSE(screen.banner.isSafeZone);

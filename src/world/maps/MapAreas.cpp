@@ -2,6 +2,7 @@
 #include "foundation/Texts.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
+#include "world/maps/Maps.h"
 
 void WarpArea::OnTriggerEnter(Collider& other) {
     auto* visitor = other.Get<MapVisitor>();
@@ -31,6 +32,8 @@ void SafeZoneCircle::OnTriggerEnter(Collider& other) {
 void SafeZoneCircle::OnTriggerExit(Collider& other) {
     auto* visitor = other.Get<MapVisitor>();
     if (!visitor) return;
-    if (GetWorld().IsServer()) visitor->ServerExitSafeZone();
-    else if (visitor->IsLocalPlayer()) UIController::ShowMapNameText(_mapType, false, false);
+    if (GetWorld().IsServer()) return visitor->ServerExitSafeZone();
+    // Who was carried to another map reads that one's name already.
+    const MapContent* map = GetWorld().Of<Maps>().At(other.Owner().Position());
+    if (visitor->IsLocalPlayer() && map && map->map == _mapType) UIController::ShowMapNameText(_mapType, false, false);
 }
