@@ -25,6 +25,7 @@ class UIAdminPanel : public UIComponentBehaviour {
 public:
     explicit UIAdminPanel(Screens& all);
     void Show() override;
+    void PlayerGone() override { _asked.clear(), UIComponentBehaviour::PlayerGone(); }       // what was on its way never comes
     QString MovementSpeed() const;
     QStringList Minutes() const;
     QStringList Kinds() const;
