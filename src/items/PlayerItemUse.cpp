@@ -69,7 +69,7 @@ Routine WaitFor(std::weak_ptr<const bool> parting) {
 // All that can be dropped, in bags for whoever killed it, and the trials that it had not brought home.
 void Player::ServerDropItemsOnDeath(GameEntity* killer) {
     if (!ServerOnly("ServerDropItemsOnDeath")) return;
-    const Ref<Player> receiver = dynamic_cast<Player*>(killer);
+    const Ref<Player> receiver = killer ? killer->Responsible() : nullptr;
     const int64_t trials = _tempTrials;
     _tempTrials = 0;
     std::vector<GameItem> kept, dropped;

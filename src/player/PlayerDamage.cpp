@@ -1,4 +1,5 @@
 #include "engine/net/NetworkTime.h"
+#include "entities/Monster.h"
 #include "foundation/GameFormula.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -12,7 +13,7 @@ void Player::ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, i
     _equipment->ServerDecreaseArmorDurability(static_cast<float>(damage));
     OnDamageReceivedAction(attacker);
     _lastCombat = GetWorld().Now();
-    if (damage != 0) ServerShowPvpValuePopup(dynamic_cast<Player*>(attacker), valueType, damage, ObjectId());
+    if (damage != 0) ServerShowPvpValuePopup(attacker ? attacker->Responsible() : nullptr, valueType, damage, ObjectId());
 }
 
 void Player::ServerOnManaDamage(GameEntity* attacker, int value) {
@@ -59,10 +60,10 @@ void Player::ServerDrinkPotion(const GameBuff& potion) {
 void Player::ServerOnDeath(GameEntity* killer) {
     ServerSetState(EntityStates::Dead);
     const bool pvp = IsPvpStatusOn() || IsPk();
-    if (auto* player = dynamic_cast<Player*>(killer)) {
+    if (Player* player = killer ? killer->Responsible() : nullptr) {            // also for his spider: it would murder for nothing
         player->ServerIncrementPlayerKill();
         if (IsPvpStatusOff() && player->IsPk()) player->IncreaseMurderPoints();
-    } else if (killer) {
+    } else if (dynamic_cast<Monster*>(killer)) {        // a statue of the castle takes nothing
         ServerRemoveCoins(RoundFloorToLong(static_cast<float>(Coins()) * 0.05f));
         const int64_t level = GameFormula::ExperienceToLevel(CurrentLevel()) - GameFormula::ExperienceToLevel(CurrentLevel() - 1);
         _experience->Remove(RoundFloorToLong(static_cast<float>(level) * 0.1f));

@@ -173,6 +173,9 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     cid.GetHealth()->ServerReset();
     game.Wait(2.5f);
     EXPECT_LT(cid.Hp(), cid.MaxHp()) << "statues shoot";
+    const int64_t coins = game["Dan"].Coins();
+    game["Dan"].ServerDoDamage(game.Find(Tower, LeftGate), FloatingValueType::Normal, 10'000'000);
+    EXPECT_TRUE(game["Dan"].IsDead() && coins > 100 && game["Dan"].Coins() == coins) << "only a monster takes coins";
     game.Go("Cid", game.Place().gateSpawn);
     EXPECT_FALSE(open());
     game.Break(Door, LeftGate);

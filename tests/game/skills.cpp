@@ -192,6 +192,10 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     ranger._protectiveBubbleTime = NetworkTime::Time() + 9;
     EXPECT_TRUE(!spider->CanAttackEntity(&rival) && spider->CanAttackEntity(&next)) << "he could not strike back";
     ranger.ServerOffProtectiveBubble();
+    rival.ServerAddTempTrials(600);
+    rival.ServerDoDamage(spider, FloatingValueType::Normal, 10'000'000);
+    Pass(1);
+    EXPECT_EQ(ranger.TempTrials(), 600) << "its prey is his";
     const int mana = ranger.CurrentMana();
     Press();
     EXPECT_FALSE(ranger.Get<PlayerSkills>()->RangerSummon());
