@@ -6,9 +6,11 @@
 #include "client/screens/NoticeLine.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
+#include "client/screens/lobby/LobbyController.h"
 #include "client/sound/Mixer.h"
 #include "engine/base/Content.h"
 #include "engine/net/NetworkClient.h"
+#include "view/AudioController.h"
 #include "view/Options.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
@@ -61,6 +63,14 @@ TEST_F(Controllers, AnAnswerMayAskTheNextQuestion) {
     ConfirmUIController::Show("Delete", "?", {});
     NetworkClient::Of(world).OnState(ClientState::Stopped);
     EXPECT_FALSE(dialog.IsOpen()) << "the link is lost, and with it whom it concerns";
+}
+
+TEST_F(Controllers, TheLobbyIsHeardAgainAfterALinkLostOnTheWayIn) {
+    bool isPaused = false;
+    world.Of<AudioController>().OnPause.Listen(&screens.Get<NoticeLine>(), [&](bool pause) { isPaused = pause; });
+    AudioController::PauseMusic(true);                  // "Enter the world"
+    screens.Get<LobbyController>().Start();
+    EXPECT_FALSE(isPaused);
 }
 
 // Every open screen hears of keys by Press(): a button with that name would be pressed by each of them, with the key's code as its row.

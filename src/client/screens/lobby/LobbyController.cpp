@@ -68,6 +68,7 @@ void LobbyController::Start() {
     auto& view = GetWorld().Of<WorldView>();
     view.camera = MapHelper::SpawnPoint, view.names = false;            // the lobby lies over the town
     SetOpen(true);
+    AudioController::PauseMusic(false);                 // the link may have been lost on the way into the world
     PlayMusic();
     server.clear();
     ShowPanel(&All().Get<SelectServerController>());
