@@ -1,6 +1,7 @@
 #include "client/Taps.h"
 #include "client/Window.h"
 #include "client/screens/WalkStick.h"
+#include "client/world/MapPicture.h"
 #include "engine/net/PredictedMove.h"
 #include "engine/space/Space.h"
 #include "support/SmallWorld.h"
@@ -111,4 +112,21 @@ TEST_F(Walking, ATapNamesWhoIsUnderTheFingerFrontMostFirst) {
     EXPECT_EQ(taps[0].under[1], behind);
     EXPECT_TRUE(taps[1].under.empty());
     EXPECT_NEAR(taps[1].place.x, Start.x - 5, 0.1);
+}
+
+TEST(MapPictures, MountainsShowTheirSideToWhoStandsBelow) {
+    auto flat = std::make_shared<MapContent>(*std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map));
+    const auto high = std::make_shared<const MapContent>(*flat);
+    const auto isRock = [&](size_t cell) { return high->kinds->all[high->walls[cell]].name == "rock"; };
+    const auto wide = static_cast<size_t>(high->width);
+    size_t foot = 4 * wide + 2;                         // the middle of a straight foot, with open ground below
+    const auto fits = [&] {
+        for (size_t cell : {foot - 1, foot, foot + 1})
+            if (!isRock(cell) || !isRock(cell - wide) || !isRock(cell - 2 * wide) || high->walls[cell + wide]) return false;
+        return true;
+    };
+    while (!fits()) ASSERT_LT(++foot + 2 * wide, high->walls.size());
+    std::ranges::fill(flat->walls, uint8_t{0});
+    const QRect cell(static_cast<int>(foot % wide) * 64, static_cast<int>(foot / wide) * 64, 64, 64);
+    EXPECT_NE(MapPicture(high).ground.Paint(cell), MapPicture(flat).ground.Paint(cell));
 }
