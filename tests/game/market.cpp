@@ -240,6 +240,12 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     std::vector<int> prices;
     for (const GameMarketInfo& each : bob.Trade()._infos) prices.push_back(each.price);
     EXPECT_THAT(prices, ElementsAre(40, 20, 30, 1));
+
+    int searches = 0;
+    bob.Trade()._infos.OnChange.Listen(&bob.Trade(), [&](const auto& change) { searches += change.operation == SyncOperation::Clear; });
+    Ask(bob, [&](PlayerMarket& market) { for (int i = 0; i < 100; ++i) market.ClientLoadEquipment(MarketCategory::Sword, {.page = i}), market.ClientLoadEquipment(MarketCategory::Sword, {.minLevel = 10}); });
+    Frames(3);
+    EXPECT_TRUE(searches == 1 && bob.Trade()._infos.size() == 2) << "of a heap of searches only the last one is made";
 }
 
 TEST_F(Market, OffersOutliveTheServerButNotTheirSeller) {

@@ -91,11 +91,21 @@ void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMark
     _infos.Clear(), _items.Clear();
     for (const GameMarketItemModel* offer : offers) _infos.Add(offer->marketInfo), _items.Add(offer->item);
 }
+// Each finds in place of the one before: of hundreds in one tick only the last is seen, and only that one costs anything.
+void PlayerMarket::Search(std::function<void()> search) {
+    _search = std::move(search);
+    WantTicks();
+}
+void PlayerMarket::Tick(float) {
+    WantTicks(false);
+    if (const auto search = std::exchange(_search, {})) search();
+}
+
 void PlayerMarket::ServerRpcLoadEquipment(FromOwner, MarketCategory category, const EquipmentMarketFilter& filter) {
-    ServerSetFilteredMarketItems(Book().FilterEquipment(category, filter, _player->Nickname()));
+    Search([=, this] { ServerSetFilteredMarketItems(Book().FilterEquipment(category, filter, _player->Nickname())); });
 }
 void PlayerMarket::ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filter) {
-    ServerSetFilteredMarketItems(Book().FilterSigils(filter, _player->Nickname()));
+    Search([=, this] { ServerSetFilteredMarketItems(Book().FilterSigils(filter, _player->Nickname())); });
 }
 
 void PlayerMarket::ServerLoadResources(MarketCategory category) {
@@ -106,7 +116,7 @@ void PlayerMarket::ServerLoadResources(MarketCategory category) {
         _infos.Add(info), _items.Add(cheapest->item);
     }
 }
-void PlayerMarket::ServerRpcLoadResources(FromOwner, MarketCategory category) { ServerLoadResources(category); }
+void PlayerMarket::ServerRpcLoadResources(FromOwner, MarketCategory category) { Search([=, this] { ServerLoadResources(category); }); }
 
 // ---- Buying and taking back
 

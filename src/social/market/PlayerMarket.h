@@ -40,6 +40,7 @@ public:
 
     void Awake() override;
     void OnStartServer() override;
+    void Tick(float seconds) override;
 
     int MaxItemsOnSale() const;
     // Single things count, and refuse a stack too once there are so many.
@@ -64,6 +65,7 @@ public:
 private:
     void ServerLoadOnSaleItems();
     void ServerRemoveOnSaleItem(int id);                // something of it is gone
+    void Search(std::function<void()> search);
     void ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers);
     void ServerLoadResources(MarketCategory category);
     Routine Put(std::string itemId, int price, int amount, bool isFromStorage);
@@ -79,5 +81,6 @@ private:
 
     Player* _player = nullptr;
     PlayerStorage* _storage = nullptr;
+    std::function<void()> _search;                      // of this tick
     bool _isOnSaleLoaded = false;                       // each side has its own
 };
