@@ -144,6 +144,8 @@ QRgb Ground::Beside(const Soils& soils, const Weights& w, int x, int y, QRgb c, 
 QRgb Ground::Upon(const Soils& soils, const Weights& w, int x, int y, float own) {
     QRgb c = soils.Pixel(w.layer.soil, x, y);
     if (w.layer.built && own < 0.68f) c = shade(shade(soils.Pixel(Soil::Masonry, x, y), sun, 0.25f), ink, smooth(0.62f, 0.68f, own));   // a wall's crown
+    // Only the side towards the viewer shows how high a mountain is: a dark rim tells it from the ground behind and beside it.
+    if (!w.layer.built && w.layer.bank > 58) c = shade(c, ink, 0.38f * smooth(0.80f, 0.54f, own));
     c = shade(c, sun, 0.50f * smooth(0.53f, 0.50f, w.at(x - 2, y - 3)));
     return shade(c, ink, 0.20f * smooth(0.53f, 0.50f, w.at(x + 2, y + 4)));
 }
