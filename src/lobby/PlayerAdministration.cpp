@@ -105,7 +105,7 @@ void Player::CmdStartRedDragonInvasionCounting(FromOwner) {
 void Player::CmdStartTurnOffServer(FromOwner, int minutes, const std::string& message) {
     if (!Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message)) || minutes < 0 || minutes > LongestCountdown) return;
     if (!message.empty()) PlayerChat::SendGlobalMessage(Nickname(), message);
-    ServerController::Instance()->TurnOffServer(minutes);
+    if (!ServerController::Instance()->TurnOffServer(minutes)) Get<PlayerChat>()->TargetMsgRefusal("A countdown runs already, and goes on as it was");
 }
 
 void Player::TargetRpcShowTurnServerOff(ToOwner, int time) {

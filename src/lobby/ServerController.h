@@ -35,7 +35,7 @@ public:
     Later<bool> LoadCharacters(Ref<Connection> to);     // comes when the list is sent
 
     // ---- The end (ServerShutdown.cpp)
-    void TurnOffServer(int timeInMinutes);              // counts down before everybody's eyes; cannot be stopped
+    bool TurnOffServer(int timeInMinutes);              // counts down before everybody's eyes; cannot be stopped. False: it does so already
     void Quit();                                        // at once: saves everybody, then HasEnded
 
 private:

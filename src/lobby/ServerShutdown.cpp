@@ -1,9 +1,11 @@
 #include "lobby/Leaving.h"
 #include "lobby/ServerController.h"
 
-void ServerController::TurnOffServer(int timeInMinutes) {
+bool ServerController::TurnOffServer(int timeInMinutes) {
     constexpr int Day = 24 * 60;
-    if (!std::exchange(_isTurningOff, true)) GetWorld().GetRoutines().Start(TurnOffServerCoroutine(std::clamp(timeInMinutes, 0, Day) * 60), nullptr);
+    if (std::exchange(_isTurningOff, true)) return false;
+    GetWorld().GetRoutines().Start(TurnOffServerCoroutine(std::clamp(timeInMinutes, 0, Day) * 60), nullptr);
+    return true;
 }
 
 Routine ServerController::TurnOffServerCoroutine(int timeInSeconds) {

@@ -308,7 +308,8 @@ TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     host->GetWorld().Of<GameStatistic>().data.Feathers = 9;
     GlobalEventController::Instance()->ServerAddXpBonusLength(1000);
     EXPECT_EQ(rates.Experience(), 6);
-    host->TurnOffServer(1), host->TurnOffServer(5);
+    EXPECT_TRUE(host->TurnOffServer(1));
+    EXPECT_FALSE(host->TurnOffServer(5)) << "the first one counts";
     Frames(20 * 58);
     EXPECT_THAT(bob->turnOff, ElementsAre(60, 30, 15, 5, 4, 3, 2));
     EXPECT_TRUE(Until([&] { return host->HasEnded(); }));
