@@ -71,6 +71,13 @@ struct PassingOn : Test, CharacterWorld {
         }
     }
 
+    // How long it takes if each answer of the database comes with the next frame.
+    int FramesUntilFree(const std::string& name) {
+        int frames = 0;
+        for (; (*this)[name].HasRequests() && frames < 1000; ++frames) Play(1), context.Finish(), context.Wait(DbMarketSellCoinRepository::GetByNameAsync("nobody"));
+        return frames;
+    }
+
     // What the tables hold: would it be all, if the server died now?
     struct Sum {
         std::size_t things = 0, twice = 0;
@@ -126,9 +133,7 @@ TEST_F(PassingOn, NobodyIsHeldUpByAnothersRequests) {
     Play(2);
     (*this)["Ann"].ServerAddTempTrials(600);
     (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]);
-    int frames = 0;
-    for (; (*this)["Bob"].HasRequests() && frames < 1000; ++frames) Play(1), context.Finish();
-    EXPECT_LT(frames, 100);
+    EXPECT_LT(FramesUntilFree("Bob"), 100);
     EXPECT_EQ((*this)["Bob"].TempTrials(), 600);
 
     Settle();
@@ -141,6 +146,24 @@ TEST_F(PassingOn, NobodyIsHeldUpByAnothersRequests) {
     Settle();
     EXPECT_EQ((*this)["Bob"].InventoryItems().size(), 2u * Things);
     EXPECT_EQ(connection.Run("select Name from written").rows.size(), 1u) << "one copy for all that he took in this frame";
+}
+
+TEST_F(PassingOn, ASellerIsPaidForManySalesAtOnce) {
+    const auto ore = std::ranges::find_if(ScriptableItem::All(), [](const ScriptableItem* each) { return each->AssetName() == "1.CopperOre"; });
+    const GameItem stack = GameItem::CreateNew(**ore, 0, 60);
+    (*this)["Ann"].ServerAddItemToInventory(stack, 60);
+    Ask<PlayerMarket>("Ann", [&](PlayerMarket& market) { market.ServerRpcPutStackableItemInMarket(std::string(stack.id), 100, 60); });
+    Settle();
+    bool isBusy = true;
+    (*this)["Ann"].ServerRequest([](const bool& isBusy) -> Routine { while (isBusy) co_await NextFrame{}; }(isBusy));
+    for (const char* name : {"Bob", "Cyd", "Dan"}) {
+        Ask<PlayerMarket>(name, [](PlayerMarket& market) { market.ServerRpcLoadResources(MarketCategory::RawMaterial); }), Play(3);
+        Ask<PlayerMarket>(name, [&](PlayerMarket& market) { for (int i = 0; i < 20; ++i) market.CmdBuyResource(MarketCategory::RawMaterial, stack.hashId, 100); });
+    }
+    for (const char* name : {"Bob", "Cyd", "Dan"}) FramesUntilFree(name);
+    isBusy = false;
+    EXPECT_LT(FramesUntilFree("Ann"), 20) << "she could neither trade nor leave";
+    EXPECT_EQ((*this)["Ann"].Coins(), Coins + 60 * PlayerMarket::Proceeds(100));
 }
 
 TEST_F(PassingOn, WhoeverCannotBeStoredKeepsItAndIsTold) {

@@ -147,7 +147,7 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
     if (Player* seller = isStored ? GetWorld().Of<ServerOnlinePlayers>().Find(info.owner) : nullptr) {
         auto& sold = *seller->Get<PlayerMarket>();
         sold.ServerRemoveOnSaleItem(info.dbId);
-        if (deal.price) seller->ServerRequest(sold.ServerCheckMarketCoin(false));
+        if (deal.price) sold.ServerPaid();
     }
     end();
 }
@@ -191,7 +191,13 @@ Routine PlayerMarket::PaySoon() {
     if (GetWorld().Of<ServerOnlinePlayers>().Find(_player->Nickname()) == _player) _player->ServerRequest(ServerCheckMarketCoin(true));
 }
 
+// Many may buy from one at the same time. What waits pays for all of them: else a good seller could neither trade nor leave for minutes.
+void PlayerMarket::ServerPaid() {
+    if (!std::exchange(_isPaidSoon, true)) _player->ServerRequest(ServerCheckMarketCoin(false));
+}
+
 Routine PlayerMarket::ServerCheckMarketCoin(bool hasJustCome) {
+    _isPaidSoon = false;                                // what is sold from now on may come too late for this one
     const auto owed = co_await DbMarketSellCoinRepository::GetByNameAsync(_player->Nickname());
     if (owed.empty()) co_return;
     int64_t sum = 0;

@@ -77,10 +77,12 @@ private:
     };
     Routine Take(std::function<Deal()> choose, std::function<void()> then = {});
     Routine PaySoon();
+    void ServerPaid();
     Routine ServerCheckMarketCoin(bool hasJustCome);
 
     Player* _player = nullptr;
     PlayerStorage* _storage = nullptr;
     std::function<void()> _search;                      // of this tick
+    bool _isPaidSoon = false;
     bool _isOnSaleLoaded = false;                       // each side has its own
 };
