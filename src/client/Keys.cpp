@@ -1,6 +1,7 @@
 #include "client/Keys.h"
 
 #include <QKeyEvent>
+#include <string_view>
 
 int KeyCode(const QKeyEvent& event) {
     const int key = event.key();
@@ -15,8 +16,14 @@ int KeyCode(const QKeyEvent& event) {
         case Qt::Key_Enter: return 271;
         }
     }
-    if (key == Qt::Key_Tab) return 9;
+    if (key == Qt::Key_Tab || key == Qt::Key_Backtab) return 9;
     if (key == Qt::Key_Shift) return 304;
     if (key >= Qt::Key_A && key <= Qt::Key_Z) return key - Qt::Key_A + 'a';
+    // A key is the same one with Shift, or nothing could be done while Shift is held or is a shortcut itself.
+    if (key == Qt::Key_QuoteLeft) return '~';
+    if (key == Qt::Key_Equal) return '+';
+    constexpr std::string_view Shifted = "!@#$%^&*()_{}|:\"<>?", Plain = "1234567890-[]\\;',./";
+    if (event.modifiers() & Qt::ShiftModifier)
+        if (const auto at = Shifted.find(static_cast<char>(key)); key < 127 && at != Shifted.npos) return Plain[at];
     return key > Qt::Key_Space && key <= Qt::Key_AsciiTilde ? key : 0;
 }

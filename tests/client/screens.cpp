@@ -1,3 +1,4 @@
+#include "client/Keys.h"
 #include "client/Taps.h"
 #include "client/Window.h"
 #include "client/controls/Words.h"
@@ -14,6 +15,7 @@
 #include "view/Options.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
+#include <QKeyEvent>
 #include <gtest/gtest.h>
 #include <numeric>
 
@@ -76,6 +78,17 @@ TEST_F(Controllers, TheLobbyIsHeardAgainAfterALinkLostOnTheWayIn) {
 // Every open screen hears of keys by Press(): a button with that name would be pressed by each of them, with the key's code as its row.
 TEST_F(Controllers, NoKeyPressesAButton) {
     for (const QObject* screen : screens.All()) EXPECT_LT(screen->metaObject()->indexOfMethod("Press(int)"), 0) << screen->metaObject()->className();
+}
+
+TEST(Keys, AreTheSameWithShift) {
+    const std::tuple<Qt::Key, Qt::Key, int> cases[] = {
+        {Qt::Key_1, Qt::Key_Exclam, '1'}, {Qt::Key_W, Qt::Key_W, 'w'}, {Qt::Key_Tab, Qt::Key_Backtab, 9}, {Qt::Key_QuoteLeft, Qt::Key_AsciiTilde, '~'},
+        {Qt::Key_Equal, Qt::Key_Plus, '+'}, {Qt::Key_Slash, Qt::Key_Question, '/'}, {Qt::Key_Space, Qt::Key_Space, 0}, {Qt::Key_F1, Qt::Key_F1, 0},
+    };
+    for (const auto& [alone, shifted, code] : cases) {
+        EXPECT_EQ(KeyCode(QKeyEvent(QEvent::KeyPress, alone, Qt::NoModifier)), code) << alone;
+        EXPECT_EQ(KeyCode(QKeyEvent(QEvent::KeyPress, shifted, Qt::ShiftModifier)), code) << shifted;
+    }
 }
 
 TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
