@@ -139,7 +139,9 @@ void Window::keyPressEvent(QKeyEvent* event) {
     // A button that was tapped keeps the focus. In the world Space would press it again, and a hidden one anywhere.
     const QQuickItem* focus = activeFocusItem();
     const bool isGone = focus && !focus->isVisible(), isButton = focus && focus->inherits("QQuickAbstractButton");
-    if (!isGone && !(isButton && world.Of<WorldView>().own)) QQuickWindow::keyPressEvent(event);
+    // Tab would take the focus from the chat, and what one goes on typing there would be skills and potions.
+    const bool leaves = (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) && !screens.IsBlocked();
+    if (!isGone && !((isButton || leaves) && world.Of<WorldView>().own)) QQuickWindow::keyPressEvent(event);
     if (event->isAutoRepeat()) return;
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());     // a phone leaves the game if not
     if (!typed && !screens.IsBlocked() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return screens.Get<ForegroundChatUIController>().OpenInput();
