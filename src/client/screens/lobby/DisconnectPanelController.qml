@@ -8,6 +8,7 @@ Item {
 
     visible: screen.ended
     MouseArea { anchors.fill: parent }      // its button is the only way out
+    Shortcut { sequences: ["Return", "Enter"]; context: Qt.ApplicationShortcut; autoRepeat: false; enabled: place.visible; onActivated: place.screen.CloseAction() }
     Rectangle { anchors.fill: parent; color: Theme.shade }
     Panel {
         title: place.screen.title
