@@ -29,7 +29,7 @@ Page {
         panelWidth: Math.min(1240, Theme.stage.width - 32)
         onClosed: page.screen.Cancel()
 
-        Label { text: "Press the new key, or tap it"; color: Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
+        Label { text: "Press the new key, or click it"; color: Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
         Repeater {
             model: page.screen.keys
             Row {
