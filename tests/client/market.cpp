@@ -95,12 +95,13 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     player.Picture("market-sell");
     player.Tap("Copper Ore");
     player.Tap("key 4"), player.Tap("key 2");
+    player.Tap("more"), player.Key(Qt::Key_Tab), player.Type("3");          // the digits keep the focus
     player.Picture("market-price");
     player.Tap("yes");
     player.Tap("On sale");
     ASSERT_TRUE(player.Until([&] { return market.OnSalePanel()->rows.rowCount() == 1; }));
     player.Picture("market-on-sale");
-    EXPECT_EQ(character->CountInventoryItems(GetScriptedStableHashCode("1.CopperOre")), 39);
+    EXPECT_EQ(character->CountInventoryItems(GetScriptedStableHashCode("1.CopperOre")), 37);
     Offer(Make("1.CopperOre"), 50, 10);
     player.Tap("Buy"), player.Tap("Raw materials"), player.Tap("Copper Ore");
     EXPECT_TRUE(player.Until([&] { return player.Item("hindrance") && !player.Item("buy")->isEnabled(); })) << "one's own is cheaper";
