@@ -1,14 +1,14 @@
 import QtQuick
 
-Page {
+LongPage {
     id: page
 
     title: "Keys"
     panel.width: 960
-    panel.height: 688
 
     List {
-        anchors.fill: parent
+        width: parent.width
+        height: page.lines * Theme.touch
         model: page.screen.rows
         delegate: ListRow {
             required property var row
