@@ -42,6 +42,11 @@ struct AllAids {
 };
 BOOST_DESCRIBE_STRUCT(AllAids, (), (SpawnCustomMonster, SpawnDummy, SpawnStartingFishpPoint, TestResources, PathfindingTest))
 
+MapPathfindingSystem& PathsOf(const std::string& scene) {
+    if (MapPathfindingSystem* paths = MapPathfindingSystem::Of(scene)) return *paths;
+    throw Json::Error(fmt::format("there is no map \"{}\"", scene));
+}
+
 Monster& MakeMonster(World& world, const std::string& kind, const std::string& scene) {
     Object& made = Templates::Create(world, "Monster/" + kind);
     made.scene = scene;
@@ -80,12 +85,11 @@ void Gather(const World& world) {
 }
 
 void Calculate(const PathfindingTest& aid) {
-    MapPathfindingSystem* paths = MapPathfindingSystem::Of(aid.scene);
-    if (!paths) throw Json::Error(fmt::format("there is no map \"{}\"", aid.scene));
+    MapPathfindingSystem& paths = PathsOf(aid.scene);
     const auto start = std::chrono::steady_clock::now();
     Log::Info("START {:.3f}", NetworkTime::Time());
     for (int i = 0; i < 20; ++i)
-        paths->StartPath(aid.place, aid.destination, [start](const PathfindingResult& found) {
+        paths.StartPath(aid.place, aid.destination, [start](const PathfindingResult& found) {
             const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
             Log::Info("END {:.3f}: {} steps after {:.1f} ms", NetworkTime::Time(), found.result.size(), took.count());
         });
@@ -102,7 +106,7 @@ void TestAids::Act(bool first) {
     const auto each = [](const auto& all, auto&& run) {
         for (const auto& aid : all) Guarded("test aid", [&] { run(aid); });
     };
-    const auto spawn = [this](const auto& aid) { Spawn(*this, aid); };
+    const auto spawn = [this](const auto& aid) { PathsOf(aid.scene), Spawn(*this, aid); };          // a misspelt map would hide it
     if (first) each(aids.SpawnCustomMonster, spawn), each(aids.SpawnDummy, spawn), each(aids.SpawnStartingFishpPoint, spawn);
     if (aids.TestResources.gather) Gather(GetWorld());
     if (aids.PathfindingTest.calculate) Guarded("test aid", [&] { Calculate(aids.PathfindingTest); });
