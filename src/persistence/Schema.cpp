@@ -71,6 +71,7 @@ std::string Schema::ColumnType(DbConnection& connection, std::string_view table,
 }
 
 void Schema::Prepare(DbConnection& connection) {
+    if (TableExists(connection, DbMigration::Table)) MigrationRunner::RefuseNewer(connection);
     EachTable([&]<class Row> {
         if (!TableExists(connection, Row::Table)) connection.Run(Db::CreateTable<Row>());
     });

@@ -110,6 +110,21 @@ TEST_F(Migrating, AFailedOneStopsTheStartWithItsTextAndRunsAgain) {
     EXPECT_THAT(ran, ElementsAre("First", "Second", "Second", "Later"));
 }
 
+TEST_F(Migrating, TablesOfANewerServerAreRefusedInWordsAndLeftAsTheyAre) {
+    Schema::Prepare(connection);
+    Db::Insert(connection, Done("DroppedLongAgo", "0.58.0"));
+    Schema::Prepare(connection);
+    Db::Insert(connection, Done("SplitCharacters", "0.100.0"));
+    connection.Run("drop table guild_members");         // renamed by it, say
+    try {
+        Schema::Prepare(connection);
+        FAIL();
+    } catch (const MigrationException& error) {
+        EXPECT_THAT(error.what(), AllOf(HasSubstr("newer version"), HasSubstr("0.100.0 SplitCharacters")));
+    }
+    EXPECT_FALSE(Schema::TableExists(connection, "guild_members"));
+}
+
 TEST_F(Migrating, OldDuplicatesDoNotStopTheStart) {
     Schema::Prepare(connection);
     connection.Run("drop index ux_Login on accounts");

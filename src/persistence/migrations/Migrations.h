@@ -21,6 +21,8 @@ struct MigrationException : std::runtime_error { using runtime_error::runtime_er
 
 namespace MigrationRunner {
 Migrations GetAll();
+// Throws if a newer version of the server has changed the tables: this one would not keep what it does not know.
+void RefuseNewer(DbConnection& connection);
 // Those that have not run yet, by version and name. An error stops there and names the migration; what ran before stays.
 void Run(DbConnection& connection, Migrations migrations = GetAll());
 }
