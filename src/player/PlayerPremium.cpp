@@ -5,6 +5,7 @@
 #include "persistence/repositories/Server.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "social/chat/PlayerChat.h"
 #include "view/GameMessageUIController.h"
 #include "world/GlobalEventController.h"
 
@@ -22,9 +23,11 @@ GameItem MakePet(int days) {
     return pet;
 }
 
-Routine Buy(Player& player, PremiumItemType type) {
+// A second press comes with the gems that the first has spent meanwhile.
+Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
     const PremiumItemData* offer = PremiumItemData::Find(type);
-    if (!offer || player._availablePremiumGems < offer->Price) co_return;
+    if (!offer || gemsSeen < offer->Price) co_return;
+    if (player._availablePremiumGems != gemsSeen) co_return player.Get<PlayerChat>()->TargetMsgRefusal("Another purchase was still under way, so nothing more was bought");
     if ((offer->VipDays && player.IsVipActive()) || (offer->Skin && Owns(player, *offer->Skin))) co_return;
     std::optional<int64_t> vipEnd;
     std::optional<std::vector<CharacterSkinType>> skins;
@@ -52,10 +55,7 @@ Routine Buy(Player& player, PremiumItemType type) {
 }
 }
 
-// While a request is under way, this is its second press.
-void Player::CmdBuyPremiumItem(FromOwner, PremiumItemType type) {
-    if (!HasRequests()) ServerRequest(Buy(*this, type));
-}
+void Player::CmdBuyPremiumItem(FromOwner, PremiumItemType type) { ServerAsked(Buy(*this, type, _availablePremiumGems)); }
 
 void Player::CmdUsePremiumSkin(FromOwner, CharacterSkinType type) {
     if (Owns(*this, type)) _skin = type;

@@ -63,6 +63,8 @@ struct Premium : Test, CharacterWorld {
 
 TEST_F(Premium, GemsAndWhatTheyBuyAreStoredInOneStep) {
     EXPECT_TRUE(ann->_premiumShopAvaiable);
+    ann->ServerSavePlayerState(true);                   // what it waits for meanwhile keeps nobody from buying
+    ann->ServerRequest([]() -> Routine { co_await NextFrame{}; }());
     Ask({PetSkeleton_14, PetSkeleton_14, XpBoost_1});
     EXPECT_TRUE(ann->HasRequests()) << "whoever leaves now stays until it is through";
     context.Finish();
