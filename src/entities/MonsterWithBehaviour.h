@@ -8,10 +8,10 @@ public:
     void ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) override;
     void UpdateClient(float seconds) override;
 
-    SyncValue<float> castingEnd{this};                  // network time; the bar above its head runs until then
+    SyncValue<double> castingEnd{this};                 // network time; the bar above its head runs until then
 
 protected:
-    void ServerCastingUntil(double end) override { castingEnd = static_cast<float>(end); }
+    void ServerCastingUntil(double end) override { castingEnd = end; }
 
 private:
     void UpdateStage();

@@ -144,7 +144,8 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     CastleWorld game(database.settings);
     World::Use use(game.world);
     constexpr int64_t Thursday = 7 * 105'000 + 3, CallIt = (Thursday * 86400 + 21 * 3600 + 56 * 60 + 30) * UtcTicks::PerSecond;
-    game.castle->UtcNow = [&] { return CallIt + static_cast<int64_t>(game.world.Now() * UtcTicks::PerSecond); };
+    const double begin = game.world.Now();
+    game.castle->UtcNow = [&] { return CallIt + static_cast<int64_t>((game.world.Now() - begin) * UtcTicks::PerSecond); };
     const Vector2 before{438.5f, 64}, behind{438.5f, 69};
     const auto open = [&] { return game.world.Of<Space>().LineClear(before, behind); };
     EXPECT_FALSE(open()) << "in peace the gates are shut";

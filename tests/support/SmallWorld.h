@@ -3,6 +3,7 @@
 #include "engine/net/NetworkClient.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
+#include <climits>
 #include <list>
 
 // A running server without graphics and its clients, in one process on a link in memory. The test moves the time.
@@ -18,7 +19,11 @@ public:
         World world;
     };
 
+    // The server has run for a hundred days: what keeps a time in a float or counts objects must bear that.
     SmallWorld() : world(World::Role::Server, 1) {
+        constexpr int Days = 100 * 24 * 60 * 60;        // in seconds
+        world.Step(Days);
+        server.BeginLate(Days * 20, INT_MAX - 20);
         server.Start(link.Server());
         server.OnConnection.Listen(&_ears, [this](Connection* connection, bool came) {
             if (came && authenticate) server.Authenticate(*connection);

@@ -2,6 +2,7 @@
 #include "engine/net/PredictedMove.h"
 #include "engine/net/Templates.h"
 #include <algorithm>
+#include <climits>
 
 void NetworkServer::Start(std::unique_ptr<ServerTransport> transport) {
     _transport = std::move(transport);
@@ -127,11 +128,17 @@ void NetworkServer::ReadInputs(Connection& from, Bytes bytes) {
     if (reader.Left() && character && character->mover) character->mover->ReadInputs(reader);
 }
 
+// A full server has used up all numbers after some weeks, and begins anew: past those whose objects still live.
+int NetworkServer::NewId() {
+    do _lastId = _lastId == INT_MAX ? 1 : _lastId + 1;
+    while (_lastId == NoObjectId || _spawned.contains(_lastId));
+    return _lastId;
+}
+
 void NetworkServer::Spawn(Object& object, Connection* owner) {
     NetworkObject& network = *object.network;
     if (network._spawned || object.IsDestroyed()) return;
-    if (_nextId == NoObjectId) ++_nextId;
-    network._id = _nextId++;
+    network._id = NewId();
     network._template = Templates::KeyOf(object.name);
     if (owner && owner->_active) {
         network._owner = owner;

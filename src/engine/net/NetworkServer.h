@@ -12,6 +12,7 @@ public:
 
     void Start(std::unique_ptr<ServerTransport> transport);         // OnStarted follows in the next frame
     void Stop();                                        // sends what waits, closes all links
+    void BeginLate(uint32_t tick, int lastId) { _views.BeginAt(tick), _lastId = lastId; }      // as after months: so do all tests
 
     // One frame of the whole server: receive, one tick, steps, delayed actions, send, clean.
     void Frame(float seconds = TickLength);
@@ -61,6 +62,7 @@ private:
     void Refuse(Connection& from, std::string_view why);
     void SendBytes(Connection& to, const std::vector<uint8_t>& message, bool requireAuthenticated);
     void SendCall(Connection& to, NetworkBehaviour& component, int number, Bytes values);
+    int NewId();
     void HasNews(NetworkObject& object);
     void HasMoved(NetworkObject& object) { _moved.push_back(&object); }
     void SendViews();
@@ -77,6 +79,6 @@ private:
     Views _views;
     std::vector<uint32_t> _closing;
     std::vector<uint8_t> _reliable, _state;             // the payloads of one client, kept for their room
-    int _nextId = 1;
+    int _lastId = 0;                                    // that was given to an object
     double _refusedAt = -10;
 };

@@ -30,6 +30,7 @@ public:
     void BeginFrame();                                  // who came to rest
     void EndFrame() { ++_tick, _words.clear(); }
     uint32_t Tick() const { return _tick; }
+    void BeginAt(uint32_t tick) { _tick = tick; }
 
 private:
     static constexpr uint32_t None = 0;                 // entry 0 is nobody's
