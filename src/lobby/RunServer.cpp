@@ -103,6 +103,10 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
     }
     server.Stop();
     Log::Deliver();                                     // the last lines, too
+    if (host.HasFailed()) {                             // a database that hangs could hold us for another minute
+        std::signal(SIGALRM, [](int) { std::_Exit(1); });
+        alarm(10);
+    }
     return host.HasFailed();
 }
 }

@@ -36,15 +36,19 @@ Routine ServerController::Shutdown() {
     for (const uint32_t client : Lobby::Current().Clients()) Guarded("leaving", [&] { Leaving::Current().Now(client); });
     Guarded("statistics", [this] { UpdateGameStatistics(); });
     Guarded("saves", [this] { OnSave(); });
-    // Players hear that their links end, and who waits for the database still goes as it should.
-    const double end = GetWorld().Now() + 5;
-    do co_await NextFrame{};
-    while (Lobby::Current().Characters() && GetWorld().Now() < end);
-    if (!MySqlDataContext::Instance().Finish()) {
-        Log::Error("The database does not answer: what happened since the last save is lost.");
-        _hasFailed = true;
-    } else {
-        Log::Info("Everything is saved.");
-    }
+    // The world goes on meanwhile: players hear that their links end, and who waits for the database still goes as it should.
+    const double start = GetWorld().Now(), end = start + 60;
+    const auto isSaved = [] { return MySqlDataContext::Instance().Finish(std::chrono::seconds(0)) && !Lobby::Current().Characters(); };
+    double said = start - 5;
+    do {
+        co_await NextFrame{};
+        const double now = GetWorld().Now();
+        if (now < said + 10) continue;
+        said = now;
+        Log::Warning("The end waits for the database, which has not taken everything yet. In {:.0f} s the server ends without it.", end - now);
+    } while (!isSaved() && GetWorld().Now() < end);
+    _hasFailed = !isSaved();
+    if (_hasFailed) Log::Error("The database does not answer: what happened since the last save is lost.");
+    else Log::Info("Everything is saved.");
     _hasEnded = true;
 }

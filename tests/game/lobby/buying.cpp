@@ -8,7 +8,7 @@
 using namespace testing;
 
 // Whoever goes while a purchase waits for the database has neither paid for nothing nor got it for nothing.
-TEST(Buying, IsFinishedBeforeTheBuyerLeaves) {
+static void BuyAndGo(const std::function<void(LobbyWorld&)>& go) {
     ScriptableItem::InitCache();
     LobbyWorld lobby(ServerCreatePlayer);
     lobby.Ready();
@@ -31,8 +31,7 @@ TEST(Buying, IsFinishedBeforeTheBuyerLeaves) {
         own.CmdBuyPremiumItem(PremiumItemType::PetSkeleton_14), own.CmdBuyPremiumItem(PremiumItemType::XpBoost_5), own.CmdBuyPremiumItem(PremiumItemType::VIP);
     }
     lobby.Frames(5);
-    Leaving::Current().Now(lobby.server.Connections().back()->ClientId());
-    lobby.Frames(20);
+    go(lobby);
     ASSERT_TRUE(find()) << "it waits for what it has bought";
     EXPECT_EQ(find()->_availablePremiumGems, 10);
     gate.set_value();
@@ -43,4 +42,19 @@ TEST(Buying, IsFinishedBeforeTheBuyerLeaves) {
     EXPECT_THAT(stored.Inventory(), Contains(Field(&ICharacterItem::Name, "Bony")));
     const auto account = MySqlDataContext::Instance().Wait(DbAccountRepository::GetAccountByLoginAsync("Annabel"));
     EXPECT_EQ(account->UsedPremiumGems, 3) << "what is asked for while a purchase waits is a second press";
+}
+
+TEST(Buying, IsFinishedBeforeTheBuyerLeaves) {
+    BuyAndGo([](LobbyWorld& lobby) {
+        Leaving::Current().Now(lobby.server.Connections().back()->ClientId());
+        lobby.Frames(20);
+    });
+}
+
+TEST(Buying, IsFinishedBeforeTheServerEnds) {
+    BuyAndGo([](LobbyWorld& lobby) {
+        lobby.host->Quit();
+        lobby.Frames(20 * 20);
+        EXPECT_FALSE(lobby.host->HasEnded());
+    });
 }
