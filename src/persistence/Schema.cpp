@@ -70,6 +70,16 @@ std::string Schema::ColumnType(DbConnection& connection, std::string_view table,
     return found.rows.empty() ? "" : Db::FromValue<std::string>(found.rows.front().front());
 }
 
+// New databases have all columns by themselves. An old one without a migration would start, and let nobody in.
+template <class Row> static void CheckColumns(DbConnection& connection) {
+    const auto found = connection.Run("select column_name from information_schema.columns where table_schema = database() and table_name = @table",
+                                      {{"table", std::string(Row::Table)}}).rows;
+    Db::EachTypedColumn<Row>([&](std::string_view column, std::string_view) {
+        if (std::ranges::none_of(found, [&](const auto& row) { return Db::FromValue<std::string>(row.front()) == column; }))
+            throw MigrationException(fmt::format("the table {} of an older database has no column {}, and no migration adds it (docs/architecture.md says how)", Row::Table, column));
+    });
+}
+
 void Schema::Prepare(DbConnection& connection) {
     if (TableExists(connection, DbMigration::Table)) MigrationRunner::RefuseNewer(connection);
     EachTable([&]<class Row> {
@@ -77,6 +87,7 @@ void Schema::Prepare(DbConnection& connection) {
     });
     MigrationRunner::Run(connection);
     EachTable([&]<class Row> {
+        CheckColumns<Row>(connection);
         std::vector<Index> indexes;
         if constexpr (requires { Row::Unique; })
             for (const char* columns : Row::Unique) indexes.push_back(IndexOf<Row>(columns, true));

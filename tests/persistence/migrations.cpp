@@ -110,6 +110,17 @@ TEST_F(Migrating, AFailedOneStopsTheStartWithItsTextAndRunsAgain) {
     EXPECT_THAT(ran, ElementsAre("First", "Second", "Second", "Later"));
 }
 
+TEST_F(Migrating, AColumnThatNoMigrationAddsStopsTheStartByItsName) {
+    Schema::Prepare(connection);
+    connection.Run("alter table castle_statuses drop StagesData");
+    try {
+        Schema::Prepare(connection);
+        FAIL();
+    } catch (const MigrationException& error) {
+        EXPECT_THAT(error.what(), AllOf(HasSubstr("castle_statuses"), HasSubstr("StagesData")));
+    }
+}
+
 TEST_F(Migrating, TablesOfANewerServerAreRefusedInWordsAndLeftAsTheyAre) {
     Schema::Prepare(connection);
     Db::Insert(connection, Done("DroppedLongAgo", "0.58.0"));

@@ -5,7 +5,8 @@
 
 void Loot::OnStartClient() {
     _figure->Look().id = ObjectId();
-    GetWorld().Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player*) { ClientShow(); });
+    auto& local = GetWorld().Of<ClientLocalPlayer>();              // who comes into the world may see the bag before its own character
+    if (!local.player) local.OnChange.Listen(this, [this](Player*) { ClientShow(); });
     ClientShow();
     AudioController::PlaySoundAt(GetDropRarity() >= RarityType::Epic ? "treasure" : "bag", Position(), true);       // those that lay there are out of earshot
 }
