@@ -153,7 +153,7 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });
     EXPECT_EQ(cid.MapType(), MapType::Loren);
     game.Wait(212);
-    EXPECT_THAT(game.heard["Dan"], ElementsAre("The Castle Fight will be started in 2 minutes", "The Castle Fight will be started in 1 minute", "The Castle Fight has begun!!!"));
+    EXPECT_THAT(game.heard["Dan"], ElementsAre("The Castle Fight will be started in 3 minutes", "The Castle Fight will be started in 2 minutes", "The Castle Fight will be started in 1 minute", "The Castle Fight has begun!!!"));
     ASSERT_TRUE(game.castle->IsStarted());
 
     game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });

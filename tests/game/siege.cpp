@@ -63,7 +63,8 @@ private:
 TEST_F(Siege, ACrowdPlaysAWholeOneFromItsCallToTheNewOwner) {
     auto& castle = *CastleController::Instance();
     constexpr int64_t Sunday = 7 * 105'000 + 6, CallIt = (Sunday * 86400 + 21 * 3600 + 57 * 60 + 30) * UtcTicks::PerSecond;
-    castle.UtcNow = [&] { return CallIt + static_cast<int64_t>(world.Now() * UtcTicks::PerSecond); };
+    const double begin = world.Now();
+    castle.UtcNow = [&] { return CallIt + static_cast<int64_t>((world.Now() - begin) * UtcTicks::PerSecond); };
     ASSERT_TRUE(Play(4, [&] { return castle.IsStarted(); }));
     EXPECT_TRUE(Play(10, [&] { return !Stands(CastlePart::LeftGate) || !Stands(CastlePart::RightGate); }));
     EXPECT_LT(hurt, 1) << "the statues do not shoot";

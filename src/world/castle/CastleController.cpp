@@ -59,9 +59,10 @@ void CastleController::AwakeSingleton() {
 
 // ---- The call
 
+// It looks right after a start: a restart some minutes before must not put the siege off.
 Routine CastleController::KeepSchedule() {
-    for (;;) {
-        co_await Seconds{60};
+    for (Seconds next{1};; next = Seconds{60}) {
+        co_await next;
         if (_isStarted || !Moment(UtcNow()).CallsForSiege()) continue;
         const RoutineHandle counting = StartRoutine(CountDown());
         while (counting.Running()) co_await Seconds{1};
