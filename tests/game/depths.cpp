@@ -175,6 +175,23 @@ TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     EXPECT_EQ(anna.Position(), Field);
 }
 
+TEST_F(Depths, ABagOfMapsKeepsNobodyOut) {
+    auto [anna, annas] = Enter("Anna", Field, ClassType::Knight, 20);
+    auto [bert, berts] = Enter("Bert", Field + Vector2{1, 0}, ClassType::Ranger, 20);
+    anna.ServerAddItemToInventory(Map(1), 30);
+    Frames(2);
+    const auto open = [&, &annas = annas, map = std::string(anna.InventoryItems()[0].id), own = annas.Copy<Player>(anna)](int count) {
+        for (int i = 0; i < count; ++i) own->CmdUseDimensionMap(map, 1);
+        Frames(3);
+        return Dimensions().Instances().size();
+    };
+    EXPECT_EQ(open(1), 1u);
+    GoThrough<DimentsionPortal>(berts);
+    Frames(3);
+    EXPECT_EQ(open(29), 11u) << "the last ten, and the one that Bert is in";
+    EXPECT_TRUE(bert.InstanceDungeonId() == Dimensions().Instances()[0]->Id() && anna.InventoryItems().empty());
+}
+
 TEST_F(Depths, WhoeverLeavesOrDiesInsideIsSomewhereSensible) {
     DbCharacter row;
     row.Name = "Anna", row.Map = MapType::Loren, row.X = 60.4f, row.Y = 130.6f, row.Level = 20, row.Hp = 100, row.Coins = 70;

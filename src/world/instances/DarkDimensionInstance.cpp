@@ -10,6 +10,7 @@
 #include "world/instances/PlayerInstances.h"
 #include "world/instances/Portals.h"
 #include "world/maps/Maps.h"
+#include <ranges>
 
 namespace {
 const std::string Scene{NameOf(MapType::DarkDimension)};
@@ -122,7 +123,7 @@ DarkDimensionInstance* DarkDimensionInstance::NextLevel() {
 }
 
 bool DarkDimensionInstance::IsTimeEnds() const {
-    return (_tryClose && std::ranges::none_of(_players, &Ref<Player>::Get)) || _timeSpawned + InstanceDuration <= NetworkTime::Time();
+    return (_tryClose && IsEmpty()) || _timeSpawned + InstanceDuration <= NetworkTime::Time();
 }
 
 void DarkDimensionInstance::DespawnInstance() {
@@ -193,10 +194,13 @@ DarkDimensionInstance* DarkDimensionInstanceController::CreateInstance(DarkDimen
     return _instances.emplace_back(made.Get<DarkDimensionInstance>()).Get();
 }
 
-bool DarkDimensionInstanceController::ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel, DarkDimensionInstance::OnDespawn onDespawn) {
+bool DarkDimensionInstanceController::ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel, DarkDimensionInstance::OnDespawn onDespawn, const std::string& opener) {
     if (!CanCreate(tier, monstersLevel)) return false;
     DimentsionPortal& portal = DimentsionPortal::Make(GetWorld(), place);
-    portal.SetInstance(*CreateInstance({tier, static_cast<uint8_t>(monstersLevel), 1, &portal, std::move(onDespawn)}));
+    portal.SetInstance(*CreateInstance({tier, static_cast<uint8_t>(monstersLevel), 1, &portal, std::move(onDespawn), opener}));
+    int empty = 0;
+    for (const Ref<DarkDimensionInstance>& each : _instances | std::views::reverse)
+        if (!opener.empty() && each->IsLeftEmptyBy(opener) && ++empty > 10) each->Close();
     NetworkServer::Of(GetWorld()).Spawn(portal.Owner());
     return true;
 }

@@ -25,6 +25,7 @@ public:
         int level = 1;                                  // how deep: one more behind each boss
         Ref<DimentsionPortal> entrance = {};            // the way in, out in the world
         OnDespawn onDespawn = {};
+        std::string opener = {};                        // whose map it was
     };
 
     DarkDimensionInstance(int id, const DarkDimensionPlacement& layout, Run run) : _id(id), _layout(layout), _run(std::move(run)) {}
@@ -38,6 +39,8 @@ public:
     std::vector<Monster*> Monsters() const;             // that are left of the elites
 
     DarkDimensionInstance* NextLevel();                 // makes it at the first question; none: there is no room
+    bool IsLeftEmptyBy(const std::string& opener) const { return _run.opener == opener && IsEmpty(); }
+    void Close() { _timeSpawned = -InstanceDuration; }              // with the next frame
     bool IsTimeEnds() const;
     void DespawnInstance();
 
@@ -46,6 +49,7 @@ public:
     void OnTriggerExit(Collider& other) override;
 
 private:
+    bool IsEmpty() const { return std::ranges::none_of(_players, &Ref<Player>::Get); }
     Routine SpawnMonsters();
     void SpawnEliteMonster(Vector2 around);
     void SpawnBoss();
@@ -85,8 +89,9 @@ public:
     // Whether a portal to that level of that tier could open now.
     bool CanCreate(TierType tier, int monstersLevel) const;
     // A portal in the world, with a dimension of its own behind it. False: there is no such level, or no room; then nothing has changed.
-    // `onDespawn` hears when the portal is gone again.
-    bool ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel, DarkDimensionInstance::OnDespawn onDespawn = {});
+    // `onDespawn` hears when the portal is gone again. Of the dimensions that one person has opened and nobody is in, only the last ten stay:
+    // else a bag of maps would keep everybody out.
+    bool ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel, DarkDimensionInstance::OnDespawn onDespawn = {}, const std::string& opener = {});
 
     DarkDimensionInstance* CreateInstance(DarkDimensionInstance::Run run);      // none: there is no room
     const ScriptableMonsterStats* GetMonsterStats(int level) const;             // or of a level beside it

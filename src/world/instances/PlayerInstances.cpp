@@ -56,7 +56,7 @@ void Player::CmdUseDimensionMap(FromOwner, const std::string& itemId, uint8_t le
 
 void Player::ServerSpawnDimensionPortal(TierType tier, uint8_t level) {
     auto* dimensions = DarkDimensionInstanceController::Instance();
-    if (dimensions) dimensions->ServerOpenPortal(GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level);
+    if (dimensions) dimensions->ServerOpenPortal(GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level, {}, Nickname());
 }
 
 // Only from inside: anywhere else it would be a way out of any fight.
