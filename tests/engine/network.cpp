@@ -272,6 +272,20 @@ TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {
     EXPECT_GT(Distance(own.Position(), {}), 0.5f);
 }
 
+TEST_F(Network, WishesAreHeardAsSoonAsBeforeOnceTheServerStoodStill) {
+    Client& client = Join();
+    Body& body = Spawn({}, &Last());
+    Walker& own = *client.Copy<Walker>((Frames(60), body));
+    own.wish = {-1, 0};
+    const int before = client.Network().RoundTrip();
+    for (int i = 0; i < 7; ++i) client.Network().Frame(TickLength), link.Advance(TickLength);
+    Frames(100);
+    EXPECT_LE(client.Network().RoundTrip(), before + 60);
+    own.wish = {};
+    Frames(10);
+    EXPECT_EQ(own.Position(), body.Position());
+}
+
 TEST_F(Network, ForgedInputsNeverMakeMoreStepsThanTicks) {
     Client& client = Join();
     Body& body = Spawn({}, &Last());

@@ -58,6 +58,16 @@ void PredictedMove::TickServer(float seconds) {
         more = _waiting.size() > 1 && _spare >= 1;
         if (more) --_spare;
     }
+    DropDelay();
+}
+
+// Where the server stood still, or the owner's clock runs a little faster than ours, wishes pile up, and each is heard late from then on.
+// Those that have waited for a whole second are left out: the owner is set back by so many steps, once. One may wait: it evens out the link.
+void PredictedMove::DropDelay() {
+    _least = std::min(_least, static_cast<uint8_t>(_waiting.size()));
+    if (++_judged < 20) return;
+    if (_least > 1) _waiting.erase(_waiting.begin(), _waiting.begin() + (_least - 1));
+    _judged = 0, _least = MostWaiting;
 }
 
 void PredictedMove::WriteAnswer(uint32_t tick, std::vector<uint8_t>& state) {

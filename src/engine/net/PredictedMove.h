@@ -40,12 +40,14 @@ private:
     };
     void TickOwner(float seconds);
     void TickServer(float seconds);
+    void DropDelay();
 
     uint32_t _tick = 0;                                 // of the last wish made or run
     // The server's, side by side: it reads them for thousands, and each comes from far away in memory.
     float _spare = 0;                                   // ticks without a wish, which late wishes may use
     int _silent = 0;
     bool _answer = false;
+    uint8_t _judged = 0, _least = MostWaiting;          // ticks since the queue was last looked at, and the fewest that waited meanwhile
     boost::container::static_vector<Wish, MostWaiting> _waiting;        // by tick
     std::array<Done, History> _done;                    // the owner's
 };
