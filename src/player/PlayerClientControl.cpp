@@ -65,7 +65,8 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
         ClientSetTarget(entity);
     } else {
         ClientRemoveSelectedTarget();
-        if (tag == Tag::Loot) PickUp();
+        if (const Loot* bag = hit.Get<Loot>(); bag && bag->CanPickup(ObjectId()) && ClientLootNear(InteractionRange).empty()) GameMessageUIController::ShowMessage("Go closer to take it", 2);
+        else if (tag == Tag::Loot) PickUp();
         if (tag == Tag::ResourceSpot) Get<PlayerGathering>()->ClientGathering(*hit.Get<ResourceSpot>());
     }
 }

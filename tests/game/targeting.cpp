@@ -62,11 +62,10 @@ TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     const GameItem potion = GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health));
     Loot &far = GameLootManager::CreateLoot(anna, {potion}, {5, 12}), &others = GameLootManager::CreateLoot(1234, {potion}, {5, 6});
     Frames(3);
-    for (const Loot* bag : {&far, &others}) {
-        client->world.Of<GameMessageUIController>().last = {};
-        Tap({bag});
-        EXPECT_EQ(told, "Nothing in reach is yours to take");
-    }
+    Tap({&far});
+    EXPECT_EQ(told, "Go closer to take it");
+    Tap({&others});
+    EXPECT_EQ(told, "Nothing in reach is yours to take");
 }
 
 TEST_F(Targeting, ATauntHoldsTheEyeAndTheHiddenAreLost) {

@@ -1,8 +1,8 @@
 #include "client/screens/WalkStick.h"
 
 #include "client/screens/Screens.h"
-#include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/Hints.h"
 #include "view/Options.h"
 #include "view/StartupManager.h"
 
@@ -19,14 +19,13 @@ void WalkStick::SetDirection(QVector2D direction) { GetWorld().Of<WalkInput>().j
 
 int WalkStick::Kind() const { return static_cast<int>(StartupManager::IsMobile() ? Options::Joystick.Get() : JoystickType::None); }
 
-// Without a stick nothing on the screen shows how one walks: it is told once.
+// Without a stick nothing on the screen shows how one walks.
 void WalkStick::SetupPlayer(Player& player) {
     BaseUIController::SetupPlayer(player);
-    if (StartupManager::IsMobile() || PlayerPrefs::Get("KnowsKeys", 0)) return;
-    PlayerPrefs::Set("KnowsKeys", 1);
+    if (StartupManager::IsMobile()) return;
     using enum ShortcutActionType;
     const auto key = [](ShortcutActionType action) { return GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(action)); };
-    GameMessageUIController::ShowMessage(fmt::format("Walk with {}, {}, {} and {}", key(MoveUp), key(MoveLeft), key(MoveDown), key(MoveRight)), 10);
+    HintOnce("KnowsKeys", fmt::format("Walk with {}, {}, {} and {}", key(MoveUp), key(MoveLeft), key(MoveDown), key(MoveRight)));
 }
 
 void WalkStick::PlayerGone() {

@@ -4,7 +4,6 @@
 #include "client/world/Tint.h"
 #include <algorithm>
 #include <cmath>
-#include <span>
 
 constexpr double SignSize = 0.4;                           // pictures beside a name, in units
 constexpr double HealthWide = 1.2;
@@ -73,7 +72,7 @@ void Scene::Plate(const Seen& s) {
 }
 
 // Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that none flickers.
-// Nothing but its own name is written over the own figure.
+// Nothing but its own name is written over the own figure, and that makes room for whom one is about to speak to or to fight.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
@@ -85,6 +84,7 @@ void Scene::Plates(double seconds) {
     };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken = covered;
+    const std::size_t figure = taken.size();            // the own one's
     if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
         taken.emplace_back(Pixels(me->at - QPointF(0.35, Top(*me))), QSizeF(0.7, Top(*me)) * _scale);
     for (const Seen* s : order) {
@@ -95,8 +95,7 @@ void Scene::Plates(double seconds) {
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
         const double title = b.title.empty() ? 0 : 0.3 * _scale;
         const QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        const auto above = s->being == _world.own ? std::span(taken).first(covered.size()) : std::span(taken);
-        const bool room = !b.fallen && std::ranges::none_of(above, [&](const QRectF& t) { return t.intersects(place); });
+        const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place) && (s->being != _world.own || &t != &taken[figure]); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
         if (b.named > 0) Plate(*s);

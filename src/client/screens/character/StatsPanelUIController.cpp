@@ -20,6 +20,18 @@ namespace {
 constexpr std::pair<StatType, PerkType> AllStats[] = {
     {StatType::Strength, PerkType::Strength}, {StatType::Agility, PerkType::Agility}, {StatType::Vitality, PerkType::Vitality}, {StatType::Intelligence, PerkType::Intelligence}};
 
+constexpr struct { const char *title, *meaning; } Meanings[] = {
+    {"Attack Rate", "how seldom your blows miss"},
+    {"PvP Attack Rate", "the same against other players"},
+    {"Critical DMG Rate", "how often a blow does its most damage"},
+    {"Excellent DMG Rate", "how often it does even more"},
+    {"Physical Defense", "taken off each blow"},
+    {"Magic Defense", "taken off each spell"},
+    {"Defense Rate", "how often blows miss you"},
+    {"PvP Defense Rate", "the same against other players"},
+    {"Max PP", "preservation points, the golden bar. While they last, they take most of the damage from other players"},
+};
+
 const char* Explain(StatType stat, ClassType type) {
     switch (stat) {
     case StatType::Strength:
@@ -98,6 +110,15 @@ void StatsPanelUIController::StatInfoAction(int stat) {
     if (known) infoText += "<br><br><font color=\"#f2cd7a\">Ten points more</font>";
     if (known)
         for (const std::string& change : WhatPointsBring(*Own(), type, 10)) infoText += "<br>" + Text(change).toHtmlEscaped();
+    emit changed();
+}
+
+void StatsPanelUIController::ValuesInfoAction(int group) {
+    constexpr const char* Titles[] = {"Attack", "Defence", "Life"};
+    infoTitle = Titles[group], infoText.clear();
+    for (const auto& [title, meaning] : Meanings)
+        for (int i = 0; i < _values[group].rowCount(); ++i)
+            if (_values[group].At(i).text == title) infoText += QString("%1<font color=\"#f2cd7a\">%2</font>: %3").arg(infoText.isEmpty() ? "" : "<br>", title, meaning);
     emit changed();
 }
 

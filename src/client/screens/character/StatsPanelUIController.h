@@ -28,6 +28,7 @@ public:
     void SetupPlayer(Player& player) override;
     void Update(float seconds) override;
     Q_INVOKABLE void StatInfoAction(int stat);
+    Q_INVOKABLE void ValuesInfoAction(int group);       // what its less plain values mean
     Q_INVOKABLE void CloseInfo() { StatInfoAction(0); }
     Q_INVOKABLE void Hold(int stat);                    // a finger lies on its plus; 0: on none
     Q_INVOKABLE void AddStats(int stat, int amount);

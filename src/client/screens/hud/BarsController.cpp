@@ -4,7 +4,7 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerExperience.h"
-#include "view/GameMessageUIController.h"
+#include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
 
 // Ten times a second: maxima follow from all that is worn and learnt, which tells nobody when it changes.
@@ -21,6 +21,7 @@ void BarsController::Draw(const Player& player) {
     mana = player.CurrentMana(), mostMana = player.MaxMana();
     preservation = player.PP(), mostPreservation = player.MaxPP();
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
+    if (const int points = player._statsPoints; std::exchange(_points, points) < points) HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
     LookAtEquipment(player.Equipment());
 }
 

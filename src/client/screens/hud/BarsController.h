@@ -29,5 +29,6 @@ private:
     void Draw(const Player& player) override;
     void LookAtEquipment(const PlayerEquipment& equipment);
     float _wait = 0;
+    int _points = 0;                                    // to be given
     bool _armed = false;
 };

@@ -7,6 +7,7 @@
 #include "player/Player.h"
 #include "view/Figure.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/Hints.h"
 
 void TargetBar::Draw() {
     Player* player = ClientLocalPlayer::Get();
@@ -21,7 +22,11 @@ void TargetBar::Draw() {
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
     mayMurder = player->CanPlayerKillAction(player->Target());
-    if (!All().IsMobile()) murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
+    if (All().IsMobile()) return;
+    murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
+    // A phone has a button for it.
+    const std::string key = GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Attack);
+    if (dynamic_cast<const Monster*>(target) && !attacked) HintOnce("KnowsAttack", key.empty() ? "Click again to attack" : fmt::format("Click again or press {} to attack", key));
 }
 
 void TargetBar::ShowInformation() {

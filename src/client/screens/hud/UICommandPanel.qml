@@ -17,7 +17,7 @@ Page {
                 required property var row
                 objectName: row.text
                 width: 280
-                text: row.text
+                text: row.text + row.value
                 glyph: row.picture
                 onClicked: page.screen.ChooseAction(row.id)
             }

@@ -8,6 +8,7 @@ class UIContractManagerPanel : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(int tab MEMBER tab NOTIFY changed)       // 0 on offer, 1 taken
     Q_PROPERTY(QString points MEMBER points NOTIFY changed)
+    Q_PROPERTY(QString need MEMBER need NOTIFY changed)     // why nothing can be taken
     Q_PROPERTY(QString active MEMBER active NOTIFY changed)
     Q_PROPERTY(QString completed MEMBER completed NOTIFY changed)
     Q_PROPERTY(QString refreshTime MEMBER refreshTime NOTIFY changed)
@@ -28,7 +29,7 @@ public:
     Rows* Offers() { return &offers; }
     Rows* Contracts() { return &contracts; }
     int tab = 0, tier = 0;
-    QString points, active, completed, refreshTime;
+    QString points, need, active, completed, refreshTime;
     bool mayRefresh = false;
     QStringList tiers;
     Rows offers, contracts;
