@@ -4,7 +4,7 @@
 #include <array>
 #include <functional>
 
-enum class Soil { Grass, Dirt, Cobble, Sand, Water, Snow, Frost, Ice, Flagstone, Obsidian, Masonry, Dark, Void, Marble, Starstone, Grit, Crag, Firn, Count };
+enum class Soil { Grass, Dirt, Cobble, Sand, Water, Snow, Frost, Ice, Flagstone, Obsidian, Masonry, Dark, Void, Marble, Starstone, Grit, Crag, Firn, Mesa, Count };
 
 // Every soil, 512 x 512 pixels, repeating without a seam. Only water has alpha 0: see Ground::Paint.
 class Soils {
