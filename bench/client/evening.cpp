@@ -51,11 +51,14 @@ struct Level {
 
 class Newcomer : CharacterWorld {
 public:
-    Newcomer(ClassType type, bool says) : _says(says) {
+    Newcomer(ClassType type, bool says, unsigned seed) : _says(says) {
+        { const World::Use use(world); Random::Seed(seed); }
+        Say("seed {}", seed);
         world.Of<Maps>().Open(world);
         PopulateMaps(world);
         _client.world.Of<Maps>().Open(_client.world);
-        Load(StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1), &Last());
+        Player& hero = Load(StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1), &Last());
+        if (says) hero.OnDamageReceivedAction.Listen(&hero, [this](GameEntity* attacker) { SayWhoStrikes(attacker); });
         _window.onFrame = [this](float) { Tick(); };
         _window.item.SetMostFrames(10000);
         if (!Draws()) _window.item.SetGroundless();
@@ -89,7 +92,7 @@ private:
         _inWorld += TickLength;
         if (_fighting && !_firstFight) _firstFight = _inWorld, Say("has its first fight after {:.0f} s", _inWorld);
         const float health = me->HpPercent();
-        if (health < _health) level.lost += static_cast<double>(_health - health), _lost += _health - health, SayWhoStrikes(health);
+        if (health < _health) level.lost += static_cast<double>(_health - health), _lost += _health - health;
         _health = health;
         const GameEntity* target = _says ? _target.Get() : nullptr;
         if (const float left = target ? target->HpPercent() : 0; target && left != std::exchange(_prey, left)) Say("its prey has {:.0f} % left, {} mana", 100 * left, me->CurrentMana());
@@ -104,16 +107,16 @@ private:
         Say("has reached level {} with {} coins, {} health, defence {} and {}, evasion {}, in{}", me.CurrentLevel(), me.Coins(), it.MaxHp(), it.GetDefense(), it.GetMagicDefense(),
             it.DefenseRate(), worn);
     }
-    // Everybody who is after it, as only the server knows.
-    void SayWhoStrikes(float health) {
-        if (!_says) return;
-        const World::Use use(world);
+    // Who strikes, and everybody who is after it, as only the server knows.
+    void SayWhoStrikes(GameEntity* attacker) {
+        const auto* me = server.Find(Me()->ObjectId())->Get<Player>();
+        const auto name = [&](const GameEntity& who) { return fmt::format("{} {} {:.1f} away", who.Owner().name, who.CurrentLevel(), Distance(who.EntityPosition(), me->EntityPosition())); };
         std::string who;
         for (const auto& [id, object] : server.Spawned())
-            if (const auto* monster = object->Get<Monster>(); monster && dynamic_cast<const Player*>(monster->Target())) who += fmt::format(" {} {},", monster->Name(), monster->CurrentLevel());
-        Say("struck: {:.0f} to {:.0f} %, hunted by{}", 100 * _health, 100 * health, who);
+            if (const auto* monster = object->Get<Monster>(); monster && monster != attacker && monster->Target() == me) who += fmt::format(" {},", name(*monster));
+        Say("struck by {} at {:.0f}, {:.0f}: {} of {} left, also hunted by{}", attacker ? name(*attacker) : "something", me->EntityPosition().x, me->EntityPosition().y, me->Hp(), me->MaxHp(), who);
     }
-    void Keep(std::string_view what) { _taps.Picture(QString::fromStdString(fmt::format("{:04.0f} {}", Now(), what)), 1); }
+    void Keep(std::string_view what) { Say("sees: {}", what), _taps.Picture(QString::fromStdString(fmt::format("{:04.0f} {}", Now(), what)), 1); }
     void Wait(double seconds) {
         const double end = Now() + seconds;
         _taps.Until([&] { return Now() >= end; });
@@ -335,6 +338,7 @@ private:
         if (!nearest) return false;
         if (far(nearest) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
         _left.insert(nearest->ObjectId());
+        Say("loots");
         const Ref<Loot> bag = nearest;
         Hold({});
         auto& panel = _window.screens.Get<LootPanel>();
@@ -578,12 +582,14 @@ struct Result {
 
 int Play(ClassType type, bool says, int count, char** words) {
     QGuiApplication application(count, words);
-    Newcomer player(type, says);
+    const bool given = qEnvironmentVariableIsSet("SEED");
+    Newcomer player(type, says, given ? qEnvironmentVariable("SEED").toUInt() : std::random_device{}());
     const Promise& promised = *std::ranges::find(Promises(), type, &Promise::classType);
     int number = 0, deaths = 0, won = 0;
     double minutes = 0, early = 0, lost = 0, expected = 0;
-    for (const Level& each : player.Play(promised.level)) {
-        if (++number == promised.level) break;
+    const int last = qEnvironmentVariableIsSet("LEVEL") ? qEnvironmentVariableIntValue("LEVEL") : promised.level;
+    for (const Level& each : player.Play(last)) {
+        if (++number == last) break;
         const int fights = std::max(1, each.fights);
         const double usual = promised.losses.at(static_cast<std::size_t>(number - 1)).In(each.defence / fights);
         if (number == 1) early = each.spent[Fights] / fights;
