@@ -2,6 +2,7 @@
 // monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and casts them, and comes
 // back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not depend on it. What comes out stands beside what tools/balance/simulate.py expects.
 // build/bin/bench_evening Wizard --say     one of them, and what it does
+// SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say     the world that it met, until that level
 // PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say     and what it sees
 #include "client/Taps.h"
 #include "client/Window.h"
@@ -63,6 +64,7 @@ public:
         _window.item.SetMostFrames(10000);
         if (!Draws()) _window.item.SetGroundless();
         _taps.Until([this] { return Me() && _taps.Item("attack") && _window.item.Ready(); });
+        _began = Now();
     }
 
     std::vector<Level> Play(int until) {
@@ -74,7 +76,7 @@ public:
 
 private:
     Player* Me() const { const World::Use use(_client.world); return ClientLocalPlayer::Get(); }
-    double Now() const { return _client.world.Of<NetworkTime>().time; }
+    double Now() const { return _client.world.Of<NetworkTime>().time - _began; }
     Level& Here() { return _levels[static_cast<std::size_t>(std::min(Me()->CurrentLevel(), static_cast<int>(_levels.size())) - 1)]; }
     template <class... Words> void Say(fmt::format_string<Words...> text, Words&&... words) const {
         if (_says) fmt::print("{:7.1f}  {}\n", Now(), fmt::format(text, std::forward<Words>(words)...)), std::fflush(stdout);
@@ -338,12 +340,12 @@ private:
         if (!nearest) return false;
         if (far(nearest) > 2.5f) return Hold(nearest->Position() - me.Position()), true;
         _left.insert(nearest->ObjectId());
-        Say("loots");
         const Ref<Loot> bag = nearest;
         Hold({});
         auto& panel = _window.screens.Get<LootPanel>();
         _taps.Tap("pick up");
-        _taps.Until([&] { return panel.IsOpen() || !bag; });
+        const double tapped = Now();
+        _taps.Until([&] { return panel.IsOpen() || !bag || Now() > tapped + 2; });       // nobody waits for it while monsters come
         if (panel.IsOpen()) {
             Wait(0.5);                                  // to read it
             Keep("loot");
@@ -540,7 +542,7 @@ private:
     bool _held[4] = {}, _fighting = false, _rests = false, _travels = false, _toTown = false;
     Doing _doing = Walks;
     float _health = 1;
-    double _inWorld = 0, _firstFight = 0;
+    double _began = 0, _inWorld = 0, _firstFight = 0;        // began: the server's clock runs for long
     double _eaten = -10, _reached = 0, _flees = 0;      // flees: until then
     float _prey = 0, _lost = 0, _cost = 0;              // cost: shares of the health that the last fights took
     int _grown = 0;
