@@ -18,7 +18,7 @@ void Player::ServerUseCookedFish(const CookedFishItem& fish) {
 
 bool Player::ServerOpenLegendaryBox(TierType tier) {
     const GameItem content = GameDropManager::Instance().RollLegnedaryBoxItem(tier);
-    if (!content.IsEmpty()) PartWith({{content}, 0, [=, this] { GameLootManager::CreateLoot(ObjectId(), {content}, Position(), true); }});
+    if (!content.IsEmpty()) PartWith({{content}, [=, this] { GameLootManager::CreateLoot(ObjectId(), {content}, Position(), true); }});
     return !content.IsEmpty();
 }
 
@@ -30,7 +30,10 @@ void Player::PartWith(Parting with) {
 Routine Player::PartWithAll() {
     co_await NextFrame{};                               // what it does just now comes to its end: a box is not used up yet
     const std::vector<Parting> all = std::exchange(_partings, {});
-    const bool isStored = co_await ServerSaveWith({});
+    std::vector<std::function<void(DbConnection&)>> also;           // alone: the rest is not for the database's threads
+    for (const Parting& each : all)
+        if (each.also) also.push_back(each.also);
+    const bool isStored = co_await ServerSaveWith([also](DbConnection& connection) { for (const auto& each : also) each(connection); });
     for (const Parting& each : all) {
         if (isStored) Guarded("passing on", each.pass);
         else {
@@ -47,18 +50,35 @@ void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
     if (amount < 1 || IsDead() || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
     _restedFromDropping = rested;
     if (item.IsStackable()) item = item.GetNewCopy(), item.amountOrDurability = amount;
-    PartWith({{item}, 0, [=, this] { GameLootManager::CreatePlayerDropLoot(*this, item); }});
+    PartWith({{item}, [=, this] { GameLootManager::CreatePlayerDropLoot(*this, item); }});
     if (IsAdmin()) Log::Info("CmdPlayerDrop {} {} {}", Nickname(), item.FullName(), item.IsStackable() ? amount : 1);
 }
 
 namespace {
-void ShareTrials(Player& killer, int64_t trials, Vector2 place) {
-    std::vector<Player*> all = killer.Companions(place);
+using Shares = std::vector<std::pair<Ref<Player>, int64_t>>;
+
+// Equal ones for all companions in reach; the killer gets the rest as well.
+Shares ShareTrials(Player& killer, int64_t trials, Vector2 place) {
+    const std::vector<Player*> all = killer.Companions(place);
     const int64_t part = all.empty() ? 0 : trials / static_cast<int64_t>(all.size());
-    for (Player* each : all) each->ServerAddTempTrials(part);
-    killer.ServerAddTempTrials(trials - part * static_cast<int64_t>(all.size()));
-    if (!std::ranges::count(all, &killer)) all.push_back(&killer);
-    for (Player* each : all) each->ServerSaveSoon();
+    Shares shares{{&killer, trials - part * static_cast<int64_t>(all.size())}};
+    for (Player* each : all) shares.emplace_back(each, part);
+    return shares;
+}
+
+// In the step in which the victim is stored without them.
+std::function<void(DbConnection&)> Store(const Shares& shares) {
+    std::vector<std::pair<std::string, int64_t>> rows;
+    for (const auto& [receiver, trials] : shares) rows.emplace_back(receiver->Nickname(), trials);
+    return [rows](DbConnection& connection) {
+        for (const auto& [name, trials] : rows) {
+            try {
+                connection.Run("update characters set TempTrials = TempTrials + @trials where Name = @name", {{"trials", trials}, {"name", name}});
+            } catch (const DatabaseError& error) {
+                if (error.Passes()) throw;              // else it is his own trouble, not the victim's: his next save tries again
+            }
+        }
+    };
 }
 
 Routine WaitFor(std::weak_ptr<const bool> parting) {
@@ -79,15 +99,18 @@ void Player::ServerDropItemsOnDeath(GameEntity* killer) {
         for (const GameItem& item : kept) _inventory.Add(item);
     }
     if (dropped.empty() && !trials) return;
-    // Until the trials are there, or stay with the victim, their receiver does not leave the world.
+    const Shares shares = receiver && trials ? ShareTrials(*receiver, trials, Position()) : Shares();
+    // Until the trials are there, or stay with the victim, their receivers neither leave the world nor store what they had before.
     const auto parting = std::make_shared<const bool>();
-    PartWith({dropped, trials, [=, place = Position(), held = parting] {
-        if (receiver && trials > 0) ShareTrials(*receiver, trials, place);
+    const auto pass = [=, place = Position(), held = parting] {
+        for (const auto& [each, share] : shares)
+            if (each) each->ServerAddTempTrials(share), each->ServerSaveSoon();
         for (auto from = dropped.begin(); from != dropped.end();) {
             const auto to = from + std::min<std::ptrdiff_t>(GameConstants::MaxDropAmount, dropped.end() - from);
             GameLootManager::CreateLoot(receiver.Get(), {from, to}, place, true);
             from = to;
         }
-    }});
-    if (receiver && trials > 0) receiver->ServerRequest(WaitFor(parting));
+    };
+    PartWith({dropped, pass, trials, Store(shares)});
+    for (const auto& [each, share] : shares) each->ServerRequest(WaitFor(parting));
 }

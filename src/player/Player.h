@@ -598,8 +598,13 @@ private:
     Routine LoadTopPlayers();                           // PlayerReports.cpp
     Routine RunRequests();                              // PlayerRequests.cpp
     // It does not have these any more, and `pass` gives them to others once the database knows that too (items/PlayerItemUse.cpp): whenever
-    // the server dies, nothing exists twice. What the database refuses comes back.
-    struct Parting { std::vector<GameItem> items; int64_t trials; std::function<void()> pass; };
+    // the server dies, nothing exists twice. What the database refuses comes back. `also` is stored in the same step.
+    struct Parting {
+        std::vector<GameItem> items;
+        std::function<void()> pass;
+        int64_t trials = 0;
+        std::function<void(DbConnection&)> also = {};
+    };
     void PartWith(Parting with);
     Routine PartWithAll();
     Routine SaveInTurn(Later<bool> answer);             // PlayerLoading.cpp

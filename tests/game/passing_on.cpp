@@ -116,12 +116,16 @@ TEST_F(PassingOn, WhatIsDroppedIsGoneFromItsOwnerBeforeAnotherCanHaveIt) {
     Play(2), PickUp("Bob"), Settle();                   // he may just be asking what the market owes him
     EXPECT_EQ(Stored().things, Names.size() * Things) << "whoever takes it is stored at once";
 
+    const auto trials = [&](const char* name) { return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name"), {{"name", std::string(name)}})->TempTrials; };
+    EXPECT_EQ(trials("Ann"), 600);
     (*this)["Ann"].ServerDropItemsOnDeath(&(*this)["Bob"]);
     EXPECT_TRUE((*this)["Ann"].InventoryItems().empty());
     EXPECT_TRUE((*this)["Bob"].HasRequests()) << "he would leave without the trials";
+    Frames(3);
+    for (int i = 0; trials("Ann") && i < 1000; ++i) usleep(1000);
+    EXPECT_EQ(trials("Bob"), 600) << "if the server dies before it has heard that Ann is stored";
     Settle();
     EXPECT_EQ(Stored().things, Names.size() * Things - (Things - 1));
-    const auto trials = [&](const char* name) { return Db::SelectOne<DbCharacter>(connection, Db::From<DbCharacter>("where Name = @name"), {{"name", std::string(name)}})->TempTrials; };
     EXPECT_TRUE(trials("Ann") == 0 && trials("Bob") == 600);
 }
 
