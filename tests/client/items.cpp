@@ -141,7 +141,7 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
     ASSERT_TRUE(player.Until([&] { return player.Item("close card"); }));
     player.Picture("item");
     player.Tap("close card");
-    player.Tap("take all");
+    player.Tap("pick up all");
     ASSERT_TRUE(player.Until([&] { return !loot.IsOpen(); })) << "nothing is left";
     EXPECT_EQ(character->CountInventoryItems(potion), 25);
 }

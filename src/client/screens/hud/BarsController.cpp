@@ -21,7 +21,7 @@ void BarsController::Draw(const Player& player) {
     mana = player.CurrentMana(), mostMana = player.MaxMana();
     preservation = player.PP(), mostPreservation = player.MaxPP();
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
-    if (const int points = player._statsPoints; std::exchange(_points, points) < points) HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
+    if (const int points = player._statsPoints; std::exchange(_points, points) < points && level < 10) HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
     LookAtEquipment(player.Equipment());
 }
 

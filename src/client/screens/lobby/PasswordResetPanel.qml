@@ -21,9 +21,11 @@ LobbyPage {
     }
     function clear() {
         asked = false
-        for (const field of [who, whose, code, password, repeated]) field.text = ""
+        for (const field of [code, password, repeated]) field.text = ""
+        who.text = whose.text = page.screen.login.login         // as typed before
     }
     onVisibleChanged: clear()
+    Component.onCompleted: clear()
     onUseCodeChanged: {
         clear()
         Qt.callLater(begin)
