@@ -155,6 +155,7 @@ void Scene::Figure(const Seen& s) {
             Stand(*sheet, picture, at, tint);
         }
     };
+    _shines = 120;                                      // whoever lives stands out from a dark place
     if (b.outline) Outline(s);
     wear(false);
     Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint, false, b.size);
@@ -169,6 +170,7 @@ void Scene::Figure(const Seen& s) {
         const Frame* first = &sheet->frames[static_cast<size_t>(run->first)];
         Stand(*sheet, first[static_cast<int>(_time * 10) % run->count], at - QPointF(0, Grounded(*first) ? 0 : Middle), tint);
     }
+    _shines = 0;
 }
 
 // Only what covers the middle of a figure hides it; the corners of a picture are empty.
@@ -311,13 +313,13 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     thingsBehind(1e9);
     for (const Seen& s : _seen)
         if (const Thing* before = s.lies || s.being == _world.own ? nullptr : Hiding(s)) Ghost(s, *before);
-    _shines = true;
+    _shines = 255;
     if (!plain) Lights();
     Effects(seconds);
     if (!plain) Weather();
     Plates(seconds);
     Texts(seconds);
-    _shines = false;
+    _shines = 0;
 }
 
 std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {

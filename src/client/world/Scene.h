@@ -61,7 +61,7 @@ private:
     Pages& _pages;
     Letters& _letters;
     const MapPicture* _map = nullptr;
-    bool _shines = false;                               // what is drawn now gives its own light
+    uint8_t _shines = 0;                                // how little the map's light changes what is drawn now; 255: it gives its own
     std::unordered_map<const Thing*, float> _faded;     // how visible each thing is that stands before the own figure
     std::vector<const Thing*> _things;
     std::vector<Seen> _seen;                            // from back to front

@@ -47,7 +47,7 @@ void Scene::Breathe(const Breath& b, QPointF from) {
     const Sheet* sheet = FindSheet("air");
     const Pose* run = sheet ? sheet->Run(b.picture) : nullptr;
     const auto source = static_cast<uint32_t>(from.x() * 64) * 7919 + static_cast<uint32_t>(from.y() * 64) * 104729;
-    _shines = b.glow;
+    _shines = b.glow ? 255 : 0;
     for (int i = 0; run && i < b.pieces; ++i) {
         const double lives = _time / b.seconds + Chance(source) + static_cast<double>(i) / b.pieces, t = lives - std::floor(lives);
         const uint32_t piece = source + static_cast<uint32_t>(lives) * 31 + static_cast<uint32_t>(i);
@@ -58,7 +58,7 @@ void Scene::Breathe(const Breath& b, QPointF from) {
         const auto visible = static_cast<float>(std::min({1.0, 8 * t, (1 - t) / b.fades}));
         Stand(*sheet, sheet->frames[static_cast<size_t>(run->first + frame)], at, b.glow ? Light(b.glow, visible) : White(visible), false, 1 + (b.grows - 1) * t);
     }
-    _shines = false;
+    _shines = 0;
 }
 
 // Water ripples, ice glitters, butterflies visit the grass: one place in a square of four units.
