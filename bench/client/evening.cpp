@@ -221,24 +221,31 @@ private:
         Hold({});
         if (!Touch(Ref<GameEntity>(seen.monster.Get()))) return Hold(seen.place - me.Position());
         const auto* chosen = dynamic_cast<Monster*>(me.Target());
-        if (!chosen || (!seen.strikes && chosen->CurrentLevel() > me.CurrentLevel() + Bold(me.CurrentLevel()))) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
+        const bool sleeps = chosen && chosen->State() != GameConstants::EntityStates::Combat;
+        if (!chosen || (sleeps && (seen.strikes || chosen->CurrentLevel() > me.CurrentLevel() + Bold(me.CurrentLevel())))) return Hold(seen.place - me.Position()), Wait(0.4);     // another one stood before it: a second tap would wake that
         _target = me.Target(), _reached = Now();
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
     }
 
     // Whose health bar glows, and who will not win in the next moment, runs for the town: monsters give up whoever gets away.
     bool Flees(const Player& me) {
-        const auto strikes = [&](const auto& being) {
+        int strikers = 0;
+        bool followed = false;
+        for (const auto& being : _client.world.Of<WorldView>().beings) {
             const NetworkObject* object = _client.Network().Find(being->id);
             const auto* monster = object ? object->Get<Monster>() : nullptr;
-            return monster && !monster->IsDead() && monster->State() == GameConstants::EntityStates::Combat;
-        };
-        const auto strikers = std::ranges::count_if(_client.world.Of<WorldView>().beings, strikes);
+            if (!monster || monster->IsDead()) continue;
+            const bool strikes = monster->State() == GameConstants::EntityStates::Combat;
+            if (strikes) ++strikers, _foes.insert(being->id);
+            else if (monster->State() == GameConstants::EntityStates::Idle) _foes.erase(being->id);
+            followed |= _foes.contains(being->id) && Distance(being->place, me.Position()) < 8;
+        }
         const GameEntity* prey = _target.Get();
         if (me.HpPercent() < 0.35f && strikers > (prey && prey->HpPercent() < 0.3f)) {
             if (_flees < Now()) Say("flees from {}", strikers), Keep("flees");
             _flees = Now() + 3, _target = nullptr;
         }
+        if (_flees >= Now() && followed) _flees = std::max(_flees, Now() + 0.5);         // who turned round too early met them all again
         if (_flees < Now()) return false;
         Eat();
         if (Ways::Place* town = _ways.Serving(me.Position(), "ClassTrainerNpc")) Hold(_ways.Direction(*town, me.Position()));
@@ -343,7 +350,7 @@ private:
         const Ref<Loot> bag = nearest;
         Hold({});
         auto& panel = _window.screens.Get<LootPanel>();
-        _taps.Tap("pick up");
+        if (!panel.IsOpen()) _taps.Tap("pick up");      // a tap on the bag has opened it already
         const double tapped = Now();
         _taps.Until([&] { return panel.IsOpen() || !bag || Now() > tapped + 2; });       // nobody waits for it while monsters come
         if (panel.IsOpen()) {
@@ -537,7 +544,7 @@ private:
     Ref<GameEntity> _target;
     std::vector<Level> _levels;
     std::map<const Ways::Place*, double> _been;         // when it stood there
-    std::set<int> _left;
+    std::set<int> _left, _foes;                         // bags; who has struck it
     std::set<std::string> _looked;
     bool _held[4] = {}, _fighting = false, _rests = false, _travels = false, _toTown = false;
     Doing _doing = Walks;

@@ -48,6 +48,9 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     }
     if (hits.size() > 1 && hits[0].second && hits[0].second->IsOwnedHere()) hits.erase(hits.begin());        // behind the own figure
     if (hits.empty()) return ClientRemoveSelectedTarget();
+    const auto is = [](const auto& hit, std::string_view tag) { return hit.second && hit.second->Owner().tag == tag; };
+    if (is(hits[0], Tag::ResourceSpot))                 // a tree hides much: who taps a monster behind it does not want wood
+        if (const auto monster = std::ranges::find_if(hits, [&](const auto& hit) { return is(hit, Tag::Monster); }); monster != hits.end()) hits.erase(hits.begin(), monster);
     if (const Being& person = *hits[0].first; person.serve) {
         if (Distance(Position(), person.place) < InteractionRange) person.serve();
         else GameMessageUIController::ShowMessage(Fill("Go closer to {0}", NeutralNpc::FirstName(person.name)));

@@ -3,6 +3,7 @@
 #include "support/Characters.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "world/gathering/ResourceSpot.h"
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
 
@@ -53,6 +54,10 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_FALSE(Attacks());
     Tap({&far}), Frames(5);
     EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "as soon as it is in reach";
+    const ResourceSpot& tree = ResourceSpot::Spawn(world, *ResourceSpotKind::Find("TreeI"), {}, {5, 4});
+    Frames(3);
+    EXPECT_EQ(Tap({&tree}), 0);
+    EXPECT_EQ(Tap({&tree, &one}), one.ObjectId()) << "a tree hides more than a monster does";
     EXPECT_EQ(Tap({anna}), anna->ObjectId());
     EXPECT_EQ(Tap({}), 0);
 }
