@@ -36,8 +36,8 @@ std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
         {"ContractManagerNpc", "Contracts"}, {"GuildMasterNpc", "Guilds"}, {"Marketer", "Market"}, {"PotionShopNpc", "Potions"}, {"ResetManagerNpc", "Resets points"},
         {"StorageNpc", "Storage"}, {"TopBoardNpc", "Best players"}, {"TrialsShardMerchantNpc", "Trials shop"}, {"WarpNpc", "To the castle"}};
     static const std::map<ProfessionType, std::string_view> crafts{
-        {Arcana, "Staffs"}, {Armoring, "Armour"}, {Carpentry, "Wood"}, {Cooking, "Food"}, {Engineering, "Engineering"}, {Jewelery, "Jewellery"}, {Leatherworking, "Leather"},
-        {Misc, "Exchange"}, {Smelting, "Ingots"}, {Weaponsmithing, "Weapons"}};
+        {Arcana, "Staffs"}, {Armoring, "Armour, buys and repairs"}, {Carpentry, "Wood"}, {Cooking, "Food"}, {Engineering, "Engineering"}, {Jewelery, "Jewellery"}, {Leatherworking, "Leather"},
+        {Misc, "Exchange"}, {Smelting, "Ingots"}, {Weaponsmithing, "Weapons, buys and repairs"}};
     const auto found = services.find(person.component);
     if (found != services.end()) return found->second;
     const auto craft = crafts.find(person.professionType);

@@ -17,7 +17,7 @@ void TargetBar::Draw() {
     if (const auto* monster = dynamic_cast<const Monster*>(target)) name = Text(monster->Name());
     else if (const auto* other = dynamic_cast<const Player*>(target)) name = Text(other->Nickname());
     else name = Text(target->Get<Figure>()->Look().name);
-    isPlayer = dynamic_cast<const Player*>(target);
+    isPlayer = dynamic_cast<const Player*>(target) && target != player;
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
