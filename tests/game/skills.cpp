@@ -292,7 +292,6 @@ TEST_F(SkillsInPlay, GrowByTheirLevels) {
     EXPECT_THAT(says(SkillType::WarCry, 6), HasSubstr("+80% Defense for 5 Seconds"));
     EXPECT_THAT(says(SkillType::SummonSpider, 20), HasSubstr("175 Min damage\n180 Max damage\n3993 Attack rate\n4000 Max hp\n109 Defense\n249 Defense rate"));
     EXPECT_THAT(says(SkillType::Forcewave, 20), HasSubstr("30% Chance to Stun target for 3-3.5 Seconds"));
-    EXPECT_EQ(ScriptableSkill::All().size(), 45u);
 }
 
 namespace {

@@ -1,3 +1,5 @@
+#include "engine/base/Content.h"
+#include "engine/base/Json.h"
 #include "entities/Monster.h"
 #include "skills/Skills.h"
 #include "support/Armed.h"
@@ -47,10 +49,14 @@ Impression Watch(const ScriptableSkill& skill) {
 
 // With the names switched off, and without looking at colours. Blessings of one class differ by the picture on the blessed.
 TEST(SkillsSeen, EachIsKnownByWhatAnOnlookerSeesAndHears) {
+    std::set<std::string> signs;
+    const boost::json::value sheet = Json::ReadFile(ContentFolder() / "sprites/icons/skills.json");
+    for (const auto& frame : sheet.at("frames").as_array()) signs.emplace(frame.at(0).as_string());
     std::map<std::set<std::string>, std::string> known;
     for (const ScriptableSkill* skill : ScriptableSkill::All()) {
         const Impression seen = Watch(*skill);
         const std::string name(skill->Name);
+        EXPECT_TRUE(signs.contains(name)) << name << " has no sign (tools/art/signs/skills.cpp)";
         EXPECT_THAT(seen.looks, Not(IsEmpty())) << name;
         EXPECT_THAT(seen.sounds, Contains(AudioController::SoundOf(skill->SkillType))) << name;
         const auto [same, fresh] = known.try_emplace(seen.looks, name);

@@ -7,22 +7,46 @@
 namespace {
 using namespace testing;
 
+// The columns that databases had before the first migration. What came since is added by one: nothing new belongs here.
+const std::map<std::string_view, std::string_view> OldColumns{
+    {"account_castle_storage", "AccountId ItemsData"},
+    {"account_storages", "AccountId ItemsData"},
+    {"accounts", "Login Password Email Salt Lastlogin Banned IsMod LoginToken RecoveryPasswordCode"},
+    {"bans", "AccountId AccountLogin Reason EndDate ExecutiveUser Permanent"},
+    {"castle_statuses", "GuildId UnlockedDimensionPortals StagesData"},
+    {"characters", "Name GuildId AccountId LoginTime LogoutTime Lastsaved Skin PermissionType X Y Map Level Rebirths Experience Hp Mana Coins "
+        "Online Trials TempTrials InstanceId InstanceX InstanceY KillsCount ClassType AddedPointsData ContractsData InventoryData EquipmentData "
+        "ProfessionsData SkillsData EquipedSkillsData MasterySkillsData"},
+    {"client_logs", "Nickname Type Message StackTrace"},
+    {"game_logs", "Type Message StackTrace"},
+    {"game_statistics", "Data"},
+    {"guild_contracts", "GuildId QuestType Tier Progress Count Metadata"},
+    {"guild_members", "GuildId CharacterName GuildRank"},
+    {"guilds", "Name Notice Level Experience Coins LastContractPointsUpdate LastContractsRefresh ContractPoints IconData BlessingsData "
+        "AvaiableContractsData"},
+    {"market_items", "Owner Price Amount ItemId ItemHash ItemLevel Name Durability DurabilityDown Quality Rarity PerksData GearScoreData"},
+    {"market_sell_coins", "ItemFullName Owner Amount"},
+    {"red_dragon_invasions", "Date"},
+    {"server_data", "XpRate DropRate XpBoostTime"}};
+
 struct Migrating : Test {
     // The tables as they were before the migration of that place in the order.
     void MakeOld(std::size_t place) {
-        Schema::EachTable([&]<class Row> { connection.Run(Db::CreateTable<Row>()); });
-        const std::vector<std::pair<std::vector<std::string>, DbMigration>> back{
-            {{"alter table characters modify Experience int not null, modify Coins int not null", "alter table guilds modify Coins int not null"},
-             Done("AlterLongProperties", "0.59.3")},
-            {{"alter table accounts drop PremiumGems, drop UsedPremiumGems, drop VipDateEnd, drop PremiumSkinsData", "alter table characters drop EquippedSkin"},
-             Done("AddPremiumFieldsToDbAccount", "0.60.0")},
-            {{"alter table characters drop PkPoints, drop PvpStatus"}, Done("AddPvpAndPkPointsToDbCharacter", "0.63.1")},
-            {{"alter table account_storages modify ItemsData text"}, Done("AlterAccountStorageItemDataType", "0.63.1")},
-            {{"alter table castle_statuses drop Siege"}, Done("AddSiegeToDbCastleStatus", "0.64.0")}};
-        for (std::size_t i = 0; i < back.size(); ++i) {
-            if (i < place) Db::Insert(connection, back[i].second);
-            else for (const std::string& each : back[i].first) connection.Run(each);
-        }
+        Schema::EachTable([&]<class Row> {
+            connection.Run(Db::CreateTable<Row>());
+            const auto old = OldColumns.find(Row::Table);
+            if (old == OldColumns.end()) return;        // the table itself is newer
+            const std::string columns = fmt::format(" Id DateCreate {} ", old->second);
+            Db::EachTypedColumn<Row>([&](std::string_view column, std::string_view) {
+                if (columns.find(fmt::format(" {} ", column)) == std::string::npos) connection.Run(fmt::format("alter table {} drop {}", Row::Table, column));
+            });
+        });
+        connection.Run("alter table characters modify Experience int not null, modify Coins int not null");
+        connection.Run("alter table guilds modify Coins int not null");
+        connection.Run("alter table account_storages modify ItemsData text");
+        Migrations first = MigrationRunner::GetAll();
+        first.resize(place);
+        MigrationRunner::Run(connection, std::move(first));
         const std::string skin = place > 1 ? ", EquippedSkin" : "", value = place > 1 ? ", 7" : "";
         connection.Run("insert into accounts (Login, Email, Banned, IsMod, DateCreate) values ('old', 'old@example.org', 0, 0, now())");
         connection.Run("set session sql_mode = ''");
@@ -46,8 +70,8 @@ struct Migrating : Test {
 };
 
 TEST_F(Migrating, EveryOldDatabaseBecomesTheNewOneAndKeepsItsRows) {
-    const std::vector<std::string> all{"AlterLongProperties", "AddPremiumFieldsToDbAccount", "AddPvpAndPkPointsToDbCharacter", "AlterAccountStorageItemDataType",
-                                       "AddSiegeToDbCastleStatus"};
+    std::vector<std::string> all;
+    for (const auto& each : MigrationRunner::GetAll()) all.push_back(each->Name());
     for (std::size_t place = 0; place < all.size(); ++place) {
         SCOPED_TRACE(place);
         MakeOld(place);

@@ -68,6 +68,14 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
     for (const std::string& clip : listed) EXPECT_TRUE(files.contains(clip)) << clip << " is not there";
 }
 
+TEST(Sounds, EveryMonsterHasAVoice) {
+    const boost::json::value list = Json::ReadFile(Sounds + "/sounds.json"), monsters = Json::ReadFile(SOURCE_DIR "/content/monsters.json");
+    std::set<std::string> heard;
+    Collect(list.at("monsters"), heard);
+    for (const char* kinds : {"kinds", "bosses"})
+        for (const auto& each : monsters.at(kinds).as_array()) EXPECT_TRUE(heard.contains(std::string(each.at("asset").as_string()))) << each.at("asset");
+}
+
 TEST(Sounds, MusicGoesRoundWithoutASeam) {
     for (const Entry& entry : book())
         if (entry.score) {

@@ -74,10 +74,10 @@ Routine CastleController::CountDown() {
     const auto call = [this](int minutes) {
         if (!_isStarted) ToEverybody(GetWorld(), [=](Player& each) { each.TargetRpcShowCastleFightMessage(minutes); });
     };
-    const Seconds toFullMinute{static_cast<float>(60 - Moment(UtcNow()).second)};
-    co_await toFullMinute;
-    int left = 60 - Moment(UtcNow()).minute;
-    call(left);
+    const Moment now(UtcNow());
+    int left = 59 - now.minute;                         // from the next full minute on
+    co_await Seconds{static_cast<float>(60 - now.second)};
+    if (left > 0) call(left);
     while (left > 0) {
         co_await Seconds{60};
         --left;
