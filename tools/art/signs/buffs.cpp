@@ -1,11 +1,16 @@
 #include "signs/strokes.h"
 
+#include <algorithm>
 #include <cmath>
+#include <string_view>
 
 namespace art {
 
 using namespace pigment;
 using namespace signs;
+
+// Some buffs wear the sign of the skill that gives them.
+static auto skill(std::string_view name) { return std::ranges::find(skills(), name, &Sign::name)->paint; }
 
 Sheet buffIcons() {
     const QColor help = mix(blue, teal, 0.2), harm = mix(red, wine, 0.35);
@@ -17,7 +22,7 @@ Sheet buffIcons() {
                  c.p.fillPath(box(-1.6, -7, 3.2, 8, 1), white);
                  c.p.fillPath(disc({0, 4}, 1.9), white);
              }},
-            {"RiseMorale", help, skills()[1].paint},
+            {"RiseMorale", help, skill("Rise Morale")},
             {"PowerUp", help,
                 [](Canvas& c) {
                     thing(c, "1.SmallAxe", -45, 0.78, {-10, 10});
@@ -83,7 +88,7 @@ Sheet buffIcons() {
                     c.p.fillPath(poly({{0, -21}, {0, 19}, {-9, 19}, {-14, -6}}), fade(white, 0.22));
                 }},
             {"Potion", help, [](Canvas& c) { thing(c, "1.HealthPotion", 0, 0.78); }},
-            {"Ether", help, [](Canvas& c) { thing(c, "1.ManaPotion", 0, 0.78); }}, {"Rush", help, skills()[9].paint},
+            {"Ether", help, [](Canvas& c) { thing(c, "1.ManaPotion", 0, 0.78); }}, {"Rush", help, skill("Rush")},
             {"Bleeding", harm,
                 [](Canvas& c) {
                     form(c, blob({{0, -23}, {13, 3}, {11, 16}, {0, 22}, {-11, 16}, {-13, 3}}), red, {.bulge = 9, .gloss = 0.9});
