@@ -10,6 +10,7 @@
 #include "foundation/Texts.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "view/GameMessageUIController.h"
 #include "view/SkinSpritesProvider.h"
 
 // The two panels stand side by side, and one does not stay without the other.
@@ -80,6 +81,6 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
 // Asks first when it could hurt.
 void InventoryUIController::Drop(const GameItem& item) {
     if (item.IsStackable() || item.rarity >= RarityType::Magic) return All().Get<DropItemConfirmController>().Show(item);
-    if (Own()) Own()->ClientDrop(item, 1);
+    if (Own()) Own()->ClientDrop(item, 1), GameMessageUIController::ShowMessage(item.FullName() + " lies at your feet", 2);
     _inventoryInformationPanel.Close();
 }
