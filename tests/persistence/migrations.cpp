@@ -163,6 +163,7 @@ TEST_F(Migrating, TablesOfANewerServerAreRefusedInWordsAndLeftAsTheyAre) {
 TEST_F(Migrating, OldDuplicatesDoNotStopTheStart) {
     Schema::Prepare(connection);
     connection.Run("drop index ux_Login on accounts");
+    connection.Run("set session sql_mode = ''");
     connection.Run("insert into accounts (Login, Banned, IsMod, DateCreate) values ('twin', 0, 0, now()), ('TWIN', 0, 0, now())");
     std::string said;
     const auto ears = Log::Subscribe([&](const LogMessage& message) { if (message.type == LogType::Warning) said += message.text; });
