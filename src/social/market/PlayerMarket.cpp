@@ -125,7 +125,7 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
     GameMarketController& book = Book();
     const auto end = [&] { if (then) then(); };
     if (!deal.offer) {
-        Get<PlayerChat>()->TargetMsgRefusal("Somebody else was faster");
+        Get<PlayerChat>()->TargetMsgRefusal(deal.refusal);
         co_return end();
     }
     if (_player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
@@ -176,7 +176,8 @@ void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHa
         for (std::size_t i = 0; i < _infos.size() && i < _items.size(); ++i) {
             if (_items[i].hashId != itemHashId || _infos[i].price != price) continue;
             const GameMarketItemModel* offer = Book().GetCheapest(category, itemHashId, _items[i].rarity);
-            if (!offer || offer->marketInfo.owner == _player->Nickname()) return {};
+            if (!offer) return {};
+            if (offer->marketInfo.owner == _player->Nickname()) return {.refusal = "Your own offer is the cheapest: take it back first"};
             if (static_cast<float>(price) * 1.03f < static_cast<float>(offer->marketInfo.price)) return {};
             return {offer, 1, std::min(price, offer->marketInfo.price)};
         }

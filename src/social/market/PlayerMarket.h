@@ -74,6 +74,7 @@ private:
         const GameMarketItemModel* offer = nullptr;     // none: he may not
         int amount = 1;
         int price = 0;                                  // of it all; his own he gets for nothing
+        const char* refusal = "Somebody else was faster";
     };
     Routine Take(std::function<Deal()> choose, std::function<void()> then = {});
     Routine PaySoon();
