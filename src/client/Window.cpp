@@ -22,7 +22,11 @@ namespace {
 // Where buttons, bars and what people say lie.
 void Cover(const QQuickItem& item, std::vector<QRectF>& places) {
     if (!item.isVisible()) return;
-    if (item.inherits("QQuickAbstractButton") || item.inherits("QQuickBorderImage") || item.property("hidesNames").toBool()) return places.push_back(item.mapRectToScene(item.boundingRect()));
+    if (item.inherits("QQuickAbstractButton")) {        // what one sees of it; a place without a skill is hardly seen
+        if (!item.property("empty").toBool()) places.push_back(item.mapRectToScene(item.boundingRect().adjusted(10, 10, -10, -10)));
+        return;
+    }
+    if (item.inherits("QQuickBorderImage") || item.property("hidesNames").toBool()) return places.push_back(item.mapRectToScene(item.boundingRect()));
     for (const QQuickItem* child : item.childItems()) Cover(*child, places);
 }
 }

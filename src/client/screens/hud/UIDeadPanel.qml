@@ -14,9 +14,11 @@ Item {
         closable: false
         anchors.centerIn: parent
         width: 8 * Theme.touch
-        height: words.height + Theme.touch + 84 + 44
+        height: words.height + Theme.touch + 84 + 44 + 40
         Label { id: words; width: parent.width; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; text: place.screen.text }
+        Label { text: "Get up again in"; color: Theme.soft; anchors { horizontalCenter: parent.horizontalCenter; bottom: ways.top } }
         Row {
+            id: ways
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Theme.gap
             Button {
