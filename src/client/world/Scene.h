@@ -45,7 +45,7 @@ private:
     void Weather();
     void Breathe(const Breath& breath, QPointF from);
     void Patches();                                     // of ground that gives something off
-    void Plate(const Seen& seen);
+    void Plate(const Seen& seen, double aside);       // pixels to the right of its place
     void Marks(double seconds);
     static bool Fly(Effect& effect, float seconds);
     void Effects(double seconds);

@@ -42,9 +42,9 @@ double Scene::Top(const Seen& s) const {
     return s.being->lift - f.box.top() * s.being->size;
 }
 
-void Scene::Plate(const Seen& s) {
+void Scene::Plate(const Seen& s, double aside) {
     const Being& b = *s.being;
-    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
+    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22)) + QPointF(aside, 0);
     const QString name = QString::fromStdString(b.name);
     Words(name, at, s.being == _world.own && b.color == Color{} ? Tint(OwnColour, b.named) : Tint(b.color, b.named));
     if (!b.badge.empty() || !b.sign.empty()) {
@@ -94,11 +94,15 @@ void Scene::Plates(double seconds) {
         const double wide = std::max(_letters.Width(QString::fromStdString(b.name)) + signs, tag), slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
         const double title = b.title.empty() ? 0 : 0.3 * _scale;
-        const QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
+        QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
+        double aside = 0;                               // whom one is about to speak to is named in any case: beside the own figure
+        if (b.outline && b.serve && taken.size() > figure && place.intersects(taken[figure]))
+            aside = at.x() < taken[figure].center().x() ? taken[figure].left() - place.right() - 1 : taken[figure].right() - place.left() + 1;
+        place.translate(aside, 0);
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place) && (s->being != _world.own || &t != &taken[figure]); });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
-        if (b.named > 0) Plate(*s);
+        if (b.named > 0) Plate(*s, aside);
         else if (b.health < 1 && !b.fallen) HealthAlone(*s, taken);
     }
 }
