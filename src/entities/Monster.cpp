@@ -25,21 +25,6 @@ Vector2 Apart(const Monster& monster, Vector2 other, float room) {
     if (far >= room) return {};
     return (far > 0.01f ? way / far : Vector2{std::cos(turn), std::sin(turn)}) * (room - far);
 }
-
-// Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights.
-void MakeRoom(Monster& monster, const GameEntity& target) {
-    const World& world = monster.GetWorld();
-    const double now = NetworkTime::Time() + monster.ObjectId() * 0.037;        // not all in one frame
-    if (std::floor(now / RoomPause) == std::floor((now - static_cast<double>(world.FrameTime())) / RoomPause)) return;
-    const Space& space = monster.GetWorld().Of<Space>();
-    Vector2 way = Apart(monster, target.EntityPosition(), RoomToTarget);
-    for (const Space::Hit& hit : space.Overlap(Region::Circle(monster.Position(), RoomToMate), Space::Mask(Layers::EnemyNpc)))
-        if (const auto* mate = static_cast<Collider*>(hit.owner)->Get<Monster>(); mate && mate != &monster) way = way + Apart(monster, mate->Position(), RoomToMate) * 0.5f;
-    const float far = way.Length(), step = std::min(far, monster.MovementSpeed() * static_cast<float>(RoomPause));
-    if (step < 0.02f) return;
-    const Vector2 to = space.Walk(monster.Position(), way * (step / far), 0.3f);
-    if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition())) monster.Owner().SetPosition(to);
-}
 }
 
 const std::string& Monster::Name() const { return _kind._name; }
@@ -172,7 +157,7 @@ std::string_view Monster::CombatStep() {
         ServerStartChaseTarget(target);
         return EntityStates::Moving;
     }
-    MakeRoom(*this, *target);
+    MakeRoom(*target);
     if (!_isCasting && _nextAttackTime <= NetworkTime::Time()) {
         ServerAttack();
         CheckThread();
@@ -184,6 +169,24 @@ std::string_view Monster::CombatStep() {
 bool Monster::Reaches(const GameEntity& target, float range) const {
     const Vector2 place = target.EntityPosition();
     return Distance(Position(), place) <= range && IsLineClear(place);
+}
+
+// Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights. Who stands well leaves that to who comes.
+void Monster::MakeRoom(const GameEntity& target) {
+    const double now = NetworkTime::Time() + ObjectId() * 0.037;    // not all in one frame
+    if (std::floor(now / RoomPause) == std::floor((now - static_cast<double>(GetWorld().FrameTime())) / RoomPause)) return;
+    const Space& space = GetWorld().Of<Space>();
+    const Vector2 here = Position();
+    Vector2 way = Apart(*this, target.EntityPosition(), RoomToTarget);
+    if (here != _hasRoomAt) {
+        const std::vector<Space::Hit> around = space.Overlap(Region::Circle(here, RoomToMate), Space::Mask(Layers::EnemyNpc));
+        for (std::size_t i = 1; i < around.size(); ++i) // the nearest is itself, or stands on the same spot
+            way += Apart(*this, space.Get(around[i].id).region.Centre(), RoomToMate) * 0.5f;
+    }
+    const float far = way.Length(), step = std::min(far, MovementSpeed() * static_cast<float>(RoomPause));
+    if (step < 0.02f) return void(_hasRoomAt = here);
+    const Vector2 to = space.Walk(here, way * (step / far), 0.3f);
+    if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition())) Owner().SetPosition(to);
 }
 
 bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }

@@ -113,6 +113,7 @@ private:
     std::string_view MovingStep();
     std::string_view CombatStep();
     bool Reaches(const GameEntity& target, float range) const;
+    void MakeRoom(const GameEntity& target);
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
     bool ServerCheckBehaviours(bool isRanged);          // whether it begins a special attack in place of the usual one
@@ -133,7 +134,7 @@ private:
     MonsterDamages _damages;
     MonsterThreats _threats;
     std::vector<Ref<Monster>> _monstersPack;
-    Vector2 _spawnPosition;
+    Vector2 _spawnPosition, _hasRoomAt;
     std::optional<Vector2> _startChasePosition;
     double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;

@@ -199,8 +199,6 @@ void NetworkServer::HasNews(NetworkObject& object) {
 }
 
 void NetworkServer::SendViews() {
-    for (const Ref<NetworkObject>& moved : std::exchange(_moved, {}))
-        if (NetworkObject* object = moved.Get(); object && object->_spawned) _views.Move(object->_entry, object->Position());
     for (const Ref<NetworkObject>& listed : _news) {
         NetworkObject* changed = listed.Get();
         if (!changed || !changed->_spawned) continue;

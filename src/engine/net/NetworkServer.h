@@ -64,7 +64,7 @@ private:
     void SendCall(Connection& to, NetworkBehaviour& component, int number, Bytes values);
     int NewId();
     void HasNews(NetworkObject& object);
-    void HasMoved(NetworkObject& object) { _moved.push_back(&object); }
+    void HasMoved(const NetworkObject& object) { _views.Move(object._entry, object.Position()); }
     void SendViews();
     void Release(Connection& owner, NetworkObject& object);
 
@@ -75,7 +75,7 @@ private:
     std::unordered_map<uint32_t, std::unique_ptr<Connection>> _connections;
     std::vector<std::unique_ptr<Connection>> _gone;     // kept until the end of the frame
     std::unordered_map<int, NetworkObject*> _spawned;
-    std::vector<Ref<NetworkObject>> _news, _moved;
+    std::vector<Ref<NetworkObject>> _news;
     Views _views;
     std::vector<uint32_t> _closing;
     std::vector<uint8_t> _reliable, _state;             // the payloads of one client, kept for their room

@@ -51,7 +51,7 @@ void Views::Add(NetworkObject& object) {
         _free.pop_back();
     }
     const Spot spot = object.placeless ? Spot{} : SpotOf(object.Position());
-    _entries[object._entry] = {.spot = spot, .object = &object, .placeless = object.placeless};
+    _entries[object._entry] = {.spot = spot, .object = &object, .placeless = object.placeless, .owned = object.OwnerLink() != nullptr};
     if (object.placeless) _placeless.push_back(object._entry);
     else _grid.Add(object._entry, spot), ShowAround(object._entry);
 }
@@ -247,7 +247,7 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
 // `ticks`: so many have passed since the viewer last heard of what may wait; 0: not now.
 void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
     const NetworkObject& object = *_entries[slot.entry].object;
-    const bool owner = object.OwnerLink() == &viewer;
+    const bool owner = _entries[slot.entry].owned && object.OwnerLink() == &viewer;
     if (!owner && !slot.fresh) {
         Shown& shown = _shown[slot.entry][ticks];
         if (std::exchange(shown.tick, _tick) != _tick) {

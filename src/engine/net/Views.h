@@ -47,7 +47,7 @@ private:
         Spot spot{};
         NetworkObject* object = nullptr;
         uint32_t seen = 0;                              // by which look
-        bool placeless = false;
+        bool placeless = false, owned = false;          // owned: by a client, when it was spawned
     };
     void Look(Connection& viewer, std::vector<uint8_t>& reliable);
     void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);

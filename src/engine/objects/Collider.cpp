@@ -3,19 +3,15 @@
 
 Collider::Collider(const Region& region, uint8_t layer, bool trigger, uint32_t notices) : _shape{this, region, layer, trigger, notices} {}
 
-Region Collider::Here() const {
-    return _shape.region.Moved(Position());
-}
-
 void Collider::Awake() {
     Space::Shape shape = _shape;
-    shape.region = Here();
+    shape.region.MoveTo(shape.region.Centre() + Position());
     shape.active = IsActive();
     _id = GetWorld().Of<Space>().Add(shape);
     WantMoves();
 }
 
-void Collider::OnMoved() { GetWorld().Of<Space>().Move(_id, Here().Centre()); }
+void Collider::OnMoved() { GetWorld().Of<Space>().Move(_id, _shape.region.Centre() + Position()); }
 void Collider::OnEnable() { GetWorld().Of<Space>().SetActive(_id, true); }
 void Collider::OnDisable() { GetWorld().Of<Space>().SetActive(_id, false); }
 void Collider::OnDestroy() { GetWorld().Of<Space>().Remove(_id); }

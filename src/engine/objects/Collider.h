@@ -18,7 +18,6 @@ public:
     Space::Id Id() const { return _id; }
 
 private:
-    Region Here() const;
     Space::Shape _shape;
     Space::Id _id = 0;
 };

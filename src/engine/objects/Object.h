@@ -2,6 +2,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/objects/Ref.h"
 #include "engine/objects/Routine.h"
+#include <boost/container/small_vector.hpp>
 #include <functional>
 #include <memory>
 #include <string>
@@ -68,7 +69,7 @@ private:
     Object* _parent;
     std::vector<Object*> _children;
     std::vector<std::unique_ptr<Component>> _components;
-    std::vector<Component*> _moveListeners;
+    boost::container::small_vector<Component*, 3> _moveListeners;
     Vector2 _position;
     uint32_t _place = 0;                                // in the world's list
     bool _active = true, _awake = false, _destroyed = false;

@@ -6,6 +6,11 @@
 
 namespace {
 thread_local World* current = nullptr;
+
+// What comes next is fetched while this runs: the parts of 40,000 monsters lie all over the memory.
+void Fetch(const void* from, int lines) {
+    for (int i = 0; i < lines; ++i) __builtin_prefetch(static_cast<const char*>(from) + 64 * i);
+}
 }
 
 World::World(Role role, uint64_t seed) : _role(role), _random(seed) {}
@@ -88,6 +93,8 @@ void World::Step(float seconds) {
     _now += seconds;
     StartWaiting();
     for (std::size_t i = 0; i < _updates.size(); ++i) {
+        if (i + 8 < _updates.size()) Fetch(_updates[i + 8], 6);
+        if (i + 4 < _updates.size() && _updates[i + 4]) Fetch(_updates[i + 4]->_object, 4);
         Component* component = _updates[i];
         if (!component || component->_object->_destroyed || !component->IsActive()) continue;
         Guarded(component->_object->name, [&] { component->Update(seconds); });
@@ -101,6 +108,7 @@ void World::RunActions() {
     std::vector<Action> due, later;
     while (!_actions.empty() && _actions.front().due <= _now) {
         std::pop_heap(_actions.begin(), _actions.end());
+        Fetch(_actions.back().owner.Get(), 1);
         (_actions.back().order < before ? due : later).push_back(std::move(_actions.back()));
         _actions.pop_back();
     }
@@ -121,7 +129,7 @@ void World::Clean() {
         Object& object = *component->_object;
         Guarded(object.name, [&] { component->OnDestroy(); });
         Forget(*component);
-        std::erase(object._moveListeners, component);
+        object._moveListeners.erase(std::ranges::remove(object._moveListeners, component).begin(), object._moveListeners.end());
         std::erase_if(object._components, [&](const auto& each) { return each.get() == component; });
     }
     _ended.clear();

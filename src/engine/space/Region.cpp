@@ -46,9 +46,13 @@ Region Region::Swept(Vector2 by) const {
 
 Region Region::Moved(Vector2 by) const {
     Region made = *this;
-    made._centre += by;
-    made.Measure();
+    made.MoveTo(_centre + by);
     return made;
+}
+
+void Region::MoveTo(Vector2 centre) {
+    _centre = centre;
+    Measure();
 }
 
 bool Region::Touches(const Region& other) const {

@@ -12,6 +12,7 @@ public:
 
     Region Swept(Vector2 by) const;                     // all that it covers on a straight way
     Region Moved(Vector2 by) const;
+    void MoveTo(Vector2 centre);
 
     bool Touches(const Region& other) const;
     Vector2 Centre() const { return _centre; }          // of a swept one: where it starts
@@ -22,9 +23,9 @@ public:
 private:
     void Measure();
 
+    Vector2 _centre, _low, _high;                       // first, with the radius: of a circle nothing else is read
+    float _radius = 0;
+    int _count = 1;
     // The hull of these points, widened by the radius. They are relative to the centre: far out floats are coarse.
     std::array<Vector2, 8> _points;
-    int _count = 1;
-    float _radius = 0;
-    Vector2 _centre, _low, _high;
 };

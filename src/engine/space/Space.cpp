@@ -73,10 +73,11 @@ void Space::Changed(Id id) {
     _changed.push_back(id);
 }
 
-void Space::Place(Id id, const Region& region) {
+void Space::Place(Id id, Vector2 centre) {
     Entry& entry = _entries[id];
-    if (!entry.order || !region.Finite()) return;
-    entry.shape.region = region;
+    Region& region = entry.shape.region;
+    if (!entry.order || !centre.Finite()) return;
+    region.MoveTo(centre);
     if (!entry.shape.active) return;
     b2DynamicTree& tree = *_trees[entry.Tree()];
     if (!tree.GetFatAABB(entry.proxy).Contains(Bounds(region))) tree.MoveProxy(entry.proxy, Bounds(region, Margin), b2Vec2(0, 0));
@@ -84,10 +85,9 @@ void Space::Place(Id id, const Region& region) {
 }
 
 void Space::Move(Id id, Vector2 centre) {
-    const Region& region = _entries[id].shape.region;
-    if (region.Centre() == centre) return;
+    if (_entries[id].shape.region.Centre() == centre) return;
     _entries[id].swept = false;
-    Place(id, region.Moved(centre - region.Centre()));
+    Place(id, centre);
 }
 
 void Space::Sweep(Id id, Vector2 centre) {
@@ -96,7 +96,7 @@ void Space::Sweep(Id id, Vector2 centre) {
     if (from == centre) return;
     if (!entry.swept) entry.from = from;
     entry.swept = true;
-    Place(id, entry.shape.region.Moved(centre - from));
+    Place(id, centre);
 }
 
 // Visits the shapes of one tree that touch the region, until a visit returns false.

@@ -71,7 +71,7 @@ private:
     struct Pair { Id one, other; };
     template <class Visit> bool Search(const Region& region, int tree, Visit visit) const;
     const BlockedCells* MapAt(Vector2 point) const;
-    void Place(Id id, const Region& region);
+    void Place(Id id, Vector2 centre);
     void Changed(Id id);
     void FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& enters);
     void Tell(Pair pair, bool enters);
