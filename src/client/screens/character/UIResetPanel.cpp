@@ -12,8 +12,8 @@ void UIResetPanel::SetupPlayer(Player& player) {
 void UIResetPanel::Draw(const Player& player) {
     const int stats = PlayerGrowth::GetStatsResetCost(player), talents = player.MasterySkills().GetClassTalentResetCost();
     coins = static_cast<double>(player.Coins());
-    _statsResetCost = QString("Cost: %1 coins").arg(stats), enoughForStats = player.Coins() >= stats;
-    _classTalentResetCost = QString("Cost: %1 coins").arg(talents), enoughForTalents = player.Coins() >= talents;
+    _statsResetCost = QString("Cost: %L1 coins").arg(stats), enoughForStats = player.Coins() >= stats;
+    _classTalentResetCost = QString("Cost: %L1 coins").arg(talents), enoughForTalents = player.Coins() >= talents;
     anyStats = PlayerGrowth::GivenStatsPoints(player) > 0, anyTalents = !player.MasterySkills()._masterySkills.empty();
 }
 

@@ -23,7 +23,7 @@ void UIPotionShopAmountPanel::Choose(int amount) {
 void UIPotionShopAmountPanel::Draw(const Player& player) {
     if (!shown) return;
     const int64_t total = ItemPriceProvider::GetPotionPrice(*_item->GetTierType()) * _selectedAmount;
-    amountText = QString("x%1").arg(_selectedAmount), price = QString("%1 coins").arg(total), enough = player.Coins() >= total;
+    amountText = QString("x%1").arg(_selectedAmount), price = QString("%L1 coins").arg(total), enough = player.Coins() >= total;
     emit changed();
 }
 
@@ -60,7 +60,7 @@ void UIPotionShopController::Draw(const Player& player) {
             const PotionItem* potion = tier <= TierType::V ? ScriptableItem::GetPotion(tier, type) : nullptr;
             if (!potion) continue;
             const int64_t price = ItemPriceProvider::GetPotionPrice(tier);
-            Row& row = all.emplace_back(Row{.id = potion->Hash(), .text = Text(potion->Name()), .value = QString("%1 coins").arg(price), .enabled = player.Coins() >= price});
+            Row& row = all.emplace_back(Row{.id = potion->Hash(), .text = Text(potion->Name()), .value = QString("%L1 coins").arg(price), .enabled = player.Coins() >= price});
             row.item.Setup(*potion);
         }
     rows.Show(std::move(all));

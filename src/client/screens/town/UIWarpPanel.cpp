@@ -30,7 +30,7 @@ void UIWarpPanel::Draw(const Player& player) {
         const std::size_t at = std::min(all.size(), std::size(Landmarks) - 1);
         const QString need = QString("Level %1").arg(info.warpMinLevel);
         all.push_back({.id = static_cast<int>(type), .text = Text(info.displayName), .note = level ? need : QString("<font color='%1'>%2</font>").arg(Missed, need),
-                       .value = free ? QString("Free") : QString::number(info.warpCost), .picture = QString("scenery:") + Landmarks[at],
+                       .value = free ? QString("Free") : QString("%L1").arg(info.warpCost), .picture = QString("scenery:") + Landmarks[at],
                        .color = paid ? Met : Missed, .enabled = level && paid && player.CanWarp()});
     }
     rows.Show(std::move(all));
