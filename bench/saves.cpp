@@ -1,7 +1,6 @@
 // 4,000 full characters (150 items and all worn slots each) are saved: the main loop may be held for 1 ms at a time. Then log-in
 // look-ups a second among a million accounts; --full or not, the accounts are a million.
 #include "Usage.h"
-#include "engine/base/MemoryAhead.h"
 #include "engine/objects/World.h"
 #include "persistence/Schema.h"
 #include "support/TestDatabase.h"
@@ -37,7 +36,6 @@ void MakeAccounts(DbConnection& connection, int count) {
 }
 
 int main() {
-    MemoryAhead memory;                                 // as the server does it
     TestDatabase database;
     World world(World::Role::Server, 1);
     const World::Use use(world);
@@ -48,7 +46,6 @@ int main() {
     const std::vector<CharacterSave> people = Characters(connection, 4000);
     double longest = 0, held = 0;
     const auto timed = [&](auto&& work) {
-        memory.Frame();
         const double start = WorkedSeconds();
         work();
         const double took = WorkedSeconds() - start;

@@ -1,4 +1,5 @@
 #include "entities/GameEntity.h"
+#include "engine/base/Fetch.h"
 #include "engine/net/NetworkObject.h"
 #include "engine/space/Space.h"
 #include "entities/TextPopup.h"
@@ -26,6 +27,11 @@ void GameEntity::OnStartServer() {
 
 bool GameEntity::IsDead() const { return !IsSpawned() || HpPercent() <= 0 || State() == EntityStates::Dead; }
 Vector2 GameEntity::EntityPosition() const { return IsSpawned() ? Position() : Vector2{}; }
+
+void GameEntity::FetchParts() const {
+    Fetch(&_health->_current, 2);
+    Fetch(&_buffs->Debuffs, 2);
+}
 
 void GameEntity::Update(float seconds) {
     if (GetWorld().IsClient()) return UpdateClient(seconds);

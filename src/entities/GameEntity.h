@@ -28,6 +28,7 @@ public:
 
     void Awake() override;
     void Update(float seconds) override;
+    void FetchParts() const override;
     void OnStartNetwork() override;
     void OnStartServer() override;
 
@@ -138,7 +139,7 @@ protected:
 
 private:
     void UpdateOnServer(float seconds);
-    std::map<SkillType, std::string> _insideServerBanner;
     float _lastGameLongTick = 0, _lastGameShortTick = 0, _lastDebuffTick = 0;
     bool _isTargetOn = false;
+    std::map<SkillType, std::string> _insideServerBanner;
 };

@@ -174,18 +174,21 @@ bool Monster::Reaches(const GameEntity& target, float range) const {
 // Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights. Who stands well leaves that to who comes.
 void Monster::MakeRoom(const GameEntity& target) {
     const double now = NetworkTime::Time() + ObjectId() * 0.037;    // not all in one frame
-    if (std::floor(now / RoomPause) == std::floor((now - static_cast<double>(GetWorld().FrameTime())) / RoomPause)) return;
+    const double step = std::floor(now / RoomPause);
+    if (step == std::floor((now - static_cast<double>(GetWorld().FrameTime())) / RoomPause)) return;
+    const bool looksAround = std::fmod(step, 2) == 0;               // for mates: they are not as quick as a target
     const Space& space = GetWorld().Of<Space>();
     const Vector2 here = Position();
     Vector2 way = Apart(*this, target.EntityPosition(), RoomToTarget);
-    if (here != _hasRoomAt) {
+    if (looksAround && here != _hasRoomAt) {
         const std::vector<Space::Hit> around = space.Overlap(Region::Circle(here, RoomToMate), Space::Mask(Layers::EnemyNpc));
         for (std::size_t i = 1; i < around.size(); ++i) // the nearest is itself, or stands on the same spot
-            way += Apart(*this, space.Get(around[i].id).region.Centre(), RoomToMate) * 0.5f;
+            way += Apart(*this, space.Get(around[i].id).region.Centre(), RoomToMate);
+        _hasRoomAt = here;
     }
-    const float far = way.Length(), step = std::min(far, MovementSpeed() * static_cast<float>(RoomPause));
-    if (step < 0.02f) return void(_hasRoomAt = here);
-    const Vector2 to = space.Walk(here, way * (step / far), 0.3f);
+    const float far = way.Length(), goes = std::min(far, MovementSpeed() * static_cast<float>(RoomPause));
+    if (goes < 0.02f) return;
+    const Vector2 to = space.Walk(here, way * (goes / far), 0.3f);
     if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition())) Owner().SetPosition(to);
 }
 

@@ -130,17 +130,19 @@ private:
     std::vector<Player*> ServerNear(const AttackersGroup& group) const;
 
     const MonsterKind& _kind;
+    // What each step reads, side by side: 40,000 monsters do not fit the processor's cache.
     MonsterMovement _movement{*this};
+    double _updated = 0;                                // the world's time at its last step
+    double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
+    std::optional<Vector2> _startChasePosition;
+    bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
+    uint32_t _rest = 0;                                 // the rest that may wake it; an older one is over
+    Vector2 _spawnPosition, _hasRoomAt;
+
     MonsterDamages _damages;
     MonsterThreats _threats;
     std::vector<Ref<Monster>> _monstersPack;
-    Vector2 _spawnPosition, _hasRoomAt;
-    std::optional<Vector2> _startChasePosition;
-    double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0;
-    bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
     float _heardHealth = 1;                             // on clients: its last share, that a blow is answered
-    double _updated = 0;                                // the world's time at its last step
-    uint32_t _rest = 0;                                 // the rest that may wake it; an older one is over
 };

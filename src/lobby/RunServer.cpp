@@ -1,5 +1,4 @@
 #include "lobby/RunServer.h"
-#include "engine/base/MemoryAhead.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/link/Link.h"
 #include "lobby/ServerScene.h"
@@ -58,7 +57,6 @@ void OpenWorld(World& world) {
 }
 
 int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
-    MemoryAhead memory;
     World world(World::Role::Server);
     const World::Use use(world);
     RegisterGameTemplates();
@@ -91,7 +89,6 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
-        memory.Frame();
         // Thousands come in at once after a restart: what frames leave of their ticks is theirs.
         MySqlDataContext::Instance().Deliver(std::chrono::milliseconds(35) - took);
         const auto begin = std::chrono::steady_clock::now();

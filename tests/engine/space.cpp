@@ -21,10 +21,10 @@ struct Contacts : testing::Test {
                            std::string(std::max(std::string_view(one), std::string_view(other))));
         };
     }
-    Space::Id Person(const char* name, Vector2 at) { return space.Add({.owner = (void*)name, .region = Region::Circle(at, 0.3f), .layer = People}); }
+    Space::Id Person(const char* name, Vector2 at) { return space.Add({.owner = (void*)name, .layer = People, .region = Region::Circle(at, 0.3f)}); }
     Space::Id Area(const char* name, Vector2 at, float radius) {
-        return space.Add({.owner = (void*)name, .region = Region::Circle(at, radius), .layer = Areas, .trigger = true,
-                          .notices = Space::Mask(People)});
+        return space.Add({.owner = (void*)name, .layer = Areas, .trigger = true, .notices = Space::Mask(People),
+                          .region = Region::Circle(at, radius)});
     }
     std::vector<std::string> Step() {
         space.Step();
@@ -36,7 +36,7 @@ using Told = std::vector<std::string>;
 
 TEST_F(Contacts, EachPairEntersOnceAndLeavesOnceHoweverItComesAbout) {
     const auto ada = Person("Ada", {0, 0}), zone = Area("zone", {0, 0}, 3), other = Area("other", {20, 0}, 3);
-    space.Add({.owner = (void*)"Rat", .region = Region::Circle({0, 0}, 0.3f), .layer = Monsters});
+    space.Add({.owner = (void*)"Rat", .layer = Monsters, .region = Region::Circle({0, 0}, 0.3f)});
     EXPECT_EQ(Step(), Told{"+Ada/zone"});
     EXPECT_EQ(Step(), Told{});
     space.Move(ada, {1, 0});
@@ -86,7 +86,7 @@ TEST_F(Contacts, AReceiverMayMoveAndRemoveAndFail) {
 
 TEST(Space, FindsShapesNearestFirst) {
     Space space;
-    const auto add = [&](Region region, uint8_t layer) { return space.Add({.region = region, .layer = layer}); };
+    const auto add = [&](Region region, uint8_t layer) { return space.Add({.layer = layer, .region = region}); };
     const auto far = add(Region::Circle({3, 0}, 1), People), late = add(Region::Circle({1, 0}, 0.3f), People);
     const auto twin = add(Region::Circle({-1, 0}, 0.3f), Monsters), turned = add(Region::Box({0, 3}, {2, 0.1f}, 45), Monsters);
     const auto ids = [&](Region region, uint32_t layers = Space::All) {

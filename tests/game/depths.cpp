@@ -294,6 +294,7 @@ TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     const Vector2 entrance = world.Find<CaveEntrance>()->Position();
     anna.Owner().SetPosition(entrance + Vector2{0, -1});
     Frames(10);
+    const bool dangerous = anna.InPvpZone();            // the cave may have opened in such a place
     GoThrough<CaveEntrance>(client);
     Frames(5);
     EXPECT_EQ(anna.Position(), cave.SpawnPoint());
@@ -323,7 +324,8 @@ TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     anna.Owner().SetPosition(world.Of<Maps>().Find(MapType::Cave)->caves.at(0).exit.centre);
     Frames(5);
     EXPECT_EQ(anna.Position(), (entrance + Vector2{0, -1})) << "the way out stays open";
-    EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId());
+    EXPECT_EQ(anna.InstanceDungeonId(), 0);
+    EXPECT_EQ(anna.InPvpZone(), dangerous);
 }
 
 TEST_F(Depths, RedDragonsComeAfterACountdownAndOnceADay) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Codec.h"
+#include "engine/base/Fetch.h"
 #include "engine/base/Vector2.h"
 #include <cstdint>
 #include <vector>
@@ -41,6 +42,7 @@ public:
         _where[_cells[cell][index].object].index = index;
         _cells[cell].pop_back();
     }
+    void FetchPlace(uint32_t object) const { Fetch(_where.data() + object); }
 
     // take(object, square distance) for all within the radius.
     template <class Take> void Near(Spot middle, int32_t radius, Take&& take) const {

@@ -114,8 +114,9 @@ bool NetworkObject::MarkSoon(uint32_t tick) {
 void NetworkObject::ShowNews(std::vector<uint8_t>& to, uint32_t tick, uint32_t ticks) const {
     const std::size_t at = to.size();
     Writer writer(to);
-    for (const Synced* value : _soon)
-        if (value->_told < tick && value->_told + ticks > tick) WriteNumber(writer, value->_number), value->WriteAll(writer);
+    if (ticks)
+        for (const Synced* value : _soon)
+            if (value->_told < tick && value->_told + ticks > tick) WriteNumber(writer, value->_number), value->WriteAll(writer);
     uint32_t begin = 0;
     for (const Part& part : _parts) {
         if (part.seenBy == SeenBy::All || (part.seenBy == SeenBy::AllSoon && ticks)) writer.Raw(Bytes(_news).subspan(begin, part.end - begin));
@@ -218,6 +219,10 @@ void NetworkObject::ObserversChanged() {
 
 void NetworkObject::OnMoved() {
     if (_spawned && GetWorld().IsServer()) NetworkServer::Of(GetWorld()).HasMoved(*this);
+}
+
+void NetworkObject::FetchParts() const {
+    if (_spawned && GetWorld().IsServer()) NetworkServer::Of(GetWorld())._views.FetchEntry(_entry);
 }
 
 void NetworkObject::OnDestroy() {

@@ -55,6 +55,7 @@ private:
     void ObserversChanged();
     void Awake() override { WantMoves(); }
     void OnMoved() override;
+    void FetchParts() const override;
     void OnDestroy() override;
 
     int _id = NoObjectId;

@@ -1,4 +1,5 @@
 #include "engine/net/NetworkServer.h"
+#include "engine/base/Fetch.h"
 #include "engine/net/PredictedMove.h"
 #include "engine/net/Templates.h"
 #include <algorithm>
@@ -199,8 +200,9 @@ void NetworkServer::HasNews(NetworkObject& object) {
 }
 
 void NetworkServer::SendViews() {
-    for (const Ref<NetworkObject>& listed : _news) {
-        NetworkObject* changed = listed.Get();
+    for (std::size_t i = 0; i < _news.size(); ++i) {
+        if (i + 8 < _news.size()) Fetch(_news[i + 8].Get(), 4);
+        NetworkObject* changed = _news[i].Get();
         if (!changed || !changed->_spawned) continue;
         changed->WriteChanges();
         if (!changed->_news.empty()) _views.Changed(*changed);

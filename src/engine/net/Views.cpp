@@ -252,7 +252,7 @@ void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, ui
         Shown& shown = _shown[slot.entry][ticks];
         if (std::exchange(shown.tick, _tick) != _tick) {
             shown.begin = static_cast<uint32_t>(_words.size());
-            object.ShowNews(_words, _tick, ticks);
+            object.ShowNews(_words, _tick, _entries[slot.entry].soon + ticks > _tick ? ticks : 0);
             shown.end = static_cast<uint32_t>(_words.size());
         }
         return Writer(to).Raw(Bytes(_words).subspan(shown.begin, shown.end - shown.begin));
@@ -287,6 +287,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     _shown.resize(_entries.size());
     _told.clear();
     for (uint32_t i = 0; i < slots.size(); ++i) {
+        if (i + 24 < slots.size()) Fetch(&entries[slots[i + 24].entry]);
         Connection::Slot& slot = slots[i];
         const Entry& entry = entries[slot.entry];       // that of an empty slot never changes
         const bool due = !((tick + i / 8) & slot.pause);            // eight slots at a time: then most bytes of bits are empty

@@ -22,6 +22,7 @@ public:
     void Add(NetworkObject& object);
     void Remove(NetworkObject& object);                 // tells its observers, with its last news
     void Move(uint32_t entry, Vector2 place);
+    void FetchEntry(uint32_t entry) const { Fetch(&_entries[entry]), _grid.FetchPlace(entry); }
     void Changed(NetworkObject& object);
 
     // Writes what changed for one client since the last frame: one reliable payload, and one that may be lost.

@@ -1,7 +1,7 @@
 #include "engine/objects/Collider.h"
 #include "engine/base/Log.h"
 
-Collider::Collider(const Region& region, uint8_t layer, bool trigger, uint32_t notices) : _shape{this, region, layer, trigger, notices} {}
+Collider::Collider(const Region& region, uint8_t layer, bool trigger, uint32_t notices) : _shape{.owner = this, .layer = layer, .trigger = trigger, .notices = notices, .region = region} {}
 
 void Collider::Awake() {
     Space::Shape shape = _shape;
@@ -12,6 +12,7 @@ void Collider::Awake() {
 }
 
 void Collider::OnMoved() { GetWorld().Of<Space>().Move(_id, _shape.region.Centre() + Position()); }
+void Collider::FetchParts() const { GetWorld().Of<Space>().FetchShape(_id); }
 void Collider::OnEnable() { GetWorld().Of<Space>().SetActive(_id, true); }
 void Collider::OnDisable() { GetWorld().Of<Space>().SetActive(_id, false); }
 void Collider::OnDestroy() { GetWorld().Of<Space>().Remove(_id); }

@@ -10,6 +10,7 @@ public:
     Collider(const Region& region, uint8_t layer, bool trigger = false, uint32_t notices = Space::All);
     void Awake() override;
     void OnMoved() override;
+    void FetchParts() const override;
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
@@ -18,8 +19,8 @@ public:
     Space::Id Id() const { return _id; }
 
 private:
-    Space::Shape _shape;
     Space::Id _id = 0;
+    Space::Shape _shape;
 };
 
 // Hands the space's contacts to the components. One for each world; a step follows each tick.

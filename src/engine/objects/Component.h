@@ -25,6 +25,7 @@ public:
     virtual void Update([[maybe_unused]] float seconds) {}          // each frame, after WantUpdates()
     virtual void Tick([[maybe_unused]] float seconds) {}            // each network tick, after WantTicks()
     virtual void OnMoved() {}                           // the object has a new place, after WantMoves()
+    virtual void FetchParts() const {}                  // Fetch() for what a coming step reads beside the component itself
     virtual void OnTriggerEnter([[maybe_unused]] Collider& other) {}            // of another object that a collider of this one met
     virtual void OnTriggerExit([[maybe_unused]] Collider& other) {}
 

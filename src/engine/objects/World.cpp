@@ -1,4 +1,5 @@
 #include "engine/objects/World.h"
+#include "engine/base/Fetch.h"
 #include "engine/base/Log.h"
 #include "engine/objects/Collider.h"
 #include <algorithm>
@@ -6,11 +7,6 @@
 
 namespace {
 thread_local World* current = nullptr;
-
-// What comes next is fetched while this runs: the parts of 40,000 monsters lie all over the memory.
-void Fetch(const void* from, int lines) {
-    for (int i = 0; i < lines; ++i) __builtin_prefetch(static_cast<const char*>(from) + 64 * i);
-}
 }
 
 World::World(Role role, uint64_t seed) : _role(role), _random(seed) {}
@@ -88,13 +84,22 @@ void World::Ticks(float length) {
     Of<Contacts>().Step();
 }
 
+// What a step reads is found in stages: each reads what the one before asked for. `next` gives who comes so many steps later, or none.
+template <class Next> void World::FetchAhead(Next next) {
+    if (const Component* component = next(12)) Fetch(component, 9);
+    if (const Component* component = next(8)) Fetch(&component->_object->_parent, 2), component->FetchParts();
+    if (const Component* component = next(4))
+        for (const Component* listener : component->_object->_moveListeners) Fetch(listener, 3);
+    if (const Component* component = next(2))
+        for (const Component* listener : component->_object->_moveListeners) listener->FetchParts();
+}
+
 void World::Step(float seconds) {
     _frameTime = seconds;
     _now += seconds;
     StartWaiting();
     for (std::size_t i = 0; i < _updates.size(); ++i) {
-        if (i + 8 < _updates.size()) Fetch(_updates[i + 8], 6);
-        if (i + 4 < _updates.size() && _updates[i + 4]) Fetch(_updates[i + 4]->_object, 4);
+        FetchAhead([&](std::size_t by) { return i + by < _updates.size() ? _updates[i + by] : nullptr; });
         Component* component = _updates[i];
         if (!component || component->_object->_destroyed || !component->IsActive()) continue;
         Guarded(component->_object->name, [&] { component->Update(seconds); });
@@ -108,11 +113,12 @@ void World::RunActions() {
     std::vector<Action> due, later;
     while (!_actions.empty() && _actions.front().due <= _now) {
         std::pop_heap(_actions.begin(), _actions.end());
-        Fetch(_actions.back().owner.Get(), 1);
         (_actions.back().order < before ? due : later).push_back(std::move(_actions.back()));
         _actions.pop_back();
     }
-    for (Action& action : due) {
+    for (std::size_t i = 0; i < due.size(); ++i) {
+        FetchAhead([&](std::size_t by) { return i + by < due.size() ? due[i + by].owner.Get() : nullptr; });
+        Action& action = due[i];
         Component* owner = action.owner.Get();
         if (owner && action.number == owner->_actions && !owner->_object->_destroyed) Guarded(owner->_object->name, action.run);
     }

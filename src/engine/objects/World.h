@@ -80,6 +80,7 @@ private:
         bool operator<(const Action& other) const { return due != other.due ? due > other.due : order > other.order; }
     };
     void RunActions();
+    template <class Next> static void FetchAhead(Next next);
 
     const Role _role;
     Random _random;

@@ -1,15 +1,16 @@
 #include "engine/space/Space.h"
+#include "engine/base/Fetch.h"
 #include "engine/base/Log.h"
 #include <algorithm>
 #include <box2d/b2_dynamic_tree.h>
 
-struct Space::Entry {
-    Shape shape;
+struct alignas(64) Space::Entry {                       // what a step reads comes first, side by side
     uint64_t order = 0;                                 // counts the shapes ever added; 0: no shape
     int32_t proxy = -1;                                 // in the tree, while active
     bool changed = false, swept = false;
     Vector2 from;                                       // where the sweep of this step began
     std::vector<Id> met;                                // contacts that were told
+    Shape shape;
 
     int Tree() const { return shape.layer + (shape.trigger ? 32 : 0); }
     uint32_t Notices() const { return shape.trigger ? shape.notices : 0; }
@@ -32,6 +33,7 @@ Space::Space() : _entries(1) {
 Space::~Space() = default;
 
 const Space::Shape& Space::Get(Id id) const { return _entries[id].shape; }
+void Space::FetchShape(Id id) const { Fetch(&_entries[id], 2); }
 
 Space::Id Space::Add(const Shape& shape) {
     Id id = Id(_entries.size());
@@ -173,7 +175,9 @@ void Space::Step() {
     const std::vector<Id> changed = std::exchange(_changed, {});
     for (const Id id : changed) _entries[id].changed = false;
     std::vector<Pair> leaves, enters;
-    for (const Id id : changed) {
+    for (std::size_t i = 0; i < changed.size(); ++i) {
+        const Id id = changed[i];
+        if (i + 8 < changed.size()) FetchShape(changed[i + 8]);
         if (_entries[id].order) FindContacts(id, leaves, enters);
         _entries[id].swept = false;
     }

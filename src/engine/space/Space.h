@@ -18,11 +18,11 @@ public:
 
     struct Shape {
         void* owner = nullptr;
-        Region region = Region::Point({});
         uint8_t layer = 1;
         bool trigger = false;
-        uint32_t notices = All;                         // a trigger's: the layers whose shapes it has contacts with
         bool active = true;
+        uint32_t notices = All;                         // a trigger's: the layers whose shapes it has contacts with
+        Region region = Region::Point({});
     };
     struct Hit {
         void* owner;
@@ -47,6 +47,7 @@ public:
     void Sweep(Id id, Vector2 centre);                  // went there: also meets what lay on the way
     void SetActive(Id id, bool active);                 // an inactive shape is neither found nor met
     const Shape& Get(Id id) const;
+    void FetchShape(Id id) const;
 
     // Contacts of what moved or changed since the last step: all leaves, then all enters. What rests costs nothing.
     // The receiver may add, move and remove shapes; that counts in the next step.
