@@ -288,6 +288,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     _told.clear();
     for (uint32_t i = 0; i < slots.size(); ++i) {
         if (i + 24 < slots.size()) Fetch(&entries[slots[i + 24].entry]);
+        if (i + 8 < slots.size() && entries[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
         Connection::Slot& slot = slots[i];
         const Entry& entry = entries[slot.entry];       // that of an empty slot never changes
         const bool due = !((tick + i / 8) & slot.pause);            // eight slots at a time: then most bytes of bits are empty

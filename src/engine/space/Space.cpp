@@ -10,6 +10,7 @@ struct alignas(64) Space::Entry {                       // what a step reads com
     bool changed = false, swept = false;
     Vector2 from;                                       // where the sweep of this step began
     std::vector<Id> met;                                // contacts that were told
+    b2AABB room;                                        // what the tree holds of it
     Shape shape;
 
     int Tree() const { return shape.layer + (shape.trigger ? 32 : 0); }
@@ -22,8 +23,8 @@ namespace {
 b2AABB Bounds(const Region& region, float margin = 0) {
     return {{region.Low().x - margin, region.Low().y - margin}, {region.High().x + margin, region.High().y + margin}};
 }
-// The trees hold shapes with room around them: a walker is put in anew after a few steps only.
-constexpr float Margin = 0.75f;
+// The trees hold shapes with room around them, and more before who walks: he is put in anew after ten steps or so.
+constexpr float Margin = 0.4f, StepsAhead = 2;          // the tree itself takes four times as many
 void* Handle(Space::Id id) { return reinterpret_cast<void*>(uintptr_t(id)); }
 }
 
@@ -63,7 +64,7 @@ void Space::SetActive(Id id, bool active) {
     if (!entry.order || entry.shape.active == active) return;
     entry.shape.active = active;
     b2DynamicTree& tree = *_trees[entry.Tree()];
-    if (active) entry.proxy = tree.CreateProxy(Bounds(entry.shape.region, Margin), Handle(id));
+    if (active) entry.proxy = tree.CreateProxy(Bounds(entry.shape.region, Margin), Handle(id)), entry.room = tree.GetFatAABB(entry.proxy);
     else tree.DestroyProxy(entry.proxy);
     entry.swept = false;
     Changed(id);
@@ -79,10 +80,14 @@ void Space::Place(Id id, Vector2 centre) {
     Entry& entry = _entries[id];
     Region& region = entry.shape.region;
     if (!entry.order || !centre.Finite()) return;
+    const Vector2 step = centre - region.Centre(), ahead = step.SquareLength() < 0.25f ? step * StepsAhead : Vector2{};
     region.MoveTo(centre);
     if (!entry.shape.active) return;
-    b2DynamicTree& tree = *_trees[entry.Tree()];
-    if (!tree.GetFatAABB(entry.proxy).Contains(Bounds(region))) tree.MoveProxy(entry.proxy, Bounds(region, Margin), b2Vec2(0, 0));
+    if (!entry.room.Contains(Bounds(region))) {
+        b2DynamicTree& tree = *_trees[entry.Tree()];
+        tree.MoveProxy(entry.proxy, Bounds(region, Margin), {ahead.x, ahead.y});
+        entry.room = tree.GetFatAABB(entry.proxy);
+    }
     Changed(id);
 }
 
