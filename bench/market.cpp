@@ -57,6 +57,7 @@ void Search(const DatabaseSettings& database, Alone& found) {
         if (MarketHelper::IsResource(category)) market.ServerRpcLoadResources(FromOwner{}, category);
         else if (category == MarketCategory::Sigil) market.ServerRpcLoadSigils(FromOwner{}, {.page = filter.page, .orderBy = PerkType::SigilStrengthBonus});
         else market.ServerRpcLoadEquipment(FromOwner{}, category, filter);
+        static_cast<Component&>(market).Tick(0);        // then it searches
         times.push_back(1000 * Since(asked));
         if (i % 10 == 0) world.Frames(1);
     }

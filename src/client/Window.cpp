@@ -14,7 +14,6 @@
 #include "world/maps/Maps.h"
 #include <QFontDatabase>
 #include <QKeyEvent>
-#include <malloc.h>
 
 void qml_register_types_Game();     // generated; named here, or the linker would leave the types out
 
@@ -32,9 +31,6 @@ void Cover(const QQuickItem& item, std::vector<QRectF>& places) {
 }
 
 Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView>()), screens(world) {
-#ifdef M_MMAP_THRESHOLD
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);                 // large pictures go back to the system when they are dropped, or twice the memory is held
-#endif
     const World::Use use(world);
     for (const char* font : {"FiraSans-Medium.otf", "FiraSans-Regular.otf", "FiraSans-SemiBold.otf", "Almendra-Bold.ttf"})
         QFontDatabase::addApplicationFont(QString(":/Game/fonts/") + font);
