@@ -2,9 +2,9 @@
 // off or lived through a stop has everything that it had earned; everybody stands in the open world when it comes back.
 #include "LiveServer.h"
 #include "engine/space/Space.h"
+#include "growth/PlayerExperience.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
-#include "skills/PlayerExperience.h"
 #include "world/instances/CaveInstance.h"
 #include "world/instances/Portals.h"
 #include <set>

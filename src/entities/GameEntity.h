@@ -3,9 +3,9 @@
 #include "engine/net/Synced.h"
 #include "entities/Buffs.h"
 #include "entities/Energy.h"
-#include "entities/EntityLevel.h"
 #include "foundation/Direction.h"
 #include "foundation/GameConstants.h"
+#include "growth/EntityLevel.h"
 #include "model/EffectTypes.h"
 #include "model/SkillType.h"
 #include <map>

@@ -1,9 +1,9 @@
 #include "entities/MonsterBehaviour.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
-#include "entities/Missile.h"
 #include "entities/Monster.h"
 #include "entities/MonsterMissiles.h"
+#include "fight/Missile.h"
 #include "foundation/GameUtils.h"
 #include <map>
 

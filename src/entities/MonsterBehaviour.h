@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/CombatModule.h"
+#include "fight/CombatModule.h"
 #include <boost/describe.hpp>
 #include <string>
 #include <vector>

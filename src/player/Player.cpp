@@ -1,14 +1,14 @@
 #include "player/Player.h"
 #include "engine/net/NetworkTime.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerClassData.h"
+#include "growth/PlayerExperience.h"
+#include "growth/PlayerMasterySkill.h"
 #include "items/PlayerStorage.h"
 #include "persistence/repositories/Characters.h"
-#include "player/PlayerAttributeSystem.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
 #include "player/PlayerPredictionMoveController.h"
-#include "skills/PlayerExperience.h"
-#include "skills/PlayerMasterySkill.h"
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 
@@ -33,12 +33,7 @@ void Player::Awake() {
         if (auto* feature = dynamic_cast<PlayerFeature*>(&each)) _features.push_back(feature);
     });
     _targetPoint = {0, 0.5f};
-    _level->Level.OnChange.Listen(this, [this](int old, int, bool asServer) {
-        if (!asServer || old == 0) return;                              // the first one is set at log-in
-        OrcPlayerLevelUp();
-        if (_classData) _statsPoints = _statsPoints + _classData->StatsPointsPerLevel();
-        Features(&PlayerFeature::ServerLevelUp);
-    });
+    _level->Level.OnChange.Listen(this, [this](int old, int now, bool asServer) { LevelOnChange(old, now, asServer); });
     _buffs->Current.OnChange.Listen(this, [this](const SyncChange<BuffType, GameBuff>& change) {
         const bool ended = change.operation == SyncOperation::Remove || change.operation == SyncOperation::Clear;
         if (change.asServer && ended && _classData) ServerCheckEnergy();            // it may have raised a maximum

@@ -257,6 +257,7 @@ public:
 
     // ---- Hooks of the values below.
     void StateOnChange(const std::string& old, const std::string& now) override;
+    void LevelOnChange(int old, int now, bool asServer);            // growth/PlayerLevel.cpp
     void Map_OnChange(::MapType previous, ::MapType next);
     void Stats_OnChange(const SyncChange<StatType, int32_t>& change);
     void Inventory_OnChange(const SyncChange<int, GameItem>& change);
@@ -326,7 +327,7 @@ public:
     std::vector<Player*> Companions(Vector2 place, float range = GameConstants::PartyShareRange);
     bool IsFriend(const Player& other) const;           // itself, or of its party or guild; the owner's client knows it too
 
-    // Tells each of its features: Features(&PlayerFeature::ServerLevelUp).
+    // Tells each of its features: Features(&PlayerFeature::ServerLeaves).
     void Features(auto what, auto&&... with) const {
         for (PlayerFeature* each : _features) (each->*what)(with...);
     }
@@ -352,7 +353,7 @@ public:
     int MaxHp() const override { return GameEntity::MaxHp(); }
     int MaxHpAtLevel(int level) const { return static_cast<PlayerHealth*>(_health)->MaxWithCustomLevel(level); }
 
-    // ---- Fighting values (PlayerCombatValues.cpp): computed from class, equipment, perks, masteries and buffs at every reading.
+    // ---- Fighting values (fight/PlayerCombatValues.cpp): computed from class, equipment, perks, masteries and buffs at every reading.
     // Chances are fractions, resistances percent.
     int Strength() const override;
     int Agility() const override;
@@ -434,7 +435,10 @@ public:
     void UpdateServerShort() override;
     void UpdateServerLong() override;
 
-    // ---- Fighting (PlayerAttacks.cpp, PlayerDamage.cpp).
+    // ---- Growth (growth/PlayerLevel.cpp).
+    void ServerLevelUp();
+
+    // ---- Fighting (fight/PlayerAttacks.cpp, fight/PlayerDamage.cpp).
     bool IsInCombat() const { return _lastCombat + 15 > GetWorld().Now(); }
     int TimeToRespawn() const;                          // seconds
     bool GetCanPerformAttack() const;
@@ -445,7 +449,6 @@ public:
     void ServerAttackTarget(GameEntity* target);
     void ServerSpendOnAttack();                         // what each blow and each skill against an enemy uses up
     void ServerPostKillEntity(int monsterLevel);
-    void ServerLevelUp();
     void ServerReduceHp(int value) override { _health->Subtract(value); }
     void ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, int damage) override;
     void ServerOnManaDamage(GameEntity* attacker, int value);

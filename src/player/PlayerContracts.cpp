@@ -1,10 +1,10 @@
 #include "player/PlayerContracts.h"
 #include "entities/Monster.h"
 #include "foundation/UtcTicks.h"
+#include "growth/PlayerExperience.h"
 #include "items/Room.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
-#include "skills/PlayerExperience.h"
 
 namespace {
 constexpr int64_t Hour = 3600 * UtcTicks::PerSecond;

@@ -1,7 +1,7 @@
 #include "player/PlayerEquipment.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "player/PlayerAttributeSystem.h"
-#include "skills/PlayerMasterySkill.h"
 
 using enum EquipmentSlotType;
 

@@ -14,7 +14,6 @@ public:
     virtual ~PlayerFeature() = default;
     virtual void ServerLoad([[maybe_unused]] const DbCharacter& row, [[maybe_unused]] const DbAccount& account) {}       // name, class, level and items are there
     virtual void ServerSave([[maybe_unused]] CharacterSave& save) const {}
-    virtual void ServerLevelUp() {}
     virtual void ServerStrikes([[maybe_unused]] GameEntity& target) {}
     virtual void ServerKilled([[maybe_unused]] const Monster& monster) {}       // it has had a share in that
     virtual void ServerWarped([[maybe_unused]] Vector2 place) {}

@@ -1,15 +1,15 @@
 #include "player/PlayerLoading.h"
 #include "engine/net/NetworkTime.h"
 #include "engine/net/Templates.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerClassData.h"
+#include "growth/PlayerExperience.h"
+#include "growth/StatsPoints.h"
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
-#include "player/PlayerAttributeSystem.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
-#include "player/PlayerGrowth.h"
 #include "player/ProtectiveBubble.h"
-#include "skills/PlayerExperience.h"
 #include "world/maps/MapHelper.h"
 
 using namespace GameConstants;
@@ -42,7 +42,7 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     for (const StatType type : AllOf<StatType>()) _stats.Set(type, 0);
     for (const auto& [type, points] : character.AddedPoints()) _stats.Set(type, points);
     SetupClassData();
-    _statsPoints = PlayerGrowth::AllStatsPoints(*this) - PlayerGrowth::GivenStatsPoints(*this);
+    _statsPoints = StatsPoints::All(*this) - StatsPoints::Given(*this);
 
     ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, std::move(stored.Inventory));
     _equipment->ServerLoad(stored.Equipment);

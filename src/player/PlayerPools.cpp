@@ -1,9 +1,9 @@
 #include "player/PlayerPools.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerClassData.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerMasterySkill.h"
 
 void PlayerHealth::Awake() { Health::Awake(), _player = Get<Player>(); }
 void PlayerMana::Awake() { Energy::Awake(), _player = Get<Player>(); }

@@ -1,8 +1,8 @@
 #include "foundation/Rounding.h"
 #include "foundation/UtcTicks.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerMasterySkill.h"
 
 using enum EquipmentSlotType;
 

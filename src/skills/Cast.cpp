@@ -1,7 +1,7 @@
 #include "skills/Cast.h"
 #include "engine/objects/Collider.h"
-#include "entities/Missile.h"
 #include "entities/Monster.h"
+#include "fight/Missile.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "player/PlayerEquipment.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "skills/PlayerMasterySkill.h"
 #include "skills/Skills.h"
 #include <map>
 #include <set>

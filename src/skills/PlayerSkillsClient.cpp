@@ -1,7 +1,7 @@
 #include "engine/net/NetworkClient.h"
 #include "entities/Summon.h"
+#include "growth/PlayerClassData.h"
 #include "player/Player.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"

@@ -1,8 +1,8 @@
 #include "skills/ScriptableSkill.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerMasterySkill.h"
 #include "skills/PlayerSkills.h"
 #include "skills/Skills.h"
 

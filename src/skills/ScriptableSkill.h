@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/CombatModule.h"
+#include "fight/CombatModule.h"
 #include "model/CharacterTypes.h"
 #include "model/ItemTypes.h"
 #include "model/MasterySkillType.h"

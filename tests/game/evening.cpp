@@ -1,8 +1,8 @@
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "growth/PlayerExperience.h"
 #include "items/drops/Loot.h"
 #include "lobby/StartingCharacter.h"
-#include "skills/PlayerExperience.h"
 #include "support/Characters.h"
 #include "view/WorldView.h"
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 #include "foundation/UtcTicks.h"
+#include "growth/PlayerExperience.h"
 #include "persistence/repositories/Guilds.h"
-#include "skills/PlayerExperience.h"
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
 #include "support/Characters.h"

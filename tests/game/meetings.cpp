@@ -1,7 +1,7 @@
 #include "engine/objects/Collider.h"
 #include "engine/space/Space.h"
 #include "foundation/Layers.h"
-#include "skills/PlayerMasterySkill.h"
+#include "growth/PlayerMasterySkill.h"
 #include "social/party/PartyService.h"
 #include "social/party/PlayerParty.h"
 #include "support/Armed.h"

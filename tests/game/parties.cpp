@@ -1,7 +1,7 @@
 #include "entities/Monster.h"
+#include "growth/PlayerExperience.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
-#include "skills/PlayerExperience.h"
 #include "social/party/PartyService.h"
 #include "social/party/PlayerParty.h"
 #include "support/Characters.h"

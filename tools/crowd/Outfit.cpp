@@ -1,13 +1,13 @@
 #include "crowd/Outfit.h"
 #include "foundation/GameConstants.h"
+#include "growth/BaseMasterySkill.h"
 #include "model/GameItem.h"
-#include "model/items/ArmorItem.h"
 #include "model/PerksProvider.h"
+#include "model/items/ArmorItem.h"
 #include "model/items/OffhandItem.h"
 #include "model/items/OtherEquipment.h"
 #include "model/items/UsableItem.h"
 #include "model/items/WeaponItem.h"
-#include "skills/BaseMasterySkill.h"
 #include "skills/ScriptableSkill.h"
 
 namespace {

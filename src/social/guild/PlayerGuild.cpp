@@ -37,15 +37,14 @@ void PlayerGuild::OnStartServer() {
     auto* guilds = GuildSystem::Instance();
     if (!guilds) return;
     guilds->SetGuildOnline(*_player, true);
-    _player->_map.OnChange.Listen(this, [this](const auto&...) { ServerLevelUp(); });
+    _player->_map.OnChange.Listen(this, [this](const auto&...) { ServerShowLevelAndMap(); });
 }
 
 void PlayerGuild::OnStopServer() {
     if (auto* guilds = GuildSystem::Instance()) guilds->SetGuildOnline(*_player, false);
 }
 
-// The others see its level and map.
-void PlayerGuild::ServerLevelUp() {
+void PlayerGuild::ServerShowLevelAndMap() {
     if (auto* guilds = GuildSystem::Instance(); guilds && IsSpawned()) guilds->SetGuildOnline(*_player, true);
 }
 

@@ -69,7 +69,6 @@ public:
     void OnStartServer() override;
     void OnStopServer() override;
     void ServerSave(CharacterSave& save) const override;
-    void ServerLevelUp() override;
     void ServerKilled(const Monster& monster) override;
 
     bool IsInGuild() const { return !_guildName->empty(); }
@@ -90,6 +89,8 @@ public:
     bool CanSetLeader(std::string_view member) const;
     bool CanLeave() const { return IsInGuild() && _rank != GameGuildRank::Master; }
     bool CanTerminate() const { return IsInGuild() && _members.size() == 1; }
+
+    void ServerShowLevelAndMap();                       // to the other members, whenever one of them has changed
 
     // From the guilds' registry.
     void ServerUpdateSyncVars(const GameGuild& guild);

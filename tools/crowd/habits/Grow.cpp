@@ -1,5 +1,5 @@
 #include "crowd/habits/Mind.h"
-#include "skills/PlayerMasterySkill.h"
+#include "growth/PlayerMasterySkill.h"
 
 // Gives the points that it has got: to the stat that its class lives by or to its toughness, and to a mastery that is open.
 void Mind::Grow(Player& player) {

@@ -1,10 +1,10 @@
 #include "client/screens/character/ClassUIController.h"
 
 #include "client/controls/Words.h"
-#include "engine/base/Json.h"
 #include "engine/base/Content.h"
+#include "engine/base/Json.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "skills/PlayerMasterySkill.h"
 
 namespace {
 struct MasteryPlace {

@@ -1,8 +1,8 @@
 #include "client/screens/character/UIResetPanel.h"
 
+#include "growth/PlayerMasterySkill.h"
+#include "growth/StatsPoints.h"
 #include "player/Player.h"
-#include "player/PlayerGrowth.h"
-#include "skills/PlayerMasterySkill.h"
 #include "view/ConfirmUIController.h"
 
 void UIResetPanel::SetupPlayer(Player& player) {
@@ -10,11 +10,11 @@ void UIResetPanel::SetupPlayer(Player& player) {
 }
 
 void UIResetPanel::Draw(const Player& player) {
-    const int stats = PlayerGrowth::GetStatsResetCost(player), talents = player.MasterySkills().GetClassTalentResetCost();
+    const int stats = StatsPoints::GetStatsResetCost(player), talents = player.MasterySkills().GetClassTalentResetCost();
     coins = static_cast<double>(player.Coins());
     _statsResetCost = QString("Cost: %L1 coins").arg(stats), enoughForStats = player.Coins() >= stats;
     _classTalentResetCost = QString("Cost: %L1 coins").arg(talents), enoughForTalents = player.Coins() >= talents;
-    anyStats = PlayerGrowth::GivenStatsPoints(player) > 0, anyTalents = !player.MasterySkills()._masterySkills.empty();
+    anyStats = StatsPoints::Given(player) > 0, anyTalents = !player.MasterySkills()._masterySkills.empty();
 }
 
 void UIResetPanel::ResetStatsAction() {

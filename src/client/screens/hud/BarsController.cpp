@@ -1,9 +1,9 @@
 #include "client/screens/hud/BarsController.h"
 
 #include "client/controls/Words.h"
+#include "growth/PlayerExperience.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerExperience.h"
 #include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
 

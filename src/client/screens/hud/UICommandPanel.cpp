@@ -16,8 +16,8 @@
 #include "client/screens/town/UIDonationController.h"
 #include "client/screens/town/UIPremiumController.h"
 #include "client/screens/town/UIWarpPanel.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "skills/PlayerMasterySkill.h"
 
 namespace {
 struct Command {

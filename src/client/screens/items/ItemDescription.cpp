@@ -5,10 +5,10 @@
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
 #include "foundation/UtcTicks.h"
+#include "growth/PlayerClassData.h"
 #include "model/AncientSets.h"
 #include "model/PerksProvider.h"
 #include "player/Player.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "player/PlayerClassData.h"
+#include "growth/PlayerClassData.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "player/PlayerAttributeSystem.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerMasterySkill.h"
 
 namespace {
 float F(int value) { return static_cast<float>(value); }

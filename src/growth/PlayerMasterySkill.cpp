@@ -1,8 +1,8 @@
-#include "skills/PlayerMasterySkill.h"
+#include "growth/PlayerMasterySkill.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerAttributeSystem.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
-#include "player/PlayerAttributeSystem.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerSkills.h"
 #include "world/maps/NeutralNpc.h"
@@ -41,7 +41,7 @@ float PlayerMasterySkill::Limited(MasterySkillType type, float base) const {
 
 int PlayerMasterySkill::GetAvaiablePoints() const { return _player->Rebirths() > 0 ? GameConstants::PlayerMaxLevel - 1 : _player->CurrentLevel() - 1; }
 
-void PlayerMasterySkill::ServerLevelUp() {
+void PlayerMasterySkill::ServerPlayerLevelUp() {
     if (_player->Rebirths() == 0) _points = _points + 1;
 }
 

@@ -1,9 +1,9 @@
-#include "player/CharacterSheet.h"
-#include "entities/CombatModule.h"
+#include "growth/CharacterSheet.h"
+#include "fight/CombatModule.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
+#include "growth/PlayerAttributeSystem.h"
 #include "player/Player.h"
-#include "player/PlayerAttributeSystem.h"
 #include "social/guild/PlayerGuild.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/net/Synced.h"
+#include "growth/BaseMasterySkill.h"
 #include "player/PlayerFeature.h"
-#include "skills/BaseMasterySkill.h"
 
 class Player;
 
@@ -15,7 +15,7 @@ public:
     void Awake() override;
     void ServerLoad(const DbCharacter& row, const DbAccount&) override;
     void ServerSave(CharacterSave& save) const override;
-    void ServerLevelUp() override;
+    void ServerPlayerLevelUp();                         // a point, until the first rebirth
     void ServerResetMasteries();
 
     int GetMasterySkillPoints(MasterySkillType type) const;

@@ -2,9 +2,9 @@
 #include "entities/Monster.h"
 #include "foundation/GameFormula.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerExperience.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerExperience.h"
 
 using namespace GameConstants;
 

@@ -1,9 +1,9 @@
-#include "entities/BaseCombatModule.h"
+#include "fight/BaseCombatModule.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerClassData.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerMasterySkill.h"
 #include "skills/ScriptableSkill.h"
 
 using enum MasterySkillType;

@@ -1,7 +1,7 @@
 #include "engine/net/NetworkServer.h"
 #include "engine/net/NetworkTime.h"
-#include "entities/CombatModule.h"
 #include "entities/Monster.h"
+#include "fight/CombatModule.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -88,13 +88,4 @@ void Player::ServerPostKillEntity(int monsterLevel) {
     if (_pkPoints < 1) return;
     _pkPoints = std::max(_pkPoints - monsterLevel / 2, 0);
     if (_pkPoints == 0) _pvpStatus = On;
-}
-
-void Player::ServerLevelUp() {
-    if (!ServerOnly("ServerLevelUp")) return;
-    _level->ServerSetLevel(CurrentLevel() + 1);
-    if (IsDead()) return;                               // its party still fights; stored with life, it would wake up where it lies
-    _health->ServerReset();
-    _mana->ServerReset();
-    _pp->ServerReset();
 }

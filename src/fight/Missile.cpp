@@ -1,4 +1,4 @@
-#include "entities/Missile.h"
+#include "fight/Missile.h"
 #include "engine/objects/Collider.h"
 #include "foundation/GameUtils.h"
 

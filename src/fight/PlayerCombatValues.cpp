@@ -3,11 +3,11 @@
 #include "foundation/GameUtils.h"
 #include "foundation/Layers.h"
 #include "foundation/Rounding.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerClassData.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
-#include "player/PlayerAttributeSystem.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
-#include "skills/PlayerMasterySkill.h"
 
 using enum MasterySkillType;
 

@@ -1,9 +1,9 @@
-#include "entities/CombatModule.h"
+#include "fight/CombatModule.h"
 #include "foundation/StableHash.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerClassData.h"
 #include "items/GameItemFactory.h"
 #include "model/TestItems.h"
-#include "player/PlayerAttributeSystem.h"
-#include "player/PlayerClassData.h"
 #include "support/Characters.h"
 #include <gmock/gmock.h>
 

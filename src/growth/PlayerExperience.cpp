@@ -1,4 +1,4 @@
-#include "skills/PlayerExperience.h"
+#include "growth/PlayerExperience.h"
 #include "foundation/GameFormula.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"

@@ -1,10 +1,10 @@
 #include "foundation/StableHash.h"
+#include "growth/CharacterSheet.h"
+#include "growth/PlayerClassData.h"
+#include "growth/PlayerExperience.h"
+#include "growth/PlayerMasterySkill.h"
+#include "growth/StatsPoints.h"
 #include "items/GameItemFactory.h"
-#include "player/CharacterSheet.h"
-#include "player/PlayerClassData.h"
-#include "player/PlayerGrowth.h"
-#include "skills/PlayerExperience.h"
-#include "skills/PlayerMasterySkill.h"
 #include "support/Armed.h"
 #include "world/maps/Maps.h"
 #include <fstream>
@@ -26,7 +26,7 @@ struct Growing : Test, CharacterWorld {
     }
     Player& Enter(int level, Vector2 place = Lethe(), ClassType type = ClassType::Knight) {
         auto [player, client] = CharacterWorld::Enter("Maerwyn", place, type, level);
-        player._statsPoints = PlayerGrowth::AllStatsPoints(player);
+        player._statsPoints = StatsPoints::All(player);
         player.MasterySkills().ServerLoad({}, {});
         hero = &player, screen = &client;
         Frames(2);
@@ -46,7 +46,7 @@ struct Growing : Test, CharacterWorld {
     }
     // What was spent and what is free is always what level and rebirths give.
     void ExpectHonest(const std::string& when) const {
-        EXPECT_EQ(PlayerGrowth::GivenStatsPoints(*hero) + hero->_statsPoints, 200 * hero->Rebirths() + 5 * (hero->CurrentLevel() - 1)) << when;
+        EXPECT_EQ(StatsPoints::Given(*hero) + hero->_statsPoints, 200 * hero->Rebirths() + 5 * (hero->CurrentLevel() - 1)) << when;
         EXPECT_EQ(Mastered(*hero) + hero->MasterySkills()._points, hero->Rebirths() ? 399 : hero->CurrentLevel() - 1) << when;
         EXPECT_GE(hero->_statsPoints, 0) << when;
         EXPECT_GE(hero->MasterySkills()._points, 0) << when;

@@ -1,8 +1,8 @@
-#include "player/PlayerAttributeSystem.h"
+#include "growth/PlayerAttributeSystem.h"
+#include "growth/PlayerClassData.h"
 #include "model/AncientSets.h"
 #include "model/PerksProvider.h"
 #include "player/Player.h"
-#include "player/PlayerClassData.h"
 #include "player/PlayerEquipment.h"
 
 void PlayerAttributeSystem::Awake() { _player = Get<Player>(); }

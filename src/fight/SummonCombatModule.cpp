@@ -1,4 +1,4 @@
-#include "entities/BaseCombatModule.h"
+#include "fight/BaseCombatModule.h"
 #include "entities/Summon.h"
 
 std::pair<int, int> SummonCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity*, GameSkill) const {

@@ -1,11 +1,11 @@
 #include "engine/space/Space.h"
-#include "entities/CombatModule.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "fight/CombatModule.h"
 #include "foundation/StableHash.h"
+#include "growth/PlayerExperience.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/Loot.h"
-#include "skills/PlayerExperience.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
 #include <gmock/gmock.h>

@@ -1,4 +1,4 @@
-#include "skills/BaseMasterySkill.h"
+#include "growth/BaseMasterySkill.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
 #include <array>

@@ -6,14 +6,14 @@
 #include "client/screens/character/UITopRankPanel.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/StableHash.h"
+#include "growth/PlayerExperience.h"
+#include "growth/PlayerMasterySkill.h"
+#include "growth/StatsPoints.h"
 #include "items/GameItemFactory.h"
-#include "player/PlayerGrowth.h"
-#include "skills/PlayerExperience.h"
-#include "skills/PlayerMasterySkill.h"
 
 namespace {
 void GivePoints(Player& character) {
-    character._statsPoints = PlayerGrowth::AllStatsPoints(character);
+    character._statsPoints = StatsPoints::All(character);
     character.Experience().Set(character.Experience().ExperienceToLevel(true) + 100);
     character.MasterySkills().ServerLoad({}, {});
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/CombatModule.h"
+#include "fight/CombatModule.h"
 
 // How a blow becomes damage. Attackers of a kind share a module, which has no state; it replaces the steps in which they differ.
 class BaseCombatModule {

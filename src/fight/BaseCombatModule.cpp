@@ -1,4 +1,4 @@
-#include "entities/BaseCombatModule.h"
+#include "fight/BaseCombatModule.h"
 #include "entities/Monster.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
