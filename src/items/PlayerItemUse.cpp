@@ -33,7 +33,8 @@ Routine Player::PartWithAll() {
     std::vector<std::function<void(DbConnection&)>> also;           // alone: the rest is not for the database's threads
     for (const Parting& each : all)
         if (each.also) also.push_back(each.also);
-    const bool isStored = co_await ServerSaveWith([also](DbConnection& connection) { for (const auto& each : also) each(connection); });
+    const Exchange parting{.also = [also](DbConnection& connection) { for (const auto& each : also) each(connection); }};
+    const bool isStored = co_await ServerExchange(parting);
     for (const Parting& each : all) {
         if (isStored) Guarded("passing on", each.pass);
         else {

@@ -486,10 +486,17 @@ public:
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
     void ServerSaveSoon();                              // once for all that happens in this frame
-    // For requests: stores it, and in the same step what `also` writes. Before, it parts with what it gives; what it gets is in the stored
-    // copy alone (`gets`) until the answer is yes. At a no the owner is told, and the caller takes back what was given.
-    Later<bool> ServerSaveWith(std::function<void(DbConnection&)> also, const std::function<void(CharacterSave&)>& gets = {});
     int AccountId() const;
+
+    // What a request gives and gets, in one step of the database: ServerExchange takes, stores, and gives what it gets or gives back. False: it
+    // had too little, or the database refused it, which its owner is told.
+    struct Exchange {
+        int64_t pays = 0, earns = 0;                    // coins
+        GameItem gives = {}, gets = {};                 // of a stack, its amount
+        bool fromStorage = false;                       // there lies what it gives; else in the inventory
+        std::function<void(DbConnection&)> also = {};   // writes the other rows that change; an error in it refuses the exchange
+    };
+    Later<bool> ServerExchange(const Exchange& exchange);
 
     // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They run one after another,
     // and the character stays in the world until they are through, so it is always there. Whoever else takes part may be gone after a wait.
@@ -612,7 +619,7 @@ private:
     Routine PartWithAll();
     Routine SaveInTurn(Later<bool> answer);             // PlayerLoading.cpp
     Routine SaveSoon();
-    Routine HearOfStep(Later<bool> stored, Later<bool> answer);
+    Routine EndExchange(Exchange exchange, Later<bool> stored, Later<bool> done);
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;
     float RateOf(int base) const;
 

@@ -5,6 +5,7 @@
 #include "growth/PlayerClassData.h"
 #include "growth/PlayerExperience.h"
 #include "growth/StatsPoints.h"
+#include "items/ItemList.h"
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
@@ -120,16 +121,29 @@ Routine Player::SaveSoon() {
     co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true));
 }
 
-Later<bool> Player::ServerSaveWith(std::function<void(DbConnection&)> also, const std::function<void(CharacterSave&)>& gets) {
-    Later<bool> answer;
-    if (!_dbCharacter) return answer.Give(true), answer;
-    CharacterSave save = ServerPrepareCharacterToSave(true);
-    if (gets) gets(save);
-    StartRoutine(HearOfStep(DbCharacterRepository::Save(std::move(save), std::move(also)), answer));
-    return answer;
+// What it gives is gone before it is stored, and what it gets is stored before it has it: whenever the server dies, nothing exists twice.
+Later<bool> Player::ServerExchange(const Exchange& exchange) {
+    const auto& [pays, earns, gives, gets, fromStorage, also] = exchange;
+    const int amount = gives.amountOrDurability;        // counts for stacks alone
+    Later<bool> stored, done;
+    const bool may = Coins() >= pays && (gives.IsEmpty() || (fromStorage ? _storage->ServerRemoveItem(gives.id, amount) : ServerTryRemoveInventoryItem(gives.id, amount)));
+    if (!may) return done.Give(false), done;
+    ServerRemoveCoins(pays);
+    if (_dbCharacter) {
+        CharacterSave save = ServerPrepareCharacterToSave(true);
+        save.Row.Coins += earns;
+        if (!gets.IsEmpty()) ItemList::AddTo(save.Inventory, gets);
+        stored = DbCharacterRepository::Save(std::move(save), also);
+    } else stored.Give(true);                           // it was never loaded, and has no row
+    StartRoutine(EndExchange(exchange, stored, done));
+    return done;
 }
-Routine Player::HearOfStep(Later<bool> stored, Later<bool> answer) {
+Routine Player::EndExchange(Exchange exchange, Later<bool> stored, Later<bool> done) {
     const bool isStored = co_await stored;
     if (!isStored) TargetRpcNotStored();
-    answer.Give(isStored);
+    if (const int64_t coins = isStored ? exchange.earns : exchange.pays) ServerAddCoins(coins);
+    const GameItem& item = isStored ? exchange.gets : exchange.gives;
+    const bool isBack = !isStored && exchange.fromStorage && _storage->ServerAddItem(item, item.amountOrDurability);
+    if (!item.IsEmpty() && !isBack) ServerTakeBackToInventory(item, true);
+    done.Give(isStored);
 }

@@ -38,16 +38,14 @@ Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
     const GameItem pet = offer->PetDays ? MakePet(offer->PetDays) : GameItem::Empty();
     if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);     // at once: it may be stored for all meanwhile
     const double bonusLeft = offer->BoostHours ? bonus->XpBonusEnd() : 0;
-    const auto pay = [offer, vipEnd, skins, bonusLeft, account = player.AccountId()](DbConnection& connection) {
+    const Player::Exchange purchase{.gets = pet, .also = [offer, vipEnd, skins, bonusLeft, account = player.AccountId()](DbConnection& connection) {
         DbAccountRepository::UpdateUsedPremiumGems(connection, account, offer->Price, vipEnd, skins);
         if (offer->BoostHours) DbServerDataRepository::UpdateXpBoostTime(connection, bonusLeft);
-    };
-    const auto get = [pet](CharacterSave& save) { if (!pet.IsEmpty()) save.Inventory.push_back(pet); };
-    if (!co_await player.ServerSaveWith(pay, get)) {
+    }};
+    if (!co_await player.ServerExchange(purchase)) {
         if (offer->BoostHours) bonus->ServerAddXpBonusLength(-offer->BoostHours * 3600);
         co_return;
     }
-    if (!pet.IsEmpty()) player.ServerTakeBackToInventory(pet, true);
     player._availablePremiumGems -= offer->Price;
     if (vipEnd) player._vipEndDate = *vipEnd;
     if (offer->Skin) player._premiumSkins.Add(*offer->Skin);

@@ -63,7 +63,7 @@ void Reroll(Player& player, Held held, PerkType perk) {
     player.Equipment().ServerValidateEquipment();
 }
 
-void Exchange(Player& player, int hash, auto fits) {
+void ExchangeTier(Player& player, int hash, auto fits) {
     const ScriptableItem* wanted = ScriptableItem::Find(hash);
     const TierExchange exchange = TierExchange::Of(wanted);
     if (!exchange.lower || !fits(*wanted) || !player.MayUse(NeutralNpcType::MiscUpgrader) || player.Coins() < exchange.price) return;
@@ -123,9 +123,9 @@ void Player::CmdUpgadeEquipedItemRarity(FromOwner, EquipmentSlotType slot) { Upg
 void Player::CmdInventoryRollPerkValue(FromOwner, const std::string& itemId, PerkType perk) { Reroll(*this, Carried(*this, itemId), perk); }
 void Player::CmdEquipmentRollPerkValue(FromOwner, EquipmentSlotType slot, PerkType perk) { Reroll(*this, Worn(*this, slot), perk); }
 
-void Player::CmdUpgradeHealthPotionItem(FromOwner, int hash) { Exchange(*this, hash, IsPotion(PotionType::Health)); }
-void Player::CmdUpgradeManaPotionItem(FromOwner, int hash) { Exchange(*this, hash, IsPotion(PotionType::Mana)); }
-void Player::CmdUpgradeMapItem(FromOwner, int hash) { Exchange(*this, hash, [](const ScriptableItem& item) { return item.Is<DimensionMap>(); }); }
+void Player::CmdUpgradeHealthPotionItem(FromOwner, int hash) { ExchangeTier(*this, hash, IsPotion(PotionType::Health)); }
+void Player::CmdUpgradeManaPotionItem(FromOwner, int hash) { ExchangeTier(*this, hash, IsPotion(PotionType::Mana)); }
+void Player::CmdUpgradeMapItem(FromOwner, int hash) { ExchangeTier(*this, hash, [](const ScriptableItem& item) { return item.Is<DimensionMap>(); }); }
 
 void Player::TargetRpcUpgradeResult(ToOwner, bool success, const std::string& itemId) {
     const auto worn = _equipment->TryGetItem(itemId);

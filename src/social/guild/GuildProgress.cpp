@@ -19,10 +19,10 @@ void GuildSystem::AddExperience(GameGuild& guild, int64_t value) {
 // It leaves the member and reaches the guild in one step of the database. Until then nobody can spend it, and no other write of the guild holds it.
 Routine GuildSystem::Deposit(Player& member, int32_t amount) {
     const GameGuild* guild = GuildOf(member.Nickname());
-    if (!guild || amount < 1 || !member.ServerPay(amount)) co_return;
+    if (!guild || amount < 1) co_return;
     const int32_t id = guild->id;                       // it may be dissolved meanwhile
-    const auto pay = [id, amount](DbConnection& connection) { DbGuildRepository::AddCoins(connection, id, amount); };
-    if (!co_await member.ServerSaveWith(pay)) co_return member.ServerAddCoins(amount);
+    const Player::Exchange payment{.pays = amount, .also = [=](DbConnection& connection) { DbGuildRepository::AddCoins(connection, id, amount); }};
+    if (!co_await member.ServerExchange(payment)) co_return;
     if (GameGuild* paid = Find(id)) paid->coins += amount, paid->writtenCoins += amount, ShowFigures(*paid);
 }
 

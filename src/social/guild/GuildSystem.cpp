@@ -129,10 +129,10 @@ Routine GuildSystem::CreateGuild(Player& creator, std::string name, GameGuildIco
     if (!may()) co_return;
     GameGuild guild;
     guild.name = name, guild.icon = icon;
-    creator.ServerRemoveCoins(GuildHelper::CoinsToCreate);
     const auto id = std::make_shared<int32_t>();
     const auto create = [id, row = Stored(guild).Row, founder = creator.Nickname()](DbConnection& connection) { *id = DbGuildRepository::CreateWithMaster(connection, row, founder); };
-    if (!co_await creator.ServerSaveWith(create)) co_return creator.ServerAddCoins(GuildHelper::CoinsToCreate);
+    const Player::Exchange founding{.pays = GuildHelper::CoinsToCreate, .also = create};
+    if (!co_await creator.ServerExchange(founding)) co_return;
     guild.id = *id, guild.members = {MemberOf(creator, GameGuildRank::Master)};
     _guildOf[creator.Nickname()] = guild.id;
     ShowMembers(_serverGuilds[guild.id] = std::move(guild));

@@ -68,14 +68,13 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     // The market is in the towns. Whoever is about to fall outside would save there what he should lose.
     if (!isFromStorage && _player->IsInCombat() && !_player->InSafeSonze()) co_return;
     if (!IsPrice(price, amount) || !MayBeListed(item) || !CanAddNewItemToMarket(item).first) co_return;
-    if (!(isFromStorage ? _storage->ServerRemoveItem(itemId, amount) : _player->ServerTryRemoveInventoryItem(itemId, amount))) co_return;
     if (item.IsStackable()) item.amountOrDurability = amount;
     GameMarketInfo info{0, _player->Nickname(), price, amount};
     const auto id = std::make_shared<int32_t>();
-    if (!co_await _player->ServerSaveWith([id, row = DbMarketItem::CreateNew(item, info)](DbConnection& connection) { *id = Db::Insert(connection, row); })) {
-        if (!isFromStorage || !_storage->ServerAddItem(item, amount)) _player->ServerTakeBackToInventory(item, true);
-        co_return;
-    }
+    const Player::Exchange offer{.gives = item, .fromStorage = isFromStorage, .also = [id, row = DbMarketItem::CreateNew(item, info)](DbConnection& connection) {
+        *id = Db::Insert(connection, row);
+    }};
+    if (!co_await _player->ServerExchange(offer)) co_return;
     info.dbId = *id;
     Book().Add(item, info);
     _onSaleInfos.Add(info), _onSaleItems.Add(item);
@@ -133,17 +132,15 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
     const GameMarketInfo info = deal.offer->marketInfo;         // the offer may be gone after the wait
     if (!book.TryRemove(info.dbId, deal.amount)) co_return end();
     if (item.IsStackable()) item.amountOrDurability = deal.amount;
-    _player->ServerRemoveCoins(deal.price);
 
     DbMarketSellCoin owed;
     owed.ItemFullName = item.FullName(), owed.Owner = info.owner, owed.Amount = Proceeds(info.price);
-    const bool isStored = co_await _player->ServerSaveWith([owed, id = info.dbId, deal](DbConnection& connection) {
+    const Player::Exchange purchase{.pays = deal.price, .gets = item, .also = [owed, id = info.dbId, deal](DbConnection& connection) {
         if (!DbMarketItemRepository::Take(connection, id, deal.amount)) throw DatabaseError("the offer is gone", DatabaseError::Kind::Refused);
         if (deal.price) Db::Insert(connection, owed);
-    }, [&](CharacterSave& save) { ItemList::AddTo(save.Inventory, item); });
+    }};
+    const bool isStored = co_await _player->ServerExchange(purchase);
     book.Removed(info.dbId, deal.amount, isStored);
-    if (isStored) _player->ServerTakeBackToInventory(item, true);       // it may be full by now
-    else _player->ServerAddCoins(deal.price);
     if (Player* seller = isStored ? GetWorld().Of<ServerOnlinePlayers>().Find(info.owner) : nullptr) {
         auto& sold = *seller->Get<PlayerMarket>();
         sold.ServerRemoveOnSaleItem(info.dbId);
@@ -204,12 +201,11 @@ Routine PlayerMarket::ServerCheckMarketCoin(bool hasJustCome) {
     int64_t sum = 0;
     std::vector<int32_t> ids;
     for (const DbMarketSellCoin& each : owed) sum += each.Amount, ids.push_back(each.Id);
-    const bool isStored = co_await _player->ServerSaveWith([ids](DbConnection& connection) {
+    const Player::Exchange proceeds{.earns = sum, .also = [ids](DbConnection& connection) {
         for (const int32_t id : ids)
             if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw DatabaseError("these coins were paid already", DatabaseError::Kind::Refused);
-    }, [sum](CharacterSave& save) { save.Row.Coins += sum; });
-    if (!isStored) co_return;
-    _player->ServerAddCoins(sum);
+    }};
+    if (!co_await _player->ServerExchange(proceeds)) co_return;
     for (const DbMarketSellCoin& each : owed)
         if (hasJustCome) Get<PlayerChat>()->TargetMsgInfo("You have sold " + each.ItemFullName);
         else TargetRpcItemSold(each.ItemFullName);
