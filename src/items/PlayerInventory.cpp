@@ -106,10 +106,8 @@ void Player::ServerPetPickedCoins(int64_t amount) {
     if (_equipment->Pet().PetType() == PetType::Skeleton) TargetRpcPetPickCoins(amount);
 }
 
-void Player::ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, std::vector<GameItem> stored) {
-    if (!ServerOnly("ServerLoadInventory")) return;
-    _coins = coins, _trials = trials, _tempTrials = tempTrials;
-    Load(_inventory, _unknownItems, std::move(stored), Nickname());
+void Player::ServerLoadInventory(std::vector<GameItem> stored) {
+    if (ServerOnly("ServerLoadInventory")) Load(_inventory, _unknownItems, std::move(stored), Nickname());
 }
 
 std::vector<GameItem> Player::ServerPrepareInventoryForSave() const { return ForSaving(InventoryItems(), _unknownItems); }

@@ -570,7 +570,7 @@ public:
     void ServerTempTrialsTransfer();
     void ServerPetPickedCoins(int64_t amount);
 
-    void ServerLoadInventory(int64_t coins, int64_t trials, int64_t tempTrials, std::vector<GameItem> stored);
+    void ServerLoadInventory(std::vector<GameItem> stored);
     std::vector<GameItem> ServerPrepareInventoryForSave() const;
 
     // ---- Professions (items/crafting/Professions.cpp).
@@ -617,7 +617,8 @@ private:
     };
     void PartWith(Parting with);
     Routine PartWithAll();
-    Routine SaveInTurn(Later<bool> answer);             // PlayerLoading.cpp
+    static void EachColumn(auto& row, auto& player, auto&& copy);               // PlayerLoading.cpp
+    Routine SaveInTurn(Later<bool> answer);
     Routine SaveSoon();
     Routine EndExchange(Exchange exchange, Later<bool> stored, Later<bool> done);
     int DefenceOf(int baseDefence, int armour, PerkType perk, PerkType perLevel) const;

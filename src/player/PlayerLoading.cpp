@@ -25,18 +25,23 @@ WorldCharacter* ServerCreatePlayer(CharacterSave character, const DbAccount& acc
     return loaded ? player : nullptr;
 }
 
+// The columns that hold a value of the character as it is: this list loads and saves them. What has to be worked out stands in ServerLoadData and
+// ServerPrepareCharacterToSave, what belongs to a feature in its ServerLoad and ServerSave.
+void Player::EachColumn(auto& row, auto& player, auto&& copy) {
+    copy(row.ClassType, player._classType), copy(row.PermissionType, player._permission), copy(row.EquippedSkin, player._skin);
+    copy(row.Rebirths, player._rebirths), copy(row.Level, player._level->Level), copy(row.Experience, player._experience->Current);
+    copy(row.Coins, player._coins), copy(row.Trials, player._trials), copy(row.TempTrials, player._tempTrials);
+    copy(row.PvpStatus, player._pvpStatus), copy(row.PkPoints, player._pkPoints), copy(row.KillsCount, player._killsCount);
+    copy(row.Map, player._map);
+}
+
 void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     _dbCharacter = std::make_unique<DbCharacter>(std::move(stored.Row));
     const DbCharacter& character = *_dbCharacter;
     _nickname = character.Name;
-    _classType = character.ClassType;
-    _rebirths = character.Rebirths;
-    _pvpStatus = character.PvpStatus;
+    EachColumn(character, *this, [](const auto& column, auto& value) { value = column; });
     _availablePremiumGems = account.PremiumGems.value_or(0) - account.UsedPremiumGems.value_or(0);
     _vipEndDate = account.VipDateEnd.value_or(0);
-    _pkPoints = character.PkPoints;
-    _killsCount = character.KillsCount;
-    _level->ServerSetLevel(character.Level);
     for (const CharacterSkinType skin : account.PremiumSkins()) _premiumSkins.Add(skin);
     _premiumShopAvaiable = account.PremiumGems.value_or(0) > 0 || IsVipActive() || !_premiumSkins.empty();
 
@@ -45,7 +50,7 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     SetupClassData();
     _statsPoints = StatsPoints::All(*this) - StatsPoints::Given(*this);
 
-    ServerLoadInventory(character.Coins, character.Trials, character.TempTrials, std::move(stored.Inventory));
+    ServerLoadInventory(std::move(stored.Inventory));
     _equipment->ServerLoad(stored.Equipment);
     if (stored.Storage) _storage->ServerLoad(std::move(*stored.Storage));
     std::vector<GameProfession> professions;
@@ -53,10 +58,6 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     ServerLoadProfessions(professions);
     Features(&PlayerFeature::ServerLoad, character, account);
 
-    _skin = character.EquippedSkin;
-    _map = character.Map;
-    _experience->Set(character.Experience);
-    _permission = character.PermissionType;
     EquipmentChanged();
     _health->SetCurrent(character.Hp);
     _mana->SetCurrent(character.Mana);
@@ -78,17 +79,14 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
 CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
     CharacterSave save{*_dbCharacter, ServerPrepareInventoryForSave(), _equipment->ServerPrepareEquipmentForSave(), _storage->ServerGetAccountStorage(), {}};
     DbCharacter& row = save.Row;
-    row.Level = CurrentLevel(), row.Rebirths = _rebirths, row.Experience = _experience->Experience();
+    EachColumn(row, *this, [](auto& column, const auto& value) { column = value; });
     row.Hp = Hp(), row.Mana = CurrentMana();
-    row.Map = _map, row.X = Position().x, row.Y = Position().y;
+    row.X = Position().x, row.Y = Position().y;
     row.InstanceId = _instanceDungeonId;
     if (!row.InstanceId) row.InstanceX = row.InstanceY = std::nullopt;
     row.Online = online;
     row.Lastsaved = DbTime(UtcTicks::Now());
     if (!online) row.LogoutTime = row.Lastsaved;
-    row.Coins = _coins, row.Trials = _trials, row.TempTrials = _tempTrials;
-    row.EquippedSkin = _skin, row.ClassType = _classType, row.PermissionType = _permission;
-    row.KillsCount = _killsCount, row.PvpStatus = _pvpStatus, row.PkPoints = _pkPoints;
     std::vector<DbCharacterPoints> points;
     for (const auto& [type, added] : _stats) points.push_back({type, added});
     row.AddedPointsData = Json::Write(points);

@@ -91,8 +91,7 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     GameItem lost, known;
     lost.id = "lost", lost.hashId = 99, lost.amountOrDurability = 3;
     known.id = "known", known.hashId = stack.hashId;
-    bob.ServerLoadInventory(7, 8, 9, {lost, known});
-    EXPECT_TRUE(bob.Coins() == 7 && bob.Trials() == 8 && bob.TempTrials() == 9);
+    bob.ServerLoadInventory({lost, known});
     EXPECT_THAT(Names(bob.InventoryItems()), ElementsAre("1.CopperOre"));
     const auto saved = bob.ServerPrepareInventoryForSave();         // nobody loses what a later version may bring back
     ASSERT_EQ(saved.size(), 2);

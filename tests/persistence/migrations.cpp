@@ -71,7 +71,7 @@ struct Migrating : Test {
 
 TEST_F(Migrating, EveryOldDatabaseBecomesTheNewOneAndKeepsItsRows) {
     std::vector<std::string> all;
-    for (const auto& each : MigrationRunner::GetAll()) all.push_back(each->Name());
+    for (const auto& each : MigrationRunner::GetAll()) all.push_back(each.Name);
     for (std::size_t place = 0; place < all.size(); ++place) {
         SCOPED_TRACE(place);
         MakeOld(place);
@@ -100,29 +100,17 @@ TEST_F(Migrating, EveryOldDatabaseBecomesTheNewOneAndKeepsItsRows) {
     }
 }
 
-struct Step : IMigration {
-    Step(std::string name, std::array<int, 3> version, std::vector<std::string>& ran, bool fails = false) : name(name), version(version), ran(ran), fails(fails) {}
-    std::array<int, 3> Version() const override { return version; }
-    std::string Name() const override { return name; }
-    void Up(DbConnection& connection) const override {
-        ran.push_back(name);
-        if (fails) connection.Run("alter table nowhere add Column1 int");
-    }
-    std::string name;
-    std::array<int, 3> version;
-    std::vector<std::string>& ran;
-    bool fails;
-};
-
 TEST_F(Migrating, AFailedOneStopsTheStartWithItsTextAndRunsAgain) {
     Schema::Prepare(connection);
     std::vector<std::string> ran;
     const auto steps = [&](bool fails) {
-        Migrations steps;
-        steps.push_back(std::make_unique<Step>("Later", std::array{0, 100, 0}, ran));
-        steps.push_back(std::make_unique<Step>("Second", std::array{0, 70, 0}, ran, fails));
-        steps.push_back(std::make_unique<Step>("First", std::array{0, 70, 0}, ran));
-        return steps;
+        const auto step = [&](std::string name, int version, bool fails = false) {
+            return IMigration{name, {0, version, 0}, [&ran, name, fails](DbConnection& connection) {
+                ran.push_back(name);
+                if (fails) connection.Run("alter table nowhere add Column1 int");
+            }};
+        };
+        return Migrations{step("Later", 100), step("Second", 70, fails), step("First", 70)};
     };
     try {
         MigrationRunner::Run(connection, steps(true));

@@ -4,12 +4,11 @@
 // A change to tables that exist already; missing ones are made from their row classes. Every migration runs once for each
 // database, and must bear to be repeated: one that failed half-way starts again from its beginning.
 struct IMigration {
-    virtual ~IMigration() = default;
-    virtual std::array<int, 3> Version() const = 0;
-    virtual std::string Name() const = 0;               // that of its class
-    virtual void Up(DbConnection& connection) const = 0;
+    std::string Name;
+    std::array<int, 3> Version;
+    std::function<void(DbConnection&)> Up;
 };
-using Migrations = std::vector<std::unique_ptr<IMigration>>;
+using Migrations = std::vector<IMigration>;
 
 struct DbMigration : DbEntity {                         // one that has run
     static constexpr std::string_view Table = "db_migrations";
@@ -20,7 +19,7 @@ BOOST_DESCRIBE_STRUCT(DbMigration, (DbEntity), (Name, Version))
 struct MigrationException : std::runtime_error { using runtime_error::runtime_error; };
 
 namespace MigrationRunner {
-Migrations GetAll();
+Migrations GetAll();                                    // Migrations.cpp
 // Throws if a newer version of the server has changed the tables: this one would not keep what it does not know.
 void RefuseNewer(DbConnection& connection);
 // Those that have not run yet, by version and name. An error stops there and names the migration; what ran before stays.
