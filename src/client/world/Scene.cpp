@@ -80,11 +80,11 @@ void Scene::Mark(const char* name, QPointF at, QSizeF size, double degrees, floa
 int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame) const {
     if (!frame.empty()) {
         const Pose* run = sheet.Run(frame);
-        return run ? run->first + static_cast<int>(_time * 8 + b.id) % run->count : -1;
+        return run ? run->first + static_cast<int>(_time * 8 + b.id % 1024) % run->count : -1;
     }
     const int row = sheet.facings == 4 ? b.looking : sheet.facings == 2 ? b.looking == 3 : 0;
     const auto in = [&](Pose pose, double step) { return row * sheet.columns + pose.first + (pose.count ? static_cast<int>(step) % pose.count : 0); };
-    if (sheet.beat.count) return b.fallen ? -1 : in(sheet.beat, _time * 8 + b.id);
+    if (sheet.beat.count) return b.fallen ? -1 : in(sheet.beat, _time * 8 + b.id % 1024);
     if (b.fallen && sheet.fallen.count) return in(sheet.fallen, std::min(static_cast<int>(b.fallenFor * 8), sheet.fallen.count - 1));
     const Pose blow = b.bow && sheet.draw.count ? sheet.draw : sheet.strike;
     if (b.striking > 0 && blow.count) return in(blow, (1 - b.striking / Being::StrikeTime) * static_cast<float>(blow.count));

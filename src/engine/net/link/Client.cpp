@@ -25,7 +25,7 @@ struct Client::Answers {
 };
 
 Client::Client(const LinkAddress& address)
-    : Gate(Socket(AnyAddress(0)), 4), _address(address), _server(Listed(address)),
+    : LinkGate(Socket(AnyAddress(0)), 4), _address(address), _server(Listed(address)),
       _echo(uint64_t{randombytes_random()} << 32 | randombytes_random()), _answers(std::make_shared<Answers>()), _host(CreateHost(1)) {
     if (!address.known.empty()) _known = KnownKey(address.known, _server);
     if (const auto number = ParseAddress(address.host, address.port)) {

@@ -5,7 +5,7 @@
 #include <future>
 
 // The client's end of a link, without a thread: it lives in Receive and Flush.
-class Client : public ClientTransport, Gate {
+class Client : public ClientTransport, LinkGate {
 public:
     explicit Client(const LinkAddress& address);
     ~Client() override;

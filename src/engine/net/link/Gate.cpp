@@ -6,7 +6,7 @@
 #include <utility>
 
 namespace {
-thread_local Gate* gate;
+thread_local LinkGate* gate;
 }
 
 struct Platform {
@@ -71,9 +71,9 @@ extern "C" enet_uint32 enet_time_get() { return static_cast<enet_uint32>(Millise
 
 uint64_t Milliseconds() { return std::chrono::steady_clock::now().time_since_epoch() / std::chrono::milliseconds(1); }
 
-void Gate::EndHost::operator()(ENetHost* host) const { enet_host_destroy(host); }
+void LinkGate::EndHost::operator()(ENetHost* host) const { enet_host_destroy(host); }
 
-Gate::HostPointer Gate::CreateHost(std::size_t peers) {
+LinkGate::HostPointer LinkGate::CreateHost(std::size_t peers) {
     HostPointer host(enet_host_create(nullptr, peers, 2, 0, 0));
     if (!host) throw std::bad_alloc();
     enet_socket_destroy(host->socket);
@@ -84,7 +84,7 @@ Gate::HostPointer Gate::CreateHost(std::size_t peers) {
     return host;
 }
 
-ENetPacket* Gate::PacketOf(Delivery delivery, Bytes bytes) {
+ENetPacket* LinkGate::PacketOf(Delivery delivery, Bytes bytes) {
     // Without the second flag an unreliable payload that needs two datagrams would go reliably. (Every 65,535th still does,
     // whatever its size: ENet renews its numbers with it.)
     const auto flag = delivery == Delivery::Reliable ? ENET_PACKET_FLAG_RELIABLE : ENET_PACKET_FLAG_UNRELIABLE_FRAGMENT;
@@ -94,7 +94,7 @@ ENetPacket* Gate::PacketOf(Delivery delivery, Bytes bytes) {
 }
 
 // One channel for all that is reliable, however large: payloads keep their order, so a second one could not overtake.
-bool Gate::Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet) {
+bool LinkGate::Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet) {
     if (enet_peer_send(&peer, delivery == Delivery::Reliable ? 0 : 1, packet) == 0) return true;
     enet_packet_destroy(packet);
     return false;
@@ -102,7 +102,7 @@ bool Gate::Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet) {
 
 // ENet doubles the pause before each repetition without end, and looks at none before the oldest is due:
 // with much loss a link would stand still for seconds and then close.
-void Gate::Tend(ENetPeer& peer) {
+void LinkGate::Tend(ENetPeer& peer) {
     peer.pingInterval = 1000;
     peer.timeoutMinimum = peer.timeoutMaximum = 10'000;         // so long without any answer
     // Or a growing round trip would drop positions. Not before both ends are connected: ENet compares their settings.
@@ -118,8 +118,8 @@ void Gate::Tend(ENetPeer& peer) {
     }
 }
 
-Gate::Open::Open(Gate& opened) : _before(std::exchange(gate, &opened)) {}
-Gate::Open::~Open() {
+LinkGate::Open::Open(LinkGate& opened) : _before(std::exchange(gate, &opened)) {}
+LinkGate::Open::~Open() {
     Outbox::OfThread().Flush();
     gate = _before;
 }

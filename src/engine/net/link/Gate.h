@@ -11,11 +11,11 @@ uint64_t Milliseconds();                                        // of a clock th
 // ENet calls three functions of its platform layer: send, receive, and the time. Here they are ours (Gate.cpp), so ENet
 // never sees a socket or an address: it knows a link by a number that stands in the place of the address, and the gate
 // knows the rest. Phones need that: IPv6, and a link that outlives a change of network.
-class Gate {
+class LinkGate {
 public:
-    explicit Gate(Socket socket, std::size_t datagramsAtOnce) : _socket(std::move(socket)), _inbox(datagramsAtOnce) {}
-    Gate(const Gate&) = delete;
-    virtual ~Gate() = default;
+    explicit LinkGate(Socket socket, std::size_t datagramsAtOnce) : _socket(std::move(socket)), _inbox(datagramsAtOnce) {}
+    LinkGate(const LinkGate&) = delete;
+    virtual ~LinkGate() = default;
 
     // Seals what ENet sends in the room around it; empty drops it.
     virtual std::span<uint8_t> Pack(uint32_t link, std::span<uint8_t> plain, Path& path) = 0;
@@ -35,11 +35,11 @@ protected:
     // While it lives, ENet's datagrams on this thread pass this gate; at its end they leave together.
     class Open {
     public:
-        explicit Open(Gate& gate);
+        explicit Open(LinkGate& gate);
         ~Open();
         Open(const Open&) = delete;
     private:
-        Gate* _before;                                          // a payload's reader may use another link
+        LinkGate* _before;                                          // a payload's reader may use another link
     };
 
     bool Holds() const { return !_goodbye.empty(); }            // one more service is needed

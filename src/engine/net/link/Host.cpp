@@ -48,7 +48,7 @@ bool Modest(Bytes plain) {
 }
 
 Host::Host(Socket socket, const Identity& identity, uint32_t number)
-    : Gate(std::move(socket), 64), _identity(identity), _host(CreateHost(Peers)), _wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
+    : LinkGate(std::move(socket), 64), _identity(identity), _host(CreateHost(Peers)), _wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     static_assert(4 * Peers < 1 << PlaceBits);
     for (uint32_t place = 0; place < _links.size(); ++place) {
         _links[place].number = number << PlaceBits | place;

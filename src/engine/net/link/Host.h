@@ -13,7 +13,7 @@ inline uint32_t PlaceOf(uint32_t link) { return link % (1 << PlaceBits); }
 inline uint32_t HostOf(uint32_t link) { return link >> PlaceBits & (MostHosts - 1); }
 
 // One ENet host with its socket, keys and thread. The main loop meets it only in the two queues.
-class Host : Gate {
+class Host : LinkGate {
 public:
     Host(Socket socket, const Identity& identity, uint32_t number);
     ~Host();                                                    // says goodbye to all, for half a second at most
