@@ -1,5 +1,6 @@
 #include "client/world/Sheets.h"
 
+#include "engine/base/Content.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include <cstdio>
@@ -8,6 +9,11 @@
 #include <zstd.h>
 
 namespace {
+
+std::string Packed(const std::string& name) {
+    static const std::filesystem::path folder = GameFolder("sprites", PACKED_FOLDER);
+    return folder / name;
+}
 
 Sheet ReadList(std::string path, const boost::json::value& list) {
     Sheet sheet;
@@ -48,7 +54,7 @@ const Frame* Sheet::Find(const std::string& name) const {
 }
 
 QImage Sheet::Read() const {
-    const std::string file = std::string(PACKED_FOLDER "/") + path + ".pixels";
+    const std::string file = Packed(path + ".pixels");
     std::error_code missing;
     std::vector<char> packed(std::filesystem::file_size(file, missing));
     QImage image(size, QImage::Format_RGBA8888_Premultiplied);
@@ -65,7 +71,7 @@ QImage Sheet::Read() const {
 static const std::unordered_map<std::string, Sheet>& AllSheets() {
     static const std::unordered_map<std::string, Sheet> all = [] {
         std::unordered_map<std::string, Sheet> sheets;
-        const boost::json::value index = Json::ReadFile(PACKED_FOLDER "/index.json");
+        const boost::json::value index = Json::ReadFile(Packed("index.json"));
         for (const auto& [name, list] : index.as_object()) sheets.emplace(name, ReadList(name, list));
         return sheets;
     }();

@@ -1,7 +1,13 @@
 #include "engine/base/Content.h"
 
-// The build names the folder of the checkout; a program that was moved elsewhere brings its content along.
+std::filesystem::path GameFolder(const char* name, const char* built) {
+    std::error_code unknown;
+    const auto program = std::filesystem::read_symlink("/proc/self/exe", unknown);
+    const auto installed = program.parent_path().parent_path() / "share/vaelmoor" / name;
+    return std::filesystem::exists(installed, unknown) ? installed : built;
+}
+
 const std::filesystem::path& ContentFolder() {
-    static const std::filesystem::path folder = std::filesystem::exists("content/items") ? "content" : CONTENT_FOLDER;
+    static const std::filesystem::path folder = GameFolder("content", CONTENT_FOLDER);
     return folder;
 }
