@@ -59,6 +59,9 @@ struct Lobby : testing::Test {
     bool IsOpen(const Screen& screen) { return player->Until([&] { return screen.IsOpen(); }); }
     void Enter() {
         player->Tap("enter");
+        Arrive();
+    }
+    void Arrive() {
         ASSERT_TRUE(player->Until([&] { return ClientLocalPlayer::Get() && !window->screens.Get<LoadingOverlay>().IsOpen(); }));
     }
 
@@ -223,12 +226,8 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(player->Until([&] { return end.ended; }));
     EXPECT_EQ(end.title, "The connection is lost");
     player->Picture("lost");
-    player->Tap("back to the lobby");
-    player->Tap("HERE");
-    Fill("password", "heather1");
-    player->Tap("log in");
-    player->Tap("Isolde");
-    Enter();
+    player->Tap("return");
+    Arrive();
 
     player->Key(Qt::Key_Escape);
     player->Picture("menu");

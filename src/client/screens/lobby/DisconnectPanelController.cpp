@@ -27,7 +27,7 @@ void DisconnectPanelController::Update(float) {
 void DisconnectPanelController::End() {
     ended = true;
     SetOpen(true);
-    const bool lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
+    lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
     const bool asked = Clock::now() - std::exchange(_asked, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
     if (lost) {
         title = "The connection is lost";
@@ -40,6 +40,11 @@ void DisconnectPanelController::End() {
         text = "It may be starting anew. Your character is saved: choose the server again as soon as it is online.";
     }
     emit changed();
+}
+
+void DisconnectPanelController::ReturnAction() {
+    CloseAction();
+    All().Get<LobbyController>().Return();
 }
 
 void DisconnectPanelController::CloseAction() {

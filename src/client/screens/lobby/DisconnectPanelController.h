@@ -6,15 +6,17 @@
 class DisconnectPanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(bool ended MEMBER ended NOTIFY changed)
+    Q_PROPERTY(bool lost MEMBER lost NOTIFY changed)
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
 public:
     explicit DisconnectPanelController(Screens& all);
     void Leave();                                       // asks the server to let the own character go; it may take half a minute
     void CloseAction() override;
+    Q_INVOKABLE void ReturnAction();                    // to where the link was lost
     void SetupPlayer(Player&) override { SetOpen(true); }
     void Update(float seconds) override;                // tells early that the server is silent
-    bool ended = false;
+    bool ended = false, lost = false;
     QString title, text;
 
 private:

@@ -17,13 +17,11 @@ Item {
         width: 8 * Theme.touch
         height: words.height + Theme.touch + 84 + 44
         Label { id: words; width: parent.width; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; text: place.screen.text }
-        Button {
-            objectName: "back to the lobby"
-            kind: "primary"
+        Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            width: 320
-            text: "Back to the lobby"
-            onClicked: place.screen.CloseAction()
+            spacing: Theme.space
+            Button { objectName: "back to the lobby"; kind: place.screen.lost ? "button" : "primary"; width: 320; text: "Back to the lobby"; onClicked: place.screen.CloseAction() }
+            Button { objectName: "return"; kind: "primary"; visible: place.screen.lost; width: 320; text: "Return to the game"; onClicked: place.screen.ReturnAction() }
         }
     }
 }

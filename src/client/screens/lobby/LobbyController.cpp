@@ -48,6 +48,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
         Answered();
         All().Get<CharacterSelectPanelController>().LoadCharacters(answer.characterPackets);
         ShowPanel(&All().Get<CharacterSelectPanelController>());
+        if (std::exchange(_returns, false)) All().Get<CharacterSelectPanelController>().ReadyAction();
     });
     network.RegisterHandler<CharacterCreateResponseMessage>([this](const CharacterCreateResponseMessage& answer) {
         Answered();
@@ -117,6 +118,11 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
     NetworkClient::Of(GetWorld()).Connect(ConnectLink(_address));
 }
 
+void LobbyController::Return() {
+    _returns = true;
+    StartConnection(_address.host, _address.port, _name);
+}
+
 void LobbyController::AskForNewKey() {
     ConfirmUIController::Show("Is it the same server?",
         "The key of " + _name + " has changed. Either it was set up anew, or somebody else answers in its place and would learn your password.\n"
@@ -145,10 +151,12 @@ void LobbyController::OnState(ClientState state) {
     if (state == ClientState::Started) {
         _isConnecting = false;
         All().Get<LoginPanelController>().Open();
+        if (_returns) All().Get<LoginPanelController>().Again();
     }
     if (state == ClientState::Stopped) {
         GetWorld().Of<ConfirmUIController>().Forget();          // nobody hears a yes any more
         const bool failed = std::exchange(_isConnecting, false);
+        _returns = false;
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
         if (std::exchange(_tryReconnect, false)) return StartConnection(_address.host, _address.port, _name);
         server.clear();

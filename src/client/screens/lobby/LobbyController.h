@@ -20,6 +20,7 @@ public:
     void Start();                                       // the first panel: once all screens are there, and after each stay in the world
 
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
+    void Return();                                      // to the character that lost its link, without a question
     void LobbyLogoutAction();                           // back to the log-in of the same server
     void ShowResponseMessage(const std::string& text, float seconds = 5) { GameMessageUIController::ShowMessage(text, seconds); }
     void Refuse(const std::string& text, float seconds = 5) { GameMessageUIController::ShowRedMessage(text, seconds); }
@@ -49,7 +50,7 @@ private:
     void AskForNewKey();
     std::string _name;
     LinkAddress _address;
-    bool _isConnecting = false, _tryReconnect = false, _inWorld = false;
+    bool _isConnecting = false, _tryReconnect = false, _inWorld = false, _returns = false;
     float _waited = 0;
     Screen* _panel = nullptr;
 };

@@ -40,6 +40,7 @@ void LoginPanelController::Open(const QString& newLogin, const QString& newPassw
 
 void LoginPanelController::LoginInAction(const QString& name, const QString& word, bool rememberMe) {
     if (!LoginFault(name).isEmpty() || !PasswordFault(word).isEmpty()) return;
+    _name = name, _word = word;
     PlayerPrefs::Set("RememberMe", rememberMe ? 1 : 0);
     _remembered = rememberMe ? word : QString();
     if (rememberMe) {

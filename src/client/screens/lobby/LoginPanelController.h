@@ -13,6 +13,7 @@ public:
     Q_INVOKABLE QString LoginFault(const QString& text) const;
     Q_INVOKABLE QString PasswordFault(const QString& text) const;
     Q_INVOKABLE void LoginInAction(const QString& login, const QString& password, bool rememberMe);
+    void Again() { LoginInAction(_name, _word, remember); }         // as the last time
     Q_INVOKABLE void OpenSignUpPanelAction();
     Q_INVOKABLE void ForgotPasswordAction();
     Q_INVOKABLE void DisconnectAction();
@@ -21,5 +22,6 @@ public:
     bool remember = false;
 
 private:
+    QString _name, _word;                               // of the last log-in
     QString _remembered;                                // the password
 };

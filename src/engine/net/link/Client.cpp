@@ -3,12 +3,22 @@
 #include "engine/net/link/Keys.h"
 #include <algorithm>
 #include <atomic>
+#include <ctime>
 #include <thread>
+#include <utility>
 
 namespace {
 constexpr uint64_t Patience = 5000;                             // until the link is open
 constexpr uint64_t Silence = 2000;                              // then the client greets again, perhaps from a new address
+constexpr int64_t Asleep = 20;                                  // seconds: the server has given the link up
 constexpr std::size_t MostAddresses = 8;
+
+// Goes on while a phone sleeps, which the link's own clock does not.
+int64_t Seconds() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return now.tv_sec;
+}
 
 std::string Listed(const LinkAddress& address) {
     std::string name = fmt::format("{}:{}", address.host, address.port);
@@ -49,6 +59,8 @@ Client::~Client() {
 
 void Client::Receive(const Take& take) {
     if (_state == State::Over) return;
+    const int64_t before = std::exchange(_awakeAt, Seconds());
+    if (_state == State::Open && _awakeAt - before > Asleep) return End(take, LinkEnd::Lost);
     if (_state == State::Resolving) TakeAddresses();
     if (_state == State::Greeting) {
         for (uint32_t link; Datagram* datagram = _inbox.Next(_socket);) Unpack(*datagram, link);

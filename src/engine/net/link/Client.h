@@ -38,6 +38,7 @@ private:
     std::vector<Address> _addresses;
     State _state = State::Resolving;
     uint64_t _greetAt = 0, _heardAt = 0;                        // milliseconds
+    int64_t _awakeAt = 0;
     bool _answered = false, _otherKey = false, _restarted = false;
     Address _to{};
     Ticket _ticket;
