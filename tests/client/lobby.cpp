@@ -18,6 +18,8 @@
 #include "world/maps/Maps.h"
 #include <QDeadlineTimer>
 #include <QProcess>
+#include <QQmlContext>
+#include <QQmlExpression>
 #include <gtest/gtest.h>
 #include <httplib.h>
 
@@ -194,6 +196,12 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(player->Until([&] { return !Shown("email fault").trimmed().isEmpty() && !Shown("repeated fault").trimmed().isEmpty(); }));
     EXPECT_EQ(Shown("login fault").trimmed(), "");
     player->Picture("lobby-sign-up");
+    QQuickItem* typed = player->Item("repeated input");
+    const auto keyboard = [&](int high) { QQmlExpression(qmlContext(typed), typed, QString("Theme.keyboard = %1").arg(high)).evaluate(); };
+    keyboard(372);                                      // as high as a phone's
+    ASSERT_TRUE(player->Until([&] { return typed->mapToScene({0, typed->height()}).y() <= window->height() * 348 / 720; }));
+    player->Picture("lobby-keyboard");
+    keyboard(0);
     player->Item("repeated input")->setProperty("text", ""), player->Item("email input")->setProperty("text", "");
     Fill("email", "maerwyn@moor.example");
     Fill("repeated", "heather1");

@@ -16,5 +16,10 @@ Item {
     onVisibleChanged: begin()
     Component.onCompleted: begin()
 
-    Item { id: middle; width: parent.width; height: 720; anchors.verticalCenter: parent.verticalCenter }
+    Item {
+        id: middle
+        readonly property Item typed: Theme.keyboard ? Window.activeFocusItem : null       // it stays above a phone's keyboard
+        width: parent.width; height: 720
+        y: Math.min((parent.height - height) / 2, typed ? parent.height - Theme.keyboard - typed.mapToItem(middle, 0, typed.height).y : Infinity)
+    }
 }
