@@ -3,6 +3,7 @@
 #include "engine/base/Content.h"
 #include "view/AudioController.h"
 #include "view/Options.h"
+#include "view/StartupManager.h"
 #include <QAudioSink>
 #include <QGuiApplication>
 #include <QIODevice>
@@ -31,18 +32,17 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
     audio.OnSound.Listen(this, [this](const AudioController::Clip& clip) { _mixer.Sound(clip.name, clip.loud, clip.balance); });
     audio.OnMusic.Listen(this, [this](const std::string& clip) { _mixer.Music(clip); });
     audio.OnPause.Listen(this, [this](bool pause) { _mixer.Pause(pause); });
-    const auto tune = [this] {
+    const auto tune = [this, &world] {
         using namespace Options;
-        _mixer.Volume(MusicMuted.Get() ? 0 : MusicVolume.Get(), SoundMuted.Get() ? 0 : SoundVolume.Get());
+        const World::Use use(world);
+        // A phone that is put away, rings or shows something else is silent.
+        const bool away = StartupManager::IsMobile() && qGuiApp->applicationState() != Qt::ApplicationActive;
+        _mixer.Volume(away || MusicMuted.Get() ? 0 : MusicVolume.Get(), away || SoundMuted.Get() ? 0 : SoundVolume.Get());
     };
     audio.OnVolume.Listen(this, tune);
     tune();
     if (!audio.music.empty()) _mixer.Music(audio.music);
-    // A phone that is put away is silent.
-    _pause = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, [&world](Qt::ApplicationState state) {
-        const World::Use use(world);
-        AudioController::PauseMusic(state == Qt::ApplicationSuspended);
-    });
+    _away = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, tune);
 
     auto* anchor = new QObject;                         // lives in the thread, and takes the device with it
     anchor->moveToThread(&_thread);
@@ -64,7 +64,7 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
 }
 
 Speaker::~Speaker() {
-    QObject::disconnect(_pause);
+    QObject::disconnect(_away);
     _thread.quit();
     _thread.wait();
 }

@@ -15,6 +15,6 @@ public:
 private:
     Mixer _mixer;
     OwnSounds _own;
-    QMetaObject::Connection _pause;
+    QMetaObject::Connection _away;
     QThread _thread;                                    // of the sound device: a busy frame must not be heard
 };
