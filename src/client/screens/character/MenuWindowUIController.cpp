@@ -6,14 +6,20 @@
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/items/InventoryUIController.h"
+#include "growth/PlayerMasterySkill.h"
+#include "player/Player.h"
 
 namespace {
-struct Page { const char *text, *glyph; Screen& (*screen)(Screens&); };
+struct Page {
+    const char *text, *glyph;
+    Screen& (*screen)(Screens&);
+    int (*points)(const Player&) = nullptr;
+};
 // One line for each page, in the order of its tabs.
 const Page AllPages[] = {
-    {"Stats", "hero", [](Screens& all) -> Screen& { return all.Get<StatsPanelUIController>(); }},
+    {"Stats", "hero", [](Screens& all) -> Screen& { return all.Get<StatsPanelUIController>(); }, [](const Player& player) -> int { return player._statsPoints; }},
     {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
-    {"Classes", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); }},
+    {"Classes", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); }, [](const Player& player) -> int { return player.MasterySkills()._points; }},
     {"Skills", "spark", [](Screens& all) -> Screen& { return all.Get<MenuSkillsUIController>(); }},
     {"Professions", "hammer", [](Screens& all) -> Screen& { return all.Get<ProfessionsUIPage>(); }},
 };
@@ -21,6 +27,13 @@ const Page AllPages[] = {
 
 MenuWindowUIController::MenuWindowUIController(Screens& all) : UIComponentBehaviour(all) {
     connect(this, &Screen::openChanged, this, [this] { AllPages[current].screen(All()).SetOpen(IsOpen()); });
+}
+
+void MenuWindowUIController::SetupPlayer(Player& player) { Follow(player._statsPoints, player.MasterySkills()._points); }
+
+void MenuWindowUIController::Draw(const Player& player) {
+    points.clear();
+    for (const Page& page : AllPages) points.push_back(page.points ? page.points(player) : 0);
 }
 
 QList<QObject*> MenuWindowUIController::Pages() const {

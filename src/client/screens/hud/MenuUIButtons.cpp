@@ -4,6 +4,7 @@
 #include "client/screens/chat/ChatPanel.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/items/InventoryUIController.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
@@ -11,6 +12,7 @@
 void MenuUIButtons::Draw() {
     const Player* player = ClientLocalPlayer::Get();
     pvpShown = player && player->InSafeSonze() && !player->InPvpZone() && !player->IsPk();
+    points = player ? player->_statsPoints + player->MasterySkills()._points : 0;
     isPvpOn = player && !player->IsPvpStatusOff() && (isPvpOn || player->IsPvpStatusOn());
 }
 

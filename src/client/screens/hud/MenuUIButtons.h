@@ -6,6 +6,7 @@ class MenuUIButtons : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(bool pvpShown MEMBER pvpShown NOTIFY changed)
     Q_PROPERTY(bool isPvpOn MEMBER isPvpOn NOTIFY changed)
+    Q_PROPERTY(int points MEMBER points NOTIFY changed)         // of any kind, that wait to be given
 public:
     explicit MenuUIButtons(Screens& all) : BaseUIController(all) {}
     void Update(float) override { Changed(); }
@@ -14,6 +15,7 @@ public:
     Q_INVOKABLE void OpenChat();
     Q_INVOKABLE void PvpAction();
     bool pvpShown = false, isPvpOn = false;
+    int points = 0;
 
 private:
     void Draw() override;

@@ -9,7 +9,9 @@ Item {
     Row {
         anchors { right: parent.right; top: parent.top; margins: 8 }
         layoutDirection: Qt.RightToLeft
-        IconButton { objectName: "menu"; glyph: "gear"; onClicked: place.screen.OpenMenu() }
+        IconButton { objectName: "menu"; glyph: "gear"; onClicked: place.screen.OpenMenu()
+            PointsMark { count: place.screen.points; anchors { right: parent.right; bottom: parent.bottom; margins: 2 } }
+        }
         IconButton { objectName: "inventory"; glyph: "bag"; onClicked: place.screen.OpenInventory() }
         IconButton { objectName: "chat"; glyph: "letter"; onClicked: place.screen.OpenChat() }
         IconButton { objectName: "pvp"; visible: place.screen.pvpShown; glyph: place.screen.isPvpOn ? "guard" : "blade"; checked: place.screen.isPvpOn; onClicked: place.screen.PvpAction()
