@@ -45,6 +45,7 @@ struct Evening : Test, CharacterWorld {
 
 TEST_F(Evening, FightsBringLootClothesAndALevel) {
     auto [hero, client] = Begin("Maerwyn", ClassType::Paladin, {5, 5});
+    EXPECT_EQ(hero._availableContractPoints, 2) << "or nobody takes a contract on the first evening";
     int kills = 0, found = 0;
     const double start = NetworkTime::Time();
     for (; kills < 60 && (hero.CurrentLevel() < 2 || hero.GetDefense() < 12); ++kills) {

@@ -3,6 +3,7 @@
 #include "client/controls/Words.h"
 #include "model/GameContract.h"
 #include "model/GameItem.h"
+#include "player/Player.h"
 
 namespace ContractRows {
 // One's own contract as a ContractCard shows it.
@@ -27,5 +28,9 @@ inline std::vector<Row> AllTaken(const auto& contracts) {
     std::vector<Row> rows;
     for (const GameContract& each : contracts) rows.push_back(Taken(static_cast<int>(rows.size()), each));
     return rows;
+}
+
+inline QString WhenPointsCome(const Player& player) {
+    return player.IsVipActive() ? "2 come for every hour away, 6 for every 3 hours of play" : "One comes for every hour away, 3 for every 3 hours of play";
 }
 }

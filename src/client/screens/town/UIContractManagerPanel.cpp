@@ -36,7 +36,7 @@ void UIContractManagerPanel::Update(float seconds) {
 void UIContractManagerPanel::Draw(const Player& player) {
     const std::size_t taken = player._contracts.size();
     points = QString("Points: %1").arg(int{player._availableContractPoints});
-    need = player._availableContractPoints > 0 ? QString() : QString("You need one: %1 come every 3 hours").arg(player.IsVipActive() ? 6 : 3);
+    need = player._availableContractPoints > 0 ? QString() : ContractRows::WhenPointsCome(player);
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
     completed = QString("%1/%2").arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted)).arg(GameConstants::MaxContracts);
     const int64_t rest = (player._lastContractRefresh + 3600 * UtcTicks::PerSecond - UtcTicks::Now()) / UtcTicks::PerSecond;

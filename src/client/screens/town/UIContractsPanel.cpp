@@ -3,5 +3,10 @@
 #include "client/screens/town/ContractRows.h"
 #include "player/Player.h"
 
-void UIContractsPanel::SetupPlayer(Player& player) { Follow(player._contracts); }
-void UIContractsPanel::Draw(const Player& player) { rows.Show(ContractRows::AllTaken(player._contracts)); }
+void UIContractsPanel::SetupPlayer(Player& player) { Follow(player._contracts, player._availableContractPoints); }
+void UIContractsPanel::Draw(const Player& player) {
+    rows.Show(ContractRows::AllTaken(player._contracts));
+    const int points = player._availableContractPoints;
+    way = points > 0 ? QString("You have no contracts. Ysolt, on the square in Loren, has some, each for a point. You have %1.").arg(points)
+                     : "You have no contracts. Ysolt, on the square in Loren, has some, each for a point. You have none now. " + ContractRows::WhenPointsCome(player) + ".";
+}
