@@ -10,6 +10,7 @@
 #include "view/GameMessageUIController.h"
 #include "view/Gestures.h"
 #include "view/LootUIController.h"
+#include "view/PlayerPrefs.h"
 #include "view/WorldView.h"
 #include "world/gathering/ResourceSpot.h"
 #include "world/maps/NeutralNpc.h"
@@ -33,7 +34,12 @@ void RefuseAttack(Player& player) {
     if (!isMeant) return GameMessageUIController::ShowMessage("Nobody to fight is in reach", 2);
     if (monster) player.SetAttackTarget();
     const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
-    if (!player.IsTargetInAttackRange(target)) return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
+    if (!player.IsTargetInAttackRange(target)) {
+        const int told = monster ? PlayerPrefs::Get("KnowsReach", 0) : 0;
+        if (told >= 3) return;                          // its gesture is enough
+        if (monster) PlayerPrefs::Set("KnowsReach", told + 1);
+        return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
+    }
     GameMessageUIController::ShowMessage(Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}" : "Something stands between you and {0}", name), 2);
 }
 

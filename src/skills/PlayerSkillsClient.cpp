@@ -23,7 +23,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     const EquipedGameSkill* equiped = _equipedSkills.Find(slot);
     const GameSkill* learned = equiped ? Learned(equiped->skillType) : nullptr;
     const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
-    if (_skills.empty()) return GameMessageUIController::ShowMessage("Corvin teaches skills, west of the square in Loren");
+    if (_skills.empty()) return GameMessageUIController::ShowMessage("From level 2 on, Corvin teaches skills for 150 coins, on the square in Loren");
     if (!skill) return Refuse("No skill lies on this place");
     if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "You are between two places");
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));

@@ -12,6 +12,7 @@
 #include "engine/base/Content.h"
 #include "engine/net/NetworkClient.h"
 #include "view/AudioController.h"
+#include "view/Hints.h"
 #include "view/Options.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
@@ -34,6 +35,21 @@ TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
     EXPECT_TRUE(line.IsOpen());
     EXPECT_EQ(line.text, "second <b>one</b>");
     screens.Update(0.2f);
+    EXPECT_FALSE(line.IsOpen());
+}
+
+TEST_F(Controllers, HintsWaitForOneAnotherAndStayWhileNoticesComeAndGo) {
+    const auto& line = screens.Get<NoticeLine>();
+    HintOnce("One", "first"), HintOnce("One", "first"), HintOnce("Two", "second");
+    screens.Update(1);
+    GameMessageUIController::ShowMessage("noise", 2);
+    screens.Update(1);
+    EXPECT_EQ(line.hint, "first");
+    EXPECT_EQ(line.text, "noise");
+    screens.Update(4);
+    EXPECT_EQ(line.hint, "second");
+    EXPECT_EQ(line.text, "");
+    screens.Update(6);
     EXPECT_FALSE(line.IsOpen());
 }
 

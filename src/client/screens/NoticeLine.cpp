@@ -1,10 +1,17 @@
 #include "client/screens/NoticeLine.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/LoadingOverlay.h"
 #include "client/screens/Screens.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "view/AudioController.h"
+#include "view/Hints.h"
+
+namespace {
+// Who is fighting reads two or three words a second.
+float TimeToRead(const std::string& text) { return 5 + 0.08f * static_cast<float>(text.size()); }
+}
 
 NoticeLine::NoticeLine(Screens& all) : Screen(all) {
     GetWorld().Of<GameMessageUIController>().OnNotice.Listen(this, [this](const GameMessageUIController::Notice& notice) {
@@ -12,16 +19,22 @@ NoticeLine::NoticeLine(Screens& all) : Screen(all) {
         if (notice.red) AudioController::PlaySound("error");
         Changed(), SetOpen(true);
     });
+    GetWorld().Of<Hints>().OnHint.Listen(this, [this](const std::string& hint) { _hints.push_back(hint), Changed(), SetOpen(true); });
 }
+
+bool NoticeLine::MayHint() const { return !_hints.empty() && !All().IsBlocked() && !All().Get<LoadingOverlay>().IsOpen() && !All().Get<LobbyController>().IsOpen(); }
 
 void NoticeLine::Update(float seconds) {
     _notice.seconds -= seconds;
     if (const int now = std::max(112, All().Get<TargetBar>().Foot()); std::exchange(top, now) != now) emit changed();
-    if (_notice.seconds <= 0) SetOpen(false);
+    if (MayHint() && (_read += seconds) > TimeToRead(_hints.front())) _hints.pop_front(), _read = 0;
+    if (_notice.seconds <= 0 && _hints.empty()) SetOpen(false);
+    Changed();
 }
 
 void NoticeLine::Draw() {
     lobby = All().Get<LobbyController>().IsOpen();
-    text = Markup(_notice.text);
+    text = _notice.seconds > 0 ? Markup(_notice.text) : QString();
+    hint = MayHint() ? Markup(_hints.front()) : QString();
     color = _notice.red ? QColor("#ffa793") : QColor("#b9f2a8");
 }

@@ -4,8 +4,13 @@
 #include "growth/PlayerExperience.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
+#include "view/GameMessageUIController.h"
 #include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
+
+constexpr int WorthAWalk = 40;                          // coins for what one has found
 
 // Ten times a second: maxima follow from all that is worn and learnt, which tells nobody when it changes.
 void BarsController::Update(float seconds) {
@@ -21,8 +26,23 @@ void BarsController::Draw(const Player& player) {
     mana = player.CurrentMana(), mostMana = player.MaxMana();
     preservation = player.PP(), mostPreservation = player.MaxPP();
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
-    if (const int points = player._statsPoints; std::exchange(_points, points) < points && level < 10) HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
+    if (level < 10) Advise(player);
     LookAtEquipment(player.Equipment());
+}
+
+// The first steps, each in the moment in which it can be taken: nobody shall walk to town for nothing.
+void BarsController::Advise(const Player& player) {
+    if (level == 1 && player.InSafeSonze()) HintOnce("KnowsMeadow", "Follow the sign to Millers' Meadow: its mushrooms are easy prey");
+    if (const int points = player._statsPoints; points > 0) HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
+    int64_t goods = 0;
+    for (const GameItem& item : player.InventoryItems()) goods += item.IsSellable() ? item.SellPrice() : 0;
+    if (goods >= WorthAWalk) HintOnce("KnowsSmith", "Sell what you find to Brannoch, on the square in Loren: skills cost coins");
+    if (!player.Get<PlayerSkills>()->_skills.empty()) {
+        if (player._availableContractPoints > 0 && player._contracts.empty()) HintOnce("KnowsContracts", "Ysolt, on the square, has contracts: pay for monsters that you hunt anyway");
+    } else if (std::ranges::any_of(ScriptableSkill::All(), [&](const ScriptableSkill* each) {
+                   return each->ClassType == player.ClassTypeValue() && each->GetLevelRequirement(1) <= level && each->GetLearnOrUpgradeCost(1) <= player.Coins() + goods;
+               }))
+        HintOnce("KnowsTrainer", goods > 0 ? "What you carry pays for your first skill: sell it to Brannoch, then learn from Corvin, both on the square in Loren" : "You can pay for your first skill: Corvin teaches it on the square in Loren");
 }
 
 // What it begins to show it also says: neither a dull blade nor an empty quiver is seen in the middle of a fight.

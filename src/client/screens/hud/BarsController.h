@@ -27,8 +27,8 @@ public:
 
 private:
     void Draw(const Player& player) override;
+    void Advise(const Player& player);
     void LookAtEquipment(const PlayerEquipment& equipment);
     float _wait = 0;
-    int _points = 0;                                    // to be given
     bool _armed = false;
 };
