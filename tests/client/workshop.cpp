@@ -5,6 +5,7 @@
 #include "client/screens/crafting/UIUpgradeMiscPanel.h"
 #include "client/screens/crafting/UpgradeItemPanel.h"
 #include "items/PlayerStorage.h"
+#include "view/GameMessageUIController.h"
 #include <gmock/gmock.h>
 
 // What a craftsman does to things that are there already, by taps.
@@ -117,7 +118,8 @@ TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     Enter("sell");
     auto& panel = Screen<SellItemPanel>();
     ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 2; }));
-    player.Tap("tick Mace");
+    player.Tap("all");
+    ASSERT_TRUE(player.Until([&] { return panel.Chosen()->rowCount() == 1; })) << "not what could be missed";
     player.Tap("tick " + QString::fromStdString(sabre.FullName()));
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return panel.Chosen()->rowCount() == 2; }));
@@ -141,6 +143,8 @@ TEST_F(AtTheCraftsman, ThingsAreBrokenUp) {
     player.Picture("salvage");
     player.Tap("salvage");
     ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 1 && !panel.Details()->shown; }));
+    const std::string& told = client.world.Of<GameMessageUIController>().last.text;
+    EXPECT_TRUE(player.Until([&] { return told.starts_with("You got ") || told == "Nothing could be saved"; })) << told;
 }
 
 TEST_F(AtTheCraftsman, WhatIsWornOutIsMended) {

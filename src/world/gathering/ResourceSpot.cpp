@@ -13,6 +13,7 @@
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "view/Gestures.h"
 
 namespace {
 constexpr float HideSeconds = 1500;                     // that a hide lies there
@@ -163,6 +164,8 @@ bool ResourceSpot::ClientGather(Player& player) {
     if (can) {
         CmdGather(player.ObjectId());
         HearStroke(ProfessionType(), Position());
+        Gestures::Make(player.Get<Figure>()->Held(), Gestures::Lunge, Position() - player.Position());
+        Gestures::Make(_figure->Held(), Gestures::Jolt);
     }
     const auto say = [](const std::string& why) { GameMessageUIController::ShowMessage(why); };
     if (fail == Tool) say("You don't have required tool.");

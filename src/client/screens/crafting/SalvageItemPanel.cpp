@@ -5,12 +5,19 @@
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 
 using enum SalvageSelectType;
 
 namespace {
 SalvageSelectType KindOf(const GameItem& item) {
     return item.IsWeaponItem() ? Weapons : item.IsArmorItem() ? Armors : item.IsClassSigilItem() ? Sigils : item.IsTool() ? Tools : item.IsAmmunition() ? Arrows : None;
+}
+std::map<int, int> Owned(const Player& player) {
+    std::map<int, int> owned;
+    for (const GameItem& item : player.InventoryItems())
+        if (!item.IsEmpty()) owned[item.hashId] += item.IsStackable() ? item.amountOrDurability : 1;
+    return owned;
 }
 Row Result(const ScriptableItem& material, const std::string& text) {
     Row row{.id = material.Hash(), .text = Text(text)};
@@ -33,7 +40,7 @@ void SalvageDetails::Show(const GameItem& tapped) {
 SalvageItemPanel::SalvageItemPanel(Screens& all) : CraftsmanScreen(all) {
     _details.look = [this](const GameItem& item) { All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), item); };
     _details.salvage = [this](const GameItem& item, int amount) {
-        if (Own() && !IsBusy() && !item.IsEmpty()) Own()->CmdSalvage(std::string(item.id), amount), Asked();
+        if (Own() && !IsBusy() && !item.IsEmpty()) Own()->CmdSalvage(std::string(item.id), amount), Salvages();
     };
     std::vector<Row> kinds;
     for (const SalvageSelectType kind : {SalvageSelectType::All, Weapons, Armors, Tools, Arrows, Sigils}) kinds.push_back({.id = static_cast<int>(kind), .text = Text(NameOf(kind))});
@@ -47,6 +54,7 @@ void SalvageItemPanel::Draw(const Player& player) {
     _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSalvageable),
                 [&](const GameItem& item, Row& row) { row.checked = _selectedItems.contains(std::string_view(item.id)); });
     count = static_cast<int>(_selectedItems.size());
+    if (!_before.empty() && !IsBusy()) TellGain(player);
 }
 
 void SalvageItemPanel::TickAction(int row) {
@@ -73,5 +81,23 @@ void SalvageItemPanel::SalvageSelectedAction() {
     if (_selectedItems.empty() || !Own() || IsBusy()) return;
     Own()->CmdSalvageItems(std::vector<std::string>(_selectedItems.begin(), _selectedItems.end()));
     _selectedItems.clear();
+    Salvages();
+}
+
+void SalvageItemPanel::Salvages() {
+    _before = Owned(*Own());
     Asked();
+}
+
+// The server puts it into the bag without a word.
+void SalvageItemPanel::TellGain(const Player& player) {
+    const std::map<int, int> before = std::exchange(_before, {}), now = Owned(player);
+    if (now == before) return;                          // it was refused
+    std::string gain;
+    for (const auto& [hash, count] : now) {
+        const auto found = before.find(hash);
+        const int more = count - (found == before.end() ? 0 : found->second);
+        if (more > 0) gain += fmt::format("{}{} {}", gain.empty() ? "You got " : ", ", more, ScriptableItem::Find(hash)->Name());
+    }
+    GameMessageUIController::ShowMessage(gain.empty() ? "Nothing could be saved" : gain);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "client/controls/ItemRows.h"
 #include "client/screens/crafting/CraftsmanScreen.h"
+#include <map>
 #include <set>
 
 DESCRIBED_ENUM(SalvageSelectType, int32_t, None, All, Arrows, Weapons, Armors, Tools, Sigils)
@@ -57,6 +58,9 @@ public:
 
 private:
     void Draw(const Player& player) override;
+    void Salvages();                                    // the server was asked
+    void TellGain(const Player& player);
+    std::map<int, int> _before;                         // what was in the bag when it was asked
     ItemRows _items;
     Rows _kinds;
     SalvageDetails _details;

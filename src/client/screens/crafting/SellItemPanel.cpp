@@ -35,6 +35,14 @@ void SellItemPanel::TickAction(int row) {
     ConfirmUIController::Show("SELL CONFIRM", fmt::format("Are you sure you want to sell <color=#{}>{}</color>?", ToHexString(GetRarityColor(item->rarity)), item->FullName()), tick);
 }
 
+void SellItemPanel::AllAction() {
+    bool more = false;
+    for (const GameItem& item : _items.Items())
+        if (!CouldBeMissed(item)) more |= _selectedItems.insert(std::string(item.id)).second;
+    if (!more) _selectedItems.clear();
+    Changed();
+}
+
 void SellItemPanel::LookAction(int row) {
     if (const GameItem* item = _items.At(row)) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), *item);
 }

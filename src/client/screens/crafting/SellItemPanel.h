@@ -14,6 +14,7 @@ public:
     using CraftsmanScreen::CraftsmanScreen;
     void Show() override { _selectedItems.clear(), Changed(), CraftsmanScreen::Show(); }
     Q_INVOKABLE void TickAction(int row);
+    Q_INVOKABLE void AllAction();                       // but what could be missed; again takes it back
     Q_INVOKABLE void LookAction(int row);
     Q_INVOKABLE void SellAction();
     Rows* AllRows() { return &_items.rows; }
