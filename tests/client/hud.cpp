@@ -2,8 +2,10 @@
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
+#include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
+#include "client/screens/hud/WholeMap.h"
 #include "foundation/StableHash.h"
 #include "view/GameMessageUIController.h"
 
@@ -73,6 +75,28 @@ TEST_F(Hud, TheDeadChooseTheirWayBack) {
     player.Tap("respawn");
     EXPECT_TRUE(player.Until([&] { return !panel.dead; }));
     EXPECT_FALSE(character->IsDead());
+}
+
+TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
+    auto& small = window.screens.Get<SmallMap>();
+    auto& whole = window.screens.Get<WholeMap>();
+    const auto shows = [](const ChartView& map, ChartSign sign) { return std::ranges::find(map.marks, sign, &ChartMark::sign) != map.marks.end(); };
+    ASSERT_TRUE(player.Until([&] { return shows(small, ChartSign::Own); }));
+    player.Tap("map");
+    ASSERT_TRUE(player.Until([&] { return player.Item("Willow Bank"); })) << "hunting grounds come first";
+    EXPECT_EQ(whole.rows.At(0).value, "1");
+    player.Picture("map");
+    player.Tap("People");
+    ASSERT_TRUE(player.Until([&] { return player.Item("Odo the banker"); })) << "the nearest of those who serve";
+    player.Tap("Odo the banker");
+    player.Picture("map-people");
+    player.Tap("Hunting");
+    player.Tap("Willow Bank");
+    ASSERT_TRUE(player.Until([&] { return shows(whole, ChartSign::Chosen) && shows(small, ChartSign::Pointer); }));
+    player.Press(0, "beside", {-0.49, 0}), player.Lift(0);
+    ASSERT_TRUE(player.Until([&] { return !whole.IsOpen(); }));
+    character->Owner().SetPosition(*small.sought);
+    EXPECT_TRUE(player.Until([&] { return !small.sought; })) << "one is there";
 }
 
 TEST_F(Hud, PvpIsAskedForFirst) {

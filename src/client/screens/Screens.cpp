@@ -45,9 +45,11 @@
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
+#include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
+#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/DropItemConfirmController.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
@@ -127,6 +129,7 @@ void Screens::AddAll() {
     Add<SelectServerController>();
     Add<SellItemPanel>();
     Add<SignUpPanelController>();
+    Add<SmallMap>();
     Add<StatsPanelUIController>();
     Add<StorageUIController>();
     Add<TargetBar>();
@@ -160,6 +163,7 @@ void Screens::AddAll() {
     Add<UsableItemsListUIController>();
     Add<UsableItemsUIManager>();
     Add<WalkStick>();
+    Add<WholeMap>();
 }
 
 template <class T> void Screens::Add() {

@@ -27,10 +27,13 @@ public:
     void Lay(Soil soil, const std::function<bool(int x, int y)>& corner, int bank, QRgb cut, bool built = false);
     // Alpha tells how much was painted over the water, so that a shader can move what is left of it.
     QImage Paint(QRect pixels) const;
+    // All of it from far above, in plain colours: so many pixels a unit.
+    QImage Sketch(double perUnit) const;
 
 private:
     struct Layer { Soil soil; std::vector<float> corners; int bank; QRgb cut; bool built; float fray; };
     struct Weights;
+    float Weight(const Layer& layer, int x, int y) const;       // how much it covers a pixel, 0 to 1: it ends at 0.5
     Weights WeightsOf(const Layer& layer, QRect area) const;
     // The least and the most that the corners around some pixels say, and those so many pixels above.
     std::pair<float, float> Range(const Layer& layer, QRect pixels, int up) const;

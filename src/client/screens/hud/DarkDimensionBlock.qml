@@ -9,7 +9,7 @@ Item {
 
     Column {
         visible: place.screen.depth
-        anchors { right: parent.right; top: parent.top; rightMargin: 20; topMargin: 176 }
+        anchors { right: parent.right; top: parent.top; rightMargin: 20; topMargin: Theme.mobile ? 176 : 416 }
         Label { text: place.screen.depth; overWorld: true; font.pixelSize: Theme.small; anchors.right: parent.right }
         Row {
             anchors.right: parent.right

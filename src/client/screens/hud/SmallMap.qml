@@ -1,0 +1,23 @@
+import QtQuick
+import Game
+import QtQuick.Templates as T
+
+// Below the menu: on a phone between it and the quick items, with a mouse in the corner.
+Item {
+    id: place
+
+    required property QtObject screen
+    readonly property int level: 0
+
+    T.AbstractButton {
+        objectName: "map"
+        width: Theme.mobile ? 160 : 232
+        height: width
+        anchors { right: parent.right; top: parent.top; rightMargin: Theme.mobile ? 204 : 16; topMargin: 102 }
+        onClicked: place.screen.OpenMap()
+
+        Rectangle { anchors { fill: parent; margins: 4 } radius: width / 2; color: Theme.well }
+        Chart { anchors { fill: parent; margins: parent.width * 0.04 } screen: place.screen; round: true; signs: Theme.mobile ? 22 : 24 }
+        Image { anchors.fill: parent; source: Theme.art("ring"); mipmap: true }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Game
+
+// At the left what there is, at the right where it lies.
+Page {
+    id: page
+
+    title: page.screen.title
+    panel.width: Math.min(page.width, Theme.mobile ? 1312 : 1600) - 32
+    panel.height: Theme.mobile ? 696 : Math.min(page.height - 24, 980)
+
+    TabBar {
+        id: tabs
+        width: list.width
+        bound: true
+        current: page.screen.tab
+        tabs: [{ text: "Hunting" }, { text: "People" }]
+        onPicked: at => page.screen.OpenTab(at)
+    }
+    List {
+        id: list
+        anchors { top: tabs.bottom; bottom: parent.bottom }
+        width: 448
+        empty: page.screen.tab ? "Nobody serves travellers here" : "There are no hunting grounds here"
+        model: page.screen.rows
+        delegate: ListRow {
+            required property var row
+            objectName: row.text
+            width: ListView.view.width - Theme.gap
+            text: row.text
+            note: row.note
+            value: row.value
+            valueColor: row.color
+            checked: row.checked
+            onClicked: page.screen.Choose(row.id)
+        }
+    }
+    Item {
+        id: paper
+        anchors { left: list.right; leftMargin: Theme.space; right: parent.right; top: parent.top; bottom: parent.bottom }
+        onWidthChanged: page.screen.Fit(width, height)
+        onHeightChanged: page.screen.Fit(width, height)
+
+        Skin { art: "well"; anchors.fill: parent }
+        Loader {                            // a closed window holds no map
+            active: page.visible
+            anchors { fill: parent; margins: 3 }
+            sourceComponent: Chart { screen: page.screen; signs: 28 }
+        }
+        Repeater {
+            model: page.screen.names
+            Rectangle {
+                id: name
+                required property var modelData
+                x: modelData.x - width / 2
+                y: modelData.y - height / 2
+                width: words.width + 10
+                height: words.height
+                radius: 6
+                color: "#700c1926"
+                Column {
+                    id: words
+                    anchors.centerIn: parent
+                    spacing: -5
+                    Label { text: name.modelData.text; overWorld: true; font { pixelSize: Theme.small; weight: Font.Medium } anchors.horizontalCenter: parent.horizontalCenter }
+                    Label { visible: text; text: name.modelData.note; color: name.modelData.color; overWorld: true; font { pixelSize: Theme.small; weight: Font.DemiBold } anchors.horizontalCenter: parent.horizontalCenter }
+                }
+            }
+        }
+    }
+}
