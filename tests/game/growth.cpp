@@ -250,7 +250,7 @@ TEST(Masteries, EachIsAskedForByARule) {
     for (const MasterySkillType type : AllOf<MasterySkillType>()) {
         if (!BaseMasterySkill::TryGetSkill(type)) continue;
         // As an argument or with its enumeration: effects and values have some of these names too.
-        const std::regex asked("(MasterySkillType::|[(,] ?)" + std::string(NameOf(type)) + "\\b");
+        const std::regex asked("(MasterySkillType::|[(,]\\s*)" + std::string(NameOf(type)) + "\\b");
         EXPECT_TRUE(std::regex_search(rules, asked)) << NameOf(type);
     }
 }

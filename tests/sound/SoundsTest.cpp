@@ -56,9 +56,9 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src")) {
         if (const auto kind = file.path().extension(); kind != ".cpp" && kind != ".h" && kind != ".qml") continue;
         std::istringstream lines(Read(file.path()));
-        for (std::string line; std::getline(lines, line);)
-            if (line.find("Sound") != line.npos || line.find("Theme.sound") != line.npos || line.find("PlayMusic") != line.npos || file.path().stem() == "OwnSounds")
-                for (std::sregex_iterator each(line.begin(), line.end(), word), end; each != end; ++each) played.insert((*each)[1]);
+        for (std::string part; std::getline(lines, part, file.path().extension() == ".qml" ? '\n' : ';');)
+            if (part.find("Sound") != part.npos || part.find("Theme.sound") != part.npos || part.find("PlayMusic") != part.npos || file.path().stem() == "OwnSounds")
+                for (std::sregex_iterator each(part.begin(), part.end(), word), end; each != end; ++each) played.insert((*each)[1]);
     }
     for (const auto& file : std::filesystem::directory_iterator(Sounds))
         if (file.path().extension() == ".ogg") files.insert(Name(file.path()));
