@@ -19,20 +19,23 @@
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-class Stroller : public PredictedMove {                 // around a small square, for ever
+class Stroller : public PredictedMove {  // around a small square, for ever
 public:
     MoveData BuildMoveData() override {
         constexpr std::array<MoveData, 4> Ways{{{1, 0}, {0, 1}, {-1, 0}, {0, -1}}};
         return Ways[_tick++ / 40 % 4];
     }
-    void Simulate(const MoveData& input, float seconds) override { Owner().SetPosition(Position() + input.Direction() * (3.3f * seconds)); }
+    void Simulate(const MoveData& input, float seconds) override {
+        Owner().SetPosition(Position() + input.Direction() * (3.3f * seconds));
+    }
+
 private:
     int _tick = ObjectId() * 7;
 };
 
 // A process that ends with this one. Fork before there are threads.
 template <class Work> pid_t Child(Work&& work) {
-    std::fflush(stdout);                                // or the child says it again
+    std::fflush(stdout);  // or the child says it again
     const pid_t child = fork();
     if (child) return child;
     prctl(PR_SET_PDEATHSIG, SIGKILL);
@@ -45,7 +48,7 @@ inline void EndChild(pid_t child) {
     waitpid(child, nullptr, 0);
 }
 
-inline double CpuSeconds() {                            // of this process
+inline double CpuSeconds() {  // of this process
     rusage used{};
     getrusage(RUSAGE_SELF, &used);
     return used.ru_utime.tv_sec + used.ru_stime.tv_sec + (used.ru_utime.tv_usec + used.ru_stime.tv_usec) * 1e-6;
@@ -56,7 +59,9 @@ template <class Step> void TickUntil(Clock::time_point end, Step&& step) {
 }
 
 inline void Stroll(uint16_t port, int count) {
-    struct Player { World world{World::Role::Client, 1}; };
+    struct Player {
+        World world{World::Role::Client, 1};
+    };
     std::list<Player> players;
     TickUntil(Clock::time_point::max(), [&] {
         for (int i = 0; i < 20 && int(players.size()) < count; ++i)
@@ -79,7 +84,9 @@ public:
             network.Authenticate(*connection);
             const World::Use use(world);
             const int place = players++;
-            network.Spawn(Templates::Create(world, "Stroller", {place % 32 * 8.7f, static_cast<float>(place / 32) * 8.7f}), connection);
+            network.Spawn(
+                Templates::Create(world, "Stroller", {place % 32 * 8.7f, static_cast<float>(place / 32) * 8.7f}),
+                connection);
         });
     }
     World world;

@@ -27,13 +27,15 @@ struct FrameTimes {
     std::array<std::atomic<uint32_t>, 5000> tenths{};
 
     void Add(double seconds) { ++tenths[std::min(tenths.size() - 1, static_cast<std::size_t>(seconds * 10000))]; }
-    void Clear() { for (auto& each : tenths) each = 0; }
+    void Clear() {
+        for (auto& each : tenths) each = 0;
+    }
     uint32_t Count(double fromMilliseconds = 0) const {
         uint32_t count = 0;
         for (auto i = static_cast<std::size_t>(fromMilliseconds * 10); i < tenths.size(); ++i) count += tenths[i];
         return count;
     }
-    double Part(double part) const {                    // 0.95: as long as 95 of 100 took at most, in milliseconds
+    double Part(double part) const {  // 0.95: as long as 95 of 100 took at most, in milliseconds
         const double wanted = part * Count();
         uint32_t count = 0;
         for (std::size_t i = 0; i < tenths.size(); ++i)
@@ -47,34 +49,49 @@ class LiveServer {
 public:
     struct Measures {
         // A late tick that worked little stood in line for a core, or waited for its memory: the machine was busy.
-        struct Tick { double milliseconds, worked; long faults, pushed; bool watched; };
-        FrameTimes frames, work;                        // as the clock says, and as the loop's thread took of a core
-        std::array<Tick, 5> late;                       // the first of them
-        std::atomic<std::size_t> lates{0}, watched{0}, lateWatched{0};          // watched: while the machine looked after its memory
+        struct Tick {
+            double milliseconds, worked;
+            long faults, pushed;
+            bool watched;
+        };
+        // As the clock says, and as the loop's thread took of a core.
+        FrameTimes frames, work;
+        std::array<Tick, 5> late;  // the first of them
+        // Watched: while the machine looked after its memory.
+        std::atomic<std::size_t> lates{0}, watched{0}, lateWatched{0};
         // Those ticks are left out, unless they are most of them: then nothing would be left to judge by.
         bool Excuses() const { return 2 * watched < frames.Count(); }
         std::size_t Late() const { return lates - (Excuses() ? lateWatched.load() : 0); }
-        double LatePart() const { return static_cast<double>(Late()) / static_cast<double>(frames.Count() - (Excuses() ? watched.load() : 0)); }
-        void Clear() { frames.Clear(), work.Clear(), lates = watched = lateWatched = 0; }
-        std::atomic<int> savesInFrame{0}, saved{0};     // so many characters are saved in each frame, until all are
+        double LatePart() const {
+            return static_cast<double>(Late()) / static_cast<double>(frames.Count() - (Excuses() ? watched.load() : 0));
+        }
+        void Clear() {
+            frames.Clear();
+            work.Clear();
+            lates = watched = lateWatched = 0;
+        }
+        std::atomic<int> savesInFrame{0}, saved{0};  // so many characters are saved in each frame, until all are
     };
 
     LiveServer() {
         spdlog::set_level(spdlog::level::warn);
         RegisterGameTemplates();
-        Maps::Content();                                // read once: the processes share it
+        Maps::Content();  // read once: the processes share it
         Setting settings;
         settings.Database = database.settings;
         settings.Game.Address = "127.0.0.1";
         settings.Game.Port = port;
         settings.Game.StatusPort = FreePort();
         settings.Game.DataFolder = folder.path;
-        settings.Game.TickPriority = getuid() ? 0 : -10;      // others may work on this machine
+        settings.Game.TickPriority = getuid() ? 0 : -10;  // others may work on this machine
         folder.Write("settings.json", Json::Write(settings));
     }
     ~LiveServer() {
         for (const pid_t crowd : _crowds) EndChild(crowd);
-        if (_server) kill(_server, SIGTERM), waitpid(_server, nullptr, 0);
+        if (_server) {
+            kill(_server, SIGTERM);
+            waitpid(_server, nullptr, 0);
+        }
     }
 
     // Seconds until players can log in. `first` runs in the server's process.
@@ -82,7 +99,7 @@ public:
         const auto start = Clock::now();
         measures->Clear();
         _server = Child([&] {
-            setsid();                                   // its priority counts beside everybody else's only in a session of its own
+            setsid();  // its priority counts beside everybody else's only in a session of its own
             if (first) first();
             spdlog::set_level(spdlog::level::info);
             std::filesystem::current_path(folder.path);
@@ -90,14 +107,18 @@ public:
             RunServer([this](double seconds) { Measure(seconds); });
         });
         while (folder.Read("server.log").find("Server fully loaded", _read) == std::string::npos) {
-            if (waitpid(_server, nullptr, WNOHANG)) throw std::runtime_error("the server has ended:\n" + folder.Read("server.log"));
+            if (waitpid(_server, nullptr, WNOHANG))
+                throw std::runtime_error("the server has ended:\n" + folder.Read("server.log"));
             std::this_thread::sleep_for(5ms);
         }
         _read = folder.Read("server.log").size();
         return std::chrono::duration<double>(Clock::now() - start).count();
     }
     void Kill() { EndChild(std::exchange(_server, 0)); }
-    void Stop() { kill(_server, SIGTERM), waitpid(std::exchange(_server, 0), nullptr, 0); }        // it saves everybody first
+    void Stop() {  // it saves everybody first
+        kill(_server, SIGTERM);
+        waitpid(std::exchange(_server, 0), nullptr, 0);
+    }
 
     // So many bots, spread over some processes.
     void Send(CrowdPlan plan, int processes) {
@@ -117,18 +138,22 @@ public:
     // Bots that have ended would count as still there.
     void CheckCrowds() const {
         for (const pid_t crowd : _crowds)
-            if (int how = 0; waitpid(crowd, &how, WNOHANG)) throw std::runtime_error(fmt::format("a crowd has ended with {}", how));
+            if (int how = 0; waitpid(crowd, &how, WNOHANG))
+                throw std::runtime_error(fmt::format("a crowd has ended with {}", how));
     }
     // False: it took longer.
     template <class Done> bool Wait(double seconds, Done&& done) const {
-        for (const auto end = Clock::now() + std::chrono::duration<double>(seconds); Clock::now() < end; std::this_thread::sleep_for(10ms)) {
+        for (const auto end = Clock::now() + std::chrono::duration<double>(seconds); Clock::now() < end;
+             std::this_thread::sleep_for(10ms)) {
             CheckCrowds();
             if (done()) return true;
         }
         return done();
     }
-    void Play(double seconds) const { Wait(seconds, [] { return false; }); }
-    double Cpu() const { return CpuOf(_server); }       // seconds so far
+    void Play(double seconds) const {
+        Wait(seconds, [] { return false; });
+    }
+    double Cpu() const { return CpuOf(_server); }  // seconds so far
     double CrowdCpu() const {
         double all = 0;
         for (const pid_t crowd : _crowds) all += CpuOf(crowd);
@@ -140,28 +165,34 @@ public:
         from >> size >> resident;
         return static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / 1e6;
     }
-    std::string LateTicks() const {                     // what they did, each in a line
+    std::string LateTicks() const {  // what they did, each in a line
         std::string all;
         for (std::size_t i = 0; i < std::min<std::size_t>(measures->lates, measures->late.size()); ++i) {
             const auto& [took, worked, faults, pushed, watched] = measures->late[i];
-            all += fmt::format("a late tick: {:.0f} ms, {:.0f} of a core, {} pages of new memory, {} times pushed off its core{}\n", took, worked, faults, pushed, watched ? ", while the machine looked after its memory" : "");
+            all += fmt::format(
+                "a late tick: {:.0f} ms, {:.0f} of a core, {} pages of new memory, {} times pushed off its core{}\n",
+                took, worked, faults, pushed, watched ? ", while the machine looked after its memory" : "");
         }
-        if (measures->watched) all += fmt::format("the machine looked after its memory in {} ticks; {} of them were late, and are {}counted\n", measures->watched.load(), measures->lateWatched.load(), measures->Excuses() ? "not " : "");
+        if (measures->watched)
+            all += fmt::format(
+                "the machine looked after its memory in {} ticks; {} of them were late, and are {}counted\n",
+                measures->watched.load(), measures->lateWatched.load(), measures->Excuses() ? "not " : "");
         return all;
     }
-    static std::string Load() {                         // of the whole machine: others may work on it too
+    static std::string Load() {  // of the whole machine: others may work on it too
         double minute = 0;
         std::ifstream("/proc/loadavg") >> minute;
         return fmt::format("load of the machine {:.1f} on {} cores", minute, std::thread::hardware_concurrency());
     }
 
-    std::function<void()> everyFrame = [] {};           // in the server's process; set it before the start
+    std::function<void()> everyFrame = [] {};  // in the server's process; set it before the start
 
     TestDatabase database;
     Folder folder;
-    // Below those that the system hands out: thousands of bots take these, and one would be in the way of a server that comes back.
+    // Below those that the system hands out: thousands of bots take these, and one would be in the way of a
+    // server that comes back.
     const uint16_t port = FreePort() / 2;
-    uint16_t door = port;                               // where bots knock
+    uint16_t door = port;  // where bots knock
     const Shared<Deeds> deeds;
     const Shared<Measures> measures;
 
@@ -183,15 +214,21 @@ private:
         rusage used{};
         getrusage(RUSAGE_THREAD, &used);
         const bool watched = _watcher.Worked();
-        measures->watched += watched, measures->lateWatched += watched && seconds >= 0.05;
+        measures->watched += watched;
+        measures->lateWatched += watched && seconds >= 0.05;
         if (const std::size_t at = measures->lates; seconds >= 0.05 && measures->lates++ < measures->late.size())
-            measures->late[at] = {seconds * 1000, (worked - _worked) * 1000, used.ru_minflt - _used.ru_minflt, used.ru_nivcsw - _used.ru_nivcsw, watched};
-        _worked = worked, _used = used;
+            measures->late[at] = {seconds * 1000, (worked - _worked) * 1000, used.ru_minflt - _used.ru_minflt,
+                used.ru_nivcsw - _used.ru_nivcsw, watched};
+        _worked = worked;
+        _used = used;
         if (!measures->savesInFrame || measures->saved >= _toSave) return;
         const auto clients = Lobby::Current().Clients();
         _toSave = static_cast<int>(clients.size());
         for (int i = 0; i < measures->savesInFrame && measures->saved < static_cast<int>(clients.size()); ++i)
-            if (const LobbyModel* entry = Lobby::Current().Find(clients[static_cast<std::size_t>(measures->saved++)]); entry && entry->Player()) entry->Player()->ServerSavePlayerState(true);
+            if (const LobbyModel* entry = Lobby::Current().Find(clients[static_cast<std::size_t>(measures->saved++)]);
+                entry && entry->Player()) {
+                entry->Player()->ServerSavePlayerState(true);
+            }
     }
 
     pid_t _server = 0;
@@ -200,5 +237,5 @@ private:
     double _worked = 0;
     rusage _used{};
     MemoryWatcher _watcher;
-    int _toSave = 1;                                    // so many were there in the last frame that saved some
+    int _toSave = 1;  // so many were there in the last frame that saved some
 };

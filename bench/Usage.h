@@ -31,8 +31,8 @@ inline std::string ResidentMemory() {
     return line;
 }
 
-// Some rented machines watch which pages of their memory are used: a kernel thread asks thousands of pages at a time, and each program
-// that has been asked stands still for some milliseconds, over and over.
+// Some rented machines watch which pages of their memory are used: a kernel thread asks thousands of pages at a time,
+// and each program that has been asked stands still for some milliseconds, over and over.
 class MemoryWatcher {
 public:
     // Whether it has worked since the last call.
@@ -46,7 +46,8 @@ private:
     static std::string Find() {
         std::string name;
         for (const auto& process : std::filesystem::directory_iterator("/proc"))
-            if (std::getline(std::ifstream(process.path() / "comm"), name) && name.starts_with("kdamond")) return process.path() / "schedstat";
+            if (std::getline(std::ifstream(process.path() / "comm"), name) && name.starts_with("kdamond"))
+                return process.path() / "schedstat";
         return {};
     }
     std::string _path = Find(), _worked;

@@ -11,7 +11,10 @@ int main(int count, char** words) {
     Recruits{.count = Players, .where = Recruits::Where::OneView, .level = 300}.Enlist(server.database.settings);
     server.Start([] { receivedBytes = nullptr; });
     server.Send({.count = Players, .each = {.habit = &Habit::Pace}}, 1);
-    if (!server.Wait(30, [&] { return server.deeds->playing >= Players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players), 1;
+    if (!server.Wait(30, [&] { return server.deeds->playing >= Players; })) {
+        std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players);
+        return 1;
+    }
     server.Play(3);
     const uint64_t received = *bytes;
     server.Play(seconds);

@@ -1,5 +1,5 @@
-// 4,000 players walk about and talk on the real server over the real link: 20 lines a second to everybody, and busy ones to those near by.
-// Target: no tick over 50 ms, and every line is heard by all.
+// 4,000 players walk about and talk on the real server over the real link: 20 lines a second to everybody, and busy
+// ones to those near by. Target: no tick over 50 ms, and every line is heard by all.
 #include "LiveServer.h"
 
 int main(int count, char** words) {
@@ -18,11 +18,15 @@ int main(int count, char** words) {
     const uint64_t said = server.deeds->said, heard = server.deeds->heard;
     server.Play(seconds);
     const double cores = (server.Cpu() - before) / seconds;
-    const auto lines = static_cast<double>(server.deeds->said - said), ears = static_cast<double>(server.deeds->heard - heard) / lines;
+    const auto lines = static_cast<double>(server.deeds->said - said),
+               ears = static_cast<double>(server.deeds->heard - heard) / lines;
     const FrameTimes &frames = server.measures->frames, &work = server.measures->work;
-    std::printf("ticks: %u of %.0f; half took %.1f ms, 99.9 %% %.1f; of a core: half %.1f, 99.9 %% %.1f; %.1f cores; %s\n", frames.Count(), seconds * 20, frames.Part(0.5),
-                frames.Part(0.999), work.Part(0.5), work.Part(0.999), cores, LiveServer::Load().c_str());
+    std::printf(
+        "ticks: %u of %.0f; half took %.1f ms, 99.9 %% %.1f; of a core: half %.1f, 99.9 %% %.1f; %.1f cores; %s\n",
+        frames.Count(), seconds * 20, frames.Part(0.5), frames.Part(0.999), work.Part(0.5), work.Part(0.999), cores,
+        LiveServer::Load().c_str());
     std::printf("%s", server.LateTicks().c_str());
-    std::printf("chatter: %lu late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d\n", server.measures->Late(), lines / seconds, ears, players);
+    std::printf("chatter: %lu late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d\n",
+        server.measures->Late(), lines / seconds, ears, players);
     return !came || server.measures->Late() || lines < 18 * seconds || ears < 0.98 * players;
 }

@@ -1,8 +1,10 @@
-// A live server on which 200 people play is killed again and again, at random moments. In one town nothing comes into being or vanishes:
-// people trade on the market, give each other things, found guilds and pay into them, and own, build and fill the castle by turns. There
-// every coin and every thing must be somewhere once, but what lay on the ground. In the other one they hunt, gather, craft, better, mend,
-// break up, sell and store: no thing exists twice, and everybody comes back as last saved.
-// Before, 200 lives of a small game: nothing may be undone that was told to be written. The next start is always ready in 3 s.
+// A live server on which 200 people play is killed again and again, at random moments. In one town nothing comes into
+// being or vanishes: people trade on the market, give each other things, found guilds and pay into them, and own, build
+// and fill the castle by turns. There every coin and every thing must be somewhere once, but what lay on the ground. In
+// the other one they hunt, gather, craft, better, mend, break up, sell and store: no thing exists twice, and everybody
+// comes back as last saved.
+// Before, 200 lives of a small game: nothing may be undone that was told to be written. The next start
+// is always ready in 3 s.
 #include "LiveServer.h"
 #include "foundation/StableHash.h"
 #include "items/drops/Loot.h"
@@ -16,25 +18,38 @@
 #include "world/gathering/ResourceSpot.h"
 
 namespace {
-constexpr uint64_t Enough = 100;                        // of each deed, or too little was cut off in the middle
+constexpr uint64_t Enough = 100;  // of each deed, or too little was cut off in the middle
 
 // A server and who plays on it.
 class Town {
 public:
-    void Send(int first, int count, const Habit& habit) { _crowds.push_back({.first = first, .count = count, .each = {.habit = &habit}}), _people += count; }
+    void Send(int first, int count, const Habit& habit) {
+        _crowds.push_back({.first = first, .count = count, .each = {.habit = &habit}});
+        _people += count;
+    }
     // Everybody comes in, plays for so long, and the server is killed.
     void LiveAndDie(float seconds) {
         slowestStart = std::max(slowestStart, server.Start());
         for (const CrowdPlan& each : _crowds) server.Send(each, 1);
-        if (!server.Wait(60, [&] { return server.deeds->playing >= _people; })) throw std::runtime_error(fmt::format("only {} of {} came back", server.deeds->playing.load(), _people));
-        server.measures->savesInFrame = seconds > 0 ? 10 : 0;           // saves never stop, so that one is always cut in the middle
-        for (; seconds > 0; --seconds) server.measures->saved = 0, server.Play(std::min(seconds, 1.0f));
+        if (!server.Wait(60, [&] { return server.deeds->playing >= _people; }))
+            throw std::runtime_error(fmt::format("only {} of {} came back", server.deeds->playing.load(), _people));
+        // Saves never stop, so that one is always cut in the middle.
+        server.measures->savesInFrame = seconds > 0 ? 10 : 0;
+        for (; seconds > 0; --seconds) {
+            server.measures->saved = 0;
+            server.Play(std::min(seconds, 1.0f));
+        }
         server.Kill();
         server.measures->savesInFrame = 0;
         server.Dismiss();
         // What it had sent is still carried out.
         DbConnection connection(server.database.settings);
-        while (Db::FromValue<int>(connection.Run("select count(*) from information_schema.processlist where db = database() and id <> connection_id()").rows[0][0]) > 0) usleep(1000);
+        while (Db::FromValue<int>(connection
+                                      .Run("select count(*) from information_schema.processlist where db = database() "
+                                           "and id <> connection_id()")
+                                      .rows[0][0]) > 0) {
+            usleep(1000);
+        }
     }
 
     LiveServer server;
@@ -46,38 +61,49 @@ private:
 };
 
 struct Kept {
-    std::map<std::string, std::array<std::string, 6>> people;           // name: level, experience, coins and all things
+    std::map<std::string, std::array<std::string, 6>> people;  // name: level, experience, coins and all things
     int things = 0, twice = 0, grown = 0;
-    int64_t jewels = 0;                                 // of those that nobody finds on a hunt: they are only used up
+    int64_t jewels = 0;  // of those that nobody finds on a hunt: they are only used up
 };
 
 Kept Count(const DatabaseSettings& database) {
     DbConnection connection(database);
     Kept kept;
     std::set<std::string> ids;
-    std::map<int32_t, std::string> storages;            // by account
+    std::map<int32_t, std::string> storages;  // by account
     const auto count = [&](const std::vector<DbCharacterItem>& items, bool stored) {
         for (const DbCharacterItem& item : items) {
             const bool jewel = item.ItemHash == ScriptableItem::QualityJewel().Hash();
             if (jewel) kept.jewels += item.Durability;
             // Parts of one stack share its id.
-            ++kept.things, kept.twice += !ids.insert(item.ItemId + (stored && GameItem::CreateNew(item).IsStackable() ? " stored" : "")).second;
+            ++kept.things;
+            kept.twice +=
+                !ids.insert(item.ItemId + (stored && GameItem::CreateNew(item).IsStackable() ? " stored" : "")).second;
         }
     };
-    for (const auto& row : Db::Select<DbAccountStorage>(connection, Db::From<DbAccountStorage>())) storages[row.AccountId] = row.ItemsData.text, count(row.Items(), true);
+    for (const auto& row : Db::Select<DbAccountStorage>(connection, Db::From<DbAccountStorage>())) {
+        storages[row.AccountId] = row.ItemsData.text;
+        count(row.Items(), true);
+    }
     for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>("order by Id"))) {
-        kept.people[row.Name] = {std::to_string(row.Level), std::to_string(row.Experience), std::to_string(row.Coins), row.InventoryData.text, row.EquipmentData.text, storages[row.AccountId]};
+        kept.people[row.Name] = {std::to_string(row.Level), std::to_string(row.Experience), std::to_string(row.Coins),
+            row.InventoryData.text, row.EquipmentData.text, storages[row.AccountId]};
         kept.grown += row.Experience > 0;
-        count(row.Inventory(), false), count(row.Equipment(), false);
+        count(row.Inventory(), false);
+        count(row.Equipment(), false);
     }
     return kept;
 }
 
-// Nature takes half a minute to bring forth the first ore: in these short lives it lies there from the start, around the smelter.
+// Nature takes half a minute to bring forth the first ore: in these short lives it lies there from the
+// start, around the smelter.
 void PlantOre(World& world) {
     const MapContent& town = *std::ranges::find(*Maps::Content(), MapType::Loren, &MapContent::map);
-    const Vector2 smelter = std::ranges::find(town.characters, ProfessionType::Smelting, &NeutralNpcPlacement::professionType)->centre;
-    for (int i = 0; i < 40; ++i) ResourceSpot::Spawn(world, *ResourceSpotKind::Find("OreI"), std::string(NameOf(town.map)), town.blocked->NearestFree(smelter + Random::InsideCircle() * 5));
+    const Vector2 smelter =
+        std::ranges::find(town.characters, ProfessionType::Smelting, &NeutralNpcPlacement::professionType)->centre;
+    for (int i = 0; i < 40; ++i)
+        ResourceSpot::Spawn(world, *ResourceSpotKind::Find("OreI"), std::string(NameOf(town.map)),
+            town.blocked->NearestFree(smelter + Random::InsideCircle() * 5));
 }
 
 // Every other life ends as soon as all are back: then the tables must hold just what the one before has left.
@@ -88,37 +114,52 @@ int KillHunters(int lives, double& slowestStart) {
     Recruits{.count = Tinkers + Crafters, .rich = true}.Enlist(database);
     Recruits{.count = Tinkers + Crafters + Gatherers, .tools = true}.Enlist(database);
     Recruits{.count = Tinkers + Crafters + Gatherers + Hunters, .where = Recruits::Where::FirstMap}.Enlist(database);
-    Recruits::MoveTo("Weaponsmithing", database, 0, Tinkers * 2 / 3), Recruits::MoveTo("StorageNpc", database, Tinkers * 2 / 3, Tinkers / 3);
-    Recruits::MoveTo("Weaponsmithing", database, Tinkers, Crafters / 2), Recruits::MoveTo("Smelting", database, Tinkers + Crafters / 2, Crafters / 2 + Gatherers, 4);
-    town.Send(0, Tinkers, Habit::Tinker), town.Send(Tinkers, Crafters + Gatherers, Habit::Craft), town.Send(Tinkers + Crafters + Gatherers, Hunters, Habit::Hunt);
-    town.server.everyFrame = [planted = false]() mutable { if (!std::exchange(planted, true)) PlantOre(World::Current()); };
+    Recruits::MoveTo("Weaponsmithing", database, 0, Tinkers * 2 / 3);
+    Recruits::MoveTo("StorageNpc", database, Tinkers * 2 / 3, Tinkers / 3);
+    Recruits::MoveTo("Weaponsmithing", database, Tinkers, Crafters / 2);
+    Recruits::MoveTo("Smelting", database, Tinkers + Crafters / 2, Crafters / 2 + Gatherers, 4);
+    town.Send(0, Tinkers, Habit::Tinker);
+    town.Send(Tinkers, Crafters + Gatherers, Habit::Craft);
+    town.Send(Tinkers + Crafters + Gatherers, Hunters, Habit::Hunt);
+    town.server.everyFrame = [planted = false]() mutable {
+        if (!std::exchange(planted, true)) PlantOre(World::Current());
+    };
     Kept kept = Count(database), before;
     const int64_t jewels = kept.jewels;
     int wrong = 0;
     for (int life = 0; life < lives; ++life) {
         const bool plays = life % 2 == 0;
-        town.LiveAndDie(life == 0 ? 30 : plays ? Random::Range(1.0f, 5.0f) : 0);       // first the hunters walk to their prey
+        town.LiveAndDie(life == 0 ? 30
+                        : plays   ? Random::Range(1.0f, 5.0f)
+                                  : 0);  // first the hunters walk to their prey
         before = std::exchange(kept, Count(database));
         int changed = 0;
         if (!plays)
             for (const auto& [name, all] : before.people) changed += kept.people[name] != all;
         const bool isWrong = kept.twice || kept.jewels > before.jewels || changed;
-        if (isWrong) fmt::print("hunters, life {}: {} things twice, {} jewels after {}, {} not as they were saved\n", life, kept.twice, kept.jewels, before.jewels, changed);
+        if (isWrong)
+            fmt::print("hunters, life {}: {} things twice, {} jewels after {}, {} not as they were saved\n", life,
+                kept.twice, kept.jewels, before.jewels, changed);
         wrong += isWrong;
     }
     const Deeds& did = *town.server.deeds;
-    fmt::print("{} lives of hunters and smiths were cut off: {} of {} have grown, {} things; {} gathered, {} refined, {} crafted, {} bettered, {} sold or broken up, {} stored or taken out; {} of {} jewels used up; {} lives wrong\n",
-               lives, kept.grown, Hunters, kept.things, did.gathered.load(), did.refined.load(), did.crafted.load(), did.bettered.load(), did.sold.load(), did.stored.load(), jewels - kept.jewels, jewels, wrong);
+    fmt::print(
+        "{} lives of hunters and smiths were cut off: {} of {} have grown, {} things; {} gathered, {} refined, {} "
+        "crafted, {} bettered, {} sold or broken up, {} stored or taken out; {} of {} jewels used up; {} lives wrong\n",
+        lives, kept.grown, Hunters, kept.things, did.gathered.load(), did.refined.load(), did.crafted.load(),
+        did.bettered.load(), did.sold.load(), did.stored.load(), jewels - kept.jewels, jewels, wrong);
     slowestStart = std::max(slowestStart, town.slowestStart);
-    const auto least = std::min({did.gathered.load(), did.refined.load(), did.crafted.load(), did.bettered.load(), did.sold.load(), did.stored.load()});
-    return wrong + (!kept.grown || least < Enough || kept.jewels == jewels);       // or there was nothing to cut off
+    const auto least = std::min({did.gathered.load(), did.refined.load(), did.crafted.load(), did.bettered.load(),
+        did.sold.load(), did.stored.load()});
+    return wrong + (!kept.grown || least < Enough || kept.jewels == jewels);  // or there was nothing to cut off
 }
 
-// All coins and things, wherever they are: pieces of a stack count one by one. What a guild has built into the castle counts as its coins.
+// All coins and things, wherever they are: pieces of a stack count one by one. What a guild has built into the
+// castle counts as its coins.
 struct Wealth {
-    int64_t coins = 0, things = 0, potions = 0;         // what is given away are potions
+    int64_t coins = 0, things = 0, potions = 0;  // what is given away are potions
     int64_t offers = 0, owed = 0, twice = 0, guilds = 0;
-    int64_t built = 0, inCastle = 0, owners = 0;        // coins, things; how often the castle has changed hands
+    int64_t built = 0, inCastle = 0, owners = 0;  // coins, things; how often the castle has changed hands
 };
 int64_t PriceOf(const DbCastleStatus& castle) {
     int64_t price = 0;
@@ -126,7 +167,8 @@ int64_t PriceOf(const DbCastleStatus& castle) {
         for (const auto& [kind, stages] : objects)
             for (const int stage : {stages.Hp, stages.Defense, stages.Recovery})
                 for (int i = 0; i < stage; ++i) price += CastleObjectEntityProvider::UpgradeCost(i);
-    for (int i = 1; i <= castle.UnlockedDimensionPortals; ++i) price += int64_t{i} * i * GameConstants::UnlockCastleDimensionMapCost;
+    for (int i = 1; i <= castle.UnlockedDimensionPortals; ++i)
+        price += int64_t{i} * i * GameConstants::UnlockCastleDimensionMapCost;
     return price;
 }
 Wealth CountWealth(const DatabaseSettings& database) {
@@ -135,7 +177,7 @@ Wealth CountWealth(const DatabaseSettings& database) {
     std::set<std::string> ids;
     const auto count = [&](const GameItem& item, int amount, const std::string& id) {
         (item.Data()->Is<PotionItem>() ? all.potions : all.things) += item.IsStackable() ? amount : 1;
-        all.twice += !item.IsStackable() && !ids.insert(id).second;         // parts of one stack share its id
+        all.twice += !item.IsStackable() && !ids.insert(id).second;  // parts of one stack share its id
     };
     for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>())) {
         all.coins += row.Coins;
@@ -143,23 +185,44 @@ Wealth CountWealth(const DatabaseSettings& database) {
             for (const DbCharacterItem& each : items) count(GameItem::CreateNew(each), each.Durability, each.ItemId);
     }
     for (const auto& row : Db::Select<DbAccountCastleStorage>(connection, Db::From<DbAccountCastleStorage>()))
-        for (const DbCharacterItem& each : row.Items()) ++all.inCastle, count(GameItem::CreateNew(each), each.Durability, each.ItemId);
-    for (const DbGuild& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) ++all.guilds, all.coins += row.Coins + GuildHelper::CoinsToCreate;
+        for (const DbCharacterItem& each : row.Items()) {
+            ++all.inCastle;
+            count(GameItem::CreateNew(each), each.Durability, each.ItemId);
+        }
+    for (const DbGuild& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) {
+        ++all.guilds;
+        all.coins += row.Coins + GuildHelper::CoinsToCreate;
+    }
     const auto castle = Db::Select<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate, Id"));
-    all.owners = static_cast<int64_t>(castle.size()), all.built = castle.empty() ? 0 : PriceOf(castle.back()), all.coins += all.built;
-    for (const DbMarketItem& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) ++all.offers, count(row.Item(), row.Amount, row.ItemId);
-    for (const DbMarketSellCoin& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) ++all.owed, all.coins += row.Amount;
+    all.owners = static_cast<int64_t>(castle.size());
+    all.built = castle.empty() ? 0 : PriceOf(castle.back());
+    all.coins += all.built;
+    for (const DbMarketItem& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) {
+        ++all.offers;
+        count(row.Item(), row.Amount, row.ItemId);
+    }
+    for (const DbMarketSellCoin& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) {
+        ++all.owed;
+        all.coins += row.Amount;
+    }
     return all;
 }
 
 // How many rows a table has ever been given.
 int64_t RowsEver(const DatabaseSettings& database, std::string_view table) {
     DbConnection connection(database);
-    return Db::FromValue<int64_t>(connection.Run("select auto_increment from information_schema.tables where table_schema = database() and table_name = @table", {{"table", std::string(table)}}).rows.at(0)[0]) - 1;
+    return Db::FromValue<int64_t>(
+               connection
+                   .Run("select auto_increment from information_schema.tables where table_schema = "
+                        "database() and table_name = @table",
+                       {{"table", std::string(table)}})
+                   .rows.at(0)[0]) -
+           1;
 }
 
 int KillTraders(int lives, double& slowestStart) {
-    constexpr int InGuild = 16, Lords = 3 * InGuild, Members = 50, Traders = 60, Givers = 42, Everybody = Lords + Members + Traders + Givers, Away = 20, Portal = 1000;
+    constexpr int InGuild = 16, Lords = 3 * InGuild, Members = 50, Traders = 60, Givers = 42,
+                  Everybody = Lords + Members + Traders + Givers, Away = 20, Portal = 1000;
     Town town;
     const DatabaseSettings& database = town.server.database.settings;
     Recruits{.count = Lords, .level = 30, .guild = InGuild, .rich = true}.Enlist(database);
@@ -170,17 +233,23 @@ int KillTraders(int lives, double& slowestStart) {
         DbConnection connection(database);
         connection.Transaction([&] {
             for (int i = 0; i < 100 * Away; ++i)
-                Db::Insert(connection, DbMarketItem::CreateNew(GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.ShortSword"))), {0, Recruits::NameOf(Everybody + i % Away), 1, 1}));
+                Db::Insert(connection,
+                    DbMarketItem::CreateNew(
+                        GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.ShortSword"))),
+                        {0, Recruits::NameOf(Everybody + i % Away), 1, 1}));
         });
     }
-    town.Send(0, Lords, Habit::Reign), town.Send(Lords, Members, Habit::Guild);
-    town.Send(Lords + Members, Traders, Habit::Barter), town.Send(Lords + Members + Traders, Givers, Habit::Give);
+    town.Send(0, Lords, Habit::Reign);
+    town.Send(Lords, Members, Habit::Guild);
+    town.Send(Lords + Members, Traders, Habit::Barter);
+    town.Send(Lords + Members + Traders, Givers, Habit::Give);
     town.server.everyFrame = [frame = 0]() mutable {
         auto* guilds = GuildSystem::Instance();
         if (!guilds || ++frame % 20) return;
         GameGuild* next = guilds->GuildOf(Recruits::NameOf(InGuild * Random::Range(0, Lords / InGuild)));
         if (next && guilds->CastleOwnerId != next->id) guilds->SetCastleOwner(*next);
-        for (const auto& [id, object] : NetworkServer::Of(World::Current()).Spawned())      // nobody waits half a minute for what another has dropped
+        // Nobody waits half a minute for what another has dropped.
+        for (const auto& [id, object] : NetworkServer::Of(World::Current()).Spawned())
             if (Loot* bag = object->Get<Loot>(); bag && !bag->_lootOwners.empty()) bag->_lootOwners.Clear();
     };
     const Wealth first = CountWealth(database);
@@ -190,28 +259,40 @@ int KillTraders(int lives, double& slowestStart) {
     uint64_t dropped = 0;
     for (int life = 0; life <= lives; ++life) {
         const bool last = life == lives;
-        if (last) town.Send(Everybody, Away, Habit::Stand);             // those who were away come for their coins
+        if (last) town.Send(Everybody, Away, Habit::Stand);  // those who were away come for their coins
         town.LiveAndDie(last ? 6 : Random::Range(0.5f, 5.0f));
         const Wealth before = std::exchange(now, CountWealth(database));
-        const auto fell = static_cast<int64_t>(town.server.deeds->dropped - std::exchange(dropped, town.server.deeds->dropped));
+        const auto fell =
+            static_cast<int64_t>(town.server.deeds->dropped - std::exchange(dropped, town.server.deeds->dropped));
         mostOwed = std::max(mostOwed, now.owed);
         // Whoever opens a portal pays for it, and it goes with the server.
-        const bool isWrong = now.coins > before.coins || (before.coins - now.coins) % Portal || now.built < before.built || now.things != first.things || now.twice ||
+        const bool isWrong = now.coins > before.coins || (before.coins - now.coins) % Portal ||
+                             now.built < before.built || now.things != first.things || now.twice ||
                              now.potions > before.potions || before.potions - now.potions > fell;
-        if (isWrong) fmt::print("traders, life {}: {} coins after {}, {} built after {}, {} things of {}, {} twice, {} potions after {} of which {} were dropped\n", life, now.coins, before.coins, now.built,
-                                before.built, now.things, first.things, now.twice, now.potions, before.potions, fell);
+        if (isWrong)
+            fmt::print(
+                "traders, life {}: {} coins after {}, {} built after {}, {} things of {}, {} twice, {} potions after "
+                "{} of which {} were dropped\n",
+                life, now.coins, before.coins, now.built, before.built, now.things, first.things, now.twice,
+                now.potions, before.potions, fell);
         wrong += isWrong;
     }
     const Deeds& did = *town.server.deeds;
-    const auto offered = static_cast<uint64_t>(RowsEver(database, DbMarketItem::Table) - first.offers), sold = static_cast<uint64_t>(RowsEver(database, DbMarketSellCoin::Table));
-    fmt::print("{} lives of traders were cut off: {} offered, {} bought, {} payments into {} guilds, {} potions dropped, {} bags taken, {} times stored in the castle; up to {} sales owed to who was away and {} at the end, "
-               "{} owners of the castle who have built for {} coins and keep {} things there, {} coins gone into portals, {} potions lost; {} lives wrong\n",
-               lives + 1, offered, sold, did.paid.load(), now.guilds, dropped, did.looted.load(), did.stored.load(), mostOwed, now.owed, now.owners, now.built, now.inCastle, first.coins - now.coins,
-               first.potions - now.potions, wrong);
+    const auto offered = static_cast<uint64_t>(RowsEver(database, DbMarketItem::Table) - first.offers),
+               sold = static_cast<uint64_t>(RowsEver(database, DbMarketSellCoin::Table));
+    fmt::print(
+        "{} lives of traders were cut off: {} offered, {} bought, {} payments into {} guilds, {} potions dropped, {} "
+        "bags taken, {} times stored in the castle; up to {} sales owed to who was away and {} at the end, {} owners "
+        "of the castle who have built for {} coins and keep {} things there, {} coins gone into portals, {} potions "
+        "lost; {} lives wrong\n",
+        lives + 1, offered, sold, did.paid.load(), now.guilds, dropped, did.looted.load(), did.stored.load(), mostOwed,
+        now.owed, now.owners, now.built, now.inCastle, first.coins - now.coins, first.potions - now.potions, wrong);
     slowestStart = std::max(slowestStart, town.slowestStart);
     // Or too little has happened.
     const auto least = std::min({offered, sold, did.paid.load(), dropped, did.looted.load(), did.stored.load()});
-    return wrong + (least < Enough || mostOwed == 0 || now.owed > mostOwed / 2 || now.guilds <= first.guilds || now.owners < 2 || !now.built || !now.inCastle || now.coins == first.coins || now.potions == first.potions);
+    return wrong + (least < Enough || mostOwed == 0 || now.owed > mostOwed / 2 || now.guilds <= first.guilds ||
+                       now.owners < 2 || !now.built || !now.inCastle || now.coins == first.coins ||
+                       now.potions == first.potions);
 }
 
 }  // namespace
@@ -221,23 +302,32 @@ int main(int count, char** words) {
     spdlog::set_level(spdlog::level::warn);
     const std::vector<std::string> said(words + 1, words + count);
     const auto only = std::ranges::find_if(said, [](const std::string& word) { return word.starts_with("--only"); });
-    const std::string part = only == said.end() ? "" : *only;      // "--only-hunters", "--only-traders": alone
-    const int lives = std::ranges::count(said, "--full") ? 100 : 20;            // of each town
+    const std::string part = only == said.end() ? "" : *only;         // "--only-hunters", "--only-traders": alone
+    const int lives = std::ranges::count(said, "--full") ? 100 : 20;  // of each town
     int wrong = 0, saves = 0;
     std::size_t lost = 0;
     double slowestStart = 0;
-    constexpr int Games = 5, Lives = 40;                // in a longer game most things would be lost
+    constexpr int Games = 5, Lives = 40;  // in a longer game most things would be lost
     for (int i = 0; i < Games && !part.starts_with("--only"); ++i) {
         CrashGame game(std::random_device{}());
         for (int life = 0; life < Lives; ++life) {
             const std::string found = game.LiveAndDie(400);
-            if (!found.empty()) ++wrong, fmt::print("life {}: {}\n", life, found);
+            if (!found.empty()) {
+                ++wrong;
+                fmt::print("life {}: {}\n", life, found);
+            }
         }
-        saves += game.Saves(), lost += game.Lost(), slowestStart = std::max(slowestStart, game.slowestStart);
+        saves += game.Saves();
+        lost += game.Lost();
+        slowestStart = std::max(slowestStart, game.slowestStart);
     }
-    fmt::print("{} lives of small games wrong; {} saves, {} of {} things lost from the ground\n", wrong, saves, lost, Games * CrashGame::People * CrashGame::Things);
-    const int traders = part == "--only-hunters" ? 0 : KillTraders(lives, slowestStart), hunters = part == "--only-traders" ? 0 : KillHunters(lives, slowestStart);
-    fmt::print("crash: {} of 200 small lives, {} of {} of traders and {} of {} of hunters left something wrong, target 0; slowest start {:.1f} s, target 3\n",
-               wrong, traders, lives + 1, hunters, lives, slowestStart);
+    fmt::print("{} lives of small games wrong; {} saves, {} of {} things lost from the ground\n", wrong, saves, lost,
+        Games * CrashGame::People * CrashGame::Things);
+    const int traders = part == "--only-hunters" ? 0 : KillTraders(lives, slowestStart),
+              hunters = part == "--only-traders" ? 0 : KillHunters(lives, slowestStart);
+    fmt::print(
+        "crash: {} of 200 small lives, {} of {} of traders and {} of {} of hunters left something wrong, target 0; "
+        "slowest start {:.1f} s, target 3\n",
+        wrong, traders, lives + 1, hunters, lives, slowestStart);
     return wrong || traders || hunters || slowestStart > 3;
 }

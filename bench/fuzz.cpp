@@ -1,4 +1,5 @@
-// Nonsense for every decoder of foreign bytes, under sanitizers; see tools/fuzz/run. --full: 100 million inputs, on all cores.
+// Nonsense for every decoder of foreign bytes, under sanitizers; see tools/fuzz/run. --full: 100 million
+// inputs, on all cores.
 #include <cstdio>
 #include <string>
 #include <thread>
@@ -6,9 +7,12 @@
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     constexpr long Target = 100'000'000;
-    const std::string jobs = std::to_string(std::thread::hardware_concurrency()), each = std::to_string(Target / std::thread::hardware_concurrency() + 1);
+    const std::string jobs = std::to_string(std::thread::hardware_concurrency()),
+                      each = std::to_string(Target / std::thread::hardware_concurrency() + 1);
     // Inputs are chosen in the plain way: the cleverer one takes a third of the time.
-    const std::string command = SOURCE_DIR "/tools/fuzz/run " + (full ? "0 -entropic=0 -jobs=" + jobs + " -workers=" + jobs + " -runs=" + each : std::string("45")) + " 2>&1";
+    const std::string command =
+        SOURCE_DIR "/tools/fuzz/run " +
+        (full ? "0 -entropic=0 -jobs=" + jobs + " -workers=" + jobs + " -runs=" + each : std::string("45")) + " 2>&1";
     FILE* output = popen(command.c_str(), "r");
     if (!output) return 1;
     long inputs = 0;
@@ -18,6 +22,7 @@ int main(int count, char** words) {
         if (std::string(line).find("SUMMARY") != std::string::npos) last = line;
     }
     const bool clean = pclose(output) == 0 && inputs > 0;
-    std::printf("%s%ld inputs, %s (target: nothing in 100 million)\n", last.c_str(), inputs, clean ? "nothing found" : "something found or not built");
+    std::printf("%s%ld inputs, %s (target: nothing in 100 million)\n", last.c_str(), inputs,
+        clean ? "nothing found" : "something found or not built");
     return clean && (!full || inputs >= Target) ? 0 : 1;
 }

@@ -1,5 +1,6 @@
-// Everything that a character's worn items add up to, worked out anew: 17 epic items of all slots, their perks, sets, stats and
-// requirements. Target: 2 us, without an allocation. Then items to the wire and back: a million a second on one core.
+// Everything that a character's worn items add up to, worked out anew: 17 epic items of all slots, their perks,
+// sets, stats and requirements. Target: 2 us, without an allocation. Then items to the wire and back: a million
+// a second on one core.
 #include "engine/base/Random.h"
 #include "model/AncientSets.h"
 #include "model/GameItem.h"
@@ -32,7 +33,8 @@ std::vector<GameItem> Worn() {
         if (!definition) continue;
         GameItem item = GameItem::CreateNew(*definition, 10, 0, QualityType::Perfect, RarityType::Epic);
         const auto rolled = PerksProvider::RollPerks(*definition, RarityType::Epic);
-        item.perks = rolled.perks, item.perksValues = rolled.perksValues;
+        item.perks = rolled.perks;
+        item.perksValues = rolled.perksValues;
         if (item.IsGameScore()) item.gearScore = {50, 60, 70};
         GameItem& place = worn[item.GetEquipmentSlot()];
         if (ItemPriceProvider::Calculate(item, true) >= ItemPriceProvider::Calculate(place, true)) place = item;
@@ -49,13 +51,17 @@ float Recalculate(const std::vector<GameItem>& worn, const TestUser& player) {
     for (const GameItem& item : worn) {
         for (std::size_t i = 0; i < item.perks.size(); ++i) {
             const PerkType perk = item.perks[i];
-            perks[static_cast<std::size_t>(perk) % perks.size()] += PerksProvider::IsJeweleryPerk(perk)
-                ? PerksProvider::GetJeweleryPerkValue(item, perk) : PerksProvider::GetRealValue(item, perk, item.perksValues[i]);
+            perks[static_cast<std::size_t>(perk) % perks.size()] +=
+                PerksProvider::IsJeweleryPerk(perk)
+                    ? PerksProvider::GetJeweleryPerkValue(item, perk)
+                    : PerksProvider::GetRealValue(item, perk, item.perksValues[i]);
         }
         if (!item.CanBeEquiped(player)) continue;
-        sum += static_cast<float>(item.Defense() + item.MagicDefense() + item.DefenseRate() + item.MinimumDamage() + item.MaximumDamage()
-                                  + item.AttackSpeed() + item.WizardryPower() + item.GetWingsDefense());
-        sum += item.BlockChance() + item.HealthModifier() + item.ManaModifier() + item.CooldownModifier() + item.GatheringSpeed();
+        sum += static_cast<float>(
+            item.Defense() + item.MagicDefense() + item.DefenseRate() + item.MinimumDamage() + item.MaximumDamage() +
+            item.AttackSpeed() + item.WizardryPower() + item.GetWingsDefense());
+        sum += item.BlockChance() + item.HealthModifier() + item.ManaModifier() + item.CooldownModifier() +
+               item.GatheringSpeed();
     }
     benchmark::DoNotOptimize(perks);
     return sum;
@@ -67,7 +73,8 @@ double Microseconds(int times, auto&& work) {
     for (int round = 0; round < 400; ++round) {
         const auto start = std::chrono::steady_clock::now();
         for (int i = 0; i < times; ++i) work();
-        best = std::min(best, std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / times);
+        best = std::min(
+            best, std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / times);
     }
     return best;
 }
@@ -78,12 +85,16 @@ int main() {
     const Random::Use use(chance);
     const auto worn = Worn();
     TestUser player;
-    player.level = 400, player.strength = player.agility = player.intelligence = 2000, player.profession = 100;
+    player.level = 400;
+    player.strength = player.agility = player.intelligence = 2000;
+    player.profession = 100;
     volatile float sum = 0;
     const uint64_t before = allocations;
     const double recalculation = Microseconds(1000, [&] { sum = sum + Recalculate(worn, player); });
     int64_t coins = 0;
-    const double price = Microseconds(1000, [&] { for (const GameItem& item : worn) coins += item.SellPrice(); });
+    const double price = Microseconds(1000, [&] {
+        for (const GameItem& item : worn) coins += item.SellPrice();
+    });
     const uint64_t allocated = allocations - before;
 
     std::vector<uint8_t> bytes;
@@ -97,8 +108,9 @@ int main() {
     }) / static_cast<double>(worn.size());
 
     benchmark::DoNotOptimize(coins);
-    fmt::print("{} items; all their prices {:.2f} us; {} allocations; {} bytes an item\n", worn.size(), price, allocated,
-               bytes.size() / worn.size());
-    fmt::print("items: recalculation {:.2f} us (target 2), to the wire and back {:.2f} million a second (target 1)\n", recalculation, 1 / wire);
+    fmt::print("{} items; all their prices {:.2f} us; {} allocations; {} bytes an item\n", worn.size(), price,
+        allocated, bytes.size() / worn.size());
+    fmt::print("items: recalculation {:.2f} us (target 2), to the wire and back {:.2f} million a second (target 1)\n",
+        recalculation, 1 / wire);
     return recalculation > 2 || wire > 1 || allocated > 0 || worn.size() < 17;
 }

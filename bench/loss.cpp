@@ -1,6 +1,7 @@
-// 1,000 bots hunt on all maps over ways that lose 20 % of all datagrams and take 100 ms each way; --full for 15 minutes. Then each bot's
-// copy of the world is stopped at one tick of the server, and all that it sees must be what the server had at the end of that tick:
-// the same objects, with the same values, and those that stood still on the same spot.
+// 1,000 bots hunt on all maps over ways that lose 20 % of all datagrams and take 100 ms each way; --full for 15
+// minutes. Then each bot's copy of the world is stopped at one tick of the server, and all that it sees must be
+// what the server had at the end of that tick: the same objects, with the same values, and those that stood
+// still on the same spot.
 #include "LiveServer.h"
 #include "crowd/LinkAround.h"
 #include "crowd/habits/Mind.h"
@@ -13,13 +14,18 @@ namespace {
 constexpr int Players = 1000;
 constexpr double Loss = 0.2;
 constexpr auto Lag = 100ms;
-constexpr double Latest = 20;                           // seconds until the last bytes of that tick have come through
-constexpr uint32_t Still = 20;                          // ticks: who stood still so long has been shown at rest
-constexpr uint32_t Soon = 3;                            // ticks that news which may wait take at most
+constexpr double Latest = 20;   // seconds until the last bytes of that tick have come through
+constexpr uint32_t Still = 20;  // ticks: who stood still so long has been shown at rest
+constexpr uint32_t Soon = 3;    // ticks that news which may wait take at most
 
 // All the bad ways at once: a socket for each client towards the server, one for the clients.
 void Lose(const Socket& front, const Address& server) {
-    struct Late { Clock::time_point due; const Socket* out; Address to; std::vector<uint8_t> bytes; };
+    struct Late {
+        Clock::time_point due;
+        const Socket* out;
+        Address to;
+        std::vector<uint8_t> bytes;
+    };
     std::deque<Late> late;
     std::deque<std::pair<Address, Socket>> clients;
     std::unordered_map<uint16_t, const Socket*> byPort;
@@ -27,13 +33,15 @@ void Lose(const Socket& front, const Address& server) {
     std::mt19937 dice(1);
     Inbox inbox(64);
     const auto pass = [&](std::span<uint8_t> text, const Socket& out, const Address& to) {
-        if (std::uniform_real_distribution()(dice) >= Loss) late.push_back({Clock::now() + Lag, &out, to, {text.begin(), text.end()}});
+        if (std::uniform_real_distribution()(dice) >= Loss)
+            late.push_back({Clock::now() + Lag, &out, to, {text.begin(), text.end()}});
     };
     for (;;) {
         poll(woken.data(), woken.size(), 1);
         for (std::size_t i = 0; i < clients.size(); ++i)
             if (woken[i + 1].revents)
-                while (Datagram* datagram = inbox.Next(clients[i].second)) pass(datagram->Text(), front, clients[i].first);
+                while (Datagram* datagram = inbox.Next(clients[i].second))
+                    pass(datagram->Text(), front, clients[i].first);
         while (Datagram* datagram = inbox.Next(front)) {
             const Address from = datagram->path.far;
             const Socket*& back = byPort[from.sin6_port];
@@ -43,7 +51,8 @@ void Lose(const Socket& front, const Address& server) {
             }
             pass(datagram->Text(), *back, server);
         }
-        for (; !late.empty() && late.front().due <= Clock::now(); late.pop_front()) late.front().out->Send(late.front().bytes, {late.front().to, {}});
+        for (; !late.empty() && late.front().due <= Clock::now(); late.pop_front())
+            late.front().out->Send(late.front().bytes, {late.front().to, {}});
     }
 }
 
@@ -64,14 +73,14 @@ uint64_t Written(const NetworkObject& object, bool owner) {
 struct Truth {
     struct Thing {
         std::atomic<uint32_t> id{0};
-        uint32_t stillSince = 0, changed = 0;           // ticks; the latter: of its values, among the last few
+        uint32_t stillSince = 0, changed = 0;  // ticks; the latter: of its values, among the last few
         Spot spot{};
-        uint64_t all = 0, own = 0;                      // its values: as others see them, as its owner does
-        uint64_t seen = 0;                              // by its owner: the sum of the ids
+        uint64_t all = 0, own = 0;  // its values: as others see them, as its owner does
+        uint64_t seen = 0;          // by its owner: the sum of the ids
     };
     std::atomic<uint32_t> now{0}, stopAt{0};
     std::atomic<bool> written{false};
-    std::atomic<int> compared{0}, sets{0};              // copies; those that lack objects or have too many
+    std::atomic<int> compared{0}, sets{0};  // copies; those that lack objects or have too many
     // Seen in all; of these with wrong values, on a wrong spot; and those whose last change may still be on its way.
     std::atomic<uint64_t> things{0}, values{0}, places{0}, changing{0};
     std::array<Thing, 1 << 19> table;
@@ -87,19 +96,22 @@ struct Truth {
         for (const auto& [id, object] : server.Spawned()) {
             Thing& thing = Of(id);
             const Spot spot = SpotOf(object->Position());
-            if (thing.id != static_cast<uint32_t>(id) || !(thing.spot == spot) || object->placeless) thing.stillSince = now;
-            thing.id = static_cast<uint32_t>(id), thing.spot = spot;
+            if (thing.id != static_cast<uint32_t>(id) || !(thing.spot == spot) || object->placeless)
+                thing.stillSince = now;
+            thing.id = static_cast<uint32_t>(id);
+            thing.spot = spot;
             if (now + Soon + 1 < stopAt) continue;
             const uint64_t all = Written(*object, false);
             if (std::exchange(thing.all, all) != all) thing.changed = now;
         }
-        // What is destroyed at the end of a tick leaves the clients with the next one: the copies stop at a tick without such an end.
+        // What is destroyed at the end of a tick leaves the clients with the next one: the copies stop at a
+        // tick without such an end.
         static std::vector<int> before;
         const bool lostSome = std::ranges::any_of(before, [&](int id) { return !server.Spawned().contains(id); });
         before.clear();
         for (const auto& [id, object] : server.Spawned()) before.push_back(id);
         if (now != stopAt) return;
-        if (lostSome) return void(++stopAt);            // nothing of the next tick is on its way yet
+        if (lostSome) return void(++stopAt);  // nothing of the next tick is on its way yet
         for (const auto& [id, object] : server.Spawned()) {
             Of(id).own = Written(*object, true);
             for (const Connection* viewer : object->Observers())
@@ -134,12 +146,17 @@ struct UntilThen : LinkAround {
 // Hunts, and says in the end what it sees.
 class Witness : public Mind {
     using Mind::Mind;
-    void Think(Player& player) override { if (!Stopped(player)) HuntMonsters(player); }
-    void Rise(Player& player) override { if (!Stopped(player)) Mind::Rise(player); }
+    void Think(Player& player) override {
+        if (!Stopped(player)) HuntMonsters(player);
+    }
+    void Rise(Player& player) override {
+        if (!Stopped(player)) Mind::Rise(player);
+    }
 
     bool Stopped(Player& player) {
         if (!truth->stopAt || truth->now < truth->stopAt) return false;
-        if (!std::exchange(_told, truth->now > truth->stopAt + static_cast<uint32_t>(Latest / TickLength)) && _told) Compare(player);
+        if (!std::exchange(_told, truth->now > truth->stopAt + static_cast<uint32_t>(Latest / TickLength)) && _told)
+            Compare(player);
         return true;
     }
     static void Compare(const Player& player) {
@@ -152,16 +169,22 @@ class Witness : public Mind {
             const bool differs = Written(*object, own) != (own ? thing.own : thing.all);
             if (differs && !own && thing.changed + Soon > truth->stopAt) ++truth->changing;
             else if (differs && truth->values++ < 20)
-                std::fprintf(stderr, "%s sees %s %d with wrong values%s%s\n", player.Nickname().c_str(), object->Owner().name.c_str(), id, own ? ", its own" : "", thing.id == static_cast<uint32_t>(id) ? "" : "; the server has none such");
+                std::fprintf(stderr, "%s sees %s %d with wrong values%s%s\n", player.Nickname().c_str(),
+                    object->Owner().name.c_str(), id, own ? ", its own" : "",
+                    thing.id == static_cast<uint32_t>(id) ? "" : "; the server has none such");
             const Spot spot = SpotOf(object->Position());
-            if (!own && thing.stillSince + Still <= truth->stopAt && std::abs(spot.x - thing.spot.x) + std::abs(spot.y - thing.spot.y) > 0) ++truth->places;
+            if (!own && thing.stillSince + Still <= truth->stopAt &&
+                std::abs(spot.x - thing.spot.x) + std::abs(spot.y - thing.spot.y) > 0) {
+                ++truth->places;
+            }
         }
         truth->sets += seen != truth->Of(player.ObjectId()).seen;
         ++truth->compared;
     }
     bool _told = false;
 };
-const Habit Hunting{"Witness", [](const MindSetting& setting) -> std::unique_ptr<Mind> { return std::make_unique<Witness>(setting); }};
+const Habit Hunting{
+    "Witness", [](const MindSetting& setting) -> std::unique_ptr<Mind> { return std::make_unique<Witness>(setting); }};
 }
 
 int main(int count, char** words) {
@@ -169,23 +192,43 @@ int main(int count, char** words) {
     const Shared<Truth> shared;
     truth = shared.all;
     LiveServer server;
-    Recruits{.count = Players, .where = Recruits::Where::AllMaps, .level = 300, .skilled = true}.Enlist(server.database.settings);
+    Recruits{.count = Players, .where = Recruits::Where::AllMaps, .level = 300, .skilled = true}.Enlist(
+        server.database.settings);
     server.everyFrame = [] { truth->Watch(); };
     server.Start();
     const Socket front(*ParseAddress("127.0.0.1", 0));
     const pid_t way = Child([&] { Lose(front, *ParseAddress("127.0.0.1", server.port)); });
     server.door = front.Port();
-    server.Send({.count = Players, .comeInOneFrame = 5, .each = {.habit = &Hunting, .way = [](auto link) -> std::unique_ptr<ClientTransport> { return std::make_unique<UntilThen>(std::move(link)); }}}, 2);
-    if (!server.Wait(120, [&] { return server.deeds->playing >= Players; })) return std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players), 1;
+    server.Send(
+        {
+            .count = Players,
+            .comeInOneFrame = 5,
+            .each =
+                {
+                    .habit = &Hunting,
+                    .way = [](auto link) -> std::unique_ptr<ClientTransport> {
+                        return std::make_unique<UntilThen>(std::move(link));
+                    },
+                },
+        },
+        2);
+    if (!server.Wait(120, [&] { return server.deeds->playing >= Players; })) {
+        std::printf("only %d of %d players came\n", server.deeds->playing.load(), Players);
+        return 1;
+    }
     const uint64_t lost = server.deeds->lost;
     server.Play(seconds);
-    server.Wait(60, [&] { return server.deeds->playing >= Players; });           // whose link was lost is back
+    server.Wait(60, [&] { return server.deeds->playing >= Players; });  // whose link was lost is back
     truth->stopAt = truth->now + 2 * Still;
     server.Wait(Latest + 15, [&] { return truth->compared >= Players; });
     EndChild(way);
-    std::printf("%lu blows, %lu skills, %lu deaths, %lu links lost; %lu objects were compared, %lu changed just then; %s\n", server.deeds->attacks.load(), server.deeds->casts.load(), server.deeds->deaths.load(),
-                server.deeds->lost - lost, truth->things.load(), truth->changing.load(), LiveServer::Load().c_str());
-    std::printf("loss: %d of %d copies compared; %d do not show what is there, %lu objects have wrong values, %lu stand on a wrong spot; target 0\n", truth->compared.load(), Players,
-                truth->sets.load(), truth->values.load(), truth->places.load());
+    std::printf(
+        "%lu blows, %lu skills, %lu deaths, %lu links lost; %lu objects were compared, %lu changed just then; %s\n",
+        server.deeds->attacks.load(), server.deeds->casts.load(), server.deeds->deaths.load(),
+        server.deeds->lost - lost, truth->things.load(), truth->changing.load(), LiveServer::Load().c_str());
+    std::printf(
+        "loss: %d of %d copies compared; %d do not show what is there, %lu objects have wrong values, %lu stand on a "
+        "wrong spot; target 0\n",
+        truth->compared.load(), Players, truth->sets.load(), truth->values.load(), truth->places.load());
     return truth->compared < Players || truth->sets || truth->values || truth->places;
 }

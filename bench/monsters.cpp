@@ -1,5 +1,5 @@
-// 40,000 awake monsters on the grounds of all maps, some of them at war with the 500 characters that see them, and 40,000 new
-// paths a second: the time of the server's whole frame on its one thread. The longest may take 40 ms.
+// 40,000 awake monsters on the grounds of all maps, some of them at war with the 500 characters that see them, and
+// 40,000 new paths a second: the time of the server's whole frame on its one thread. The longest may take 40 ms.
 #include "SilentClients.h"
 #include "Usage.h"
 #include "engine/net/NetworkServer.h"
@@ -16,14 +16,14 @@
 void RegisterMonsterTemplates();
 
 namespace {
-constexpr int Awake = 40000, Made = 42000, Viewers = 500, PathsInATick = 2000;     // some stand where nobody looks
+constexpr int Awake = 40000, Made = 42000, Viewers = 500, PathsInATick = 2000;  // some stand where nobody looks
 
 struct Hero : GameEntity {
     void OnStartNetwork() override {}
     bool CanBeAttacked() const override { return true; }
     float CriticalDamageRate() const override { return 0; }
     bool CanAttackEntity(GameEntity*) override { return true; }
-    void ServerReduceHp(int) override {}                // it stands it all
+    void ServerReduceHp(int) override {}  // it stands it all
     int GetBaseDefense() const override { return 0; }
     void ServerTaunt(Player*, float) override {}
     uint32_t GetTargetsLayerMask() const override { return 0; }
@@ -50,11 +50,16 @@ int main(int count, char** arguments) {
     server.Frame();
 
     // The grounds' own groups, many times as many.
-    struct Ground { const MapContent* map; const MonsterGroupPlacement* group; std::vector<Vector2> cells; };
+    struct Ground {
+        const MapContent* map;
+        const MonsterGroupPlacement* group;
+        std::vector<Vector2> cells;
+    };
     std::vector<Ground> grounds;
     for (const MapContent& map : world.Of<Maps>().All())
         for (const auto& group : map.monsters)
-            if (auto cells = SpawnCells(group.grounds, *map.blocked); !cells.empty()) grounds.push_back({&map, &group, std::move(cells)});
+            if (auto cells = SpawnCells(group.grounds, *map.blocked); !cells.empty())
+                grounds.push_back({&map, &group, std::move(cells)});
     std::vector<Hero*> heroes;
     for (Connection* connection : server.Connections()) {
         const Ground& ground = grounds[heroes.size() % grounds.size()];
@@ -71,7 +76,8 @@ int main(int count, char** arguments) {
         Object& made = Templates::Create(world, "Monster/" + *Random::Element(ground.group->monsterPrefabs));
         made.scene = NameOf(ground.map->map);
         monsters.push_back(made.Get<Monster>());
-        monsters.back()->ServerSetup(*Random::Element(ground.cells), {ground.group->minLevel, 1000, 1, 2, 100, 1, 1, 3}, true);
+        monsters.back()->ServerSetup(
+            *Random::Element(ground.cells), {ground.group->minLevel, 1000, 1, 2, 100, 1, 1, 3}, true);
         server.Spawn(made);
     }
 
@@ -79,8 +85,9 @@ int main(int count, char** arguments) {
     double all = 0, longest = 0, over25 = 0;
     for (int tick = -100; tick < seconds * 20; ++tick) {
         const float angle = float(tick) * 0.05f;
-        for (Hero* hero : heroes) hero->Owner().SetPosition(hero->Position() + Vector2{std::cos(angle), std::sin(angle)} * 0.15f);
-        std::vector<std::pair<MapPathfindingSystem*, Vector2>> walkers;            // who asks has its own place at hand
+        for (Hero* hero : heroes)
+            hero->Owner().SetPosition(hero->Position() + Vector2{std::cos(angle), std::sin(angle)} * 0.15f);
+        std::vector<std::pair<MapPathfindingSystem*, Vector2>> walkers;  // who asks has its own place at hand
         for (int i = 0; i < PathsInATick; ++i) {
             const Monster& monster = **Random::Element(monsters);
             walkers.emplace_back(MapPathfindingSystem::Of(monster.Owner().scene), monster.Position());
@@ -96,13 +103,22 @@ int main(int count, char** arguments) {
             paths = 0;
             continue;
         }
-        ++frames, all += took, longest = std::max(longest, took), over25 += took > 0.025;
+        ++frames;
+        all += took;
+        longest = std::max(longest, took);
+        over25 += took > 0.025;
     }
-    for (const Monster* each : monsters) awake += each->IsWorthUpdate, fighting += each->Target() != nullptr;
+    for (const Monster* each : monsters) {
+        awake += each->IsWorthUpdate;
+        fighting += each->Target() != nullptr;
+    }
     const double rate = double(paths) / seconds;
-    std::printf("%llu of %d monsters awake, %llu fighting, %.0f paths a second; a tick %.1f ms, %.0f of %llu over 25 ms\n", (unsigned long long)awake, Made,
-                (unsigned long long)fighting, rate, all / double(frames) * 1000, over25, (unsigned long long)frames);
-    std::printf("monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 40 with 40000 and 40000\n", longest * 1000,
-                (unsigned long long)awake, rate);
+    std::printf(
+        "%llu of %d monsters awake, %llu fighting, %.0f paths a second; a tick %.1f ms, %.0f of %llu over 25 ms\n",
+        (unsigned long long)awake, Made, (unsigned long long)fighting, rate, all / double(frames) * 1000, over25,
+        (unsigned long long)frames);
+    std::printf(
+        "monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 40 with 40000 and 40000\n",
+        longest * 1000, (unsigned long long)awake, rate);
     return longest > 0.04 || awake < Awake || rate < 39000;
 }

@@ -1,6 +1,6 @@
-// The whole server, 1,000 strolling players over the real link, against bare ENet that sends datagrams of the same number and
-// size to as many clients and gets as many back. CPU time of both processes in the same seconds: what else the machine does, or
-// does not, hits both alike.
+// The whole server, 1,000 strolling players over the real link, against bare ENet that sends datagrams of the same
+// number and size to as many clients and gets as many back. CPU time of both processes in the same seconds: what else
+// the machine does, or does not, hits both alike.
 #include "Crowd.h"
 #include <dlfcn.h>
 #include <enet/enet.h>
@@ -9,10 +9,17 @@
 namespace {
 constexpr int Players = 1000, Crowds = 2;
 
-Clock::time_point After(double seconds) { return Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds)); }
+Clock::time_point After(double seconds) {
+    return Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
+}
 
-struct Traffic { double number = 0, bytes = 0; };
-struct Count { Traffic reliable, unreliable, input; double ticks = 0; };
+struct Traffic {
+    double number = 0, bytes = 0;
+};
+struct Count {
+    Traffic reliable, unreliable, input;
+    double ticks = 0;
+};
 
 class CountingLink : public ServerTransport {
 public:
@@ -32,7 +39,10 @@ public:
     std::string AddressOf(uint32_t link) const override { return _inner->AddressOf(link); }
 
 private:
-    static void Add(Traffic& to, Bytes bytes) { ++to.number, to.bytes += bytes.size(); }
+    static void Add(Traffic& to, Bytes bytes) {
+        ++to.number;
+        to.bytes += bytes.size();
+    }
     std::unique_ptr<ServerTransport> _inner;
     Count& _count;
 };
@@ -55,7 +65,9 @@ struct Bare {
 
     void Send(ENetPeer* peer, double size, bool reliable) {
         static const uint8_t content[4096] = {};
-        enet_peer_send(peer, reliable ? 0 : 1, enet_packet_create(content, std::min<std::size_t>(std::lround(size), sizeof content), reliable ? ENET_PACKET_FLAG_RELIABLE : 0));
+        enet_peer_send(peer, reliable ? 0 : 1,
+            enet_packet_create(content, std::min<std::size_t>(std::lround(size), sizeof content),
+                reliable ? ENET_PACKET_FLAG_RELIABLE : 0));
     }
     int Receive(ENetHost* host) {
         int opened = 0;
@@ -65,7 +77,11 @@ struct Bare {
             int some = enet_host_service(host, &event, 0);
             more = host->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE);
             for (; some > 0; some = enet_host_check_events(host, &event)) {
-                if (event.type == ENET_EVENT_TYPE_CONNECT) ++opened, event.peer->packetThrottleDeceleration = 0, event.peer->pingInterval = 1000;
+                if (event.type == ENET_EVENT_TYPE_CONNECT) {
+                    ++opened;
+                    event.peer->packetThrottleDeceleration = 0;
+                    event.peer->pingInterval = 1000;
+                }
                 if (event.type == ENET_EVENT_TYPE_RECEIVE) enet_packet_destroy(event.packet);
             }
         }
@@ -96,14 +112,18 @@ void ServeBare(int line, double seconds) {
     ENetAddress address{0, 0};
     bare.enet_address_set_host_ip(&address, "127.0.0.1");
     ENetHost* host = bare.enet_host_create(&address, Players, 2, 0, 0);
-    for (const auto option : {ENET_SOCKOPT_RCVBUF, ENET_SOCKOPT_SNDBUF}) bare.enet_socket_set_option(host->socket, option, 8 << 20);
+    for (const auto option : {ENET_SOCKOPT_RCVBUF, ENET_SOCKOPT_SNDBUF})
+        bare.enet_socket_set_option(host->socket, option, 8 << 20);
     bare.enet_socket_get_address(host->socket, &address);
-    const double inputs = count.input.number / count.ticks / Players, input = count.input.bytes / std::max(1.0, count.input.number);
+    const double inputs = count.input.number / count.ticks / Players,
+                 input = count.input.bytes / std::max(1.0, count.input.number);
     std::vector<pid_t> crowds;
     for (int i = 0; i < Crowds; ++i)
         crowds.push_back(Child([&] {
             std::vector<ENetHost*> clients;
-            for (int k = 0; k < Players / Crowds; ++k) bare.enet_host_connect(clients.emplace_back(bare.enet_host_create(nullptr, 1, 2, 0, 0)), &address, 2, 0);
+            for (int k = 0; k < Players / Crowds; ++k)
+                bare.enet_host_connect(
+                    clients.emplace_back(bare.enet_host_create(nullptr, 1, 2, 0, 0)), &address, 2, 0);
             double due = 0;
             TickUntil(Clock::time_point::max(), [&] {
                 for (due += inputs; due >= 1; --due)
@@ -114,16 +134,19 @@ void ServeBare(int line, double seconds) {
         }));
     for (int open = 0; open < Players; std::this_thread::sleep_for(1ms)) open += bare.Receive(host);
 
-    const double states = count.unreliable.number / count.ticks / Players, news = count.reliable.number / count.ticks / Players;
+    const double states = count.unreliable.number / count.ticks / Players,
+                 news = count.reliable.number / count.ticks / Players;
     std::vector<Traffic> due(Players);
-    for (int i = 0; i < Players; ++i) due[i] = {i % 97 / 97.0, i % 89 / 89.0};             // not all in the same tick
+    for (int i = 0; i < Players; ++i) due[i] = {i % 97 / 97.0, i % 89 / 89.0};  // not all in the same tick
     Tell(line, true);
     Told<bool>(line);
     const double before = CpuSeconds();
     TickUntil(After(seconds), [&] {
         for (int i = 0; i < Players; ++i) {
-            for (due[i].number += states; due[i].number >= 1; --due[i].number) bare.Send(&host->peers[i], count.unreliable.bytes / count.unreliable.number, false);
-            for (due[i].bytes += news; due[i].bytes >= 1; --due[i].bytes) bare.Send(&host->peers[i], count.reliable.bytes / count.reliable.number, true);
+            for (due[i].number += states; due[i].number >= 1; --due[i].number)
+                bare.Send(&host->peers[i], count.unreliable.bytes / count.unreliable.number, false);
+            for (due[i].bytes += news; due[i].bytes >= 1; --due[i].bytes)
+                bare.Send(&host->peers[i], count.reliable.bytes / count.reliable.number, true);
         }
         bare.Receive(host);
     });
@@ -137,16 +160,28 @@ int main(int count, char** words) {
     RegisterStroller();
     const auto ports = Line(), bare = Line();
     std::vector<pid_t> children{Child([&] { ServeBare(bare[1], seconds); })};
-    for (int i = 0; i < Crowds; ++i) children.push_back(Child([&] { Stroll(Told<uint16_t>(ports[1]), Players / Crowds); }));
+    for (int i = 0; i < Crowds; ++i)
+        children.push_back(Child([&] { Stroll(Told<uint16_t>(ports[1]), Players / Crowds); }));
 
     Count traffic;
     auto link = ListenLink({.address = "127.0.0.1"});
     const uint16_t port = link->Port();
     StrollingServer server(std::make_unique<CountingLink>(std::move(link), traffic));
-    const auto serve = [&](Clock::time_point end) { TickUntil(end, [&] { server.network.Frame(), ++traffic.ticks; }); };
+    const auto serve = [&](Clock::time_point end) {
+        TickUntil(end, [&] {
+            server.network.Frame();
+            ++traffic.ticks;
+        });
+    };
     for (int i = 0; i < Crowds; ++i) Tell(ports[0], port);
-    for (const auto end = Clock::now() + 60s; server.players < Players && Clock::now() < end; std::this_thread::sleep_for(50ms)) server.network.Frame();
-    if (server.players < Players) return std::printf("only %d of %d players came\n", server.players, Players), 1;
+    for (const auto end = Clock::now() + 60s; server.players < Players && Clock::now() < end;
+         std::this_thread::sleep_for(50ms)) {
+        server.network.Frame();
+    }
+    if (server.players < Players) {
+        std::printf("only %d of %d players came\n", server.players, Players);
+        return 1;
+    }
     serve(After(3));
     traffic = {};
     serve(After(3));
@@ -161,10 +196,14 @@ int main(int count, char** words) {
     const double whole = (CpuSeconds() - before) / seconds, least = Told<double>(bare[0]);
     for (const pid_t child : children) EndChild(child);
     const auto told = [&](const char* what, const Traffic& some) {
-        std::printf("%.1f %s of %.0f bytes, ", some.number / seconds / Players, what, some.bytes / std::max(1.0, some.number));
+        std::printf(
+            "%.1f %s of %.0f bytes, ", some.number / seconds / Players, what, some.bytes / std::max(1.0, some.number));
     };
     std::printf("%d players, a second each: ", server.players);
-    told("states", traffic.unreliable), told("news", traffic.reliable), told("inputs", traffic.input);
-    std::printf("\nthe server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.5)\n", whole * 100, least * 100, whole / least);
+    told("states", traffic.unreliable);
+    told("news", traffic.reliable);
+    told("inputs", traffic.input);
+    std::printf("\nthe server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.5)\n",
+        whole * 100, least * 100, whole / least);
     return whole <= 1.5 * least ? 0 : 1;
 }

@@ -1,5 +1,5 @@
-// 4,000 full characters (150 items and all worn slots each) are saved: the main loop may be held for 1 ms at a time. Then log-in
-// look-ups a second among a million accounts; --full or not, the accounts are a million.
+// 4,000 full characters (150 items and all worn slots each) are saved: the main loop may be held for 1 ms at a time.
+// Then log-in look-ups a second among a million accounts; --full or not, the accounts are a million.
 #include "Usage.h"
 #include "engine/objects/World.h"
 #include "persistence/Schema.h"
@@ -13,25 +13,33 @@ std::vector<CharacterSave> Characters(DbConnection& connection, int count) {
     for (const ScriptableItem* each : ScriptableItem::All()) {
         GameItem& item = items.emplace_back(GameItem::CreateNew(*each, 5));
         if (!item.IsEquipmentItem()) continue;
-        for (int perk = 1; perk <= 4; ++perk) item.perks.push_back(static_cast<PerkType>(perk)), item.perksValues.push_back(50);
+        for (int perk = 1; perk <= 4; ++perk) {
+            item.perks.push_back(static_cast<PerkType>(perk));
+            item.perksValues.push_back(50);
+        }
         item.gearScore = {50, 60, 70};
     }
     std::vector<CharacterSave> all(static_cast<std::size_t>(count));
     connection.Transaction([&] {
         for (std::size_t i = 0; i < all.size(); ++i) {
             DbCharacter& row = all[i].Row;
-            row.Name = fmt::format("Bench{}", i), row.AccountId = static_cast<int32_t>(i + 1);
+            row.Name = fmt::format("Bench{}", i);
+            row.AccountId = static_cast<int32_t>(i + 1);
             row.Id = Db::Insert(connection, row);
-            for (std::size_t item = 0; item < 150; ++item) all[i].Inventory.push_back(items[(i + item) % items.size()].GetNewCopy());
-            for (std::size_t slot = 0; slot < 17; ++slot) all[i].Equipment.emplace_back(static_cast<EquipmentSlotType>(slot), items[(i + slot) % items.size()]);
+            for (std::size_t item = 0; item < 150; ++item)
+                all[i].Inventory.push_back(items[(i + item) % items.size()].GetNewCopy());
+            for (std::size_t slot = 0; slot < 17; ++slot)
+                all[i].Equipment.emplace_back(static_cast<EquipmentSlotType>(slot), items[(i + slot) % items.size()]);
         }
     });
     return all;
 }
 
 void MakeAccounts(DbConnection& connection, int count) {
-    connection.Run("insert into accounts (Login, Password, Email, Salt, Banned, IsMod, DateCreate) select concat('player', seq), 'hash', "
-                   "concat('player', seq, '@example.org'), 'salt', 0, 0, now() from seq_1_to_" + std::to_string(count));
+    connection.Run(
+        "insert into accounts (Login, Password, Email, Salt, Banned, IsMod, DateCreate) select concat('player', seq), "
+        "'hash', concat('player', seq, '@example.org'), 'salt', 0, 0, now() from seq_1_to_" +
+        std::to_string(count));
 }
 }
 
@@ -49,7 +57,8 @@ int main() {
         const double start = WorkedSeconds();
         work();
         const double took = WorkedSeconds() - start;
-        longest = std::max(longest, took), held += took;
+        longest = std::max(longest, took);
+        held += took;
     };
     std::vector<Later<bool>> answers;
     const double start = Now();
@@ -62,7 +71,8 @@ int main() {
     }
     const double all = Now() - start;
     const bool written = std::ranges::all_of(answers, [](const auto& each) { return each.Take(); });
-    fmt::print("4,000 characters in {:.1f} s, {:.0f} a second; the main loop held for {:.0f} ms in all\n", all, 4000 / all, held * 1000);
+    fmt::print("4,000 characters in {:.1f} s, {:.0f} a second; the main loop held for {:.0f} ms in all\n", all,
+        4000 / all, held * 1000);
 
     constexpr int Accounts = 1000000;
     MakeAccounts(connection, Accounts);
@@ -70,12 +80,21 @@ int main() {
     const double begin = Now();
     std::deque<Later<std::optional<DbAccount>>> open;
     while (Now() - begin < 5) {
-        while (open.size() < 100) open.push_back(DbAccountRepository::GetAccountByLoginAsync(fmt::format("Player{}", Random::Range(1, Accounts + 1))));
-        found += context.Wait(open.front()).has_value(), ++asked;
+        while (open.size() < 100)
+            open.push_back(
+                DbAccountRepository::GetAccountByLoginAsync(fmt::format("Player{}", Random::Range(1, Accounts + 1))));
+        found += context.Wait(open.front()).has_value();
+        ++asked;
         open.pop_front();
     }
     const double lookUps = asked / (Now() - begin);
-    while (!open.empty()) context.Wait(open.front()), open.pop_front();
-    fmt::print("saves: the main loop was held for {:.2f} ms at a time, target 1; {:.0f} log-in look-ups a second among a million accounts\n", longest * 1000, lookUps);
+    while (!open.empty()) {
+        context.Wait(open.front());
+        open.pop_front();
+    }
+    fmt::print(
+        "saves: the main loop was held for {:.2f} ms at a time, target 1; {:.0f} log-in look-ups a second among a "
+        "million accounts\n",
+        longest * 1000, lookUps);
     return !written || longest > 0.001 || found != asked;
 }

@@ -13,7 +13,10 @@ int main(int count, char** arguments) {
     for (std::size_t i = 0; i < words.size(); ++i) {
         if (words[i] == "--headless") continue;
         if (words[i] != "--aids" || i + 1 == words.size()) {
-            std::fprintf(stderr, "A server is started with --headless alone, or with --aids FILE too, and not with \"%s\". All else stands in settings.json.\n", words[i].data());
+            std::fprintf(stderr,
+                "A server is started with --headless alone, or with --aids FILE too, and not with \"%s\". All else "
+                "stands in settings.json.\n",
+                words[i].data());
             return 2;
         }
         aids = words[++i];

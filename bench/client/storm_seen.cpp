@@ -1,6 +1,7 @@
-// The client's half of the storm: 500 characters in one view cast area skills as fast as they may, on a real server in this process,
-// and one client draws it at 60 pictures a second. What counts is the client's main thread: receiving, its world, its pictures. The
-// server's part and a rasteriser in software don't. bench_storm_seen --picture FILE shows what was measured.
+// The client's half of the storm: 500 characters in one view cast area skills as fast as they may, on a real server
+// in this process, and one client draws it at 60 pictures a second. What counts is the client's main thread:
+// receiving, its world, its pictures. The server's part and a rasteriser in software don't. bench_storm_seen
+// --picture FILE shows what was measured.
 #include "Drawn.h"
 #include "client/Window.h"
 #include "entities/Monster.h"
@@ -12,7 +13,7 @@
 namespace {
 
 constexpr int People = 500;
-constexpr double FrameTarget = 4;                       // ms of the main thread
+constexpr double FrameTarget = 4;  // ms of the main thread
 constexpr Vector2 Meadow{60, 130};
 
 double Worked() { return WorkedSeconds() * 1e3; }
@@ -21,8 +22,10 @@ double Worked() { return WorkedSeconds() * 1e3; }
 std::vector<const ScriptableSkill*> AreaSkills() {
     using enum SkillType;
     std::vector<const ScriptableSkill*> found;
-    for (const SkillType type : {IceNova, Inferno, Storm, FireTornado, SpinningSlash, FireBlow, MightySlash, WarCry, Multishot, ShockWave, SacredFlame, Consecration})
+    for (const SkillType type : {IceNova, Inferno, Storm, FireTornado, SpinningSlash, FireBlow, MightySlash, WarCry,
+             Multishot, ShockWave, SacredFlame, Consecration}) {
         if (const ScriptableSkill* skill = ScriptableSkill::Find(type)) found.push_back(skill);
+    }
     return found;
 }
 
@@ -54,8 +57,10 @@ struct Battle : CharacterWorld {
             auto& own = *caster->Get<PlayerSkills>();
             if (!own._equipedSkills.Find(0)->CanUse()) continue;
             caster->Get<PlayerMana>()->ServerReset();
-            const auto nearest = std::ranges::min_element(monsters, {}, [&](const Monster* each) { return Distance(each->Position(), caster->Position()); });
-            const bool aims = ScriptableSkill::Find(own._equipedSkills.Find(0)->skillType)->Target == SkillTarget::Enemy;
+            const auto nearest = std::ranges::min_element(
+                monsters, {}, [&](const Monster* each) { return Distance(each->Position(), caster->Position()); });
+            const bool aims =
+                ScriptableSkill::Find(own._equipedSkills.Find(0)->skillType)->Target == SkillTarget::Enemy;
             ++casts;
             if (aims) own.CmdUseSkillOnTarget(FromOwner{}, uint8_t{0}, (*nearest)->ObjectId());
             else own.CmdUseSkill(FromOwner{}, uint8_t{0});
@@ -78,7 +83,8 @@ int main(int count, char** arguments) {
     World& world = battle.client.world;
     const World::Use use(world);
     PlayerPrefs::Set("Fps", 60);
-    Window window(world, picture ? QSize(2400, 1080) : QSize(640, 288));        // the same scene in few pixels keeps the rate up
+    // The same scene in few pixels keeps the rate up.
+    Window window(world, picture ? QSize(2400, 1080) : QSize(640, 288));
 
     Drawn drawn(window);
     double time = 0, before = 0;
@@ -88,26 +94,41 @@ int main(int count, char** arguments) {
     window.onFrame = [&](float seconds) {
         time += seconds;
         const double mine = Worked();
-        for (; ticks < time / TickLength; ++ticks) battle.Cast(), battle.server.Frame(), battle.link.Advance(TickLength);
-        before += Worked() - mine;                      // the server's part is not the client's
+        for (; ticks < time / TickLength; ++ticks) {
+            battle.Cast();
+            battle.server.Frame();
+            battle.link.Advance(TickLength);
+        }
+        before += Worked() - mine;  // the server's part is not the client's
         battle.client.Network().Frame(seconds);
     };
-    QObject::connect(&window, &QQuickWindow::afterAnimating, &window, [&] {
-        const double now = Worked();
-        if (++frames > 120 && window.HasLayouts()) worked.push_back(now - before);
-        seen = std::max(seen, window.item.Stage().InView()), most = std::max(most, world.Of<WorldView>().effects.size());
-        before = now;
-    }, Qt::DirectConnection);
+    QObject::connect(
+        &window, &QQuickWindow::afterAnimating, &window,
+        [&] {
+            const double now = Worked();
+            if (++frames > 120 && window.HasLayouts()) worked.push_back(now - before);
+            seen = std::max(seen, window.item.Stage().InView());
+            most = std::max(most, world.Of<WorldView>().effects.size());
+            before = now;
+        },
+        Qt::DirectConnection);
     window.show();
-    if (picture) QTimer::singleShot(6000, &app, [&] { window.grabWindow().save(arguments[2]), QCoreApplication::quit(); });
+    if (picture)
+        QTimer::singleShot(6000, &app, [&] {
+            window.grabWindow().save(arguments[2]);
+            QCoreApplication::quit();
+        });
     else QTimer::singleShot(20000, &app, &QCoreApplication::quit);
     app.exec();
     if (picture) return 0;
 
     const double middle = Part(worked, 0.5), nearly = Part(worked, 0.95), worst = Part(worked, 1);
-    std::printf("%zu frames in %.0f s, %d casts, up to %d in view and %zu effects at once; main thread p50 %.2f, p95 %.2f, worst %.2f ms\n",
-                worked.size(), time, battle.casts, seen, most, middle, nearly, worst);
+    std::printf(
+        "%zu frames in %.0f s, %d casts, up to %d in view and %zu effects at once; main thread p50 %.2f, p95 %.2f, "
+        "worst %.2f ms\n",
+        worked.size(), time, battle.casts, seen, most, middle, nearly, worst);
     const bool smooth = drawn.Tell(120);
-    std::printf("storm_seen: %.1f ms of the main thread a frame, target %.0f; %s\n", nearly, FrameTarget, smooth ? "60 pictures a second where they can be counted" : "fewer than 60 pictures a second");
+    std::printf("storm_seen: %.1f ms of the main thread a frame, target %.0f; %s\n", nearly, FrameTarget,
+        smooth ? "60 pictures a second where they can be counted" : "fewer than 60 pictures a second");
     return nearly > FrameTarget || !smooth;
 }

@@ -22,40 +22,46 @@ namespace {
 void KeepLogs(World& world) {
     const auto folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
     world.Create("Logs", [&](Object& object) {
-        object.Add<ClientLogHandler>(folder, [](const std::string& message, const std::string& stackTrace, LogType type) {
-            Player* player = ClientLocalPlayer::Get();
-            if (player) player->CmdClientError(message, stackTrace, type);
-            return player != nullptr;
-        });
+        object.Add<ClientLogHandler>(
+            folder, [](const std::string& message, const std::string& stackTrace, LogType type) {
+                Player* player = ClientLocalPlayer::Get();
+                if (player) player->CmdClientError(message, stackTrace, type);
+                return player != nullptr;
+            });
     });
 }
 }
 
 int RunClient(int count, char** arguments) {
-    QThread::currentThread();                           // the first thread that Qt meets counts as the main one
+    QThread::currentThread();  // the first thread that Qt meets counts as the main one
     // What the first picture needs is read while Qt loads the graphics driver.
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
     const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
     auto templates = std::async(std::launch::async, [] { RegisterGameTemplates(); });
     QCommandLineParser options;
-    for (auto [name, value, text] : {std::tuple{"server", "", "Joins this one: ADDRESS:7770:8080, with the ports of the game and of its status."},
-                                     {"size", "1600x720", "Of the window."}, {"picture", "", "Where a picture of the window goes; then the game ends."},
-                                     {"screen", "", "A window that is open at once."}, {"at", "", "The place behind the lobby: X,Y."}})
+    for (auto [name, value, text] :
+        {std::tuple{"server", "", "Joins this one: ADDRESS:7770:8080, with the ports of the game and of its status."},
+            {"size", "1600x720", "Of the window."},
+            {"picture", "", "Where a picture of the window goes; then the game ends."},
+            {"screen", "", "A window that is open at once."}, {"at", "", "The place behind the lobby: X,Y."}}) {
         options.addOption({name, text, "value", value});
+    }
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
     options.addOption({"desktop", "For a mouse and keys, in place of a phone's touch."});
     options.addOption({"headless", "A server, without a window. It reads settings.json."});
     const QStringList words(arguments, arguments + count);
     const bool read = options.parse(words);
-    const QStringList strange = options.unknownOptionNames();       // also those with one dash, which are Qt's own: -platform offscreen
+    // Also those with one dash, which are Qt's own: -platform offscreen.
+    const QStringList strange = options.unknownOptionNames();
     const bool known = read || (!strange.empty() && std::ranges::none_of(words, [&](const QString& word) {
         return word.startsWith("--") && strange.contains(word.mid(2).section('=', 0, 0));
     }));
     const QStringList server = options.value("server").split(':');
     const bool hasServer = server.size() == 3 && server[1].toUShort() && server[2].toUShort();
     if (!known || (options.isSet("server") && !hasServer)) {
-        const QCoreApplication app(count, arguments);       // needs no display
-        std::fprintf(stderr, "%s\n\n%s", qPrintable(known ? "--server wants ADDRESS:7770:8080." : options.errorText()), qPrintable(options.helpText()));
+        const QCoreApplication app(count, arguments);  // needs no display
+        std::fprintf(stderr, "%s\n\n%s", qPrintable(known ? "--server wants ADDRESS:7770:8080." : options.errorText()),
+            qPrintable(options.helpText()));
         return 2;
     }
     const QStringList size = options.value("size").split('x');
@@ -66,24 +72,35 @@ int RunClient(int count, char** arguments) {
     const World::Use use(world);
     KeepLogs(world);
     world.Of<Maps>().Open(world);
-    world.Of<WorldView>().camera = MapHelper::SpawnPoint;       // the lobby lies over the town
+    world.Of<WorldView>().camera = MapHelper::SpawnPoint;  // the lobby lies over the town
     world.Of<StartupManager>().isMobile = !options.isSet("desktop");
     if (StartupManager::IsMobile()) Log::Info("Android build");
     if (hasServer)
-        world.Of<GameServers>().all = {{"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
+        world.Of<GameServers>().all = {
+            {"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
     const Preferences preferences(world);
     Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };
-    if (options.isSet("first-frame")) QObject::connect(&window.item, &WorldItem::shown, &app, [] { std::puts("shown"), std::fflush(stdout), QCoreApplication::quit(); });
-    std::optional<Speaker> speaker;                     // the device takes its time: first one sees, then one hears
+    if (options.isSet("first-frame"))
+        QObject::connect(&window.item, &WorldItem::shown, &app, [] {
+            std::puts("shown");
+            std::fflush(stdout);
+            QCoreApplication::quit();
+        });
+    std::optional<Speaker> speaker;  // the device takes its time: first one sees, then one hears
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
     window.screens.Get<LobbyController>().Start();
     window.show();
     // For pictures of what one works on: --screen UIOptionPanel --at 130,115 --picture FILE
-    if (options.isSet("at")) world.Of<WorldView>().camera = {options.value("at").section(',', 0, 0).toFloat(), options.value("at").section(',', 1).toFloat()};
+    if (options.isSet("at"))
+        world.Of<WorldView>().camera = {
+            options.value("at").section(',', 0, 0).toFloat(), options.value("at").section(',', 1).toFloat()};
     for (QObject* screen : window.screens.All())
         if (options.value("screen") == screen->metaObject()->className()) static_cast<Screen*>(screen)->SetOpen(true);
     if (options.isSet("picture"))
-        QTimer::singleShot(3000, &app, [&] { window.grabWindow().save(options.value("picture")), app.quit(); });
+        QTimer::singleShot(3000, &app, [&] {
+            window.grabWindow().save(options.value("picture"));
+            app.quit();
+        });
     return app.exec();
 }

@@ -8,7 +8,8 @@ int KeyCode(const QKeyEvent& event) {
     if (event.modifiers() & Qt::KeypadModifier) {
         if (key >= Qt::Key_0 && key <= Qt::Key_9) return 256 + key - Qt::Key_0;
         switch (key) {
-        case Qt::Key_Period: case Qt::Key_Comma: return 266;
+        case Qt::Key_Period:
+        case Qt::Key_Comma: return 266;
         case Qt::Key_Slash: return 267;
         case Qt::Key_Asterisk: return 268;
         case Qt::Key_Minus: return 269;

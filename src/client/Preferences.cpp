@@ -16,7 +16,8 @@ Preferences::Preferences(World& world) {
         const char* const kinds[] = {"int/", "float/", "text/"};
         const QString name = kinds[value.index()] + QString::fromStdString(key);
         if (const int* number = std::get_if<int>(&value)) _store.setValue(name, *number);
-        else if (const float* share = std::get_if<float>(&value)) _store.setValue(name, QString::number(static_cast<double>(*share)));
+        else if (const float* share = std::get_if<float>(&value))
+            _store.setValue(name, QString::number(static_cast<double>(*share)));
         else _store.setValue(name, QString::fromStdString(std::get<std::string>(value)));
     });
 }

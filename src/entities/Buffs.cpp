@@ -65,16 +65,21 @@ void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
     }
     Debuffs.Set(type, entry);
     ServerShow();
-    if (type == DebuffType::Dazzle) After(duration + TickLength, [this] { ServerCheckDebuffs(); });        // to the tick: fights turn on it
+    // To the tick: fights turn on it.
+    if (type == DebuffType::Dazzle) After(duration + TickLength, [this] { ServerCheckDebuffs(); });
 }
 
 void Buffs::ServerAddDot(GameEntity* attacker, DebuffType type, int value, float duration) {
     if (!ServerOnly("ServerAddDot")) return;
     const double now = NetworkTime::Time();
     std::vector<GameDebuff>& stacks = _dots[type];
-    for (GameDebuff& stack : stacks) stack.buffTimeEnd = stack.buffTimeEnd + duration / static_cast<float>(stacks.size() + 1);
+    for (GameDebuff& stack : stacks)
+        stack.buffTimeEnd = stack.buffTimeEnd + duration / static_cast<float>(stacks.size() + 1);
     stacks.push_back({value, now, now + duration, attacker});
-    if (!HasDot(type)) DotTypes.Add(type), ServerShow();
+    if (!HasDot(type)) {
+        DotTypes.Add(type);
+        ServerShow();
+    }
 }
 
 void Buffs::ServerClearDebuffs() {
@@ -128,7 +133,10 @@ void Buffs::ServerCheckDots(DebuffType type) {
     }
     if (kept.empty()) {
         _dots.erase(type);
-        if (const auto at = std::ranges::find(DotTypes, type); at != DotTypes.end()) DotTypes.RemoveAt(static_cast<int>(at - DotTypes.begin())), ServerShow();
+        if (const auto at = std::ranges::find(DotTypes, type); at != DotTypes.end()) {
+            DotTypes.RemoveAt(static_cast<int>(at - DotTypes.begin()));
+            ServerShow();
+        }
     } else {
         _dots[type] = std::move(kept);
     }

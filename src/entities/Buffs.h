@@ -25,19 +25,20 @@ public:
     void ServerRemoveBuff(BuffType type);
     void ServerAddDebuff(DebuffType type, int value, float duration);
     void ServerAddDot(GameEntity* attacker, DebuffType type, int value, float duration);
-    void ServerClearDebuffs();                          // all four kinds
+    void ServerClearDebuffs();  // all four kinds
     void ServerCheckBuffs();
     void ServerCheckDebuffs();
     void ServerChecDots();
 
-    const GameBuff* TryGetValue(BuffType type) const { return Current.Find(type); }     // also one that has run out
-    const GameDebuff* TryGetValue(DebuffType type) const;                               // only while it lasts
+    const GameBuff* TryGetValue(BuffType type) const { return Current.Find(type); }  // also one that has run out
+    const GameDebuff* TryGetValue(DebuffType type) const;                            // only while it lasts
     bool HasDot(DebuffType type) const;
 
     SyncDictionary<DebuffType, GameDebuff> Debuffs{this, SeenBy::Owner};
     SyncDictionary<BuffType, GameBuff> Current{this};
     SyncList<DebuffType> DotTypes{this, SeenBy::Owner};
-    SyncValue<GameDebuff> Casting{this, SeenBy::Owner}; // that one debuff apart: each skill brings it, and no onlooker sees it
+    // That one debuff apart: each skill brings it, and no onlooker sees it.
+    SyncValue<GameDebuff> Casting{this, SeenBy::Owner};
     SyncValue<Ailments> Shown{this, SeenBy::AllSoon};
 
 private:
@@ -46,6 +47,6 @@ private:
     void ServerShow();
 
     GameEntity* _entity = nullptr;
-    std::map<DebuffType, std::vector<GameDebuff>> _dots;            // the stacks of each kind, in the order they were added
+    std::map<DebuffType, std::vector<GameDebuff>> _dots;  // the stacks of each kind, in the order they were added
     double _potionTicks = 0, _etherTicks = 0;
 };

@@ -11,18 +11,18 @@ public:
     void Awake() override;
 
     int Current() const { return _current; }
-    virtual void SetCurrent(int value);                 // kept within 0 and Max
+    virtual void SetCurrent(int value);  // kept within 0 and Max
     virtual int Max() const = 0;
     virtual float RecoveryRate() const = 0;
     virtual float GetRecoveryRate() const { return RecoveryRate(); }
     float Percent() const;
 
     void ServerReset() { SetCurrent(Max()); }
-    void Add(int value);                                // the dead neither gain nor lose
+    void Add(int value);  // the dead neither gain nor lose
     void Subtract(int value);
     void AddRecovery(int value, bool instant);
     void ServerRecover();
-    void ServerCheckEnergy();                           // a maximum that fell takes the rest along
+    void ServerCheckEnergy();  // a maximum that fell takes the rest along
 
     SyncValue<int> _current{this, SeenBy::Owner};
 
@@ -34,13 +34,17 @@ private:
     float _toRecovery = 0;
 };
 
-// From none (0) to all (1). It travels as a pulse, in 60 steps: no bar shows more, and halves, quarters and fifths stay what they are.
-// Only who has none of it or all of it reads as such.
+// From none (0) to all (1). It travels as a pulse, in 60 steps: no bar shows more, and halves, quarters and fifths stay
+// what they are. Only who has none of it or all of it reads as such.
 struct HealthShare {
     static constexpr int All = 60;
     float part = 0;
     operator float() const { return part; }
-    void Encode(Writer& to) const { to.Raw(static_cast<uint8_t>(part <= 0 ? 0 : part >= 1 ? All : std::clamp<long>(std::lround(part * All), 1, All - 1))); }
+    void Encode(Writer& to) const {
+        to.Raw(static_cast<uint8_t>(part <= 0   ? 0
+                                    : part >= 1 ? All
+                                                : std::clamp<long>(std::lround(part * All), 1, All - 1)));
+    }
     static HealthShare Decode(Reader& from) { return {std::min(1.0f, static_cast<float>(from.Raw<uint8_t>()) / All)}; }
     friend bool operator==(const HealthShare&, const HealthShare&) = default;
 };
@@ -50,7 +54,7 @@ class Health : public Energy {
 public:
     void Awake() override;
     void SetCurrent(int value) override;
-    float GetRecoveryRate() const override;             // bleeding leaves a quarter
+    float GetRecoveryRate() const override;  // bleeding leaves a quarter
     float HpPercent() const { return _hpPercent.Get(); }
 
     SyncValue<HealthShare> _hpPercent{this, SeenBy::AllSoon};

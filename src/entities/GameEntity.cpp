@@ -64,7 +64,7 @@ bool GameEntity::ServerSetState(std::string_view state) {
 void GameEntity::ServerDoDamage(GameEntity* attacker, FloatingValueType valueType, int damage) {
     if (!ServerOnly("ServerDoDamage") || Hp() == 0 || Owner().IsDestroyed()) return;
     _lastDamageReceived = GetWorld().Now();
-    ServerReduceHp(std::max(damage, 0));                // an overflow must not heal
+    ServerReduceHp(std::max(damage, 0));  // an overflow must not heal
     ServerOnDamage(attacker, valueType, damage);
     if (Hp() < 1) ServerOnDeath(attacker);
 }
@@ -77,7 +77,9 @@ void GameEntity::ServerAddBuff(BuffType type, int value, double durationInSecond
 
 void GameEntity::ServerAddDebuff(DebuffType type, int value, float duration) {
     if (IsDead()) return;
-    const float resistance = type == DebuffType::Dazzle ? StunResistance() : type == DebuffType::Slow ? IceResistance() : 0;
+    const float resistance = type == DebuffType::Dazzle ? StunResistance()
+                             : type == DebuffType::Slow ? IceResistance()
+                                                        : 0;
     if (Random::Value() < resistance / 100) return;
     _buffs->ServerAddDebuff(type, value, duration);
     if (type == DebuffType::Dazzle) DropActions();
@@ -85,13 +87,17 @@ void GameEntity::ServerAddDebuff(DebuffType type, int value, float duration) {
 
 void GameEntity::ServerAddDamageDot(GameEntity* attacker, DebuffType type, int baseDamage, float bonusDuration) {
     if (IsDead()) return;
-    struct Dot { float resistance, share, least; };
-    const Dot dot = type == DebuffType::Poison ? Dot{PoisonResistance(), 0.05f, 5}
-                  : type == DebuffType::Ignite ? Dot{IgniteResistance(), 0.04f, 4}
-                  : type == DebuffType::Bleeding ? Dot{BleedingResistance(), 0.03f, 3} : Dot{};
+    struct Dot {
+        float resistance, share, least;
+    };
+    const Dot dot = type == DebuffType::Poison     ? Dot{PoisonResistance(), 0.05f, 5}
+                    : type == DebuffType::Ignite   ? Dot{IgniteResistance(), 0.04f, 4}
+                    : type == DebuffType::Bleeding ? Dot{BleedingResistance(), 0.03f, 3}
+                                                   : Dot{};
     if (Random::Value() < dot.resistance / 100) return;
     const float duration = type == DebuffType::Dazzle ? Dots::ShockDuration : bonusDuration + Dots::DurationInSeconds;
-    _buffs->ServerAddDot(attacker, type, RoundFloorToInt(std::max(dot.share * static_cast<float>(baseDamage), dot.least)), duration);
+    _buffs->ServerAddDot(
+        attacker, type, RoundFloorToInt(std::max(dot.share * static_cast<float>(baseDamage), dot.least)), duration);
 }
 
 void GameEntity::ServerSetLookDirection(const GameEntity* target) {
@@ -110,7 +116,9 @@ bool GameEntity::ServerIsInOtherBanner(SkillType type, const std::string& banner
 }
 
 void GameEntity::ActionWithDelay(std::function<void()> action, float delay) {
-    After(delay, [this, action = std::move(action)] { if (!IsDead()) action(); });
+    After(delay, [this, action = std::move(action)] {
+        if (!IsDead()) action();
+    });
 }
 
 void GameEntity::DeadCallbackActionInvoke() {
@@ -119,7 +127,9 @@ void GameEntity::DeadCallbackActionInvoke() {
     once(this);
 }
 
-bool GameEntity::IsLineClear(Vector2 start, Vector2 target) const { return GetWorld().Of<Space>().LineClear(start, target); }
+bool GameEntity::IsLineClear(Vector2 start, Vector2 target) const {
+    return GetWorld().Of<Space>().LineClear(start, target);
+}
 
 int GameEntity::Reduced(float base, DebuffType by) const {
     const GameDebuff* debuff = TryGetActiveDebuff(by);
@@ -127,14 +137,19 @@ int GameEntity::Reduced(float base, DebuffType by) const {
 }
 int GameEntity::AttackRate() const { return Reduced(GetBaseAttackRate(), DebuffType::AttackRateReduction); }
 int GameEntity::DefenseRate() const { return Reduced(GetBaseDefenseRate(), DebuffType::DefenseRateReduction); }
-int GameEntity::GetDefense() const { return Reduced(static_cast<float>(GetBaseDefense()), DebuffType::DefenseReduction); }
-int GameEntity::GetMagicDefense() const { return Reduced(static_cast<float>(GetBaseMagicDefense()), DebuffType::DefenseReduction); }
+int GameEntity::GetDefense() const {
+    return Reduced(static_cast<float>(GetBaseDefense()), DebuffType::DefenseReduction);
+}
+int GameEntity::GetMagicDefense() const {
+    return Reduced(static_cast<float>(GetBaseMagicDefense()), DebuffType::DefenseReduction);
+}
 
 int GameEntity::GetBuffProtectBonus() const {
     int bonus = 0;
     for (const BuffType type : {BuffType::Protect, BuffType::HolyShield})
         if (const GameBuff* buff = TryGetActiveBuff(type)) bonus += buff->GetBonusValue();
-    if (const GameBuff* cry = TryGetActiveBuff(BuffType::TauntDefense)) bonus += RoundFloorToInt(static_cast<float>(GetBaseDefense()) * static_cast<float>(cry->value) / 100);
+    if (const GameBuff* cry = TryGetActiveBuff(BuffType::TauntDefense))
+        bonus += RoundFloorToInt(static_cast<float>(GetBaseDefense()) * static_cast<float>(cry->value) / 100);
     return bonus;
 }
 

@@ -21,10 +21,11 @@ public:
     void ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId);
     void ObserversRpcPlayPierceProjectileWithTarget(ToAll, ProjectileType type, int targetObjectId, float range);
     void ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, NearPlace position);
-    void ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, NearPlace start, NearPlace target);
+    void ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(
+        ToAll, ProjectileType type, NearPlace start, NearPlace target);
     CALLS(GameEntity, NetworkBehaviour, ObserversRpcPlayMeteoriteAnimation, ObserversRpcPlayProjectileAnimation,
-          ObserversRpcPlayPierceProjectileWithTarget, ObserversRpcPlayProjectileAnimationWithStaticPosition,
-          ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos)
+        ObserversRpcPlayPierceProjectileWithTarget, ObserversRpcPlayProjectileAnimationWithStaticPosition,
+        ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos)
 
     void Awake() override;
     void Update(float seconds) override;
@@ -32,15 +33,16 @@ public:
     void OnStartNetwork() override;
     void OnStartServer() override;
 
-    virtual Player* Responsible() { return nullptr; }   // the player to whom its deeds count: itself, a summon's owner, nobody
+    // The player to whom its deeds count: itself, a summon's owner, nobody.
+    virtual Player* Responsible() { return nullptr; }
     virtual bool CanBeAttacked() const = 0;
     virtual int CriticalDamageBonus() const { return 0; }
     virtual bool IsDead() const;
-    virtual Vector2 EntityPosition() const;             // (0, 0) while it is not spawned
+    virtual Vector2 EntityPosition() const;  // (0, 0) while it is not spawned
     virtual float BlockChance() const { return 0; }
     virtual float ParryChance() const { return 0; }
     virtual float RevageChance() const { return 0; }
-    virtual float IgniteResistance() const { return 0; }            // resistances in percent
+    virtual float IgniteResistance() const { return 0; }  // resistances in percent
     virtual float IceResistance() const { return 0; }
     virtual float PoisonResistance() const { return 0; }
     virtual float BleedingResistance() const { return 0; }
@@ -52,20 +54,21 @@ public:
     virtual float BonusThreat() const { return 0; }
     virtual void UpdateServerLong() {}
     virtual void UpdateServerShort() {}
-    virtual std::string_view UpdateServer() { return GameConstants::EntityStates::Idle; }            // the next state
+    virtual std::string_view UpdateServer() { return GameConstants::EntityStates::Idle; }  // the next state
     virtual void ServerInstantHealWithDelay([[maybe_unused]] int value, [[maybe_unused]] float delay) {}
     virtual bool ServerSetState(std::string_view state);
     virtual void ServerAddDebuff(DebuffType type, int value, float duration);
     virtual void ClientTargetOn();
     virtual void ClientLookDirectionChanged([[maybe_unused]] DirectionType old, [[maybe_unused]] DirectionType now) {}
-    virtual void ServerDrinkPotion([[maybe_unused]] const GameBuff& potion) {}   // once a second while it works
+    virtual void ServerDrinkPotion([[maybe_unused]] const GameBuff& potion) {}  // once a second while it works
     virtual void ServerOnDeath([[maybe_unused]] GameEntity* attacker) {}
-    virtual void ServerOnDamage([[maybe_unused]] GameEntity* attacker, [[maybe_unused]] FloatingValueType type, [[maybe_unused]] int damage) {}
+    virtual void ServerOnDamage(
+        [[maybe_unused]] GameEntity* attacker, [[maybe_unused]] FloatingValueType type, [[maybe_unused]] int damage) {}
     virtual bool CanAttackEntity(GameEntity* target) = 0;
     virtual void ServerReduceHp(int value) = 0;
     virtual int GetBaseDefense() const = 0;
     virtual int GetBaseMagicDefense() const { return GetBaseDefense(); }
-    virtual void UpdateClient(float seconds);           // bars and facing follow
+    virtual void UpdateClient(float seconds);  // bars and facing follow
     virtual void ServerTaunt(Player* caster, float duration) = 0;
     virtual uint32_t GetTargetsLayerMask() const = 0;
     virtual float GetBaseAttackRate() const = 0;
@@ -80,12 +83,14 @@ public:
 
     // Banner zones: an entity is under at most one banner of each skill.
     bool ServerIsInOtherBanner(SkillType type, const std::string& bannerId) const;
-    void ServerEnterBanner(SkillType type, const std::string& bannerId) { _insideServerBanner.try_emplace(type, bannerId); }
+    void ServerEnterBanner(SkillType type, const std::string& bannerId) {
+        _insideServerBanner.try_emplace(type, bannerId);
+    }
     void ServerExitBanner(SkillType type) { _insideServerBanner.erase(type); }
 
     // Runs later, unless the entity is dead, gone or was stunned by then.
     void ActionWithDelay(std::function<void()> action, float delay);
-    void DeadCallbackActionInvoke();                    // each listener hears of one death
+    void DeadCallbackActionInvoke();  // each listener hears of one death
     bool IsLineClear(Vector2 target) const { return IsLineClear(EntityPosition(), target); }
     bool IsLineClear(Vector2 start, Vector2 target) const;
 
@@ -119,10 +124,11 @@ public:
     void LookDirectionOnChange(DirectionType old, DirectionType now, bool asServer);
     virtual void StateOnChange([[maybe_unused]] const std::string& old, [[maybe_unused]] const std::string& now) {}
 
-    SyncValue<std::string, &GameEntity::StateOnChange> _state{this, SeenBy::All, std::string(GameConstants::EntityStates::Idle)};
+    SyncValue<std::string, &GameEntity::StateOnChange> _state{
+        this, SeenBy::All, std::string(GameConstants::EntityStates::Idle)};
     SyncValue<DirectionType, &GameEntity::LookDirectionOnChange> _lookDirection{this};
     Event<GameEntity*> DeadCallbackAction;
-    bool IsWorthUpdate = true;                          // the server ticks it only then
+    bool IsWorthUpdate = true;  // the server ticks it only then
 
 protected:
     const GameEntity* ClientFind(int objectId) const;
@@ -133,8 +139,8 @@ protected:
     Buffs* _buffs = nullptr;
     TextPopup* _textPopup = nullptr;
     Ref<GameEntity> _target;
-    Figure* _figure = nullptr;                          // as clients show it
-    Vector2 _targetPoint;                               // where effects and projectiles aim, from its position
+    Figure* _figure = nullptr;  // as clients show it
+    Vector2 _targetPoint;       // where effects and projectiles aim, from its position
     double _lastDamageReceived = 0;
 
 private:

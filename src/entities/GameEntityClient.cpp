@@ -9,10 +9,12 @@
 
 void GameEntity::UpdateClient(float) {
     Being& being = _figure->Look();
-    if (const float health = HpPercent(); health < std::exchange(being.health, health)) Gestures::Make(_figure->Held(), Gestures::Jolt);
+    if (const float health = HpPercent(); health < std::exchange(being.health, health))
+        Gestures::Make(_figure->Held(), Gestures::Jolt);
     being.fallen = IsDead();
     being.facing = State() == GameConstants::EntityStates::Moving ? DirectionType::None : LookDirection();
-    being.auras.clear(), being.effects.clear();
+    being.auras.clear();
+    being.effects.clear();
     const Ailments suffers = _buffs->Shown;
     if (!suffers.kinds && _buffs->Current.empty()) return;
 
@@ -22,7 +24,8 @@ void GameEntity::UpdateClient(float) {
     for (const DebuffType type : AllOf<DebuffType>()) {
         if (type == DebuffType::None || !suffers.Has(type)) continue;
         sign(type);
-        if (type <= DebuffType::Dazzle) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));         // the others have no picture
+        // The others have no picture.
+        if (type <= DebuffType::Dazzle) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
     }
 }
 
@@ -38,18 +41,27 @@ const GameEntity* GameEntity::ClientFind(int objectId) const {
     return found ? found->Get<GameEntity>() : nullptr;
 }
 
-void GameEntity::ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId) { ObserversRpcPlayProjectileAnimation(ToAll{}, ProjectileType::Meteorite, targetObjectId); }
-void GameEntity::ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) Fly(type, {.place = TargetPoint(), .on = target->_figure->Held()});
+void GameEntity::ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId) {
+    ObserversRpcPlayProjectileAnimation(ToAll{}, ProjectileType::Meteorite, targetObjectId);
 }
-void GameEntity::ObserversRpcPlayPierceProjectileWithTarget(ToAll, ProjectileType type, int targetObjectId, float range) {
+void GameEntity::ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId) {
+    if (const GameEntity* target = ClientFind(targetObjectId))
+        Fly(type, {.place = TargetPoint(), .on = target->_figure->Held()});
+}
+void GameEntity::ObserversRpcPlayPierceProjectileWithTarget(
+    ToAll, ProjectileType type, int targetObjectId, float range) {
     const GameEntity* target = ClientFind(targetObjectId);
-    if (target) Fly(type, {.place = TargetPoint(), .target = TargetPoint() + (target->TargetPoint() - TargetPoint()).Normalized() * range});
+    if (target)
+        Fly(type, {
+                      .place = TargetPoint(),
+                      .target = TargetPoint() + (target->TargetPoint() - TargetPoint()).Normalized() * range,
+                  });
 }
 void GameEntity::ObserversRpcPlayProjectileAnimationWithStaticPosition(ToAll, ProjectileType type, NearPlace position) {
     Fly(type, {.place = TargetPoint(), .target = position});
 }
-void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ToAll, ProjectileType type, NearPlace start, NearPlace target) {
+void GameEntity::ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(
+    ToAll, ProjectileType type, NearPlace start, NearPlace target) {
     Fly(type, {.place = start, .target = target});
 }
 
@@ -67,6 +79,7 @@ void GameEntity::ClientTargetOff() {
 void GameEntity::ClientShowFloatingMessage(const std::string& message, FloatingValueType type) {
     ClientShowFloatingMessageWithPosition(message, type, EntityPosition());
 }
-void GameEntity::ClientShowFloatingMessageWithPosition(const std::string& message, FloatingValueType type, Vector2 position) {
+void GameEntity::ClientShowFloatingMessageWithPosition(
+    const std::string& message, FloatingValueType type, Vector2 position) {
     if (ClientOnly("ClientShowFloatingMessage") && _textPopup) _textPopup->Add(message, type, position);
 }

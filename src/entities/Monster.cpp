@@ -2,8 +2,8 @@
 #include "engine/net/Connection.h"
 #include "engine/net/NetworkTime.h"
 #include "engine/objects/Collider.h"
-#include "entities/MonsterKinds.h"
 #include "engine/space/Space.h"
+#include "entities/MonsterKinds.h"
 #include "foundation/Layers.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -12,11 +12,13 @@ using namespace GameConstants;
 
 namespace {
 constexpr float TauntedRange = 1.42f;
-bool IsHidden(const GameEntity& target) { return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting; }
-constexpr float LongestRest = 1.02f;                    // the ticks of a second are due when it wakes
+bool IsHidden(const GameEntity& target) {
+    return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
+}
+constexpr float LongestRest = 1.02f;  // the ticks of a second are due when it wakes
 
-constexpr float RoomToTarget = 1.1f, RoomToMate = 0.8f; // units; less than any reach
-constexpr double RoomPause = 0.2;                       // seconds from step to step: as long as clients draw one
+constexpr float RoomToTarget = 1.1f, RoomToMate = 0.8f;  // units; less than any reach
+constexpr double RoomPause = 0.2;                        // seconds from step to step: as long as clients draw one
 
 // How far it must go to have that much room; on the same spot everybody goes another way.
 Vector2 Apart(const Monster& monster, Vector2 other, float room) {
@@ -88,7 +90,8 @@ void Monster::OnObserversChanged() {
         ++_rest;
         WantUpdates(false);
         _buffs->ServerClearDebuffs();
-    } else if (State() == EntityStates::Idle) {         // who comes to see many of them does not wake and move them all at once
+        // Who comes to see many of them does not wake and move them all at once.
+    } else if (State() == EntityStates::Idle) {
         _nextRandomMoveTime = std::max(_nextRandomMoveTime, NetworkTime::Time() + Random::Range(0.0f, 13.0f));
         Rest(Random::Value());
     } else {
@@ -117,7 +120,7 @@ void Monster::Update(float seconds) {
 
 std::string_view Monster::UpdateServer() {
     if (IsDummy()) return EntityStates::Idle;
-    if (_isCasting) return EntityStates::Casting;       // which is never stored
+    if (_isCasting) return EntityStates::Casting;  // which is never stored
     const std::string& state = State();
     if (state == EntityStates::Idle || state == EntityStates::Stunned) return IdleStep();
     if (state == EntityStates::Moving) return MovingStep();
@@ -139,8 +142,12 @@ std::string_view Monster::MovingStep() {
     if (IsStunned()) return EntityStates::Stunned;
     if (!_movement.IsMoving()) return EntityStates::Idle;
     if (GameEntity* target = Target()) {
-        if (target->IsDead() || IsHidden(*target)) return _target = nullptr, EntityStates::Idle;
-        if (Reaches(*target, ContainsActiveDebuff(DebuffType::Taunt) ? TauntedRange : AttackRange())) return EntityStates::Combat;
+        if (target->IsDead() || IsHidden(*target)) {
+            _target = nullptr;
+            return EntityStates::Idle;
+        }
+        if (Reaches(*target, ContainsActiveDebuff(DebuffType::Taunt) ? TauntedRange : AttackRange()))
+            return EntityStates::Combat;
         if (Distance(Position(), target->EntityPosition()) > NpcChaseMaxRange) return EntityStates::Idle;
         if (TryRangeAttack(*target)) return EntityStates::Combat;
     }
@@ -151,7 +158,10 @@ std::string_view Monster::MovingStep() {
 std::string_view Monster::CombatStep() {
     if (!CanInteract()) return State();
     GameEntity* target = Target();
-    if (!target || target->IsDead() || !target->CanBeAttacked() || IsHidden(*target)) return _target = nullptr, EntityStates::Idle;
+    if (!target || target->IsDead() || !target->CanBeAttacked() || IsHidden(*target)) {
+        _target = nullptr;
+        return EntityStates::Idle;
+    }
     if (Hp() == 0) return EntityStates::Dead;
     if (!Reaches(*target, AttackRange())) {
         ServerStartChaseTarget(target);
@@ -171,25 +181,28 @@ bool Monster::Reaches(const GameEntity& target, float range) const {
     return Distance(Position(), place) <= range && IsLineClear(place);
 }
 
-// Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights. Who stands well leaves that to who comes.
+// Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights. Who stands well
+// leaves that to who comes.
 void Monster::MakeRoom(const GameEntity& target) {
-    const double now = NetworkTime::Time() + ObjectId() * 0.037;    // not all in one frame
+    const double now = NetworkTime::Time() + ObjectId() * 0.037;  // not all in one frame
     const double step = std::floor(now / RoomPause);
     if (step == std::floor((now - static_cast<double>(GetWorld().FrameTime())) / RoomPause)) return;
-    const bool looksAround = std::fmod(step, 2) == 0;               // for mates: they are not as quick as a target
+    const bool looksAround = std::fmod(step, 2) == 0;  // for mates: they are not as quick as a target
     const Space& space = GetWorld().Of<Space>();
     const Vector2 here = Position();
     Vector2 way = Apart(*this, target.EntityPosition(), RoomToTarget);
     if (looksAround && here != _hasRoomAt) {
-        const std::vector<Space::Hit> around = space.Overlap(Region::Circle(here, RoomToMate), Space::Mask(Layers::EnemyNpc));
-        for (std::size_t i = 1; i < around.size(); ++i) // the nearest is itself, or stands on the same spot
+        const std::vector<Space::Hit> around =
+            space.Overlap(Region::Circle(here, RoomToMate), Space::Mask(Layers::EnemyNpc));
+        for (std::size_t i = 1; i < around.size(); ++i)  // the nearest is itself, or stands on the same spot
             way += Apart(*this, space.Get(around[i].id).region.Centre(), RoomToMate);
         _hasRoomAt = here;
     }
     const float far = way.Length(), goes = std::min(far, MovementSpeed() * static_cast<float>(RoomPause));
     if (goes < 0.02f) return;
     const Vector2 to = space.Walk(here, way * (goes / far), 0.3f);
-    if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition())) Owner().SetPosition(to);
+    if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition()))
+        Owner().SetPosition(to);
 }
 
 bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }
@@ -198,7 +211,10 @@ bool Monster::ServerSetState(std::string_view state) {
     if (state == EntityStates::Idle && ServerGivesUp()) return true;
     if (_isCasting || !GameEntity::ServerSetState(state)) return false;
     if (_movement.IsReturning()) ServerMonsterReturn();
-    if (_movement.IsReturning() && state == EntityStates::Idle) _health->ServerReset(), _damages.Clear();     // home, and whole again
+    if (_movement.IsReturning() && state == EntityStates::Idle) {  // home, and whole again
+        _health->ServerReset();
+        _damages.Clear();
+    }
     if (state == EntityStates::Moving) {
         if (IsWorthUpdate) WantUpdates();
         return true;
@@ -240,20 +256,22 @@ void Monster::ServerMonsterReturn() {
 }
 
 bool Monster::CanAttackEntity(GameEntity* target) {
-    return target && target != this && !target->IsDead() && !dynamic_cast<Monster*>(target) && target->CanBeAttacked()
-        && IsLineClear(target->EntityPosition());
+    return target && target != this && !target->IsDead() && !dynamic_cast<Monster*>(target) &&
+           target->CanBeAttacked() && IsLineClear(target->EntityPosition());
 }
 
 // ---- Whom it notices.
 
 void Monster::UpdateServerShort() {
-    if (_isAggressive && !IsDummy() && !IsAnimal() && !Target() && !_movement.IsReturning() && _kind._agroRange > 0) ServerCheckAroundTargets();
+    if (_isAggressive && !IsDummy() && !IsAnimal() && !Target() && !_movement.IsReturning() && _kind._agroRange > 0)
+        ServerCheckAroundTargets();
 }
 
 void Monster::ServerCheckAroundTargets() {
     for (const Connection* viewer : Network().Observers()) {
         const NetworkObject* character = viewer->FirstObject();
-        if (!character || SquareDistance(character->Position(), Position()) >= _kind._agroRange * _kind._agroRange) continue;
+        if (!character || SquareDistance(character->Position(), Position()) >= _kind._agroRange * _kind._agroRange)
+            continue;
         auto* player = character->Get<GameEntity>();
         if (player && !player->IsInvisible() && CanAttackEntity(player)) return ServerStartChaseTarget(player);
     }

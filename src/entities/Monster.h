@@ -8,8 +8,8 @@ struct MonsterBehaviour;
 struct MonsterKind;
 struct ScriptableMonsterStats;
 
-// An enemy that the server moves: in the fields, an animal, an elite, a boss, or a dummy to practise on. While no client sees it,
-// it costs nothing; while it rests, it wakes about once a second.
+// An enemy that the server moves: in the fields, an animal, an elite, a boss, or a dummy to practise on. While no
+// client sees it, it costs nothing; while it rests, it wakes about once a second.
 class Monster : public GameEntity {
 public:
     void ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage);
@@ -24,9 +24,10 @@ public:
     void ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour);
     void OrcPlayBehaviourAnimation(ToAll, Vector2 place, uint8_t behaviour);
     void OrcBehaviourPlayCustomAudio(ToAll, uint8_t behaviour);
-    CALLS(Monster, GameEntity, ObserverRpcShowFloatingMessageWithPosition, RpcAttack, RpcRangeAttack, RpcDebuffRangeAttack, OrcShowLineMarkers,
-          OrcShowCircleMarker, ObserverRpcShowCircleMarkers, ObserverRpcShowStaticCicleAnimation, ObserverRpcShowCicleAnimation,
-          OrcPlayBehaviourAnimation, OrcBehaviourPlayCustomAudio)
+    CALLS(Monster, GameEntity, ObserverRpcShowFloatingMessageWithPosition, RpcAttack, RpcRangeAttack,
+        RpcDebuffRangeAttack, OrcShowLineMarkers, OrcShowCircleMarker, ObserverRpcShowCircleMarkers,
+        ObserverRpcShowStaticCicleAnimation, ObserverRpcShowCicleAnimation, OrcPlayBehaviourAnimation,
+        OrcBehaviourPlayCustomAudio)
 
     explicit Monster(const MonsterKind& kind) : _kind(kind) {}
 
@@ -35,18 +36,18 @@ public:
     void ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
     void ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
     void ServerSetMaxHealth(int max);
-    void ServerAddMonstersPack(const std::vector<Monster*>& pack);      // they chase together
+    void ServerAddMonstersPack(const std::vector<Monster*>& pack);  // they chase together
 
     const MonsterKind& Kind() const { return _kind; }
     const std::string& Name() const;
     bool IsBoss() const { return _isBoss; }
     bool IsElite() const { return _isElite; }
-    bool IsDummy() const;                               // for practice: it never strikes and never falls
+    bool IsDummy() const;  // for practice: it never strikes and never falls
     bool IsAnimal() const;
     float DifficultyMultipier() const { return _difficultyMultipier; }
     int MinimalDamage() const { return _minimalDamage; }
     int MaximumDamage() const { return _maximumDamage; }
-    float MovementSpeed() const;                        // units a second
+    float MovementSpeed() const;  // units a second
     float AttackRange() const;
     Vector2 SpawnPosition() const { return _spawnPosition; }
     Vector2 StartChasePosition() const { return _startChasePosition.value_or(_spawnPosition); }
@@ -61,14 +62,14 @@ public:
     void ServerSetTarget(GameEntity* target) { ServerStartChaseTarget(target); }
     void ServerStartChaseTarget(GameEntity* target);
     void OnServerTargetDead() { ServerSetState(GameConstants::EntityStates::Idle); }
-    void ServerCast(uint8_t index);                     // begins that special attack
+    void ServerCast(uint8_t index);  // begins that special attack
     void ServerBehaviourEndsAction();
-    const MonsterBehaviour* BehaviourInUse() const;     // none, if it never had one
+    const MonsterBehaviour* BehaviourInUse() const;  // none, if it never had one
     // Whom it may strike around a place; it stops looking when it has so many, or with 0 after the first that it met.
     std::vector<GameEntity*> GetTargets(Vector2 place, float radius, int most, const GameEntity* except = nullptr);
     void ServerAddThreat(GameEntity* attacker, int value) { _threats.Add(attacker, value); }
-    void ServerMonsterReturn();                         // forgets the fight
-    void CheckThread();                                 // turns to who threatens it most
+    void ServerMonsterReturn();  // forgets the fight
+    void CheckThread();          // turns to who threatens it most
 
     // ---- What it is worth (MonsterDeath.cpp).
     virtual int64_t GetBaseXP() const;
@@ -99,14 +100,14 @@ public:
     float GetBaseAttackRate() const override { return static_cast<float>(_attackRate); }
     float GetBaseDefenseRate() const override { return static_cast<float>(_defenseRate); }
 
-    SyncValue<uint8_t> indexBehaviour{this};            // the special attack in use
+    SyncValue<uint8_t> indexBehaviour{this};  // the special attack in use
 
 protected:
     virtual void ServerCastingUntil([[maybe_unused]] double end) {}
     virtual void ServerAttack();
     virtual void ServerGenerateDropAsync(Player* owner, int64_t baseXp);
 
-    float _attackSpeed = 2;                             // seconds between two attacks
+    float _attackSpeed = 2;  // seconds between two attacks
 
 private:
     std::string_view IdleStep();
@@ -116,14 +117,14 @@ private:
     void MakeRoom(const GameEntity& target);
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
-    bool ServerCheckBehaviours(bool isRanged);          // whether it begins a special attack in place of the usual one
-    bool ServerGivesUp();                               // a fight; false: there was none
-    void CallHelp();                                    // of who stands near by
+    bool ServerCheckBehaviours(bool isRanged);  // whether it begins a special attack in place of the usual one
+    bool ServerGivesUp();                       // a fight; false: there was none
+    void CallHelp();                            // of who stands near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);
     void ClientPlay(const std::vector<Vector2>& places, const MonsterBehaviour& attack, float radius);
     const MonsterBehaviour* Behaviour(uint8_t index) const;
-    void Rest(float seconds);                           // at most
+    void Rest(float seconds);  // at most
 
     void ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
     void ServerGenerateBossDropAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
@@ -132,11 +133,11 @@ private:
     const MonsterKind& _kind;
     // What each step reads, side by side: 40,000 monsters do not fit the processor's cache.
     MonsterMovement _movement{*this};
-    double _updated = 0;                                // the world's time at its last step
-    double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
+    double _updated = 0;                                  // the world's time at its last step
+    double _nextAttackTime = 0, _nextRandomMoveTime = 0;  // readings of NetworkTime
     std::optional<Vector2> _startChasePosition;
     bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
-    uint32_t _rest = 0;                                 // the rest that may wake it; an older one is over
+    uint32_t _rest = 0;  // the rest that may wake it; an older one is over
     Vector2 _spawnPosition, _hasRoomAt;
 
     MonsterDamages _damages;
@@ -144,5 +145,5 @@ private:
     std::vector<Ref<Monster>> _monstersPack;
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0;
-    float _heardHealth = 1;                             // on clients: its last share, that a blow is answered
+    float _heardHealth = 1;  // on clients: its last share, that a blow is answered
 };

@@ -24,7 +24,8 @@ void Monster::ServerAttack() {
     _nextAttackTime = NetworkTime::Time() + _attackSpeed;
     if (ServerCheckBehaviours(false)) return;
     RpcAttack(target.ObjectId());
-    CombatModule::MonsterAttacker(*this, target, _kind._onlyMagicDmg ? DamageType::Magic : DamageType::Physical, 1, OneOf(_kind._closeDebuffAttackType), false);
+    CombatModule::MonsterAttacker(*this, target, _kind._onlyMagicDmg ? DamageType::Magic : DamageType::Physical, 1,
+        OneOf(_kind._closeDebuffAttackType), false);
 }
 
 // While it comes nearer it may shoot: about one time in three, tried every 0.75 seconds.
@@ -48,10 +49,13 @@ void Monster::ServerRangeAttack(GameEntity& target) {
     const auto debuff = OneOf(_kind._rangeDebuffAttackType);
     if (debuff) RpcDebuffRangeAttack(*debuff, target.ObjectId());
     else RpcRangeAttack(target.ObjectId());
-    CombatModule::MonsterAttacker(*this, target, _kind._onlyPhysicDmg ? DamageType::Physical : DamageType::Magic, 1, debuff, true);
+    CombatModule::MonsterAttacker(
+        *this, target, _kind._onlyPhysicDmg ? DamageType::Physical : DamageType::Magic, 1, debuff, true);
 }
 
-const MonsterBehaviour* Monster::Behaviour(uint8_t index) const { return index < _kind._behaviours.size() ? _kind._behaviours[index] : nullptr; }
+const MonsterBehaviour* Monster::Behaviour(uint8_t index) const {
+    return index < _kind._behaviours.size() ? _kind._behaviours[index] : nullptr;
+}
 const MonsterBehaviour* Monster::BehaviourInUse() const { return Behaviour(indexBehaviour); }
 
 bool Monster::ServerCheckBehaviours(bool isRanged) {
@@ -101,14 +105,16 @@ void Monster::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int d
             if (_isElite) CallHelp();
         }
     }
-    if (Player* player = attacker ? attacker->Responsible() : nullptr) player->ServerShowValuePopup(type, damage, ObjectId());
+    if (Player* player = attacker ? attacker->Responsible() : nullptr)
+        player->ServerShowValuePopup(type, damage, ObjectId());
     else ObserverRpcShowFloatingMessageWithPosition(type, damage);
 }
 
 void Monster::CallHelp() {
     GameEntity* target = Target();
     if (!target) return;
-    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(Position(), CallForHelp), Space::Mask(Layers::EnemyNpc))) {
+    for (const Space::Hit& hit :
+        GetWorld().Of<Space>().Overlap(Region::Circle(Position(), CallForHelp), Space::Mask(Layers::EnemyNpc))) {
         auto* other = static_cast<Collider*>(hit.owner)->Get<Monster>();
         if (other && !other->Target()) other->ServerStartChaseTarget(target);
     }

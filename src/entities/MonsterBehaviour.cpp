@@ -17,11 +17,13 @@ Vector2 AnyPlaceAround(Vector2 centre, float radius) {
 
 // The blow, after the warning. A monster that was stunned or killed meanwhile never strikes.
 void Cast(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::function<void()> blow) {
-    monster.ActionWithDelay([&monster, &behaviour, index, blow = std::move(blow)] {
-        Guarded(behaviour.asset, blow);
-        monster.ServerBehaviourEndsAction();
-        if (!behaviour.custopClip.empty()) monster.OrcBehaviourPlayCustomAudio(index);
-    }, behaviour.castingTime);
+    monster.ActionWithDelay(
+        [&monster, &behaviour, index, blow = std::move(blow)] {
+            Guarded(behaviour.asset, blow);
+            monster.ServerBehaviourEndsAction();
+            if (!behaviour.custopClip.empty()) monster.OrcBehaviourPlayCustomAudio(index);
+        },
+        behaviour.castingTime);
 }
 
 void Hit(Monster& monster, const MonsterBehaviour& behaviour, GameEntity& met, std::optional<DebuffType> debuff) {
@@ -33,7 +35,8 @@ void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) 
     Cast(monster, behaviour, index, [&monster, &behaviour, index] {
         monster.OrcPlayBehaviourAnimation(monster.Position(), index);
         for (GameEntity* each : monster.GetTargets(monster.Position(), behaviour.Radius(), 10))
-            CombatModule::MonsterAttacker(monster, *each, DamageType::Physical, behaviour.damageModifier, DebuffType::Bleeding, true);
+            CombatModule::MonsterAttacker(
+                monster, *each, DamageType::Physical, behaviour.damageModifier, DebuffType::Bleeding, true);
     });
 }
 
@@ -41,12 +44,19 @@ void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) 
 void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, Vector2 from, const Points& to) {
     monster.OrcShowLineMarkers(from, to, index);
     Cast(monster, behaviour, index, [&monster, &behaviour, from, to] {
-        const auto hits = std::make_shared<std::set<int>>();        // each is hit once, however many missiles cross it
+        const auto hits = std::make_shared<std::set<int>>();  // each is hit once, however many missiles cross it
         for (const Vector2 end : to) {
             monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(behaviour._projectile, from, end);
-            Missile::Launch(from, {.caster = &monster, .target = end, .hit = [&monster, &behaviour, hits](GameEntity& met) {
-                if (hits->insert(met.ObjectId()).second) Hit(monster, behaviour, met, behaviour.Debuff());
-            }, .radius = behaviour.missileWidth / 2});
+            Missile::Launch(from,
+                {
+                    .caster = &monster,
+                    .target = end,
+                    .hit =
+                        [&monster, &behaviour, hits](GameEntity& met) {
+                            if (hits->insert(met.ObjectId()).second) Hit(monster, behaviour, met, behaviour.Debuff());
+                        },
+                    .radius = behaviour.missileWidth / 2,
+                });
         }
     });
 }
@@ -55,11 +65,13 @@ void TripleShot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t ind
     const Vector2 from = monster.TargetPoint();
     const float angle = monster.Target() ? GameUtils::AngleTo(from, monster.Target()->TargetPoint()) : 0;
     Points to;
-    for (const float aside : {0.0f, 15.0f, -15.0f}) to.push_back(GameUtils::PositionInCircumference(from, behaviour.range, angle + aside));
+    for (const float aside : {0.0f, 15.0f, -15.0f})
+        to.push_back(GameUtils::PositionInCircumference(from, behaviour.range, angle + aside));
     Shoot(monster, behaviour, index, from, to);
 }
 
-void Burst(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::initializer_list<Vector2> directions, float far) {
+void Burst(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index,
+    std::initializer_list<Vector2> directions, float far) {
     Points to;
     for (const Vector2 direction : directions) to.push_back(monster.TargetPoint() + direction.Normalized() * far);
     Shoot(monster, behaviour, index, monster.TargetPoint(), to);
@@ -68,7 +80,10 @@ void Fireballs(Monster& monster, const MonsterBehaviour& behaviour, uint8_t inde
     Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}, 12);
 }
 void Spikes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-1, 0.6f}, {-0.6f, 1}, {-1, -0.6f}, {-0.6f, -1}, {1, 0.6f}, {0.6f, 1}, {1, -0.6f}, {0.6f, -1}}, 8);
+    Burst(monster, behaviour, index,
+        {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-1, 0.6f}, {-0.6f, 1}, {-1, -0.6f}, {-0.6f, -1}, {1, 0.6f}, {0.6f, 1},
+            {1, -0.6f}, {0.6f, -1}},
+        8);
 }
 
 void AtEachTarget(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
@@ -83,13 +98,20 @@ void Tornadoes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t inde
     Cast(monster, behaviour, index, [&monster, &behaviour, centre = monster.Position()] {
         const auto targets = monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), behaviour.maxProjectiles);
         if (!targets.empty()) monster.ServerSetLookDirection(targets[0]);
-        const std::size_t count = behaviour.onlyTargets ? targets.size() : static_cast<std::size_t>(behaviour.maxProjectiles);
+        const std::size_t count =
+            behaviour.onlyTargets ? targets.size() : static_cast<std::size_t>(behaviour.maxProjectiles);
         for (std::size_t i = 0; i < count; ++i) {
-            const Vector2 way = ((i < targets.size() ? targets[i]->EntityPosition() : AnyPlaceAround(centre, 1)) - centre).Normalized();
+            const Vector2 way =
+                ((i < targets.size() ? targets[i]->EntityPosition() : AnyPlaceAround(centre, 1)) - centre).Normalized();
             Object& made = Templates::Create(monster.GetWorld(), NetworkTornadoProjectile::Template, centre + way);
             made.scene = monster.Owner().scene;
-            made.Add<Missile>(Missile::Flight{.caster = &monster, .target = centre + way * (monster.AttackRange() + 10),
-                .hit = [&monster, &behaviour](GameEntity& met) { Hit(monster, behaviour, met, DebuffType::Slow); }, .speed = behaviour.projectileSpeed, .radius = 0.6f});
+            made.Add<Missile>(Missile::Flight{
+                .caster = &monster,
+                .target = centre + way * (monster.AttackRange() + 10),
+                .hit = [&monster, &behaviour](GameEntity& met) { Hit(monster, behaviour, met, DebuffType::Slow); },
+                .speed = behaviour.projectileSpeed,
+                .radius = 0.6f,
+            });
             NetworkServer::Of(monster.GetWorld()).Spawn(made);
         }
     });
@@ -100,7 +122,8 @@ void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     if (!targets.empty()) monster.ServerSetLookDirection(targets[0]);
     Points places;
     for (const GameEntity* each : targets) places.push_back(each->EntityPosition());
-    while (!behaviour.onlyOnTargets && places.size() < static_cast<std::size_t>(behaviour.number)) places.push_back(AnyPlaceAround(monster.Position(), monster.AttackRange()));
+    while (!behaviour.onlyOnTargets && places.size() < static_cast<std::size_t>(behaviour.number))
+        places.push_back(AnyPlaceAround(monster.Position(), monster.AttackRange()));
     monster.ObserverRpcShowCircleMarkers(places, index);
     Cast(monster, behaviour, index, [&monster, &behaviour, index, places] {
         monster.ObserverRpcShowStaticCicleAnimation(places, index);
@@ -114,46 +137,68 @@ void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
 
 // They fall where their targets stood at the warning.
 void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    constexpr float Fall = 0.3f;                        // seconds that clients see them fall
+    constexpr float Fall = 0.3f;  // seconds that clients see them fall
     GameEntity* main = monster.Target();
     std::vector<Ref<GameEntity>> targets;
     Points places;
-    if (main) monster.ServerSetLookDirection(main), targets.push_back(main);
-    for (GameEntity* each : monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), Random::Range(2, 6), main)) targets.push_back(each);
+    if (main) {
+        monster.ServerSetLookDirection(main);
+        targets.push_back(main);
+    }
+    for (GameEntity* each : monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), Random::Range(2, 6), main))
+        targets.push_back(each);
     for (const auto& each : targets) places.push_back(each->EntityPosition());
     monster.ObserverRpcShowCircleMarkers(places, index);
     const auto struck = [&monster, &behaviour, targets, places] {
         std::vector<GameEntity*> under;
         for (std::size_t i = 0; i < targets.size(); ++i)
-            if (const auto there = monster.GetTargets(places[i], behaviour.Radius(), 50); std::ranges::count(there, targets[i].Get())) under.push_back(targets[i].Get());
+            if (const auto there = monster.GetTargets(places[i], behaviour.Radius(), 50);
+                std::ranges::count(there, targets[i].Get())) {
+                under.push_back(targets[i].Get());
+            }
         return under;
     };
-    monster.ActionWithDelay([struck] {
-        for (GameEntity* each : struck()) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
-    }, behaviour.castingTime - Fall);
+    monster.ActionWithDelay(
+        [struck] {
+            for (GameEntity* each : struck()) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
+        },
+        behaviour.castingTime - Fall);
     Cast(monster, behaviour, index, [&monster, &behaviour, index, places, struck] {
         monster.ObserverRpcShowCicleAnimation(places, index);
-        for (GameEntity* each : struck()) CombatModule::MonsterAttacker(monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
+        for (GameEntity* each : struck())
+            CombatModule::MonsterAttacker(
+                monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
     });
 }
 
 }  // namespace
 
 void MonsterBehaviour::SetClass(std::string_view name) {
-    struct Kind { void (*use)(Monster&, const MonsterBehaviour&, uint8_t); float missile = 1; };       // and how large a missile
+    struct Kind {  // and how large a missile
+        void (*use)(Monster&, const MonsterBehaviour&, uint8_t);
+        float missile = 1;
+    };
     const std::map<std::string_view, Kind> kinds = {
-        {"BaseSelfCircleBehaviour", {Circle}}, {"ArrowTripleShotBehaviour", {TripleShot}}, {"DemonFireballsBehaviour", {Fireballs, 2}},
-        {"SpikesBehaviour", {Spikes, size}}, {"ProjectilesBehaviour", {AtEachTarget, projectileSize}}, {"ProjectileBehaviour", {Tornadoes}},
-        {"StaticCircleBehaviour", {Zones}}, {"RedDragonMeteorBehavioud", {Meteors}},
+        {"BaseSelfCircleBehaviour", {Circle}},
+        {"ArrowTripleShotBehaviour", {TripleShot}},
+        {"DemonFireballsBehaviour", {Fireballs, 2}},
+        {"SpikesBehaviour", {Spikes, size}},
+        {"ProjectilesBehaviour", {AtEachTarget, projectileSize}},
+        {"ProjectileBehaviour", {Tornadoes}},
+        {"StaticCircleBehaviour", {Zones}},
+        {"RedDragonMeteorBehavioud", {Meteors}},
     };
     const auto kind = kinds.find(name);
-    if (kind == kinds.end()) throw std::runtime_error(fmt::format("{}: there is no special attack \"{}\"", asset, name));
-    use = kind->second.use, missileWidth = 0.6f * kind->second.missile;
+    if (kind == kinds.end())
+        throw std::runtime_error(fmt::format("{}: there is no special attack \"{}\"", asset, name));
+    use = kind->second.use;
+    missileWidth = 0.6f * kind->second.missile;
 }
 
 bool MonsterBehaviour::IsActivated(Monster& monster, bool isRanged) const {
     const GameEntity* target = monster.Target();
-    const bool near = range <= 0 || (target && GameUtils::IsInRange(monster.Position(), target->EntityPosition(), range));
+    const bool near =
+        range <= 0 || (target && GameUtils::IsInRange(monster.Position(), target->EntityPosition(), range));
     if (!near && _type != (isRanged ? MonsterBehaviourType::Melee : MonsterBehaviourType::Range)) return false;
     if (Random::Value() >= _activationChance) return false;
     return use != Circle || !monster.GetTargets(monster.Position(), Radius(), 1).empty();

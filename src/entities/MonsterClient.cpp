@@ -11,7 +11,7 @@ using namespace GameConstants;
 // What clients show of monsters.
 
 namespace {
-constexpr float PictureSeconds = 0.8f;                  // of a special attack
+constexpr float PictureSeconds = 0.8f;  // of a special attack
 
 // The server takes a dead monster away at once. Its picture falls, lies for a moment and fades.
 class Remains : public Component {
@@ -51,7 +51,8 @@ void Monster::OnStopClient() {
 void Monster::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
     _figure->Look().showHealth = !_buffs->DotTypes.empty();
-    if (HpPercent() < std::exchange(_heardHealth, HpPercent()) && Random::Range(0, 3) == 0) AudioController::PlayMonsterSound(_kind.asset, false, Position());
+    if (HpPercent() < std::exchange(_heardHealth, HpPercent()) && Random::Range(0, 3) == 0)
+        AudioController::PlayMonsterSound(_kind.asset, false, Position());
 }
 
 void Monster::StateOnChange(const std::string&, const std::string& now) {
@@ -64,7 +65,11 @@ void Monster::ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueTyp
 }
 
 namespace {
-std::string ShotOf(const MonsterKind& kind) { return kind._onlyPhysicDmg ? "projectiles:Arrow" : kind._onlyMagicDmg ? "projectiles:EnergyBall" : "projectiles:Rock"; }
+std::string ShotOf(const MonsterKind& kind) {
+    return kind._onlyPhysicDmg  ? "projectiles:Arrow"
+           : kind._onlyMagicDmg ? "projectiles:EnergyBall"
+                                : "projectiles:Rock";
+}
 }
 
 // A blow is seen on who it hits, even if it misses.
@@ -74,7 +79,12 @@ void Monster::RpcAttack(ToAll, int targetObjectId) {
     if (!target) return;
     _figure->Look().Strike();
     Gestures::Make(_figure->Held(), Gestures::Lunge, target->Position() - Position());
-    GameAnimationController::Run({.look = "effects:Hit_1", .place = target->TargetPoint(), .seconds = 0.3f, .own = target == ClientLocalPlayer::Get()});
+    GameAnimationController::Run({
+        .look = "effects:Hit_1",
+        .place = target->TargetPoint(),
+        .seconds = 0.3f,
+        .own = target == ClientLocalPlayer::Get(),
+    });
 }
 void Monster::RpcRangeAttack(ToAll, int targetObjectId) { ClientShoot(targetObjectId, ShotOf(_kind)); }
 void Monster::RpcDebuffRangeAttack(ToAll, DebuffType type, int targetObjectId) {
@@ -86,7 +96,13 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
     if (!target) return;
     _figure->Look().Strike();
     Gestures::Make(_figure->Held(), Gestures::Lunge, target->Position() - Position());
-    GameAnimationController::Run({.look = std::move(look), .place = TargetPoint(), .target = target->TargetPoint(), .impact = "effects:Hit_1", .own = target == ClientLocalPlayer::Get()});
+    GameAnimationController::Run({
+        .look = std::move(look),
+        .place = TargetPoint(),
+        .target = target->TargetPoint(),
+        .impact = "effects:Hit_1",
+        .own = target == ClientLocalPlayer::Get(),
+    });
 }
 
 // How the special attacks are announced and strike.
@@ -96,27 +112,35 @@ void Monster::OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>
     if (!attack) return;
     AudioController::PlaySoundAt("warning", from, true);
     for (const Vector2 target : to)
-        GetWorld().Of<WorldView>().markers.push_back({.place = from, .seconds = attack->castingTime, .target = target, .width = attack->missileWidth});
+        GetWorld().Of<WorldView>().markers.push_back(
+            {.place = from, .seconds = attack->castingTime, .target = target, .width = attack->missileWidth});
 }
-void Monster::OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour) { ObserverRpcShowCircleMarkers(ToAll{}, {place}, behaviour); }
+void Monster::OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour) {
+    ObserverRpcShowCircleMarkers(ToAll{}, {place}, behaviour);
+}
 void Monster::ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
     if (!attack) return;
     AudioController::PlaySoundAt("warning", Position(), true);
-    for (const Vector2 place : places) GetWorld().Of<WorldView>().markers.push_back({.place = place, .seconds = attack->castingTime, .radius = attack->Radius()});
+    for (const Vector2 place : places)
+        GetWorld().Of<WorldView>().markers.push_back(
+            {.place = place, .seconds = attack->castingTime, .radius = attack->Radius()});
 }
 
 // A circle that stays plays its picture again and again, within a rim that says where it ends.
 void Monster::ObserverRpcShowStaticCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
     if (!attack) return;
-    for (const Vector2 place : places) GetWorld().Of<WorldView>().markers.push_back({.place = place, .seconds = attack->lenghtInSeconds, .radius = attack->Radius()});
+    for (const Vector2 place : places)
+        GetWorld().Of<WorldView>().markers.push_back(
+            {.place = place, .seconds = attack->lenghtInSeconds, .radius = attack->Radius()});
     for (float begin = 0; begin < attack->lenghtInSeconds; begin += PictureSeconds)
         After(begin, [this, places, attack] { ClientPlay(places, *attack, attack->Radius() / 2); });
 }
 void Monster::ClientPlay(const std::vector<Vector2>& places, const MonsterBehaviour& attack, float radius) {
     for (const Vector2 place : places)
-        GameAnimationController::Run({.look = "effects:" + attack.animation, .place = place, .radius = radius, .seconds = PictureSeconds});
+        GameAnimationController::Run(
+            {.look = "effects:" + attack.animation, .place = place, .radius = radius, .seconds = PictureSeconds});
 }
 void Monster::ObserverRpcShowCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
@@ -129,5 +153,6 @@ void Monster::OrcPlayBehaviourAnimation(ToAll, Vector2 place, uint8_t behaviour)
     ObserverRpcShowCicleAnimation(ToAll{}, {place}, behaviour);
 }
 void Monster::OrcBehaviourPlayCustomAudio(ToAll, uint8_t behaviour) {
-    if (const MonsterBehaviour* attack = Behaviour(behaviour)) AudioController::PlaySoundAt(attack->custopClip, Position(), true);
+    if (const MonsterBehaviour* attack = Behaviour(behaviour))
+        AudioController::PlaySoundAt(attack->custopClip, Position(), true);
 }

@@ -25,16 +25,19 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
         const int64_t baseXp = GetBaseXP();
         Player* player = Killer();
         Guarded("experience", [&] { ServerDistributeXpAsync(groups, baseXp); });
-        Guarded("a drop", [&] { _isBoss ? ServerGenerateBossDropAsync(groups, baseXp) : ServerGenerateDropAsync(player, baseXp); });
+        Guarded("a drop",
+            [&] { _isBoss ? ServerGenerateBossDropAsync(groups, baseXp) : ServerGenerateDropAsync(player, baseXp); });
         if (!player || !GameUtils::IsInShareXpRange(*player, *this)) return;
         player->Guild().ServerAddExperience(RoundToInt(CurrentLevel() * 0.5));
         player->ServerPostKillEntity(CurrentLevel());
         if (player->PvpStatus() == PvpStatus::Off || Random::Value() >= 0.5f) return;
-        const int trials = std::max(CurrentLevel() / std::max(static_cast<int>(PlayerParty::Of(*player).Members().size()), 1), 1);
+        const int trials =
+            std::max(CurrentLevel() / std::max(static_cast<int>(PlayerParty::Of(*player).Members().size()), 1), 1);
         for (Player* each : player->Companions(Position()))
             if (each->PvpStatus() != PvpStatus::Off) each->ServerAddTempTrials(trials);
     });
-    if (const ResourceSpotKind* hide = IsAnimal() ? ResourceSpotKind::Find(_kind._resourceSpot) : nullptr) ResourceSpot::Spawn(GetWorld(), *hide, Owner().scene, Position());
+    if (const ResourceSpotKind* hide = IsAnimal() ? ResourceSpotKind::Find(_kind._resourceSpot) : nullptr)
+        ResourceSpot::Spawn(GetWorld(), *hide, Owner().scene, Position());
     DeadCallbackActionInvoke();
     NetworkServer::Of(GetWorld()).Despawn(Owner());
     Owner().Destroy();
@@ -62,8 +65,12 @@ void Monster::ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups,
         const auto count = static_cast<float>(near.size());
         float levels = 0;
         std::set<ClassType> classes;
-        for (const Player* player : near) levels += static_cast<float>(player->CurrentLevel()), classes.insert(player->ClassTypeValue());
-        const float bonus = near.size() > 1 ? GameParty::GetPartyBonus(static_cast<int>(near.size()), classes.size() >= 3) : 1;
+        for (const Player* player : near) {
+            levels += static_cast<float>(player->CurrentLevel());
+            classes.insert(player->ClassTypeValue());
+        }
+        const float bonus =
+            near.size() > 1 ? GameParty::GetPartyBonus(static_cast<int>(near.size()), classes.size() >= 3) : 1;
         const float share = std::min(group.Damage / _damages.AllDamages(), 1.0f) * static_cast<float>(baseXp);
         const float each = std::max(ServerBalanceExperienceReward(share, levels / count) * bonus / count, 1.0f);
         for (Player* player : near) {
@@ -80,9 +87,10 @@ std::vector<Player*> Monster::ServerNear(const AttackersGroup& group) const {
 
 void Monster::ServerGenerateDropAsync(Player* owner, int64_t baseXp) {
     float coins = static_cast<float>(baseXp) * 0.45f;
-    if (const auto more = owner ? owner->TryGetActivePerkValue(PerkType::IncreaseZenDrop) : std::nullopt) coins = std::floor(coins * (1 + *more / 100));
-    const auto items = GameDropManager::Instance().RollItems(*this, RoundFloorToInt(coins), _difficultyMultipier, owner && owner->PvpStatus() != PvpStatus::Off,
-                                                             _kind._additionalDropTable);
+    if (const auto more = owner ? owner->TryGetActivePerkValue(PerkType::IncreaseZenDrop) : std::nullopt)
+        coins = std::floor(coins * (1 + *more / 100));
+    const auto items = GameDropManager::Instance().RollItems(*this, RoundFloorToInt(coins), _difficultyMultipier,
+        owner && owner->PvpStatus() != PvpStatus::Off, _kind._additionalDropTable);
     if (items.empty()) return;
     if (owner && _isBoss) GameLootManager::CreateLoot(owner->ObjectId(), items, Position());
     else GameLootManager::CreateLoot(owner, items, Position());

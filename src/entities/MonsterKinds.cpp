@@ -6,9 +6,12 @@
 #include <algorithm>
 
 MonsterStatsModel ScriptableMonsterStats::Model() const {
-    const auto scaled = [](int value, std::optional<float> by) { return by ? RoundFloorToInt(*by * static_cast<float>(value)) : value; };
-    return {_baseLevel, scaled(_hp, _hpModifier), scaled(_minAttack, _statsModifier), scaled(_maxAttack, _statsModifier),
-            scaled(_attackRate, _statsModifier), _defence, scaled(_defenceRate, _statsModifier), _attackSpeed};
+    const auto scaled = [](int value, std::optional<float> by) {
+        return by ? RoundFloorToInt(*by * static_cast<float>(value)) : value;
+    };
+    return {_baseLevel, scaled(_hp, _hpModifier), scaled(_minAttack, _statsModifier),
+        scaled(_maxAttack, _statsModifier), scaled(_attackRate, _statsModifier), _defence,
+        scaled(_defenceRate, _statsModifier), _attackSpeed};
 }
 
 namespace {
@@ -24,7 +27,8 @@ std::vector<CustomDrop> ReadDrops(const boost::json::value& table) {
     for (const auto& each : table.as_array()) {
         const std::string_view item = each.at("item").as_string();
         const auto* level = each.as_object().if_contains("level");
-        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(GetScriptedStableHashCode(item)), level ? Json::Read<uint8_t>(*level) : uint8_t{}});
+        drops.push_back({Json::Read<float>(each.at("rate")), &ScriptableItem::GetItem(GetScriptedStableHashCode(item)),
+            level ? Json::Read<uint8_t>(*level) : uint8_t{}});
     }
     return drops;
 }
@@ -40,17 +44,22 @@ File Read() {
     for (const char* part : {"kinds", "bosses"})
         for (const auto& each : file.at(part).as_array()) {
             read.kinds.push_back(Json::Read<MonsterKind>(each));
-            if (const auto* drops = each.as_object().if_contains("_additionalDropTable")) read.kinds.back()._additionalDropTable = ReadDrops(*drops);
+            if (const auto* drops = each.as_object().if_contains("_additionalDropTable"))
+                read.kinds.back()._additionalDropTable = ReadDrops(*drops);
             if (const auto* names = each.as_object().if_contains("_behaviours"))
                 for (const std::string& name : Json::Read<std::vector<std::string>>(*names)) {
                     const auto attack = std::ranges::find(read.attacks, name, &MonsterBehaviour::asset);
-                    if (attack == read.attacks.end()) throw Json::Error(fmt::format("{}: {} has no attack \"{}\"", path.string(), read.kinds.back().asset, name));
+                    if (attack == read.attacks.end())
+                        throw Json::Error(
+                            fmt::format("{}: {} has no attack \"{}\"", path.string(), read.kinds.back().asset, name));
                     read.kinds.back()._behaviours.push_back(&*attack);
                 }
-            if (const auto* own = each.as_object().if_contains("stats")) read.stats.push_back(Json::Read<ScriptableMonsterStats>(*own));
+            if (const auto* own = each.as_object().if_contains("stats"))
+                read.stats.push_back(Json::Read<ScriptableMonsterStats>(*own));
         }
     for (const char* part : {"stats", "redDragons", "caveGuardians"})
-        for (const auto& each : file.at(part).as_array()) read.stats.push_back(Json::Read<ScriptableMonsterStats>(each));
+        for (const auto& each : file.at(part).as_array())
+            read.stats.push_back(Json::Read<ScriptableMonsterStats>(each));
     for (const auto& each : read.stats)
         if (each._baseLevel < 1 || each._hp < 1 || each._minAttack > each._maxAttack || !(each._attackSpeed > 0))
             throw Json::Error(fmt::format("{}: the numbers of {} make no monster", path.string(), each.asset));
@@ -73,11 +82,13 @@ const ScriptableMonsterStats* MonsterKinds::FindStats(std::string_view asset) {
 std::vector<const ScriptableMonsterStats*> MonsterKinds::StatsIn(std::string_view folder) {
     std::vector<const ScriptableMonsterStats*> found;
     for (const auto& each : Content().stats)
-        if (each.asset.starts_with(folder) && each.asset.find('/', folder.size()) == folder.size()) found.push_back(&each);
+        if (each.asset.starts_with(folder) && each.asset.find('/', folder.size()) == folder.size())
+            found.push_back(&each);
     return found;
 }
 
-std::vector<MonsterStatsModel> MonsterKinds::StatsForLevels(int minLevel, int maxLevel, const std::vector<const ScriptableMonsterStats*>& from) {
+std::vector<MonsterStatsModel> MonsterKinds::StatsForLevels(
+    int minLevel, int maxLevel, const std::vector<const ScriptableMonsterStats*>& from) {
     std::vector<MonsterStatsModel> records;
     for (int level = minLevel; level <= maxLevel; ++level) {
         const ScriptableMonsterStats* best = nullptr;

@@ -10,7 +10,8 @@ void RegisterTornadoTemplate() {
     });
 }
 
-MonsterCircle::MonsterCircle(Monster& caster, const MonsterBehaviour& behaviour) : _caster(&caster), _behaviour(behaviour) {}
+MonsterCircle::MonsterCircle(Monster& caster, const MonsterBehaviour& behaviour)
+    : _caster(&caster), _behaviour(behaviour) {}
 
 void MonsterCircle::Awake() {
     After(_behaviour.lenghtInSeconds, [this] { Owner().Destroy(); });
@@ -20,6 +21,7 @@ void MonsterCircle::Awake() {
 void MonsterCircle::Strike() {
     if (!_caster || _caster->IsDead()) return Owner().Destroy();
     for (GameEntity* entity : _caster->GetTargets(Position(), _behaviour.Radius(), 0))
-        CombatModule::MonsterAttacker(*_caster, *entity, _behaviour._damageType, _behaviour.damageModifier, _behaviour.Debuff(), false);
+        CombatModule::MonsterAttacker(
+            *_caster, *entity, _behaviour._damageType, _behaviour.damageModifier, _behaviour.Debuff(), false);
     After(0.5f, [this] { Strike(); });
 }

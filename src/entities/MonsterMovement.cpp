@@ -9,10 +9,11 @@ using namespace GameConstants;
 using enum MovementState;
 
 namespace {
-constexpr float FarthestWayAround = 8;                  // a hidden target beyond is given up
-constexpr double LongestStroll = 2;                     // seconds
+constexpr float FarthestWayAround = 8;  // a hidden target beyond is given up
+constexpr double LongestStroll = 2;     // seconds
 bool InNeighbouringCells(Vector2 one, Vector2 other) {
-    return std::abs(std::floor(one.x) - std::floor(other.x)) <= 1 && std::abs(std::floor(one.y) - std::floor(other.y)) <= 1;
+    return std::abs(std::floor(one.x) - std::floor(other.x)) <= 1 &&
+           std::abs(std::floor(one.y) - std::floor(other.y)) <= 1;
 }
 bool Same(Vector2 one, Vector2 other) { return SquareDistance(one, other) < 1e-10f; }
 }
@@ -35,12 +36,14 @@ bool MonsterMovement::EventTooFarFromAggroStartingPoint() const {
 
 float MonsterMovement::Speed() const {
     float speed = _monster.MovementSpeed() * (IsReturning() ? 2 : 1);
-    if (const GameDebuff* slow = _monster.TryGetActiveDebuff(DebuffType::Slow)) speed *= 1 - static_cast<float>(slow->value) / 100;
+    if (const GameDebuff* slow = _monster.TryGetActiveDebuff(DebuffType::Slow))
+        speed *= 1 - static_cast<float>(slow->value) / 100;
     return _monster.ContainsActiveDebuff(DebuffType::MonsterRangeAttack) ? speed / 2 : speed;
 }
 
 void MonsterMovement::ServerHandleMove(float seconds) {
-    const bool goes = _movementState == Chasing || _movementState == ReturnStartInProgress || _movementState == RandomMoving || _movementState == DirectMoving;
+    const bool goes = _movementState == Chasing || _movementState == ReturnStartInProgress ||
+                      _movementState == RandomMoving || _movementState == DirectMoving;
     if (!goes || !_monster.CheckIfCanMove()) return;
     const float step = Speed() * seconds + std::exchange(_spareStep, 0);
     const Vector2 from = _monster.Position(), way = _moveTarget - from;
@@ -48,7 +51,7 @@ void MonsterMovement::ServerHandleMove(float seconds) {
     if (left == 0 || step <= 0) return;
     _monster.ServerSetLookDirection(_moveTarget);
     _monster.Owner().SetPosition(left <= step ? _moveTarget : from + way * (step / left));
-    if (left <= step && _pathWaypoint > 0) _spareStep = step - left;        // no pause at a corner
+    if (left <= step && _pathWaypoint > 0) _spareStep = step - left;  // no pause at a corner
 }
 
 void MonsterMovement::ServerOnMovingUpdate() {
@@ -89,7 +92,7 @@ void MonsterMovement::ServerChaseTarget() {
         _lastTargetPosition = goal;
         _movementState = CalculatingPath;
         AskPath(here, goal);
-    } else if (Same(here, _moveTarget)) {               // at a waypoint: it goes on while a new way to who moved is looked for
+    } else if (Same(here, _moveTarget)) {  // at a waypoint: it goes on while a new way to who moved is looked for
         const bool moved = !Same(goal, _lastTargetPosition);
         if (_pathWaypoint < 1 && !moved && !_request) return End();
         if (_pathWaypoint > 0) _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
@@ -117,7 +120,7 @@ bool MonsterMovement::AskPath(Vector2 from, Vector2 to) {
 void MonsterMovement::PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to) {
     _request = 0;
     if (cells.empty() && !InNeighbouringCells(from, to)) return End();
-    _path = {to};                                       // the cells lie between the two
+    _path = {to};  // the cells lie between the two
     _path.insert(_path.end(), cells.begin(), cells.end());
     if (!Same(from, _monster.Position())) _path.push_back(from);
     _pathWaypoint = static_cast<int>(_path.size()) - 1;

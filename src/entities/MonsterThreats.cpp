@@ -21,9 +21,13 @@ GameEntity* MonsterThreats::CheckTarget(Vector2 position, float chaseRange) cons
     int most = 0;
     for (const Threat& each : _threats) {
         GameEntity* entity = each.entity.Get();
-        if (!entity || entity->IsDead() || entity->IsInvisible() || !entity->CanBeAttacked() || (best && each.value <= most)) continue;
+        if (!entity || entity->IsDead() || entity->IsInvisible() || !entity->CanBeAttacked() ||
+            (best && each.value <= most)) {
+            continue;
+        }
         if (Distance(entity->EntityPosition(), position) > chaseRange) continue;
-        best = entity, most = each.value;
+        best = entity;
+        most = each.value;
     }
     return best;
 }
@@ -47,7 +51,10 @@ Player* MonsterDamages::GetPlayerForLoot() const {
     Player* best = nullptr;
     float most = 0;
     for (const Entry& each : _damages)
-        if (Player* player = each.player.Get(); player && player->IsSpawned() && each.damage > most) best = player, most = each.damage;
+        if (Player* player = each.player.Get(); player && player->IsSpawned() && each.damage > most) {
+            best = player;
+            most = each.damage;
+        }
     return best;
 }
 

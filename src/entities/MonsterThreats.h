@@ -24,7 +24,7 @@ private:
 // The damage of a party together, or of a player without one.
 struct AttackersGroup {
     std::optional<int> PartyId;
-    Ref<Player> Attacker;                               // without a party
+    Ref<Player> Attacker;  // without a party
     float Damage = 0;
 };
 
@@ -32,10 +32,13 @@ struct AttackersGroup {
 class MonsterDamages {
 public:
     void Add(GameEntity* entity, int damage);
-    void Clear() { _damages.clear(), _allDamages = 0; }
+    void Clear() {
+        _damages.clear();
+        _allDamages = 0;
+    }
     float Of(const Player& player) const;
-    float AllDamages() const { return _allDamages; }    // also what nobody is credited with
-    Player* GetPlayerForLoot() const;                   // who did most; none if nobody is left
+    float AllDamages() const { return _allDamages; }  // also what nobody is credited with
+    Player* GetPlayerForLoot() const;                 // who did most; none if nobody is left
     std::vector<AttackersGroup> GetGroupedAttackers() const;
 
 private:

@@ -7,7 +7,8 @@
 
 void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
     Monster::ServerOnDamage(attacker, type, damage);
-    if (_stage < 4 && !IsDead() && HpPercent() <= 0.8f - 0.2f * static_cast<float>(_stage)) UpdateStage();      // one at a time
+    // One at a time.
+    if (_stage < 4 && !IsDead() && HpPercent() <= 0.8f - 0.2f * static_cast<float>(_stage)) UpdateStage();
 }
 
 void MonsterWithBehaviour::UpdateStage() {

@@ -8,12 +8,12 @@ public:
     void ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) override;
     void UpdateClient(float seconds) override;
 
-    SyncValue<double> castingEnd{this};                 // network time; the bar above its head runs until then
+    SyncValue<double> castingEnd{this};  // network time; the bar above its head runs until then
 
 protected:
     void ServerCastingUntil(double end) override { castingEnd = end; }
 
 private:
     void UpdateStage();
-    uint8_t _stage = 0;                                 // of 4, at 80, 60, 40 and 20 percent of its health
+    uint8_t _stage = 0;  // of 4, at 80, 60, 40 and 20 percent of its health
 };

@@ -15,8 +15,9 @@
 using namespace GameConstants;
 
 namespace {
-constexpr std::string_view Idle = EntityStates::Idle, Chase = EntityStates::Summon::ChaseTarget, Combat = EntityStates::Combat,
-                           Return = EntityStates::Summon::ReturnToOwner, Stroll = EntityStates::Summon::RandomMoving;
+constexpr std::string_view Idle = EntityStates::Idle, Chase = EntityStates::Summon::ChaseTarget,
+                           Combat = EntityStates::Combat, Return = EntityStates::Summon::ReturnToOwner,
+                           Stroll = EntityStates::Summon::RandomMoving;
 constexpr float Leash = 5, Sight = 10, BlowSeconds = 0.4f, BetweenBlows = 1.6f, Speed = 4;
 }
 
@@ -36,14 +37,16 @@ void RegisterSummonTemplates() {
 
 Player* Summon::Owning() const {
     const World& world = GetWorld();
-    const NetworkObject* found = world.IsServer() ? NetworkServer::Of(GetWorld()).Find(_ownerObjectId) : NetworkClient::Of(GetWorld()).Find(_ownerObjectId);
+    const NetworkObject* found = world.IsServer() ? NetworkServer::Of(GetWorld()).Find(_ownerObjectId)
+                                                  : NetworkClient::Of(GetWorld()).Find(_ownerObjectId);
     return found ? found->Get<Player>() : nullptr;
 }
 Player* Summon::Responsible() { return Owning(); }
 // Nobody hunts through it while he is dead, nor fights others while they cannot strike him.
 bool Summon::CanAttackEntity(GameEntity* target) {
     Player* owner = Owning();
-    return owner && !owner->IsDead() && owner->CanAttackEntity(target) && (owner->CanBeAttacked() || !target->Responsible());
+    return owner && !owner->IsDead() && owner->CanAttackEntity(target) &&
+           (owner->CanBeAttacked() || !target->Responsible());
 }
 uint32_t Summon::GetTargetsLayerMask() const { return Owning() ? Owning()->GetTargetsLayerMask() : 0; }
 
@@ -51,13 +54,14 @@ void Summon::Setup(Player& owner) {
     _ownerObjectId = owner.ObjectId();
     _ownerName = owner.Nickname();
     UpdateStats();
-    owner.OnDamageReceivedAction.Listen(this, [this](GameEntity* attacker) {
-        ServerTryAttackTarget(attacker);
-    });
+    owner.OnDamageReceivedAction.Listen(this, [this](GameEntity* attacker) { ServerTryAttackTarget(attacker); });
 }
 
 void Summon::ServerTryAttackTarget(GameEntity* target) {
-    if (target && target != this && !Target() && CanAttackEntity(target)) _target = target, ServerSetState(Chase);
+    if (target && target != this && !Target() && CanAttackEntity(target)) {
+        _target = target;
+        ServerSetState(Chase);
+    }
 }
 
 void Summon::UpdateStats() {
@@ -70,19 +74,29 @@ void Summon::UpdateStats() {
 
 void Summon::UpdateServerShort() {
     if (Target() || State() == Return) return;
-    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(Position(), NormalWeaponRange), GetTargetsLayerMask()))
+    for (const Space::Hit& hit :
+        GetWorld().Of<Space>().Overlap(Region::Circle(Position(), NormalWeaponRange), GetTargetsLayerMask())) {
         ServerTryAttackTarget(static_cast<Collider*>(hit.owner)->Get<GameEntity>());
+    }
 }
 
 std::string_view Summon::UpdateServer() {
     Player* owner = Owning();
-    if (!owner) return NetworkServer::Of(GetWorld()).Despawn(Owner()), Owner().Destroy(), Idle;
+    if (!owner) {
+        NetworkServer::Of(GetWorld()).Despawn(Owner());
+        Owner().Destroy();
+        return Idle;
+    }
     const bool returns = State() == Return;
     const float far = Distance(Position(), owner->Position());
-    if (far > Leash || (returns && far >= 1)) return _target = nullptr, Walk(owner->Position(), Speed + 1, Return);
+    if (far > Leash || (returns && far >= 1)) {
+        _target = nullptr;
+        return Walk(owner->Position(), Speed + 1, Return);
+    }
     if (Target() && !returns) return Fight();
     const double now = NetworkTime::Time();
-    if (State() == Stroll) return SquareDistance(Position(), _moveTarget) < 1e-10f ? Idle : Walk(_moveTarget, Speed, Stroll);
+    if (State() == Stroll)
+        return SquareDistance(Position(), _moveTarget) < 1e-10f ? Idle : Walk(_moveTarget, Speed, Stroll);
     if (_nextRandomMoveTime > now) return Idle;
     _nextRandomMoveTime = now + Random::Range(8, 13);
     _moveTarget = Position() + Random::InsideCircle();
@@ -92,15 +106,21 @@ std::string_view Summon::UpdateServer() {
 std::string_view Summon::Fight() {
     GameEntity& target = *Target();
     const bool hidden = target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
-    if (target.IsDead() || hidden || !CanAttackEntity(&target) || Distance(Position(), target.TargetPoint()) > Sight) return _target = nullptr, Idle;
+    if (target.IsDead() || hidden || !CanAttackEntity(&target) || Distance(Position(), target.TargetPoint()) > Sight) {
+        _target = nullptr;
+        return Idle;
+    }
     if (!GameUtils::IsInRange(*this, target, NormalWeaponRange)) return Walk(target.Position(), Speed, Chase);
     if (_nextAttackTime > NetworkTime::Time()) return Combat;
     _nextAttackTime = NetworkTime::Time() + BetweenBlows + BlowSeconds;
     ServerSetLookDirection(&target);
     RpcAttack();
-    ActionWithDelay([this, struck = Ref<GameEntity>(&target)] {
-        if (CanAttackEntity(struck.Get())) CombatModule::NormalAttack(*this, *struck, DamageType::Physical);     // who is safe by now is not hit
-    }, BlowSeconds);
+    ActionWithDelay(
+        [this, struck = Ref<GameEntity>(&target)] {
+            // Who is safe by now is not hit.
+            if (CanAttackEntity(struck.Get())) CombatModule::NormalAttack(*this, *struck, DamageType::Physical);
+        },
+        BlowSeconds);
     return Combat;
 }
 
@@ -121,10 +141,12 @@ void Summon::ServerOnDeath(GameEntity*) {
 }
 void Summon::ServerTaunt(Player*, float duration) { ServerAddDebuff(DebuffType::Taunt, 0, duration); }
 void Summon::ServerInstantHealWithDelay(int value, float delay) {
-    ActionWithDelay([this, value] {
-        _health->AddRecovery(value, true);
-        if (Player* owner = Owning()) owner->ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
-    }, delay);
+    ActionWithDelay(
+        [this, value] {
+            _health->AddRecovery(value, true);
+            if (Player* owner = Owning()) owner->ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
+        },
+        delay);
 }
 
 // ---- What clients show.

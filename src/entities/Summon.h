@@ -2,20 +2,24 @@
 #include "engine/net/NetworkObject.h"
 #include "entities/GameEntity.h"
 
-struct RangerSummonStats { int MinDmg, MaxDmg, AttackRate, MaxHp, Def, DefRate; };
-RangerSummonStats GetRangerSummonStats(const Player& owner);        // by its skill and masteries (skills/ranger/SummonSpider.cpp)
+struct RangerSummonStats {
+    int MinDmg, MaxDmg, AttackRate, MaxHp, Def, DefRate;
+};
+// By its skill and masteries (skills/ranger/SummonSpider.cpp).
+RangerSummonStats GetRangerSummonStats(const Player& owner);
 
-// A creature that fights beside a player: it follows its owner, strikes what its owner strikes, and whoever strikes its owner.
+// A creature that fights beside a player: it follows its owner, strikes what its owner strikes, and
+// whoever strikes its owner.
 class Summon : public GameEntity {
 public:
-    static std::string Template(std::string_view name) { return fmt::format("Summon/{}", name); }      // "Spider", "Wolf"
+    static std::string Template(std::string_view name) { return fmt::format("Summon/{}", name); }  // "Spider", "Wolf"
 
     void RpcAttack(ToAll);
     CALLS(Summon, GameEntity, RpcAttack)
 
-    void Setup(Player& owner);                          // before it is spawned
+    void Setup(Player& owner);  // before it is spawned
     void UpdateStats();
-    void ServerTryAttackTarget(GameEntity* target);     // its owner struck it, or was struck; one fight at a time
+    void ServerTryAttackTarget(GameEntity* target);  // its owner struck it, or was struck; one fight at a time
     int MinDamage() const { return _stats.MinDmg; }
     int MaxDamage() const { return _stats.MaxDmg; }
 
@@ -45,5 +49,5 @@ private:
     Player* Owning() const;
     RangerSummonStats _stats{};
     Vector2 _moveTarget;
-    double _nextAttackTime = 0, _nextRandomMoveTime = 0;            // readings of NetworkTime
+    double _nextAttackTime = 0, _nextRandomMoveTime = 0;  // readings of NetworkTime
 };

@@ -16,5 +16,6 @@ void TextPopup::Update(float seconds) {
     const FloatingTextModel next = std::move(floatingTextModels.front());
     floatingTextModels.pop_front();
     const auto details = FloatingTextController::GetTextDetails(next.Type, next.Message);
-    GetWorld().Of<WorldView>().texts.push_back({details.Text, next.Position + Vector2{0, 1}, details.Color, details.FontSize, details.SortingOrder});
+    GetWorld().Of<WorldView>().texts.push_back(
+        {details.Text, next.Position + Vector2{0, 1}, details.Color, details.FontSize, details.SortingOrder});
 }

@@ -7,11 +7,19 @@
 CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) const {
     using enum FloatingValueType;
     GameEntity &attacker = *info.attacker, &defender = *info.defender;
-    if (!Roll(GetHitChance(attacker, defender))) return ShowNoDamagePopup(attacker, defender, Miss), CombatAttackResponse{};
-    if (Roll(defender.ParryChance())) return ShowNoDamagePopup(attacker, defender, Parry), CombatAttackResponse{};
+    if (!Roll(GetHitChance(attacker, defender))) {
+        ShowNoDamagePopup(attacker, defender, Miss);
+        return CombatAttackResponse{};
+    }
+    if (Roll(defender.ParryChance())) {
+        ShowNoDamagePopup(attacker, defender, Parry);
+        return CombatAttackResponse{};
+    }
 
-    const bool critical = Roll(attacker.CriticalDamageRate() + info.bonusCriticalDamageRate), excellent = IsExcellent(attacker);
-    float defense = static_cast<float>(defender.GetBuffProtectBonus() + GetDefense(attacker, defender, info.damageType));
+    const bool critical = Roll(attacker.CriticalDamageRate() + info.bonusCriticalDamageRate),
+               excellent = IsExcellent(attacker);
+    float defense =
+        static_cast<float>(defender.GetBuffProtectBonus() + GetDefense(attacker, defender, info.damageType));
     const auto [min, max] = GetBaseDamage(attacker, &defender, info.skill);
     if (const float ignored = GetIgnoreDefense(attacker); ignored > 0) defense = std::floor((1 - ignored) * defense);
     const bool isDouble = Random::Value() < attacker.DoubleDamageChance();
@@ -19,7 +27,8 @@ CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) cons
     float raw = static_cast<float>(max <= min ? min : 0);
     FloatingValueType kind = Normal;
     if (excellent) {
-        raw = GetExcellentDmgBonus(attacker) + static_cast<float>(attacker.CriticalDamageBonus()) + static_cast<float>(max) * 1.1f;
+        raw = GetExcellentDmgBonus(attacker) + static_cast<float>(attacker.CriticalDamageBonus()) +
+              static_cast<float>(max) * 1.1f;
         kind = Excellent;
     } else if (critical) {
         raw = static_cast<float>(int64_t{max} + attacker.CriticalDamageBonus());
@@ -31,14 +40,25 @@ CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) cons
     float damage = GetLevelDiffMultiplier(attacker, defender) * raw - defense;
     const auto* player = dynamic_cast<const Player*>(&defender);
     const bool pvp = player && dynamic_cast<const Player*>(&attacker);
-    if (Roll(defender.BlockChance() * (pvp ? 0.5f : 1))) damage *= 0.25f, kind = Block;
-    if (player) damage *= 1 - std::min(player->Perk(PerkType::DamageDecrease) + player->Perk(PerkType::DamageDecreaseLegendary), 75.0f) / 100;
-    if (const GameDebuff* weak = attacker.TryGetActiveDebuff(DebuffType::DamageReduction)) damage *= 1 - static_cast<float>(weak->value) / 100;
+    if (Roll(defender.BlockChance() * (pvp ? 0.5f : 1))) {
+        damage *= 0.25f;
+        kind = Block;
+    }
+    if (player)
+        damage *= 1 - std::min(player->Perk(PerkType::DamageDecrease) + player->Perk(PerkType::DamageDecreaseLegendary),
+                          75.0f) /
+                          100;
+    if (const GameDebuff* weak = attacker.TryGetActiveDebuff(DebuffType::DamageReduction))
+        damage *= 1 - static_cast<float>(weak->value) / 100;
     if (player) damage *= 1 - std::min(player->GetAbsorbDamage(), 0.75f);
     damage *= GetSkillPower(attacker, defender, info.skill);
     if (info.isInvisibilityDamage) damage *= 2;
-    if (isDouble) damage *= 2, kind = DoubleDamage;
-    if (const auto* monster = dynamic_cast<const ::Monster*>(&defender)) damage *= (monster->IsBoss() ? 0.7f : 1) * (monster->IsElite() ? 0.85f : 1);
+    if (isDouble) {
+        damage *= 2;
+        kind = DoubleDamage;
+    }
+    if (const auto* monster = dynamic_cast<const ::Monster*>(&defender))
+        damage *= (monster->IsBoss() ? 0.7f : 1) * (monster->IsElite() ? 0.85f : 1);
     damage = std::max(std::max(GetEntityMinimalDamage(attacker, defender), damage) * info.damageFactor, 1.0f);
 
     DoDamage(attacker, defender, kind, damage);
@@ -59,12 +79,14 @@ int BaseCombatModule::GetDefense(const GameEntity&, const GameEntity& defender, 
     switch (damageType) {
     case DamageType::Physical: return defender.GetDefense();
     case DamageType::Magic: return defender.GetMagicDefense();
-    case DamageType::Holy: return RoundFloorToInt(static_cast<float>(defender.GetDefense() + defender.GetMagicDefense()) * 0.5f);
+    case DamageType::Holy:
+        return RoundFloorToInt(static_cast<float>(defender.GetDefense() + defender.GetMagicDefense()) * 0.5f);
     }
     throw std::invalid_argument("a damage type without a defence");
 }
 
-void BaseCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
+void BaseCombatModule::DoDamage(
+    GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
     CheckManaShield(attacker, defender, damage);
     defender.ServerDoDamage(&attacker, valueType, RoundFloorToInt(damage));
 }
@@ -80,7 +102,8 @@ void BaseCombatModule::CheckManaShield(GameEntity& attacker, GameEntity& defende
     auto* player = dynamic_cast<Player*>(&defender);
     const GameBuff* shield = player ? player->TryGetActiveBuff(BuffType::ManaShield) : nullptr;
     if (!shield) return;
-    const int taken = RoundFloorToInt(std::min(static_cast<float>(shield->value) / 100 * damage, static_cast<float>(player->CurrentMana())));
+    const int taken = RoundFloorToInt(
+        std::min(static_cast<float>(shield->value) / 100 * damage, static_cast<float>(player->CurrentMana())));
     if (taken < 1) return;
     player->ServerOnManaDamage(&attacker, taken);
     damage -= static_cast<float>(taken);
@@ -91,8 +114,10 @@ void BaseCombatModule::AfterDamage(const CombatInfo& info, float, float damage) 
     const auto* player = dynamic_cast<Player*>(info.defender.Get());
     if (!player) return;
     const int reflected = RoundFloorToInt(player->Perk(PerkType::ReflectDamage) / 100 * damage);
-    if (reflected >= 1 && !player->IsDead()) info.attacker->ServerDoDamage(info.defender.Get(), FloatingValueType::Reflect, reflected);
-    if (Roll(player->RevageChance())) info.attacker->ServerDoDamage(info.defender.Get(), FloatingValueType::Reflect, RoundToInt(damage));
+    if (reflected >= 1 && !player->IsDead())
+        info.attacker->ServerDoDamage(info.defender.Get(), FloatingValueType::Reflect, reflected);
+    if (Roll(player->RevageChance()))
+        info.attacker->ServerDoDamage(info.defender.Get(), FloatingValueType::Reflect, RoundToInt(damage));
 }
 
 void BaseCombatModule::ShowNoDamagePopup(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType) {

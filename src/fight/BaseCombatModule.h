@@ -1,7 +1,8 @@
 #pragma once
 #include "fight/CombatModule.h"
 
-// How a blow becomes damage. Attackers of a kind share a module, which has no state; it replaces the steps in which they differ.
+// How a blow becomes damage. Attackers of a kind share a module, which has no state; it replaces the steps
+// in which they differ.
 class BaseCombatModule {
 public:
     virtual ~BaseCombatModule() = default;
@@ -17,7 +18,8 @@ protected:
     virtual bool IsExcellent(const GameEntity&) const { return false; }
     virtual float GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const;
     virtual int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const;
-    virtual std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const = 0;
+    virtual std::pair<int, int> GetBaseDamage(
+        const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const = 0;
     virtual float GetSkillPower(const GameEntity&, const GameEntity&, GameSkill) const { return 1; }
     virtual float GetLevelDiffMultiplier(const GameEntity&, const GameEntity&) const { return 1; }
 
@@ -30,7 +32,8 @@ protected:
 
 class PlayerCombatModule final : public BaseCombatModule {
 public:
-    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
+    std::pair<int, int> GetBaseDamage(
+        const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
     float GetSkillPower(const GameEntity& attacker, GameSkill skill, const Player* victim = nullptr) const;
 
 private:
@@ -38,7 +41,8 @@ private:
     float GetIgnoreDefense(const GameEntity& attacker) const override;
     float GetExcellentDmgBonus(const GameEntity& attacker) const override;
     float GetHitChance(const GameEntity& attacker, const GameEntity& defender) const override;
-    void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
+    void DoDamage(
+        GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
     void AfterDamage(const CombatInfo& info, float defense, float damage) const override;
     bool IsExcellent(const GameEntity& attacker) const override;
     int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const override;
@@ -46,13 +50,17 @@ private:
 };
 
 class SummonCombatModule final : public BaseCombatModule {
-    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
-    void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
+    std::pair<int, int> GetBaseDamage(
+        const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
+    void DoDamage(
+        GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
 };
 
 class MonsterCombatModule final : public BaseCombatModule {
-    std::pair<int, int> GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
-    void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
+    std::pair<int, int> GetBaseDamage(
+        const GameEntity& attacker, const GameEntity* defender, GameSkill skill) const override;
+    void DoDamage(
+        GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const override;
     void AfterDamage(const CombatInfo& info, float defense, float damage) const override;
     float GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const override;
     int GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const override;

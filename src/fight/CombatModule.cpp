@@ -21,25 +21,35 @@ float FlightTime(const GameEntity& attacker, const GameEntity& victim, bool flie
 }
 }
 
-CombatInfo::CombatInfo(GameEntity& attacker, GameEntity& defender, DamageType damageType, float damageFactor, std::optional<DebuffType> debuffType)
-    : attacker(&attacker), defender(&defender), damageType(damageType), damageFactor(damageFactor > 0 ? damageFactor : 1), debuffType(debuffType),
+CombatInfo::CombatInfo(GameEntity& attacker, GameEntity& defender, DamageType damageType, float damageFactor,
+    std::optional<DebuffType> debuffType)
+    : attacker(&attacker),
+      defender(&defender),
+      damageType(damageType),
+      damageFactor(damageFactor > 0 ? damageFactor : 1),
+      debuffType(debuffType),
       isInvisibilityDamage(attacker.IsInvisible()) {}
 
 // A hit lands in a later frame, if both are still there; a summon's at once.
 void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageType) {
     auto* player = dynamic_cast<Player*>(&attacker);
-    if (dynamic_cast<Summon*>(&attacker) && !defender.IsDead()) summonModule.CombatAttack({attacker, defender, damageType});
+    if (dynamic_cast<Summon*>(&attacker) && !defender.IsDead())
+        summonModule.CombatAttack({attacker, defender, damageType});
     if (!player || player->IsDead() || defender.IsDead()) return;
     player->ServerOffProtectiveBubble();
     player->SetAttackCooldownTime(1);
     player->ObserversRpcPlayAttackAnimation(defender.ObjectId());
     const GameItem& weapon = player->Equipment().Weapon();
     const CombatInfo info(attacker, defender, damageType);
-    player->ActionWithDelay([info] { if (Lands(info)) playerModule.CombatAttack(info); },
-                            FlightTime(attacker, defender, weapon.IsStaff() || weapon.IsBowOrCrossbow()));
+    player->ActionWithDelay(
+        [info] {
+            if (Lands(info)) playerModule.CombatAttack(info);
+        },
+        FlightTime(attacker, defender, weapon.IsStaff() || weapon.IsBowOrCrossbow()));
 }
 
-CombatAttackResponse CombatModule::SkillAttack(Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor, float bonusCriticalDamageRate) {
+CombatAttackResponse CombatModule::SkillAttack(
+    Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor, float bonusCriticalDamageRate) {
     if (attacker.IsDead() || !attacker.CanAttackEntity(&defender)) return {};
     attacker.ServerOffProtectiveBubble();
     CombatInfo info(attacker, defender, ScriptableSkill::Find(skill.skillType)->DamageType, damageFactor);
@@ -49,10 +59,12 @@ CombatAttackResponse CombatModule::SkillAttack(Player& attacker, GameEntity& def
 }
 
 void CombatModule::MonsterAttacker(Monster& monster, GameEntity& defender, DamageType damageType, float damageFactor,
-                                   std::optional<DebuffType> debuffType, bool isRangedAttack) {
-    if (dynamic_cast<Monster*>(&defender)) return;      // monsters never hurt each other
+    std::optional<DebuffType> debuffType, bool isRangedAttack) {
+    if (dynamic_cast<Monster*>(&defender)) return;  // monsters never hurt each other
     const CombatInfo info(monster, defender, damageType, damageFactor, debuffType);
-    const auto strike = [info] { if (Lands(info)) monsterModule.CombatAttack(info); };
+    const auto strike = [info] {
+        if (Lands(info)) monsterModule.CombatAttack(info);
+    };
     const float delay = FlightTime(monster, defender, isRangedAttack);
     if (delay > 0) monster.ActionWithDelay(strike, delay);
     else strike();

@@ -17,9 +17,13 @@ void Missile::Update(float seconds) {
     if (left < 0.1f) return End();
     const Vector2 by = way * std::min(_flight.speed * seconds / left, 1.0f);
     Owner().SetPosition(from + by);
-    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(by), caster->GetTargetsLayerMask())) {
+    for (const Space::Hit& hit :
+        GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(by), caster->GetTargetsLayerMask())) {
         auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
-        if (!entity || entity == caster || (_aimed && entity != _flight.only.Get()) || !_met.insert(entity->ObjectId()).second) continue;
+        if (!entity || entity == caster || (_aimed && entity != _flight.only.Get()) ||
+            !_met.insert(entity->ObjectId()).second) {
+            continue;
+        }
         _flight.hit(*entity);
         if (_aimed) return End();
     }
@@ -36,14 +40,22 @@ void CirclingMissile::Launch(Flight flight) {
 
 void CirclingMissile::Update(float seconds) {
     GameEntity* caster = _flight.caster.Get();
-    if (!caster || !caster->IsSpawned() || _flown > _flight.rounds * 2 * static_cast<float>(M_PI)) return Owner().Destroy();
-    const auto place = [&] { return GameUtils::PositionInCircumference(caster->Position(), _flight.distance, (_flight.angle - _flown) * 57.29578f); };
+    if (!caster || !caster->IsSpawned() || _flown > _flight.rounds * 2 * static_cast<float>(M_PI))
+        return Owner().Destroy();
+    const auto place = [&] {
+        return GameUtils::PositionInCircumference(
+            caster->Position(), _flight.distance, (_flight.angle - _flown) * 57.29578f);
+    };
     const Vector2 from = place();
     _flown += seconds * _flight.speed;
     std::set<int> touched;
-    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(place() - from), caster->GetTargetsLayerMask())) {
+    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(
+             Region::Circle(from, _flight.radius).Swept(place() - from), caster->GetTargetsLayerMask())) {
         auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
-        if (!entity || entity == caster || !touched.insert(entity->ObjectId()).second || _touched.contains(entity->ObjectId())) continue;
+        if (!entity || entity == caster || !touched.insert(entity->ObjectId()).second ||
+            _touched.contains(entity->ObjectId())) {
+            continue;
+        }
         _flight.hit(*entity);
     }
     _touched = std::move(touched);

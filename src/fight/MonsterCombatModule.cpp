@@ -1,5 +1,5 @@
-#include "fight/BaseCombatModule.h"
 #include "entities/Monster.h"
+#include "fight/BaseCombatModule.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 
@@ -12,10 +12,12 @@ std::pair<int, int> MonsterCombatModule::GetBaseDamage(const GameEntity& attacke
 }
 
 // Armour counts in full up to level 5 and half from level 26 on.
-int MonsterCombatModule::GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const {
+int MonsterCombatModule::GetDefense(
+    const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const {
     const int steps = std::clamp((attacker.CurrentLevel() - 1) / 5, 0, 5);
     constexpr float Factors[] = {1.0f, 0.9f, 0.8f, 0.7f, 0.6f, 0.5f};
-    return RoundFloorToInt(Factors[steps] * static_cast<float>(BaseCombatModule::GetDefense(attacker, defender, damageType)));
+    return RoundFloorToInt(
+        Factors[steps] * static_cast<float>(BaseCombatModule::GetDefense(attacker, defender, damageType)));
 }
 
 float MonsterCombatModule::GetEntityMinimalDamage(const GameEntity& attacker, const GameEntity& defender) const {
@@ -24,7 +26,8 @@ float MonsterCombatModule::GetEntityMinimalDamage(const GameEntity& attacker, co
     return least * (M(attacker).IsElite() ? 2 : 1) * (M(attacker).IsBoss() ? 4 : 1);
 }
 
-void MonsterCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
+void MonsterCombatModule::DoDamage(
+    GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
     const bool plain = valueType == FloatingValueType::Normal && dynamic_cast<Player*>(&defender);
     BaseCombatModule::DoDamage(attacker, defender, plain ? FloatingValueType::Monster : valueType, damage);
 }
@@ -32,5 +35,6 @@ void MonsterCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, F
 void MonsterCombatModule::AfterDamage(const CombatInfo& info, float defense, float damage) const {
     BaseCombatModule::AfterDamage(info, defense, damage);
     if (info.defender->Hp() <= 0) return static_cast<Monster&>(*info.attacker).OnServerTargetDead();
-    if (info.debuffType && Roll(0.1f)) info.defender->ServerAddDamageDot(info.attacker.Get(), *info.debuffType, RoundFloorToInt(damage), 0);
+    if (info.debuffType && Roll(0.1f))
+        info.defender->ServerAddDamageDot(info.attacker.Get(), *info.debuffType, RoundFloorToInt(damage), 0);
 }

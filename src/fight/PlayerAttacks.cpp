@@ -16,22 +16,28 @@ using enum ::PvpStatus;
 bool Player::GetCanPerformAttack() const {
     return _nextAttackTime <= NetworkTime::Time() && !IsDead() && State() != EntityStates::Player::Teleporting;
 }
-// Clients know places to the hundredth. Who is just in reach there must be so here: else the blow is refused in silence, again and again.
+// Clients know places to the hundredth. Who is just in reach there must be so here: else the blow is refused in
+// silence, again and again.
 bool Player::IsTargetInRange(const GameEntity* target, float range) const {
     return target && Distance(Position(), target->EntityPosition()) <= range + (GetWorld().IsServer() ? 0.02f : 0);
 }
-bool Player::IsTargetInAttackRange(const GameEntity* target) const { return IsTargetInRange(target, _equipment->GetWeaponAttackRange()); }
-bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const { return IsTargetInRange(&target, NormalWeaponRange); }
+bool Player::IsTargetInAttackRange(const GameEntity* target) const {
+    return IsTargetInRange(target, _equipment->GetWeaponAttackRange());
+}
+bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const {
+    return IsTargetInRange(&target, NormalWeaponRange);
+}
 
 // Clients ask too, for their targeting.
 bool Player::CanAttackEntity(GameEntity* target) {
     if (State() == EntityStates::Player::Teleporting || !target || target == this || !target->IsSpawned()) return false;
-    if (IsStunned() || target->IsDead() || !target->CanBeAttacked() || !IsLineClear(target->EntityPosition())) return false;
-    if (_inSafeZone) {                                  // only dummies there
+    if (IsStunned() || target->IsDead() || !target->CanBeAttacked() || !IsLineClear(target->EntityPosition()))
+        return false;
+    if (_inSafeZone) {  // only dummies there
         const auto* monster = dynamic_cast<Monster*>(target);
         return monster && monster->IsDummy();
     }
-    const Player* player = target->Responsible();       // who owns a summon answers for it
+    const Player* player = target->Responsible();  // who owns a summon answers for it
     if (!player) return !dynamic_cast<CastleObjectEntity*>(target) || !_guild->_isCastleOwner;
     if (IsFriend(*player) || player->InSafeSonze()) return false;
     if (player == target && player->IsPk()) return true;
@@ -41,8 +47,8 @@ bool Player::CanAttackEntity(GameEntity* target) {
 
 bool Player::CanPlayerKillAction(GameEntity* target) {
     const auto* player = dynamic_cast<Player*>(target);
-    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() && !_inSafeZone
-        && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
+    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() &&
+           !_inSafeZone && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
 }
 
 void Player::CmdAttackTarget(FromOwner, int objectId) {
@@ -60,11 +66,12 @@ void Player::CmdPlayerKillAction(FromOwner, int objectId) {
 
 void Player::ServerAttackTarget(GameEntity* target) {
     if (IsDead()) return;
-    ServerStopDisconnect();                             // also when the attack goes no further
+    ServerStopDisconnect();  // also when the attack goes no further
     if (!GetCanPerformAttack() || !CanAttackEntity(target) || !IsTargetInAttackRange(target)) return;
     _target = target;
     ServerSetLookDirection(target);
-    CombatModule::NormalAttack(*this, *target, _equipment->Weapon().IsStaff() ? DamageType::Magic : DamageType::Physical);
+    CombatModule::NormalAttack(
+        *this, *target, _equipment->Weapon().IsStaff() ? DamageType::Magic : DamageType::Physical);
     Features(&PlayerFeature::ServerStrikes, *target);
     _buffs->ServerRemoveBuff(BuffType::Invisibility);
     ServerSpendOnAttack();

@@ -14,8 +14,16 @@ const Player& P(const GameEntity& entity) { return static_cast<const Player&>(en
 
 struct Range {
     float min, max;
-    Range& operator+=(float by) { return min += by, max += by, *this; }
-    Range& operator*=(float by) { return min *= by, max *= by, *this; }
+    Range& operator+=(float by) {
+        min += by;
+        max += by;
+        return *this;
+    }
+    Range& operator*=(float by) {
+        min *= by;
+        max *= by;
+        return *this;
+    }
     std::pair<int, int> Whole() const { return {RoundFloorToInt(min < max ? min : max - 1), RoundFloorToInt(max)}; }
 };
 
@@ -27,7 +35,8 @@ float Strengthener(const PlayerMasterySkill& mastery, WeaponType weapon, bool pv
     case WeaponType::Mace: return mastery.Fraction(MaceStrengthener);
     case WeaponType::Spear: return mastery.Fraction(SpearStrengthener);
     case WeaponType::Bow: return mastery.Fraction(BowStrengthener);
-    case WeaponType::Crossbow: return mastery.Fraction(CrossbowStrengthener) + (pvp ? mastery.Fraction(CrossbowMastery) : 0);
+    case WeaponType::Crossbow:
+        return mastery.Fraction(CrossbowStrengthener) + (pvp ? mastery.Fraction(CrossbowMastery) : 0);
     default: return 0;
     }
 }
@@ -56,7 +65,8 @@ float SkillDamage(const Player& player) {
 }
 
 // In a fight between players the levels of both count half.
-Range PhysicalDamage(const Player& player, const GameEntity* defender, const GameItem& weapon, const ScriptableSkill* skill, int skillLevel) {
+Range PhysicalDamage(const Player& player, const GameEntity* defender, const GameItem& weapon,
+    const ScriptableSkill* skill, int skillLevel) {
     const auto* victim = dynamic_cast<const Player*>(defender);
     const auto level = victim ? std::optional((player.CurrentLevel() + victim->CurrentLevel()) / 2) : std::nullopt;
     const PlayerMasterySkill& mastery = player.MasterySkills();
@@ -68,9 +78,9 @@ Range PhysicalDamage(const Player& player, const GameEntity* defender, const Gam
     range += std::max(worn.Offhand().OffhandFatDamageBonus(), 0.0f) + WingsQuality(worn.Wings());
     range.min += mastery.Bonus(IncreaseMinimumAttackPower) + player.Perk(PerkType::MinDamage);
     range.max += mastery.Bonus(IncreaseMaximumAttackPower) + player.Perk(PerkType::MaxDamage);
-    range += player.Perk(PerkType::AttackDamage) + player.Perk(PerkType::JeweleryDamage)
-           + player.Perk(PerkType::DamagePerLevel) * F(level.value_or(player.CurrentLevel())) / 20 + mastery.Bonus(WeaponMastery)
-           + (IsFar(player, defender) ? mastery.Bonus(Marksman) : 0);
+    range += player.Perk(PerkType::AttackDamage) + player.Perk(PerkType::JeweleryDamage) +
+             player.Perk(PerkType::DamagePerLevel) * F(level.value_or(player.CurrentLevel())) / 20 +
+             mastery.Bonus(WeaponMastery) + (IsFar(player, defender) ? mastery.Bonus(Marksman) : 0);
     range *= 1 + player.Perk(PerkType::DamagePercent) / 100;
     if (worn.IsSet(ArmorType::Cloth)) range *= 1.1f;
     if (worn.Pet().IsDevilPet()) range *= 1.3f;
@@ -79,25 +89,32 @@ Range PhysicalDamage(const Player& player, const GameEntity* defender, const Gam
     return range;
 }
 
-Range MagicDamage(const Player& player, const GameEntity* defender, const GameItem& weapon, const ScriptableSkill* skill, int skillLevel) {
+Range MagicDamage(const Player& player, const GameEntity* defender, const GameItem& weapon,
+    const ScriptableSkill* skill, int skillLevel) {
     const auto* victim = dynamic_cast<const Player*>(defender);
     const PlayerMasterySkill& mastery = player.MasterySkills();
     const PlayerEquipment& worn = player.Equipment();
-    const float intelligence = F(victim ? player.ClassData().GetIntelligence(victim->CurrentLevel(), true) : player.Intelligence());
-    const auto staff = [&](bool min) { return weapon.IsStaff() ? 2 * F(weapon.level) + 0.5f * F(weapon.GetWeaponDamage(min)) : 0; };
+    const float intelligence =
+        F(victim ? player.ClassData().GetIntelligence(victim->CurrentLevel(), true) : player.Intelligence());
+    const auto staff = [&](bool min) {
+        return weapon.IsStaff() ? 2 * F(weapon.level) + 0.5f * F(weapon.GetWeaponDamage(min)) : 0;
+    };
     const GameBuff* magic = player.TryGetActiveBuff(BuffType::InnerMagic);
     const float inner = 1 + (magic ? F(magic->value) / 100 : 0);
     Range range{inner * (mastery.Bonus(IncreaseMinimumMagic) + intelligence / 9 * 1.2f + staff(true)),
-                mastery.Bonus(IncreaseMaximumMagic) + intelligence * 0.25f + staff(false)};
-    range += WingsQuality(worn.Wings()) + mastery.Bonus(MagicMastery) + worn.Offhand().OffhandFatDamageBonus() + player.Perk(PerkType::MagicDamage)
-           + player.Perk(PerkType::DamagePerLevel) * F(player.CurrentLevel()) / 20 + player.Perk(PerkType::JeweleryDamage);
+        mastery.Bonus(IncreaseMaximumMagic) + intelligence * 0.25f + staff(false)};
+    range +=
+        WingsQuality(worn.Wings()) + mastery.Bonus(MagicMastery) + worn.Offhand().OffhandFatDamageBonus() +
+        player.Perk(PerkType::MagicDamage) + player.Perk(PerkType::DamagePerLevel) * F(player.CurrentLevel()) / 20 +
+        player.Perk(PerkType::JeweleryDamage);
     range *= 1 + player.Perk(PerkType::MagicDamagePercent) / 100 + player.Perk(PerkType::DamagePercent) / 100;
     if (worn.IsSet(ArmorType::Cloth)) range *= 1.1f;
     if (worn.Pet().IsDevilPet()) range *= 1.3f;
     if (IsFar(player, defender)) range += mastery.Bonus(GrandMagicPowUp);
     range += SkillDamage(player);
     const float base = skill ? skill->GetFullDamage(player, skillLevel) : 3;
-    range.min += base, range.max += 1.5f * base;
+    range.min += base;
+    range.max += 1.5f * base;
     range *= player.GetStaffPower(victim);
     range += F(player.GetBuffPowerUpBonus());
     if (!worn.Wings().IsEmpty()) range *= 1 + worn.Wings().GetWingdsIncreaseDamage();
@@ -105,9 +122,11 @@ Range MagicDamage(const Player& player, const GameEntity* defender, const GameIt
 }
 }
 
-std::pair<int, int> PlayerCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity* defender, GameSkill used) const {
+std::pair<int, int> PlayerCombatModule::GetBaseDamage(
+    const GameEntity& attacker, const GameEntity* defender, GameSkill used) const {
     const ScriptableSkill* skill = ScriptableSkill::Find(used.skillType);
-    const GameItem weapon = P(attacker).Equipment().GetRequiredWeapon(skill ? skill->RequiredWeaponTypes : std::span<const WeaponType>());
+    const GameItem weapon =
+        P(attacker).Equipment().GetRequiredWeapon(skill ? skill->RequiredWeaponTypes : std::span<const WeaponType>());
     const bool magic = skill ? skill->DamageType == DamageType::Magic : weapon.IsMagicWeapon();
     return (magic ? MagicDamage : PhysicalDamage)(P(attacker), defender, weapon, skill, used.level).Whole();
 }
@@ -116,7 +135,9 @@ std::pair<int, int> PlayerCombatModule::GetBaseDamage(const GameEntity& attacker
 float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, GameSkill used, const Player* victim) const {
     const ScriptableSkill* skill = ScriptableSkill::Find(used.skillType);
     if (!skill) return 1;
-    const float power = F(P(attacker).GetSkillPower(victim ? std::optional(victim->CurrentLevel()) : std::nullopt)) / 100 + std::max(skill->GetSkillBonusPower(used.level), 0.0f);
+    const float power =
+        F(P(attacker).GetSkillPower(victim ? std::optional(victim->CurrentLevel()) : std::nullopt)) / 100 +
+        std::max(skill->GetSkillBonusPower(used.level), 0.0f);
     const bool holyStaff = skill->DamageType == DamageType::Holy && P(attacker).Equipment().Weapon().IsStaff();
     return holyStaff ? power + 0.8f * P(attacker).GetStaffPower(victim) : power;
 }
@@ -127,17 +148,23 @@ float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, const GameEn
 float PlayerCombatModule::GetIgnoreDefense(const GameEntity& attacker) const {
     return (P(attacker).Perk(PerkType::AncientIgnoreDefense) + P(attacker).Perk(PerkType::IgnoreDefense)) / 100;
 }
-float PlayerCombatModule::GetExcellentDmgBonus(const GameEntity& attacker) const { return P(attacker).Perk(PerkType::ExcellentDamage); }
-bool PlayerCombatModule::IsExcellent(const GameEntity& attacker) const { return Roll(P(attacker).ExcellentDamageChance()); }
+float PlayerCombatModule::GetExcellentDmgBonus(const GameEntity& attacker) const {
+    return P(attacker).Perk(PerkType::ExcellentDamage);
+}
+bool PlayerCombatModule::IsExcellent(const GameEntity& attacker) const {
+    return Roll(P(attacker).ExcellentDamageChance());
+}
 
 float PlayerCombatModule::GetHitChance(const GameEntity& attacker, const GameEntity& defender) const {
     const auto* victim = dynamic_cast<const Player*>(&defender);
     if (!victim) return std::max(BaseCombatModule::GetHitChance(attacker, defender), 0.1f);
-    const float attack = F(P(attacker).PvpAttackRate()), defence = F(victim->GetPvpDefenseRate(attacker.CurrentLevel()));
+    const float attack = F(P(attacker).PvpAttackRate()),
+                defence = F(victim->GetPvpDefenseRate(attacker.CurrentLevel()));
     return attack + defence > 0 ? std::max(attack / (attack + defence), 0.1f) : 0.1f;
 }
 
-int PlayerCombatModule::GetDefense(const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const {
+int PlayerCombatModule::GetDefense(
+    const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const {
     int defence = 0;
     if (const auto* victim = dynamic_cast<const Player*>(&defender)) {
         const int level = attacker.CurrentLevel();
@@ -157,7 +184,8 @@ float PlayerCombatModule::GetLevelDiffMultiplier(const GameEntity& attacker, con
     return F(victim->MaxHp()) / F(std::max(victim->MaxHpAtLevel(attacker.CurrentLevel()), 1));
 }
 
-void PlayerCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
+void PlayerCombatModule::DoDamage(
+    GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
     CheckPreservation(attacker, defender, damage, P(attacker).Perk(PerkType::IgnoreSd) / 100);
     BaseCombatModule::DoDamage(attacker, defender, valueType, damage);
 }
@@ -167,7 +195,10 @@ void PlayerCombatModule::AfterDamage(const CombatInfo& info, float defense, floa
     Player& attacker = static_cast<Player&>(*info.attacker);
     const PlayerMasterySkill& mastery = attacker.MasterySkills();
     attacker.Equipment().ServerWeaponsDurabilityDown(defense);
-    if (attacker.Equipment().Weapon().IsMace() && Roll(mastery.Fraction(MaceMastery))) info.defender->ServerAddDebuff(DebuffType::Dazzle, 0, 2);
-    if (const auto life = mastery.TryGetBonus(AbsorbLife); life && Roll(0.15f)) attacker.GetHealth()->AddRecovery(RoundFloorToInt(*life), false);
-    if (const auto shield = mastery.TryGetBonus(AbsorbShield); shield && Roll(0.15f)) attacker.RecoverPreservation(RoundFloorToInt(*shield));
+    if (attacker.Equipment().Weapon().IsMace() && Roll(mastery.Fraction(MaceMastery)))
+        info.defender->ServerAddDebuff(DebuffType::Dazzle, 0, 2);
+    if (const auto life = mastery.TryGetBonus(AbsorbLife); life && Roll(0.15f))
+        attacker.GetHealth()->AddRecovery(RoundFloorToInt(*life), false);
+    if (const auto shield = mastery.TryGetBonus(AbsorbShield); shield && Roll(0.15f))
+        attacker.RecoverPreservation(RoundFloorToInt(*shield));
 }

@@ -21,13 +21,16 @@ int Player::Strength() const { return _attributeSystem->GetStats(StatType::Stren
 int Player::Agility() const { return _attributeSystem->GetStats(StatType::Agility); }
 int Player::Vitality() const { return _attributeSystem->GetStats(StatType::Vitality); }
 int Player::Intelligence() const { return _attributeSystem->GetStats(StatType::Intelligence); }
-std::optional<float> Player::TryGetActivePerkValue(PerkType perk) const { return _attributeSystem->TryGetPerkValue(perk); }
+std::optional<float> Player::TryGetActivePerkValue(PerkType perk) const {
+    return _attributeSystem->TryGetPerkValue(perk);
+}
 
 float Player::CriticalDamageRate() const {
-    const float chance = (_equipment->IsSet(ArmorType::Leather) ? 0.2f : 0.1f) + _masterySkills->Fraction(IncreaseCriticalDamageRate)
-                       + Perk(PerkType::AncientCriticalChance) / 100;
-    const float factor = 1 + Perk(PerkType::CriticalChance) / 100 + Perk(PerkType::JeweleryCriticalChance) / 100
-                       + Value(TryGetActiveBuff(BuffType::Innovation)) / 100;
+    const float chance =
+        (_equipment->IsSet(ArmorType::Leather) ? 0.2f : 0.1f) + _masterySkills->Fraction(IncreaseCriticalDamageRate) +
+        Perk(PerkType::AncientCriticalChance) / 100;
+    const float factor = 1 + Perk(PerkType::CriticalChance) / 100 + Perk(PerkType::JeweleryCriticalChance) / 100 +
+                         Value(TryGetActiveBuff(BuffType::Innovation)) / 100;
     const float magic = ContainsActiveBuff(BuffType::InnerMagic) ? _masterySkills->Fraction(InnerMagicMastery) : 0;
     return std::min(magic + chance * factor, 0.8f);
 }
@@ -46,20 +49,28 @@ float Player::RevageChance() const { return _masterySkills->Fraction(Revenge); }
 static float Resistance(const Player& player, PerkType perk, MasterySkillType mastery) {
     return std::min(player.Perk(perk) / 33 * 50 + player.MasterySkills().Bonus(mastery), 75.0f);
 }
-float Player::IgniteResistance() const { return Resistance(*this, PerkType::IgniteResitance, IncreaseIgniteResistance); }
+float Player::IgniteResistance() const {
+    return Resistance(*this, PerkType::IgniteResitance, IncreaseIgniteResistance);
+}
 float Player::IceResistance() const { return Resistance(*this, PerkType::SlowResistance, IncreaseSlowResistance); }
-float Player::PoisonResistance() const { return Resistance(*this, PerkType::PoisonResistance, PoisonResistanceIncrease); }
-float Player::BleedingResistance() const { return Resistance(*this, PerkType::BleedResistance, IncreaseBleedingResistance); }
+float Player::PoisonResistance() const {
+    return Resistance(*this, PerkType::PoisonResistance, PoisonResistanceIncrease);
+}
+float Player::BleedingResistance() const {
+    return Resistance(*this, PerkType::BleedResistance, IncreaseBleedingResistance);
+}
 float Player::StunResistance() const { return Resistance(*this, PerkType::StunResistance, IncreaseStunResistance); }
 
 float Player::DoubleDamageChance() const {
     const float spear = _equipment->Weapon().IsSpear() ? _masterySkills->Bonus(SpearMastery) : 0;
-    return (spear + _masterySkills->Bonus(MasterySkillType::DoubleDamageChance) + Perk(PerkType::DoubleDamageChance)
-            + Perk(PerkType::JeweleryDoubleDamageChance)) / 100;
+    return (spear + _masterySkills->Bonus(MasterySkillType::DoubleDamageChance) + Perk(PerkType::DoubleDamageChance) +
+               Perk(PerkType::JeweleryDoubleDamageChance)) /
+           100;
 }
 float Player::ExcellentDamageChance() const {
-    return (Perk(PerkType::ExcellentDamageChance) + _masterySkills->Bonus(IncreaseExcellentDamageRate)
-            + Perk(PerkType::JeweleryExcellentDamageChance)) / 100;
+    return (Perk(PerkType::ExcellentDamageChance) + _masterySkills->Bonus(IncreaseExcellentDamageRate) +
+               Perk(PerkType::JeweleryExcellentDamageChance)) /
+           100;
 }
 
 float Player::AttackSpeed() const { return CalculateAttackSpeed(_classData->AttackSpeed()); }
@@ -67,7 +78,8 @@ float Player::CalculateAttackSpeed(int classAttackSpeed) const {
     const GameItem &weapon = _equipment->Weapon(), &offhand = _equipment->Offhand();
     float speed = F(classAttackSpeed + weapon.AttackSpeed());
     if (weapon.IsAxe() && !offhand.IsEmpty()) speed /= 2;
-    speed = speed * (1 + offhand.AttackSpeedBonus() + Perk(PerkType::JeweleryAttackSpeed) / 100) + Perk(PerkType::AttackSpeed);
+    speed = speed * (1 + offhand.AttackSpeedBonus() + Perk(PerkType::JeweleryAttackSpeed) / 100) +
+            Perk(PerkType::AttackSpeed);
     if (weapon.IsSword()) speed += _masterySkills->Bonus(SwordMastery);
     if (weapon.IsBow()) speed += _masterySkills->Bonus(BowMastery);
     if (weapon.IsStaff()) speed += _masterySkills->Bonus(OneHandedStaffMastery);
@@ -77,7 +89,8 @@ float Player::CalculateAttackSpeed(int classAttackSpeed) const {
 float Player::CalculateAttackCooldown() const { return GameUtils::CalculateAttackSpeed(AttackSpeed()); }
 void Player::SetAttackCooldownTime(float cooldownFactor) {
     const double now = NetworkTime::Time();
-    if (ServerOnly("SetAttackCooldownTime") && _nextAttackTime <= now) _nextAttackTime = now + CalculateAttackCooldown() * cooldownFactor;
+    if (ServerOnly("SetAttackCooldownTime") && _nextAttackTime <= now)
+        _nextAttackTime = now + CalculateAttackCooldown() * cooldownFactor;
 }
 float Player::CooldownReduction() const { return _equipment->Offhand().CooldownModifier(); }
 
@@ -116,7 +129,8 @@ int Player::DefenceOf(int base, int armour, PerkType perk, PerkType perLevel) co
     float more = Perk(perk) + Perk(PerkType::JeweleryDefense) + Perk(perLevel) * (F(CurrentLevel()) / 20);
     if (const GameItem& shield = _equipment->Offhand(); shield.IsShield()) {
         more += (worn + F(base)) * Perk(PerkType::DefensePercentWhenShieldIsEquipped) / 100;
-        more += (_masterySkills->Fraction(ShieldStrengthener) + _masterySkills->Fraction(NormalShieldMastery)) * F(shield.DefenseRate());
+        more += (_masterySkills->Fraction(ShieldStrengthener) + _masterySkills->Fraction(NormalShieldMastery)) *
+                F(shield.DefenseRate());
     }
     return Floor(worn + F(base) + more);
 }
@@ -129,7 +143,8 @@ int Player::CalculateMagicDefense(int base) const {
 int Player::CalculateDefense() const { return CalculateDefense(_classData->Defense()); }
 int Player::CalculateMagicDefense() const { return CalculateMagicDefense(_classData->MagicDefense()); }
 int Player::GetPvpDefense(int level) const {
-    const int defence = CalculateDefense(_classData->Defense(_classData->GetAgility(level, true), _classData->GetVitality(level, true)));
+    const int defence = CalculateDefense(
+        _classData->Defense(_classData->GetAgility(level, true), _classData->GetVitality(level, true)));
     const GameDebuff* reduced = TryGetActiveDebuff(DebuffType::DefenseReduction);
     return reduced ? Floor(F(defence) * (1 - F(reduced->value) / 100)) : defence;
 }
@@ -144,27 +159,36 @@ int Player::GetSkillPower(std::optional<int> level) const {
     if (!paladin) return _classData->SkillAttackPower(intelligence);
     return _classData->SkillAttackPower(level ? _classData->GetStrenght(level, true) : Strength(), intelligence);
 }
-float Player::GetStaffPower(bool isPvp) const { return _equipment->Weapon().IsStaff() ? 1 + _equipment->GetWizardryPower(isPvp) : 1; }
+float Player::GetStaffPower(bool isPvp) const {
+    return _equipment->Weapon().IsStaff() ? 1 + _equipment->GetWizardryPower(isPvp) : 1;
+}
 int Player::GetBuffPowerUpBonus() const {
     const GameBuff* power = _buffs->TryGetValue(BuffType::PowerUp);
-    const float arrows = IsInfinityArrowActive() ? F(Intelligence()) / 7 * (1 + _masterySkills->Fraction(InfinityArrow)) : 0;
+    const float arrows =
+        IsInfinityArrowActive() ? F(Intelligence()) / 7 * (1 + _masterySkills->Fraction(InfinityArrow)) : 0;
     return Floor(F(power ? power->GetBonusValue() : 0) + arrows);
 }
-float Player::HealingSkillModifier() const { return 1 + _masterySkills->Fraction(HealStregthener) + _equipment->GetHealingModifier(); }
-bool Player::IsInfinityArrowActive() const { return ContainsActiveBuff(BuffType::InfinityArrow) && CurrentMana() >= InfinityArrowManaCost(); }
+float Player::HealingSkillModifier() const {
+    return 1 + _masterySkills->Fraction(HealStregthener) + _equipment->GetHealingModifier();
+}
+bool Player::IsInfinityArrowActive() const {
+    return ContainsActiveBuff(BuffType::InfinityArrow) && CurrentMana() >= InfinityArrowManaCost();
+}
 int Player::InfinityArrowManaCost() const {
     const GameItem& offhand = _equipment->Offhand();
     return offhand.IsAmmunition() ? 3 + offhand.Tier() + Number(offhand.rarity) : 3;
 }
 
 float Player::GetHealthBonus(int baseHealth) const {
-    float share = Perk(PerkType::HpPercent) / 100 + Perk(PerkType::JeweleryMaxHp) / 100 + Value(TryGetActiveBuff(BuffType::RiseMorale)) / 100;
+    float share = Perk(PerkType::HpPercent) / 100 + Perk(PerkType::JeweleryMaxHp) / 100 +
+                  Value(TryGetActiveBuff(BuffType::RiseMorale)) / 100;
     if (_equipment->IsSet(ArmorType::Heavy)) share += 0.1f;
     return F(Floor(Perk(PerkType::HpFlat))) + share * F(baseHealth);
 }
 float Player::GetManaBonus(int baseMana) const {
-    const float share = Perk(PerkType::ManaPercent) / 100 + Value(TryGetActiveBuff(BuffType::RiseMoraleProficiency)) / 100
-                      + Value(TryGetActiveBuff(BuffType::ManaShieldMastery)) / 100 + Perk(PerkType::JeweleryMaxMana) / 100;
+    const float share =
+        Perk(PerkType::ManaPercent) / 100 + Value(TryGetActiveBuff(BuffType::RiseMoraleProficiency)) / 100 +
+        Value(TryGetActiveBuff(BuffType::ManaShieldMastery)) / 100 + Perk(PerkType::JeweleryMaxMana) / 100;
     return F(Floor(Perk(PerkType::ManaFlat))) + share * F(baseMana);
 }
 
@@ -172,13 +196,17 @@ float Player::GetManaBonus(int baseMana) const {
 float Player::GetMovementSpeed() const {
     const GamePresentItem& weapon = _equipment->WeaponPresentItem();
     const bool melee = !weapon.IsStaff() && !weapon.IsBow();
-    return _movementSpeed * (1 + _masterySkills->Fraction(IncreaseMovementSpeed)) + (melee ? 0.4125f : 0) + (IsWingsActive() ? 0.33f : 0);
+    return _movementSpeed * (1 + _masterySkills->Fraction(IncreaseMovementSpeed)) + (melee ? 0.4125f : 0) +
+           (IsWingsActive() ? 0.33f : 0);
 }
 bool Player::IsWingsActive() const { return !_equipment->WingsPresentItem().IsEmpty(); }
 
-float Player::BonusThreat() const { return (_equipment->Offhand().IsShield() ? 0.5f : 0) + _masterySkills->Fraction(MasterySkillType::BonusThreat); }
+float Player::BonusThreat() const {
+    return (_equipment->Offhand().IsShield() ? 0.5f : 0) + _masterySkills->Fraction(MasterySkillType::BonusThreat);
+}
 float Player::GetAbsorbDamage() const { return _equipment->GetAbsorbAmount(); }
 uint32_t Player::GetTargetsLayerMask() const {
-    return IsPvpStatusOn() ? Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon) : Space::Mask(Layers::EnemyNpc);
+    return IsPvpStatusOn() ? Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon)
+                           : Space::Mask(Layers::EnemyNpc);
 }
 AmmunitionType Player::GetWeaponRequiredAmmunition() const { return _equipment->GetWeaponRequiredAmmunition(); }

@@ -13,7 +13,8 @@ void Player::ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, i
     _equipment->ServerDecreaseArmorDurability(static_cast<float>(damage));
     OnDamageReceivedAction(attacker);
     _lastCombat = GetWorld().Now();
-    if (damage != 0) ServerShowPvpValuePopup(attacker ? attacker->Responsible() : nullptr, valueType, damage, ObjectId());
+    if (damage != 0)
+        ServerShowPvpValuePopup(attacker ? attacker->Responsible() : nullptr, valueType, damage, ObjectId());
 }
 
 void Player::ServerOnManaDamage(GameEntity* attacker, int value) {
@@ -25,7 +26,8 @@ void Player::ServerOnManaDamage(GameEntity* attacker, int value) {
 void Player::ServerDamagePreservation(GameEntity* attacker, int damage) {
     if (!ServerOnly("ServerDamagePreservation")) return;
     _pp->Subtract(damage);
-    if (auto* player = dynamic_cast<Player*>(attacker)) ServerShowPvpValuePopup(player, FloatingValueType::PreservationDamage, damage, ObjectId());
+    if (auto* player = dynamic_cast<Player*>(attacker))
+        ServerShowPvpValuePopup(player, FloatingValueType::PreservationDamage, damage, ObjectId());
 }
 
 void Player::ServerDevourHp(int value) {
@@ -35,16 +37,20 @@ void Player::ServerDevourHp(int value) {
 }
 
 void Player::ServerInstantHealWithDelay(int value, float delay) {
-    ActionWithDelay([this, value] {
-        _health->AddRecovery(value, true);
-        ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
-    }, delay);
+    ActionWithDelay(
+        [this, value] {
+            _health->AddRecovery(value, true);
+            ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
+        },
+        delay);
 }
 void Player::ServerHealWithDelay(int value, float delay) {
-    ActionWithDelay([this, value] {
-        _health->AddRecovery(value, false);
-        ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
-    }, delay);
+    ActionWithDelay(
+        [this, value] {
+            _health->AddRecovery(value, false);
+            ServerShowValuePopup(FloatingValueType::Heal, value, ObjectId());
+        },
+        delay);
 }
 void Player::ServerInstantRecoverMana(int value, float delay) {
     After(delay, [this, value] {
@@ -60,12 +66,14 @@ void Player::ServerDrinkPotion(const GameBuff& potion) {
 void Player::ServerOnDeath(GameEntity* killer) {
     ServerSetState(EntityStates::Dead);
     const bool pvp = IsPvpStatusOn() || IsPk();
-    if (Player* player = killer ? killer->Responsible() : nullptr) {            // also for his spider: it would murder for nothing
+    // Also for his spider: it would murder for nothing.
+    if (Player* player = killer ? killer->Responsible() : nullptr) {
         player->ServerIncrementPlayerKill();
         if (IsPvpStatusOff() && player->IsPk()) player->IncreaseMurderPoints();
-    } else if (dynamic_cast<Monster*>(killer)) {        // a statue of the castle takes nothing
+    } else if (dynamic_cast<Monster*>(killer)) {  // a statue of the castle takes nothing
         ServerRemoveCoins(RoundFloorToLong(static_cast<float>(Coins()) * 0.05f));
-        const int64_t level = GameFormula::ExperienceToLevel(CurrentLevel()) - GameFormula::ExperienceToLevel(CurrentLevel() - 1);
+        const int64_t level =
+            GameFormula::ExperienceToLevel(CurrentLevel()) - GameFormula::ExperienceToLevel(CurrentLevel() - 1);
         _experience->Remove(RoundFloorToLong(static_cast<float>(level) * 0.1f));
     }
     if (pvp) ServerDropItemsOnDeath(killer);

@@ -1,5 +1,5 @@
-#include "fight/BaseCombatModule.h"
 #include "entities/Summon.h"
+#include "fight/BaseCombatModule.h"
 
 std::pair<int, int> SummonCombatModule::GetBaseDamage(const GameEntity& attacker, const GameEntity*, GameSkill) const {
     const Summon& summon = static_cast<const Summon&>(attacker);
@@ -8,7 +8,8 @@ std::pair<int, int> SummonCombatModule::GetBaseDamage(const GameEntity& attacker
     return {summon.MinDamage() + bonus, summon.MaxDamage() + bonus};
 }
 
-void SummonCombatModule::DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
+void SummonCombatModule::DoDamage(
+    GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const {
     CheckPreservation(attacker, defender, damage);
     BaseCombatModule::DoDamage(attacker, defender, valueType, damage);
 }

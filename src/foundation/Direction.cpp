@@ -10,13 +10,15 @@ Vector2 GetDirectionVector(DirectionType type) {
 
 Vector2 GetDirectionRandomVector(DirectionType type) {
     const Vector2 way = GetDirectionVector(type);
-    const auto draw = [](float sign) { return sign == 0 ? 0 : sign > 0 ? Random::Range(0.5f, 1.0f) : Random::Range(-1.0f, -0.5f); };
+    const auto draw = [](float sign) {
+        return sign == 0 ? 0 : sign > 0 ? Random::Range(0.5f, 1.0f) : Random::Range(-1.0f, -0.5f);
+    };
     const float x = draw(way.x);
     return {x, draw(way.y)};
 }
 
 DirectionType GetLookDirection(Vector2 direction) {
-    constexpr float Diagonal = 0.707106f;               // slightly below the root of one half
+    constexpr float Diagonal = 0.707106f;  // slightly below the root of one half
     if (direction == Vector2{}) return Bottom;
     if (direction.y >= Diagonal) return Top;
     if (direction.y <= -Diagonal) return Bottom;

@@ -5,10 +5,13 @@
 namespace GameConstants::Validation {
 namespace {
 // Not std::isalnum: names are plain ASCII in every locale.
-bool Plain(char each) { return (each >= '0' && each <= '9') || (each >= 'a' && each <= 'z') || (each >= 'A' && each <= 'Z'); }
+bool Plain(char each) {
+    return (each >= '0' && each <= '9') || (each >= 'a' && each <= 'z') || (each >= 'A' && each <= 'Z');
+}
 
 bool IsName(std::string_view name, std::size_t least, std::size_t most) {
-    return name.size() >= least && name.size() <= most && std::ranges::all_of(name, [](char each) { return Plain(each) || each == '_'; });
+    return name.size() >= least && name.size() <= most &&
+           std::ranges::all_of(name, [](char each) { return Plain(each) || each == '_'; });
 }
 }
 
@@ -18,7 +21,11 @@ bool IsAllowedCharacterName(std::string_view name) { return IsName(name, Nicknam
 bool EmailValid(std::string_view email) {
     email = Trimmed(email);
     constexpr std::string_view Forbidden = ",;<>\"";
-    if (std::ranges::any_of(email, [&](char each) { return (each >= 0 && each <= ' ') || each == 127 || Forbidden.find(each) != Forbidden.npos; })) return false;
+    if (std::ranges::any_of(email, [&](char each) {
+            return (each >= 0 && each <= ' ') || each == 127 || Forbidden.find(each) != Forbidden.npos;
+        })) {
+        return false;
+    }
 
     for (auto at = email.find('@'); at != email.npos; at = email.find('@', at + 1)) {
         auto dot = at + 1;

@@ -8,16 +8,21 @@ inline Vector2 Place(Vector2 place) { return place; }
 template <class T> Vector2 Place(const T& thing) { return thing.Position(); }
 
 bool IsInRange(const auto& one, const auto& other, float range) { return Distance(Place(one), Place(other)) <= range; }
-bool IsInShareXpRange(const auto& one, const auto& other) { return IsInRange(one, other, GameConstants::PartyShareRange); }
+bool IsInShareXpRange(const auto& one, const auto& other) {
+    return IsInRange(one, other, GameConstants::PartyShareRange);
+}
 // The server accepts what the client, a little stricter, offers.
-bool IsInInteractionRange(const auto& one, const auto& other) { return IsInRange(one, other, GameConstants::InteractionRange); }
+bool IsInInteractionRange(const auto& one, const auto& other) {
+    return IsInRange(one, other, GameConstants::InteractionRange);
+}
 bool ClientIsInInteractionRange(const auto& one, const auto& other) {
     return Distance(Place(one), Place(other)) < GameConstants::InteractionRange;
 }
 
-bool IsLineClear(Vector2 start, Vector2 target);        // no wall of the running world in between
+bool IsLineClear(Vector2 start, Vector2 target);  // no wall of the running world in between
 
-// The way from one place to another, in degrees from the x axis, -180 to 180; negative is downwards, and no way at all is 0.
+// The way from one place to another, in degrees from the x axis, -180 to 180; negative is downwards,
+// and no way at all is 0.
 inline float AngleTo(Vector2 from, Vector2 target) {
     const Vector2 way = target - from;
     const float angle = std::atan2(std::abs(way.y), way.x) * 57.29578f;
@@ -27,7 +32,8 @@ inline float AngleTo(Vector2 from, Vector2 target) {
 // Whether an angle lies within an arc around another one; degrees, -180 to 180.
 constexpr bool CheckIfIsInAngle(float enemyAngle, float targetAngle, float arc) {
     const float low = targetAngle - arc / 2, high = targetAngle + arc / 2;
-    return (enemyAngle >= low && enemyAngle <= high) || (high > 180 && enemyAngle <= high - 360) || (low < -180 && enemyAngle >= low + 360);
+    return (enemyAngle >= low && enemyAngle <= high) || (high > 180 && enemyAngle <= high - 360) ||
+           (low < -180 && enemyAngle >= low + 360);
 }
 
 // Seconds between two attacks, from the attack speed in percent.

@@ -3,5 +3,17 @@
 
 // The layers of the world's space. Walls have the engine's own, 0.
 namespace Layers {
-enum : uint8_t { MoveBlock = 0, Player, Summon, EnemyNpc, SafeZone, Area, Loot, PointTarget, OreLogSpawnPoint, FishSpawnPoint, Projectile };
+enum : uint8_t {
+    MoveBlock = 0,
+    Player,
+    Summon,
+    EnemyNpc,
+    SafeZone,
+    Area,
+    Loot,
+    PointTarget,
+    OreLogSpawnPoint,
+    FishSpawnPoint,
+    Projectile
+};
 }

@@ -1,16 +1,20 @@
 #pragma once
 #include "engine/base/Codec.h"
 #include <algorithm>
-#include <initializer_list>
 #include <cstdlib>
+#include <initializer_list>
 #include <new>
 
-// A list of plain values that lies within its owner and needs no memory of its own up to Room values; a longer one (read
-// from outside) moves out. "No list" and an empty list look alike to every rule, and differ only in what is sent and stored.
+// A list of plain values that lies within its owner and needs no memory of its own up to Room values; a longer
+// one (read from outside) moves out. "No list" and an empty list look alike to every rule, and differ only in
+// what is sent and stored.
 template <class T, std::size_t Room> class SmallList {
     static_assert(std::is_trivially_copyable_v<T>);
     static constexpr uint8_t None = 255, Outside = 254;
-    struct Block { uint32_t size; T values[1]; };
+    struct Block {
+        uint32_t size;
+        T values[1];
+    };
 
 public:
     using value_type = T;
@@ -29,10 +33,12 @@ public:
         else std::memcpy(static_cast<void*>(this), &from, sizeof *this);
         return *this;
     }
-    ~SmallList() { if (_size == Outside) std::free(Away()); }
+    ~SmallList() {
+        if (_size == Outside) std::free(Away());
+    }
 
     bool IsNone() const { return _size == None; }
-    void Reset() {                                      // to none
+    void Reset() {  // to none
         if (_size == Outside) std::free(Away());
         _size = None;
     }
@@ -60,7 +66,7 @@ public:
         longer.push_back(value);
         Assign(longer);
     }
-    void insert(const T*, T value) { push_back(value); }                // at the end only, for whatever reads lists
+    void insert(const T*, T value) { push_back(value); }  // at the end only, for whatever reads lists
     void Assign(std::span<const T> values) {
         Block* away = nullptr;
         if (values.size() > Room) {
@@ -79,7 +85,8 @@ public:
     void Encode(Writer& to) const {
         to.Signed(IsNone() ? -1 : static_cast<int64_t>(size()));
         if constexpr (sizeof(T) == 1) to.Raw(Bytes{reinterpret_cast<const uint8_t*>(data()), size()});
-        else for (const T& each : *this) ::Encode(to, each);
+        else
+            for (const T& each : *this) ::Encode(to, each);
     }
     static SmallList Decode(Reader& from) {
         SmallList list;
@@ -90,7 +97,7 @@ public:
             list.Assign({reinterpret_cast<const T*>(bytes.data()), bytes.size()});
         } else {
             list.clear();
-            std::vector<T> many;                        // only for more than fit inside: each of those would move all others
+            std::vector<T> many;  // only for more than fit inside: each of those would move all others
             for (int64_t left = count; left > 0 && from.Good(); --left) {
                 if (count > static_cast<int64_t>(Room)) many.push_back(::Decode<T>(from));
                 else list.push_back(::Decode<T>(from));
@@ -136,7 +143,8 @@ public:
     friend bool operator==(const SmallText& a, const SmallText& b) {
         return static_cast<const SmallList<char, Room>&>(a) == static_cast<const SmallList<char, Room>&>(b);
     }
-    template <class Text> requires(!std::is_same_v<Text, SmallText> && std::is_convertible_v<const Text&, std::string_view>)
+    template <class Text>
+        requires(!std::is_same_v<Text, SmallText> && std::is_convertible_v<const Text&, std::string_view>)
     friend bool operator==(const SmallText& a, const Text& b) {
         return std::string_view(a) == std::string_view(b);
     }

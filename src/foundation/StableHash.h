@@ -11,7 +11,10 @@ constexpr int32_t GetScriptedStableHashCode(std::string_view utf8) {
         uint32_t character = lead < 0x80 ? lead : lead < 0xe0 ? lead & 0x1f : lead < 0xf0 ? lead & 0x0f : lead & 0x07;
         for (; i < utf8.size() && (static_cast<uint8_t>(utf8[i]) & 0xc0) == 0x80; ++i)
             character = character << 6 | (static_cast<uint8_t>(utf8[i]) & 0x3f);
-        if (character > 0xffff) hash = hash * 31 + (0xd7c0 + (character >> 10)), character = 0xdc00 | (character & 0x3ff);
+        if (character > 0xffff) {
+            hash = hash * 31 + (0xd7c0 + (character >> 10));
+            character = 0xdc00 | (character & 0x3ff);
+        }
         hash = hash * 31 + character;
     }
     return static_cast<int32_t>(hash);

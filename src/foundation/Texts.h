@@ -33,9 +33,15 @@ template <class... Values> std::string Fill(std::string_view text, const Values&
     const std::string all[] = {fmt::format("{}", values)..., ""};
     std::string filled;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        const std::size_t index = i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}' ? static_cast<std::size_t>(text[i + 1] - '0') : 10;
-        if (index < sizeof...(values)) filled += all[index], i += 2;
-        else filled += text[i];
+        const std::size_t index = i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}'
+                                      ? static_cast<std::size_t>(text[i + 1] - '0')
+                                      : 10;
+        if (index < sizeof...(values)) {
+            filled += all[index];
+            i += 2;
+        } else {
+            filled += text[i];
+        }
     }
     return filled;
 }

@@ -10,7 +10,8 @@ inline constexpr int64_t PerSecond = 10'000'000, UnixStart = 62'135'596'800 * Pe
 
 inline int64_t Now() {
     using namespace std::chrono;
-    return UnixStart + duration_cast<duration<int64_t, std::ratio<1, PerSecond>>>(system_clock::now().time_since_epoch()).count();
+    return UnixStart +
+           duration_cast<duration<int64_t, std::ratio<1, PerSecond>>>(system_clock::now().time_since_epoch()).count();
 }
 // "2024-01-31" where the reader lives.
 inline std::string LocalDate(int64_t ticks) {

@@ -21,8 +21,9 @@ std::vector<SheetValue> CharacterSheet(const Player& player) {
     };
     const auto [least, most] = CombatModule::DamageRange(player);
     const ClassType type = player.ClassTypeValue();
-    const float critical = player.CriticalDamageRate(), excellent = player.ExcellentDamageChance(), twice = player.DoubleDamageChance(),
-                block = player.BlockChance(), absorbed = player.GetAbsorbDamage(), cooldown = player.CooldownReduction();
+    const float critical = player.CriticalDamageRate(), excellent = player.ExcellentDamageChance(),
+                twice = player.DoubleDamageChance(), block = player.BlockChance(), absorbed = player.GetAbsorbDamage(),
+                cooldown = player.CooldownReduction();
     add(Attack, "Damage", fmt::format("{}-{}", least, most));
     add(Attack, "Attack Speed", Number(player.AttackSpeed()));
     add(Attack, "Attack Rate", player.AttackRate());
@@ -30,8 +31,11 @@ std::vector<SheetValue> CharacterSheet(const Player& player) {
     add(Attack, "Critical DMG Rate", Share(critical));
     add(Attack, "Critical Bonus DMG", player.CriticalDamageBonus(), player.CriticalDamageBonus() > 0);
     add(Attack, "Excellent DMG Rate", Share(excellent), excellent > 0);
-    add(Attack, "Physical Skill DMG", fmt::format("{}%", player.GetSkillPower()), type == ClassType::Knight || type == ClassType::Ranger);
-    add(Attack, "Holy Skill DMG", Percent(static_cast<float>(player.GetSkillPower()) + (player.GetStaffPower(false) - 1) * 100), type == ClassType::Paladin);
+    add(Attack, "Physical Skill DMG", fmt::format("{}%", player.GetSkillPower()),
+        type == ClassType::Knight || type == ClassType::Ranger);
+    add(Attack, "Holy Skill DMG",
+        Percent(static_cast<float>(player.GetSkillPower()) + (player.GetStaffPower(false) - 1) * 100),
+        type == ClassType::Paladin);
     add(Attack, "Double Damage Chance", Share(twice), twice > 0);
     add(Attack, "Cooldown Reduction", Share(cooldown), cooldown > 0);
 
@@ -42,7 +46,9 @@ std::vector<SheetValue> CharacterSheet(const Player& player) {
     add(Defence, "Block chance", WholeShare(block), block > 0);
     add(Defence, "PvP block chance", WholeShare(block * 0.5f), block > 0);
     add(Defence, "Absorb Damage", WholeShare(absorbed), absorbed > 0);
-    const auto resistance = [&](const char* title, float percent) { add(Defence, title, Percent(percent), percent > 0); };
+    const auto resistance = [&](const char* title, float percent) {
+        add(Defence, title, Percent(percent), percent > 0);
+    };
     resistance("Ignite resistance", player.IgniteResistance());
     resistance("Slow resistance", player.IceResistance());
     resistance("Poison resistance", player.PoisonResistance());
@@ -71,7 +77,8 @@ std::vector<std::string> WhatPointsBring(const Player& player, StatType stat, in
     std::vector<std::string> changes;
     for (const SheetValue& each : then) {
         const auto before = std::ranges::find(now, each.title, &SheetValue::title);
-        if (before != now.end() && before->value != each.value) changes.push_back(fmt::format("{} {} > {}", each.title, before->value, each.value));
+        if (before != now.end() && before->value != each.value)
+            changes.push_back(fmt::format("{} {} > {}", each.title, before->value, each.value));
     }
     return changes;
 }

@@ -5,8 +5,8 @@
 
 class Player;
 
-// What follows from all that a character is and wears, as its owner reads it: each value comes from the function with which the server
-// fights. Values that say nothing are left out.
+// What follows from all that a character is and wears, as its owner reads it: each value comes from the function with
+// which the server fights. Values that say nothing are left out.
 struct SheetValue {
     enum Group { Attack, Defence, Life, Gains };
     Group group;

@@ -20,7 +20,7 @@ void PlayerAttributeSystem::UpdateDefences() {
 
 void PlayerAttributeSystem::EquipmentUpdated() {
     _perkAttibutes.clear();
-    std::vector<std::pair<PerkType, int>> sets;         // worn pieces of each, in the order in which they were met
+    std::vector<std::pair<PerkType, int>> sets;  // worn pieces of each, in the order in which they were met
     for (const auto& [slot, item] : _player->Equipment().Slots()) {
         SetPerks(item);
         if (item.rarity != RarityType::Ancient || item.perks.empty()) continue;
@@ -29,7 +29,8 @@ void PlayerAttributeSystem::EquipmentUpdated() {
         else ++set->second;
     }
     for (const auto& [set, pieces] : sets)
-        for (const AncientBonus& bonus : BaseAncientSet::GetActivePerks(set, pieces)) SetPerkAttribute(bonus.perk, static_cast<float>(bonus.amount));
+        for (const AncientBonus& bonus : BaseAncientSet::GetActivePerks(set, pieces))
+            SetPerkAttribute(bonus.perk, static_cast<float>(bonus.amount));
     UpdateDefences();
 }
 
@@ -43,7 +44,8 @@ void PlayerAttributeSystem::SetPerks(const GameItem& item) {
         }
         const uint8_t roll = i < item.perksValues.size() ? item.perksValues[i] : uint8_t{0};
         SetPerkAttribute(perk, PerksProvider::IsJeweleryPerk(perk) ? PerksProvider::GetJeweleryPerkValue(item, perk)
-                             : item.IsClassSigilItem() ? static_cast<float>(roll) : PerksProvider::GetRealValue(item, perk, roll));
+                               : item.IsClassSigilItem()           ? static_cast<float>(roll)
+                                                                   : PerksProvider::GetRealValue(item, perk, roll));
     }
 }
 

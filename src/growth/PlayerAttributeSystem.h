@@ -12,15 +12,20 @@ struct GameItem;
 
 enum class AttributeType : int32_t { Defense, MagicDefense };
 
-// What many formulas read and few things change: the four attributes with every bonus, the defences, and the sums of the worn
-// perks. Kept on the server, and on the owner's client for its screens. Whoever changes both runs EquipmentUpdated first.
+// What many formulas read and few things change: the four attributes with every bonus, the defences, and the
+// sums of the worn perks. Kept on the server, and on the owner's client for its screens. Whoever changes both
+// runs EquipmentUpdated first.
 class PlayerAttributeSystem : public Component {
 public:
     void Awake() override;
     void UpdateStats();
     void EquipmentUpdated();
-    // As if the character had so many points more in an attribute, until it is asked with 0: for the owner's screens alone.
-    void Suppose(StatType type, int points) { _supposed = {type, points}, UpdateStats(); }
+    // As if the character had so many points more in an attribute, until it is asked with 0: for the
+    // owner's screens alone.
+    void Suppose(StatType type, int points) {
+        _supposed = {type, points};
+        UpdateStats();
+    }
     int Supposed(StatType type) const { return _supposed.first == type ? _supposed.second : 0; }
 
     int GetStats(StatType type) const { return _stats[static_cast<std::size_t>(type)]; }
@@ -28,7 +33,7 @@ public:
     std::optional<float> TryGetPerkValue(PerkType perk) const;
     const std::vector<std::pair<PerkType, float>>& PerkAttributes() const { return _perkAttibutes; }
 
-    Event<> ValueChanged;                               // after each recalculation
+    Event<> ValueChanged;  // after each recalculation
 
 private:
     void UpdateDefences();

@@ -71,7 +71,9 @@ struct PaladinClass final : BaseClass {
     int BaseAgility() const override { return 20; }
     int BaseVitality() const override { return 23; }
     int BaseIntelligence() const override { return 20; }
-    float GetAttackPower(bool isMin, int s, int, int i) const override { return isMin ? F(s) / 7 + F(i) / 12 : 0.125f * F(i) + 0.25f * F(s); }
+    float GetAttackPower(bool isMin, int s, int, int i) const override {
+        return isMin ? F(s) / 7 + F(i) / 12 : 0.125f * F(i) + 0.25f * F(s);
+    }
     int MaxBaseHp(int v, int level) const override { return Floor(40 + 1.5f * F(level - 1) + 2.5f * F(v)); }
     int MaxBaseMana(int i) const override { return Floor(F(Level() + 10) + 1.5f * F(i)); }
     int PvpAttackRate() const override { return BaseClass::PvpAttackRate(4.5f); }
@@ -93,14 +95,21 @@ std::unique_ptr<BaseClass> ClassOf(ClassType type) {
     throw std::invalid_argument("a character without a class");
 }
 
-struct StatSource { PerkType sigil, item; MasterySkillType mastery; };
+struct StatSource {
+    PerkType sigil, item;
+    MasterySkillType mastery;
+};
 std::optional<StatSource> SourceOf(StatType type) {
     switch (type) {
-    case StatType::Strength: return StatSource{PerkType::SigilStrengthBonus, PerkType::Strength, MasterySkillType::StrengthIncrease};
-    case StatType::Agility: return StatSource{PerkType::SigilAgilityBonus, PerkType::Agility, MasterySkillType::AgilityIncrease};
-    case StatType::Vitality: return StatSource{PerkType::SigilVitalityBonus, PerkType::Vitality, MasterySkillType::VitalityIncrease};
+    case StatType::Strength:
+        return StatSource{PerkType::SigilStrengthBonus, PerkType::Strength, MasterySkillType::StrengthIncrease};
+    case StatType::Agility:
+        return StatSource{PerkType::SigilAgilityBonus, PerkType::Agility, MasterySkillType::AgilityIncrease};
+    case StatType::Vitality:
+        return StatSource{PerkType::SigilVitalityBonus, PerkType::Vitality, MasterySkillType::VitalityIncrease};
     case StatType::Intelligence:
-        return StatSource{PerkType::SigilIntelligenceBonus, PerkType::Intelligence, MasterySkillType::IntelligenceIncrease};
+        return StatSource{
+            PerkType::SigilIntelligenceBonus, PerkType::Intelligence, MasterySkillType::IntelligenceIncrease};
     case StatType::None: break;
     }
     return {};
@@ -111,8 +120,12 @@ int BaseClass::Level() const { return Player->CurrentLevel(); }
 int BaseClass::MinWizardryPower(int i) const { return Floor(F(i) * 0.125f); }
 int BaseClass::MaxWizardryPower(int i) const { return Floor(F(i) * 0.25f); }
 // The level counts up to 400.
-int BaseClass::AttackRate(int s, int a) const { return Floor(F(5 * std::min(Level(), 400)) + 1.5f * F(a) + 0.25f * F(s)); }
-int BaseClass::PvpAttackRate(float ofAgility) const { return Floor(F(3 * std::min(Level(), 400)) + ofAgility * F(Player->Agility())); }
+int BaseClass::AttackRate(int s, int a) const {
+    return Floor(F(5 * std::min(Level(), 400)) + 1.5f * F(a) + 0.25f * F(s));
+}
+int BaseClass::PvpAttackRate(float ofAgility) const {
+    return Floor(F(3 * std::min(Level(), 400)) + ofAgility * F(Player->Agility()));
+}
 int BaseClass::DefenseRate() const { return Floor(F(Player->Agility()) / 3); }
 int BaseClass::PvpDefenseRate(int attackerLevel, float ofAgility) const {
     return Floor(F(2 * attackerLevel) + ofAgility * F(Player->ClassData().GetAgility(attackerLevel, true)));
@@ -133,7 +146,8 @@ int PlayerClassData::CalculateStat(StatType type, std::optional<int> level, bool
     if (!withBonus) return stat;
     const auto perk = [&](PerkType of) { return Floor(_player.Perk(of)); };
     const auto source = SourceOf(type);
-    return stat + GetBonusStats(type, stat) + perk(source ? source->item : PerkType::Intelligence) + perk(PerkType::AllAttributes);
+    return stat + GetBonusStats(type, stat) + perk(source ? source->item : PerkType::Intelligence) +
+           perk(PerkType::AllAttributes);
 }
 
 int PlayerClassData::GetBaseStat(StatType type) const {
@@ -156,30 +170,43 @@ int PlayerClassData::GetBonusStats(StatType type, int baseStat) const {
 int PlayerClassData::GetSigilPerkValue(PerkType perk) const { return _player.Equipment().ClassSigil().GetPerk(perk); }
 
 int PlayerClassData::MaxBaseHp(std::optional<int> vitality, std::optional<int> level) const {
-    return _baseClass->MaxBaseHp(vitality ? *vitality : GetVitality(level, true), level.value_or(_player.CurrentLevel()));
+    return _baseClass->MaxBaseHp(
+        vitality ? *vitality : GetVitality(level, true), level.value_or(_player.CurrentLevel()));
 }
-int PlayerClassData::MaxBaseMana(std::optional<int> i) const { return _baseClass->MaxBaseMana(i.value_or(_player.Intelligence())); }
+int PlayerClassData::MaxBaseMana(std::optional<int> i) const {
+    return _baseClass->MaxBaseMana(i.value_or(_player.Intelligence()));
+}
 int PlayerClassData::MaxBasePP() const {
     const int all = _player.Strength() + _player.Agility() + _player.Vitality() + _player.Intelligence();
     return Floor(F(_player.GetDefense()) + 1.2f * F(_player.CurrentLevel()) + 1.2f * F(all));
 }
-int PlayerClassData::MinWizardryPower(std::optional<int> i) const { return _baseClass->MinWizardryPower(i.value_or(_player.Intelligence())); }
-int PlayerClassData::MaxWizardryPower(std::optional<int> i) const { return _baseClass->MaxWizardryPower(i.value_or(_player.Intelligence())); }
+int PlayerClassData::MinWizardryPower(std::optional<int> i) const {
+    return _baseClass->MinWizardryPower(i.value_or(_player.Intelligence()));
+}
+int PlayerClassData::MaxWizardryPower(std::optional<int> i) const {
+    return _baseClass->MaxWizardryPower(i.value_or(_player.Intelligence()));
+}
 int PlayerClassData::AttackRate(std::optional<int> s, std::optional<int> a) const {
     return _baseClass->AttackRate(s.value_or(_player.Strength()), a.value_or(_player.Agility()));
 }
-int PlayerClassData::AttackSpeed(std::optional<int> a) const { return _baseClass->AttackSpeed(a.value_or(_player.Agility())); }
-int PlayerClassData::SkillAttackPower(std::optional<int> i) const { return _baseClass->SkillAttackPower(i.value_or(_player.Intelligence())); }
+int PlayerClassData::AttackSpeed(std::optional<int> a) const {
+    return _baseClass->AttackSpeed(a.value_or(_player.Agility()));
+}
+int PlayerClassData::SkillAttackPower(std::optional<int> i) const {
+    return _baseClass->SkillAttackPower(i.value_or(_player.Intelligence()));
+}
 int PlayerClassData::SkillAttackPower(std::optional<int> s, std::optional<int> i) const {
     return _baseClass->SkillAttackPower(s.value_or(_player.Strength()), i.value_or(_player.Intelligence()));
 }
 int PlayerClassData::Defense(std::optional<int> a, std::optional<int> v) const {
     return _baseClass->Defense(a.value_or(_player.Agility()), v.value_or(_player.Vitality()));
 }
-int PlayerClassData::MagicDefense(std::optional<int> i) const { return _baseClass->MagicDefense(i.value_or(_player.Intelligence())); }
+int PlayerClassData::MagicDefense(std::optional<int> i) const {
+    return _baseClass->MagicDefense(i.value_or(_player.Intelligence()));
+}
 
 int PlayerClassData::GetAttackPower(WeaponType, bool isMin, std::optional<int> level) const {
     const auto stat = [&](StatType type, int now) { return level ? CalculateStat(type, level, true) : now; };
-    return Floor(_baseClass->GetAttackPower(isMin, stat(StatType::Strength, _player.Strength()), stat(StatType::Agility, _player.Agility()),
-                                            stat(StatType::Intelligence, _player.Intelligence())));
+    return Floor(_baseClass->GetAttackPower(isMin, stat(StatType::Strength, _player.Strength()),
+        stat(StatType::Agility, _player.Agility()), stat(StatType::Intelligence, _player.Intelligence())));
 }

@@ -47,13 +47,21 @@ public:
     explicit PlayerClassData(const Player& player);
 
     int StatsPointsPerLevel() const { return _baseClass->PointsPerLevel(); }
-    int GetStrenght(std::optional<int> level, bool withBonus) const { return CalculateStat(StatType::Strength, level, withBonus); }
-    int GetAgility(std::optional<int> level, bool withBonus) const { return CalculateStat(StatType::Agility, level, withBonus); }
-    int GetVitality(std::optional<int> level, bool withBonus) const { return CalculateStat(StatType::Vitality, level, withBonus); }
-    int GetIntelligence(std::optional<int> level, bool withBonus) const { return CalculateStat(StatType::Intelligence, level, withBonus); }
+    int GetStrenght(std::optional<int> level, bool withBonus) const {
+        return CalculateStat(StatType::Strength, level, withBonus);
+    }
+    int GetAgility(std::optional<int> level, bool withBonus) const {
+        return CalculateStat(StatType::Agility, level, withBonus);
+    }
+    int GetVitality(std::optional<int> level, bool withBonus) const {
+        return CalculateStat(StatType::Vitality, level, withBonus);
+    }
+    int GetIntelligence(std::optional<int> level, bool withBonus) const {
+        return CalculateStat(StatType::Intelligence, level, withBonus);
+    }
     int CalculateStat(StatType type, std::optional<int> level, bool withBonus) const;
     int GetBaseStat(StatType type) const;
-    int GetBonusStats(StatType type, int baseStat) const;           // by class sigil and mastery
+    int GetBonusStats(StatType type, int baseStat) const;  // by class sigil and mastery
     int GetSigilPerkValue(PerkType perk) const;
 
     int MaxBaseHp(std::optional<int> vitality = {}, std::optional<int> level = {}) const;

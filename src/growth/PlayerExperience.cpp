@@ -13,14 +13,17 @@ void PlayerExperience::Add(int64_t value, bool fromKilling) {
     if (fromKilling && !_player->IsPvpStatusOff()) more(0.1f);
     if (fromKilling) more(_player->Guild().GetExperienceBonus());
     Current += std::max<int64_t>(value, 1);
-    while (_player->CurrentLevel() < GameConstants::PlayerMaxLevel && Experience() >= ExperienceToLevel(false)) _player->ServerLevelUp();
+    while (_player->CurrentLevel() < GameConstants::PlayerMaxLevel && Experience() >= ExperienceToLevel(false))
+        _player->ServerLevelUp();
 }
 
 void PlayerExperience::Remove(int64_t value) {
     if (ServerOnly("Remove")) Current = std::max(Experience() - value, ExperienceToLevel(true));
 }
 
-int64_t PlayerExperience::ExperienceToLevel(bool isPrev) const { return GameFormula::ExperienceToLevel(_player->CurrentLevel() - isPrev); }
+int64_t PlayerExperience::ExperienceToLevel(bool isPrev) const {
+    return GameFormula::ExperienceToLevel(_player->CurrentLevel() - isPrev);
+}
 
 float PlayerExperience::Percent() const {
     const int64_t start = ExperienceToLevel(true);

@@ -9,10 +9,10 @@ public:
     void Awake() override;
     int64_t Experience() const { return Current; }
     void Set(int64_t value) { Current = value; }
-    void Add(int64_t value, bool fromKilling);          // and rises through as many levels as it reaches
-    void Remove(int64_t value);                         // never below the start of the level
+    void Add(int64_t value, bool fromKilling);  // and rises through as many levels as it reaches
+    void Remove(int64_t value);                 // never below the start of the level
     int64_t ExperienceToLevel(bool isPrev) const;
-    float Percent() const;                              // the fraction of the level that is done
+    float Percent() const;  // the fraction of the level that is done
     std::string ClientGetExperienceProgress() const;
     void Change(int64_t old, int64_t now, bool asServer);
 

@@ -7,18 +7,22 @@
 
 using namespace GameConstants;
 
-// All that a gained level brings, in the order in which it happens. PlayerExperience::Add asks for it, once for each level.
+// All that a gained level brings, in the order in which it happens. PlayerExperience::Add asks for
+// it, once for each level.
 void Player::ServerLevelUp() {
     if (!ServerOnly("ServerLevelUp")) return;
-    _level->ServerSetLevel(CurrentLevel() + 1);         // runs LevelOnChange before it returns
-    if (IsDead()) return;                               // its party still fights; stored with life, it would wake up where it lies
-    _health->ServerReset(), _mana->ServerReset(), _pp->ServerReset();
+    _level->ServerSetLevel(CurrentLevel() + 1);  // runs LevelOnChange before it returns
+    // Its party still fights; stored with life, it would wake up where it lies.
+    if (IsDead()) return;
+    _health->ServerReset();
+    _mana->ServerReset();
+    _pp->ServerReset();
 }
 
 // Also at a rebirth, which sets the level to 1. The first level is set at log-in and brings nothing.
 void Player::LevelOnChange(int old, int, bool asServer) {
     if (!asServer || old == 0) return;
-    OrcPlayerLevelUp();                                 // those near by see it
+    OrcPlayerLevelUp();  // those near by see it
     _statsPoints = _statsPoints + ClassData().StatsPointsPerLevel();
     _masterySkills->ServerPlayerLevelUp();
     _guild->ServerShowLevelAndMap();
@@ -32,6 +36,8 @@ void Player::CmdRebirth(FromOwner) {
     _level->ServerSetLevel(1);
     _experience->Set(0);
     StatsPoints::ServerReset(*this);
-    _health->ServerReset(), _mana->ServerReset(), _pp->ServerReset();
+    _health->ServerReset();
+    _mana->ServerReset();
+    _pp->ServerReset();
     if (_map != ::MapType::Loren || _instanceDungeonId) ServerMapTransition(::MapType::None, ::MapType::Loren);
 }

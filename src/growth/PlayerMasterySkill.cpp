@@ -34,12 +34,16 @@ std::optional<float> PlayerMasterySkill::TryGetBonus(MasterySkillType type) cons
 }
 float PlayerMasterySkill::Limited(MasterySkillType type, float base) const {
     const int level = GetSkillLevel(type);
-    return level ? std::min(Fraction(type) * base, static_cast<float>(BaseMasterySkill::TryGetSkill(type)->GetMaxLimitValue(level))) : 0;
+    return level ? std::min(Fraction(type) * base,
+                       static_cast<float>(BaseMasterySkill::TryGetSkill(type)->GetMaxLimitValue(level)))
+                 : 0;
 }
 
 // ---- Buying them. A point comes with each level until the first rebirth; whoever was reborn has them all.
 
-int PlayerMasterySkill::GetAvaiablePoints() const { return _player->Rebirths() > 0 ? GameConstants::PlayerMaxLevel - 1 : _player->CurrentLevel() - 1; }
+int PlayerMasterySkill::GetAvaiablePoints() const {
+    return _player->Rebirths() > 0 ? GameConstants::PlayerMaxLevel - 1 : _player->CurrentLevel() - 1;
+}
 
 void PlayerMasterySkill::ServerPlayerLevelUp() {
     if (_player->Rebirths() == 0) _points = _points + 1;
@@ -49,15 +53,19 @@ bool PlayerMasterySkill::CanLevelUp(MasterySkillType type, MasteryType of, int u
     const BaseMasterySkill* mastery = BaseMasterySkill::TryGetSkill(type);
     const auto& trees = GetMasterySkillTypeMap(_player->ClassTypeValue());
     const auto tree = std::ranges::find(trees, of, &MasterySkillTreeData::Tree::type);
-    if (!mastery || _points < usedPoints || tree == trees.end() || !std::ranges::count(tree->masteries, type)) return false;
+    if (!mastery || _points < usedPoints || tree == trees.end() || !std::ranges::count(tree->masteries, type))
+        return false;
     const int level = (GetMasterySkillPoints(type) + usedPoints) / mastery->RequirePoints();
-    return level >= 1 && level <= mastery->MaxLevel && GetMasteryPoints(of) >= mastery->RequiredTreePoints() && HasRequired(*mastery);
+    return level >= 1 && level <= mastery->MaxLevel && GetMasteryPoints(of) >= mastery->RequiredTreePoints() &&
+           HasRequired(*mastery);
 }
 bool PlayerMasterySkill::HasRequired(const BaseMasterySkill& mastery) const {
-    return !mastery.RequiredMasterySkill || GetMasterySkillPoints(*mastery.RequiredMasterySkill) >= mastery.GetPreviousMasterySkillSpentPoints();
+    return !mastery.RequiredMasterySkill ||
+           GetMasterySkillPoints(*mastery.RequiredMasterySkill) >= mastery.GetPreviousMasterySkillSpentPoints();
 }
 
-void PlayerMasterySkill::CmdLevelUpSkill(FromOwner, MasterySkillType masterySkillType, MasteryType masteryType, uint8_t usedPoints) {
+void PlayerMasterySkill::CmdLevelUpSkill(
+    FromOwner, MasterySkillType masterySkillType, MasteryType masteryType, uint8_t usedPoints) {
     if (!CanLevelUp(masterySkillType, masteryType, usedPoints)) return;
     _masterySkills.Set(masterySkillType, static_cast<uint8_t>(GetMasterySkillPoints(masterySkillType) + usedPoints));
     _points = _points - usedPoints;
@@ -69,7 +77,10 @@ int PlayerMasterySkill::GetClassTalentResetCost() const {
 }
 
 void PlayerMasterySkill::CmdResetMasteries(FromOwner) {
-    if (!_masterySkills.empty() && _player->MayUse(NeutralNpcType::ResetManager) && _player->ServerPay(GetClassTalentResetCost())) ServerResetMasteries();
+    if (!_masterySkills.empty() && _player->MayUse(NeutralNpcType::ResetManager) &&
+        _player->ServerPay(GetClassTalentResetCost())) {
+        ServerResetMasteries();
+    }
 }
 void Player::CmdResetMasteries(FromOwner from) { _masterySkills->CmdResetMasteries(from); }
 
@@ -90,9 +101,11 @@ void PlayerMasterySkill::ActualSkills_OnChange(const SyncChange<MasterySkillType
 void PlayerMasterySkill::ServerLoad(const DbCharacter& row, const DbAccount&) {
     const auto& trees = GetMasterySkillTypeMap(_player->ClassTypeValue());
     for (const DbCharacterMasterySkills& stored : row.MasterySkills())
-        if (const auto tree = std::ranges::find(trees, stored.Type, &MasterySkillTreeData::Tree::type); tree != trees.end())
+        if (const auto tree = std::ranges::find(trees, stored.Type, &MasterySkillTreeData::Tree::type);
+            tree != trees.end()) {
             for (const DbCharacterMasterySkillsData& each : stored.Data)
                 if (std::ranges::count(tree->masteries, each.Type)) _masterySkills.Set(each.Type, each.Points);
+        }
     _points = GetAvaiablePoints();
     for (const auto& [type, points] : _masterySkills) _points = _points - points;
 }

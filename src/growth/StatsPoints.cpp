@@ -5,7 +5,8 @@
 #include "player/PlayerEquipment.h"
 
 int StatsPoints::All(const Player& player) {
-    return GameConstants::RebirthPoints * player.Rebirths() + player.ClassData().StatsPointsPerLevel() * (player.CurrentLevel() - 1);
+    return GameConstants::RebirthPoints * player.Rebirths() +
+           player.ClassData().StatsPointsPerLevel() * (player.CurrentLevel() - 1);
 }
 
 int StatsPoints::Given(const Player& player) {
@@ -36,5 +37,8 @@ void Player::CmdAddStatsPoint(FromOwner, StatType statType, int amount) {
 }
 
 void Player::CmdResetStatsPoints(FromOwner) {
-    if (StatsPoints::Given(*this) > 0 && MayUse(NeutralNpcType::ResetManager) && ServerPay(StatsPoints::GetStatsResetCost(*this))) StatsPoints::ServerReset(*this);
+    if (StatsPoints::Given(*this) > 0 && MayUse(NeutralNpcType::ResetManager) &&
+        ServerPay(StatsPoints::GetStatsResetCost(*this))) {
+        StatsPoints::ServerReset(*this);
+    }
 }

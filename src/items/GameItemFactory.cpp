@@ -7,5 +7,9 @@ GameItem GameItemFactory::CreateCoins(int amount) {
     return coins;
 }
 
-GameItem GameItemFactory::CreateStartingWeapon(const EquipmentItem& item) { return GameItem::CreateNew(item, 0, item.MaxDurability()); }
-GameItem GameItemFactory::CreateCookedFish(const ScriptableItem& item, int amount) { return GameItem::CreateNew(item, 0, amount); }
+GameItem GameItemFactory::CreateStartingWeapon(const EquipmentItem& item) {
+    return GameItem::CreateNew(item, 0, item.MaxDurability());
+}
+GameItem GameItemFactory::CreateCookedFish(const ScriptableItem& item, int amount) {
+    return GameItem::CreateNew(item, 0, amount);
+}

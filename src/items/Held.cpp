@@ -11,7 +11,9 @@ Held InSlot(Player& player, EquipmentSlotType slot, const GameItem& item) {
 }
 }
 
-Held Carried(Player& player, std::string_view itemId) { return InInventory(player, player.GetInventoryItem(itemId), -1); }
+Held Carried(Player& player, std::string_view itemId) {
+    return InInventory(player, player.GetInventoryItem(itemId), -1);
+}
 Held Worn(Player& player, EquipmentSlotType slot) { return InSlot(player, slot, player.Equipment().Slot(slot)); }
 Held Worn(Player& player, std::string_view itemId) {
     const auto found = player.Equipment().TryGetItem(itemId);
@@ -20,7 +22,8 @@ Held Worn(Player& player, std::string_view itemId) {
 
 std::vector<Held> AllCarried(Player& player) {
     std::vector<Held> all;
-    for (const GameItem& item : player.InventoryItems()) all.push_back(InInventory(player, item, static_cast<int>(all.size())));
+    for (const GameItem& item : player.InventoryItems())
+        all.push_back(InInventory(player, item, static_cast<int>(all.size())));
     return all;
 }
 std::vector<Held> AllWorn(Player& player) {

@@ -4,7 +4,8 @@
 
 class Player;
 
-// One thing that a character carries or wears: a copy to work on, and its way back to where it is. The empty item if there is none.
+// One thing that a character carries or wears: a copy to work on, and its way back to where it is. The empty
+// item if there is none.
 struct Held {
     GameItem item;
     std::function<void(const GameItem&)> putBack;

@@ -4,8 +4,8 @@
 #include "model/StoredItem.h"
 #include <unordered_set>
 
-// What the inventory and the storages share: ordered lists in which stackable items that agree in definition, level and rarity
-// lie together. The first entry that fits is meant; an amount is never gathered from two.
+// What the inventory and the storages share: ordered lists in which stackable items that agree in definition, level and
+// rarity lie together. The first entry that fits is meant; an amount is never gathered from two.
 namespace ItemList {
 template <class Which> const GameItem* Find(const std::vector<GameItem>& items, Which&& which) {
     const auto found = std::ranges::find_if(items, which);
@@ -22,20 +22,30 @@ template <class Which> std::vector<GameItem> Each(const std::vector<GameItem>& i
     return found;
 }
 
-inline auto HasId(std::string_view id) { return [id](const GameItem& item) { return !id.empty() && item.id == id; }; }
-inline auto HasHash(int hash) { return [hash](const GameItem& item) { return item.hashId == hash; }; }
-inline auto HasHash(int hash, RarityType rarity) { return [=](const GameItem& item) { return item.hashId == hash && item.rarity == rarity; }; }
+inline auto HasId(std::string_view id) {
+    return [id](const GameItem& item) { return !id.empty() && item.id == id; };
+}
+inline auto HasHash(int hash) {
+    return [hash](const GameItem& item) { return item.hashId == hash; };
+}
+inline auto HasHash(int hash, RarityType rarity) {
+    return [=](const GameItem& item) { return item.hashId == hash && item.rarity == rarity; };
+}
 
 inline const GameItem* StackFor(const std::vector<GameItem>& items, const GameItem& item) {
     if (!item.IsStackable()) return nullptr;
-    return Find(items, [&](const GameItem& other) { return other.hashId == item.hashId && other.level == item.level && other.rarity == item.rarity; });
+    return Find(items, [&](const GameItem& other) {
+        return other.hashId == item.hashId && other.level == item.level && other.rarity == item.rarity;
+    });
 }
 
 // An inventory takes no new entry beyond this: its row would grow over what the database takes at once.
 constexpr std::size_t MostEntries = 1000;
 
-// What a client names at once: no more than there is, and looked for in one walk through the items. Anybody may invent names.
-inline std::unordered_set<std::string_view> Named(const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
+// What a client names at once: no more than there is, and looked for in one walk through the items.
+// Anybody may invent names.
+inline std::unordered_set<std::string_view> Named(
+    const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
     return {ids.begin(), ids.begin() + static_cast<std::ptrdiff_t>(std::min(ids.size(), items.size()))};
 }
 
@@ -78,12 +88,16 @@ template <auto Hook, class Which> bool Take(SyncList<GameItem, Hook>& from, int 
 }
 
 // Items of no known definition are kept aside, unseen, and stored again as they came.
-template <auto Hook> void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, std::vector<GameItem> stored, std::string_view whose) {
-    const auto lost = std::stable_partition(stored.begin(), stored.end(), [](const GameItem& each) { return each.Data() != nullptr; });
+template <auto Hook>
+void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, std::vector<GameItem> stored,
+    std::string_view whose) {
+    const auto lost = std::stable_partition(
+        stored.begin(), stored.end(), [](const GameItem& each) { return each.Data() != nullptr; });
     unknown.insert(unknown.end(), lost, stored.end());
     stored.erase(lost, stored.end());
     to.Add(std::move(stored));
-    if (!unknown.empty()) Log::Warning("{} has {} items that no longer exist. They are kept unseen.", whose, unknown.size());
+    if (!unknown.empty())
+        Log::Warning("{} has {} items that no longer exist. They are kept unseen.", whose, unknown.size());
 }
 inline std::vector<GameItem> ForSaving(std::vector<GameItem> items, const std::vector<GameItem>& unknown) {
     items.insert(items.end(), unknown.begin(), unknown.end());

@@ -10,18 +10,22 @@ using namespace GameConstants;
 using namespace ItemList;
 
 bool Player::CanAddItemToInventory(const GameItem& item, int amount) const {
-    return CanAdd(InventoryItems(), item, amount) && (_inventory.size() < MostEntries || StackFor(InventoryItems(), item));
+    return CanAdd(InventoryItems(), item, amount) &&
+           (_inventory.size() < MostEntries || StackFor(InventoryItems(), item));
 }
 
 static bool Told(const Player& player, bool room) {
     if (!room) player.Get<PlayerChat>()->TargetMsgRefusal("Your inventory is full");
     return room;
 }
-bool ServerHasRoomFor(Player& player, const GameItem& item, int amount) { return Told(player, player.CanAddItemToInventory(item, amount)); }
+bool ServerHasRoomFor(Player& player, const GameItem& item, int amount) {
+    return Told(player, player.CanAddItemToInventory(item, amount));
+}
 bool ServerHasRoom(Player& player) { return Told(player, player.InventoryItems().size() < MostEntries); }
 
 bool Player::ServerAddItemToInventory(const GameItem& item, int amount) {
-    return ServerOnly("ServerAddItemToInventory") && CanAddItemToInventory(item, amount) && Add(_inventory, item, amount);
+    return ServerOnly("ServerAddItemToInventory") && CanAddItemToInventory(item, amount) &&
+           Add(_inventory, item, amount);
 }
 bool Player::ServerTryRemoveInventoryItem(std::string_view itemId, int amount) {
     return ServerOnly("ServerTryRemoveInventoryItem") && Take(_inventory, amount, HasId(itemId));
@@ -32,7 +36,8 @@ bool Player::TryRemoveInventoryItem(int hash, int amount) {
 
 void Player::ServerInventorySetItem(const GameItem& item, int index) {
     if (!ServerOnly("ServerInventorySetItem")) return;
-    const bool there = index >= 0 && index < static_cast<int>(_inventory.size()) && _inventory[static_cast<std::size_t>(index)].id == item.id;
+    const bool there = index >= 0 && index < static_cast<int>(_inventory.size()) &&
+                       _inventory[static_cast<std::size_t>(index)].id == item.id;
     _inventory.Set(there ? index : FindInventoryIndex(item.id), item);
 }
 
@@ -40,7 +45,7 @@ void Player::ServerInventorySetItem(const GameItem& item, int index) {
 bool Player::ServerTakeBackToInventory(const GameItem& item, bool forced) {
     if (!ServerOnly("ServerTakeBackToInventory")) return false;
     if (Add(_inventory, item, item.IsStackable() ? item.amountOrDurability : 1)) return true;
-    if (forced) _inventory.Add(item);                   // a stack of its own
+    if (forced) _inventory.Add(item);  // a stack of its own
     return forced;
 }
 
@@ -56,16 +61,21 @@ GameItem Player::ServerTakeAmmunition(AmmunitionType type) {
 
 GameItem Player::GetInventoryItem(std::string_view itemId) const { return First(InventoryItems(), HasId(itemId)); }
 GameItem Player::GetInventoryItem(int hash) const { return First(InventoryItems(), HasHash(hash)); }
-GameItem Player::GetInventoryItemByRarity(int hash, RarityType rarity) const { return First(InventoryItems(), HasHash(hash, rarity)); }
+GameItem Player::GetInventoryItemByRarity(int hash, RarityType rarity) const {
+    return First(InventoryItems(), HasHash(hash, rarity));
+}
 GameItem Player::GetItemByLevel(int hash, uint8_t itemLevel) const {
-    return First(InventoryItems(), [&](const GameItem& item) { return item.hashId == hash && item.level == itemLevel; });
+    return First(
+        InventoryItems(), [&](const GameItem& item) { return item.hashId == hash && item.level == itemLevel; });
 }
 
 std::vector<GameItem> Player::GetItems(RarityType rarity, int hash, int amount) const {
-    return Each(InventoryItems(), [&](const GameItem& item) { return item.hashId == hash && item.rarity == rarity && amount-- > 0; });
+    return Each(InventoryItems(),
+        [&](const GameItem& item) { return item.hashId == hash && item.rarity == rarity && amount-- > 0; });
 }
 std::vector<GameItem> Player::GetAllUsableItems() const {
-    return Each(InventoryItems(), [&](const GameItem& item) { return item.IsConsumableItem() && item.CanBeUsableItemBeEquipped(*this); });
+    return Each(InventoryItems(),
+        [&](const GameItem& item) { return item.IsConsumableItem() && item.CanBeUsableItemBeEquipped(*this); });
 }
 std::vector<GameItem> Player::GetTradableItems() const {
     return Each(InventoryItems(), [&](const GameItem& item) {
@@ -110,4 +120,6 @@ void Player::ServerLoadInventory(std::vector<GameItem> stored) {
     if (ServerOnly("ServerLoadInventory")) Load(_inventory, _unknownItems, std::move(stored), Nickname());
 }
 
-std::vector<GameItem> Player::ServerPrepareInventoryForSave() const { return ForSaving(InventoryItems(), _unknownItems); }
+std::vector<GameItem> Player::ServerPrepareInventoryForSave() const {
+    return ForSaving(InventoryItems(), _unknownItems);
+}

@@ -3,8 +3,8 @@
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
 
-// What it did may have changed the inventory: the piece is taken from what the entry holds afterwards. The rest between two is the
-// client's too, whose call may come a little early; the next one then waits the longer.
+// What it did may have changed the inventory: the piece is taken from what the entry holds afterwards. The rest between
+// two is the client's too, whose call may come a little early; the next one then waits the longer.
 void Player::CmdUseItem(FromOwner, const std::string& itemId) {
     const double now = NetworkTime::Time();
     if (IsDead() || _usableItemCooldownEnd > now + 0.25 || !GetInventoryItem(itemId).TryUse(*this)) return;
@@ -18,7 +18,8 @@ void Player::ServerUseCookedFish(const CookedFishItem& fish) {
 
 bool Player::ServerOpenLegendaryBox(TierType tier) {
     const GameItem content = GameDropManager::Instance().RollLegnedaryBoxItem(tier);
-    if (!content.IsEmpty()) PartWith({{content}, [=, this] { GameLootManager::CreateLoot(ObjectId(), {content}, Position(), true); }});
+    if (!content.IsEmpty())
+        PartWith({{content}, [=, this] { GameLootManager::CreateLoot(ObjectId(), {content}, Position(), true); }});
     return !content.IsEmpty();
 }
 
@@ -28,12 +29,14 @@ void Player::PartWith(Parting with) {
 }
 
 Routine Player::PartWithAll() {
-    co_await NextFrame{};                               // what it does just now comes to its end: a box is not used up yet
+    co_await NextFrame{};  // what it does just now comes to its end: a box is not used up yet
     const std::vector<Parting> all = std::exchange(_partings, {});
-    std::vector<std::function<void(DbConnection&)>> also;           // alone: the rest is not for the database's threads
+    std::vector<std::function<void(DbConnection&)>> also;  // alone: the rest is not for the database's threads
     for (const Parting& each : all)
         if (each.also) also.push_back(each.also);
-    const Exchange parting{.also = [also](DbConnection& connection) { for (const auto& each : also) each(connection); }};
+    const Exchange parting{.also = [also](DbConnection& connection) {
+        for (const auto& each : also) each(connection);
+    }};
     const bool isStored = co_await ServerExchange(parting);
     for (const Parting& each : all) {
         if (isStored) Guarded("passing on", each.pass);
@@ -48,9 +51,15 @@ Routine Player::PartWithAll() {
 void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
     GameItem item = GetInventoryItem(itemId);
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromDropping) + 0.5;
-    if (amount < 1 || IsDead() || rested > now + 10 || !item.CanBeDropped() || !ServerTryRemoveInventoryItem(itemId, amount)) return;
+    if (amount < 1 || IsDead() || rested > now + 10 || !item.CanBeDropped() ||
+        !ServerTryRemoveInventoryItem(itemId, amount)) {
+        return;
+    }
     _restedFromDropping = rested;
-    if (item.IsStackable()) item = item.GetNewCopy(), item.amountOrDurability = amount;
+    if (item.IsStackable()) {
+        item = item.GetNewCopy();
+        item.amountOrDurability = amount;
+    }
     PartWith({{item}, [=, this] { GameLootManager::CreatePlayerDropLoot(*this, item); }});
     if (IsAdmin()) Log::Info("CmdPlayerDrop {} {} {}", Nickname(), item.FullName(), item.IsStackable() ? amount : 1);
 }
@@ -74,9 +83,10 @@ std::function<void(DbConnection&)> Store(const Shares& shares) {
     return [rows](DbConnection& connection) {
         for (const auto& [name, trials] : rows) {
             try {
-                connection.Run("update characters set TempTrials = TempTrials + @trials where Name = @name", {{"trials", trials}, {"name", name}});
+                connection.Run("update characters set TempTrials = TempTrials + @trials where Name = @name",
+                    {{"trials", trials}, {"name", name}});
             } catch (const DatabaseError& error) {
-                if (error.Passes()) throw;              // else it is his own trouble, not the victim's: his next save tries again
+                if (error.Passes()) throw;  // else it is his own trouble, not the victim's: his next save tries again
             }
         }
     };
@@ -101,11 +111,15 @@ void Player::ServerDropItemsOnDeath(GameEntity* killer) {
     }
     if (dropped.empty() && !trials) return;
     const Shares shares = receiver && trials ? ShareTrials(*receiver, trials, Position()) : Shares();
-    // Until the trials are there, or stay with the victim, their receivers neither leave the world nor store what they had before.
+    // Until the trials are there, or stay with the victim, their receivers neither leave the world nor store
+    // what they had before.
     const auto parting = std::make_shared<const bool>();
     const auto pass = [=, place = Position(), held = parting] {
         for (const auto& [each, share] : shares)
-            if (each) each->ServerAddTempTrials(share), each->ServerSaveSoon();
+            if (each) {
+                each->ServerAddTempTrials(share);
+                each->ServerSaveSoon();
+            }
         for (auto from = dropped.begin(); from != dropped.end();) {
             const auto to = from + std::min<std::ptrdiff_t>(GameConstants::MaxDropAmount, dropped.end() - from);
             GameLootManager::CreateLoot(receiver.Get(), {from, to}, place, true);

@@ -8,7 +8,8 @@
 
 void Player::TargetRpcPetPickCoins(ToOwner, int64_t amount) {
     const PetController& pet = *Get<PetController>();
-    if (pet.IsSpawned()) ClientShowFloatingMessageWithPosition(fmt::format("+{} coins", amount), FloatingValueType::Normal, pet.Place());
+    if (pet.IsSpawned())
+        ClientShowFloatingMessageWithPosition(fmt::format("+{} coins", amount), FloatingValueType::Normal, pet.Place());
 }
 
 void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& result) {
@@ -16,7 +17,9 @@ void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& resul
     GameMessageUIController::ShowMessage("You received " + result);
 }
 
-void Player::TargetRpcNotStored(ToOwner) { GameMessageUIController::ShowRedMessage("The server could not save that, so it did not happen"); }
+void Player::TargetRpcNotStored(ToOwner) {
+    GameMessageUIController::ShowRedMessage("The server could not save that, so it did not happen");
+}
 
 void Player::ClientEquip(const GameItem& item) {
     if (!ClientOnly("ClientEquip")) return;
@@ -42,13 +45,20 @@ void Player::ClientEquipRing(const GameItem& ring, EquipmentSlotType hand) {
 
 namespace {
 void HearUse(const GameItem& item) {
-    AudioController::PlaySound(item.IsPotion() ? "potion" : item.IsCookedFishItem() ? "eating" : item.IsLegendaryBoxItem() ? "chest" : "pick-up");
+    AudioController::PlaySound(
+        item.IsPotion()             ? "potion"
+        : item.IsCookedFishItem()   ? "eating"
+        : item.IsLegendaryBoxItem() ? "chest"
+                                    : "pick-up");
 }
 }
 
 void Player::ClientUse(std::string_view itemId) {
     const GameItem item = GetInventoryItem(itemId);
-    if (!ClientOnly("ClientUse") || item.IsEmpty() || !item.CanBeUsed(*this) || _usableItemCooldownEnd > NetworkTime::Time()) return;
+    if (!ClientOnly("ClientUse") || item.IsEmpty() || !item.CanBeUsed(*this) ||
+        _usableItemCooldownEnd > NetworkTime::Time()) {
+        return;
+    }
     HearUse(item);
     CmdUseItem(std::string(item.id));
     _usableItemCooldownEnd = NetworkTime::Time() + GameConstants::UsableItemCooldownInSeconds;

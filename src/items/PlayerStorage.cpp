@@ -20,24 +20,39 @@ bool PlayerStorage::CanStorageItem(const GameItem& item, int amount) const {
     return ItemList::CanAdd(Slots(), item, amount) && (comesBack || Count() < MaxSlots());
 }
 
-bool PlayerStorage::ServerAddItem(const GameItem& item, int amount) { return ServerOnly("ServerAddItem") && ItemList::Add(_slots, item, amount); }
+bool PlayerStorage::ServerAddItem(const GameItem& item, int amount) {
+    return ServerOnly("ServerAddItem") && ItemList::Add(_slots, item, amount);
+}
 bool PlayerStorage::ServerRemoveItem(std::string_view itemId, int amount) {
     return ServerOnly("ServerRemoveItem") && ItemList::Take(_slots, amount, ItemList::HasId(itemId));
 }
 
-GameItem PlayerStorage::GetItem(std::string_view itemId) const { return ItemList::First(Slots(), ItemList::HasId(itemId)); }
+GameItem PlayerStorage::GetItem(std::string_view itemId) const {
+    return ItemList::First(Slots(), ItemList::HasId(itemId));
+}
 GameItem PlayerStorage::GetStorageItem(int hash) const { return ItemList::First(Slots(), ItemList::HasHash(hash)); }
-GameItem PlayerStorage::GetStorageItemByRarity(int hash, RarityType rarity) const { return ItemList::First(Slots(), ItemList::HasHash(hash, rarity)); }
+GameItem PlayerStorage::GetStorageItemByRarity(int hash, RarityType rarity) const {
+    return ItemList::First(Slots(), ItemList::HasHash(hash, rarity));
+}
 std::vector<GameItem> PlayerStorage::GetTradableItems() const { return ItemList::Each(Slots(), &GameItem::IsTradable); }
 
-void PlayerStorage::ServerLoad(std::vector<GameItem> stored) { ItemList::Load(_slots, _unknownItems, std::move(stored), _player->Nickname()); }
-std::vector<GameItem> PlayerStorage::ServerGetAccountStorage() const { return ItemList::ForSaving(Slots(), _unknownItems); }
+void PlayerStorage::ServerLoad(std::vector<GameItem> stored) {
+    ItemList::Load(_slots, _unknownItems, std::move(stored), _player->Nickname());
+}
+std::vector<GameItem> PlayerStorage::ServerGetAccountStorage() const {
+    return ItemList::ForSaving(Slots(), _unknownItems);
+}
 
 void PlayerStorage::Withdraw(const GameItem& item, int amount) {
-    if (item.IsEmpty() || amount < 1 || !_player->MayUse(NeutralNpcType::Storage) || !_player->CanAddItemToInventory(item, amount)) return;
+    if (item.IsEmpty() || amount < 1 || !_player->MayUse(NeutralNpcType::Storage) ||
+        !_player->CanAddItemToInventory(item, amount)) {
+        return;
+    }
     if (ServerRemoveItem(item.id, amount)) _player->ServerAddItemToInventory(item, amount);
 }
-void PlayerStorage::CmdWithdrawItem(FromOwner, const std::string& itemId, int amount) { Withdraw(GetItem(itemId), amount); }
+void PlayerStorage::CmdWithdrawItem(FromOwner, const std::string& itemId, int amount) {
+    Withdraw(GetItem(itemId), amount);
+}
 void PlayerStorage::CmdAllWithdrawItem(FromOwner, const std::string& itemId) {
     const GameItem item = GetItem(itemId);
     Withdraw(item, Whole(item));
@@ -47,10 +62,13 @@ void PlayerStorage::CmdAllWithdrawItem(FromOwner, const std::string& itemId) {
 
 void Player::CmdStorageItem(FromOwner, const std::string& itemId, int amount) {
     const GameItem item = GetInventoryItem(itemId);
-    if (item.IsEmpty() || amount < 1 || !MayUse(NeutralNpcType::Storage) || !_storage->CanStorageItem(item, amount)) return;
+    if (item.IsEmpty() || amount < 1 || !MayUse(NeutralNpcType::Storage) || !_storage->CanStorageItem(item, amount))
+        return;
     if (ServerTryRemoveInventoryItem(itemId, amount)) _storage->ServerAddItem(item, amount);
 }
-void Player::CmdAllStorageItem(FromOwner from, const std::string& itemId) { CmdStorageItem(from, itemId, Whole(GetInventoryItem(itemId))); }
+void Player::CmdAllStorageItem(FromOwner from, const std::string& itemId) {
+    CmdStorageItem(from, itemId, Whole(GetInventoryItem(itemId)));
+}
 
 bool Player::ClientTryStorageItem(const GameItem& item, int amount) {
     if (!ClientOnly("ClientTryStorageItem")) return false;

@@ -5,8 +5,8 @@
 
 class Player;
 
-// The storage that all characters of an account share, as long as one of them is in the world. Things move in and out only beside
-// its keeper; services take materials from it anywhere.
+// The storage that all characters of an account share, as long as one of them is in the world. Things move in and out
+// only beside its keeper; services take materials from it anywhere.
 class PlayerStorage : public NetworkBehaviour {
 public:
     void CmdWithdrawItem(FromOwner, const std::string& itemId, int amount);
@@ -14,13 +14,14 @@ public:
     CALLS(PlayerStorage, NetworkBehaviour, CmdWithdrawItem, CmdAllWithdrawItem)
 
     void Awake() override;
-    int MaxSlots() const;                               // entries; a stack is one
+    int MaxSlots() const;  // entries; a stack is one
     int Count() const { return static_cast<int>(_slots.size()); }
     const std::vector<GameItem>& Slots() const { return _slots.All(); }
     bool CanStorageItem(const GameItem& item, int amount) const;
-    bool ServerAddItem(const GameItem& item, int amount);           // false: a stack would overflow. Callers test for a free entry
+    // False: a stack would overflow. Callers test for a free entry.
+    bool ServerAddItem(const GameItem& item, int amount);
     bool ServerRemoveItem(std::string_view itemId, int amount);
-    GameItem GetItem(std::string_view itemId) const;                // the empty item if there is none
+    GameItem GetItem(std::string_view itemId) const;  // the empty item if there is none
     GameItem GetStorageItem(int hash) const;
     GameItem GetStorageItemByRarity(int hash, RarityType rarity) const;
     int CountStorageItems(int hash) const { return GetStorageItem(hash).amountOrDurability; }

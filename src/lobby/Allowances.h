@@ -2,8 +2,8 @@
 #include <string>
 #include <unordered_map>
 
-// So much at once, and one more after each so many seconds, for each of many: whoever guesses passwords, makes accounts in heaps or
-// floods a mailbox is slowed down, and nobody is locked out for good.
+// So much at once, and one more after each so many seconds, for each of many: whoever guesses passwords, makes accounts
+// in heaps or floods a mailbox is slowed down, and nobody is locked out for good.
 class Allowances {
 public:
     Allowances(double most, double secondsForOne) : _most(most), _secondsForOne(secondsForOne) {}
@@ -12,11 +12,13 @@ public:
     bool TryTake(const std::string& whose, double now) { return Has(whose, now) && (Take(whose, now), true); }
 
 private:
-    struct Rest { double left, at; };
+    struct Rest {
+        double left, at;
+    };
     double Left(const std::string& whose, double now) const;
 
     double _most, _secondsForOne;
-    std::unordered_map<std::string, Rest> _rests;       // only of those who took some lately
+    std::unordered_map<std::string, Rest> _rests;  // only of those who took some lately
 };
 
 // Who shares an allowance: an IPv4 address, or all that one customer has with IPv6, which may be 2^80 addresses.

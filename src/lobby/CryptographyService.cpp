@@ -25,7 +25,8 @@ std::string CryptographyService::GenerateHash(std::string_view input, std::strin
     return Json::ToBase64(hash);
 }
 
-bool CryptographyService::AreEqual(std::string_view plainTextInput, std::string_view hashedInput, std::string_view salt) {
+bool CryptographyService::AreEqual(
+    std::string_view plainTextInput, std::string_view hashedInput, std::string_view salt) {
     const std::string hash = GenerateHash(plainTextInput, salt);
     return hash.size() == hashedInput.size() && sodium_memcmp(hash.data(), hashedInput.data(), hash.size()) == 0;
 }

@@ -14,11 +14,11 @@ std::string BanText(const DbBan& ban) {
 
 std::string RecoveryMail(const std::string& login, int code) {
     const std::string outer = "\r\n" + std::string(32, ' '), inner = outer + "    ";
-    return "<!DOCTYPE html>" + outer + "<html>" + outer + "<title>Vaelmoor Online</title>" + outer + "<body>" +
-           inner + "<h1>Hello " + login + ",</h1>" +
-           inner + "<p>This is your password recovery code: <b>" + std::to_string(code) + "</b>.</p>" +
-           inner + "<p>Use it to reset and set new password.</p>" + inner + "<br>" + inner + "<p>Best Regards,</p>" +
-           inner + "<p>Vaelmoor Online Team</p>" + outer + "</body>" + outer + "</html>";
+    return "<!DOCTYPE html>" + outer + "<html>" + outer + "<title>Vaelmoor Online</title>" + outer + "<body>" + inner +
+           "<h1>Hello " + login + ",</h1>" + inner + "<p>This is your password recovery code: <b>" +
+           std::to_string(code) + "</b>.</p>" + inner + "<p>Use it to reset and set new password.</p>" + inner +
+           "<br>" + inner + "<p>Best Regards,</p>" + inner + "<p>Vaelmoor Online Team</p>" + outer + "</body>" + outer +
+           "</html>";
 }
 }
 
@@ -43,14 +43,19 @@ Routine GameNetworkAuthenticator::CloseStranger(Ref<Connection> stranger) {
         if (!stranger || !isStranger(*stranger)) co_return;
         const std::string household = Household(stranger->Address());
         const auto all = NetworkServer::Of(GetWorld()).Connections();
-        if (std::ranges::count_if(all, [&](const Connection* each) { return isStranger(*each) && Household(each->Address()) == household; }) > MostOfHousehold) break;
+        if (std::ranges::count_if(all, [&](const Connection* each) {
+                return isStranger(*each) && Household(each->Address()) == household;
+            }) > MostOfHousehold) {
+            break;
+        }
     }
     NetworkServer::Of(GetWorld()).Disconnect(*stranger);
 }
 
 bool GameNetworkAuthenticator::MayGuess(const std::string& address, int accountId) const {
     const double now = GetWorld().Now();
-    return _guesses.Has(Household(address) + std::to_string(accountId), now) && _guessesOfAddress.Has(Household(address), now);
+    return _guesses.Has(Household(address) + std::to_string(accountId), now) &&
+           _guessesOfAddress.Has(Household(address), now);
 }
 void GameNetworkAuthenticator::GuessedWrong(const std::string& address, int accountId) {
     _guesses.Take(Household(address) + std::to_string(accountId), GetWorld().Now());
@@ -58,7 +63,8 @@ void GameNetworkAuthenticator::GuessedWrong(const std::string& address, int acco
 }
 
 Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from, LogInRequestMessage message) {
-    constexpr const char* LoggedIn = "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+    constexpr const char* LoggedIn =
+        "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
     if (ServerController::Instance()->IsLoading) co_return SendUnsuccessLogin(from, "Server is loading, please wait.");
     if (message.version != VAELMOOR_VERSION) co_return SendUnsuccessLogin(from, "Outdated version");
 
@@ -71,13 +77,16 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     // Tested after the wait, so that guesses over many links at the same moment count one by one.
     if (!MayGuess(address, account ? account->Id : 0)) co_return SendUnsuccessLogin(from, "Invalid account");
     // A phone's keyboard puts a blank behind a word.
-    const auto isRight = [&](std::string_view password) { return CryptographyService::AreEqual(password, account->Password, account->Salt); };
+    const auto isRight = [&](std::string_view password) {
+        return CryptographyService::AreEqual(password, account->Password, account->Salt);
+    };
     if (!account || !(isRight(message.password) || isRight(Trimmed(message.password)))) {
         GuessedWrong(address, account ? account->Id : 0);
         co_return SendUnsuccessLogin(from, "Invalid account");
     }
     const auto banned = DbBanAccountRepository::GetByAccountIdAsync(account->Id);
-    const auto online = DbCharacterRepository::AnyOnlineByAccountId(account->Id);         // asked together, answered in one frame
+    // Asked together, answered in one frame.
+    const auto online = DbCharacterRepository::AnyOnlineByAccountId(account->Id);
     if (const auto ban = co_await banned) co_return SendUnsuccessLogin(from, BanText(*ban));
     if (co_await online) co_return SendUnsuccessLogin(from, LoggedIn);
 
@@ -100,9 +109,11 @@ Routine GameNetworkAuthenticator::ConfirmLoginHandlerASync(Ref<Connection> from,
 
 Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> from, AccountCreateMessage message) {
     const auto refuse = [&](std::string why) { Reply(from, AccountCreateResponseMessage{false, std::move(why)}); };
-    for (const ValidationResult& result : {ValidationHelper::ValidateLogin(message.login), ValidationHelper::ValidatePassword(message.password, message.rePassword),
-                                           ValidationHelper::ValidateEmail(message.email)})
+    for (const ValidationResult& result : {ValidationHelper::ValidateLogin(message.login),
+             ValidationHelper::ValidatePassword(message.password, message.rePassword),
+             ValidationHelper::ValidateEmail(message.email)}) {
         if (!result.isValid) co_return refuse(result.message);
+    }
     const std::string address = from->Address();
     if (!IsThisMachine(address) && !_newAccounts.TryTake(Household(address), GetWorld().Now()))
         co_return refuse("Too many new accounts come from your address. Try again later.");
@@ -124,13 +135,18 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
 // Never answered, so that nobody learns which accounts there are.
 Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> from, RecoveryPasswordMessage message) {
     const std::string address = Household(from->Address());
-    const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(std::string(Trimmed(message.metadata)));
+    const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(
+        std::string(Trimmed(message.metadata)));
     const double now = GetWorld().Now();
-    if (!account || !_codes.MayMail(account->Id, now) || !_mailsOfAddress.Has(address, now) || !_mails.TryTake(Mailbox(account->Email), now)) co_return;
+    if (!account || !_codes.MayMail(account->Id, now) || !_mailsOfAddress.Has(address, now) ||
+        !_mails.TryTake(Mailbox(account->Email), now)) {
+        co_return;
+    }
     _mailsOfAddress.Take(address, now);
     _codes.Mailed(account->Id, now);
     const int code = CryptographyService::CreateCode(10000, 99999);
-    if (co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, code)) SendRecoveryCode(account->Login, account->Email, code);
+    if (co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, code))
+        SendRecoveryCode(account->Login, account->Email, code);
 }
 
 Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> from, ChangePasswordMessage message) {
@@ -138,10 +154,11 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
     const std::string password(Trimmed(message.newPassword));
     if (!ValidationHelper::ValidatePassword(password).isValid) co_return answer(false);
     const std::string address = from->Address();
-    const auto account = co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(std::string(Trimmed(message.metadata)));
+    const auto account =
+        co_await DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync(std::string(Trimmed(message.metadata)));
     const double now = GetWorld().Now();
     if (!account || !account->RecoveryPasswordCode || !MayGuess(address, account->Id)) co_return answer(false);
-    if (!_codes.Try(account->Id, now)) {                // worn out: also for the next run of the server
+    if (!_codes.Try(account->Id, now)) {  // worn out: also for the next run of the server
         co_await DbAccountRepository::TryUpdateRecoveryPasswordCodeAsync(account->Id, std::nullopt);
         co_return answer(false);
     }

@@ -22,19 +22,21 @@ private:
     template <class Message> void Reply(const Ref<Connection>& to, const Message& message) {
         if (to) NetworkServer::Of(GetWorld()).Send(*to, message, false);
     }
-    void SendUnsuccessLogin(const Ref<Connection>& to, std::string message) { Reply(to, LoginResponseMessage{{}, false, std::move(message)}); }
+    void SendUnsuccessLogin(const Ref<Connection>& to, std::string message) {
+        Reply(to, LoginResponseMessage{{}, false, std::move(message)});
+    }
     void SendRecoveryCode(const std::string& login, const std::string& email, int code);
 
-    // Wrong guesses count for the account that an address tries, so that nobody keeps a neighbour out; for all its accounts an address
-    // has many more, since a whole school may share it.
+    // Wrong guesses count for the account that an address tries, so that nobody keeps a neighbour out; for all its
+    // accounts an address has many more, since a whole school may share it.
     bool MayGuess(const std::string& address, int accountId) const;
     void GuessedWrong(const std::string& address, int accountId);
     Routine CloseStranger(Ref<Connection> stranger);
 
     static constexpr double Day = 24 * 60 * 60;
     Allowances _guesses{20, 15}, _guessesOfAddress{500, 2};
-    Allowances _newAccounts{50, 60};                    // of an address
-    Allowances _mails{10, Day / 10}, _mailsOfAddress{20, 300};      // to a mailbox; that an address asked for
+    Allowances _newAccounts{50, 60};                            // of an address
+    Allowances _mails{10, Day / 10}, _mailsOfAddress{20, 300};  // to a mailbox; that an address asked for
     RecoveryCodes _codes;
     std::unique_ptr<Mailer> _mailer;
 };

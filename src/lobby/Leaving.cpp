@@ -35,13 +35,14 @@ void Leaving::Now(uint32_t client) {
     _world.GetRoutines().Start(Go(client), nullptr);
 }
 
-// What it has asked of the database comes first. Then the object goes with the copy that is saved: whatever would still happen to it
-// could not be stored any more.
+// What it has asked of the database comes first. Then the object goes with the copy that is saved: whatever would still
+// happen to it could not be stored any more.
 Routine Leaving::Go(uint32_t client) {
     WorldCharacter& player = *Lobby::Current().Find(client)->Player();
     while (player.HasRequests()) co_await NextFrame{};
     Later<bool> saved;
-    if (!Guarded("saving " + player.Nickname(), [&] { saved = player.ServerSavePlayerState(false); })) saved.Give(false);
+    if (!Guarded("saving " + player.Nickname(), [&] { saved = player.ServerSavePlayerState(false); }))
+        saved.Give(false);
 
     NetworkServer& server = NetworkServer::Of(_world);
     Object& body = player.Body();
@@ -60,9 +61,15 @@ Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {
     } else {
         Log::Error("{} has left and could not be saved: what happened to it since its last save is lost", name);
         const int32_t account = Lobby::Current().Find(client)->Account.Id;
-        const auto free = MySqlDataContext::Instance().Write({account}, [account](DbConnection& connection) {
-            return connection.Run("update characters set Online = false where AccountId = @account", {{"account", int64_t{account}}}).changed;
-        }, uint64_t{0});
+        const auto free = MySqlDataContext::Instance().Write(
+            {account},
+            [account](DbConnection& connection) {
+                return connection
+                    .Run("update characters set Online = false where AccountId = @account",
+                        {{"account", int64_t{account}}})
+                    .changed;
+            },
+            uint64_t{0});
         co_await free;
     }
     Lobby::Current().Remove(client);

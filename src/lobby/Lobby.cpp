@@ -29,5 +29,6 @@ std::vector<uint32_t> Lobby::Clients() const {
 }
 
 std::size_t Lobby::Characters() const {
-    return static_cast<std::size_t>(std::ranges::count_if(_entries, [](const auto& each) { return each.second.Player(); }));
+    return static_cast<std::size_t>(
+        std::ranges::count_if(_entries, [](const auto& each) { return each.second.Player(); }));
 }

@@ -1,20 +1,24 @@
 #pragma once
 #include "engine/objects/World.h"
-#include "player/WorldCharacter.h"
 #include "persistence/repositories/Accounts.h"
+#include "player/WorldCharacter.h"
 #include <map>
 
 enum class LobbyState : int32_t { None, Login, CharacterSelect, InGame };
 
-// The server's entry for one connection that has logged in. It outlives the link until its character has left the world.
+// The server's entry for one connection that has logged in. It outlives the link until its
+// character has left the world.
 struct LobbyModel {
     DbAccount Account;
-    std::string LoginToken;                             // of this log-in, and of this connection alone
+    std::string LoginToken;  // of this log-in, and of this connection alone
     LobbyState State = LobbyState::Login;
 
     WorldCharacter* Player() const { return body ? character : nullptr; }
-    bool HasCharacter() const { return character; }     // also while it is being saved, when there is nothing left to see
-    void SetPlayer(WorldCharacter& player) { character = &player, body = &player.Body(); }
+    bool HasCharacter() const { return character; }  // also while it is being saved, when there is nothing left to see
+    void SetPlayer(WorldCharacter& player) {
+        character = &player;
+        body = &player.Body();
+    }
     void SetCharacterSelectState(bool isOn) { State = isOn ? LobbyState::CharacterSelect : LobbyState::None; }
 
     RoutineHandle countdown;
@@ -31,10 +35,10 @@ public:
     static Lobby& Current() { return World::Current().Of<Lobby>(); }
 
     LobbyModel* Find(uint32_t client);
-    LobbyModel& Add(uint32_t client, DbAccount account, std::string loginToken);        // in place of an older one
+    LobbyModel& Add(uint32_t client, DbAccount account, std::string loginToken);  // in place of an older one
     void Remove(uint32_t client);
     bool HasAccount(int accountId) const { return _accounts.contains(accountId); }
-    std::vector<uint32_t> Clients() const;              // a copy: entries come and go while one walks over them
+    std::vector<uint32_t> Clients() const;  // a copy: entries come and go while one walks over them
     std::size_t Characters() const;
 
 private:

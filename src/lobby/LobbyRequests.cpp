@@ -1,6 +1,6 @@
 #include "lobby/LobbyRequests.h"
 
-static constexpr std::size_t MostWaiting = 8;           // a client's screens never send more
+static constexpr std::size_t MostWaiting = 8;  // a client's screens never send more
 
 void LobbyRequests::Awake() {
     NetworkServer::Of(GetWorld()).OnConnection.Listen(this, [this](Connection* connection, bool came) {

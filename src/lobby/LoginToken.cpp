@@ -7,7 +7,8 @@ constexpr char Separator = '&';
 
 std::vector<std::string> Parts(std::string_view text) {
     std::vector<std::string> parts;
-    for (std::size_t end; (end = text.find(Separator)) != text.npos; text.remove_prefix(end + 1)) parts.emplace_back(text.substr(0, end));
+    for (std::size_t end; (end = text.find(Separator)) != text.npos; text.remove_prefix(end + 1))
+        parts.emplace_back(text.substr(0, end));
     parts.emplace_back(text);
     return parts;
 }

@@ -4,7 +4,7 @@
 #include <string_view>
 
 struct LoginToken {
-    std::string IpAddress, CharacterName, Key;          // the key is a fresh GUID
+    std::string IpAddress, CharacterName, Key;  // the key is a fresh GUID
 
     friend bool operator==(const LoginToken&, const LoginToken&) = default;
 };
@@ -12,6 +12,6 @@ struct LoginToken {
 // The token's text: its three parts joined by "&".
 namespace LoginTokenService {
 std::string Serialize(const LoginToken& token);
-std::optional<LoginToken> TryDeserialize(std::string_view text);        // exactly three parts
-LoginToken Deserialize(std::string_view text);          // an error for fewer than three parts
+std::optional<LoginToken> TryDeserialize(std::string_view text);  // exactly three parts
+LoginToken Deserialize(std::string_view text);                    // an error for fewer than three parts
 }

@@ -8,15 +8,18 @@
 
 namespace {
 constexpr std::size_t MostWaiting = 1000;
-constexpr long Patience = 30;                           // seconds for a whole mail
+constexpr long Patience = 30;  // seconds for a whole mail
 
 std::string Text(const Mail& mail, const std::string& sender) {
     std::array<uint8_t, 16> id;
     randombytes_buf(id.data(), id.size());
     const std::time_t now = std::time(nullptr);
-    return fmt::format("Date: {:%a, %d %b %Y %H:%M:%S} +0000\r\nFrom: \"Vaelmoor Online\" <{}>\r\nTo: <{}>\r\nSubject: {}\r\nMessage-ID: <{:02x}@{}>\r\n"
-                       "MIME-Version: 1.0\r\nContent-Type: text/html; charset=utf-8\r\n\r\n{}\r\n",
-                       fmt::gmtime(now), sender, mail.to, mail.subject, fmt::join(id, ""), sender.substr(sender.find('@') + 1), mail.html);
+    return fmt::format(
+        "Date: {:%a, %d %b %Y %H:%M:%S} +0000\r\nFrom: \"Vaelmoor Online\" <{}>\r\nTo: <{}>\r\nSubject: "
+        "{}\r\nMessage-ID: <{:02x}@{}>\r\n"
+        "MIME-Version: 1.0\r\nContent-Type: text/html; charset=utf-8\r\n\r\n{}\r\n",
+        fmt::gmtime(now), sender, mail.to, mail.subject, fmt::join(id, ""), sender.substr(sender.find('@') + 1),
+        mail.html);
 }
 
 std::size_t Read(char* to, std::size_t size, std::size_t count, void* from) {
@@ -25,7 +28,9 @@ std::size_t Read(char* to, std::size_t size, std::size_t count, void* from) {
     left.remove_prefix(taken);
     return taken;
 }
-int IsStopped(void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return static_cast<std::stop_token*>(stop)->stop_requested(); }
+int IsStopped(void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+    return static_cast<std::stop_token*>(stop)->stop_requested();
+}
 }
 
 Mailer::Mailer(MailConfig config) : _config(std::move(config)) {
@@ -59,12 +64,13 @@ void Mailer::Run(std::stop_token stop) {
 
 void Mailer::Deliver(const Mail& mail, std::stop_token stop) const {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
-    const std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> to(curl_slist_append(nullptr, ("<" + mail.to + ">").c_str()), curl_slist_free_all);
+    const std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> to(
+        curl_slist_append(nullptr, ("<" + mail.to + ">").c_str()), curl_slist_free_all);
     const std::string text = Text(mail, _config.Sender);
     std::string_view left = text;
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
     set(CURLOPT_URL, fmt::format("smtp://{}:{}", _config.Host, _config.Port).c_str());
-    set(CURLOPT_USE_SSL, static_cast<long>(CURLUSESSL_ALL));        // upgraded after the greeting, or nothing is sent
+    set(CURLOPT_USE_SSL, static_cast<long>(CURLUSESSL_ALL));  // upgraded after the greeting, or nothing is sent
     if (!_config.CertificateFile.empty()) set(CURLOPT_CAINFO, _config.CertificateFile.c_str());
     set(CURLOPT_USERNAME, _config.Sender.c_str());
     set(CURLOPT_PASSWORD, _config.Password.c_str());

@@ -6,15 +6,15 @@
 #include <thread>
 
 struct Mail {
-    std::string to, subject, html;                      // html: lines end with CR LF
+    std::string to, subject, html;  // html: lines end with CR LF
 };
 
 // Sends mails one after another on a thread of its own, so that a slow mail server holds nobody up.
 class Mailer {
 public:
     explicit Mailer(MailConfig config);
-    ~Mailer();                                          // drops what waits
-    void Send(Mail mail);                               // a failure is logged
+    ~Mailer();             // drops what waits
+    void Send(Mail mail);  // a failure is logged
 
 private:
     void Run(std::stop_token stop);

@@ -13,8 +13,8 @@
 #include "world/events/RedDragonInvasionController.h"
 #include <cmath>
 
-// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every call, and others are
-// not answered.
+// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every
+// call, and others are not answered.
 
 namespace {
 // Beyond these a slip of the finger would spoil sums for everybody.
@@ -27,12 +27,16 @@ bool Allowed(const Player& player, std::string_view deed) {
     return player.IsAdmin();
 }
 // Who asks for coins and things stands in the log, also who may not; but forged calls must not fill the disk.
-struct Makers { Allowances lines{5, 60}; };
+struct Makers {
+    Allowances lines{5, 60};
+};
 void Note(const Player& player, const std::string& deed) {
     if (player.IsAdmin() || player.GetWorld().Of<Makers>().lines.TryTake(player.Nickname(), player.GetWorld().Now()))
         Log::Info("{}{}", deed, player.IsAdmin() ? "" : ": refused, this is no game master");
 }
-Rates* RatesFor(const Player& player, std::string_view deed) { return Allowed(player, deed) ? &player.GetWorld().Of<Rates>() : nullptr; }
+Rates* RatesFor(const Player& player, std::string_view deed) {
+    return Allowed(player, deed) ? &player.GetWorld().Of<Rates>() : nullptr;
+}
 // A master hears that a number is too high: the button did nothing.
 bool IsAtMost(Player& player, auto value, decltype(value) most) {
     if (value > most) player.Get<PlayerChat>()->TargetMsgRefusal(fmt::format("At most {}", most));
@@ -47,15 +51,22 @@ GameItem Make(const ScriptableItem& sort, int amount) {
     if (!equipment || sort.Is<AmmunitionItem>()) return GameItem::CreateNew(sort, 0, 1);
     GameItem item = GameItem::CreateNew(sort);
     if (sort.IsPremium()) item.SetVipDuration(UtcTicks::Now() + 30 * 24 * 3600 * UtcTicks::PerSecond);
-    if (!PerksProvider::CanHavePerks(*equipment)) return item;          // pets and wings
+    if (!PerksProvider::CanHavePerks(*equipment)) return item;  // pets and wings
     const bool jewelery = sort.Is<JeweleryItem>();
     if (const auto set = jewelery ? std::nullopt : AncientSetProvider::TryGetPerk(*equipment)) {
-        item.perks = {*set}, item.perksValues = {static_cast<uint8_t>(Random::Range(5, 11))}, item.rarity = RarityType::Ancient;
+        item.perks = {*set};
+        item.perksValues = {static_cast<uint8_t>(Random::Range(5, 11))};
+        item.rarity = RarityType::Ancient;
         return item;
     }
     const auto rolled = PerksProvider::RollPerks(*equipment, jewelery ? RarityType::Normal : RarityType::Epic);
-    item.perks = rolled.perks, item.perksValues = rolled.perksValues;
-    if (!jewelery) item.quality = QualityType::Masterpiece, item.level = 15, item.rarity = RarityType::Epic;
+    item.perks = rolled.perks;
+    item.perksValues = rolled.perksValues;
+    if (!jewelery) {
+        item.quality = QualityType::Masterpiece;
+        item.level = 15;
+        item.rarity = RarityType::Epic;
+    }
     return item;
 }
 }
@@ -66,8 +77,10 @@ void Player::ServerRpcAdminAddCoins(FromOwner, int64_t amount) {
 }
 void Player::ServerRpcAdminAddItem(FromOwner, int hash, int amount) {
     const ScriptableItem* sort = ScriptableItem::Find(hash);
-    Note(*this, fmt::format("ServerRpcAdminAddItem {} {} {}", Nickname(), amount, sort ? sort->AssetName() : std::to_string(hash)));
-    const int most = sort && sort->Is<ClassSigilItem>() ? ClassSigilItem::SigilRequirementModels().back().maxLevel : MostThings;
+    Note(*this, fmt::format("ServerRpcAdminAddItem {} {} {}", Nickname(), amount,
+                    sort ? sort->AssetName() : std::to_string(hash)));
+    const int most =
+        sort && sort->Is<ClassSigilItem>() ? ClassSigilItem::SigilRequirementModels().back().maxLevel : MostThings;
     if (!IsAdmin() || !sort || sort->Is<CoinsItem>() || amount <= 0 || !IsAtMost(*this, amount, most)) return;
     const GameItem made = Make(*sort, amount);
     if (ServerHasRoomFor(*this, made, amount)) ServerAddItemToInventory(made, amount);
@@ -92,24 +105,32 @@ void Player::CmdSetDropRate(FromOwner, float rate) {
 void Player::CmdSetMovementSpeed(FromOwner, float speed) {
     if (!Allowed(*this, fmt::format("walk {} units a second", speed))) return;
     if (IsIn(speed, HighestSpeed)) _movementSpeed = speed;
-    else if (GetWorld().IsServer()) IsAtMost(*this, speed, HighestSpeed);       // the client keeps to the same
+    else if (GetWorld().IsServer()) IsAtMost(*this, speed, HighestSpeed);  // the client keeps to the same
 }
 void Player::CmdStartCastleFight(FromOwner) {
     auto* castle = CastleController::Instance();
-    if (castle && Allowed(*this, castle->IsStarted() ? "end the castle fight" : "start the castle fight")) castle->StartCastleFight();
+    if (castle && Allowed(*this, castle->IsStarted() ? "end the castle fight" : "start the castle fight"))
+        castle->StartCastleFight();
 }
 void Player::CmdStartRedDragonInvasionCounting(FromOwner) {
     auto* invasion = RedDragonInvasionController::Instance();
     if (invasion && Allowed(*this, "start the red dragon invasion")) invasion->StartInvasionCounting();
 }
 void Player::CmdStartTurnOffServer(FromOwner, int minutes, const std::string& message) {
-    if (!Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message)) || minutes < 0 || minutes > LongestCountdown) return;
+    if (!Allowed(*this, fmt::format("turn the server off in {} minutes: {}", minutes, message)) || minutes < 0 ||
+        minutes > LongestCountdown) {
+        return;
+    }
     if (!message.empty()) PlayerChat::SendGlobalMessage(Nickname(), message);
-    if (!ServerController::Instance()->TurnOffServer(minutes)) Get<PlayerChat>()->TargetMsgRefusal("A countdown runs already, and goes on as it was");
+    if (!ServerController::Instance()->TurnOffServer(minutes))
+        Get<PlayerChat>()->TargetMsgRefusal("A countdown runs already, and goes on as it was");
 }
 
 void Player::TargetRpcShowTurnServerOff(ToOwner, int time) {
     const bool minutes = time >= 60;
     const int left = minutes ? time / 60 : time;
-    GameMessageUIController::ShowMessage(fmt::format("Server will be turn off in {} {}{}", left, minutes ? "minute" : "second", (minutes ? time != 60 : left >= 2) ? "s" : ""), 15);
+    GameMessageUIController::ShowMessage(
+        fmt::format("Server will be turn off in {} {}{}", left, minutes ? "minute" : "second",
+            (minutes ? time != 60 : left >= 2) ? "s" : ""),
+        15);
 }

@@ -4,15 +4,19 @@
 #include "lobby/logs/ClientLogHandler.h"
 #include "player/Player.h"
 
-// Whoever comes in again and again, with errors each time, would fill the database's disk: a few visits may report, then one in ten minutes.
+// Whoever comes in again and again, with errors each time, would fill the database's disk: a few visits may report,
+// then one in ten minutes.
 namespace {
-struct Reporters { Allowances visits{5, 600}; };
+struct Reporters {
+    Allowances visits{5, 600};
+};
 }
 
 // An error of the owner's client. The client shortens its reports and sends few; a forged one does not.
 void Player::CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type) {
     if (type != LogType::Error && type != LogType::Exception) return;
-    if (!_clientErrors && !GetWorld().Of<Reporters>().visits.TryTake(Nickname(), GetWorld().Now())) _clientErrors = ClientLogHandler::MostReports;
+    if (!_clientErrors && !GetWorld().Of<Reporters>().visits.TryTake(Nickname(), GetWorld().Now()))
+        _clientErrors = ClientLogHandler::MostReports;
     if (_clientErrors >= ClientLogHandler::MostReports) return;
     ++_clientErrors;
     DbClientLog row;
@@ -31,7 +35,8 @@ Routine Player::LoadTopPlayers() {
     if (!host) co_return;
     co_await host->UpdateTopPlayers();
     if (std::exchange(_topVersion, host->TopPlayersVersion()) == host->TopPlayersVersion()) co_return;
-    _topLevels.Clear(), _topKillers.Clear();
+    _topLevels.Clear();
+    _topKillers.Clear();
     for (const TopPlayerModel& each : host->TopLevelPlayers()) _topLevels.Add(each);
     for (const TopPlayerModel& each : host->TopKillsPlayers()) _topKillers.Add(each);
     _topPlacement = co_await DbCharacterRepository::GetTopPlayersPosition(Nickname());

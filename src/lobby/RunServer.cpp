@@ -20,8 +20,8 @@
 #include <fstream>
 #include <future>
 #include <spdlog/async.h>
-#include <spdlog/spdlog.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
+#include <spdlog/spdlog.h>
 #include <sys/resource.h>
 #include <thread>
 #include <unistd.h>
@@ -39,7 +39,8 @@ public:
 
 private:
     using Clock = std::chrono::steady_clock;
-    static constexpr auto Length = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(TickLength));
+    static constexpr auto Length =
+        std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(TickLength));
     Clock::time_point _next = Clock::now();
 };
 
@@ -63,44 +64,52 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
     ServerSettings::Initialize();
     const GameConfig& settings = ServerSettings::Instance()->Settings.Game;
     std::filesystem::create_directories(settings.DataFolder);
-    ServerController& host = MakeServerScene(world, [&](World& opened) {
-        OpenWorld(opened);
-        if (!aids.empty()) opened.Create("Test aids", [&](Object& object) { object.Add<TestAids>(aids); });
-    }, ServerCreatePlayer);
+    ServerController& host = MakeServerScene(
+        world,
+        [&](World& opened) {
+            OpenWorld(opened);
+            if (!aids.empty()) opened.Create("Test aids", [&](Object& object) { object.Add<TestAids>(aids); });
+        },
+        ServerCreatePlayer);
     Log::Info("Start Server");
 
     NetworkServer& server = NetworkServer::Of(world);
     try {
-        server.Start(ListenLink({.address = settings.Address, .port = settings.Port, .key = std::filesystem::path(settings.DataFolder) / "server.key"}));
+        server.Start(ListenLink({
+            .address = settings.Address,
+            .port = settings.Port,
+            .key = std::filesystem::path(settings.DataFolder) / "server.key",
+        }));
     } catch (const std::exception& error) {
         Log::Error("The server cannot start: {}", error.what());
-        Log::Deliver();                                 // into the files, too
+        Log::Deliver();  // into the files, too
         return 1;
     }
     ServerStatus status(settings.StatusPort);
-    if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))       // of this thread alone
+    if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))  // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
-    // The kernel first weighs whole sessions: in one of its own, as a service has, the server's must count as well. A terminal's is not ours.
+    // The kernel first weighs whole sessions: in one of its own, as a service has, the server's must count as well. A
+    // terminal's is not ours.
     if (settings.TickPriority && getsid(0) == getpid()) std::ofstream("/proc/self/autogroup") << settings.TickPriority;
 
     std::size_t characters = 0;
     uint32_t frame = 0;
-    std::chrono::steady_clock::duration took{};         // the last frame itself
+    std::chrono::steady_clock::duration took{};  // the last frame itself
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
         // Thousands come in at once after a restart: what frames leave of their ticks is theirs.
         MySqlDataContext::Instance().Deliver(std::chrono::milliseconds(35) - took);
         const auto begin = std::chrono::steady_clock::now();
-        server.Frame();                                 // shows all that has changed
+        server.Frame();  // shows all that has changed
         took = std::chrono::steady_clock::now() - begin;
-        if (frame++ % 20 == 0) characters = Lobby::Current().Characters();          // thousands are counted once a second
+        if (frame++ % 20 == 0) characters = Lobby::Current().Characters();  // thousands are counted once a second
         status.Show(host.IsLoading, characters);
         if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
     server.Stop();
-    Log::Deliver();                                     // the last lines, too
-    if (host.HasFailed()) {                             // a database that hangs could hold us for another minute
+    Log::Deliver();          // the last lines, too
+    if (host.HasFailed()) {  // a database that hangs could hold us for another minute
         std::signal(SIGALRM, [](int) { std::_Exit(1); });
         alarm(10);
     }
@@ -108,12 +117,13 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
 }
 }
 
-// The console may be a pipe that nobody reads for a while, or a file on a disk that hangs: the oldest lines go rather than the game stops,
-// and the end waits for the last ones, but not for ever.
+// The console may be a pipe that nobody reads for a while, or a file on a disk that hangs: the oldest lines go rather
+// than the game stops, and the end waits for the last ones, but not for ever.
 class ConsoleAside {
 public:
     ConsoleAside() {
-        spdlog::set_default_logger(std::make_shared<spdlog::async_logger>("", _console, _writer, spdlog::async_overflow_policy::overrun_oldest));
+        spdlog::set_default_logger(std::make_shared<spdlog::async_logger>(
+            "", _console, _writer, spdlog::async_overflow_policy::overrun_oldest));
     }
     int End(int code) {
         spdlog::set_default_logger(std::make_shared<spdlog::logger>("", _console));
@@ -128,7 +138,8 @@ public:
     }
 
 private:
-    std::shared_ptr<spdlog::sinks::stdout_color_sink_mt> _console = std::make_shared<spdlog::sinks::stdout_color_sink_mt>();
+    std::shared_ptr<spdlog::sinks::stdout_color_sink_mt> _console =
+        std::make_shared<spdlog::sinks::stdout_color_sink_mt>();
     std::shared_ptr<spdlog::details::thread_pool> _writer = std::make_shared<spdlog::details::thread_pool>(8192, 1);
 };
 

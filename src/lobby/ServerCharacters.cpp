@@ -11,8 +11,9 @@
 #include "world/maps/Maps.h"
 #include <algorithm>
 
-// The choice of a character. An account has one entry in the lobby, an entry one connection, and a connection one request at a time:
-// no second request comes between a test and what follows from it. After each wait the connection may be gone, and its entry too.
+// The choice of a character. An account has one entry in the lobby, an entry one connection, and a connection one
+// request at a time: no second request comes between a test and what follows from it. After each wait the connection
+// may be gone, and its entry too.
 
 void ServerController::RegisterBroadcasts() {
     LobbyRequests& requests = *Get<LobbyRequests>();
@@ -24,7 +25,9 @@ void ServerController::RegisterBroadcasts() {
 }
 
 namespace {
-LobbyModel* EntryOf(const Ref<Connection>& connection) { return connection && connection->IsActive() ? Lobby::Current().Find(connection->ClientId()) : nullptr; }
+LobbyModel* EntryOf(const Ref<Connection>& connection) {
+    return connection && connection->IsActive() ? Lobby::Current().Find(connection->ClientId()) : nullptr;
+}
 
 template <class Message> void Reply(const Ref<Connection>& to, const Message& message) {
     if (to) NetworkServer::Of(World::Current()).Send(*to, message);
@@ -35,7 +38,8 @@ struct Reopen {
     Lobby& lobby;
     uint32_t client;
     ~Reopen() {
-        if (LobbyModel* entry = lobby.Find(client); entry && entry->State == LobbyState::None) entry->SetCharacterSelectState(true);
+        if (LobbyModel* entry = lobby.Find(client); entry && entry->State == LobbyState::None)
+            entry->SetCharacterSelectState(true);
     }
 };
 
@@ -55,7 +59,8 @@ Routine ServerController::SendCharacters(Ref<Connection> to, Later<bool> sent) {
     if (const LobbyModel* entry = EntryOf(to)) {
         LoadCharactersResponseMessage list{entry->Account.Login, {}};
         const auto characters = co_await DbCharacterRepository::GetLoadCharactersByAccountIdAsync(entry->Account.Id);
-        for (const auto& each : characters) list.characterPackets.push_back({each.name, each.level, each.skin, each.classType});
+        for (const auto& each : characters)
+            list.characterPackets.push_back({each.name, each.level, each.skin, each.classType});
         Reply(to, list);
     }
     sent.Give(true);
@@ -70,16 +75,20 @@ Routine ServerController::CharacterCreateBroadcastHandler(Ref<Connection> from, 
     message.name = Trimmed(message.name);
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return refuse("Cannot find connection in lobby");
-    if (const auto result = ValidationHelper::ValidateNickname(message.name); !result.isValid) co_return refuse(result.message);
+    if (const auto result = ValidationHelper::ValidateNickname(message.name); !result.isValid)
+        co_return refuse(result.message);
     const int accountId = entry->Account.Id;
     const bool allowed = message.classType <= ClassType::Paladin && MayWear(entry->Account, message.skin);
 
     const std::string taken = "Character with " + message.name + " name already exists!";
     if (co_await DbCharacterRepository::AnyByNameAsync(message.name)) co_return refuse(taken);
     // The client's screens never ask for these, and get no answer.
-    if (!allowed || co_await DbCharacterRepository::CountByAccountIdAsync(accountId) >= GameConstants::MaxCharacters) co_return;
-    if (!_newCharacters.Has(std::to_string(accountId), GetWorld().Now())) co_return refuse("You have made too many characters today. Try again later.");
-    if (!co_await DbRepository<DbCharacter>::CreateAsync(StartingCharacter(message, accountId))) co_return refuse(taken);
+    if (!allowed || co_await DbCharacterRepository::CountByAccountIdAsync(accountId) >= GameConstants::MaxCharacters)
+        co_return;
+    if (!_newCharacters.Has(std::to_string(accountId), GetWorld().Now()))
+        co_return refuse("You have made too many characters today. Try again later.");
+    if (!co_await DbRepository<DbCharacter>::CreateAsync(StartingCharacter(message, accountId)))
+        co_return refuse(taken);
     _newCharacters.Take(std::to_string(accountId), GetWorld().Now());
     co_await LoadCharacters(from);
 }
@@ -96,7 +105,9 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
 }
 
 Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, CharacterSelectMessage message) {
-    const auto refuse = [&](std::string why) { Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, std::move(why), {}}); };
+    const auto refuse = [&](std::string why) {
+        Reply(from, CharacterSelectResponseMessage{false, MapType::None, {}, std::move(why), {}});
+    };
     LobbyModel* entry = EntryOf(from);
     if (!entry || entry->State != LobbyState::CharacterSelect) co_return refuse("Unknown error");
     entry->SetCharacterSelectState(false);
@@ -104,16 +115,17 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
 
     auto character = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, entry->Account.Id);
     entry = EntryOf(from);
-    if (!entry || IsLoading) co_return;                 // gone while it was read
+    if (!entry || IsLoading) co_return;  // gone while it was read
     if (!character) co_return refuse("Unknown error");
     DbCharacter& stored = character->Row;
     if (stored.Online) co_return refuse("Someone is already logged in with this Character!");
     if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(stored.Map))) {
         stored.Map = StartingMap;
-        stored.X = MapHelper::SpawnPoint.x, stored.Y = MapHelper::SpawnPoint.y;
+        stored.X = MapHelper::SpawnPoint.x;
+        stored.Y = MapHelper::SpawnPoint.y;
         stored.InstanceId = 0;
     }
-    stored.LoginTime = UtcTicks::Now();                 // its saves write the whole row back
+    stored.LoginTime = UtcTicks::Now();  // its saves write the whole row back
     DbCharacter row = stored;
     WorldCharacter* player = _createPlayer(std::move(*character), entry->Account);
     if (!player) co_return refuse("Unknown error");
@@ -122,7 +134,8 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     entry->SetPlayer(*player);
     entry->State = LobbyState::InGame;
     DbCharacterRepository::UpdateSetOnline(row);
-    Log::Info("{} of the account {} comes in from {}, connection {}", row.Name, entry->Account.Login, from->Address(), from->ClientId());
+    Log::Info("{} of the account {} comes in from {}, connection {}", row.Name, entry->Account.Login, from->Address(),
+        from->ClientId());
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 

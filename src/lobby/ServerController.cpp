@@ -26,7 +26,7 @@ Routine ServerController::Load() {
         co_await NextFrame{};
         MySqlDataContext::Initialize(ServerSettings::Instance()->Settings.Database);
         co_await NextFrame{};
-        if (_isQuitting) co_return;                     // before it takes up what only an orderly end stores again
+        if (_isQuitting) co_return;  // before it takes up what only an orderly end stores again
         _openWorld(GetWorld());
         TakeUpStatistics();
         TakeUpServerData();
@@ -43,17 +43,20 @@ Routine ServerController::Load() {
 void ServerController::TakeUpStatistics() {
     MySqlDataContext& database = MySqlDataContext::Instance();
     auto& today = GetWorld().Of<GameStatistic>();
-    if (const auto last = database.Wait(DbGameStatisticRepository::GetLast())) today = {last->Id, last->GetData(), last->DateCreate};
+    if (const auto last = database.Wait(DbGameStatisticRepository::GetLast()))
+        today = {last->Id, last->GetData(), last->DateCreate};
     else today = {database.Wait(DbGameStatisticRepository::CreateWithReturn({})), {}, UtcTicks::Now()};
 }
 
-// The rates, and what was left of the experience bonus. Its row stays until the next autosave: a crash before that costs nobody his hours.
+// The rates, and what was left of the experience bonus. Its row stays until the next autosave: a crash before that
+// costs nobody his hours.
 void ServerController::TakeUpServerData() {
     MySqlDataContext& database = MySqlDataContext::Instance();
     auto data = database.Wait(DbServerDataRepository::GetLast());
     if (!data) database.Wait(DbServerDataRepository::Create(data.emplace()));
     GetWorld().Of<Rates>().TakeUp(data->XpRate, data->DropRate);
     Object& bonus = Templates::Create(GetWorld(), GlobalEventController::Template);
-    if (data->XpBoostTime > 0) bonus.Get<GlobalEventController>()->ServerSetXpBonusLength(data->XpBoostTime + NetworkTime::Time());
+    if (data->XpBoostTime > 0)
+        bonus.Get<GlobalEventController>()->ServerSetXpBonusLength(data->XpBoostTime + NetworkTime::Time());
     NetworkServer::Of(GetWorld()).Spawn(bonus);
 }

@@ -15,28 +15,30 @@ public:
 
     // Makes a stored character: loaded and in its place, but not spawned. None: it cannot be loaded.
     using CreatePlayer = std::function<WorldCharacter*(CharacterSave character, const DbAccount& account)>;
-    using OpenWorld = std::function<void(World&)>;      // the maps, and who lives there
-    ServerController(OpenWorld openWorld, CreatePlayer createPlayer) : _openWorld(std::move(openWorld)), _createPlayer(std::move(createPlayer)) {}
+    using OpenWorld = std::function<void(World&)>;  // the maps, and who lives there
+    ServerController(OpenWorld openWorld, CreatePlayer createPlayer)
+        : _openWorld(std::move(openWorld)), _createPlayer(std::move(createPlayer)) {}
     void AwakeSingleton() override;
     void Update(float seconds) override;
 
-    bool IsLoading = true;                              // also while it shuts down: nobody may log in
-    bool HasEnded() const { return _hasEnded; }         // everything is saved, or the start has failed
+    bool IsLoading = true;                       // also while it shuts down: nobody may log in
+    bool HasEnded() const { return _hasEnded; }  // everything is saved, or the start has failed
     bool HasFailed() const { return _hasFailed; }
 
     // ---- Saves, statistics and top lists (ServerSaves.cpp)
-    Event<> OnSave;                                     // with each autosave and at the end: who keeps something stores it
+    Event<> OnSave;  // with each autosave and at the end: who keeps something stores it
     const std::vector<TopPlayerModel>& TopLevelPlayers() const { return _topLevelPlayers; }
     const std::vector<TopPlayerModel>& TopKillsPlayers() const { return _topKillsPlayers; }
-    int TopPlayersVersion() const { return _topVersion; }           // rises when the lists are made anew
-    Later<bool> UpdateTopPlayers();                     // comes when they are at most 10 minutes old
+    int TopPlayersVersion() const { return _topVersion; }  // rises when the lists are made anew
+    Later<bool> UpdateTopPlayers();                        // comes when they are at most 10 minutes old
 
     // ---- Characters of an account (ServerCharacters.cpp)
-    Later<bool> LoadCharacters(Ref<Connection> to);     // comes when the list is sent
+    Later<bool> LoadCharacters(Ref<Connection> to);  // comes when the list is sent
 
     // ---- The end (ServerShutdown.cpp)
-    bool TurnOffServer(int timeInMinutes);              // counts down before everybody's eyes; cannot be stopped. False: it does so already
-    void Quit();                                        // at once: saves everybody, then HasEnded
+    // Counts down before everybody's eyes; cannot be stopped. False: it does so already.
+    bool TurnOffServer(int timeInMinutes);
+    void Quit();  // at once: saves everybody, then HasEnded
 
 private:
     Routine Load();
@@ -63,7 +65,7 @@ private:
     OpenWorld _openWorld;
     CreatePlayer _createPlayer;
     RoutineHandle _autosave;
-    Allowances _newCharacters{10, 24 * 60 * 60 / 10};   // of an account: each brings some things that can be sold
+    Allowances _newCharacters{10, 24 * 60 * 60 / 10};  // of an account: each brings some things that can be sold
     std::vector<TopPlayerModel> _topLevelPlayers, _topKillsPlayers;
     std::vector<Later<bool>> _topListReaders;
     double _nextTopPlayersUpdate = 0;

@@ -3,8 +3,8 @@
 #include "lobby/ServerController.h"
 #include "world/GlobalEventController.h"
 
-// One character a frame, so that a full server never stands still while everybody is copied. While the database is behind, no
-// copies are heaped up for it: the next ones hold all that happened until then.
+// One character a frame, so that a full server never stands still while everybody is copied. While the database is
+// behind, no copies are heaped up for it: the next ones hold all that happened until then.
 Routine ServerController::Autosave() {
     const Seconds moment{1};
     while (true) {
@@ -22,8 +22,8 @@ Routine ServerController::Autosave() {
     }
 }
 
-// What is counted after midnight still goes to the old day's row, until it is written for the last time. Without a row of its own the
-// new day counts on: the database may have refused it.
+// What is counted after midnight still goes to the old day's row, until it is written for the last time. Without a row
+// of its own the new day counts on: the database may have refused it.
 void ServerController::UpdateGameStatistics() {
     constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
     auto& today = GetWorld().Of<GameStatistic>();
@@ -39,7 +39,7 @@ void ServerController::UpdateGameStatistics() {
 }
 
 Routine ServerController::BeginDay() {
-    const DbGameStatistic row;                          // named, see Routine.h
+    const DbGameStatistic row;  // named, see Routine.h
     GetWorld().Of<GameStatistic>().dbId = co_await DbGameStatisticRepository::CreateWithReturn(row);
 }
 
@@ -50,7 +50,10 @@ void ServerController::StoreXpBonus() {
 
 Later<bool> ServerController::UpdateTopPlayers() {
     Later<bool> fresh;
-    if (GetWorld().Now() < _nextTopPlayersUpdate) return fresh.Give(true), fresh;
+    if (GetWorld().Now() < _nextTopPlayersUpdate) {
+        fresh.Give(true);
+        return fresh;
+    }
     _topListReaders.push_back(fresh);
     if (_topListReaders.size() == 1) GetWorld().GetRoutines().Start(LoadTopPlayers(), nullptr);
     return fresh;
@@ -67,9 +70,7 @@ Routine ServerController::LoadTopPlayers() {
         _topLevelPlayers = std::move(levels);
         ++_topVersion;
         _nextTopPlayersUpdate = GetWorld().Now() + 600;
-    } catch (const std::exception& error) {
-        Log::Caught("top lists", error);
-    }
+    } catch (const std::exception& error) { Log::Caught("top lists", error); }
     // After an error too, or nobody could ever ask again.
     for (const Later<bool>& each : std::exchange(_topListReaders, {})) each.Give(true);
 }

@@ -3,15 +3,18 @@
 #include "engine/objects/World.h"
 
 namespace {
-struct Slot { std::unique_ptr<ServerSettings> settings; };
+struct Slot {
+    std::unique_ptr<ServerSettings> settings;
+};
 
 // A slip in a name would leave the usual value in force, and the server on another port than the one that was meant.
 template <class Section> void WarnOfStrange(const boost::json::value* given, const std::string& place) {
     if (!given || !given->is_object()) return;
     for (const auto& each : given->as_object()) {
-        bool known = each.key() == "PrivateDatabase";       // by which ./play knows its own file
+        bool known = each.key() == "PrivateDatabase";  // by which ./play knows its own file
         boost::mp11::mp_for_each<Fields<Section>>([&](auto field) { known |= each.key() == field.name; });
-        if (!known) Log::Warning("{}: nothing is called \"{}\"; it does not count.", place, std::string_view(each.key()));
+        if (!known)
+            Log::Warning("{}: nothing is called \"{}\"; it does not count.", place, std::string_view(each.key()));
     }
 }
 
@@ -20,20 +23,22 @@ Setting ReadSetting(const std::filesystem::path& file) {
     try {
         if (!given.is_object()) throw Json::Error("not an object");
         const auto setting = Json::Read<Setting>(given);
-        const DatabaseConfig& database = setting.Database;      // without a name each stands for something of this machine
-        for (const auto& [name, value] : {std::pair{"Server", &database.Server}, {"Database", &database.Database}, {"User", &database.User}})
+        const DatabaseConfig& database = setting.Database;  // without a name each stands for something of this machine
+        for (const auto& [name, value] :
+            {std::pair{"Server", &database.Server}, {"Database", &database.Database}, {"User", &database.User}}) {
             if (value->empty()) throw Json::Error(fmt::format("Database: \"{}\" is missing", name));
+        }
         const auto& sections = given.as_object();
         WarnOfStrange<Setting>(&given, file.string());
         WarnOfStrange<DatabaseConfig>(sections.if_contains("Database"), file.string() + ", Database");
         WarnOfStrange<MailConfig>(sections.if_contains("Mail"), file.string() + ", Mail");
         WarnOfStrange<GameConfig>(sections.if_contains("Game"), file.string() + ", Game");
-        if (const auto& mail = setting.Mail; mail && (mail->Host.empty() || mail->Sender.empty()))      // else one hears of it when the first player waits for a code
-            Log::Warning("{}, Mail: without \"Host\" and \"Sender\" nobody gets a code for a forgotten password.", file.string());
+        // Else one hears of it when the first player waits for a code.
+        if (const auto& mail = setting.Mail; mail && (mail->Host.empty() || mail->Sender.empty()))
+            Log::Warning("{}, Mail: without \"Host\" and \"Sender\" nobody gets a code for a forgotten password.",
+                file.string());
         return setting;
-    } catch (const Json::Error& error) {
-        throw Json::Error(fmt::format("{}, {}", file.string(), error.what()));
-    }
+    } catch (const Json::Error& error) { throw Json::Error(fmt::format("{}, {}", file.string(), error.what())); }
 }
 }
 
@@ -42,7 +47,9 @@ void ServerSettings::Initialize(const std::filesystem::path& file) {
     try {
         settings->Settings = ReadSetting(file);
     } catch (const Json::Error& error) {
-        throw Json::Error(fmt::format("{}. Mend it by the example settings.sample.json, or remove it and let ./play write a new one.", error.what()));
+        throw Json::Error(
+            fmt::format("{}. Mend it by the example settings.sample.json, or remove it and let ./play write a new one.",
+                error.what()));
     }
     World::Current().Of<Slot>().settings = std::move(settings);
 }

@@ -24,7 +24,7 @@ void ServerController::SendTurnOffMessage(int time) {
 
 void ServerController::Quit() {
     if (std::exchange(_isQuitting, true)) return;
-    if (std::exchange(IsLoading, true)) _hasEnded = true;           // nobody has come in yet
+    if (std::exchange(IsLoading, true)) _hasEnded = true;  // nobody has come in yet
     else GetWorld().GetRoutines().Start(Shutdown(), nullptr);
 }
 
@@ -33,19 +33,26 @@ Routine ServerController::Shutdown() {
     Log::Info("The server ends; {} characters are being saved.", Lobby::Current().Characters());
     _autosave.Stop();
     Guarded("bonus", [this] { StoreXpBonus(); });
-    for (const uint32_t client : Lobby::Current().Clients()) Guarded("leaving", [&] { Leaving::Current().Now(client); });
+    for (const uint32_t client : Lobby::Current().Clients())
+        Guarded("leaving", [&] { Leaving::Current().Now(client); });
     Guarded("statistics", [this] { UpdateGameStatistics(); });
     Guarded("saves", [this] { OnSave(); });
-    // The world goes on meanwhile: players hear that their links end, and who waits for the database still goes as it should.
+    // The world goes on meanwhile: players hear that their links end, and who waits for the database
+    // still goes as it should.
     const double start = GetWorld().Now(), end = start + 60;
-    const auto isSaved = [] { return MySqlDataContext::Instance().Finish(std::chrono::seconds(0)) && !Lobby::Current().Characters(); };
+    const auto isSaved = [] {
+        return MySqlDataContext::Instance().Finish(std::chrono::seconds(0)) && !Lobby::Current().Characters();
+    };
     double said = start - 5;
     do {
         co_await NextFrame{};
         const double now = GetWorld().Now();
         if (now < said + 10) continue;
         said = now;
-        Log::Warning("The end waits for the database, which has not taken everything yet. In {:.0f} s the server ends without it.", end - now);
+        Log::Warning(
+            "The end waits for the database, which has not taken everything yet. In "
+            "{:.0f} s the server ends without it.",
+            end - now);
     } while (!isSaved() && GetWorld().Now() < end);
     _hasFailed = !isSaved();
     if (_hasFailed) Log::Error("The database does not answer: what happened since the last save is lost.");

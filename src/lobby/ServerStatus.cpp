@@ -16,7 +16,9 @@ namespace {
 constexpr std::size_t LongestRequest = 4 << 10, MostAtOnce = 500;
 constexpr std::chrono::seconds Patience{2};
 
-bool IsStatus(std::string_view path) { return path == "/status" || path.starts_with("/status/") || path.starts_with("/status?"); }
+bool IsStatus(std::string_view path) {
+    return path == "/status" || path.starts_with("/status/") || path.starts_with("/status?");
+}
 }
 
 struct ServerStatus::Listener {
@@ -25,23 +27,24 @@ struct ServerStatus::Listener {
         ~Asker() { --at.askers; }
 
         void Answer() {
-            link.expires_after(Patience);               // for all that follows
+            link.expires_after(Patience);  // for all that follows
             request.header_limit(LongestRequest);
-            http::async_read_header(link, received, request, [self = shared_from_this()](error_code error, std::size_t) {
-                if (error) return;
-                const auto path = self->request.get().target();
-                const bool known = IsStatus({path.data(), path.size()});
-                self->answer.result(known ? http::status::ok : http::status::not_found);
-                self->answer.set(http::field::content_type, "application/json");
-                self->answer.keep_alive(false);
-                if (known) self->answer.body() = self->at.text();
-                self->answer.prepare_payload();
-                http::async_write(self->link, self->answer, [self](error_code, std::size_t) {
-                    error_code ignored;
-                    self->link.socket().shutdown(tcp::socket::shutdown_send, ignored);
-                    self->Drain();
+            http::async_read_header(
+                link, received, request, [self = shared_from_this()](error_code error, std::size_t) {
+                    if (error) return;
+                    const auto path = self->request.get().target();
+                    const bool known = IsStatus({path.data(), path.size()});
+                    self->answer.result(known ? http::status::ok : http::status::not_found);
+                    self->answer.set(http::field::content_type, "application/json");
+                    self->answer.keep_alive(false);
+                    if (known) self->answer.body() = self->at.text();
+                    self->answer.prepare_payload();
+                    http::async_write(self->link, self->answer, [self](error_code, std::size_t) {
+                        error_code ignored;
+                        self->link.socket().shutdown(tcp::socket::shutdown_send, ignored);
+                        self->Drain();
+                    });
                 });
-            });
         }
         // Closed with something unread, the link would take the answer back.
         void Drain() {
@@ -60,7 +63,7 @@ struct ServerStatus::Listener {
 
     void Open(uint16_t number) {
         error_code none;
-        port.open(tcp::v6(), none);                     // which takes IPv4 as well
+        port.open(tcp::v6(), none);  // which takes IPv4 as well
         const bool six = !none;
         if (six) port.set_option(asio::ip::v6_only(false));
         else port.open(tcp::v4());
@@ -72,7 +75,7 @@ struct ServerStatus::Listener {
         port.async_accept([this](error_code error, tcp::socket socket) {
             if (!error && askers < MostAtOnce) std::make_shared<Asker>(*this, std::move(socket))->Answer();
             if (!error) return Accept();
-            pause.expires_after(std::chrono::milliseconds(100));        // the process may have too many files open
+            pause.expires_after(std::chrono::milliseconds(100));  // the process may have too many files open
             pause.async_wait([this](error_code) { Accept(); });
         });
     }
@@ -86,12 +89,15 @@ struct ServerStatus::Listener {
 
 ServerStatus::ServerStatus(uint16_t port) : _listener(std::make_unique<Listener>()) {
     _listener->text = [this] {
-        return Json::Write(ServerStatusResponse{_isLoading ? ServerStatusType::Loading : ServerStatusType::Started, _onlinePlayers, VAELMOOR_VERSION});
+        return Json::Write(ServerStatusResponse{
+            _isLoading ? ServerStatusType::Loading : ServerStatusType::Started, _onlinePlayers, VAELMOOR_VERSION});
     };
     try {
         _listener->Open(port);
     } catch (const std::exception&) {
-        Log::Error("[ServerStatus] Port {} cannot be used for the HTTP status endpoint: players will see this server offline.", port);
+        Log::Error(
+            "[ServerStatus] Port {} cannot be used for the HTTP status endpoint: players will see this server offline.",
+            port);
         return;
     }
     _listener->Accept();

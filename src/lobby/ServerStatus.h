@@ -13,14 +13,17 @@ struct ServerStatusResponse {
 };
 BOOST_DESCRIBE_STRUCT(ServerStatusResponse, (), (Status, OnlinePlayers, Version))
 
-// Answers over plain HTTP, on a thread of its own, whether the server is up: players' server lists ask every few seconds, and
-// so does whoever starts a server.
+// Answers over plain HTTP, on a thread of its own, whether the server is up: players' server lists ask every few
+// seconds, and so does whoever starts a server.
 class ServerStatus {
 public:
-    explicit ServerStatus(uint16_t port);               // a port in use is logged, and the game goes on without
+    explicit ServerStatus(uint16_t port);  // a port in use is logged, and the game goes on without
     ~ServerStatus();
 
-    void Show(bool isLoading, std::size_t onlinePlayers) { _isLoading = isLoading, _onlinePlayers = static_cast<int32_t>(onlinePlayers); }
+    void Show(bool isLoading, std::size_t onlinePlayers) {
+        _isLoading = isLoading;
+        _onlinePlayers = static_cast<int32_t>(onlinePlayers);
+    }
     bool IsListening() const { return _thread.joinable(); }
 
 private:

@@ -12,12 +12,19 @@ struct Start {
     int health, mana;
     std::string_view weapon;
 };
-constexpr std::array<Start, 4> ByClass{{                // in the order of ClassType
-    {110, 20, StartingSwordWeaponName}, {80, 30, StartingBowWeaponName}, {60, 60, StartingStaffWeaponName}, {90, 36, StartingMaceWeaponName}}};
+// In the order of ClassType.
+constexpr std::array<Start, 4> ByClass{{
+    {110, 20, StartingSwordWeaponName},
+    {80, 30, StartingBowWeaponName},
+    {60, 60, StartingStaffWeaponName},
+    {90, 36, StartingMaceWeaponName},
+}};
 constexpr std::string_view StartingArrows = "1.WoodenArrows", StartingCookedFish = "1.GrilledPerch";
 constexpr int Fish = 5, ContractPoints = 2;
 
-template <class T> const T& Item(std::string_view asset) { return ScriptableItem::GetItem<T>(GetScriptedStableHashCode(asset)); }
+template <class T> const T& Item(std::string_view asset) {
+    return ScriptableItem::GetItem<T>(GetScriptedStableHashCode(asset));
+}
 }
 
 DbCharacter StartingCharacter(const CharacterCreateMessage& wish, int accountId) {
@@ -36,12 +43,15 @@ DbCharacter StartingCharacter(const CharacterCreateMessage& wish, int accountId)
 
     std::vector<DbCharacterItem> equipment;
     if (wish.classType == ClassType::Ranger)
-        equipment.push_back(DbCharacterItem::CreateNew(GameItemFactory::CreateStartingWeapon(Item<EquipmentItem>(StartingArrows)), EquipmentSlotType::Offhand));
-    equipment.push_back(DbCharacterItem::CreateNew(GameItemFactory::CreateStartingWeapon(Item<EquipmentItem>(start.weapon)), EquipmentSlotType::Weapon));
+        equipment.push_back(DbCharacterItem::CreateNew(
+            GameItemFactory::CreateStartingWeapon(Item<EquipmentItem>(StartingArrows)), EquipmentSlotType::Offhand));
+    equipment.push_back(DbCharacterItem::CreateNew(
+        GameItemFactory::CreateStartingWeapon(Item<EquipmentItem>(start.weapon)), EquipmentSlotType::Weapon));
     row.EquipmentData = Json::Write(equipment);
     DbCharacterContracts contracts;
-    contracts.AvailableNormalContractPoints = ContractPoints;       // else nobody could take one on his first evening
+    contracts.AvailableNormalContractPoints = ContractPoints;  // else nobody could take one on his first evening
     row.ContractsData = Json::Write(contracts);
-    row.InventoryData = Json::Write(std::vector{DbCharacterItem::CreateNew(GameItemFactory::CreateCookedFish(Item<ScriptableItem>(StartingCookedFish), Fish), {})});
+    row.InventoryData = Json::Write(std::vector{DbCharacterItem::CreateNew(
+        GameItemFactory::CreateCookedFish(Item<ScriptableItem>(StartingCookedFish), Fish), {})});
     return row;
 }

@@ -5,10 +5,12 @@
 namespace Rules = GameConstants::Validation;
 
 ValidationResult ValidationHelper::ValidateLogin(std::string_view login) {
-    return Rules::IsAllowedAccountName(login) ? ValidationResult::Valid : ValidationResult::NotValid("Login not allowed");
+    return Rules::IsAllowedAccountName(login) ? ValidationResult::Valid
+                                              : ValidationResult::NotValid("Login not allowed");
 }
 
-ValidationResult ValidationHelper::ValidatePassword(std::string_view password, std::optional<std::string_view> repeatPassword) {
+ValidationResult ValidationHelper::ValidatePassword(
+    std::string_view password, std::optional<std::string_view> repeatPassword) {
     const int length = Utf16Length(password);
     if (length > Rules::PasswordMaxLength) return ValidationResult::NotValid("Password is too long");
     if (length < Rules::PasswordMinLength) return ValidationResult::NotValid("Password is too short");
@@ -21,5 +23,7 @@ ValidationResult ValidationHelper::ValidateEmail(std::string_view email) {
 }
 
 ValidationResult ValidationHelper::ValidateNickname(std::string_view nickname) {
-    return Rules::IsAllowedCharacterName(nickname) ? ValidationResult::Valid : ValidationResult::NotValid("Nickname is not allowed");
+    return Rules::IsAllowedCharacterName(nickname)
+               ? ValidationResult::Valid
+               : ValidationResult::NotValid("Nickname is not allowed");
 }

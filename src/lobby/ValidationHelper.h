@@ -5,7 +5,7 @@
 
 struct ValidationResult {
     bool isValid = false;
-    std::string message;                                // why not, as the player reads it
+    std::string message;  // why not, as the player reads it
 
     static ValidationResult NotValid(std::string message) { return {false, std::move(message)}; }
     static const ValidationResult Valid;

@@ -54,7 +54,8 @@ std::string GetUIPerkInfo(PerkType perkType, const GameItem& item) {
     const AncientSet* set = Find(perkType);
     if (!set) return {};
     const AncientPiece* piece = set->Piece(item.EquipmentType());
-    return fmt::format("Increase {} +{}", piece && !piece->statName.empty() ? piece->statName : set->statName, Roll(item));
+    return fmt::format(
+        "Increase {} +{}", piece && !piece->statName.empty() ? piece->statName : set->statName, Roll(item));
 }
 
 std::string GetUIDescription(PerkType perkType, int setPieces) {
@@ -82,5 +83,7 @@ std::optional<PerkType> TryGetPerk(const EquipmentItem& item) {
     return perks[Random::Range(0, static_cast<int>(perks.size()))];
 }
 
-std::vector<PerkType> GetPerks(const EquipmentItem& item) { return item.Is<OffhandItem>() ? std::vector<PerkType>{} : Fitting(item); }
+std::vector<PerkType> GetPerks(const EquipmentItem& item) {
+    return item.Is<OffhandItem>() ? std::vector<PerkType>{} : Fitting(item);
+}
 }

@@ -9,28 +9,30 @@
 struct GameItem;
 class EquipmentItem;
 
-// A bonus that a number of worn pieces unlocks, and the line that promises it. Some lines promise other amounts than the
-// wearer gets: players know the sets by these texts, so they stay.
+// A bonus that a number of worn pieces unlocks, and the line that promises it. Some lines promise other amounts than
+// the wearer gets: players know the sets by these texts, so they stay.
 struct AncientBonus {
-    int from;                                           // worn pieces
+    int from;  // worn pieces
     PerkType perk;
     int amount;
     std::string_view text;
 };
 
-// The 24 sets of the Ancient items. A set is known by its perk, the first one on each of its items. Any other perk gives nothing.
+// The 24 sets of the Ancient items. A set is known by its perk, the first one on each of its items. Any
+// other perk gives nothing.
 namespace BaseAncientSet {
 bool IsSetPerk(PerkType perk);
-int GetBonus(PerkType perkType, EquipmentType equipmentType);           // on the piece's own damage or defence
-std::pair<PerkType, int> GetStatBonus(PerkType perkType, const GameItem& item);     // of one piece for its wearer
+int GetBonus(PerkType perkType, EquipmentType equipmentType);                    // on the piece's own damage or defence
+std::pair<PerkType, int> GetStatBonus(PerkType perkType, const GameItem& item);  // of one piece for its wearer
 std::string GetUIPerkInfo(PerkType perkType, const GameItem& item);
-std::string GetUIDescription(PerkType perkType, int setPieces);         // with colour tags: reached bonuses green, the others grey
+// With colour tags: reached bonuses green, the others grey.
+std::string GetUIDescription(PerkType perkType, int setPieces);
 // What so many worn pieces give together. A perk can occur twice; its amounts add up.
 std::span<const AncientBonus> GetActivePerks(PerkType perkType, int setCount);
 }
 
 // Which sets a new item can belong to.
 namespace AncientSetProvider {
-std::optional<PerkType> TryGetPerk(const EquipmentItem& item);          // drawn evenly among those that fit
-std::vector<PerkType> GetPerks(const EquipmentItem& item);              // those that drop; offhands never drop as Ancient
+std::optional<PerkType> TryGetPerk(const EquipmentItem& item);  // drawn evenly among those that fit
+std::vector<PerkType> GetPerks(const EquipmentItem& item);      // those that drop; offhands never drop as Ancient
 }

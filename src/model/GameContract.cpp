@@ -7,8 +7,10 @@
 std::string GameContract::GetDescription() const {
     switch (questType) {
     case ContractQuestType::LevelKill: return fmt::format("Kill {} monsters ({} level)", count, metadata);
-    case ContractQuestType::Points: return fmt::format("Gain {} points by killing monsters ({} tier)", count, GetRomanNumerals(tier));
-    case ContractQuestType::LevelRangeKill: return fmt::format("Kill {} monsters ({}-{} level range)", count, metadata, metadata + 3);
+    case ContractQuestType::Points:
+        return fmt::format("Gain {} points by killing monsters ({} tier)", count, GetRomanNumerals(tier));
+    case ContractQuestType::LevelRangeKill:
+        return fmt::format("Kill {} monsters ({}-{} level range)", count, metadata, metadata + 3);
     }
     return {};
 }
@@ -24,25 +26,32 @@ int64_t GameContract::GetXpReward() const {
     switch (questType) {
     case ContractQuestType::LevelKill: return RoundFloorToLong(static_cast<float>(count) * 0.28f * base(metadata));
     case ContractQuestType::Points: {
-        const int level = Number(tier) * 20 - 10;       // the middle of the tier's monsters
+        const int level = Number(tier) * 20 - 10;  // the middle of the tier's monsters
         return RoundFloorToInt(static_cast<float>(count / level) * 0.18f * base(level));
     }
-    case ContractQuestType::LevelRangeKill: return RoundFloorToLong(static_cast<float>(count) * 0.23f * base(metadata + 1));
+    case ContractQuestType::LevelRangeKill:
+        return RoundFloorToLong(static_cast<float>(count) * 0.23f * base(metadata + 1));
     }
     return 0;
 }
 
 GameItem GameContract::GenerateReward(int64_t xpReward) const {
     if (contractRewardType == ContractRewardType::Coins)
-        return GameItem::CreateNew(ScriptableItem::Coins(), 0, RoundFloorToInt(static_cast<float>(xpReward) * 0.5f * 0.3f));
+        return GameItem::CreateNew(
+            ScriptableItem::Coins(), 0, RoundFloorToInt(static_cast<float>(xpReward) * 0.5f * 0.3f));
     if (contractRewardType == ContractRewardType::Jewel) {
         // Each weight is compared by itself, not as a running sum: 1, 9, 30 and 61 in 101.
         const int draw = Random::Range(0, 101);
-        const auto rarity = draw < 1 ? RarityType::Epic : draw < 10 ? RarityType::Unique : draw < 40 ? RarityType::Rare : RarityType::Magic;
+        const auto rarity = draw < 1    ? RarityType::Epic
+                            : draw < 10 ? RarityType::Unique
+                            : draw < 40 ? RarityType::Rare
+                                        : RarityType::Magic;
         return GameItem::CreateNew(ScriptableItem::GetJewel(rarity));
     }
     const auto rewards = ScriptableItem::ContractRewards(contractRewardType, tier);
     const int32_t* hash = Random::Element(rewards);
-    if (!hash) throw std::out_of_range(fmt::format("No {} of tier {} can be a reward", TextOf(contractRewardType), TextOf(tier)));
+    if (!hash)
+        throw std::out_of_range(
+            fmt::format("No {} of tier {} can be a reward", TextOf(contractRewardType), TextOf(tier)));
     return GameItem::CreateNew(ScriptableItem::GetItem(*hash)).SetupEquipmentItem(1, 1, false);
 }

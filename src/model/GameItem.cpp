@@ -9,16 +9,18 @@ const ScriptableItem* GameItem::Resolve() const {
     _definition.item = ScriptableItem::Find(hashId);
     if (!_definition.item) {
         // One removed definition must not lock anybody out: the item stays, and the log says so once.
-        static std::mutex mutex;                        // items are stored by a thread of the database's
+        static std::mutex mutex;  // items are stored by a thread of the database's
         static std::set<int32_t> known;
         const std::scoped_lock lock(mutex);
-        if (known.insert(hashId).second) Log::Error("There is no item definition with hash {}. Its items are kept as they are.", hashId);
+        if (known.insert(hashId).second)
+            Log::Error("There is no item definition with hash {}. Its items are kept as they are.", hashId);
     }
     return _definition.item;
 }
 
-GameItem GameItem::CreateNew(const ScriptableItem& definition, uint8_t level, int32_t durability, QualityType quality, RarityType rarity,
-                             std::span<const PerkType> perks, std::span<const uint8_t> perksValues, std::span<const uint8_t> gearScore) {
+GameItem GameItem::CreateNew(const ScriptableItem& definition, uint8_t level, int32_t durability, QualityType quality,
+    RarityType rarity, std::span<const PerkType> perks, std::span<const uint8_t> perksValues,
+    std::span<const uint8_t> gearScore) {
     GameItem item;
     item.id = Random::Guid();
     item.level = level;
@@ -31,7 +33,10 @@ GameItem GameItem::CreateNew(const ScriptableItem& definition, uint8_t level, in
     else if (definition.Is<QualityJewelItem>()) item.rarity = RarityType::Epic;
     else if (definition.Is<FeatherItem>()) item.rarity = RarityType::Rare;
     else item.rarity = rarity;
-    if (!perks.empty()) item.perks = perks, item.perksValues = perksValues;
+    if (!perks.empty()) {
+        item.perks = perks;
+        item.perksValues = perksValues;
+    }
     if (!gearScore.empty()) item.gearScore = gearScore;
     item._definition.item = &definition;
     return item;
@@ -49,8 +54,12 @@ GameItem GameItem::CreateNew(const ICharacterItem& stored) {
     item.durabilityDown = stored.DurabilityDown;
     if (stored.GearScore) item.gearScore = *stored.GearScore;
     if (stored.Perks) {
-        item.perks.clear(), item.perksValues.clear();
-        for (const auto& [type, value] : *stored.Perks) item.perks.push_back(type), item.perksValues.push_back(value);
+        item.perks.clear();
+        item.perksValues.clear();
+        for (const auto& [type, value] : *stored.Perks) {
+            item.perks.push_back(type);
+            item.perksValues.push_back(value);
+        }
     }
     return item;
 }

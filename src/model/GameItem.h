@@ -11,31 +11,31 @@
 
 struct ICharacterItem;
 
-// One item, wherever it is: worn, carried, stored, listed or lying about. It holds what differs between two items of a sort;
-// all else is asked of its definition. Copy it freely: 128 bytes, no allocation, and no look-up after the first.
+// One item, wherever it is: worn, carried, stored, listed or lying about. It holds what differs between two items of a
+// sort; all else is asked of its definition. Copy it freely: 128 bytes, no allocation, and no look-up after the first.
 //
-// Nothing here fails for an item whose definition is gone: it is of no kind, has no name and no stats, and is kept as it is.
-// The empty item answers alike. A list that is absent and an empty one mean the same.
+// Nothing here fails for an item whose definition is gone: it is of no kind, has no name and no stats, and is kept as
+// it is. The empty item answers alike. A list that is absent and an empty one mean the same.
 struct GameItem {
-    SmallText<36> id;                                   // new for each instance and each copy made with GetNewCopy
+    SmallText<36> id;  // new for each instance and each copy made with GetNewCopy
     uint8_t level = 0;
     QualityType quality{};
-    int32_t hashId = 0;                                 // of the definition; 0 is the empty item
+    int32_t hashId = 0;  // of the definition; 0 is the empty item
     int32_t amountOrDurability = 0;
-    int64_t premiumDuration = 0;                        // when a premium item expires: ticks of 100 ns since 0001-01-01 UTC
+    int64_t premiumDuration = 0;  // when a premium item expires: ticks of 100 ns since 0001-01-01 UTC
     RarityType rarity{};
-    SmallList<PerkType, 8> perks;                       // an ancient item's first one is its set
-    SmallList<uint8_t, 8> perksValues;                  // the roll of each perk
-    SmallList<uint8_t, 3> gearScore;                    // 0 to 100 for each rolled stat
-    float durabilityDown = 0;                           // wear on the way to the next lost point; stays on the server
+    SmallList<PerkType, 8> perks;       // an ancient item's first one is its set
+    SmallList<uint8_t, 8> perksValues;  // the roll of each perk
+    SmallList<uint8_t, 3> gearScore;    // 0 to 100 for each rolled stat
+    float durabilityDown = 0;           // wear on the way to the next lost point; stays on the server
 
     // ---- making items
     static GameItem Empty() { return {}; }
     bool IsEmpty() const { return hashId == 0; }
     // A durability of 0 stands for one piece of a stack, else for as much as the definition allows.
-    static GameItem CreateNew(const ScriptableItem& definition, uint8_t level = 0, int32_t durability = 0, QualityType quality = {},
-                              RarityType rarity = {}, std::span<const PerkType> perks = {}, std::span<const uint8_t> perksValues = {},
-                              std::span<const uint8_t> gearScore = {});
+    static GameItem CreateNew(const ScriptableItem& definition, uint8_t level = 0, int32_t durability = 0,
+        QualityType quality = {}, RarityType rarity = {}, std::span<const PerkType> perks = {},
+        std::span<const uint8_t> perksValues = {}, std::span<const uint8_t> gearScore = {});
     static GameItem CreateNew(const ICharacterItem& stored);
     GameItem GetNewCopy() const;
     void SetVipDuration(int64_t ticks) { premiumDuration = ticks; }
@@ -66,8 +66,8 @@ struct GameItem {
 
     bool IsEquipmentItem() const { return Is<::EquipmentItem>(); }
     bool IsWeaponItem() const { return Is<::WeaponItem>(); }
-    bool IsArmorItem() const { return Is<::ArmorItem>(); }              // shields too
-    bool IsOffhandItem() const { return Is<::OffhandItem>(); }          // not shields
+    bool IsArmorItem() const { return Is<::ArmorItem>(); }      // shields too
+    bool IsOffhandItem() const { return Is<::OffhandItem>(); }  // not shields
     bool IsRing() const { return Is<::RingItem>(); }
     bool IsNecklace() const { return Is<::NecklaceItem>(); }
     bool IsJewelery() const { return Is<::JeweleryItem>(); }
@@ -89,18 +89,26 @@ struct GameItem {
     bool IsRarityJewel() const { return Is<::RarityJewelItem>(); }
     bool IsQualityJewel() const { return Is<::QualityJewelItem>(); }
     bool IsShardMaterialItem() const { return Is<::ShardMaterialItem>(); }
-    bool IsGameScore() const { return IsWeaponItem() || IsArmorItem() || IsOffhandItem(); }     // carries gear scores
+    bool IsGameScore() const { return IsWeaponItem() || IsArmorItem() || IsOffhandItem(); }  // carries gear scores
 
     std::string_view Name() const { return Data() ? std::string_view(Data()->Name()) : ""; }
     std::string_view Icon() const { return Data() ? std::string_view(Data()->Icon()) : ""; }
-    std::optional<TierType> GetTierType() const { return Data() && !IsClassSigilItem() ? Data()->GetTierType() : std::nullopt; }
+    std::optional<TierType> GetTierType() const {
+        return Data() && !IsClassSigilItem() ? Data()->GetTierType() : std::nullopt;
+    }
     int Tier() const { return Number(GetTierType().value_or(TierType::Rookie)); }
-    int32_t MaxDurability() const { return Data() ? Data()->MaxDurability() : 0; }              // 0: it does not wear
+    int32_t MaxDurability() const { return Data() ? Data()->MaxDurability() : 0; }  // 0: it does not wear
 
-    ::EquipmentType EquipmentType() const { return IsEquipmentItem() ? EquipmentItem()->EquipmentType() : ::EquipmentType::None; }
+    ::EquipmentType EquipmentType() const {
+        return IsEquipmentItem() ? EquipmentItem()->EquipmentType() : ::EquipmentType::None;
+    }
     ::WeaponType WeaponType() const { return IsWeaponItem() ? WeaponItem()->WeaponType() : ::WeaponType::None; }
-    ::AmmunitionType RequiredAmunition() const { return IsWeaponItem() ? WeaponItem()->RequiredAmunition() : ::AmmunitionType::None; }
-    ::AmmunitionType AmmunitionType() const { return IsAmmunition() ? AmmunitionItem()->AmmunitionType() : ::AmmunitionType::None; }
+    ::AmmunitionType RequiredAmunition() const {
+        return IsWeaponItem() ? WeaponItem()->RequiredAmunition() : ::AmmunitionType::None;
+    }
+    ::AmmunitionType AmmunitionType() const {
+        return IsAmmunition() ? AmmunitionItem()->AmmunitionType() : ::AmmunitionType::None;
+    }
     ::ProfessionType ProfessionType() const { return IsTool() ? ToolItem()->ProfessionType() : ::ProfessionType::None; }
     ::PetType PetType() const { return IsPet() ? PetItem()->Type() : ::PetType::None; }
     bool IsDevilPet() const { return PetType() == ::PetType::Devil; }
@@ -120,14 +128,14 @@ struct GameItem {
     bool IsStackable() const { return Data() && Data()->IsStackable(); }
     bool IsPremiumItem() const { return Data() && Data()->IsPremium(); }
     bool CanBeDropped() const { return Data() && Data()->Droppable(); }
-    bool IsTradable() const;                            // ammunition only as a full stack
+    bool IsTradable() const;  // ammunition only as a full stack
     bool IsSellable() const { return CanBeDropped() && !IsStackable(); }
     bool CanBeRepair() const { return IsEquipmentItem() && EquipmentItem()->CanBeRepair(); }
     bool RequireRepair() const { return CanBeRepair() && amountOrDurability < MaxDurability(); }
-    bool CheckDurability() const { return MaxDurability() == 0 || amountOrDurability > 0; }     // not broken
+    bool CheckDurability() const { return MaxDurability() == 0 || amountOrDurability > 0; }  // not broken
     bool IsRookieTool() const { return IsTool() && ScriptableItem::RookieTool(ProfessionType()) == hashId; }
 
-    EquipmentSlotType GetEquipmentSlot() const;         // only of equipment; a ring always names the left hand
+    EquipmentSlotType GetEquipmentSlot() const;  // only of equipment; a ring always names the left hand
     MarketCategory GetMarketCategory() const;
 
     // ---- stats: 0 for items of other kinds; a broken item keeps a fifth
@@ -139,7 +147,7 @@ struct GameItem {
     int32_t Defense() const;
     int32_t MagicDefense() const;
     int32_t DefenseRate() const;
-    float BlockChance() const;                          // a fraction
+    float BlockChance() const;  // a fraction
     int32_t StrenghtRequirement() const;
     int32_t AgilityRequirement() const;
     int32_t IntelligenceRequirement() const;
@@ -147,13 +155,13 @@ struct GameItem {
     int32_t AmmunitionInceaseAttackPower() const;
     float AmmunitionDamagePercent() const;
     float GatheringSpeed() const;
-    float CooldownModifier() const;                     // collars; fractions from here on, but for the orb's damage
+    float CooldownModifier() const;  // collars; fractions from here on, but for the orb's damage
     float AttackSpeedBonus() const;
-    float HealthModifier() const;                       // keys
+    float HealthModifier() const;  // keys
     float HealthRecoveryModifier() const;
-    float ManaModifier() const;                         // magic books
+    float ManaModifier() const;  // magic books
     float ManaRecoveryModifier() const;
-    float OffhandFatDamageBonus() const;                // orbs
+    float OffhandFatDamageBonus() const;  // orbs
     float HealingModifier() const;
     float GetWingdsIncreaseDamage() const;
     int32_t GetWingsDefense() const;
@@ -161,8 +169,8 @@ struct GameItem {
     int32_t BonusThreat() const { return 0; }
     int32_t CalculateBonusPerLevel() const;
 
-    uint8_t GetPerk(PerkType type) const;               // its roll, 0 without it
-    std::optional<float> TryGetPerkValue(PerkType type) const;          // its effect
+    uint8_t GetPerk(PerkType type) const;                       // its roll, 0 without it
+    std::optional<float> TryGetPerkValue(PerkType type) const;  // its effect
 
     bool CanBeEquiped(const ItemUser& player) const;
     bool CanBeUsed(const ItemUser& player) const;
@@ -188,21 +196,21 @@ struct GameItem {
     void DegradeLevel();
     void UpgradeQuality();
     bool TryUpgradeRarity();
-    void ClientUpgradeRarityForUpgradePanel();          // a preview: no new perk
+    void ClientUpgradeRarityForUpgradePanel();  // a preview: no new perk
     void RerollPerkValue(PerkType perkToRoll);
-    RarityType GetRollRarity(PerkType type) const;      // the step at which the perk was gained
+    RarityType GetRollRarity(PerkType type) const;  // the step at which the perk was gained
     std::vector<int32_t> GetRarityPerksIndexes() const;
 
     // ---- texts
     std::string FullName() const;
     std::string Description() const;
     static std::span<const std::string> RarityColors();
-    std::string GetUIItemInfo(bool withAmount, bool withPerks, bool isMarketItem) const;        // with colour tags
+    std::string GetUIItemInfo(bool withAmount, bool withPerks, bool isMarketItem) const;  // with colour tags
 
     // ---- wear, repair, sale and salvage
     void DurabilityDown(float value);
     void DurabilitDownOnDeath();
-    float DurabilityPercent() const;                    // a fraction
+    float DurabilityPercent() const;  // a fraction
     void RepairItem();
     int64_t RepairItemPrice() const;
     int64_t SellPrice() const;
@@ -210,18 +218,19 @@ struct GameItem {
     int32_t SalvageSigilShards() const;
     int32_t SalvageJewelShards() const;
     std::vector<const ScriptableItem*> GetPossibleSlavageMaterials() const;
-    std::vector<std::pair<int32_t, int32_t>> GetMaterialsForSalvage() const;                    // hash and count, rolled
+    std::vector<std::pair<int32_t, int32_t>> GetMaterialsForSalvage() const;  // hash and count, rolled
 
-    friend bool operator==(const GameItem&, const GameItem&) = default;     // every field; items are told apart by id
+    friend bool operator==(const GameItem&, const GameItem&) = default;  // every field; items are told apart by id
 
 private:
     const ScriptableItem* Resolve() const;
-    struct Resolved {                                   // no part of the record: all are equal
+    struct Resolved {  // no part of the record: all are equal
         const ScriptableItem* item = nullptr;
         friend bool operator==(const Resolved&, const Resolved&) { return true; }
     };
     mutable Resolved _definition;
 };
 // The wire form; durabilityDown is left out.
-BOOST_DESCRIBE_STRUCT(GameItem, (), (id, level, hashId, amountOrDurability, premiumDuration, quality, rarity, perks, perksValues, gearScore))
+BOOST_DESCRIBE_STRUCT(GameItem, (),
+    (id, level, hashId, amountOrDurability, premiumDuration, quality, rarity, perks, perksValues, gearScore))
 static_assert(sizeof(GameItem) == 128);

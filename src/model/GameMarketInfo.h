@@ -5,8 +5,8 @@
 
 // The sale data of one market listing.
 struct GameMarketInfo {
-    int32_t dbId = 0;                                   // of its row; 0 before there is one
-    std::string owner;                                  // the seller's character
+    int32_t dbId = 0;   // of its row; 0 before there is one
+    std::string owner;  // the seller's character
     int32_t price = 0, amount = 0;
     friend bool operator==(const GameMarketInfo&, const GameMarketInfo&) = default;
 };

@@ -12,7 +12,7 @@ struct GamePartyMember {
     std::string nickname;
     int32_t objectId = 0;
     ClassType classType{};
-    Ref<Player> player;                                 // on the server only
+    Ref<Player> player;  // on the server only
     friend bool operator==(const GamePartyMember&, const GamePartyMember&) = default;
 };
 BOOST_DESCRIBE_STRUCT(GamePartyMember, (), (nickname, objectId, classType))
@@ -21,14 +21,16 @@ struct GameParty {
     static constexpr int LevelRequiredToCreateParty = 1, LevelGap = 400, Capacity = 5;
 
     int32_t partyId = 0, partyVersion = 0;
-    std::vector<GamePartyMember> members;               // the leader first; none in the empty party
+    std::vector<GamePartyMember> members;  // the leader first; none in the empty party
     PartyShareLootOption partyShareLoot{};
-    uint8_t lootSequenceNumber = 0;                     // on the server only
+    uint8_t lootSequenceNumber = 0;  // on the server only
 
-    static GameParty Create(GamePartyMember leader, GamePartyMember member);                    // with an id of its own
+    static GameParty Create(GamePartyMember leader, GamePartyMember member);  // with an id of its own
     const GamePartyMember& Leader() const { return members.front(); }
     bool Contains(int32_t objectId) const { return std::ranges::count(members, objectId, &GamePartyMember::objectId); }
-    bool Contains(std::string_view nickname) const { return std::ranges::count(members, nickname, &GamePartyMember::nickname); }
+    bool Contains(std::string_view nickname) const {
+        return std::ranges::count(members, nickname, &GamePartyMember::nickname);
+    }
     bool IsFull() const { return members.size() == Capacity; }
     // The experience factor of a kill shared by so many; golden: three classes or more.
     static float GetPartyBonus(int members, bool goldParty);

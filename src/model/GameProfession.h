@@ -11,15 +11,17 @@ std::optional<EquipmentSlotType> GetRequiredEquipmentSlot(ProfessionType profess
 // A character's standing in one profession.
 struct GameProfession {
     ProfessionType type{};
-    int32_t level = 0;                                  // from 1
-    int64_t experience = 0;                             // all that was ever gathered
+    int32_t level = 0;       // from 1
+    int64_t experience = 0;  // all that was ever gathered
 
-    static constexpr std::array GatheringSkills{ProfessionType::Mining, ProfessionType::Fishing, ProfessionType::Woodcutting,
-                                                ProfessionType::Skinning};
-    int64_t ExperienceToLevel(int ofLevel) const;       // the total at which that level is complete
-    int64_t ActualExperience() const;                   // within the level
+    static constexpr std::array GatheringSkills{
+        ProfessionType::Mining, ProfessionType::Fishing, ProfessionType::Woodcutting, ProfessionType::Skinning};
+    int64_t ExperienceToLevel(int ofLevel) const;  // the total at which that level is complete
+    int64_t ActualExperience() const;              // within the level
     int64_t ActualRequiredExperience() const;
-    float Percent() const { return static_cast<float>(ActualExperience()) / static_cast<float>(ActualRequiredExperience()); }
+    float Percent() const {
+        return static_cast<float>(ActualExperience()) / static_cast<float>(ActualRequiredExperience());
+    }
     friend bool operator==(const GameProfession&, const GameProfession&) = default;
 };
 BOOST_DESCRIBE_STRUCT(GameProfession, (), (type, level, experience))

@@ -6,14 +6,14 @@
 
 // What the members of a guild see of it. Row ids and exact progress stay on the server.
 struct GameGuildIcon {
-    uint8_t icon = 0;                                   // index of the emblem
-    uint8_t r = 0, g = 0, b = 0;                        // in hundredths, 0 to 100
+    uint8_t icon = 0;             // index of the emblem
+    uint8_t r = 0, g = 0, b = 0;  // in hundredths, 0 to 100
     bool operator==(const GameGuildIcon&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(GameGuildIcon, (), (icon, r, g, b))
 
 struct GameGuildMember {
-    std::string name;                                   // the key by which members are found
+    std::string name;  // the key by which members are found
     int32_t level = 0, rebirths = 0;
     bool online = false;
     GameGuildRank rank = GameGuildRank::Member;
@@ -28,8 +28,8 @@ struct GameGuildContract {
     ContractQuestType questType = ContractQuestType::Points;
     TierType tier = TierType::I;
     uint8_t progressPercent = 0;
-    int32_t count = 0;                                  // the goal
-    int32_t metadata = 0;                               // the lowest monster level of a range
+    int32_t count = 0;     // the goal
+    int32_t metadata = 0;  // the lowest monster level of a range
     int32_t dbId = 0, progress = 0;
     bool operator==(const GameGuildContract&) const = default;
 };
@@ -38,8 +38,8 @@ BOOST_DESCRIBE_STRUCT(GameGuildContract, (), (questType, tier, progressPercent, 
 struct GameAvailableGuildContract {
     ContractQuestType questType = ContractQuestType::Points;
     TierType tier = TierType::I;
-    bool selected = false;                              // accepted at least once
-    int32_t count = 0, metadata = 0;                    // as in the contract
+    bool selected = false;            // accepted at least once
+    int32_t count = 0, metadata = 0;  // as in the contract
     bool operator==(const GameAvailableGuildContract&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(GameAvailableGuildContract, (), (questType, tier, selected, count, metadata))
@@ -47,7 +47,7 @@ BOOST_DESCRIBE_STRUCT(GameAvailableGuildContract, (), (questType, tier, selected
 struct GameGuildBlessing {
     BlessingType type = BlessingType::EXP;
     uint8_t level = 0;
-    int64_t ticksEnd = 0;                               // UTC, in 100 ns since the year 1
+    int64_t ticksEnd = 0;  // UTC, in 100 ns since the year 1
     bool operator==(const GameGuildBlessing&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(GameGuildBlessing, (), (type, level, ticksEnd))

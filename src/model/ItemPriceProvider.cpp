@@ -33,7 +33,8 @@ int64_t Calculate(const GameItem& item, bool ignoreQuality) {
 }
 
 int64_t CalculatePerkRollPrice(const GameItem& item, RarityType rarity) {
-    return RoundFloorToLong(static_cast<float>(Calculate(item, true)) / 10 * 0.25f * static_cast<float>(Number(rarity)));
+    return RoundFloorToLong(
+        static_cast<float>(Calculate(item, true)) / 10 * 0.25f * static_cast<float>(Number(rarity)));
 }
 
 int64_t GetPotionPrice(TierType tier) {
@@ -45,6 +46,7 @@ int64_t GetPotionPrice(TierType tier) {
 }
 
 int64_t GetPotionUpgradePrice(TierType tier) {
-    return tier == TierType::Rookie ? 0 : GetPotionPrice(tier) - GetPotionPrice(static_cast<TierType>(Number(tier) - 1));
+    return tier == TierType::Rookie ? 0
+                                    : GetPotionPrice(tier) - GetPotionPrice(static_cast<TierType>(Number(tier) - 1));
 }
 }

@@ -11,5 +11,5 @@ int64_t Calculate(const GameItem& item, bool ignoreQuality);
 // Of rolling one perk again; the rarity is the step at which the item gained it.
 int64_t CalculatePerkRollPrice(const GameItem& item, RarityType rarity);
 int64_t GetPotionPrice(TierType tier);
-int64_t GetPotionUpgradePrice(TierType tier);           // from the tier below
+int64_t GetPotionUpgradePrice(TierType tier);  // from the tier below
 }

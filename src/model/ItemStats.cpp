@@ -15,17 +15,21 @@ int SetBonus(const GameItem& item, EquipmentType type) {
     return item.rarity == Ancient && !item.perks.empty() ? BaseAncientSet::GetBonus(item.perks.front(), type) : 0;
 }
 
-int ByRarity(const GameItem& item, int unique, int above) { return item.rarity >= Epic ? above : item.rarity == Unique ? unique : 0; }
+int ByRarity(const GameItem& item, int unique, int above) {
+    return item.rarity >= Epic ? above : item.rarity == Unique ? unique : 0;
+}
 
 float Reduced(const GameItem& item, float requirement) {
     const uint8_t roll = item.GetPerk(PerkType::ReduceRequirements);
-    return roll ? (1 - PerksProvider::GetRealValue(item, PerkType::ReduceRequirements, roll) / 100) * requirement : requirement;
+    return roll ? (1 - PerksProvider::GetRealValue(item, PerkType::ReduceRequirements, roll) / 100) * requirement
+                : requirement;
 }
 
 int32_t Requirement(const GameItem& item, int32_t base, float rarityModifier, int rarity, float perLevel) {
-    if (base == 0) return 0;                            // asks nothing of this attribute, whatever its level
+    if (base == 0) return 0;  // asks nothing of this attribute, whatever its level
     const float legendary = item.rarity >= Unique ? rarityModifier * static_cast<float>(rarity) : 0;
-    const float sum = legendary + static_cast<float>(base) + static_cast<float>(Number(item.quality) * 5) + perLevel * item.level;
+    const float sum =
+        legendary + static_cast<float>(base) + static_cast<float>(Number(item.quality) * 5) + perLevel * item.level;
     return RoundFloorToInt(Reduced(item, sum));
 }
 
@@ -44,8 +48,8 @@ int32_t GameItem::GetWeaponDamage(bool isMinDamage) const {
     if (!weapon) return 0;
     const int32_t least = weapon->GetMinDamage(gearScore);
     const int32_t base = isMinDamage ? least : std::max(weapon->GetMaxDamage(gearScore), least + 1);
-    return Worn(*this, static_cast<float>(base + Number(quality) * 4 + ByRarity(*this, 15, 30) + SetBonus(*this, EquipmentType::Weapon)
-                                          + CalculateBonusPerLevel()));
+    return Worn(*this, static_cast<float>(base + Number(quality) * 4 + ByRarity(*this, 15, 30) +
+                                          SetBonus(*this, EquipmentType::Weapon) + CalculateBonusPerLevel()));
 }
 
 int32_t GameItem::AttackSpeed() const {
@@ -57,55 +61,67 @@ int32_t GameItem::WizardryPower() const {
     const auto* weapon = WeaponItem();
     const int32_t base = weapon ? weapon->GetWizardryPower(gearScore) : 0;
     if (base == 0) return 0;
-    return Worn(*this, static_cast<float>(base + SetBonus(*this, EquipmentType::Weapon) + ByRarity(*this, 7, 15) + Number(quality) * 4
-                                          + CalculateBonusPerLevel()));
+    return Worn(*this, static_cast<float>(base + SetBonus(*this, EquipmentType::Weapon) + ByRarity(*this, 7, 15) +
+                                          Number(quality) * 4 + CalculateBonusPerLevel()));
 }
 
 static int32_t ArmorStat(const GameItem& item, int32_t base) {
     const auto* armor = item.ArmorItem();
     const bool shield = item.IsShield();
-    const int32_t whole = armor->LegendaryBonusDefense(), halves = item.rarity >= Epic ? 2 * whole : item.rarity == Unique ? whole : 0;
-    const int32_t sum = base + SetBonus(item, armor->EquipmentType()) + Number(item.quality) * (shield ? 1 : 4)
-                        + (shield ? item.level : item.CalculateBonusPerLevel());
+    const int32_t whole = armor->LegendaryBonusDefense(),
+                  halves = item.rarity >= Epic     ? 2 * whole
+                           : item.rarity == Unique ? whole
+                                                   : 0;
+    const int32_t sum = base + SetBonus(item, armor->EquipmentType()) + Number(item.quality) * (shield ? 1 : 4) +
+                        (shield ? item.level : item.CalculateBonusPerLevel());
     return Worn(item, static_cast<float>(sum) + static_cast<float>(halves) / 2);
 }
 int32_t GameItem::Defense() const { return IsArmorItem() ? ArmorStat(*this, ArmorItem()->GetDefense(gearScore)) : 0; }
-int32_t GameItem::MagicDefense() const { return IsArmorItem() ? ArmorStat(*this, ArmorItem()->GetMagicalDefense(gearScore)) : 0; }
+int32_t GameItem::MagicDefense() const {
+    return IsArmorItem() ? ArmorStat(*this, ArmorItem()->GetMagicalDefense(gearScore)) : 0;
+}
 
 int32_t GameItem::DefenseRate() const {
     const auto* shield = As<ShieldItem>();
     if (!shield) return 0;
-    const float legendary = shield->LegendaryDefenseRate() * (rarity == Epic ? 1 : rarity == Unique ? 0.5f : 0);   // none for Ancient
-    return Worn(*this, static_cast<float>(Number(quality) * 4 + shield->GetDefenseRate(gearScore)) + legendary
-                           + static_cast<float>(CalculateBonusPerLevel()));
+    // None for Ancient.
+    const float legendary = shield->LegendaryDefenseRate() * (rarity == Epic ? 1 : rarity == Unique ? 0.5f : 0);
+    return Worn(*this, static_cast<float>(Number(quality) * 4 + shield->GetDefenseRate(gearScore)) + legendary +
+                           static_cast<float>(CalculateBonusPerLevel()));
 }
 
 float GameItem::BlockChance() const {
     const auto* shield = As<ShieldItem>();
     if (!shield) return 0;
-    return (shield->GetBlockRate(gearScore) + 0.004f * level + 0.004f * static_cast<float>(Number(quality))
-            + 0.25f * static_cast<float>(Number(rarity)) * (shield->LegendaryBlockChance() - shield->BlockChance())) * Power(*this);
+    return (shield->GetBlockRate(gearScore) + 0.004f * level + 0.004f * static_cast<float>(Number(quality)) +
+               0.25f * static_cast<float>(Number(rarity)) * (shield->LegendaryBlockChance() - shield->BlockChance())) *
+           Power(*this);
 }
 
 int32_t GameItem::StrenghtRequirement() const {
     const auto* item = EquipmentItem();
-    const int steps = std::min(Number(rarity), Number(Epic));       // an Ancient item asks for no more strength than an Epic one
-    return !item ? 0 : Requirement(*this, item->GetStrenghtRequired(gearScore), item->StrenghtRarityModifier(), steps,
-                                   item->StrenghtPerLevel());
+    // An Ancient item asks for no more strength than an Epic one.
+    const int steps = std::min(Number(rarity), Number(Epic));
+    return !item ? 0
+                 : Requirement(*this, item->GetStrenghtRequired(gearScore), item->StrenghtRarityModifier(), steps,
+                       item->StrenghtPerLevel());
 }
 int32_t GameItem::AgilityRequirement() const {
     const auto* item = EquipmentItem();
-    return !item ? 0 : Requirement(*this, item->GetAglityRequired(gearScore), item->AgilityRarityModifier(), Number(rarity),
-                                   item->AgilityPerLevel());
+    return !item ? 0
+                 : Requirement(*this, item->GetAglityRequired(gearScore), item->AgilityRarityModifier(), Number(rarity),
+                       item->AgilityPerLevel());
 }
 int32_t GameItem::IntelligenceRequirement() const {
     const auto* item = EquipmentItem();
-    return !item ? 0 : Requirement(*this, item->GetIntelligenceRequired(gearScore), item->IntelligenceRarityModigier(), Number(rarity),
-                                   item->IntelligencePerLevel());
+    return !item ? 0
+                 : Requirement(*this, item->GetIntelligenceRequired(gearScore), item->IntelligenceRarityModigier(),
+                       Number(rarity), item->IntelligencePerLevel());
 }
 
 int32_t GameItem::LevelRequired() const {
-    static constexpr uint8_t Potions[]{0, 1, 20, 40, 60, 80, 100, 120, 140}, Offhands[]{0, 1, 25, 50, 75, 100, 125, 150, 175};
+    static constexpr uint8_t Potions[]{0, 1, 20, 40, 60, 80, 100, 120, 140},
+        Offhands[]{0, 1, 25, 50, 75, 100, 125, 150, 175};
     if (const auto* wings = As<WingItem>()) return wings->GetRequiredLevel(level);
     if (const auto* jewelery = JeweleryItem())
         return RoundFloorToInt(Reduced(*this, static_cast<float>(jewelery->GetRequiredLevel(rarity, level))));
@@ -119,13 +135,15 @@ int32_t GameItem::AmmunitionInceaseAttackPower() const {
     return IsAmmunition() ? Number(quality) + Number(rarity) + AmmunitionItem()->InceaseAttackPower() : 0;
 }
 float GameItem::AmmunitionDamagePercent() const {
-    return IsAmmunition() ? static_cast<float>(AmmunitionItem()->InceaseDamagePercent() + Number(quality) * 2 + Number(rarity) * 3) : 0;
+    return IsAmmunition()
+               ? static_cast<float>(AmmunitionItem()->InceaseDamagePercent() + Number(quality) * 2 + Number(rarity) * 3)
+               : 0;
 }
 
 float GameItem::GatheringSpeed() const {
     if (!IsTool()) return 0;
-    return 0.5f + 0.5f * static_cast<float>(Tier()) + 0.03f * static_cast<float>(Number(quality))
-           + 0.05f * static_cast<float>(Number(rarity)) + 0.02f * level;
+    return 0.5f + 0.5f * static_cast<float>(Tier()) + 0.03f * static_cast<float>(Number(quality)) +
+           0.05f * static_cast<float>(Number(rarity)) + 0.02f * level;
 }
 
 template <class Kind> static float First(const GameItem& item) {
@@ -162,14 +180,21 @@ std::optional<float> GameItem::TryGetPerkValue(PerkType type) const {
 }
 
 bool GameItem::CanBeEquiped(const ItemUser& player) const {
-    if (!IsEquipmentItem() || player.CurrentLevel() < LevelRequired() || player.Strength() < StrenghtRequirement()
-        || player.Agility() < AgilityRequirement() || player.Intelligence() < IntelligenceRequirement()) return false;
+    if (!IsEquipmentItem() || player.CurrentLevel() < LevelRequired() || player.Strength() < StrenghtRequirement() ||
+        player.Agility() < AgilityRequirement() || player.Intelligence() < IntelligenceRequirement()) {
+        return false;
+    }
     if (IsAmmunition()) return AmmunitionType() == player.GetWeaponRequiredAmmunition();
     if (IsClassSigilItem()) return ClassSigilItem()->ClassType() == player.ClassTypeValue();
-    if (IsTool()) return player.ProfessionLevel(ProfessionType()).value_or(-1) >= ToolItem()->RequiredProfessionLevelToEquip();
+    if (IsTool())
+        return player.ProfessionLevel(ProfessionType()).value_or(-1) >= ToolItem()->RequiredProfessionLevelToEquip();
     return true;
 }
 
-bool GameItem::CanBeUsableItemBeEquipped(const ItemUser& player) const { return IsUsableItm() && player.CurrentLevel() >= LevelRequired(); }
-bool GameItem::CanBeUsed(const ItemUser& player) const { return CanBeUsableItemBeEquipped(player) && UsableItem()->CanUse(player); }
+bool GameItem::CanBeUsableItemBeEquipped(const ItemUser& player) const {
+    return IsUsableItm() && player.CurrentLevel() >= LevelRequired();
+}
+bool GameItem::CanBeUsed(const ItemUser& player) const {
+    return CanBeUsableItemBeEquipped(player) && UsableItem()->CanUse(player);
+}
 bool GameItem::TryUse(ItemUser& player) const { return CanBeUsed(player) && UsableItem()->TryUse(player); }

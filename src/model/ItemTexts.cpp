@@ -12,7 +12,8 @@ std::string Stats(const GameItem& item) {
     std::string text;
     if (item.IsArmorItem()) text += fmt::format("Def: {} Magic Def: {} ", item.Defense(), item.MagicDefense());
     if (item.IsWeaponItem())
-        text += fmt::format("DMG: {}-{}  Attack Speed: {} ", item.MinimumDamage(), item.MaximumDamage(), item.AttackSpeed());
+        text += fmt::format(
+            "DMG: {}-{}  Attack Speed: {} ", item.MinimumDamage(), item.MaximumDamage(), item.AttackSpeed());
     if (item.Is<ShieldItem>()) text += fmt::format("Block Rate: {}% ", RoundFloorToInt(100 * item.BlockChance()));
     return text;
 }
@@ -50,7 +51,7 @@ std::string Count(const GameItem& item, bool withAmount) {
 std::string Perks(const GameItem& item) {
     if (item.rarity == RarityType::Ancient && !item.perks.empty())
         return fmt::format("\n<color=#{}>{}</color> ", ToHexString(CustomColor::AncientRarityColor),
-                           BaseAncientSet::GetUIPerkInfo(item.perks.front(), item));
+            BaseAncientSet::GetUIPerkInfo(item.perks.front(), item));
     std::string text;
     std::size_t shown = 0;
     for (std::size_t i = 0; i < std::min(item.perks.size(), item.perksValues.size()); ++i) {
@@ -66,8 +67,8 @@ std::string Perks(const GameItem& item) {
 
 std::span<const std::string> GameItem::RarityColors() {
     using namespace CustomColor;
-    static const std::array colors{ToHexString(MagicRarityColor), ToHexString(RareRarityColor), ToHexString(UniqueRarityColor),
-                                   ToHexString(EpicRarityColor)};
+    static const std::array colors{ToHexString(MagicRarityColor), ToHexString(RareRarityColor),
+        ToHexString(UniqueRarityColor), ToHexString(EpicRarityColor)};
     return colors;
 }
 
@@ -77,7 +78,8 @@ std::string GameItem::FullName() const {
     std::string name(Name());
     if (level != 0 && !IsJewel()) name += (IsClassSigilItem() ? " level " : " +") + std::to_string(level);
     if (IsJewelery()) {
-        const auto named = std::ranges::find_if(perks, [](PerkType perk) { return !PerksProvider::GetJeweleryPrefixName(perk).empty(); });
+        const auto named = std::ranges::find_if(
+            perks, [](PerkType perk) { return !PerksProvider::GetJeweleryPrefixName(perk).empty(); });
         if (named != perks.end()) name = fmt::format("{} {}", PerksProvider::GetJeweleryPrefixName(*named), name);
     }
     if (rarity == RarityType::Normal || IsShardMaterialItem() || IsJewel() || Is<FeatherItem>() || IsPet()) return name;
@@ -85,12 +87,13 @@ std::string GameItem::FullName() const {
     const bool ancient = rarity == RarityType::Ancient && !perks.empty();
     const auto prefix = ancient ? NameOf(perks.front()) : NameOf(rarity);
     if (prefix.empty()) return name;
-    return fmt::format("{}{} {}", prefix, ancient && perks.size() > 1 ? "+" : "", name);        // + : enchanted
+    return fmt::format("{}{} {}", prefix, ancient && perks.size() > 1 ? "+" : "", name);  // + : enchanted
 }
 
 std::string GameItem::Description() const {
     if (!Data()) return {};
-    return IsRarityJewel() ? Fill(Data()->Description(), GetTierType() ? NameOf(*GetTierType()) : "") : Data()->Description();
+    return IsRarityJewel() ? Fill(Data()->Description(), GetTierType() ? NameOf(*GetTierType()) : "")
+                           : Data()->Description();
 }
 
 std::string GameItem::GetUIItemInfo(bool withAmount, bool withPerks, bool isMarketItem) const {

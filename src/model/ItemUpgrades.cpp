@@ -21,18 +21,21 @@ float Value(const GameItem& item) { return static_cast<float>(ItemPriceProvider:
 }
 
 bool GameItem::CanLevelBeUpgraded(const ItemUser& player) const {
-    if (!IsEquipmentItem() || IsAmmunition() || IsRookieTool() || IsPet() || (IsJewelery() && rarity == Ancient)) return false;
+    if (!IsEquipmentItem() || IsAmmunition() || IsRookieTool() || IsPet() || (IsJewelery() && rarity == Ancient))
+        return false;
     // A sigil grows with its owner, far beyond the levels of other equipment.
-    return level < (IsClassSigilItem() ? std::min(player.CurrentLevel(), SigilMaxLevel) : EquipmentItem()->ItemMaxLevel());
+    return level <
+           (IsClassSigilItem() ? std::min(player.CurrentLevel(), SigilMaxLevel) : EquipmentItem()->ItemMaxLevel());
 }
 
 bool GameItem::IsQualityUpgradable() const {
-    return IsEquipmentItem() && !IsAmmunition() && !IsClassSigilItem() && !IsRookieTool() && !IsJewelery() && !IsPet()
-           && quality < QualityType::Masterpiece;
+    return IsEquipmentItem() && !IsAmmunition() && !IsClassSigilItem() && !IsRookieTool() && !IsJewelery() &&
+           !IsPet() && quality < QualityType::Masterpiece;
 }
 
 bool GameItem::IsRarityUpgradable() const {
-    return IsEquipmentItem() && !IsAmmunition() && !IsClassSigilItem() && !IsRookieTool() && !IsWings() && !IsPet() && rarity < Epic;
+    return IsEquipmentItem() && !IsAmmunition() && !IsClassSigilItem() && !IsRookieTool() && !IsWings() && !IsPet() &&
+           rarity < Epic;
 }
 
 bool GameItem::CanRollPerks() const {
@@ -44,7 +47,8 @@ bool GameItem::CanRollPerks() const {
 
 bool GameItem::IsUpgradable(const ItemUser& player) const {
     const bool canBeEnchanted = rarity == Ancient && IsEquipmentItem();
-    return CanLevelBeUpgraded(player) || IsQualityUpgradable() || IsRarityUpgradable() || canBeEnchanted || CanRollPerks();
+    return CanLevelBeUpgraded(player) || IsQualityUpgradable() || IsRarityUpgradable() || canBeEnchanted ||
+           CanRollPerks();
 }
 
 float GameItem::UpgradeLevelChance() const {
@@ -87,12 +91,15 @@ std::vector<GameItem> GameItem::GetRequiredItemsForUpgradeLevel() const {
         for (const auto& [step, jewel] : jewels) items.push_back(CreateNew(*jewel, 0, 1));
     } else if (rarity != Normal && !jewels.empty()) {
         const auto own = std::ranges::find(jewels, rarity, &std::pair<RarityType, const ::JewelItem*>::first);
-        items.push_back(CreateNew(*(own == jewels.end() ? jewels.back() : *own).second, static_cast<uint8_t>(Tier()), 1));
+        items.push_back(
+            CreateNew(*(own == jewels.end() ? jewels.back() : *own).second, static_cast<uint8_t>(Tier()), 1));
     }
     return items;
 }
 
-std::vector<GameItem> GameItem::GetRequiredItemsForUpgradeQuality() const { return {CreateNew(ScriptableItem::QualityJewel(), 0, 1)}; }
+std::vector<GameItem> GameItem::GetRequiredItemsForUpgradeQuality() const {
+    return {CreateNew(ScriptableItem::QualityJewel(), 0, 1)};
+}
 
 std::vector<GameItem> GameItem::GetRequiredItemsForUpgradeRarity() const {
     return {CreateNew(ScriptableItem::GetJewel(static_cast<RarityType>(Number(rarity) + 1)), 0, level)};

@@ -16,9 +16,9 @@ public:
     virtual int Agility() const = 0;
     virtual int Intelligence() const = 0;
     virtual ClassType ClassTypeValue() const = 0;
-    virtual std::optional<int> ProfessionLevel(ProfessionType profession) const = 0;   // none: never learned
+    virtual std::optional<int> ProfessionLevel(ProfessionType profession) const = 0;  // none: never learned
     virtual AmmunitionType GetWeaponRequiredAmmunition() const = 0;
-    virtual std::optional<float> TryGetActivePerkValue(PerkType perk) const = 0;       // summed over the worn items
+    virtual std::optional<float> TryGetActivePerkValue(PerkType perk) const = 0;  // summed over the worn items
 
     virtual bool IsDead() const = 0;
     virtual int Hp() const = 0;
@@ -29,7 +29,7 @@ public:
     virtual int MaxPP() const = 0;
     virtual bool InSafeSonze() const = 0;
     virtual bool IsPvpStatusOff() const = 0;
-    virtual int InstanceDungeonId() const = 0;          // 0 outside a dark dimension
+    virtual int InstanceDungeonId() const = 0;  // 0 outside a dark dimension
 
     // On the server only.
     virtual void ServerStopDisconnect() = 0;
@@ -37,7 +37,8 @@ public:
     virtual void ServerRestorePreservation(int amount) = 0;
     virtual void ServerUseCookedFish(const CookedFishItem& fish) = 0;
     virtual void ServerSpawnDimensionPortal(TierType tier, uint8_t level) = 0;
-    virtual bool ServerOpenLegendaryBox(TierType tier) = 0;             // its content falls at the character's feet; false: it has none
+    // Its content falls at the character's feet; false: it has none.
+    virtual bool ServerOpenLegendaryBox(TierType tier) = 0;
 
 protected:
     ~ItemUser() = default;

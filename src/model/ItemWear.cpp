@@ -4,8 +4,8 @@
 #include "model/GameItem.h"
 #include "model/ItemPriceProvider.h"
 
-// Wear gathers over many events until it passes the threshold of the item's kind, which costs one point of durability; a
-// single event never costs more.
+// Wear gathers over many events until it passes the threshold of the item's kind, which costs one point of durability;
+// a single event never costs more.
 namespace {
 void Lose(GameItem& item, float threshold) {
     --item.amountOrDurability;
@@ -14,7 +14,8 @@ void Lose(GameItem& item, float threshold) {
 
 void WearWeapon(GameItem& item, float targetDefense) {
     const auto* weapon = item.WeaponItem();
-    const bool melee = weapon->RequiredAmunition() == AmmunitionType::None && weapon->Range() == GameConstants::NormalWeaponRange;
+    const bool melee =
+        weapon->RequiredAmunition() == AmmunitionType::None && weapon->Range() == GameConstants::NormalWeaponRange;
     const float threshold = melee ? 564 : 780, strength = 1.5f * static_cast<float>(item.MinimumDamage());
     if (strength <= 0) return;
     item.durabilityDown += (targetDefense + targetDefense) / strength;
@@ -47,8 +48,12 @@ void GameItem::DurabilityDown(float value) {
 void GameItem::DurabilitDownOnDeath() {
     if (IsPet()) return;
     const int32_t loss = RoundFloorToInt(0.1f * static_cast<float>(MaxDurability()));
-    if (amountOrDurability < loss) amountOrDurability = 0, durabilityDown = 0;
-    else amountOrDurability -= loss;
+    if (amountOrDurability < loss) {
+        amountOrDurability = 0;
+        durabilityDown = 0;
+    } else {
+        amountOrDurability -= loss;
+    }
 }
 
 float GameItem::DurabilityPercent() const {
@@ -63,7 +68,8 @@ void GameItem::RepairItem() {
 
 int64_t GameItem::RepairItemPrice() const {
     if (!RequireRepair()) return 0;
-    const float worth = 0.4f * std::min(static_cast<float>(ItemPriceProvider::Calculate(*this, false)) / 3, 400'000'000.0f);
+    const float worth =
+        0.4f * std::min(static_cast<float>(ItemPriceProvider::Calculate(*this, false)) / 3, 400'000'000.0f);
     const float root = std::sqrt(worth);
     float price = 1 + 3 * root * std::sqrt(root) * (1 - DurabilityPercent());
     if (amountOrDurability <= 0) price *= 1.4f;
@@ -71,7 +77,8 @@ int64_t GameItem::RepairItemPrice() const {
 }
 
 int64_t GameItem::SellPrice() const {
-    return std::max<int64_t>(1, RoundFloorToLong(0.1f * static_cast<float>(ItemPriceProvider::Calculate(*this, false))));
+    return std::max<int64_t>(
+        1, RoundFloorToLong(0.1f * static_cast<float>(ItemPriceProvider::Calculate(*this, false))));
 }
 
 bool GameItem::IsSalvageable() const { return IsEquipmentItem() && !IsPet(); }
@@ -81,7 +88,8 @@ int32_t GameItem::SalvageJewelShards() const { return ::JewelItem::ShardsRequire
 std::vector<const ScriptableItem*> GameItem::GetPossibleSlavageMaterials() const {
     std::vector<const ScriptableItem*> materials;
     if (!IsCraftableItem()) return materials;
-    for (const auto& ingredient : CraftableItem()->RequiredIngredients()) materials.push_back(ingredient.materialItem.Get());
+    for (const auto& ingredient : CraftableItem()->RequiredIngredients())
+        materials.push_back(ingredient.materialItem.Get());
     for (const auto& [step, jewel] : ScriptableItem::RarityJewels())
         if (step <= rarity) materials.push_back(jewel);
     return materials;
@@ -89,10 +97,11 @@ std::vector<const ScriptableItem*> GameItem::GetPossibleSlavageMaterials() const
 
 std::vector<std::pair<int32_t, int32_t>> GameItem::GetMaterialsForSalvage() const {
     std::vector<std::pair<int32_t, int32_t>> materials;
-    const auto recipe = IsCraftableItem() ? CraftableItem()->RequiredIngredients() : std::span<const RequiredIngredientModel>();
+    const auto recipe =
+        IsCraftableItem() ? CraftableItem()->RequiredIngredients() : std::span<const RequiredIngredientModel>();
     if (recipe.empty()) return materials;
 
-    std::vector<int32_t> pool;                          // what went into the item, a half more for each level
+    std::vector<int32_t> pool;  // what went into the item, a half more for each level
     for (const auto& [material, amount] : recipe)
         for (int step = 0; step <= level; ++step) pool.insert(pool.end(), amount + amount * step / 2, material->Hash());
     Random::Shuffle(pool);

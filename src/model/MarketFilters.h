@@ -7,18 +7,18 @@
 // What a buyer looks for. They arrive as they were sent: the market judges every value.
 struct EquipmentMarketFilter {
     int32_t page = 0;
-    std::optional<uint8_t> typeItem;                    // EquipmentType, PetType or AmmunitionType, by category; 0: any
+    std::optional<uint8_t> typeItem;  // EquipmentType, PetType or AmmunitionType, by category; 0: any
     std::optional<uint8_t> minLevel, maxLevel;
     std::optional<RarityType> rarity;
     std::optional<QualityType> quality;
-    SmallList<PerkType, 8> perks;                       // all of them wanted
+    SmallList<PerkType, 8> perks;  // all of them wanted
 };
 BOOST_DESCRIBE_STRUCT(EquipmentMarketFilter, (), (page, typeItem, minLevel, maxLevel, rarity, quality, perks))
 
 struct SigilMarketFilter {
     int32_t page = 0;
-    ClassType classType = ClassType::None;              // None: every class
-    PerkType orderBy = PerkType::None;                  // None: by price; else the strongest in this perk first
+    ClassType classType = ClassType::None;  // None: every class
+    PerkType orderBy = PerkType::None;      // None: by price; else the strongest in this perk first
     std::optional<uint8_t> minLevel, maxLevel;
 };
 BOOST_DESCRIBE_STRUCT(SigilMarketFilter, (), (page, classType, orderBy, minLevel, maxLevel))

@@ -9,7 +9,7 @@ namespace {
 using enum RarityType;
 
 void SetRarity(GameItem& item, const EquipmentItem& definition, RarityType rarity, bool includeAncient) {
-    if (!PerksProvider::CanHavePerks(definition)) return;               // stays Normal: wings, pets, ammunition, sigils
+    if (!PerksProvider::CanHavePerks(definition)) return;  // stays Normal: wings, pets, ammunition, sigils
     if (rarity == Ancient) {
         if (const auto set = includeAncient ? AncientSetProvider::TryGetPerk(definition) : std::nullopt) {
             item.perks = {*set};

@@ -7,7 +7,7 @@ using P = PerkType;
 
 struct PerkText {
     PerkType perk;
-    std::string_view line;                              // {0} is the value
+    std::string_view line;  // {0} is the value
     std::string_view dropdown = {}, jewel = {};
 };
 

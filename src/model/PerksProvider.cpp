@@ -8,8 +8,8 @@ namespace {
 using P = PerkType;
 
 struct ReadValues {
-    float min = 0, max = 0;                             // at a roll of 0 and of 100
-    float steps = 0, half = 0;                          // 1 and 0: rounded down; 100 and 0.5: to the nearest hundredth
+    float min = 0, max = 0;     // at a roll of 0 and of 100
+    float steps = 0, half = 0;  // 1 and 0: rounded down; 100 and 0.5: to the nearest hundredth
 };
 struct PerkRange : ReadValues {
     constexpr PerkRange(PerkType perk, float min, float max, bool floatValue = false)
@@ -19,41 +19,114 @@ struct PerkRange : ReadValues {
 using Table = std::span<const PerkRange>;
 
 constexpr PerkRange ToolTable[]{
-    {P::GatheringYield, 5, 21}, {P::GatheringSpeed, 20, 107}, {P::GatheringExperience, 3, 25}, {P::GatheringLuck, 2, 11},
-    {P::CraftingRarity, 1, 11}, {P::GatheringLessDurabilityLoss, 10, 60}, {P::InventoryWeight, 1, 10}, {P::LessOverweightWeight, 1, 12}};
+    {P::GatheringYield, 5, 21},
+    {P::GatheringSpeed, 20, 107},
+    {P::GatheringExperience, 3, 25},
+    {P::GatheringLuck, 2, 11},
+    {P::CraftingRarity, 1, 11},
+    {P::GatheringLessDurabilityLoss, 10, 60},
+    {P::InventoryWeight, 1, 10},
+    {P::LessOverweightWeight, 1, 12},
+};
 constexpr PerkRange WeaponTable[]{
-    {P::Strength, 1, 30}, {P::Agility, 1, 30}, {P::Vitality, 1, 30}, {P::Intelligence, 1, 30}, {P::MinDamage, 1, 20}, {P::MaxDamage, 1, 29},
-    {P::AttackDamage, 1, 19}, {P::CriticalDamage, 1, 20}, {P::SkillDamage, 1, 20}, {P::IgnoreSd, 1, 30}, {P::CriticalChance, 1, 15},
-    {P::ReduceRequirements, 5, 20}};
+    {P::Strength, 1, 30},
+    {P::Agility, 1, 30},
+    {P::Vitality, 1, 30},
+    {P::Intelligence, 1, 30},
+    {P::MinDamage, 1, 20},
+    {P::MaxDamage, 1, 29},
+    {P::AttackDamage, 1, 19},
+    {P::CriticalDamage, 1, 20},
+    {P::SkillDamage, 1, 20},
+    {P::IgnoreSd, 1, 30},
+    {P::CriticalChance, 1, 15},
+    {P::ReduceRequirements, 5, 20},
+};
 constexpr PerkRange MagicTable[]{
-    {P::Strength, 1, 30}, {P::Agility, 1, 30}, {P::Vitality, 1, 30}, {P::Intelligence, 1, 30}, {P::MagicDamage, 1, 40},
-    {P::CriticalDamage, 1, 30}, {P::SkillDamage, 1, 25}, {P::IgnoreSd, 1, 30}, {P::CriticalChance, 1, 15}};
+    {P::Strength, 1, 30},
+    {P::Agility, 1, 30},
+    {P::Vitality, 1, 30},
+    {P::Intelligence, 1, 30},
+    {P::MagicDamage, 1, 40},
+    {P::CriticalDamage, 1, 30},
+    {P::SkillDamage, 1, 25},
+    {P::IgnoreSd, 1, 30},
+    {P::CriticalChance, 1, 15},
+};
 constexpr PerkRange WeaponLegendaryTable[]{
-    {P::DamagePerLevel, 0.5f, 2, true}, {P::DamagePercent, 0.5f, 2, true}, {P::AttackSpeed, 1, 10}, {P::HpPerKill, 2, 12, true},
-    {P::ManaPerKill, 2, 12, true}, {P::ExcellentDamageChance, 1, 10}, {P::IgnoreDefense, 0.5f, 4, true}, {P::AllAttributes, 1, 15}};
-constexpr PerkRange ArmorTable[]{                 // the last one is not for rings
-    {P::Strength, 1, 30}, {P::Agility, 1, 30}, {P::Vitality, 1, 30}, {P::Intelligence, 1, 30}, {P::HpFlat, 1, 165}, {P::ManaFlat, 1, 165},
-    {P::PhysicalDefense, 1, 20}, {P::MagicDefense, 1, 20}, {P::HpRecovery, 1, 25}, {P::ManaRecovery, 1, 25}, {P::ReduceRequirements, 5, 20}};
+    {P::DamagePerLevel, 0.5f, 2, true},
+    {P::DamagePercent, 0.5f, 2, true},
+    {P::AttackSpeed, 1, 10},
+    {P::HpPerKill, 2, 12, true},
+    {P::ManaPerKill, 2, 12, true},
+    {P::ExcellentDamageChance, 1, 10},
+    {P::IgnoreDefense, 0.5f, 4, true},
+    {P::AllAttributes, 1, 15},
+};
+// The last one is not for rings.
+constexpr PerkRange ArmorTable[]{
+    {P::Strength, 1, 30},
+    {P::Agility, 1, 30},
+    {P::Vitality, 1, 30},
+    {P::Intelligence, 1, 30},
+    {P::HpFlat, 1, 165},
+    {P::ManaFlat, 1, 165},
+    {P::PhysicalDefense, 1, 20},
+    {P::MagicDefense, 1, 20},
+    {P::HpRecovery, 1, 25},
+    {P::ManaRecovery, 1, 25},
+    {P::ReduceRequirements, 5, 20},
+};
 constexpr Table RingTable = Table(ArmorTable).first(std::size(ArmorTable) - 1);
 constexpr PerkRange ArmorLegendaryTable[]{
-    {P::HpPercent, 1, 4, true}, {P::ManaPercent, 1, 4, true}, {P::DefenseRate, 1, 11, true}, {P::DamageDecreaseLegendary, 1, 4, true},
-    {P::ReflectDamage, 1, 5, true}, {P::IncreaseZenDrop, 2, 35, true}, {P::PhysicArmorPerLevel, 0.25f, 1.5f, true},
-    {P::MagicArmorPerLevel, 0.25f, 1.5f, true}, {P::CriticalChance, 1, 15, true}, {P::AllAttributes, 1, 15}};
+    {P::HpPercent, 1, 4, true},
+    {P::ManaPercent, 1, 4, true},
+    {P::DefenseRate, 1, 11, true},
+    {P::DamageDecreaseLegendary, 1, 4, true},
+    {P::ReflectDamage, 1, 5, true},
+    {P::IncreaseZenDrop, 2, 35, true},
+    {P::PhysicArmorPerLevel, 0.25f, 1.5f, true},
+    {P::MagicArmorPerLevel, 0.25f, 1.5f, true},
+    {P::CriticalChance, 1, 15, true},
+    {P::AllAttributes, 1, 15},
+};
 constexpr PerkRange RingLegendaryTable[]{
-    {P::HpPercent, 1, 4, true}, {P::ManaPercent, 1, 4, true}, {P::DefenseRate, 1, 11, true}, {P::DamageDecreaseLegendary, 1, 4, true},
-    {P::ReflectDamage, 1, 5, true}, {P::IncreaseZenDrop, 2, 35, true}, {P::CriticalChance, 1, 15, true}, {P::AllAttributes, 1, 15}};
+    {P::HpPercent, 1, 4, true},
+    {P::ManaPercent, 1, 4, true},
+    {P::DefenseRate, 1, 11, true},
+    {P::DamageDecreaseLegendary, 1, 4, true},
+    {P::ReflectDamage, 1, 5, true},
+    {P::IncreaseZenDrop, 2, 35, true},
+    {P::CriticalChance, 1, 15, true},
+    {P::AllAttributes, 1, 15},
+};
 constexpr PerkRange OffhandTable[]{
-    {P::Strength, 1, 30}, {P::Agility, 1, 30}, {P::Vitality, 1, 30}, {P::Intelligence, 1, 30}, {P::MagicDamage, 1, 40}, {P::IgnoreSd, 1, 30},
-    {P::CriticalChance, 1, 15}, {P::MinDamage, 1, 20}, {P::MaxDamage, 1, 29}, {P::AttackDamage, 1, 19}, {P::CriticalDamage, 1, 20},
-    {P::SkillDamage, 1, 20}};
+    {P::Strength, 1, 30},
+    {P::Agility, 1, 30},
+    {P::Vitality, 1, 30},
+    {P::Intelligence, 1, 30},
+    {P::MagicDamage, 1, 40},
+    {P::IgnoreSd, 1, 30},
+    {P::CriticalChance, 1, 15},
+    {P::MinDamage, 1, 20},
+    {P::MaxDamage, 1, 29},
+    {P::AttackDamage, 1, 19},
+    {P::CriticalDamage, 1, 20},
+    {P::SkillDamage, 1, 20},
+};
 
-struct JeweleryReadValues { float min, perLevel; };     // at level 0 of tier I; for each level and tier above
-constexpr JeweleryReadValues JeweleryRanges[]{          // by number, from IgniteResitance on
-    {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {3, 0.7f}, {1, 0.25f}, {1, 0.25f},
-    {1, 1}, {1, 0.4f}, {1, 0.4f}, {1, 0.9f}, {1, 0.4f}, {1, 0.4f}};
-constexpr PerkType JeweleryPerk(std::size_t place) { return static_cast<PerkType>(static_cast<std::size_t>(P::IgniteResitance) + place); }
+struct JeweleryReadValues {  // at level 0 of tier I; for each level and tier above
+    float min, perLevel;
+};
+// By number, from IgniteResitance on.
+constexpr JeweleryReadValues JeweleryRanges[]{{1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {3, 0.7f}, {1, 0.25f},
+    {1, 0.25f}, {1, 1}, {1, 0.4f}, {1, 0.4f}, {1, 0.9f}, {1, 0.4f}, {1, 0.4f}};
+constexpr PerkType JeweleryPerk(std::size_t place) {
+    return static_cast<PerkType>(static_cast<std::size_t>(P::IgniteResitance) + place);
+}
 
-constexpr PerkType ClassSigilBonusOptions[]{P::SigilAgilityBonus, P::SigilStrengthBonus, P::SigilVitalityBonus, P::SigilIntelligenceBonus};
+constexpr PerkType ClassSigilBonusOptions[]{
+    P::SigilAgilityBonus, P::SigilStrengthBonus, P::SigilVitalityBonus, P::SigilIntelligenceBonus};
 
 // The kinds of equipment by the perks they may have.
 enum Kind { Weapon, Staff, Necklace, Tool, Ring, Armor, Offhand, None, Kinds };
@@ -68,7 +141,8 @@ Kind KindOf(const ScriptableItem& item) {
     return None;
 }
 
-// All ranges by kind and perk, so that the worth of a roll is one read. A perk in two tables of a kind has the first one's range.
+// All ranges by kind and perk, so that the worth of a roll is one read. A perk in two tables of a kind has
+// the first one's range.
 constexpr std::size_t Numbers = 46;
 constexpr std::size_t Index(PerkType perk) {
     const int number = static_cast<int>(perk);
@@ -83,13 +157,20 @@ constexpr auto Ranges = [] {
         for (const PerkRange& range : table)
             if (ReadValues& place = ranges[kind][Index(range.perk)]; place.max == 0) place = range;
     };
-    add(Weapon, WeaponLegendaryTable), add(Weapon, WeaponTable);
-    add(Staff, WeaponLegendaryTable), add(Staff, MagicTable);
-    add(Necklace, WeaponLegendaryTable), add(Necklace, MagicTable), add(Necklace, WeaponTable);
+    add(Weapon, WeaponLegendaryTable);
+    add(Weapon, WeaponTable);
+    add(Staff, WeaponLegendaryTable);
+    add(Staff, MagicTable);
+    add(Necklace, WeaponLegendaryTable);
+    add(Necklace, MagicTable);
+    add(Necklace, WeaponTable);
     add(Tool, ToolTable);
-    add(Ring, RingTable), add(Ring, RingLegendaryTable);
-    add(Armor, ArmorTable), add(Armor, ArmorLegendaryTable);
-    add(Offhand, WeaponLegendaryTable), add(Offhand, OffhandTable);
+    add(Ring, RingTable);
+    add(Ring, RingLegendaryTable);
+    add(Armor, ArmorTable);
+    add(Armor, ArmorLegendaryTable);
+    add(Offhand, WeaponLegendaryTable);
+    add(Offhand, OffhandTable);
     return ranges;
 }();
 
@@ -126,7 +207,8 @@ RolledPerks RollPerks(const EquipmentItem& item, RarityType itemTargetRarity) {
     return rolled;
 }
 
-std::optional<RolledPerk> RollPerk(std::span<const PerkType> currentPerks, const EquipmentItem& item, RarityType rarity) {
+std::optional<RolledPerk> RollPerk(
+    std::span<const PerkType> currentPerks, const EquipmentItem& item, RarityType rarity) {
     if (rarity == RarityType::Normal && item.Is<JeweleryItem>())
         return RolledPerk{JeweleryPerk(Random::Range(0, std::size(JeweleryRanges))), 0};
 

@@ -11,7 +11,7 @@ class EquipmentItem;
 namespace PerksProvider {
 struct RolledPerk {
     PerkType perk;
-    uint8_t roll;                                       // 1 to 100 of its range; 0 for jewelery perks, which grow with the item
+    uint8_t roll;  // 1 to 100 of its range; 0 for jewelery perks, which grow with the item
 };
 struct RolledPerks {
     SmallList<PerkType, 8> perks;
@@ -22,14 +22,19 @@ struct RolledPerks {
 bool CanHavePerks(const EquipmentItem& item);
 RolledPerks RollPerks(const EquipmentItem& item, RarityType itemTargetRarity);
 // One more perk for an item that reaches this rarity; none when it has all of them.
-std::optional<RolledPerk> RollPerk(std::span<const PerkType> currentPerks, const EquipmentItem& item, RarityType rarity);
+std::optional<RolledPerk> RollPerk(
+    std::span<const PerkType> currentPerks, const EquipmentItem& item, RarityType rarity);
 
-float GetRealValue(const GameItem& item, PerkType perk, uint8_t percent);       // 0: the item cannot have this perk
+float GetRealValue(const GameItem& item, PerkType perk, uint8_t percent);  // 0: the item cannot have this perk
 float GetJeweleryPerkValue(const GameItem& item, PerkType perk);
 
-inline bool IsJeweleryPerk(PerkType perk) { return perk >= PerkType::IgniteResitance && perk <= PerkType::JeweleryExcellentDamageChance; }
-inline bool IsSigilPerk(PerkType perk) { return perk >= PerkType::SigilAgilityBonus && perk <= PerkType::SigilIntelligenceBonus; }
-bool IsRarePerk(PerkType perk);                         // one with a roll
+inline bool IsJeweleryPerk(PerkType perk) {
+    return perk >= PerkType::IgniteResitance && perk <= PerkType::JeweleryExcellentDamageChance;
+}
+inline bool IsSigilPerk(PerkType perk) {
+    return perk >= PerkType::SigilAgilityBonus && perk <= PerkType::SigilIntelligenceBonus;
+}
+bool IsRarePerk(PerkType perk);  // one with a roll
 
 // For the market's filters.
 std::vector<PerkType> WeaponPerks();
@@ -42,7 +47,8 @@ std::vector<PerkType> ToolPerks();
 std::vector<PerkType> JeweleryPerks();
 std::span<const PerkType> GetClassSigilBonusPerks();
 
-// The line of a perk and its value; a colour wraps the value in its tag. Perks without a line of their own give nothing.
+// The line of a perk and its value; a colour wraps the value in its tag. Perks without a line of
+// their own give nothing.
 std::string GetDisplayName(PerkType perk, float value, std::string_view color = {});
 std::string GetDropdownDisplayName(PerkType perk);
 // What a piece of jewelery is called after its perk; nothing for any other perk.

@@ -26,18 +26,24 @@ static std::string Hours(int hours) { return fmt::format("{} hour{}", hours, hou
 
 std::string PremiumItemData::GetConfirmMessage() const {
     if (VipDays) return fmt::format("Are you sure you want to buy VIP packer for {} days?", VipDays);
-    if (BoostHours) return fmt::format("Are you sure that you want to buy x2 Xp server boost for {}?", Hours(BoostHours));
+    if (BoostHours)
+        return fmt::format("Are you sure that you want to buy x2 Xp server boost for {}?", Hours(BoostHours));
     return fmt::format("Are you sure that you want to buy {}?", PetDays ? "Skeleton Pet" : Title);
 }
 
 std::string PremiumItemData::GetInfoMessage() const {
     if (VipDays)
         return "Free Warps\n"
-               "Increase amount of items that can be sell in market from <color=orange>10</color> to <color=orange>20</color>\n"
+               "Increase amount of items that can be sell in market from <color=orange>10</color> to "
+               "<color=orange>20</color>\n"
                "Incease storage max slots from <color=orange>200</color> to <color=orange>400</color>\n"
                "Get <color=orange>2</color> contract points instead <color=orange>1</color>\n";
     if (BoostHours)
-        return fmt::format("This option increases the amount of experience received x2 for the entire server for {0}. "
-                           "<color=orange>If this event is already active, it is extended by that {0}.</color>", Hours(BoostHours));
-    return PetDays ? "You can equip a Skeleton Pet to the Pet slot.\n\rIt will collect coins for you from loot within 8 meters." : "";
+        return fmt::format(
+            "This option increases the amount of experience received x2 for the entire server for {0}. "
+            "<color=orange>If this event is already active, it is extended by that {0}.</color>",
+            Hours(BoostHours));
+    return PetDays ? "You can equip a Skeleton Pet to the Pet slot.\n\rIt will collect "
+                     "coins for you from loot within 8 meters."
+                   : "";
 }

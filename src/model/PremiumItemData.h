@@ -14,9 +14,9 @@ struct PremiumItemData {
     int VipDays = 0, BoostHours = 0, PetDays = 0;
     std::optional<CharacterSkinType> Skin = {};
     static std::span<const PremiumItemData> All();
-    static const PremiumItemData* Find(PremiumItemType type);       // none for an unknown one
+    static const PremiumItemData* Find(PremiumItemType type);  // none for an unknown one
 
     std::string GetConfirmMessage() const;
     std::string_view GetInfoTitle() const { return BoostHours ? "Server x2 XP" : Title; }
-    std::string GetInfoMessage() const;                 // empty for a skin, which one sees
+    std::string GetInfoMessage() const;  // empty for a skin, which one sees
 };

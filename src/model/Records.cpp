@@ -35,18 +35,21 @@ std::optional<EquipmentSlotType> GetRequiredEquipmentSlot(ProfessionType profess
 int64_t GameProfession::ExperienceToLevel(int ofLevel) const {
     const bool gathering = std::ranges::find(GatheringSkills, type) != GatheringSkills.end();
     // Each level asks a tenth more than the one before; the factor is 1.1 in 32 bits, its power in 64.
-    const float total = (static_cast<float>(std::pow(static_cast<double>(1.1f), ofLevel)) - 1) * (gathering ? 909.0909f : 454.54544f);
+    const float total =
+        (static_cast<float>(std::pow(static_cast<double>(1.1f), ofLevel)) - 1) * (gathering ? 909.0909f : 454.54544f);
     return RoundFloorToLong(total);
 }
 
-int64_t GameProfession::ActualExperience() const { return level <= 1 ? experience : experience - ExperienceToLevel(level - 1); }
+int64_t GameProfession::ActualExperience() const {
+    return level <= 1 ? experience : experience - ExperienceToLevel(level - 1);
+}
 
 int64_t GameProfession::ActualRequiredExperience() const {
     return level <= 1 ? ExperienceToLevel(1) : ExperienceToLevel(level) - ExperienceToLevel(level - 1);
 }
 
 GameParty GameParty::Create(GamePartyMember leader, GamePartyMember member) {
-    static int32_t next = 1;                            // unique in one run of the server; parties are not stored
+    static int32_t next = 1;  // unique in one run of the server; parties are not stored
     return {next++, 0, {std::move(leader), std::move(member)}, PartyShareLootOption::Sequence, 5};
 }
 

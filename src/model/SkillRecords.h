@@ -15,19 +15,21 @@ struct TickTime {
     double seconds = 0;
     TickTime(double seconds = 0) : seconds(seconds) {}
     operator double() const { return seconds; }
-    void Encode(Writer& to) const { to.Packed(static_cast<uint64_t>(std::ceil(std::clamp(seconds / TickLength - 0.001, 0.0, 1e15)))); }
+    void Encode(Writer& to) const {
+        to.Packed(static_cast<uint64_t>(std::ceil(std::clamp(seconds / TickLength - 0.001, 0.0, 1e15))));
+    }
     static TickTime Decode(Reader& from) { return static_cast<double>(from.Packed()) * TickLength; }
     friend bool operator==(const TickTime&, const TickTime&) = default;
 };
 
-struct GameSkill {                                      // learned
+struct GameSkill {  // learned
     uint16_t level = 0;
     SkillType skillType{};
     friend bool operator==(const GameSkill&, const GameSkill&) = default;
 };
 BOOST_DESCRIBE_STRUCT(GameSkill, (), (level, skillType))
 
-struct EquipedGameSkill {                               // on the skill bar
+struct EquipedGameSkill {  // on the skill bar
     SkillType skillType{};
     double cooldownLenght = 0, cooldownEnd = 0;
     bool IsEmpty() const { return *this == EquipedGameSkill{}; }
@@ -48,13 +50,13 @@ struct GameBuff {
 BOOST_DESCRIBE_STRUCT(GameBuff, (), (type, value, buffTimeEnd))
 
 struct GameDebuff {
-    int32_t value = 0;                                  // for damage over time that of one tick
+    int32_t value = 0;  // for damage over time that of one tick
     double lastTick = 0;
     TickTime buffTimeEnd;
-    Ref<GameEntity> attacker;                           // who is credited with the damage
+    Ref<GameEntity> attacker;  // who is credited with the damage
     float BuffTimeRemaining() const;
     bool IsActive() const { return BuffTimeRemaining() > 0; }
     bool CanTick() const;
     friend bool operator==(const GameDebuff&, const GameDebuff&) = default;
 };
-BOOST_DESCRIBE_STRUCT(GameDebuff, (), (value, buffTimeEnd))       // the rest is the server's
+BOOST_DESCRIBE_STRUCT(GameDebuff, (), (value, buffTimeEnd))  // the rest is the server's

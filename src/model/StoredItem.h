@@ -8,7 +8,7 @@
 
 struct DbPerkModel {
     PerkType type{};
-    uint8_t value = 0;                                  // its roll
+    uint8_t value = 0;  // its roll
 };
 BOOST_DESCRIBE_STRUCT(DbPerkModel, (), (type, value))
 
@@ -17,7 +17,7 @@ struct ICharacterItem {
     std::string ItemId;
     int32_t ItemHash = 0;
     uint8_t ItemLevel = 0;
-    std::string Name;                                   // for people who read the table; never read back
+    std::string Name;  // for people who read the table; never read back
     int32_t Durability = 0;
     float DurabilityDown = 0;
     int64_t PremiumDuration = 0;
@@ -27,5 +27,6 @@ struct ICharacterItem {
     std::optional<std::vector<DbPerkModel>> Perks;
     std::optional<std::vector<uint8_t>> GearScore;
 };
-BOOST_DESCRIBE_STRUCT(ICharacterItem, (), (ItemId, ItemHash, ItemLevel, Name, Durability, DurabilityDown, PremiumDuration, Quality, Rarity,
-                                           EquipementSlot, Perks, GearScore))
+BOOST_DESCRIBE_STRUCT(ICharacterItem, (),
+    (ItemId, ItemHash, ItemLevel, Name, Durability, DurabilityDown, PremiumDuration, Quality, Rarity, EquipementSlot,
+        Perks, GearScore))

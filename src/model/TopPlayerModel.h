@@ -5,7 +5,7 @@
 // A row of the top lists.
 struct TopPlayerModel {
     std::string name;
-    int32_t metadata = 0;                               // the level, or the number of players killed
+    int32_t metadata = 0;  // the level, or the number of players killed
     ClassType classType = ClassType::Knight;
     bool operator==(const TopPlayerModel&) const = default;
 };

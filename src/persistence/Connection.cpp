@@ -9,14 +9,35 @@ namespace {
 DatabaseError Failure(unsigned error, const std::string& text) {
     using enum DatabaseError::Kind;
     switch (error) {
-    case CR_SERVER_GONE_ERROR: case CR_SERVER_LOST: case CR_SERVER_LOST_EXTENDED: case CR_CONNECTION_ERROR: case CR_CONN_HOST_ERROR:
-    case CR_STMT_CLOSED: case CR_MALFORMED_PACKET: case CR_SSL_CONNECTION_ERROR: case CR_ERR_NET_READ: case CR_ERR_NET_WRITE:
-    case ER_SERVER_SHUTDOWN: case ER_CONNECTION_KILLED: case ER_NORMAL_SHUTDOWN: case ER_NET_READ_ERROR: case ER_NET_READ_INTERRUPTED:
-    case ER_NET_ERROR_ON_WRITE: case ER_NET_WRITE_INTERRUPTED: return {text, Lost};
+    case CR_SERVER_GONE_ERROR:
+    case CR_SERVER_LOST:
+    case CR_SERVER_LOST_EXTENDED:
+    case CR_CONNECTION_ERROR:
+    case CR_CONN_HOST_ERROR:
+    case CR_STMT_CLOSED:
+    case CR_MALFORMED_PACKET:
+    case CR_SSL_CONNECTION_ERROR:
+    case CR_ERR_NET_READ:
+    case CR_ERR_NET_WRITE:
+    case ER_SERVER_SHUTDOWN:
+    case ER_CONNECTION_KILLED:
+    case ER_NORMAL_SHUTDOWN:
+    case ER_NET_READ_ERROR:
+    case ER_NET_READ_INTERRUPTED:
+    case ER_NET_ERROR_ON_WRITE:
+    case ER_NET_WRITE_INTERRUPTED: return {text, Lost};
     // A full disk, or a server that somebody has made read-only for a while.
-    case ER_DISK_FULL: case ER_RECORD_FILE_FULL: case ER_ERROR_ON_WRITE: case ER_CANT_CREATE_FILE: case ER_TEMP_FILE_WRITE_FAILURE:
-    case ER_OUTOFMEMORY: case ER_OUT_OF_RESOURCES: case ER_OPTION_PREVENTS_STATEMENT: case ER_READ_ONLY_MODE: return {text, Unable};
-    case ER_LOCK_DEADLOCK: case ER_LOCK_WAIT_TIMEOUT: return {text, Again};
+    case ER_DISK_FULL:
+    case ER_RECORD_FILE_FULL:
+    case ER_ERROR_ON_WRITE:
+    case ER_CANT_CREATE_FILE:
+    case ER_TEMP_FILE_WRITE_FAILURE:
+    case ER_OUTOFMEMORY:
+    case ER_OUT_OF_RESOURCES:
+    case ER_OPTION_PREVENTS_STATEMENT:
+    case ER_READ_ONLY_MODE: return {text, Unable};
+    case ER_LOCK_DEADLOCK:
+    case ER_LOCK_WAIT_TIMEOUT: return {text, Again};
     case ER_DUP_ENTRY: return {text, Duplicate};
     default: return {text, Refused};
     }
@@ -59,9 +80,12 @@ DbConnection::DbConnection(const DatabaseSettings& settings, unsigned silence) :
         mysql_options(_mysql.get(), MYSQL_OPT_WRITE_TIMEOUT, &silence);
     }
     mysql_options(_mysql.get(), MYSQL_SET_CHARSET_NAME, "utf8mb4");
-    if (!mysql_real_connect(_mysql.get(), settings.Server.c_str(), settings.User.c_str(), settings.Password.c_str(), settings.Database.c_str(),
-                            settings.Port, nullptr, CLIENT_FOUND_ROWS))
-        throw DatabaseError(fmt::format("no connection to the database {} at {}:{}: {}", settings.Database, settings.Server, settings.Port, mysql_error(_mysql.get())), DatabaseError::Kind::Lost);
+    if (!mysql_real_connect(_mysql.get(), settings.Server.c_str(), settings.User.c_str(), settings.Password.c_str(),
+            settings.Database.c_str(), settings.Port, nullptr, CLIENT_FOUND_ROWS)) {
+        throw DatabaseError(fmt::format("no connection to the database {} at {}:{}: {}", settings.Database,
+                                settings.Server, settings.Port, mysql_error(_mysql.get())),
+            DatabaseError::Kind::Lost);
+    }
     // Values that don't fit are refused, whatever the server's own settings say.
     Plain("SET SESSION sql_mode = 'STRICT_ALL_TABLES,NO_ENGINE_SUBSTITUTION'");
 }
@@ -105,8 +129,13 @@ void Bind(MYSQL_BIND& bind, const DbValue& value) {
 // Floats come as doubles: as text they would lose digits.
 enum_field_types TypeFor(const MYSQL_FIELD& field) {
     switch (field.type) {
-    case MYSQL_TYPE_TINY: case MYSQL_TYPE_SHORT: case MYSQL_TYPE_INT24: case MYSQL_TYPE_LONG: case MYSQL_TYPE_LONGLONG: return MYSQL_TYPE_LONGLONG;
-    case MYSQL_TYPE_FLOAT: case MYSQL_TYPE_DOUBLE: return MYSQL_TYPE_DOUBLE;
+    case MYSQL_TYPE_TINY:
+    case MYSQL_TYPE_SHORT:
+    case MYSQL_TYPE_INT24:
+    case MYSQL_TYPE_LONG:
+    case MYSQL_TYPE_LONGLONG: return MYSQL_TYPE_LONGLONG;
+    case MYSQL_TYPE_FLOAT:
+    case MYSQL_TYPE_DOUBLE: return MYSQL_TYPE_DOUBLE;
     default: return MYSQL_TYPE_STRING;
     }
 }
@@ -119,7 +148,8 @@ struct Cell {
 };
 
 void ReadRows(MYSQL_STMT* statement, DbResult& result) {
-    const std::unique_ptr<MYSQL_RES, decltype([](MYSQL_RES* set) { mysql_free_result(set); })> fields(mysql_stmt_result_metadata(statement));
+    const std::unique_ptr<MYSQL_RES, decltype([](MYSQL_RES* set) { mysql_free_result(set); })> fields(
+        mysql_stmt_result_metadata(statement));
     if (!fields) return;
     const unsigned count = mysql_num_fields(fields.get());
     std::vector<Cell> cells(count);
@@ -130,18 +160,21 @@ void ReadRows(MYSQL_STMT* statement, DbResult& result) {
         binds[i] = {};
         binds[i].buffer_type = TypeFor(field);
         binds[i].buffer = binds[i].buffer_type == MYSQL_TYPE_LONGLONG ? static_cast<void*>(&cells[i].whole)
-                        : binds[i].buffer_type == MYSQL_TYPE_DOUBLE ? static_cast<void*>(&cells[i].number) : nullptr;
+                          : binds[i].buffer_type == MYSQL_TYPE_DOUBLE ? static_cast<void*>(&cells[i].number)
+                                                                      : nullptr;
         binds[i].length = &cells[i].length;
         binds[i].is_null = &cells[i].isNull;
     }
-    if (mysql_stmt_bind_result(statement, binds.data()) || mysql_stmt_store_result(statement)) return;        // the caller asks for the error
-    for (int got = mysql_stmt_fetch(statement); got == 0 || got == MYSQL_DATA_TRUNCATED; got = mysql_stmt_fetch(statement)) {
+    // The caller asks for the error.
+    if (mysql_stmt_bind_result(statement, binds.data()) || mysql_stmt_store_result(statement)) return;
+    for (int got = mysql_stmt_fetch(statement); got == 0 || got == MYSQL_DATA_TRUNCATED;
+         got = mysql_stmt_fetch(statement)) {
         std::vector<DbValue>& row = result.rows.emplace_back(count);
         for (unsigned i = 0; i < count; ++i) {
             if (cells[i].isNull) continue;
             if (binds[i].buffer_type == MYSQL_TYPE_LONGLONG) row[i] = cells[i].whole;
             else if (binds[i].buffer_type == MYSQL_TYPE_DOUBLE) row[i] = cells[i].number;
-            else {                                      // of unknown length until now
+            else {  // of unknown length until now
                 std::string text(cells[i].length, '\0');
                 MYSQL_BIND whole{};
                 whole.buffer_type = MYSQL_TYPE_STRING;
@@ -161,8 +194,10 @@ DbResult DbConnection::Run(const std::string& sql, const DbParameters& parameter
         MYSQL_STMT* handle = statement.handle.get();
         std::vector<MYSQL_BIND> binds(statement.names.size());
         for (std::size_t i = 0; i < binds.size(); ++i) {
-            const auto given = std::ranges::find(parameters, std::string_view(statement.names[i]), &DbParameters::value_type::first);
-            if (given == parameters.end()) throw DatabaseError("there is no value for @" + statement.names[i], DatabaseError::Kind::Refused);
+            const auto given =
+                std::ranges::find(parameters, std::string_view(statement.names[i]), &DbParameters::value_type::first);
+            if (given == parameters.end())
+                throw DatabaseError("there is no value for @" + statement.names[i], DatabaseError::Kind::Refused);
             Bind(binds[i], given->second);
         }
         if (!binds.empty()) mysql_stmt_bind_param(handle, binds.data());

@@ -23,12 +23,13 @@ using DbParameters = std::vector<std::pair<std::string_view, DbValue>>;
 struct DbResult {
     std::vector<std::string> columns;
     std::vector<std::vector<DbValue>> rows;
-    uint64_t changed = 0;                               // rows that an update or delete met, even where they held the value already
-    int32_t newId = 0;                                  // of an insert
+    uint64_t changed = 0;  // rows that an update or delete met, even where they held the value already
+    int32_t newId = 0;     // of an insert
 };
 
 struct DatabaseError : std::runtime_error {
-    // The last three pass, and the same work may go through later: a conflict, a server that can't write now, and none at all.
+    // The last three pass, and the same work may go through later: a conflict, a server that can't write
+    // now, and none at all.
     enum class Kind { Refused, Duplicate, Again, Unable, Lost };
     DatabaseError(const std::string& text, Kind kind) : runtime_error(text), kind(kind) {}
     bool Passes() const { return kind >= Kind::Again; }
@@ -38,10 +39,11 @@ struct DatabaseError : std::runtime_error {
 // One connection to the server, used by one thread. Statements are prepared once and kept.
 class DbConnection {
 public:
-    explicit DbConnection(const DatabaseSettings& settings, unsigned silence = 0);      // seconds without a word before it counts as lost
+    // Seconds without a word before it counts as lost.
+    explicit DbConnection(const DatabaseSettings& settings, unsigned silence = 0);
     ~DbConnection();
-    // Values are never part of the text: "@Name" in it stands for the parameter of that name. What fails is logged by its text
-    // alone, and raised.
+    // Values are never part of the text: "@Name" in it stands for the parameter of that name. What fails is logged by
+    // its text alone, and raised.
     DbResult Run(const std::string& sql, const DbParameters& parameters = {});
     // All of it or nothing. An error or a lost connection leaves the database as it was.
     template <class Work> void Transaction(Work&& work) {
@@ -57,7 +59,9 @@ public:
 
 private:
     struct Statement;
-    struct Closer { void operator()(struct st_mysql* connection) const; };
+    struct Closer {
+        void operator()(struct st_mysql* connection) const;
+    };
     Statement& Prepare(const std::string& sql);
     void Plain(const char* sql);
     void Rollback() noexcept;

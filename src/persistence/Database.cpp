@@ -6,18 +6,20 @@
 
 namespace {
 constexpr int Readers = 4;
-constexpr std::size_t Together = 50;                    // writes in one transaction, when many wait
-constexpr unsigned Silence = 60;                        // seconds after which a server that says nothing counts as gone
-constexpr std::chrono::seconds Idle{10};                // a writer without work looks that often whether the server is there
+constexpr std::size_t Together = 50;      // writes in one transaction, when many wait
+constexpr unsigned Silence = 60;          // seconds after which a server that says nothing counts as gone
+constexpr std::chrono::seconds Idle{10};  // a writer without work looks that often whether the server is there
 
-// Held by the connection that writes, and gone with it: the next start need not wait for anybody when this process has died.
+// Held by the connection that writes, and gone with it: the next start need not wait for anybody when
+// this process has died.
 constexpr const char* Lock = "concat('vaelmoor ', md5(database()))";
 
 // A machine that died without a word is missed after a minute in place of the usual eight hours.
 constexpr const char* BeMissed = "set session wait_timeout = 60";
 
 bool TakeLock(DbConnection& connection, int patience) {
-    const auto taken = connection.Run(fmt::format("select get_lock({}, @patience)", Lock), {{"patience", int64_t{patience}}});
+    const auto taken =
+        connection.Run(fmt::format("select get_lock({}, @patience)", Lock), {{"patience", int64_t{patience}}});
     return Db::FromValue<int>(taken.rows[0][0]) == 1;
 }
 
@@ -26,20 +28,20 @@ void Claim(DbConnection& connection, const std::string& database) {
     if (TakeLock(connection, 0)) return;
     Log::Info("Another server uses the database {}; this one waits a moment for its end.", database);
     if (TakeLock(connection, 5)) return;
-    const auto holder = connection.Run(fmt::format("select host from information_schema.processlist where id = is_used_lock({})", Lock));
-    throw DatabaseError(fmt::format("another server runs on the database {} (connected from {}), and two would overwrite each other's saves. "
-                                    "End that one first, or give this one a database of its own in settings.json",
-                                    database, holder.rows.empty() ? "somewhere" : Db::FromValue<std::string>(holder.rows[0][0])),
-                        DatabaseError::Kind::Refused);
+    const auto holder = connection.Run(
+        fmt::format("select host from information_schema.processlist where id = is_used_lock({})", Lock));
+    throw DatabaseError(
+        fmt::format("another server runs on the database {} (connected from {}), and two would overwrite each other's "
+                    "saves. End that one first, or give this one a database of its own in settings.json",
+            database, holder.rows.empty() ? "somewhere" : Db::FromValue<std::string>(holder.rows[0][0])),
+        DatabaseError::Kind::Refused);
 }
 
 // No error entry: those are written to the database themselves.
 void Tell(const std::exception_ptr& refused) {
     try {
         std::rethrow_exception(refused);
-    } catch (const std::exception& error) {
-        Log::Warning("Not written: {}", error.what());
-    } catch (...) {
+    } catch (const std::exception& error) { Log::Warning("Not written: {}", error.what()); } catch (...) {
         Log::Warning("Not written.");
     }
 }
@@ -53,12 +55,12 @@ void MySqlDataContext::Start(const DatabaseSettings& settings) {
     _settings = settings;
     _writer = std::make_unique<DbConnection>(settings, Silence);
     Claim(*_writer, settings.Database);
-    DbConnection connection(settings);                  // a migration may take its time
+    DbConnection connection(settings);  // a migration may take its time
     Schema::Prepare(connection);
     connection.Run("UPDATE characters set Online = 0 where Online = 1");
     _writer->Run(BeMissed);
     std::random_device random;
-    _firstMark = _mark = (uint64_t{random()} << 31) + random();     // never that of an earlier run
+    _firstMark = _mark = (uint64_t{random()} << 31) + random();  // never that of an earlier run
     connection.Run("update db_writer set Mark = @mark where Id = 1", {{"mark", static_cast<int64_t>(_mark)}});
     _threads.emplace_back([this] { WriteAll(); });
     for (int i = 0; i < Readers; ++i) _threads.emplace_back([this] { ReadAll(); });
@@ -73,7 +75,9 @@ void MySqlDataContext::Stop() {
         const std::scoped_lock lock(_mutex);
         _ending = true;
     }
-    _changed.notify_all(), _toRead.notify_all(), _toWrite.notify_all();
+    _changed.notify_all();
+    _toRead.notify_all();
+    _toWrite.notify_all();
     for (std::thread& each : _threads) each.join();
     _threads.clear();
     _writer.reset();
@@ -81,7 +85,8 @@ void MySqlDataContext::Stop() {
 
 bool MySqlDataContext::Finish(std::chrono::seconds patience) {
     const auto end = std::chrono::steady_clock::now() + patience;
-    while (_waiting != 0 && !_taken && std::chrono::steady_clock::now() < end) DeliverNext(std::chrono::milliseconds(100));
+    while (_waiting != 0 && !_taken && std::chrono::steady_clock::now() < end)
+        DeliverNext(std::chrono::milliseconds(100));
     Deliver();
     _gaveUp = _waiting != 0;
     return !_gaveUp;
@@ -155,7 +160,9 @@ void MySqlDataContext::ReadAll() {
         std::unique_ptr<Task> task;
         {
             std::unique_lock lock(_mutex);
-            const auto ready = [&] { return std::ranges::find_if(_reads, [&](const auto& each) { return each->number <= _written; }); };
+            const auto ready = [&] {
+                return std::ranges::find_if(_reads, [&](const auto& each) { return each->number <= _written; });
+            };
             _toRead.wait(lock, [&] { return _ending || ready() != _reads.end(); });
             if (_ending) return;
             const auto first = ready();
@@ -171,9 +178,7 @@ void MySqlDataContext::ReadAll() {
             } catch (const DatabaseError& failure) {
                 error = std::current_exception();
                 again = failure.Passes() && Rest(connection, failure);
-            } catch (...) {
-                error = std::current_exception();
-            }
+            } catch (...) { error = std::current_exception(); }
         }
         End(std::move(task), error);
     }
@@ -206,11 +211,17 @@ bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
         try {
             DbConnection& connection = Connected(_writer);
             if (tasks.empty()) connection.Run("do 0");
-            else connection.Transaction([&] {
-                // When the answer to a COMMIT was lost, only the mark tells whether it took place.
-                if (connection.Run("update db_writer set Mark = @mark where Id = 1 and Mark <> @mark", {{"mark", static_cast<int64_t>(mark)}}).changed == 0) return;
-                for (const auto& task : tasks) task->Run(connection);
-            });
+            else
+                connection.Transaction([&] {
+                    // When the answer to a COMMIT was lost, only the mark tells whether it took place.
+                    if (connection
+                            .Run("update db_writer set Mark = @mark where Id = 1 and Mark <> @mark",
+                                {{"mark", static_cast<int64_t>(mark)}})
+                            .changed == 0) {
+                        return;
+                    }
+                    for (const auto& task : tasks) task->Run(connection);
+                });
         } catch (const DatabaseError& failure) {
             if (_taken) return false;
             error = std::current_exception();
@@ -218,25 +229,26 @@ bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
                 Log::Warning("The database cannot write: {}. What is to be written waits.", failure.what());
             again = failure.Passes();
             if (again && !Rest(_writer, failure)) return false;
-        } catch (...) {
-            error = std::current_exception();
-        }
+        } catch (...) { error = std::current_exception(); }
     }
     if (_unable.exchange(false)) Log::Warning("The database writes again; {} writes waited.", _waiting.load());
-    if (error && tasks.size() > 1)                      // only the one at fault fails
-        return std::ranges::all_of(std::views::iota(std::size_t{0}, tasks.size()), [&](std::size_t i) { return WriteTogether(tasks.subspan(i, 1)); });
+    if (error && tasks.size() > 1)  // only the one at fault fails
+        return std::ranges::all_of(std::views::iota(std::size_t{0}, tasks.size()),
+            [&](std::size_t i) { return WriteTogether(tasks.subspan(i, 1)); });
     if (error) Tell(error);
     for (auto& task : tasks) {
         {
             const std::scoped_lock lock(_mutex);
             _written = task->number;
             for (const int32_t account : task->accounts)
-                if (const auto last = _lastWrites.find(account); last != _lastWrites.end() && last->second <= _written) _lastWrites.erase(last);
+                if (const auto last = _lastWrites.find(account); last != _lastWrites.end() && last->second <= _written)
+                    _lastWrites.erase(last);
         }
         End(std::move(task), error);
         --_waiting;
     }
-    _changed.notify_all(), _toRead.notify_all();
+    _changed.notify_all();
+    _toRead.notify_all();
     return true;
 }
 
@@ -247,34 +259,41 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
         if (&connection == &_writer) TakeBack(*connection);
     } catch (const DatabaseError& error) {
         connection.reset();
-        if (!_taken && !_away.exchange(true)) Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
-        throw DatabaseError(error.what(), DatabaseError::Kind::Lost);       // whatever it was, there is no connection yet
+        if (!_taken && !_away.exchange(true))
+            Log::Warning("The database does not answer: {}. What is to be written waits.", error.what());
+        throw DatabaseError(error.what(), DatabaseError::Kind::Lost);  // whatever it was, there is no connection yet
     }
     if (_away.exchange(false)) Log::Warning("The database answers again; {} writes waited.", _waiting.load());
     return *connection;
 }
 
-// On a new connection. Whoever had the database since our last write has let people in and saved them: what we would write now is
-// older. The mark tells; while it is still ours, the lock can only be held by our lost connection, which the server has not missed yet.
+// On a new connection. Whoever had the database since our last write has let people in and saved them: what we would
+// write now is older. The mark tells; while it is still ours, the lock can only be held by our lost connection, which
+// the server has not missed yet.
 void MySqlDataContext::TakeBack(DbConnection& connection) {
     connection.Run(BeMissed);
     const bool free = TakeLock(connection, 1);
-    const auto row = connection.Run(fmt::format("select Mark, is_used_lock({}) from db_writer where Id = 1", Lock)).rows.at(0);
+    const auto row =
+        connection.Run(fmt::format("select Mark, is_used_lock({}) from db_writer where Id = 1", Lock)).rows.at(0);
     const auto mark = static_cast<uint64_t>(Db::FromValue<int64_t>(row[0]));
     if (mark < _firstMark || mark > _mark) {
         if (!_taken.exchange(true))
-            Log::Error("Another server has used the database {} since this one wrote last, or a backup was restored. This one ends; what it had not written is lost.", _settings.Database);
+            Log::Error(
+                "Another server has used the database {} since this one wrote last, or a backup was restored. This one "
+                "ends; what it had not written is lost.",
+                _settings.Database);
         throw DatabaseError("the database is another server's", DatabaseError::Kind::Refused);
     }
     if (free) return;
     try {
         connection.Run(fmt::format("kill {}", Db::FromValue<int64_t>(row[1])));
-    } catch (const DatabaseError&) {}                   // it has gone by itself
-    if (!TakeLock(connection, 5)) throw DatabaseError("the lost connection still holds the database", DatabaseError::Kind::Lost);
+    } catch (const DatabaseError&) {}  // it has gone by itself
+    if (!TakeLock(connection, 5))
+        throw DatabaseError("the lost connection still holds the database", DatabaseError::Kind::Lost);
 }
 
-// After an error that passes the same work is tried again, unless the server ends: at once on a new connection, and while there
-// is none every now and then.
+// After an error that passes the same work is tried again, unless the server ends: at once on a new connection, and
+// while there is none every now and then.
 bool MySqlDataContext::Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure) {
     if (failure.kind == DatabaseError::Kind::Lost) connection.reset();
     std::unique_lock lock(_mutex);

@@ -11,25 +11,26 @@
 #include <thread>
 #include <unordered_map>
 
-// The server's one way to its database. Nothing here holds up the main loop: work is queued, and its result comes back there
-// when the loop calls Deliver(). Work gets a connection, runs on another thread and so must own all that it uses:
+// The server's one way to its database. Nothing here holds up the main loop: work is queued, and its result comes back
+// there when the loop calls Deliver(). Work gets a connection, runs on another thread and so must own all that it uses:
 //
 //   const auto row = co_await MySqlDataContext::Instance().Read(accountId, [=](DbConnection& connection) { ... });
 //
-// Writes run one after another in the order in which they were given, each in a transaction: all of it or nothing. When the
-// server goes away or can't write they wait and run again, so their work must be repeatable; whatever else goes wrong reaches
-// whoever awaits the result. Reads run beside them and wait only for the writes given before that concern the same account.
+// Writes run one after another in the order in which they were given, each in a transaction: all of it or nothing.
+// When the server goes away or can't write they wait and run again, so their work must be repeatable; whatever else
+// goes wrong reaches whoever awaits the result. Reads run beside them and wait only for the writes given before that
+// concern the same account.
 class MySqlDataContext {
 public:
-    enum : int32_t { Nothing = 0, Everything = -1 };    // in place of an account: what a read waits for
-    using Accounts = std::vector<int32_t>;              // whose data a write changes
+    enum : int32_t { Nothing = 0, Everything = -1 };  // in place of an account: what a read waits for
+    using Accounts = std::vector<int32_t>;            // whose data a write changes
 
-    static MySqlDataContext& Instance();                // of the current world
+    static MySqlDataContext& Instance();  // of the current world
     ~MySqlDataContext();
-    // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the start:
-    // another server that runs on the same database, for one.
+    // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the
+    // start: another server that runs on the same database, for one.
     static void Initialize(const DatabaseSettings& settings);
-    void Stop();                                        // writes what waits, and leaves the database to the next server
+    void Stop();  // writes what waits, and leaves the database to the next server
 
     template <class Work> using Result = std::invoke_result_t<Work&, DbConnection&>;
     template <class Work> using Answer = Later<Result<Work>>;
@@ -37,10 +38,13 @@ public:
     template <class Work> Answer<Work> Write(Accounts accounts, Work work, std::optional<Result<Work>> refused = {}) {
         return Queue(std::move(accounts), std::move(work), std::move(refused), true);
     }
-    template <class Work> Answer<Work> Read(int32_t account, Work work) { return Queue({account}, std::move(work), std::optional<Result<Work>>(), false); }
+    template <class Work> Answer<Work> Read(int32_t account, Work work) {
+        return Queue({account}, std::move(work), std::optional<Result<Work>>(), false);
+    }
 
     // On the main loop, every frame.
-    void Deliver(std::chrono::nanoseconds patience = std::chrono::milliseconds(10));       // what comes in a heap is spread over frames; one is always told
+    // What comes in a heap is spread over frames; one is always told.
+    void Deliver(std::chrono::nanoseconds patience = std::chrono::milliseconds(10));
     // Many writes wait: let nobody in until they are through. The world itself goes on.
     bool Busy() const { return _waiting >= 2000 || _away || _unable; }
     // Another server has taken the database over: this one must end, and nothing that it does is kept.
@@ -59,9 +63,10 @@ private:
     struct Task {
         virtual ~Task() = default;
         virtual void Run(DbConnection& connection) = 0;
-        virtual void Release() = 0;                     // what was written goes here: freeing it would hold up the main loop
-        virtual void Tell(std::exception_ptr error) = 0;        // on the main loop
-        uint64_t number = 0;                            // of a write; of a read: the last write that it waits for
+        // What was written goes here: freeing it would hold up the main loop.
+        virtual void Release() = 0;
+        virtual void Tell(std::exception_ptr error) = 0;  // on the main loop
+        uint64_t number = 0;                              // of a write; of a read: the last write that it waits for
         Accounts accounts;
     };
     template <class Work> struct TaskOf : Task {
@@ -83,7 +88,8 @@ private:
     };
     using Tasks = std::vector<std::unique_ptr<Task>>;
 
-    template <class Work> Answer<Work> Queue(Accounts accounts, Work work, std::optional<Result<Work>> refused, bool write) {
+    template <class Work>
+    Answer<Work> Queue(Accounts accounts, Work work, std::optional<Result<Work>> refused, bool write) {
         auto task = std::make_unique<TaskOf<Work>>(std::move(work), std::move(refused));
         const auto later = task->later;
         task->accounts = std::move(accounts);
@@ -107,14 +113,15 @@ private:
     std::unique_ptr<DbConnection> _writer;
     std::vector<std::thread> _threads;
     mutable std::mutex _mutex;
-    std::condition_variable _toWrite, _toRead, _changed, _finishedOne;          // a write or a read was given; a write is done; an answer is there
+    // A write or a read was given; a write is done; an answer is there.
+    std::condition_variable _toWrite, _toRead, _changed, _finishedOne;
     std::deque<std::unique_ptr<Task>> _writes, _reads;
     std::unordered_map<int32_t, uint64_t> _lastWrites;  // of accounts with writes under way
     std::deque<Finished> _finished;
     uint64_t _given = 0, _written = 0;
-    uint64_t _firstMark = 0, _mark = 0;                 // of this run's writes
-    std::atomic<std::size_t> _waiting = 0;              // writes
-    std::atomic<bool> _away = false, _unable = false;   // no server; one that can't write
-    std::atomic<bool> _taken = false;                   // by another server
+    uint64_t _firstMark = 0, _mark = 0;                // of this run's writes
+    std::atomic<std::size_t> _waiting = 0;             // writes
+    std::atomic<bool> _away = false, _unable = false;  // no server; one that can't write
+    std::atomic<bool> _taken = false;                  // by another server
     bool _ending = false, _gaveUp = false;
 };

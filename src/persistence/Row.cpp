@@ -10,8 +10,10 @@ std::string DbTime::Text() const {
 
 DbTime DbTime::Parse(std::string_view text) {
     std::tm utc{};
-    if (std::sscanf(std::string(text).c_str(), "%d-%d-%d %d:%d:%d", &utc.tm_year, &utc.tm_mon, &utc.tm_mday, &utc.tm_hour, &utc.tm_min, &utc.tm_sec) < 3)
+    if (std::sscanf(std::string(text).c_str(), "%d-%d-%d %d:%d:%d", &utc.tm_year, &utc.tm_mon, &utc.tm_mday,
+            &utc.tm_hour, &utc.tm_min, &utc.tm_sec) < 3) {
         return {};
+    }
     utc.tm_year -= 1900;
     utc.tm_mon -= 1;
     return {UtcTicks::UnixStart + timegm(&utc) * UtcTicks::PerSecond};

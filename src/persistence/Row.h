@@ -16,14 +16,15 @@
 //   };
 //   BOOST_DESCRIBE_STRUCT(DbGuildMember, (DbEntity), (GuildId, CharacterName, GuildRank))
 //
-// An empty text and an empty JSON column are stored as NULL, and NULL reads as empty or 0 where the member can't be absent.
+// An empty text and an empty JSON column are stored as NULL, and NULL reads as empty or 0 where the
+// member can't be absent.
 
 // A point in time in 100 ns since the year 1, UTC, used like the number. The columns keep whole seconds.
 struct DbTime {
     int64_t ticks = 0;
     DbTime(int64_t ticks = 0) : ticks(ticks) {}
     operator int64_t() const { return ticks; }
-    std::string Text() const;                           // "2026-12-22 20:15:00"
+    std::string Text() const;  // "2026-12-22 20:15:00"
     static DbTime Parse(std::string_view text);
 };
 
@@ -37,20 +38,19 @@ struct DbJson {
 };
 
 struct DbEntity {
-    int32_t Id = 0;                                     // given by the database
+    int32_t Id = 0;  // given by the database
     DbTime DateCreate = UtcTicks::Now();
 };
 BOOST_DESCRIBE_STRUCT(DbEntity, (), (Id, DateCreate))
 
 namespace Db {
-constexpr std::size_t LongestText = 65535;              // bytes in a text column
+constexpr std::size_t LongestText = 65535;  // bytes in a text column
 
 // The row's own columns first, then those of its bases.
 template <class Row, class Do> void EachColumn(Do&& todo) {
     boost::mp11::mp_for_each<boost::describe::describe_members<Row, boost::describe::mod_public>>(todo);
-    boost::mp11::mp_for_each<boost::describe::describe_bases<Row, boost::describe::mod_public>>([&](auto base) {
-        EachColumn<typename decltype(base)::type>(todo);
-    });
+    boost::mp11::mp_for_each<boost::describe::describe_bases<Row, boost::describe::mod_public>>(
+        [&](auto base) { EachColumn<typename decltype(base)::type>(todo); });
 }
 
 template <class T> DbValue ToValue(const T& value) {
@@ -74,7 +74,8 @@ template <class T> T FromValue(const DbValue& from) {
         return text ? T(*text) : T{};
     } else {
         if (const auto* whole = std::get_if<int64_t>(&from)) return static_cast<T>(*whole);
-        if (const auto* number = std::get_if<double>(&from)) return static_cast<T>(static_cast<std::conditional_t<std::is_enum_v<T>, int64_t, double>>(*number));
+        if (const auto* number = std::get_if<double>(&from))
+            return static_cast<T>(static_cast<std::conditional_t<std::is_enum_v<T>, int64_t, double>>(*number));
         return T{};
     }
 }
@@ -92,7 +93,7 @@ template <class T> constexpr std::string_view ColumnType() {
     else if constexpr (std::is_same_v<T, std::optional<DbTime>>) return "DATETIME";
     else if constexpr (std::is_same_v<T, DbTime>) return "DATETIME NOT NULL";
     else if constexpr (std::is_same_v<T, int32_t> || std::is_enum_v<T>) return "int NOT NULL";
-    else return "int";                                  // absent numbers; a float in it keeps whole numbers only
+    else return "int";  // absent numbers; a float in it keeps whole numbers only
 }
 
 template <class Row, class Do> void EachTypedColumn(Do&& todo) {
@@ -111,7 +112,8 @@ template <class Row> std::string CreateTable() {
     return fmt::format("CREATE TABLE {}({}) CHARACTER SET=utf8mb4 COLLATE utf8mb4_unicode_ci;", Row::Table, columns);
 }
 
-// "select ... from its table", with every column by its name: an administrator may change the table while the server runs.
+// "select ... from its table", with every column by its name: an administrator may change the table
+// while the server runs.
 template <class Row> std::string From(std::string_view rest = "") {
     std::string columns;
     EachColumn<Row>([&](auto column) { columns += fmt::format("{}{}", columns.empty() ? "" : ",", column.name); });
@@ -135,7 +137,8 @@ template <class Row> void Check(const Row& row) {
         const auto& value = row.*column.pointer;
         using T = std::remove_cvref_t<decltype(value)>;
         if constexpr (std::is_same_v<T, std::string>) {
-            if (value.size() > LongestText) refuse(column.name, fmt::format("is too long: {} bytes of {}", value.size(), LongestText));
+            if (value.size() > LongestText)
+                refuse(column.name, fmt::format("is too long: {} bytes of {}", value.size(), LongestText));
         } else if constexpr (std::is_floating_point_v<T>) {
             if (!std::isfinite(value)) refuse(column.name, "is no number");
         } else if constexpr (std::is_same_v<T, std::optional<float>>) {
@@ -164,10 +167,12 @@ template <class Row> std::vector<Row> ReadRows(const DbResult& result) {
     return rows;
 }
 
-template <class Row> std::vector<Row> Select(DbConnection& connection, const std::string& sql, const DbParameters& parameters = {}) {
+template <class Row>
+std::vector<Row> Select(DbConnection& connection, const std::string& sql, const DbParameters& parameters = {}) {
     return ReadRows<Row>(connection.Run(sql, parameters));
 }
-template <class Row> std::optional<Row> SelectOne(DbConnection& connection, const std::string& sql, const DbParameters& parameters = {}) {
+template <class Row>
+std::optional<Row> SelectOne(DbConnection& connection, const std::string& sql, const DbParameters& parameters = {}) {
     auto rows = Select<Row>(connection, sql, parameters);
     return rows.empty() ? std::nullopt : std::optional(std::move(rows.front()));
 }
@@ -185,14 +190,18 @@ template <class Row> int32_t Insert(DbConnection& connection, const Row& row) {
     }();
     Check(row);
     const DbParameters parameters = Parameters(row);
-    if constexpr (requires { Row::Unique; })            // an old table may lack the index
+    if constexpr (requires { Row::Unique; })  // an old table may lack the index
         for (const char* column : Row::Unique)
-            if (!connection.Run(fmt::format("select Id from {0} where {1} = @{1} limit 1", Row::Table, column), parameters).rows.empty()) return 0;
+            if (!connection
+                     .Run(fmt::format("select Id from {0} where {1} = @{1} limit 1", Row::Table, column), parameters)
+                     .rows.empty()) {
+                return 0;
+            }
     try {
         return connection.Run(sql, parameters).newId;
     } catch (const DatabaseError& error) {
         if (error.kind != DatabaseError::Kind::Duplicate) throw;
-        return 0;                                       // the transaction goes on without this statement
+        return 0;  // the transaction goes on without this statement
     }
 }
 
@@ -200,7 +209,8 @@ template <class Row> bool Update(DbConnection& connection, const Row& row) {
     static const std::string sql = [] {
         std::string sets;
         EachColumn<Row>([&](auto column) {
-            if (IsUpdated<Row>(column.name)) sets += fmt::format("{}{} = @{}", sets.empty() ? "" : ",", column.name, column.name);
+            if (IsUpdated<Row>(column.name))
+                sets += fmt::format("{}{} = @{}", sets.empty() ? "" : ",", column.name, column.name);
         });
         return fmt::format("update {} set {} where Id = @Id", Row::Table, sets);
     }();

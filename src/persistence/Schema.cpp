@@ -3,12 +3,13 @@
 
 namespace {
 struct Index {
-    std::string columns;                                // one, or several with commas between
+    std::string columns;  // one, or several with commas between
     bool unique;
-    std::string keys;                                   // text columns are indexed by their beginning
+    std::string keys;  // text columns are indexed by their beginning
     std::string Name() const {
         std::string name = unique ? "ux_" : "ix_";
-        for (const char c : columns) if (c != ',') name += c;
+        for (const char c : columns)
+            if (c != ',') name += c;
         return name;
     }
 };
@@ -19,7 +20,8 @@ template <class Row> Index IndexOf(std::string_view columns, bool unique) {
         const std::size_t end = std::min(columns.find(',', begin), columns.size());
         const std::string_view column = columns.substr(begin, end - begin);
         bool text = false;
-        Db::EachTypedColumn<Row>([&](std::string_view each, std::string_view type) { text |= each == column && type == "text"; });
+        Db::EachTypedColumn<Row>(
+            [&](std::string_view each, std::string_view type) { text |= each == column && type == "text"; });
         keys += fmt::format("{}{}{}", begin ? ", " : "", column, text ? "(191)" : "");
         begin = end + 1;
     }
@@ -27,17 +29,23 @@ template <class Row> Index IndexOf(std::string_view columns, bool unique) {
 }
 
 bool Exists(DbConnection& connection, const std::string& table, const Index& index) {
-    return !connection.Run("select 1 from information_schema.statistics where table_schema = database() and table_name = @table and index_name = @name limit 1",
-                           {{"table", table}, {"name", index.Name()}}).rows.empty();
+    return !connection
+                .Run(
+                    "select 1 from information_schema.statistics where table_schema = database() and table_name = "
+                    "@table and index_name = @name limit 1",
+                    {{"table", table}, {"name", index.Name()}})
+                .rows.empty();
 }
 
-// All at once, which reads the table once. Where old rows are alike, there is an ordinary index in place of the unique one.
+// All at once, which reads the table once. Where old rows are alike, there is an ordinary index in
+// place of the unique one.
 void Add(DbConnection& connection, const std::string& table, std::vector<Index> indexes) {
     std::erase_if(indexes, [&](const Index& each) { return Exists(connection, table, each); });
     if (indexes.empty()) return;
     std::string clauses;
     for (const Index& each : indexes)
-        clauses += fmt::format("{}add {}index {} ({})", clauses.empty() ? "" : ", ", each.unique ? "unique " : "", each.Name(), each.keys);
+        clauses += fmt::format(
+            "{}add {}index {} ({})", clauses.empty() ? "" : ", ", each.unique ? "unique " : "", each.Name(), each.keys);
     try {
         connection.Run(fmt::format("alter table {} {}", table, clauses));
     } catch (const DatabaseError& error) {
@@ -48,10 +56,17 @@ void Add(DbConnection& connection, const std::string& table, std::vector<Index> 
         }
         Index& index = indexes.front();
         std::string ids;
-        for (const auto& row : connection.Run(fmt::format("select group_concat(Id order by Id separator ', ') from {0} group by {1} having count(*) > 1 limit 100",
-                                                          table, index.columns)).rows)
+        for (const auto& row :
+            connection
+                .Run(fmt::format("select group_concat(Id order by Id separator ', ') from {0} group "
+                                 "by {1} having count(*) > 1 limit 100",
+                    table, index.columns))
+                .rows) {
             ids += fmt::format("{}{}", ids.empty() ? "" : "; ", Db::FromValue<std::string>(row.front()));
-        Log::Warning("Rows of {} have the same {}, so nothing but the server's own checks keeps new ones apart. Their Ids: {}", table, index.columns, ids);
+        }
+        Log::Warning(
+            "Rows of {} have the same {}, so nothing but the server's own checks keeps new ones apart. Their Ids: {}",
+            table, index.columns, ids);
         index.unique = false;
         Add(connection, table, {index});
     }
@@ -59,24 +74,37 @@ void Add(DbConnection& connection, const std::string& table, std::vector<Index> 
 }
 
 bool Schema::TableExists(DbConnection& connection, std::string_view table) {
-    return !connection.Run("select 1 from information_schema.tables where table_schema = database() and table_name = @table",
-                           {{"table", std::string(table)}}).rows.empty();
+    return !connection
+                .Run("select 1 from information_schema.tables where table_schema = database() and table_name = @table",
+                    {{"table", std::string(table)}})
+                .rows.empty();
 }
 
 std::string Schema::ColumnType(DbConnection& connection, std::string_view table, std::string_view column) {
-    const auto found = connection.Run("select data_type from information_schema.columns where table_schema = database() "
-                                      "and table_name = @table and column_name = @column",
-                                      {{"table", std::string(table)}, {"column", std::string(column)}});
+    const auto found = connection.Run(
+        "select data_type from information_schema.columns where table_schema = database() "
+        "and table_name = @table and column_name = @column",
+        {{"table", std::string(table)}, {"column", std::string(column)}});
     return found.rows.empty() ? "" : Db::FromValue<std::string>(found.rows.front().front());
 }
 
 // New databases have all columns by themselves. An old one without a migration would start, and let nobody in.
 template <class Row> static void CheckColumns(DbConnection& connection) {
-    const auto found = connection.Run("select column_name from information_schema.columns where table_schema = database() and table_name = @table",
-                                      {{"table", std::string(Row::Table)}}).rows;
+    const auto found =
+        connection
+            .Run(
+                "select column_name from information_schema.columns where table_schema "
+                "= database() and table_name = @table",
+                {{"table", std::string(Row::Table)}})
+            .rows;
     Db::EachTypedColumn<Row>([&](std::string_view column, std::string_view) {
-        if (std::ranges::none_of(found, [&](const auto& row) { return Db::FromValue<std::string>(row.front()) == column; }))
-            throw MigrationException(fmt::format("the table {} of an older database has no column {}, and no migration adds it (docs/architecture.md says how)", Row::Table, column));
+        if (std::ranges::none_of(
+                found, [&](const auto& row) { return Db::FromValue<std::string>(row.front()) == column; })) {
+            throw MigrationException(
+                fmt::format("the table {} of an older database has no column {}, and no migration adds it "
+                            "(docs/architecture.md says how)",
+                    Row::Table, column));
+        }
     });
 }
 

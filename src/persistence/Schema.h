@@ -7,15 +7,18 @@
 
 namespace Schema {
 // Every table, in the order in which they are made.
-using Tables = boost::mp11::mp_list<DbAccount, DbAccountCastleStorage, DbAccountStorage, DbBan, DbCharacter, DbServerData, DbCastleStatus,
-    DbGameStatistic, DbMigration, DbRedDragonInvasion, DbGuild, DbGuildContract, DbGuildMember, DbClientLog, DbGameLog, DbMarketItem, DbMarketSellCoin>;
+using Tables = boost::mp11::mp_list<DbAccount, DbAccountCastleStorage, DbAccountStorage, DbBan, DbCharacter,
+    DbServerData, DbCastleStatus, DbGameStatistic, DbMigration, DbRedDragonInvasion, DbGuild, DbGuildContract,
+    DbGuildMember, DbClientLog, DbGameLog, DbMarketItem, DbMarketSellCoin>;
 
 template <class Do> void EachTable(Do&& todo) {
-    boost::mp11::mp_for_each<boost::mp11::mp_transform<boost::mp11::mp_identity, Tables>>([&]<class Row>(boost::mp11::mp_identity<Row>) { todo.template operator()<Row>(); });
+    boost::mp11::mp_for_each<boost::mp11::mp_transform<boost::mp11::mp_identity, Tables>>(
+        [&]<class Row>(boost::mp11::mp_identity<Row>) { todo.template operator()<Row>(); });
 }
 
 // Missing tables, then migrations, then missing indexes.
 void Prepare(DbConnection& connection);
 bool TableExists(DbConnection& connection, std::string_view table);
-std::string ColumnType(DbConnection& connection, std::string_view table, std::string_view column);       // "" without such a column
+// "" without such a column.
+std::string ColumnType(DbConnection& connection, std::string_view table, std::string_view column);
 }

@@ -5,18 +5,18 @@
 class Player;
 struct Being;
 
-// The pet that follows a character at its heels, where it wears one. Only clients know it. The player's own skeleton fetches
-// coins, one heap a second.
+// The pet that follows a character at its heels, where it wears one. Only clients know it. The player's own skeleton
+// fetches coins, one heap a second.
 class PetController : public Component {
 public:
-    void Setup(const GamePresentItem& item);            // the empty item: no pet
+    void Setup(const GamePresentItem& item);  // the empty item: no pet
     bool IsSpawned() const { return _being != nullptr; }
     Vector2 Place() const { return _place; }
     void Tick(float seconds) override;
 
 private:
     void PickCoins(Player& player);
-    std::shared_ptr<Being> _being;                      // seen as long as it is held
+    std::shared_ptr<Being> _being;  // seen as long as it is held
     Vector2 _place;
     float _sincePick = 0;
     bool _fetches = false;

@@ -36,10 +36,10 @@ void Player::Awake() {
     _level->Level.OnChange.Listen(this, [this](int old, int now, bool asServer) { LevelOnChange(old, now, asServer); });
     _buffs->Current.OnChange.Listen(this, [this](const SyncChange<BuffType, GameBuff>& change) {
         const bool ended = change.operation == SyncOperation::Remove || change.operation == SyncOperation::Clear;
-        if (change.asServer && ended && _classData) ServerCheckEnergy();            // it may have raised a maximum
+        if (change.asServer && ended && _classData) ServerCheckEnergy();  // it may have raised a maximum
     });
     _equipment->_wings.OnChange.Listen(this, [this](const GamePresentItem&, const GamePresentItem& wings, bool) {
-        _targetPoint.y = wings.IsEmpty() ? 0.5f : 0.75f;                // it hovers, and missiles must find it
+        _targetPoint.y = wings.IsEmpty() ? 0.5f : 0.75f;  // it hovers, and missiles must find it
     });
     _buffs->Casting.OnChange.Listen(this, [this](const GameDebuff&, const GameDebuff& casting, bool) {
         if (casting.buffTimeEnd > 0) _moveController->SetCastingActive();
@@ -52,7 +52,7 @@ void Player::EquipmentChanged() {
     if (!_classData) return;
     _attributeSystem->EquipmentUpdated();
     _attributeSystem->UpdateStats();
-    if (GetWorld().IsServer()) ServerRefreshOverweight();           // some worn items help to carry
+    if (GetWorld().IsServer()) ServerRefreshOverweight();  // some worn items help to carry
 }
 
 void Player::Stats_OnChange(const SyncChange<StatType, int32_t>&) {
@@ -66,7 +66,7 @@ void Player::StateOnChange(const std::string& old, const std::string& now) {
 
 bool Player::IsLocalPlayer() const { return GetWorld().Of<ClientLocalPlayer>().player.Get() == this; }
 
-void Player::Unused130(FromOwner) {}                     // keeps the numbers of the calls behind it
+void Player::Unused130(FromOwner) {}  // keeps the numbers of the calls behind it
 
 void Player::ServerAddCoins(int64_t amount) {
     if (!ServerOnly("ServerAddCoins") || amount < 0) return;

@@ -35,8 +35,9 @@ class PlayerStorage;
 
 using WornItems = std::vector<std::pair<EquipmentSlotType, GameItem>>;
 
-// The character of a player: on the server with all that it does, on its owner's client with input and screens, on others'
-// clients with its looks. One class, a file for each feature; what clients show stands in the files named ...Client.cpp.
+// The character of a player: on the server with all that it does, on its owner's client with input and
+// screens, on others' clients with its looks. One class, a file for each feature; what clients show stands in
+// the files named ...Client.cpp.
 class Player final : public GameEntity, public ItemUser, public MapVisitor, public WorldCharacter {
 public:
     // ---- The remote calls under their numbers, which follow GameEntity's.
@@ -85,7 +86,8 @@ public:
     void OrcPlayProjectileAnimation(ToAll, GameAnimationProjectileType type, int targetObjectId);
     void OrcAegisOfMenhirAnimation(ToAll, NearPlace startPosition, int targetObjectId);
     void OrcPlayAnimationOnTarget(ToAll, GameAnimationEffectType type, int targetObjectId);
-    void OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, NearPlace startPos);
+    void OrcPlayProjectileAnimationWithCustomStartPosition(
+        ToAll, GameAnimationProjectileType type, int targetObjectId, NearPlace startPos);
     void OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, NearPlace position);
     void OrcPlayAnimation(ToAll, GameAnimationEffectType type, NearPlace position);
     void OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, NearPlace position, float radius);
@@ -102,7 +104,8 @@ public:
     void OrcRunFireblowAnimation(ToAll, NearPlace position, float radius);
     void ObserverRpcRunSprinningSacredFlame(ToAll, float radius);
     void ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, NearPlace target);
-    void ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, NearPlace startPosition, NearPlace target);
+    void ObserversRpcRunSkillAnimationWithStartPosition(
+        ToAll, SkillType skillType, NearPlace startPosition, NearPlace target);
     void OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType type, int targetObjectId);
     void ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId);
     void ObserverRpcSacredFlameAnimation(ToAll, NearPlace position);
@@ -133,7 +136,8 @@ public:
     // 79 to 94: Items: upgrade, shop, salvage, sale
     void ServerUpgradeItemLevel(FromOwner, const std::string& itemId);
     void ServerUpgradeInventoryItemQuality(FromOwner, const std::string& itemId);
-    void CmdEnchantItem(FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory);
+    void CmdEnchantItem(
+        FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory);
     void CmdUpgradenventoryItemRarity(FromOwner, const std::string& itemId);
     void CmdUpgadeEquipedItemRarity(FromOwner, EquipmentSlotType slot);
     void ServerUpgradeEquipedItemLevel(FromOwner, EquipmentSlotType slot);
@@ -181,7 +185,8 @@ public:
     void ServerRpcCraftingSigil(FromOwner, int itemHash, int levelRange);
     void ServerRpcCraftingJewel(FromOwner, int itemHash);
     void TargetRpcRefiningResult(ToOwner, ProfessionType profession, int successes, int fails, int64_t experience);
-    void TargetRpcCraftingResult(ToOwner, ProfessionType profession, bool result, const std::string& itemName, int64_t experience);
+    void TargetRpcCraftingResult(
+        ToOwner, ProfessionType profession, bool result, const std::string& itemName, int64_t experience);
     void TargetRpcUnknownCraftingResult(ToOwner, ProfessionType profession);
     void TargetRpcCookingResult(ToOwner, int successes, int fails, int64_t experience);
 
@@ -217,47 +222,45 @@ public:
     void CmdLoadTopPlayers(FromOwner);
     void TargetRpcNotStored(ToOwner);
 
-    CALLS(Player, GameEntity,
-          CmdStartRedDragonInvasionCounting, ServerRpcAdminAddCoins, ServerRpcAdminAddItem, CmdServerGetRates,
-          CmdSetExperienceRate, CmdStartCastleFight, CmdStartTurnOffServer, CmdSetMovementSpeed, CmdSetDropRate,
-          RatesCallback, TargetRpcSuccessEnchant, TargetRpcFailEnchant, TargetRpcGatheringFail,
-          TargetRpcSuccessGathering, TargetRpcProfessionLevelUpPopup, TargetRpcShowIntValueFloatingMessage,
-          TargetRpcShowPopup, TargetRpcObjectWarped, TargetRpcObjectWarpedWihoutChangeScene, TargetRpcInspectCallback,
-          TargetRpcSpawnDarkDimension, TargetRpcDarkDimensionInfo, TargetRpcDarkDimensionKillCounter,
-          TargetRpcShowRedDragonInvasionMessage, TargetRpcShowCastleFightMessage, TargetRpcCastleFightStartedMessage,
-          TargetRpcShowTurnServerOff, TargetRpcShowRedDragonInvasionStartedMessage, TargetRpcShowGuildVictoryMessage,
-          TargetRpcAddTauntTarget, TargetRpcLogoutTimer, TargetRpcCaveAppeared, OrcShowIntValueFloatingMessage,
-          OrcPlayProjectileAnimation, OrcAegisOfMenhirAnimation, OrcPlayAnimationOnTarget,
-          OrcPlayProjectileAnimationWithCustomStartPosition, OrcPlayProjectileAnimationWithStaticPosition,
-          OrcPlayAnimation, OrcPlayAnimationWithCustomRadius, OrcPlayFollowAnimation, OrcPlayStormAnimation,
-          OrcRunIceArrowMastryImpactAnimation, ObserversRpcPlayAttackAnimation, ObserversRpcPlayStarfall,
-          OrcPlayFireballMasteryAnimation, OrcRunMightySlash, ObserverRpcRunWarcryAnimation, OrcRunRushHitAnimation,
-          OrcRunSprinningSlashAnimation, OrcRunFireblowAnimation, ObserverRpcRunSprinningSacredFlame,
-          ObserversRpcRunSkillAnimation, ObserversRpcRunSkillAnimationWithStartPosition,
-          OrcRunAnimationWithRotationAngle, ObserverRpcHolyBurtsAnimation, ObserverRpcSacredFlameAnimation,
-          ObserverRpcPlaySkillSound, OrcInfernoAnimation, OrcShockwaveAnimationAnimation, OrcPlayerLevelUp,
-          OrcRunIceNovaAnimation, CmdLoadCastleStorage, CmdWithdrawCastleStorageItem, CmdAllWithdrawCastleStorageItem,
-          CmdCheckContractPoints, CmdRefreshContracts, CmdSelectNormalContract, CmdResignNormalContact,
-          CmdCompleteContract, TargetRpcPetPickCoins, TargetRpcUpgradeResult, TargetRpcUpgradeEqupmentFail,
-          TargetRpcAddedItemToInventoryInfo, ServerUpgradeItemLevel, ServerUpgradeInventoryItemQuality, CmdEnchantItem,
-          CmdUpgradenventoryItemRarity, CmdUpgadeEquipedItemRarity, ServerUpgradeEquipedItemLevel,
-          ServerUpgradeEquipedItemQuality, CmdUpgradeHealthPotionItem, CmdUpgradeManaPotionItem, CmdBuyPotions,
-          CmdUpgradeMapItem, CmdInventoryRollPerkValue, CmdEquipmentRollPerkValue, CmdSalvageItems, CmdSellITems,
-          CmdSalvage, CmdEquipSigil, CmdEquipWeapon, CmdEquipShield, CmdEquipPet, CmdEquipWings, CmdEquipOffhand,
-          CmdEquipAmmunition, CmdEquipLeftRing, CmdEquipRightRing, CmdEquipTool, CmdEquipArmor, CmdEquipNecklace,
-          CmdPlayerDrop, CmdUseDimensionMap, CmdUseItem, CmdRepairItem, CmdRepairAllItems, CmdAllStorageItem,
-          CmdStorageAllItemToCastleSiege, CmdStorageItem, CmdStorageItemToCastleStorage, CmdPurchaseMysteryBox,
-          CmdRefining, ServerRpcCooking, ServerRpcCrafting, ServerRpcCraftingSigil, ServerRpcCraftingJewel,
-          TargetRpcRefiningResult, TargetRpcCraftingResult, TargetRpcUnknownCraftingResult, TargetRpcCookingResult,
-          TargetRpcConfirmPremiumItemBuy, CmdAddStatsPoint, CmdResetStatsPoints, CmdResetMasteries, Unused130,
-          CmdUsePremiumSkin, CmdTakeOffPremiumSkin, CmdBuyPremiumItem, CmdUseCastleWarp, CmdSetPvpOn, CmdSetPvpOff,
-          CmdUseLorenToCastleWarp, CmdRebirth, CmdEnterCastleFight, CmdExitDarkDimension, CmdInspectPlayer,
-          CmdPlayerKillAction, CmdClientError, CmdAttackTarget, CmdDisconnect, CmdUseTransition, CmdUseWarp,
-          CmdRespawnInCastle, CmdRespawnMainTown, CmdLoadTopPlayers, TargetRpcNotStored)
+    CALLS(Player, GameEntity, CmdStartRedDragonInvasionCounting, ServerRpcAdminAddCoins, ServerRpcAdminAddItem,
+        CmdServerGetRates, CmdSetExperienceRate, CmdStartCastleFight, CmdStartTurnOffServer, CmdSetMovementSpeed,
+        CmdSetDropRate, RatesCallback, TargetRpcSuccessEnchant, TargetRpcFailEnchant, TargetRpcGatheringFail,
+        TargetRpcSuccessGathering, TargetRpcProfessionLevelUpPopup, TargetRpcShowIntValueFloatingMessage,
+        TargetRpcShowPopup, TargetRpcObjectWarped, TargetRpcObjectWarpedWihoutChangeScene, TargetRpcInspectCallback,
+        TargetRpcSpawnDarkDimension, TargetRpcDarkDimensionInfo, TargetRpcDarkDimensionKillCounter,
+        TargetRpcShowRedDragonInvasionMessage, TargetRpcShowCastleFightMessage, TargetRpcCastleFightStartedMessage,
+        TargetRpcShowTurnServerOff, TargetRpcShowRedDragonInvasionStartedMessage, TargetRpcShowGuildVictoryMessage,
+        TargetRpcAddTauntTarget, TargetRpcLogoutTimer, TargetRpcCaveAppeared, OrcShowIntValueFloatingMessage,
+        OrcPlayProjectileAnimation, OrcAegisOfMenhirAnimation, OrcPlayAnimationOnTarget,
+        OrcPlayProjectileAnimationWithCustomStartPosition, OrcPlayProjectileAnimationWithStaticPosition,
+        OrcPlayAnimation, OrcPlayAnimationWithCustomRadius, OrcPlayFollowAnimation, OrcPlayStormAnimation,
+        OrcRunIceArrowMastryImpactAnimation, ObserversRpcPlayAttackAnimation, ObserversRpcPlayStarfall,
+        OrcPlayFireballMasteryAnimation, OrcRunMightySlash, ObserverRpcRunWarcryAnimation, OrcRunRushHitAnimation,
+        OrcRunSprinningSlashAnimation, OrcRunFireblowAnimation, ObserverRpcRunSprinningSacredFlame,
+        ObserversRpcRunSkillAnimation, ObserversRpcRunSkillAnimationWithStartPosition, OrcRunAnimationWithRotationAngle,
+        ObserverRpcHolyBurtsAnimation, ObserverRpcSacredFlameAnimation, ObserverRpcPlaySkillSound, OrcInfernoAnimation,
+        OrcShockwaveAnimationAnimation, OrcPlayerLevelUp, OrcRunIceNovaAnimation, CmdLoadCastleStorage,
+        CmdWithdrawCastleStorageItem, CmdAllWithdrawCastleStorageItem, CmdCheckContractPoints, CmdRefreshContracts,
+        CmdSelectNormalContract, CmdResignNormalContact, CmdCompleteContract, TargetRpcPetPickCoins,
+        TargetRpcUpgradeResult, TargetRpcUpgradeEqupmentFail, TargetRpcAddedItemToInventoryInfo, ServerUpgradeItemLevel,
+        ServerUpgradeInventoryItemQuality, CmdEnchantItem, CmdUpgradenventoryItemRarity, CmdUpgadeEquipedItemRarity,
+        ServerUpgradeEquipedItemLevel, ServerUpgradeEquipedItemQuality, CmdUpgradeHealthPotionItem,
+        CmdUpgradeManaPotionItem, CmdBuyPotions, CmdUpgradeMapItem, CmdInventoryRollPerkValue,
+        CmdEquipmentRollPerkValue, CmdSalvageItems, CmdSellITems, CmdSalvage, CmdEquipSigil, CmdEquipWeapon,
+        CmdEquipShield, CmdEquipPet, CmdEquipWings, CmdEquipOffhand, CmdEquipAmmunition, CmdEquipLeftRing,
+        CmdEquipRightRing, CmdEquipTool, CmdEquipArmor, CmdEquipNecklace, CmdPlayerDrop, CmdUseDimensionMap, CmdUseItem,
+        CmdRepairItem, CmdRepairAllItems, CmdAllStorageItem, CmdStorageAllItemToCastleSiege, CmdStorageItem,
+        CmdStorageItemToCastleStorage, CmdPurchaseMysteryBox, CmdRefining, ServerRpcCooking, ServerRpcCrafting,
+        ServerRpcCraftingSigil, ServerRpcCraftingJewel, TargetRpcRefiningResult, TargetRpcCraftingResult,
+        TargetRpcUnknownCraftingResult, TargetRpcCookingResult, TargetRpcConfirmPremiumItemBuy, CmdAddStatsPoint,
+        CmdResetStatsPoints, CmdResetMasteries, Unused130, CmdUsePremiumSkin, CmdTakeOffPremiumSkin, CmdBuyPremiumItem,
+        CmdUseCastleWarp, CmdSetPvpOn, CmdSetPvpOff, CmdUseLorenToCastleWarp, CmdRebirth, CmdEnterCastleFight,
+        CmdExitDarkDimension, CmdInspectPlayer, CmdPlayerKillAction, CmdClientError, CmdAttackTarget, CmdDisconnect,
+        CmdUseTransition, CmdUseWarp, CmdRespawnInCastle, CmdRespawnMainTown, CmdLoadTopPlayers, TargetRpcNotStored)
 
     // ---- Hooks of the values below.
     void StateOnChange(const std::string& old, const std::string& now) override;
-    void LevelOnChange(int old, int now, bool asServer);            // growth/PlayerLevel.cpp
+    void LevelOnChange(int old, int now, bool asServer);  // growth/PlayerLevel.cpp
     void Map_OnChange(::MapType previous, ::MapType next);
     void Stats_OnChange(const SyncChange<StatType, int32_t>& change);
     void Inventory_OnChange(const SyncChange<int, GameItem>& change);
@@ -281,16 +284,16 @@ public:
     SyncList<TopPlayerModel> _topKillers{this, SeenBy::Owner};
     SyncValue<int32_t> _topPlacement{this, SeenBy::Owner};
     SyncValue<int64_t> _availablePremiumGems{this, SeenBy::Owner};
-    SyncValue<int64_t> _vipEndDate{this, SeenBy::Owner};            // ticks of 100 ns, UTC
+    SyncValue<int64_t> _vipEndDate{this, SeenBy::Owner};  // ticks of 100 ns, UTC
     SyncValue<bool> _premiumShopAvaiable{this, SeenBy::Owner};
     SyncList<CharacterSkinType> _premiumSkins{this, SeenBy::Owner};
     SyncValue<::MapType, &Player::Map_OnChange> _map{this, SeenBy::Owner};
-    SyncValue<double> _nextAttackTime{this, SeenBy::Owner};         // readings of NetworkTime
+    SyncValue<double> _nextAttackTime{this, SeenBy::Owner};  // readings of NetworkTime
     SyncValue<double> _nextGatherTime{this, SeenBy::Owner};
     SyncValue<int32_t> _instanceDungeonId{this, SeenBy::Owner};
     SyncValue<int32_t> _rebirths{this, SeenBy::Owner};
     SyncValue<::PermissionType> _permission{this, SeenBy::Owner};
-    SyncValue<Vector2> _forcePosition{this, SeenBy::Owner};         // where a rush goes; (0, 0): nowhere
+    SyncValue<Vector2> _forcePosition{this, SeenBy::Owner};  // where a rush goes; (0, 0): nowhere
     SyncValue<bool> _inSafeZone{this};
     SyncValue<ClassType> _classType{this};
     SyncValue<CharacterSkinType, &Player::Skin_OnChange> _skin{this};
@@ -309,7 +312,7 @@ public:
     // ---- Who it is (Player.cpp).
     Player* Responsible() override { return this; }
     bool IsDead() const override { return GameEntity::IsDead(); }
-    bool IsLocalPlayer() const override;                // this client's own
+    bool IsLocalPlayer() const override;  // this client's own
     const std::string& Nickname() const override { return _nickname; }
     ClassType ClassTypeValue() const override { return _classType; }
     CharacterSkinType Skin() const { return _skin; }
@@ -318,14 +321,18 @@ public:
     int Rebirths() const { return _rebirths; }
     int InstanceDungeonId() const override { return _instanceDungeonId; }
     int64_t Coins() const { return _coins; }
-    void ServerAddCoins(int64_t amount);                // a sum that overflows is dropped
-    void ServerRemoveCoins(int64_t amount);             // callers check the balance; it never goes below 0
-    bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }      // false: it has too few
-    float GetCoinsBonus() const;                        // a fraction, of its guild
+    // A sum that overflows is dropped.
+    void ServerAddCoins(int64_t amount);
+    // Callers check the balance; it never goes below 0.
+    void ServerRemoveCoins(int64_t amount);
+    // False: it has too few.
+    bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }
+    // A fraction, of its guild.
+    float GetCoinsBonus() const;
 
     // Itself and the members of its party, as far as they are so near to a place.
     std::vector<Player*> Companions(Vector2 place, float range = GameConstants::PartyShareRange);
-    bool IsFriend(const Player& other) const;           // itself, or of its party or guild; the owner's client knows it too
+    bool IsFriend(const Player& other) const;  // itself, or of its party or guild; the owner's client knows it too
 
     // Tells each of its features: Features(&PlayerFeature::ServerLeaves).
     void Features(auto what, auto&&... with) const {
@@ -339,11 +346,13 @@ public:
     PlayerParty& Party() const { return *_party; }
     PlayerGuild& Guild() const { return *_guild; }
     void RecoverPreservation(int value) { _pp->AddRecovery(value, false); }
-    void ServerAddBuff(BuffType type, int value, double seconds) override { GameEntity::ServerAddBuff(type, value, seconds); }
+    void ServerAddBuff(BuffType type, int value, double seconds) override {
+        GameEntity::ServerAddBuff(type, value, seconds);
+    }
     void ServerRestorePreservation(int amount) override { _pp->AddRecovery(amount, true); }
     const PlayerClassData& ClassData() const { return *_classData; }
-    void SetupClassData();                              // once class and level are known; on the server and the owner's client
-    void EquipmentChanged();                            // speed and attributes follow
+    void SetupClassData();    // once class and level are known; on the server and the owner's client
+    void EquipmentChanged();  // speed and attributes follow
     int CurrentMana() const override { return _mana->Current(); }
     int MaxMana() const override { return _mana->Max(); }
     int PP() const override { return _pp->Current(); }
@@ -353,8 +362,8 @@ public:
     int MaxHp() const override { return GameEntity::MaxHp(); }
     int MaxHpAtLevel(int level) const { return static_cast<PlayerHealth*>(_health)->MaxWithCustomLevel(level); }
 
-    // ---- Fighting values (fight/PlayerCombatValues.cpp): computed from class, equipment, perks, masteries and buffs at every reading.
-    // Chances are fractions, resistances percent.
+    // ---- Fighting values (fight/PlayerCombatValues.cpp): computed from class, equipment, perks, masteries and buffs
+    // at every reading. Chances are fractions, resistances percent.
     int Strength() const override;
     int Agility() const override;
     int Vitality() const;
@@ -376,7 +385,7 @@ public:
     bool IsInvisible() const override { return ContainsActiveBuff(BuffType::Invisibility); }
     float AttackSpeed() const;
     float CalculateAttackSpeed(int classAttackSpeed) const;
-    float CalculateAttackCooldown() const;              // seconds
+    float CalculateAttackCooldown() const;  // seconds
     void SetAttackCooldownTime(float cooldownFactor);
     float CooldownReduction() const;
     float GetBaseAttackRate() const override;
@@ -400,19 +409,19 @@ public:
     int InfinityArrowManaCost() const;
     float GetHealthBonus(int baseHealth) const;
     float GetManaBonus(int baseMana) const;
-    float GetMovementSpeed() const;                     // units a second
+    float GetMovementSpeed() const;  // units a second
     float BonusThreat() const override;
     float GetAbsorbDamage() const;
     uint32_t GetTargetsLayerMask() const override;
     AmmunitionType GetWeaponRequiredAmmunition() const override;
 
     // ---- Moving (PlayerMoving.cpp).
-    void SetMoving(Vector2 direction);                  // what a simulated tick did
-    float Overweight() const;                           // the factor that the load leaves
+    void SetMoving(Vector2 direction);  // what a simulated tick did
+    float Overweight() const;           // the factor that the load leaves
     Vector2 RushTarget() const { return _forcePosition; }
     bool IsInRushState() const { return ContainsActiveBuff(BuffType::Rush); }
     bool IsTargetInTauntAttackRange(const GameEntity& target) const;
-    bool CanMove() const { return !IsDead() && _canMove; }          // the owner's client may hold it, while a map appears
+    bool CanMove() const { return !IsDead() && _canMove; }  // the owner's client may hold it, while a map appears
     void SetCanMove(bool canMove) { _canMove = canMove; }
 
     // ---- PvP and zones (PlayerZones.cpp).
@@ -422,14 +431,14 @@ public:
     bool IsPk() const { return _pvpStatus == ::PvpStatus::Pk; }
     bool InSafeSonze() const override { return _inSafeZone; }
     bool InPvpZone() const { return _inPvpZone; }
-    bool CanBeAttacked() const override;                // not in a safe zone nor under the bubble
+    bool CanBeAttacked() const override;  // not in a safe zone nor under the bubble
     void ServerSetPvpZone(bool on) { _inPvpZone = on; }
     void ServerEnterSafeZone() override;
     void ServerExitSafeZone() override;
     void ServerOffProtectiveBubble() { _protectiveBubbleTime = 0; }
     void ServerTaunt(Player* caster, float duration) override;
     void ServerSetCastingTime(float seconds) { ServerAddDebuff(DebuffType::Casting, 0, seconds); }
-    void ServerCheckEnergy();                           // pools follow maxima that fell
+    void ServerCheckEnergy();  // pools follow maxima that fell
     void ServerValidatePremiumItems();
     std::string_view UpdateServer() override;
     void UpdateServerShort() override;
@@ -440,14 +449,14 @@ public:
 
     // ---- Fighting (fight/PlayerAttacks.cpp, fight/PlayerDamage.cpp).
     bool IsInCombat() const { return _lastCombat + 15 > GetWorld().Now(); }
-    int TimeToRespawn() const;                          // seconds
+    int TimeToRespawn() const;  // seconds
     bool GetCanPerformAttack() const;
     bool IsTargetInRange(const GameEntity* target, float range) const;
     bool IsTargetInAttackRange(const GameEntity* target) const;
     bool CanAttackEntity(GameEntity* target) override;
     bool CanPlayerKillAction(GameEntity* target);
     void ServerAttackTarget(GameEntity* target);
-    void ServerSpendOnAttack();                         // what each blow and each skill against an enemy uses up
+    void ServerSpendOnAttack();  // what each blow and each skill against an enemy uses up
     void ServerPostKillEntity(int monsterLevel);
     void ServerReduceHp(int value) override { _health->Subtract(value); }
     void ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, int damage) override;
@@ -460,7 +469,7 @@ public:
     void ServerRecoverMana(int value, float delay) { ServerInstantRecoverMana(value, delay); }
     void ServerDrinkPotion(const GameBuff& potion) override;
     void ServerOnDeath(GameEntity* killer) override;
-    void ServerRespawn();                               // full pools, in the main town; callers move the character
+    void ServerRespawn();  // full pools, in the main town; callers move the character
     void ServerIncrementPlayerKill() { ++_killsCount; }
     void IncreaseMurderPoints() { _pkPoints += 5000; }
     void ServerSetForcePosition(Vector2 position) { _forcePosition = position; }
@@ -471,11 +480,11 @@ public:
     Event<GameEntity*> OnDamageReceivedAction;
 
     // ---- Warps (PlayerWarps.cpp).
-    void ServerInnerWarp(Vector2 position, std::optional<::MapType> map = {});          // within what the client shows
+    void ServerInnerWarp(Vector2 position, std::optional<::MapType> map = {});  // within what the client shows
     void ServerMapWarp(Vector2 position);
     void ServerMapWarp(::MapType map, Vector2 position) override;
     void ServerMapTransition(::MapType from, ::MapType to) override;
-    bool CanWarp() const;                               // from afar: nobody hunts it, and it is in the common world
+    bool CanWarp() const;  // from afar: nobody hunts it, and it is in the common world
     bool IsVipActive() const;
     void ClientUseNpcWarp(::MapType from, ::MapType to);
     void ClientUseWarp(WarpMapType warp);
@@ -485,23 +494,25 @@ public:
     void ServerLoadData(CharacterSave stored, const DbAccount& account);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
-    void ServerSaveSoon();                              // once for all that happens in this frame
+    void ServerSaveSoon();  // once for all that happens in this frame
     int AccountId() const;
 
-    // What a request gives and gets, in one step of the database: ServerExchange takes, stores, and gives what it gets or gives back. False: it
-    // had too little, or the database refused it, which its owner is told.
+    // What a request gives and gets, in one step of the database: ServerExchange takes, stores, and gives what it gets
+    // or gives back. False: it had too little, or the database refused it, which its owner is told.
     struct Exchange {
-        int64_t pays = 0, earns = 0;                    // coins
-        GameItem gives = {}, gets = {};                 // of a stack, its amount
-        bool fromStorage = false;                       // there lies what it gives; else in the inventory
-        std::function<void(DbConnection&)> also = {};   // writes the other rows that change; an error in it refuses the exchange
+        int64_t pays = 0, earns = 0;     // coins
+        GameItem gives = {}, gets = {};  // of a stack, its amount
+        bool fromStorage = false;        // there lies what it gives; else in the inventory
+        // Writes the other rows that change; an error in it refuses the exchange.
+        std::function<void(DbConnection&)> also = {};
     };
     Later<bool> ServerExchange(const Exchange& exchange);
 
-    // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They run one after another,
-    // and the character stays in the world until they are through, so it is always there. Whoever else takes part may be gone after a wait.
+    // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They
+    // run one after another, and the character stays in the world until they are through, so it is always there.
+    // Whoever else takes part may be gone after a wait.
     void ServerRequest(Routine request);
-    void ServerAsked(Routine request);                  // the same for what its client asks for: more than a handful is not kept
+    void ServerAsked(Routine request);  // the same for what its client asks for: more than a handful is not kept
     bool HasRequests() const override { return !_requests.empty(); }
 
     // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
@@ -514,7 +525,7 @@ public:
     // ---- Services (PlayerZones.cpp): whether it is alive and beside somebody who offers that.
     bool MayUse(NeutralNpcType service) const;
     bool MayUse(::ProfessionType craft) const;
-    bool MayWorkOnEquipment() const;                    // any of the five crafts will do
+    bool MayWorkOnEquipment() const;  // any of the five crafts will do
 
     // ---- What clients show (PlayerClient.cpp).
     void ClientStateOnChange(const std::string& old, const std::string& now);
@@ -523,47 +534,52 @@ public:
 
     // ---- The owner's hand (PlayerClientControl.cpp): it selects and asks; the server decides.
     void ClientCheckClickOnScreen(const Tap& tap);
-    GameEntity* ClientFindTarget(float range) const;    // the nearest that may be attacked
-    void ClientAttack();                                // the button, the key, and the second tap on a target
+    GameEntity* ClientFindTarget(float range) const;  // the nearest that may be attacked
+    void ClientAttack();                              // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
-    void ClientRemoveSelectedTarget();                  // a taunted one cannot look away
+    void ClientRemoveSelectedTarget();  // a taunted one cannot look away
     void SetAttackTarget() { _attackTarget = true; }
     bool IsAttackingTarget() const { return _attackTarget; }
-    std::vector<Loot*> ClientLootNear(float range) const;           // what it may take
+    std::vector<Loot*> ClientLootNear(float range) const;  // what it may take
     void PickUp();
 
-    // ---- Inventory (items/PlayerInventory.cpp): an ordered list that takes whatever comes; too heavy a load slows its bearer.
-    // The first entry that fits is meant, and what is not there gives the empty item, 0 or -1. A stack is what agrees in
-    // definition, level and rarity.
-    bool CanAddItemToInventory(const GameItem& item, int amount) const;         // false: a stack would overflow
-    bool ServerAddItemToInventory(const GameItem& item, int amount);            // the amount counts for stacks alone
-    bool ServerTryRemoveInventoryItem(std::string_view itemId, int amount);     // from one entry, all or nothing
+    // ---- Inventory (items/PlayerInventory.cpp): an ordered list that takes whatever comes; too heavy a load slows its
+    // bearer. The first entry that fits is meant, and what is not there gives the empty item, 0 or -1. A stack is what
+    // agrees in definition, level and rarity.
+    bool CanAddItemToInventory(const GameItem& item, int amount) const;      // false: a stack would overflow
+    bool ServerAddItemToInventory(const GameItem& item, int amount);         // the amount counts for stacks alone
+    bool ServerTryRemoveInventoryItem(std::string_view itemId, int amount);  // from one entry, all or nothing
     bool TryRemoveInventoryItem(int hash, int amount);
-    void ServerInventorySetItem(const GameItem& item, int index);   // in place of the entry with its id, most likely there
-    bool ServerTakeBackToInventory(const GameItem& item, bool forced);          // all of it; false: its stack would overflow
-    GameItem ServerTakeAmmunition(AmmunitionType type); // the first stack of that type, whole
+    // In place of the entry with its id, most likely there.
+    void ServerInventorySetItem(const GameItem& item, int index);
+    bool ServerTakeBackToInventory(const GameItem& item, bool forced);  // all of it; false: its stack would overflow
+    GameItem ServerTakeAmmunition(AmmunitionType type);                 // the first stack of that type, whole
     const std::vector<GameItem>& InventoryItems() const { return _inventory.All(); }
     template <class Filter> int FindInventoryIndex(std::string_view itemId, Filter&& filter) const {
         for (std::size_t i = 0; !itemId.empty() && i < _inventory.size(); ++i)
             if (_inventory[i].id == itemId && filter(_inventory[i])) return static_cast<int>(i);
         return -1;
     }
-    int FindInventoryIndex(std::string_view itemId) const { return FindInventoryIndex(itemId, [](const GameItem&) { return true; }); }
+    int FindInventoryIndex(std::string_view itemId) const {
+        return FindInventoryIndex(itemId, [](const GameItem&) { return true; });
+    }
     GameItem GetInventoryItem(std::string_view itemId) const;
     GameItem GetInventoryItem(int hash) const;
     GameItem GetInventoryItemByRarity(int hash, RarityType rarity) const;
     GameItem GetItemByLevel(int hash, uint8_t itemLevel) const;
     int CountInventoryItems(int hash) const { return GetInventoryItem(hash).amountOrDurability; }
-    int CountInventoryItemsByRarity(int hash, RarityType rarity) const { return GetInventoryItemByRarity(hash, rarity).amountOrDurability; }
-    std::vector<GameItem> GetItems(RarityType rarity, int hash, int amount) const;      // so many entries at most
-    std::vector<GameItem> GetAllUsableItems() const;    // for quick use
-    std::vector<GameItem> GetTradableItems() const;     // what the market takes
+    int CountInventoryItemsByRarity(int hash, RarityType rarity) const {
+        return GetInventoryItemByRarity(hash, rarity).amountOrDurability;
+    }
+    std::vector<GameItem> GetItems(RarityType rarity, int hash, int amount) const;  // so many entries at most
+    std::vector<GameItem> GetAllUsableItems() const;                                // for quick use
+    std::vector<GameItem> GetTradableItems() const;                                 // what the market takes
     float InventoryWeight() const;
-    int GetInventorySlots() const;                      // the weight that it bears without an effort
-    void ServerRefreshOverweight();                     // the load or what it can bear has changed
+    int GetInventorySlots() const;   // the weight that it bears without an effort
+    void ServerRefreshOverweight();  // the load or what it can bear has changed
 
-    int64_t Trials() const { return _trials; }          // earned by kills; the temporary ones are lost by dying
+    int64_t Trials() const { return _trials; }  // earned by kills; the temporary ones are lost by dying
     int64_t TempTrials() const { return _tempTrials; }
     void ServerAddTrials(int64_t amount) { _trials += amount; }
     void ServerAddTempTrials(int64_t amount) { _tempTrials += amount; }
@@ -576,7 +592,8 @@ public:
     // ---- Professions (items/crafting/Professions.cpp).
     void ServerLoadProfessions(const std::vector<GameProfession>& stored);
     std::optional<int> ProfessionLevel(::ProfessionType profession) const override;
-    void ServerAddProfessionExperience(::ProfessionType type, int64_t xp);      // at least 1; rises through all levels that it reaches
+    // At least 1; rises through all levels that it reaches.
+    void ServerAddProfessionExperience(::ProfessionType type, int64_t xp);
 
     // ---- Using, dropping and losing items (items/PlayerItemUse.cpp).
     void ServerUseCookedFish(const CookedFishItem& fish) override;
@@ -585,30 +602,32 @@ public:
     void ServerDropItemsOnDeath(GameEntity* killer);
 
     // ---- Services at those who work on equipment (items/crafting/).
-    int64_t GetRepairAllCosts() const;                  // of the inventory
-    static int GetMysteryBoxPrices(TierType tier);      // in trials
-    std::optional<GameItem> TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const;
+    int64_t GetRepairAllCosts() const;              // of the inventory
+    static int GetMysteryBoxPrices(TierType tier);  // in trials
+    std::optional<GameItem> TryGetSacrificeItem(
+        const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const;
 
     // ---- What the owner's screens ask for (items/PlayerItemsClient.cpp).
-    void ClientEquip(const GameItem& item);             // a ring on the left hand
+    void ClientEquip(const GameItem& item);  // a ring on the left hand
     void ClientEquipRing(const GameItem& ring, EquipmentSlotType hand);
     void ClientUse(std::string_view itemId);
-    void ClientUse(int itemHash);                       // quick use, which then rests for a second
+    void ClientUse(int itemHash);  // quick use, which then rests for a second
     void ClientDrop(const GameItem& item, int amount);
-    bool ClientTryStorageItem(const GameItem& item, int amount);    // false: it is full, which the player is told
+    bool ClientTryStorageItem(const GameItem& item, int amount);  // false: it is full, which the player is told
     bool ClientTryAllStorageItem(const GameItem& item);
-    double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }    // a reading of NetworkTime
+    double UsableItemCooldownEnd() const { return _usableItemCooldownEnd; }  // a reading of NetworkTime
 
 private:
-    void Protect();                                     // PlayerWarps.cpp
-    Color ClientNameColor() const;                      // PlayerClient.cpp
+    void Protect();                 // PlayerWarps.cpp
+    Color ClientNameColor() const;  // PlayerClient.cpp
     void ClientUnselect();
-    void ClientPlay(Effect effect);                     // PlayerEffectsClient.cpp
+    void ClientPlay(Effect effect);  // PlayerEffectsClient.cpp
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
-    Routine LoadTopPlayers();                           // PlayerReports.cpp
-    Routine RunRequests();                              // PlayerRequests.cpp
-    // It does not have these any more, and `pass` gives them to others once the database knows that too (items/PlayerItemUse.cpp): whenever
-    // the server dies, nothing exists twice. What the database refuses comes back. `also` is stored in the same step.
+    Routine LoadTopPlayers();  // PlayerReports.cpp
+    Routine RunRequests();     // PlayerRequests.cpp
+    // It does not have these any more, and `pass` gives them to others once the database knows that too
+    // (items/PlayerItemUse.cpp): whenever the server dies, nothing exists twice. What the database refuses comes back.
+    // `also` is stored in the same step.
     struct Parting {
         std::vector<GameItem> items;
         std::function<void()> pass;
@@ -617,7 +636,7 @@ private:
     };
     void PartWith(Parting with);
     Routine PartWithAll();
-    static void EachColumn(auto& row, auto& player, auto&& copy);               // PlayerLoading.cpp
+    static void EachColumn(auto& row, auto& player, auto&& copy);  // PlayerLoading.cpp
     Routine SaveInTurn(Later<bool> answer);
     Routine SaveSoon();
     Routine EndExchange(Exchange exchange, Later<bool> stored, Later<bool> done);
@@ -635,23 +654,23 @@ private:
     PlayerGuild* _guild = nullptr;
     PlayerPredictionMoveController* _moveController = nullptr;
     std::vector<PlayerFeature*> _features;
-    std::deque<Routine> _requests;                      // the first one runs
-    std::vector<Parting> _partings;                     // stored in one step
+    std::deque<Routine> _requests;   // the first one runs
+    std::vector<Parting> _partings;  // stored in one step
     bool _savesSoon = false;
     std::unique_ptr<PlayerClassData> _classData;
-    std::unique_ptr<DbCharacter> _dbCharacter;          // as it was read
+    std::unique_ptr<DbCharacter> _dbCharacter;  // as it was read
     float _movementSpeed = GameConstants::BaseMovementSpeed;
-    int32_t _killsCount = 0, _pkPoints = 0;             // players killed; murder points
-    double _pkTimer = 0;                                // until then a murderer without points stays one
-    double _deadTime = 0;                               // when it last died, in network time
-    double _lastCombat = -100;                          // when it last took damage, in the world's own time
-    double _restedFromDropping = 0;                     // from throwing things away: until then, in the world's own time
-    uint32_t _clientErrors = 0;                         // that its client has reported
-    int _topVersion = 0;                                // of the top lists that it holds
+    int32_t _killsCount = 0, _pkPoints = 0;  // players killed; murder points
+    double _pkTimer = 0;                     // until then a murderer without points stays one
+    double _deadTime = 0;                    // when it last died, in network time
+    double _lastCombat = -100;               // when it last took damage, in the world's own time
+    double _restedFromDropping = 0;          // from throwing things away: until then, in the world's own time
+    uint32_t _clientErrors = 0;              // that its client has reported
+    int _topVersion = 0;                     // of the top lists that it holds
     bool _canMove = true;
-    bool _attackTarget = false;                         // the owner's client strikes the selected target by itself
+    bool _attackTarget = false;  // the owner's client strikes the selected target by itself
     double _usableItemCooldownEnd = 0;
-    std::vector<GameItem> _unknownItems;                // of no known definition: nobody sees them, and they are stored as they came
+    std::vector<GameItem> _unknownItems;  // of no known definition: nobody sees them, and they are stored as they came
 };
 
 // Who is in the world, by name (on the server), and the one character that is this client's own.
@@ -663,6 +682,6 @@ struct ServerOnlinePlayers : std::map<std::string, Ref<Player>, std::less<>> {
 };
 struct ClientLocalPlayer {
     Ref<Player> player;
-    Event<Player*> OnChange;                            // came or went (none)
+    Event<Player*> OnChange;  // came or went (none)
     static Player* Get() { return World::Current().Of<ClientLocalPlayer>().player.Get(); }
 };

@@ -13,8 +13,8 @@
 
 using namespace GameConstants;
 
-static constexpr Vector2 Edge{14, 8};                   // units: beyond it nobody is on the screen
-static constexpr double LongestLull = 3;                // seconds after a kill in which the fight goes on by itself
+static constexpr Vector2 Edge{14, 8};     // units: beyond it nobody is on the screen
+static constexpr double LongestLull = 3;  // seconds after a kill in which the fight goes on by itself
 
 void Player::OnStartClient() {
     _figure->Look().name = Nickname();
@@ -22,7 +22,7 @@ void Player::OnStartClient() {
     Skin_OnChange();
     if (!IsOwner()) return;
     SetupClassData();
-    EquipmentChanged();                                 // its items came before its class
+    EquipmentChanged();  // its items came before its class
     _figure->SetOwn();
     GetWorld().Of<WorldView>().onTap.Listen(this, [this](const Tap& tap) { ClientCheckClickOnScreen(tap); });
     auto& local = GetWorld().Of<ClientLocalPlayer>();
@@ -30,7 +30,7 @@ void Player::OnStartClient() {
     local.OnChange(this);
     AudioController::PlayMapMusic(_map);
     AudioController::PauseMusic(false);
-    UIController::LoadingScreen(false);                 // it has arrived
+    UIController::LoadingScreen(false);  // it has arrived
 }
 
 void Player::OnStopClient() {
@@ -44,7 +44,8 @@ void Player::Skin_OnChange() { _figure->Look().look = SkinSpritesProvider::GetSk
 
 void Player::ClientStateOnChange(const std::string& old, const std::string& now) {
     if (now == EntityStates::Dead) ClientUnselect();
-    if (now == EntityStates::Dead) IsLocalPlayer() ? AudioController::PlayDieSound() : AudioController::PlaySoundAt("fall", Position());
+    if (now == EntityStates::Dead)
+        IsLocalPlayer() ? AudioController::PlayDieSound() : AudioController::PlaySoundAt("fall", Position());
     else if (old == EntityStates::Dead && IsLocalPlayer()) AudioController::PlaySound("respawn");
 }
 
@@ -68,20 +69,29 @@ void Player::UpdateClient(float seconds) {
     Being& being = _figure->Look();
     being.color = ClientNameColor();
     being.sign = IsPvpStatusOn() ? "marks:Pvp" : "";
-    being.lift = IsWingsActive() && !IsDead() ? 0.275f + 0.025f * static_cast<float>(std::sin(GetWorld().Now() * 6)) : 0;       // it hovers
-    const float visible = State() == EntityStates::Player::Teleporting ? 0.0f : !IsInvisible() ? 1.0f : IsOwner() ? 0.5f : 0.0f;
-    if (std::exchange(being.visible, visible) != visible && visible < 1) IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
+    // It hovers.
+    being.lift =
+        IsWingsActive() && !IsDead() ? 0.275f + 0.025f * static_cast<float>(std::sin(GetWorld().Now() * 6)) : 0;
+    const float visible =
+        State() == EntityStates::Player::Teleporting ? 0.0f
+        : !IsInvisible()                             ? 1.0f
+        : IsOwner()                                  ? 0.5f
+                                                     : 0.0f;
+    if (std::exchange(being.visible, visible) != visible && visible < 1)
+        IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
     if (IsOwner() && Target())
-        if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y) ClientRemoveSelectedTarget();
+        if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y)
+            ClientRemoveSelectedTarget();
     if (!IsOwner() || !_attackTarget) return;
-    if (!Target() || Target()->IsDead()) {              // whoever else fights needs no new tap
+    if (!Target() || Target()->IsDead()) {  // whoever else fights needs no new tap
         auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
         if (!next || next->State() != EntityStates::Combat) {
             _attackTarget = NetworkTime::Time() < _nextAttackTime + LongestLull;
             return;
         }
-        ClientSetTarget(next), SetAttackTarget();
+        ClientSetTarget(next);
+        SetAttackTarget();
     }
     if (IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
 }
@@ -99,7 +109,8 @@ void PlayerEquipment::Look_OnChange() {
     const auto add = [&](const GamePresentItem& item, std::string_view folder, bool wings) {
         if (item.Paperdoll().empty()) return;
         const bool plain = wings || item.rarity == RarityType::Normal;
-        layers.push_back({fmt::format("{}/{}", folder, item.Paperdoll()), wings, plain ? std::nullopt : std::optional(GetRarityColor(item.rarity))});
+        layers.push_back({fmt::format("{}/{}", folder, item.Paperdoll()), wings,
+            plain ? std::nullopt : std::optional(GetRarityColor(item.rarity))});
     };
     add(_wings, "wings", true);
     add(_offhand, "held", false);

@@ -21,26 +21,32 @@ using namespace GameConstants;
 
 namespace {
 
-constexpr float Near = 7;                               // units: whom the button may mean although nobody is in reach
+constexpr float Near = 7;  // units: whom the button may mean although nobody is in reach
 
-// An attack that strikes nobody says why: in words, and at whom it was meant for. A monster is struck as soon as it is in reach.
+// An attack that strikes nobody says why: in words, and at whom it was meant for. A monster is struck as
+// soon as it is in reach.
 void RefuseAttack(Player& player) {
     GameEntity* target = player.Target();
     const bool isMeant = target && !target->IsDead() && target != &player;
     if (isMeant) Gestures::Make(target->Get<Figure>()->Held(), Gestures::Refusal);
     const auto* monster = dynamic_cast<const Monster*>(target);
     if (player.IsStunned()) return GameMessageUIController::ShowMessage("You are stunned", 1.5f);
-    if (player.InSafeSonze() && !(monster && monster->IsDummy())) return GameMessageUIController::ShowMessage("Nobody fights in a safe zone", 2);
+    if (player.InSafeSonze() && !(monster && monster->IsDummy()))
+        return GameMessageUIController::ShowMessage("Nobody fights in a safe zone", 2);
     if (!isMeant) return GameMessageUIController::ShowMessage("Nobody to fight is in reach", 2);
     if (monster) player.SetAttackTarget();
     const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
     if (!player.IsTargetInAttackRange(target)) {
         const int told = monster ? PlayerPrefs::Get("KnowsReach", 0) : 0;
-        if (told >= 3) return;                          // its gesture is enough
+        if (told >= 3) return;  // its gesture is enough
         if (monster) PlayerPrefs::Set("KnowsReach", told + 1);
         return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
     }
-    GameMessageUIController::ShowMessage(Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}" : "Something stands between you and {0}", name), 2);
+    GameMessageUIController::ShowMessage(
+        Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}"
+                                                          : "Something stands between you and {0}",
+            name),
+        2);
 }
 
 }  // namespace
@@ -52,11 +58,15 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
         NetworkObject* found = NetworkClient::Of(GetWorld()).Find(being->id);
         if (found || being->serve) hits.emplace_back(being.get(), found);
     }
-    if (hits.size() > 1 && hits[0].second && hits[0].second->IsOwnedHere()) hits.erase(hits.begin());        // behind the own figure
+    // Behind the own figure.
+    if (hits.size() > 1 && hits[0].second && hits[0].second->IsOwnedHere()) hits.erase(hits.begin());
     if (hits.empty()) return ClientRemoveSelectedTarget();
     const auto is = [](const auto& hit, std::string_view tag) { return hit.second && hit.second->Owner().tag == tag; };
-    if (is(hits[0], Tag::ResourceSpot))                 // a tree hides much: who taps a monster behind it does not want wood
-        if (const auto monster = std::ranges::find_if(hits, [&](const auto& hit) { return is(hit, Tag::Monster); }); monster != hits.end()) hits.erase(hits.begin(), monster);
+    if (is(hits[0], Tag::ResourceSpot))  // a tree hides much: who taps a monster behind it does not want wood
+        if (const auto monster = std::ranges::find_if(hits, [&](const auto& hit) { return is(hit, Tag::Monster); });
+            monster != hits.end()) {
+            hits.erase(hits.begin(), monster);
+        }
     if (const Being& person = *hits[0].first; person.serve) {
         if (Distance(Position(), person.place) < InteractionRange) person.serve();
         else GameMessageUIController::ShowMessage(Fill("Go closer to {0}", NeutralNpc::FirstName(person.name)));
@@ -67,15 +77,20 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     auto* entity = hit.Get<GameEntity>();
     if (tag == Tag::Monster && entity) {
         // The first tap selects, the second attacks, and who taps on does not stop it.
-        if (entity == Target()) return IsTargetInAttackRange(entity) && CanAttackEntity(entity) ? SetAttackTarget() : RefuseAttack(*this);
+        if (entity == Target())
+            return IsTargetInAttackRange(entity) && CanAttackEntity(entity) ? SetAttackTarget() : RefuseAttack(*this);
         _attackTarget = false;
         ClientSetTarget(entity);
     } else if ((tag == Tag::Player || tag == Tag::Summmon) && entity) {
         ClientSetTarget(entity);
     } else {
         ClientRemoveSelectedTarget();
-        if (const Loot* bag = hit.Get<Loot>(); bag && bag->CanPickup(ObjectId()) && ClientLootNear(InteractionRange).empty()) GameMessageUIController::ShowMessage("Go closer to take it", 2);
-        else if (tag == Tag::Loot) PickUp();
+        if (const Loot* bag = hit.Get<Loot>();
+            bag && bag->CanPickup(ObjectId()) && ClientLootNear(InteractionRange).empty()) {
+            GameMessageUIController::ShowMessage("Go closer to take it", 2);
+        } else if (tag == Tag::Loot) {
+            PickUp();
+        }
         if (tag == Tag::ResourceSpot) Get<PlayerGathering>()->ClientGathering(*hit.Get<ResourceSpot>());
     }
 }
@@ -83,7 +98,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
 void Player::ClientSetTarget(GameEntity* target) {
     if (!ClientOnly("ClientSetTarget") || !target) return;
     if (Target()) ClientRemoveSelectedTarget();
-    if (GameEntity* left = Target()) left->ClientTargetOff();       // a taunt did not let go of it
+    if (GameEntity* left = Target()) left->ClientTargetOff();  // a taunt did not let go of it
     _target = target;
     target->ClientTargetOn();
 }
@@ -96,18 +111,21 @@ void Player::ClientRemoveSelectedTarget() {
 }
 
 GameEntity* Player::ClientFindTarget(float range) const {
-    auto* self = const_cast<Player*>(this);             // asking changes nothing
+    auto* self = const_cast<Player*>(this);  // asking changes nothing
     GameEntity* nearest = nullptr;
-    const auto far = [this](const GameEntity& entity) { return std::pair(Distance(Position(), entity.Position()), entity.ObjectId()); };
+    const auto far = [this](const GameEntity& entity) {
+        return std::pair(Distance(Position(), entity.Position()), entity.ObjectId());
+    };
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
         auto* entity = object->Get<GameEntity>();
         if (!entity || far(*entity).first > range || (nearest && far(*nearest) < far(*entity))) continue;
-        if (self->CanAttackEntity(entity)) nearest = entity;        // with a clear line
+        if (self->CanAttackEntity(entity)) nearest = entity;  // with a clear line
     }
     return nearest;
 }
 
-// The marked one, if it can be reached, else whoever can. Also while the last blow still takes its time: the next one follows by itself.
+// The marked one, if it can be reached, else whoever can. Also while the last blow still takes its time: the next
+// one follows by itself.
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
@@ -132,7 +150,8 @@ void Player::TargetRpcAddTauntTarget(ToOwner, int objectId) {
 std::vector<Loot*> Player::ClientLootNear(float range) const {
     std::vector<Loot*> near;
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
-        if (object->Owner().tag != Tag::Loot || !GameUtils::IsInRange(*this, *object, range)) continue;         // asked in every frame
+        // Asked in every frame.
+        if (object->Owner().tag != Tag::Loot || !GameUtils::IsInRange(*this, *object, range)) continue;
         if (auto* loot = object->Get<Loot>(); loot && loot->CanPickup(ObjectId())) near.push_back(loot);
     }
     return near;

@@ -10,14 +10,20 @@ namespace {
 constexpr int64_t Hour = 3600 * UtcTicks::PerSecond;
 
 GameContract Live(const DbCharacterContract& row) {
-    return {row.ContractRewardType.value_or(ContractRewardType{}), row.QuestType, row.Tier, row.Selected, row.Progress.value_or(0), row.Count, row.Metadata};
+    return {row.ContractRewardType.value_or(ContractRewardType{}), row.QuestType, row.Tier, row.Selected,
+        row.Progress.value_or(0), row.Count, row.Metadata};
 }
 std::vector<DbCharacterContract> Stored(const std::vector<GameContract>& contracts) {
     std::vector<DbCharacterContract> rows;
     for (const GameContract& each : contracts) {
         DbCharacterContract& row = rows.emplace_back();
-        row.ContractRewardType = each.contractRewardType, row.QuestType = each.questType, row.Tier = each.tier, row.Selected = each.selected;
-        row.Progress = each.progress, row.Count = each.count, row.Metadata = each.metadata;
+        row.ContractRewardType = each.contractRewardType;
+        row.QuestType = each.questType;
+        row.Tier = each.tier;
+        row.Selected = each.selected;
+        row.Progress = each.progress;
+        row.Count = each.count;
+        row.Metadata = each.metadata;
     }
     return rows;
 }
@@ -26,11 +32,18 @@ std::vector<DbCharacterContract> Stored(const std::vector<GameContract>& contrac
 constexpr std::array MonsterLevels{0, 1, 3, 4, 6, 7, 9, 10, 12, 13, 15, 16, 18, 19};
 GameContract Roll(TierType tier) {
     using enum ContractQuestType;
-    GameContract made{*Random::Element(AllOf<ContractRewardType>()), *Random::Element(AllOf<ContractQuestType>()), tier};
+    GameContract made{
+        *Random::Element(AllOf<ContractRewardType>()), *Random::Element(AllOf<ContractQuestType>()), tier};
     const int lowest = 20 * Number(tier) - 20, middle = lowest + 10;
-    if (made.questType == LevelKill) made.count = Random::Range(90, 111), made.metadata = std::max(*Random::Element(MonsterLevels) + lowest, 3);
+    if (made.questType == LevelKill) {
+        made.count = Random::Range(90, 111);
+        made.metadata = std::max(*Random::Element(MonsterLevels) + lowest, 3);
+    }
     if (made.questType == Points) made.count = Random::Range(120 * middle, 141 * middle);
-    if (made.questType == LevelRangeKill) made.count = Random::Range(105, 126), made.metadata = std::max(Random::Range(0, 16) + lowest, 3);
+    if (made.questType == LevelRangeKill) {
+        made.count = Random::Range(105, 126);
+        made.metadata = std::max(Random::Range(0, 16) + lowest, 3);
+    }
     return made;
 }
 
@@ -59,11 +72,14 @@ void PlayerContracts::ServerLoad(const DbCharacter& row, const DbAccount&) {
     _player->_availableContractPoints = stored.AvailableNormalContractPoints;
     _player->_lastContractRefresh = stored.LastNormalContractRefresh;
     ServerCheckContractPoints();
-    const int64_t away = row.LogoutTime ? now - row.LogoutTime->ticks + stored.PointsOfflineTimeReserve : 0, hours = away / Hour % 24;
+    const int64_t away = row.LogoutTime ? now - row.LogoutTime->ticks + stored.PointsOfflineTimeReserve : 0,
+                  hours = away / Hour % 24;
     _pointsOfflineTimeReserve = away - hours * Hour;
     AddPoints(hours);
-    for (const auto& each : stored.ActiveContracts.value_or(std::vector<DbCharacterContract>())) _player->_contracts.Add(Live(each));
-    for (const auto& each : stored.AvaiableContracts.value_or(std::vector<DbCharacterContract>())) _player->_availableContracts.Add(Live(each));
+    for (const auto& each : stored.ActiveContracts.value_or(std::vector<DbCharacterContract>()))
+        _player->_contracts.Add(Live(each));
+    for (const auto& each : stored.AvaiableContracts.value_or(std::vector<DbCharacterContract>()))
+        _player->_availableContracts.Add(Live(each));
     const auto& offered = _player->_availableContracts.All();
     ServerRefreshContracts(offered.empty() ? TierType::I : offered.back().tier);
 }
@@ -72,7 +88,8 @@ void PlayerContracts::ServerSave(CharacterSave& save) const {
     DbCharacterContracts stored{Stored(_player->_availableContracts.All()), Stored(_player->_contracts.All())};
     stored.LastNormalContractRefresh = _player->_lastContractRefresh;
     stored.AvailableNormalContractPoints = _player->_availableContractPoints;
-    stored.PointsTimeReserve = UtcTicks::Now() - _timeForPointsCheck, stored.PointsOfflineTimeReserve = _pointsOfflineTimeReserve;
+    stored.PointsTimeReserve = UtcTicks::Now() - _timeForPointsCheck;
+    stored.PointsOfflineTimeReserve = _pointsOfflineTimeReserve;
     save.Row.ContractsData = Json::Write(stored);
 }
 
@@ -117,7 +134,10 @@ void Player::CmdRefreshContracts(FromOwner, TierType tier) {
 }
 
 void Player::CmdSelectNormalContract(FromOwner, uint8_t index) {
-    if (_contracts.size() >= GameConstants::MaxContracts || _availableContractPoints < 1 || index >= _availableContracts.size()) return;
+    if (_contracts.size() >= GameConstants::MaxContracts || _availableContractPoints < 1 ||
+        index >= _availableContracts.size()) {
+        return;
+    }
     GameContract contract = _availableContracts[index];
     if (std::exchange(contract.selected, true)) return;
     _availableContractPoints -= 1;

@@ -5,8 +5,8 @@
 
 class Player;
 
-// The tasks that a character takes from the contract manager: six are offered, three can run at once, and each costs a point that comes
-// with time. Their owner sees them in the values of Player.
+// The tasks that a character takes from the contract manager: six are offered, three can run at once, and each costs a
+// point that comes with time. Their owner sees them in the values of Player.
 class PlayerContracts : public Component, public PlayerFeature {
 public:
     void Awake() override;
@@ -14,11 +14,11 @@ public:
     void ServerSave(CharacterSave& save) const override;
     void ServerKilled(const Monster& monster) override;
     void ServerCheckContractPoints();
-    void ServerRefreshContracts(TierType tier);         // at most once an hour, unless one was taken
-    static bool IsOffered(TierType tier, int level);    // each tier from a level on
+    void ServerRefreshContracts(TierType tier);       // at most once an hour, unless one was taken
+    static bool IsOffered(TierType tier, int level);  // each tier from a level on
 
 private:
     void AddPoints(int64_t hours);
     Player* _player = nullptr;
-    int64_t _timeForPointsCheck = 0, _pointsOfflineTimeReserve = 0;             // in ticks
+    int64_t _timeForPointsCheck = 0, _pointsOfflineTimeReserve = 0;  // in ticks
 };

@@ -17,8 +17,10 @@
 namespace {
 std::string Look(GameAnimationEffectType type) { return fmt::format("effects:{}", NameOf(type)); }
 std::string Look(GameAnimationProjectileType type) { return fmt::format("projectiles:{}", NameOf(type)); }
-std::weak_ptr<Being> Seen(const GameEntity* entity) { return entity ? entity->Get<Figure>()->Held() : std::weak_ptr<Being>(); }
-constexpr double BlowsOfZeal = 0.6;                     // seconds in which a plain blow is one of them
+std::weak_ptr<Being> Seen(const GameEntity* entity) {
+    return entity ? entity->Get<Figure>()->Held() : std::weak_ptr<Being>();
+}
+constexpr double BlowsOfZeal = 0.6;  // seconds in which a plain blow is one of them
 }
 
 // A picture of the skill that was cast last: it decides how common ones look.
@@ -35,11 +37,13 @@ void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingV
     OrcShowIntValueFloatingMessage(ToAll{}, damage, type, objectId);
 }
 void Player::OrcShowIntValueFloatingMessage(ToAll, int damage, FloatingValueType type, int objectId) {
-    if (const GameEntity* over = ClientFind(objectId)) ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
+    if (const GameEntity* over = ClientFind(objectId))
+        ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
 }
 void Player::TargetRpcShowPopup(ToOwner, FloatingValueType type, int objectId) {
     AudioController::PlayValueSound(type, Position(), true);
-    if (const GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId)) ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
+    if (const GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId))
+        ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
 }
 
 void Player::TargetRpcObjectWarped(ToOwner, Vector2 position) {
@@ -54,7 +58,9 @@ void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, 
     AudioController::PlaySound("warp");
     AudioController::PlayMapMusic(mapType);
 }
-void Player::TargetRpcLogoutTimer(ToOwner, int time) { GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f); }
+void Player::TargetRpcLogoutTimer(ToOwner, int time) {
+    GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f);
+}
 
 // ---- Skills. The server tells of each cast first. The sound of another class's skill is only borrowed.
 void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) {
@@ -68,7 +74,8 @@ void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) {
 void Player::ObserversRpcRunSkillAnimation(ToAll, SkillType skillType, NearPlace target) {
     GameAnimationController::RunSkill(skillType, {.place = Position(), .target = target, .own = IsLocalPlayer()});
 }
-void Player::ObserversRpcRunSkillAnimationWithStartPosition(ToAll, SkillType skillType, NearPlace startPosition, NearPlace target) {
+void Player::ObserversRpcRunSkillAnimationWithStartPosition(
+    ToAll, SkillType skillType, NearPlace startPosition, NearPlace target) {
     GameAnimationController::RunSkill(skillType, {.place = startPosition, .target = target, .own = IsLocalPlayer()});
 }
 
@@ -76,34 +83,48 @@ void Player::OrcPlayProjectileAnimation(ToAll, GameAnimationProjectileType type,
     OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, type, targetObjectId, NearPlace(TargetPoint()));
 }
 void Player::OrcAegisOfMenhirAnimation(ToAll, NearPlace startPosition, int targetObjectId) {
-    OrcPlayProjectileAnimationWithCustomStartPosition(ToAll{}, GameAnimationProjectileType::AegisOfMenhir, targetObjectId, startPosition);
+    OrcPlayProjectileAnimationWithCustomStartPosition(
+        ToAll{}, GameAnimationProjectileType::AegisOfMenhir, targetObjectId, startPosition);
 }
-void Player::OrcPlayProjectileAnimationWithCustomStartPosition(ToAll, GameAnimationProjectileType type, int targetObjectId, NearPlace startPos) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = Look(type), .place = startPos, .on = Seen(target)});
+void Player::OrcPlayProjectileAnimationWithCustomStartPosition(
+    ToAll, GameAnimationProjectileType type, int targetObjectId, NearPlace startPos) {
+    if (const GameEntity* target = ClientFind(targetObjectId))
+        ClientPlay({.look = Look(type), .place = startPos, .on = Seen(target)});
 }
 void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, NearPlace position) {
     ClientPlay({.look = Look(type), .place = TargetPoint(), .target = position});
 }
 void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = "projectiles:Starfall", .on = Seen(target)});
+    if (const GameEntity* target = ClientFind(targetObjectId))
+        ClientPlay({.look = "projectiles:Starfall", .on = Seen(target)});
 }
 void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
-    if (const GameEntity* target = ClientFind(targetObjectId)) ClientPlay({.look = "projectiles:HolyBurst", .place = TargetPoint(), .on = Seen(target)});
+    if (const GameEntity* target = ClientFind(targetObjectId))
+        ClientPlay({.look = "projectiles:HolyBurst", .place = TargetPoint(), .on = Seen(target)});
 }
-void Player::ObserverRpcSacredFlameAnimation(ToAll, NearPlace position) { ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position}); }
+void Player::ObserverRpcSacredFlameAnimation(ToAll, NearPlace position) {
+    ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position});
+}
 void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
-    for (const float side : {-radius, radius}) ClientPlay({.look = "CirclingFlame", .place = Position(), .on = Seen(this), .target = {side, 0}});
+    for (const float side : {-radius, radius})
+        ClientPlay({.look = "CirclingFlame", .place = Position(), .on = Seen(this), .target = {side, 0}});
 }
 
-void Player::OrcPlayAnimationOnTarget(ToAll, GameAnimationEffectType type, int targetObjectId) { ClientPlayOn(type, ClientFind(targetObjectId)); }
-void Player::OrcPlayFollowAnimation(ToAll, GameAnimationEffectType type, int objectId) { ClientPlayOn(type, ClientFind(objectId)); }
+void Player::OrcPlayAnimationOnTarget(ToAll, GameAnimationEffectType type, int targetObjectId) {
+    ClientPlayOn(type, ClientFind(targetObjectId));
+}
+void Player::OrcPlayFollowAnimation(ToAll, GameAnimationEffectType type, int objectId) {
+    ClientPlayOn(type, ClientFind(objectId));
+}
 void Player::OrcRunAnimationWithRotationAngle(ToAll, GameAnimationEffectType type, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
     const Vector2 way = target->Position() - Position();
     ClientPlayOn(type, target, way.Length() < 0.00001f ? 0 : std::atan2(way.y, way.x) * 180 / static_cast<float>(M_PI));
 }
-void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, NearPlace position) { OrcPlayAnimationWithCustomRadius(ToAll{}, type, position, 0.0f); }
+void Player::OrcPlayAnimation(ToAll, GameAnimationEffectType type, NearPlace position) {
+    OrcPlayAnimationWithCustomRadius(ToAll{}, type, position, 0.0f);
+}
 void Player::OrcPlayAnimationWithCustomRadius(ToAll, GameAnimationEffectType type, NearPlace position, float radius) {
     ClientPlay({.look = Look(type), .place = position, .radius = radius});
 }
@@ -113,24 +134,42 @@ void Player::OrcPlayStormAnimation(ToAll, const std::vector<NearPlace>& position
 void Player::OrcRunIceArrowMastryImpactAnimation(ToAll, NearPlace position, float radius) {
     OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceArrowMasteryImpact, position, radius);
 }
-void Player::OrcRunFireblowAnimation(ToAll, NearPlace position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Fireblow, position, radius); }
-void Player::OrcRunIceNovaAnimation(ToAll, NearPlace position, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceNova, position, radius); }
-void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::SpinningSlash, NearPlace(TargetPoint()), radius); }
+void Player::OrcRunFireblowAnimation(ToAll, NearPlace position, float radius) {
+    OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Fireblow, position, radius);
+}
+void Player::OrcRunIceNovaAnimation(ToAll, NearPlace position, float radius) {
+    OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::IceNova, position, radius);
+}
+void Player::OrcRunSprinningSlashAnimation(ToAll, float radius) {
+    OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::SpinningSlash, NearPlace(TargetPoint()), radius);
+}
 void Player::OrcInfernoAnimation(ToAll, uint8_t radius) {
     for (const auto& [share, flames] : {std::pair{1.0f, 14}, {0.5f, 7}})
         for (int i = 0; i < flames; ++i)
-            OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Inferno, NearPlace(GameUtils::PositionInCircumference(Position(), static_cast<float>(radius) * share, 360.0f * static_cast<float>(i) / static_cast<float>(flames))));
+            OrcPlayAnimation(ToAll{}, GameAnimationEffectType::Inferno,
+                NearPlace(GameUtils::PositionInCircumference(Position(), static_cast<float>(radius) * share,
+                    360.0f * static_cast<float>(i) / static_cast<float>(flames))));
 }
-void Player::OrcShockwaveAnimationAnimation(ToAll) { OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::ShockWaveStaff, NearPlace(Position()), 2.0f); }
-void Player::OrcRunRushHitAnimation(ToAll, NearPlace position) { ClientPlay({.look = "RushHit", .place = position, .radius = 1.5f}); }
+void Player::OrcShockwaveAnimationAnimation(ToAll) {
+    OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::ShockWaveStaff, NearPlace(Position()), 2.0f);
+}
+void Player::OrcRunRushHitAnimation(ToAll, NearPlace position) {
+    ClientPlay({.look = "RushHit", .place = position, .radius = 1.5f});
+}
 void Player::ObserverRpcRunWarcryAnimation(ToAll, NearPlace position, uint16_t skillLevel) {
-    ClientPlay({.look = "effects:WarCryRing", .place = position, .radius = 5 + 0.3f * static_cast<float>(std::clamp<int>(skillLevel, 1, 6) - 1)});
+    ClientPlay({
+        .look = "effects:WarCryRing",
+        .place = position,
+        .radius = 5 + 0.3f * static_cast<float>(std::clamp<int>(skillLevel, 1, 6) - 1),
+    });
 }
 void Player::OrcRunMightySlash(ToAll, NearPlace position, float angle, float radius) {
-    ClientPlay({.look = Look(GameAnimationEffectType::MightySlash), .place = position, .angle = angle, .radius = radius});
+    ClientPlay(
+        {.look = Look(GameAnimationEffectType::MightySlash), .place = position, .angle = angle, .radius = radius});
 }
 void Player::OrcPlayFireballMasteryAnimation(ToAll, NearPlace position) {
-    if (const auto radius = _masterySkills->TryGetBonus(MasterySkillType::FireballMastery)) OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Explosion_1, position, *radius);
+    if (const auto radius = _masterySkills->TryGetBonus(MasterySkillType::FireballMastery))
+        OrcPlayAnimationWithCustomRadius(ToAll{}, GameAnimationEffectType::Explosion_1, position, *radius);
 }
 
 void Player::OrcPlayerLevelUp(ToAll) {
@@ -157,5 +196,6 @@ void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
         }
     };
     const bool zeal = Get<PlayerSkills>()->ClientSkill(BlowsOfZeal) == SkillType::Zeal;
-    GameAnimationController::Run({.look = zeal ? "Zeal" : look(), .place = TargetPoint(), .on = Seen(target), .own = IsLocalPlayer()});
+    GameAnimationController::Run(
+        {.look = zeal ? "Zeal" : look(), .place = TargetPoint(), .on = Seen(target), .own = IsLocalPlayer()});
 }

@@ -28,7 +28,8 @@ void PlayerEquipment::ServerLoad(const std::vector<std::pair<EquipmentSlotType, 
             _slots.Set(slot, item);
             continue;
         }
-        Log::Warning("ServerLoadEquipment: {} of {} has no definition; it is kept as it is", item.hashId, _player->Nickname());
+        Log::Warning(
+            "ServerLoadEquipment: {} of {} has no definition; it is kept as it is", item.hashId, _player->Nickname());
         _unknownItems.emplace_back(slot, item);
     }
 }
@@ -54,7 +55,9 @@ GameItem PlayerEquipment::GetTool(EquipmentSlotType slotType) const {
     return definition ? GameItem::CreateNew(*definition) : GameItem::Empty();
 }
 
-GameItem PlayerEquipment::GetItem(EquipmentSlotType slot) const { return ProfessionOf(slot) ? GetTool(slot) : Slot(slot); }
+GameItem PlayerEquipment::GetItem(EquipmentSlotType slot) const {
+    return ProfessionOf(slot) ? GetTool(slot) : Slot(slot);
+}
 
 std::optional<std::pair<EquipmentSlotType, GameItem>> PlayerEquipment::TryGetItem(std::string_view itemId) const {
     if (itemId.empty()) return {};
@@ -69,7 +72,8 @@ GameItem PlayerEquipment::GetRequiredWeapon(std::span<const WeaponType> required
 }
 
 bool PlayerEquipment::IsAmmunitionActive() const {
-    return Offhand().IsAmmunition() && Offhand().AmmunitionType() == GetWeaponRequiredAmmunition() && Offhand().amountOrDurability >= 1;
+    return Offhand().IsAmmunition() && Offhand().AmmunitionType() == GetWeaponRequiredAmmunition() &&
+           Offhand().amountOrDurability >= 1;
 }
 
 int PlayerEquipment::CountAncientSetPieces(PerkType perk) const {
@@ -79,7 +83,7 @@ int PlayerEquipment::CountAncientSetPieces(PerkType perk) const {
 }
 
 void PlayerEquipment::CmdTakeOff(FromOwner, EquipmentSlotType slotType) {
-    if (!_player->IsDead()) ServerTakeOff(slotType);    // else nothing worn would suffer from dying
+    if (!_player->IsDead()) ServerTakeOff(slotType);  // else nothing worn would suffer from dying
 }
 
 bool PlayerEquipment::ServerTakeOff(EquipmentSlotType slotType, bool forced) {
@@ -102,7 +106,12 @@ void PlayerEquipment::ServerValidateEquipment() {
 }
 
 void PlayerEquipment::Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change) {
-    if (change.asServer) _weapon = Weapon(), _offhand = Offhand(), _pet = Pet(), _wings = Wings();      // what others see of it
+    if (change.asServer) {  // what others see of it
+        _weapon = Weapon();
+        _offhand = Offhand();
+        _pet = Pet();
+        _wings = Wings();
+    }
     if (change.asServer || change.operation == SyncOperation::Complete) _player->EquipmentChanged();
 }
 
@@ -124,7 +133,8 @@ bool PlayerEquipment::IsSet(ArmorType armorType) const {
 }
 
 float PlayerEquipment::GetAbsorbAmount() const {
-    return static_cast<float>(Wings().GetAbsorbDamage()) / 100 + (Pet().PetType() == PetType::GuardianAngel ? 0.2f : 0.0f);
+    return static_cast<float>(Wings().GetAbsorbDamage()) / 100 +
+           (Pet().PetType() == PetType::GuardianAngel ? 0.2f : 0.0f);
 }
 
 float PlayerEquipment::GetWizardryPower(bool isPvp) const {
@@ -137,7 +147,8 @@ float PlayerEquipment::GetWizardryPower(bool isPvp) const {
 }
 
 float PlayerEquipment::GetHealthBonus(int baseHealth) const {
-    return (Pet().PetType() == PetType::GuardianAngel ? 50.0f : 0.0f) + Offhand().HealthModifier() * static_cast<float>(baseHealth);
+    return (Pet().PetType() == PetType::GuardianAngel ? 50.0f : 0.0f) +
+           Offhand().HealthModifier() * static_cast<float>(baseHealth);
 }
 
 float PlayerEquipment::GetWeaponAttackRange() const {

@@ -5,8 +5,8 @@
 
 class Player;
 
-// What a character wears: one item in each of the seventeen slots, the empty item in an empty one. The owner sees the items;
-// everybody sees four looks. Putting things on is the inventory's business, which checks them first.
+// What a character wears: one item in each of the seventeen slots, the empty item in an empty one. The owner sees the
+// items; everybody sees four looks. Putting things on is the inventory's business, which checks them first.
 class PlayerEquipment : public NetworkBehaviour {
 public:
     void CmdEnchantItem(FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory);
@@ -20,7 +20,8 @@ public:
     void ServerLoad(const std::vector<std::pair<EquipmentSlotType, GameItem>>& stored);
     std::vector<std::pair<EquipmentSlotType, GameItem>> ServerPrepareEquipmentForSave() const;
     void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
-    // Into the inventory. A player's own request is refused when that is full; what may no longer be worn goes in all the same.
+    // Into the inventory. A player's own request is refused when that is full; what may no longer be worn
+    // goes in all the same.
     bool ServerTakeOff(EquipmentSlotType slotType, bool forced = false);
     void ServerWeaponsDurabilityDown(float targetDefense);
     void ServerDecreaseAmmunitionDurability();
@@ -29,8 +30,8 @@ public:
     void ServerToolDurabilityDown(EquipmentSlotType slot, float value);
     void ServerOnDeath();
     void ServerValidatePremiumItems();
-    static bool IsExpired(const GameItem& item);        // it was lent, and the time is over
-    void ServerValidateEquipment();                     // takes off what the character can no longer wear
+    static bool IsExpired(const GameItem& item);  // it was lent, and the time is over
+    void ServerValidateEquipment();               // takes off what the character can no longer wear
 
     const auto& Slots() const { return _slots.All(); }
     const GameItem& Slot(EquipmentSlotType slot) const;
@@ -39,7 +40,7 @@ public:
     const GameItem& Wings() const { return Slot(EquipmentSlotType::Wings); }
     const GameItem& Pet() const { return Slot(EquipmentSlotType::Pet); }
     const GameItem& ClassSigil() const { return Slot(EquipmentSlotType::ClassSigil); }
-    GameItem GetTool(EquipmentSlotType slotType) const; // an empty tool slot gives the profession's rookie tool
+    GameItem GetTool(EquipmentSlotType slotType) const;  // an empty tool slot gives the profession's rookie tool
     GameItem GetItem(EquipmentSlotType slot) const;
     std::optional<std::pair<EquipmentSlotType, GameItem>> TryGetItem(std::string_view itemId) const;
     const GamePresentItem& WeaponPresentItem() const { return _weapon; }
@@ -56,7 +57,7 @@ public:
 
     int GetArmorsDefense() const { return ArmorSum(&GameItem::Defense); }
     int GetArmorsMagicDefense() const { return ArmorSum(&GameItem::MagicDefense); }
-    bool IsSet(ArmorType armorType) const;              // all five body pieces of that type, each wearable
+    bool IsSet(ArmorType armorType) const;  // all five body pieces of that type, each wearable
     bool IsSet() const { return IsSet(ArmorType::Heavy) || IsSet(ArmorType::Leather) || IsSet(ArmorType::Cloth); }
     float GetAbsorbAmount() const;
     float GetWizardryPower(bool isPvp) const;
@@ -66,7 +67,7 @@ public:
     float GetWeaponAttackRange() const;
 
     void Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change);
-    void Look_OnChange();                               // on clients: somebody looks different
+    void Look_OnChange();  // on clients: somebody looks different
 
     SyncDictionary<EquipmentSlotType, GameItem, &PlayerEquipment::Slots_OnChange> _slots{this, SeenBy::Owner};
     SyncValue<GamePresentItem, &PlayerEquipment::Look_OnChange> _weapon{this}, _offhand{this}, _wings{this}, _pet{this};
@@ -75,5 +76,5 @@ private:
     void Wear(EquipmentSlotType slot, float value);
     int ArmorSum(int32_t (GameItem::*defence)() const) const;
     Player* _player = nullptr;
-    std::vector<std::pair<EquipmentSlotType, GameItem>> _unknownItems;      // of no known definition: stored as they came
+    std::vector<std::pair<EquipmentSlotType, GameItem>> _unknownItems;  // of no known definition: stored as they came
 };

@@ -15,9 +15,11 @@ void PlayerGathering::ClientGathering(ProfessionType professionType) {
 std::vector<ResourceSpot*> PlayerGathering::ClientSpots(float range) const {
     std::vector<ResourceSpot*> spots;
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned())
-        if (object->Owner().tag == GameConstants::Tag::ResourceSpot && GameUtils::IsInRange(*this, *object, range)) spots.push_back(object->Get<ResourceSpot>());
+        if (object->Owner().tag == GameConstants::Tag::ResourceSpot && GameUtils::IsInRange(*this, *object, range))
+            spots.push_back(object->Get<ResourceSpot>());
     std::erase_if(spots, [](const ResourceSpot* each) { return !each->CanBeGathered(); });
-    std::ranges::sort(spots, {}, [this](const ResourceSpot* each) { return SquareDistance(each->Position(), Position()); });
+    std::ranges::sort(
+        spots, {}, [this](const ResourceSpot* each) { return SquareDistance(each->Position(), Position()); });
     return spots;
 }
 

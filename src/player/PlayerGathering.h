@@ -5,17 +5,18 @@
 class Player;
 class ResourceSpot;
 
-// The owner's hand at ore, trees, water and hides: it takes up the work, and goes on until nothing is left or one walks away.
+// The owner's hand at ore, trees, water and hides: it takes up the work, and goes on until nothing is
+// left or one walks away.
 class PlayerGathering : public Component {
 public:
     void Awake() override;
     void Update(float) override;
-    void ClientGathering(ProfessionType professionType);            // at the nearest spot of that profession
+    void ClientGathering(ProfessionType professionType);  // at the nearest spot of that profession
     void ClientGathering(ResourceSpot& spot);
-    std::vector<ResourceSpot*> ClientSpots(float range) const;      // the nearest first
+    std::vector<ResourceSpot*> ClientSpots(float range) const;  // the nearest first
 
 private:
     Player* _player = nullptr;
     Ref<ResourceSpot> _resourceSpot;
-    double _clientLastGather = 0;                       // until then it does not ask again, in network time
+    double _clientLastGather = 0;  // until then it does not ask again, in network time
 };

@@ -25,13 +25,22 @@ WorldCharacter* ServerCreatePlayer(CharacterSave character, const DbAccount& acc
     return loaded ? player : nullptr;
 }
 
-// The columns that hold a value of the character as it is: this list loads and saves them. What has to be worked out stands in ServerLoadData and
-// ServerPrepareCharacterToSave, what belongs to a feature in its ServerLoad and ServerSave.
+// The columns that hold a value of the character as it is: this list loads and saves them. What has to be
+// worked out stands in ServerLoadData and ServerPrepareCharacterToSave, what belongs to a feature in its
+// ServerLoad and ServerSave.
 void Player::EachColumn(auto& row, auto& player, auto&& copy) {
-    copy(row.ClassType, player._classType), copy(row.PermissionType, player._permission), copy(row.EquippedSkin, player._skin);
-    copy(row.Rebirths, player._rebirths), copy(row.Level, player._level->Level), copy(row.Experience, player._experience->Current);
-    copy(row.Coins, player._coins), copy(row.Trials, player._trials), copy(row.TempTrials, player._tempTrials);
-    copy(row.PvpStatus, player._pvpStatus), copy(row.PkPoints, player._pkPoints), copy(row.KillsCount, player._killsCount);
+    copy(row.ClassType, player._classType);
+    copy(row.PermissionType, player._permission);
+    copy(row.EquippedSkin, player._skin);
+    copy(row.Rebirths, player._rebirths);
+    copy(row.Level, player._level->Level);
+    copy(row.Experience, player._experience->Current);
+    copy(row.Coins, player._coins);
+    copy(row.Trials, player._trials);
+    copy(row.TempTrials, player._tempTrials);
+    copy(row.PvpStatus, player._pvpStatus);
+    copy(row.PkPoints, player._pkPoints);
+    copy(row.KillsCount, player._killsCount);
     copy(row.Map, player._map);
 }
 
@@ -54,7 +63,8 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     _equipment->ServerLoad(stored.Equipment);
     if (stored.Storage) _storage->ServerLoad(std::move(*stored.Storage));
     std::vector<GameProfession> professions;
-    for (const auto& [type, level, experience] : character.Professions()) professions.push_back({type, level, experience});
+    for (const auto& [type, level, experience] : character.Professions())
+        professions.push_back({type, level, experience});
     ServerLoadProfessions(professions);
     Features(&PlayerFeature::ServerLoad, character, account);
 
@@ -64,24 +74,29 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     _pp->ServerReset();
     _lookDirection = DirectionType::Bottom;
 
-    if (character.Hp < 1) {                             // it was saved dead
+    if (character.Hp < 1) {  // it was saved dead
         ServerRespawn();
         Owner().SetPosition(MapHelper::SpawnPoint);
     } else {
-        if (character.InstanceId && character.InstanceX && character.InstanceY) Owner().SetPosition({*character.InstanceX + 0.5f, *character.InstanceY + 0.5f});        // the middle of a cell
+        // The middle of a cell.
+        if (character.InstanceId && character.InstanceX && character.InstanceY)
+            Owner().SetPosition({*character.InstanceX + 0.5f, *character.InstanceY + 0.5f});
         _protectiveBubbleTime = NetworkTime::Time() + (PvpStatus() == ::PvpStatus::On ? BubbleSeconds : 6);
     }
     _equipment->ServerValidateEquipment();
     Ref<Player>& online = GetWorld().Of<ServerOnlinePlayers>()[Nickname()];
-    if (!online) online = this;                         // one that was gone before it could play may have left its name
+    if (!online) online = this;  // one that was gone before it could play may have left its name
 }
 
 CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
-    CharacterSave save{*_dbCharacter, ServerPrepareInventoryForSave(), _equipment->ServerPrepareEquipmentForSave(), _storage->ServerGetAccountStorage(), {}};
+    CharacterSave save{*_dbCharacter, ServerPrepareInventoryForSave(), _equipment->ServerPrepareEquipmentForSave(),
+        _storage->ServerGetAccountStorage(), {}};
     DbCharacter& row = save.Row;
     EachColumn(row, *this, [](auto& column, const auto& value) { column = value; });
-    row.Hp = Hp(), row.Mana = CurrentMana();
-    row.X = Position().x, row.Y = Position().y;
+    row.Hp = Hp();
+    row.Mana = CurrentMana();
+    row.X = Position().x;
+    row.Y = Position().y;
     row.InstanceId = _instanceDungeonId;
     if (!row.InstanceId) row.InstanceX = row.InstanceY = std::nullopt;
     row.Online = online;
@@ -99,15 +114,27 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
 
 int Player::AccountId() const { return _dbCharacter->AccountId; }
 
-// While a request waits for its answer, the character has given something and not yet got what it gets for it: only its own steps store it.
+// While a request waits for its answer, the character has given something and not yet got what it gets for it: only
+// its own steps store it.
 Later<bool> Player::ServerSavePlayerState(bool online) {
     Later<bool> answer;
-    if (!_dbCharacter) return answer.Give(true), answer;                // it was never loaded, and has no row
-    if (online && HasRequests()) return ServerRequest(SaveInTurn(answer)), answer;
-    if (!online) GetWorld().Of<ServerOnlinePlayers>().erase(Nickname()), Features(&PlayerFeature::ServerLeaves);
+    if (!_dbCharacter) {  // it was never loaded, and has no row
+        answer.Give(true);
+        return answer;
+    }
+    if (online && HasRequests()) {
+        ServerRequest(SaveInTurn(answer));
+        return answer;
+    }
+    if (!online) {
+        GetWorld().Of<ServerOnlinePlayers>().erase(Nickname());
+        Features(&PlayerFeature::ServerLeaves);
+    }
     return DbCharacterRepository::Save(ServerPrepareCharacterToSave(online));
 }
-Routine Player::SaveInTurn(Later<bool> answer) { answer.Give(co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true))); }
+Routine Player::SaveInTurn(Later<bool> answer) {
+    answer.Give(co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true)));
+}
 
 // A bag can be emptied thing by thing within one frame, and each copy is the whole character.
 void Player::ServerSaveSoon() {
@@ -119,20 +146,26 @@ Routine Player::SaveSoon() {
     co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true));
 }
 
-// What it gives is gone before it is stored, and what it gets is stored before it has it: whenever the server dies, nothing exists twice.
+// What it gives is gone before it is stored, and what it gets is stored before it has it: whenever the server dies,
+// nothing exists twice.
 Later<bool> Player::ServerExchange(const Exchange& exchange) {
     const auto& [pays, earns, gives, gets, fromStorage, also] = exchange;
-    const int amount = gives.amountOrDurability;        // counts for stacks alone
+    const int amount = gives.amountOrDurability;  // counts for stacks alone
     Later<bool> stored, done;
-    const bool may = Coins() >= pays && (gives.IsEmpty() || (fromStorage ? _storage->ServerRemoveItem(gives.id, amount) : ServerTryRemoveInventoryItem(gives.id, amount)));
-    if (!may) return done.Give(false), done;
+    const bool may =
+        Coins() >= pays && (gives.IsEmpty() || (fromStorage ? _storage->ServerRemoveItem(gives.id, amount)
+                                                            : ServerTryRemoveInventoryItem(gives.id, amount)));
+    if (!may) {
+        done.Give(false);
+        return done;
+    }
     ServerRemoveCoins(pays);
     if (_dbCharacter) {
         CharacterSave save = ServerPrepareCharacterToSave(true);
         save.Row.Coins += earns;
         if (!gets.IsEmpty()) ItemList::AddTo(save.Inventory, gets);
         stored = DbCharacterRepository::Save(std::move(save), also);
-    } else stored.Give(true);                           // it was never loaded, and has no row
+    } else stored.Give(true);  // it was never loaded, and has no row
     StartRoutine(EndExchange(exchange, stored, done));
     return done;
 }

@@ -9,8 +9,9 @@ class PlayerHealth : public Health {
 public:
     void Awake() override;
     int Max() const override { return MaxWithCustomLevel(); }
-    int MaxWithCustomLevel(std::optional<int> level = {}) const;    // as the character would have at another level
+    int MaxWithCustomLevel(std::optional<int> level = {}) const;  // as the character would have at another level
     float RecoveryRate() const override;
+
 private:
     Player* _player = nullptr;
 };
@@ -20,6 +21,7 @@ public:
     void Awake() override;
     int Max() const override;
     float RecoveryRate() const override;
+
 private:
     Player* _player = nullptr;
 };
@@ -29,7 +31,7 @@ class PlayerPreservation : public Energy {
 public:
     void Awake() override;
     int Max() const override;
-    float RecoveryRate() const override;                // none in a fight
+    float RecoveryRate() const override;  // none in a fight
 private:
     Player* _player = nullptr;
 };

@@ -17,8 +17,9 @@ MoveData PlayerPredictionMoveController::BuildMoveData() {
     const Vector2 wish = GetWorld().Of<WalkInput>().Direction();
     if (wish == Vector2{}) return {};
     if (player->Overweight() <= 0) {
-        if (_toldOverload <= NetworkTime::Time()) GameMessageUIController::ShowRedMessage("You are overloaded. You can't move!");
-        _toldOverload = NetworkTime::Time() + 1;        // again with the next try, not with each tick of this one
+        if (_toldOverload <= NetworkTime::Time())
+            GameMessageUIController::ShowRedMessage("You are overloaded. You can't move!");
+        _toldOverload = NetworkTime::Time() + 1;  // again with the next try, not with each tick of this one
         return {};
     }
     return {wish.x, wish.y};
@@ -27,7 +28,7 @@ MoveData PlayerPredictionMoveController::BuildMoveData() {
 void PlayerPredictionMoveController::Simulate(const MoveData& input, float seconds) {
     if (player->IsDead()) return;
     const Space& space = GetWorld().Of<Space>();
-    if (player->IsInRushState()) {                      // at 12 units a second, whatever slows or speeds it
+    if (player->IsInRushState()) {  // at 12 units a second, whatever slows or speeds it
         if (player->RushTarget().SquareLength() < 1e-10f) return;
         const Vector2 direction = (player->RushTarget() - Position()).Normalized();
         Owner().SetPosition(space.Walk(Position(), direction * (seconds * 12), Radius));
@@ -37,7 +38,8 @@ void PlayerPredictionMoveController::Simulate(const MoveData& input, float secon
     if (direction.SquareLength() > 1) direction = direction.Normalized();
     Vector2 step = direction * (player->GetMovementSpeed() * seconds);
     if (player->ContainsActiveBuff(BuffType::SpeedUp)) step = step * 1.5f;
-    if (const GameDebuff* slow = player->TryGetActiveDebuff(DebuffType::Slow)) step = step * (1 - static_cast<float>(slow->value) / 100);
+    if (const GameDebuff* slow = player->TryGetActiveDebuff(DebuffType::Slow))
+        step = step * (1 - static_cast<float>(slow->value) / 100);
     if (_castingActive) step = step * CastFactor();
     step = step * player->Overweight();
     if (!(step == Vector2{})) Owner().SetPosition(space.Walk(Position(), step, Radius));
@@ -46,7 +48,8 @@ void PlayerPredictionMoveController::Simulate(const MoveData& input, float secon
 
 Vector2 PlayerPredictionMoveController::TauntDirection() const {
     const GameEntity* taunter = player->Target();
-    if (!taunter || !player->IsLineClear(taunter->EntityPosition()) || player->IsTargetInTauntAttackRange(*taunter)) return {};
+    if (!taunter || !player->IsLineClear(taunter->EntityPosition()) || player->IsTargetInTauntAttackRange(*taunter))
+        return {};
     return (taunter->EntityPosition() - Position()).Normalized();
 }
 

@@ -3,14 +3,14 @@
 
 class Player;
 
-// Moves a character: by its owner's joystick and keys, by a rush, or towards whoever taunts it. Owner and server run the same
-// steps, so every factor of the speed is a synchronised value.
+// Moves a character: by its owner's joystick and keys, by a rush, or towards whoever taunts it. Owner and server run
+// the same steps, so every factor of the speed is a synchronised value.
 class PlayerPredictionMoveController : public PredictedMove {
 public:
-    static constexpr float Radius = 0.3f;               // of the body, at walls
+    static constexpr float Radius = 0.3f;  // of the body, at walls
 
     void Awake() override;
-    void SetCastingActive();                            // a cast has begun: it slows the last 0.85 s and the time after
+    void SetCastingActive();  // a cast has begun: it slows the last 0.85 s and the time after
     void ClientWarp(Vector2 position) { Owner().SetPosition(position); }
 
 protected:

@@ -9,8 +9,8 @@
 #include "view/GameMessageUIController.h"
 #include "world/GlobalEventController.h"
 
-// The premium shop. Gems, VIP time and skins are the account's, a pet is the character's, the bonus is everybody's: what a purchase
-// costs and what it gives are stored in one step.
+// The premium shop. Gems, VIP time and skins are the account's, a pet is the character's, the bonus is everybody's:
+// what a purchase costs and what it gives are stored in one step.
 
 namespace {
 constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
@@ -27,21 +27,31 @@ GameItem MakePet(int days) {
 Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
     const PremiumItemData* offer = PremiumItemData::Find(type);
     if (!offer || gemsSeen < offer->Price) co_return;
-    if (player._availablePremiumGems != gemsSeen) co_return player.Get<PlayerChat>()->TargetMsgRefusal("Another purchase was still under way, so nothing more was bought");
+    if (player._availablePremiumGems != gemsSeen)
+        co_return player.Get<PlayerChat>()->TargetMsgRefusal(
+            "Another purchase was still under way, so nothing more was bought");
     if ((offer->VipDays && player.IsVipActive()) || (offer->Skin && Owns(player, *offer->Skin))) co_return;
     std::optional<int64_t> vipEnd;
     std::optional<std::vector<CharacterSkinType>> skins;
     if (offer->VipDays) vipEnd = UtcTicks::Now() + offer->VipDays * Day;
-    if (offer->Skin) skins = player._premiumSkins.All(), skins->push_back(*offer->Skin);
+    if (offer->Skin) {
+        skins = player._premiumSkins.All();
+        skins->push_back(*offer->Skin);
+    }
 
     GlobalEventController* bonus = GlobalEventController::Instance();
     const GameItem pet = offer->PetDays ? MakePet(offer->PetDays) : GameItem::Empty();
-    if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);     // at once: it may be stored for all meanwhile
+    // At once: it may be stored for all meanwhile.
+    if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);
     const double bonusLeft = offer->BoostHours ? bonus->XpBonusEnd() : 0;
-    const Player::Exchange purchase{.gets = pet, .also = [offer, vipEnd, skins, bonusLeft, account = player.AccountId()](DbConnection& connection) {
-        DbAccountRepository::UpdateUsedPremiumGems(connection, account, offer->Price, vipEnd, skins);
-        if (offer->BoostHours) DbServerDataRepository::UpdateXpBoostTime(connection, bonusLeft);
-    }};
+    const Player::Exchange purchase{
+        .gets = pet,
+        .also =
+            [offer, vipEnd, skins, bonusLeft, account = player.AccountId()](DbConnection& connection) {
+                DbAccountRepository::UpdateUsedPremiumGems(connection, account, offer->Price, vipEnd, skins);
+                if (offer->BoostHours) DbServerDataRepository::UpdateXpBoostTime(connection, bonusLeft);
+            },
+    };
     if (!co_await player.ServerExchange(purchase)) {
         if (offer->BoostHours) bonus->ServerAddXpBonusLength(-offer->BoostHours * 3600);
         co_return;
@@ -53,7 +63,9 @@ Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
 }
 }
 
-void Player::CmdBuyPremiumItem(FromOwner, PremiumItemType type) { ServerAsked(Buy(*this, type, _availablePremiumGems)); }
+void Player::CmdBuyPremiumItem(FromOwner, PremiumItemType type) {
+    ServerAsked(Buy(*this, type, _availablePremiumGems));
+}
 
 void Player::CmdUsePremiumSkin(FromOwner, CharacterSkinType type) {
     if (Owns(*this, type)) _skin = type;
@@ -61,5 +73,6 @@ void Player::CmdUsePremiumSkin(FromOwner, CharacterSkinType type) {
 void Player::CmdTakeOffPremiumSkin(FromOwner) { _skin = _dbCharacter->Skin; }
 
 void Player::TargetRpcConfirmPremiumItemBuy(ToOwner, PremiumItemType type) {
-    if (const PremiumItemData* bought = PremiumItemData::Find(type)) GameMessageUIController::ShowMessage(fmt::format("Buy {} completed", bought->Title));
+    if (const PremiumItemData* bought = PremiumItemData::Find(type))
+        GameMessageUIController::ShowMessage(fmt::format("Buy {} completed", bought->Title));
 }

@@ -7,7 +7,7 @@ void Player::ServerRequest(Routine request) {
 
 // Others may wait for these too: who has killed this character stays in the world until it has parted with its trials.
 void Player::ServerAsked(Routine request) {
-    constexpr std::size_t MostWaiting = 20;             // fingers never get there
+    constexpr std::size_t MostWaiting = 20;  // fingers never get there
     if (_requests.size() < MostWaiting) ServerRequest(std::move(request));
 }
 

@@ -33,22 +33,26 @@ void Player::ServerMapWarp(Vector2 position) {
 
 void Player::ServerMapWarp(::MapType map, Vector2 position) {
     if (!ServerOnly("ServerMapWarp") || !MapHelper::MapExists(map)) return;
-    _map = map, _instanceDungeonId = 0;                 // also for those who were reborn inside
+    _map = map;
+    _instanceDungeonId = 0;  // also for those who were reborn inside
     Protect();
     ServerInnerWarp(position, map);
 }
 
 void Player::ServerMapTransition(::MapType from, ::MapType to) {
-    if (to == ::MapType::Castle && !GetWorld().Of<CastleArrival>().defendersSpawnPoint) return;       // nobody keeps it
+    if (to == ::MapType::Castle && !GetWorld().Of<CastleArrival>().defendersSpawnPoint) return;  // nobody keeps it
     if (MapHelper::MapExists(to)) ServerMapWarp(to, MapHelper::GetWarpPosition(from, to));
 }
 
 // The dead go home by their own way.
-bool Player::CanWarp() const { return !IsDead() && _pvpStatus == ::PvpStatus::Off && _instanceDungeonId == 0 && !_inPvpZone; }
+bool Player::CanWarp() const {
+    return !IsDead() && _pvpStatus == ::PvpStatus::Off && _instanceDungeonId == 0 && !_inPvpZone;
+}
 bool Player::IsVipActive() const { return _vipEndDate > UtcTicks::Now(); }
 
 void Player::CmdUseTransition(FromOwner, ::MapType from, ::MapType to) {
-    if (IsDead() || to == ::MapType::Castle || !NeutralNpc::IsWarpInInteractionRange(from, to, Position())) return;       // its owners have a call of their own
+    // Its owners have a call of their own.
+    if (IsDead() || to == ::MapType::Castle || !NeutralNpc::IsWarpInInteractionRange(from, to, Position())) return;
     ServerStopDisconnect();
     ServerMapTransition(from, to);
 }
@@ -69,7 +73,8 @@ void Player::ClientUseNpcWarp(::MapType from, ::MapType to) {
     if (!ClientOnly("ClientUseNpcWarp")) return;
     if (to == ::MapType::Castle) return CastleWarps::ClientAskForCastle(*this);
     if (!GetWorld().Of<Maps>().Find(MapHelper::RealMap(to)))
-        return GameMessageUIController::ShowRedMessage(Fill("The way to {0} is closed", MapHelper::GetSceneMapName(to)));
+        return GameMessageUIController::ShowRedMessage(
+            Fill("The way to {0} is closed", MapHelper::GetSceneMapName(to)));
     UIController::LoadingScreen(true);
     CmdUseTransition(from, to);
 }

@@ -9,7 +9,9 @@ using enum EquipmentSlotType;
 // How worn items wear. Each changed item goes back into its slot, so its owner sees it at once.
 
 namespace {
-float Reduced(const Player& player, float value, MasterySkillType by) { return value * (1 - player.MasterySkills().Fraction(by)); }
+float Reduced(const Player& player, float value, MasterySkillType by) {
+    return value * (1 - player.MasterySkills().Fraction(by));
+}
 }
 
 void PlayerEquipment::Wear(EquipmentSlotType slot, float value) {
@@ -28,7 +30,10 @@ void PlayerEquipment::ServerWeaponsDurabilityDown(float targetDefense) {
 
 // An empty quiver takes the next stack from the inventory, all of it.
 void PlayerEquipment::ServerDecreaseAmmunitionDurability() {
-    if (!ServerOnly("ServerDecreaseAmmunitionDurability") || !Offhand().IsAmmunition() || _player->IsInfinityArrowActive()) return;
+    if (!ServerOnly("ServerDecreaseAmmunitionDurability") || !Offhand().IsAmmunition() ||
+        _player->IsInfinityArrowActive()) {
+        return;
+    }
     if (Offhand().AmmunitionType() != GetWeaponRequiredAmmunition()) return;
     GameItem ammunition = Offhand();
     ammunition.DurabilityDown(1);
@@ -50,7 +55,8 @@ void PlayerEquipment::ServerDecreaseArmorDurability(float damage) {
         damage = Reduced(*_player, damage, MasterySkillType::DurabilityReductionOne);
         Wear(armour[static_cast<std::size_t>(Random::Range(0, static_cast<int>(armour.size())))], damage);
     }
-    if (Pet().PetType() == PetType::GuardianAngel) Wear(EquipmentSlotType::Pet, damage / static_cast<float>(std::max(_player->MaxHp(), 1)));
+    if (Pet().PetType() == PetType::GuardianAngel)
+        Wear(EquipmentSlotType::Pet, damage / static_cast<float>(std::max(_player->MaxHp(), 1)));
 }
 
 void PlayerEquipment::ServerToolDurabilityDown(EquipmentSlotType slot, float value) {
@@ -67,16 +73,20 @@ void PlayerEquipment::ServerOnDeath() {
         if (item.IsEmpty() || item.IsAmmunition()) continue;
         const int before = item.amountOrDurability;
         item.DurabilitDownOnDeath();
-        if (item.IsRing() || item.IsNecklace()) {       // they have few points: a part of one waits for the next death
-            item.durabilityDown += Reduced(*_player, static_cast<float>(before - item.amountOrDurability), MasterySkillType::DurabilityReductionTwo);
+        if (item.IsRing() || item.IsNecklace()) {  // they have few points: a part of one waits for the next death
+            item.durabilityDown += Reduced(*_player, static_cast<float>(before - item.amountOrDurability),
+                MasterySkillType::DurabilityReductionTwo);
             const int lost = RoundFloorToInt(item.durabilityDown);
-            item.amountOrDurability = before - lost, item.durabilityDown -= static_cast<float>(lost);
+            item.amountOrDurability = before - lost;
+            item.durabilityDown -= static_cast<float>(lost);
         }
         _slots.Set(slot, item);
     }
 }
 
-bool PlayerEquipment::IsExpired(const GameItem& item) { return item.IsPremiumItem() && item.premiumDuration <= UtcTicks::Now(); }
+bool PlayerEquipment::IsExpired(const GameItem& item) {
+    return item.IsPremiumItem() && item.premiumDuration <= UtcTicks::Now();
+}
 
 void PlayerEquipment::ServerValidatePremiumItems() {
     const auto worn = _slots.All();

@@ -28,8 +28,12 @@ void Player::ServerTaunt(Player* caster, float duration) {
     ServerAddDebuff(DebuffType::Taunt, 0, duration);
 }
 
-bool Player::MayUse(NeutralNpcType service) const { return !IsDead() && NeutralNpc::IsInInteractionRange(service, Position()); }
-bool Player::MayUse(::ProfessionType craft) const { return !IsDead() && NeutralNpc::IsInInteractionRange(craft, Position()); }
+bool Player::MayUse(NeutralNpcType service) const {
+    return !IsDead() && NeutralNpc::IsInInteractionRange(service, Position());
+}
+bool Player::MayUse(::ProfessionType craft) const {
+    return !IsDead() && NeutralNpc::IsInInteractionRange(craft, Position());
+}
 bool Player::MayWorkOnEquipment() const { return !IsDead() && NeutralNpc::IsCraftingInInteractionRange(Position()); }
 
 void Player::ServerCheckEnergy() {
@@ -41,7 +45,8 @@ void Player::ServerCheckEnergy() {
 // A walking character stays "MOVING"; the tick in which it stands still ends that.
 std::string_view Player::UpdateServer() {
     if (State() == EntityStates::Player::Teleporting) return EntityStates::Player::Teleporting;
-    if (ContainsActiveDebuff(DebuffType::Taunt) && Target() && IsTargetInTauntAttackRange(*Target())) ServerAttackTarget(Target());
+    if (ContainsActiveDebuff(DebuffType::Taunt) && Target() && IsTargetInTauntAttackRange(*Target()))
+        ServerAttackTarget(Target());
     return State() == EntityStates::Moving ? EntityStates::Moving : EntityStates::Idle;
 }
 
@@ -69,10 +74,17 @@ void Player::ServerValidatePremiumItems() {
         if (PlayerEquipment::IsExpired(_inventory[static_cast<std::size_t>(i)])) _inventory.RemoveAt(i);
 }
 
-// Only in a safe zone, and never as a way out of murder. Its party is open to others, or is not, as a whole: it goes without it.
+// Only in a safe zone, and never as a way out of murder. Its party is open to others, or is not, as a
+// whole: it goes without it.
 void Player::CmdSetPvpOn(FromOwner) {
-    if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) _pvpStatus = On, PlayerParty::Of(*this).ServerLeaveParty();
+    if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) {
+        _pvpStatus = On;
+        PlayerParty::Of(*this).ServerLeaveParty();
+    }
 }
 void Player::CmdSetPvpOff(FromOwner) {
-    if (_inSafeZone && _pvpStatus == On && !_inPvpZone) _pvpStatus = Off, PlayerParty::Of(*this).ServerLeaveParty();
+    if (_inSafeZone && _pvpStatus == On && !_inPvpZone) {
+        _pvpStatus = Off;
+        PlayerParty::Of(*this).ServerLeaveParty();
+    }
 }

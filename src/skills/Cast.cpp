@@ -8,9 +8,11 @@
 #include "skills/PlayerSkills.h"
 
 namespace {
-template <class Fits> std::vector<GameEntity*> Targets(const Cast& cast, Vector2 centre, float radius, std::size_t most, Fits&& fits) {
+template <class Fits>
+std::vector<GameEntity*> Targets(const Cast& cast, Vector2 centre, float radius, std::size_t most, Fits&& fits) {
     std::vector<GameEntity*> found;
-    auto hits = cast.caster.GetWorld().Of<Space>().Overlap(Region::Circle(centre, radius), cast.caster.GetTargetsLayerMask());
+    auto hits =
+        cast.caster.GetWorld().Of<Space>().Overlap(Region::Circle(centre, radius), cast.caster.GetTargetsLayerMask());
     Random::Shuffle(hits);
     for (const Space::Hit& hit : hits) {
         if (found.size() >= most) break;
@@ -34,36 +36,58 @@ std::vector<GameEntity*> Cast::Ahead(float radius, float arc, std::size_t most, 
 }
 
 CombatAttackResponse Cast::StrikeWithoutFire(GameEntity& on, float factor, float bonusCriticalRate) const {
-    return CombatModule::SkillAttack(caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate);
+    return CombatModule::SkillAttack(
+        caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate);
 }
 CombatAttackResponse Cast::Strike(GameEntity& on, float factor, float bonusCriticalRate) const {
     const auto hit = StrikeWithoutFire(on, factor, bonusCriticalRate);
-    if (hit.IsHitted && Random::Value() < skill.GetIgniteChance(level)) on.ServerAddDamageDot(&caster, DebuffType::Ignite, hit.Damage, 0);
+    if (hit.IsHitted && Random::Value() < skill.GetIgniteChance(level))
+        on.ServerAddDamageDot(&caster, DebuffType::Ignite, hit.Damage, 0);
     return hit;
 }
 
 void Cast::Threaten(GameEntity& on, float damage) const {
-    if (auto* monster = dynamic_cast<Monster*>(&on); monster && !monster->IsDead()) monster->ServerAddThreat(&caster, RoundFloorToInt(damage));
+    if (auto* monster = dynamic_cast<Monster*>(&on); monster && !monster->IsDead())
+        monster->ServerAddThreat(&caster, RoundFloorToInt(damage));
 }
 
 // Without this a friend who stands in the way would be slowed or poisoned.
 static Cast::Hit OnEnemies(Player& caster, Cast::Hit hit) {
-    return [&caster, hit = std::move(hit)](GameEntity& met) { if (caster.CanAttackEntity(&met)) hit(met); };
+    return [&caster, hit = std::move(hit)](GameEntity& met) {
+        if (caster.CanAttackEntity(&met)) hit(met);
+    };
 }
 
 void Cast::Shoot(GameAnimationProjectileType look, Hit hit, float radius) const {
     if (!target) return;
     caster.OrcPlayProjectileAnimation(look, target->ObjectId());
-    Missile::Launch(caster.TargetPoint(), {.caster = &caster, .target = target->TargetPoint(), .hit = OnEnemies(caster, std::move(hit)), .radius = radius, .only = target});
+    Missile::Launch(caster.TargetPoint(),
+        {
+            .caster = &caster,
+            .target = target->TargetPoint(),
+            .hit = OnEnemies(caster, std::move(hit)),
+            .radius = radius,
+            .only = target,
+        });
 }
 
-void Cast::Pierce(Vector2 from, Vector2 to, Hit hit, float radius, float speed, std::function<void(Vector2)> end) const {
-    Missile::Launch(from, {.caster = &caster, .target = to, .hit = OnEnemies(caster, std::move(hit)), .speed = speed, .radius = radius, .end = std::move(end)});
+void Cast::Pierce(
+    Vector2 from, Vector2 to, Hit hit, float radius, float speed, std::function<void(Vector2)> end) const {
+    Missile::Launch(from,
+        {
+            .caster = &caster,
+            .target = to,
+            .hit = OnEnemies(caster, std::move(hit)),
+            .speed = speed,
+            .radius = radius,
+            .end = std::move(end),
+        });
 }
 
 void Cast::Circle(float distance, Hit hit, float radius) const {
     for (const float angle : {0.0f, static_cast<float>(M_PI)})
-        CirclingMissile::Launch({.caster = &caster, .hit = OnEnemies(caster, hit), .distance = distance, .radius = radius, .angle = angle});
+        CirclingMissile::Launch(
+            {.caster = &caster, .hit = OnEnemies(caster, hit), .distance = distance, .radius = radius, .angle = angle});
 }
 
 GameAnimationProjectileType Cast::Loaded(GameAnimationProjectileType bow, GameAnimationProjectileType crossbow) const {
@@ -94,5 +118,8 @@ void Cast::Later(float seconds, std::function<void()> action) const {
 }
 
 float OffhandRadius(const Player& player) {
-    return player.MasterySkills().TryGetBonus(MasterySkillType::OffhandMastery) && player.Equipment().Offhand().IsOffhandItem() ? 1 : 0;
+    return player.MasterySkills().TryGetBonus(MasterySkillType::OffhandMastery) &&
+                   player.Equipment().Offhand().IsOffhandItem()
+               ? 1
+               : 0;
 }

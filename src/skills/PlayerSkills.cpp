@@ -8,7 +8,9 @@
 
 void PlayerSkills::Awake() { _player = Get<Player>(); }
 
-bool PlayerSkills::CanUseSkills() const { return !_player->IsStunned() && _player->State() != GameConstants::EntityStates::Player::Teleporting; }
+bool PlayerSkills::CanUseSkills() const {
+    return !_player->IsStunned() && _player->State() != GameConstants::EntityStates::Player::Teleporting;
+}
 
 // ---- Casting.
 
@@ -28,9 +30,9 @@ void PlayerSkills::Use(uint8_t slot, GameEntity* target) {
     SetCooldownToAllEquipedSkills(slot, skill->GetCooldown(*_player));
     _player->ServerSetCastingTime(GameConstants::CastingDebuffLenght);
     _player->Get<PlayerMana>()->Subtract(skill->GetManaCostNow(*_player, level));
-    if (!skill->NeedsTarget(*_player)) target = nullptr;            // it was not tested
+    if (!skill->NeedsTarget(*_player)) target = nullptr;  // it was not tested
     if (target) _player->ServerSetLookDirection(target);
-    _player->ObserverRpcPlaySkillSound(skill->SkillType);           // first: clients see the rest as its pictures
+    _player->ObserverRpcPlaySkillSound(skill->SkillType);  // first: clients see the rest as its pictures
     skill->Apply({*_player, *skill, level, target});
     if (skill->Target == SkillTarget::Enemy) {
         _player->ServerSpendOnAttack();
@@ -46,7 +48,10 @@ void PlayerSkills::SetCooldownToAllEquipedSkills(uint8_t index, float seconds) {
     for (uint8_t slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot) {
         EquipedGameSkill skill = *_equipedSkills.Find(slot);
         const double rest = slot == index ? seconds : _player->CalculateAttackCooldown() * 0.6f;
-        if (skill.cooldownEnd < now + rest) skill.cooldownLenght = rest, skill.cooldownEnd = now + rest;
+        if (skill.cooldownEnd < now + rest) {
+            skill.cooldownLenght = rest;
+            skill.cooldownEnd = now + rest;
+        }
         _equipedSkills.Set(slot, skill);
     }
 }
@@ -54,7 +59,11 @@ void PlayerSkills::SetCooldownToAllEquipedSkills(uint8_t index, float seconds) {
 void PlayerSkills::ServerRecover(SkillType type, double share) {
     const double now = NetworkTime::Time();
     for (auto [slot, skill] : std::vector(_equipedSkills.All()))
-        if (skill.skillType == type) skill.cooldownLenght *= share, skill.cooldownEnd = now + (skill.cooldownEnd - now) * share, _equipedSkills.Set(slot, skill);
+        if (skill.skillType == type) {
+            skill.cooldownLenght *= share;
+            skill.cooldownEnd = now + (skill.cooldownEnd - now) * share;
+            _equipedSkills.Set(slot, skill);
+        }
 }
 
 // ---- Learning, and the skill bar.
@@ -66,7 +75,10 @@ void PlayerSkills::SetLevel(SkillType type, int level) {
 
 void PlayerSkills::CmdLearnSkill(FromOwner, SkillType skillType) {
     const ScriptableSkill* skill = ScriptableSkill::Find(skillType);
-    if (!skill || Learned(skillType) || skill->ClassType != _player->ClassTypeValue() || !skill->CanUpgrade(*_player, 1)) return;
+    if (!skill || Learned(skillType) || skill->ClassType != _player->ClassTypeValue() ||
+        !skill->CanUpgrade(*_player, 1)) {
+        return;
+    }
     SetLevel(skillType, 1);
     _player->ServerRemoveCoins(skill->GetLearnOrUpgradeCost(1));
 }
@@ -85,15 +97,19 @@ void PlayerSkills::CmdDowngradeSkill(FromOwner, SkillType skillType) {
     if (!learned || learned->level < 2) return;
     const int level = learned->level;
     SetLevel(skillType, level - 1);
-    _player->ServerAddCoins(RoundFloorToInt(static_cast<float>(ScriptableSkill::Find(skillType)->GetLearnOrUpgradeCost(level)) * 0.75f));
+    _player->ServerAddCoins(
+        RoundFloorToInt(static_cast<float>(ScriptableSkill::Find(skillType)->GetLearnOrUpgradeCost(level)) * 0.75f));
 }
 
 // What is moved keeps its effect; what is pushed off the bar loses it. None empties the place.
 void PlayerSkills::CmdAssignSkill(FromOwner, SkillType skillType, uint8_t slot) {
     const bool empties = skillType == SkillType::None;
     if ((!empties && !Learned(skillType)) || !_equipedSkills.Contains(slot)) return;
-    const auto touched = [&](const auto& each) { return each.first == slot || (!empties && each.second.skillType == skillType); };
-    if (std::ranges::any_of(_equipedSkills, [&](const auto& each) { return touched(each) && !each.second.CanUse(); })) return;
+    const auto touched = [&](const auto& each) {
+        return each.first == slot || (!empties && each.second.skillType == skillType);
+    };
+    if (std::ranges::any_of(_equipedSkills, [&](const auto& each) { return touched(each) && !each.second.CanUse(); }))
+        return;
     const SkillType before = _equipedSkills.Find(slot)->skillType;
     for (const auto& [other, skill] : std::vector(_equipedSkills.All()))
         if (touched(std::pair(other, skill))) _equipedSkills.Set(other, {});
@@ -137,14 +153,18 @@ void PlayerSkills::ServerStrikes(GameEntity& target) {
 
 void PlayerSkills::ServerLoad(const DbCharacter& row, const DbAccount&) {
     for (const DbCharacterSkill& each : row.Skills())
-        if (const ScriptableSkill* skill = ScriptableSkill::Find(each.Type)) SetLevel(each.Type, std::min<int>(each.Level, skill->MaxLevel));
+        if (const ScriptableSkill* skill = ScriptableSkill::Find(each.Type))
+            SetLevel(each.Type, std::min<int>(each.Level, skill->MaxLevel));
         else _unknownSkills.push_back(each);
     const auto stored = row.EquipedSkills();
     for (uint8_t slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot) {
         const auto found = std::ranges::find(stored, slot, &DbCharacterSkill::EquipedSlot);
         const ScriptableSkill* skill = found == stored.end() ? nullptr : ScriptableSkill::Find(found->Type);
         if (!skill || skill->ClassType != row.ClassType || !Learned(found->Type)) _equipedSkills.Set(slot, {});
-        else _equipedSkills.Set(slot, {found->Type, found->CooldownLenght.value_or(0), found->CooldownEnd.value_or(0) > 0 ? NetworkTime::Time() + *found->CooldownEnd : 0});
+        else
+            _equipedSkills.Set(slot,
+                {found->Type, found->CooldownLenght.value_or(0),
+                    found->CooldownEnd.value_or(0) > 0 ? NetworkTime::Time() + *found->CooldownEnd : 0});
     }
 }
 
@@ -152,7 +172,12 @@ void PlayerSkills::ServerSave(CharacterSave& save) const {
     std::vector<DbCharacterSkill> learned = _unknownSkills, equiped;
     for (const auto& [type, skill] : _skills) learned.push_back({type, skill.level, {}, {}, {}});
     for (const auto& [slot, skill] : _equipedSkills)
-        equiped.push_back({.Type = skill.skillType, .EquipedSlot = slot, .CooldownEnd = std::max(skill.cooldownEnd - NetworkTime::Time(), 0.0), .CooldownLenght = skill.cooldownLenght});
+        equiped.push_back({
+            .Type = skill.skillType,
+            .EquipedSlot = slot,
+            .CooldownEnd = std::max(skill.cooldownEnd - NetworkTime::Time(), 0.0),
+            .CooldownLenght = skill.cooldownLenght,
+        });
     save.Row.SkillsData = Json::Write(learned);
     save.Row.EquipedSkillsData = Json::Write(equiped);
 }

@@ -8,13 +8,16 @@
 #include "view/GameMessageUIController.h"
 #include "view/Options.h"
 
-// The owner's hand on the skill bar. The server checks everything again, and stays silent: what cannot be cast is explained here.
+// The owner's hand on the skill bar. The server checks everything again, and stays silent: what cannot be
+// cast is explained here.
 
 static void Refuse(const std::string& why) { GameMessageUIController::ShowRedMessage(why, 1.2f); }
 
 static std::string Obstacle(const Player& player, const ScriptableSkill& skill, int level) {
-    if (!skill.IsWeaponTypeRequiredMatch(player)) return fmt::format("{} requires a {}", skill.Name, skill.WeaponTypeReqToString());
-    if (skill.RequiresShield && !player.Equipment().Offhand().IsShield()) return fmt::format("{} requires a shield", skill.Name);
+    if (!skill.IsWeaponTypeRequiredMatch(player))
+        return fmt::format("{} requires a {}", skill.Name, skill.WeaponTypeReqToString());
+    if (skill.RequiresShield && !player.Equipment().Offhand().IsShield())
+        return fmt::format("{} requires a shield", skill.Name);
     return player.CurrentMana() < skill.GetManaCostNow(player, level) ? "Not enough mana" : "";
 }
 
@@ -23,7 +26,9 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     const EquipedGameSkill* equiped = _equipedSkills.Find(slot);
     const GameSkill* learned = equiped ? Learned(equiped->skillType) : nullptr;
     const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
-    if (_skills.empty()) return GameMessageUIController::ShowMessage("From level 2 on, Corvin teaches skills for 150 coins, on the square in Loren");
+    if (_skills.empty())
+        return GameMessageUIController::ShowMessage(
+            "From level 2 on, Corvin teaches skills for 150 coins, on the square in Loren");
     if (!skill) return Refuse("No skill lies on this place");
     if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "You are between two places");
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
@@ -31,9 +36,13 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();
     if (!skill->NeedsTarget(*_player)) return CmdUseSkill(slot);
 
-    const auto fits = [&](GameEntity* target) { return target && skill->CanUseSkill(*_player, target, learned->level); };
+    const auto fits = [&](GameEntity* target) {
+        return target && skill->CanUseSkill(*_player, target, learned->level);
+    };
     GameEntity* target = _player->Target();
-    if (!fits(target)) target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(skill->GetRange(*_player)) : ClientFindFriend(*skill, learned->level);
+    if (!fits(target))
+        target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(skill->GetRange(*_player))
+                                                     : ClientFindFriend(*skill, learned->level);
     if (!fits(target)) return Refuse("No target in range");
     CmdUseSkillOnTarget(slot, target->ObjectId());
     if (skill->Target != SkillTarget::Enemy) return;
@@ -41,23 +50,29 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     _player->SetAttackTarget();
 }
 
-// Of others the client knows the share of their health alone: how many points that is follows from their class and level, about.
+// Of others the client knows the share of their health alone: how many points that is follows from their
+// class and level, about.
 static double HealthOf(const Player& caster, const GameEntity& each) {
     const auto* player = dynamic_cast<const Player*>(&each);
-    const int full = !player ? GetRangerSummonStats(caster).MaxHp : player == &caster ? player->MaxHp() : PlayerClassData(*player).MaxBaseHp();
+    const int full = !player             ? GetRangerSummonStats(caster).MaxHp
+                     : player == &caster ? player->MaxHp()
+                                         : PlayerClassData(*player).MaxBaseHp();
     return static_cast<double>(each.HpPercent()) * full;
 }
 
 // Who is hurt most, or who lacks the buff or will lose it first; with nobody in need it is the caster.
 GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int level) const {
-    const bool heals = skill.Target == SkillTarget::Wounded, byPoints = Options::HealingTarget.Get() == HealingTargetPriority::Flat;
+    const bool heals = skill.Target == SkillTarget::Wounded,
+               byPoints = Options::HealingTarget.Get() == HealingTargetPriority::Flat;
     std::vector<GameEntity*> friends;
     for (Player* each : _player->Companions(_player->Position(), skill.GetRange(*_player)))
         if (each != _player) friends.push_back(each);
     friends.push_back(_player);
     if (Summon* summon = RangerSummon()) friends.push_back(summon);
-    std::erase_if(friends, [&](GameEntity* each) { return !skill.CanUseSkill(*_player, each, level) || (heals && each->HpPercent() >= 1); });
-    const auto need = [&](const GameEntity* each) -> double {           // the lowest comes first
+    std::erase_if(friends, [&](GameEntity* each) {
+        return !skill.CanUseSkill(*_player, each, level) || (heals && each->HpPercent() >= 1);
+    });
+    const auto need = [&](const GameEntity* each) -> double {  // the lowest comes first
         if (heals) return byPoints ? HealthOf(*_player, *each) : each->HpPercent();
         const GameBuff* buff = each->GetBuffs()->TryGetValue(*skill.BuffType);
         return buff ? buff->buffTimeEnd.seconds : 0;
@@ -65,8 +80,13 @@ GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int lev
     return friends.empty() ? _player : *std::ranges::min_element(friends, {}, need);
 }
 
-void PlayerSkills::ClientCast(SkillType skill) { _clientSkill = skill, _clientCast = GetWorld().Now(); }
-SkillType PlayerSkills::ClientSkill(double seconds) const { return GetWorld().Now() - _clientCast < seconds ? _clientSkill : SkillType::None; }
+void PlayerSkills::ClientCast(SkillType skill) {
+    _clientSkill = skill;
+    _clientCast = GetWorld().Now();
+}
+SkillType PlayerSkills::ClientSkill(double seconds) const {
+    return GetWorld().Now() - _clientCast < seconds ? _clientSkill : SkillType::None;
+}
 
 void PlayerSkills::TargetRpcSetSummon(ToOwner, int objectId) {
     const NetworkObject* found = NetworkClient::Of(GetWorld()).Find(objectId);

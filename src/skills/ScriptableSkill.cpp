@@ -7,7 +7,7 @@
 #include "skills/Skills.h"
 
 namespace {
-constexpr float Sight = 22;                             // units: so far a client is shown others
+constexpr float Sight = 22;  // units: so far a client is shown others
 float F(int value) { return static_cast<float>(value); }
 }
 
@@ -33,7 +33,8 @@ int ScriptableSkill::GetLearnOrUpgradeCost(int skillLevel) const {
     return RoundToInt(F(required) / 12.5f * 150 * F(required));
 }
 bool ScriptableSkill::CanUpgrade(const Player& player, int skillLevel) const {
-    return skillLevel <= MaxLevel && player.Coins() >= GetLearnOrUpgradeCost(skillLevel) && player.CurrentLevel() >= GetLevelRequirement(skillLevel);
+    return skillLevel <= MaxLevel && player.Coins() >= GetLearnOrUpgradeCost(skillLevel) &&
+           player.CurrentLevel() >= GetLevelRequirement(skillLevel);
 }
 
 int ScriptableSkill::GetManaCost(const Player& player, int skillLevel) const {
@@ -43,23 +44,28 @@ int ScriptableSkill::GetManaCost(const Player& player, int skillLevel) const {
 }
 
 float ScriptableSkill::GetCooldown(const Player& player) const {
-    return std::max((1 - player.CooldownReduction()) * (player.CalculateAttackCooldown() * 0.85f * Cooldown), LeastCooldown);
+    return std::max(
+        (1 - player.CooldownReduction()) * (player.CalculateAttackCooldown() * 0.85f * Cooldown), LeastCooldown);
 }
 
 int ScriptableSkill::GetManaCostNow(const Player& player, int skillLevel) const {
-    return SkillType == SkillType::SummonSpider && player.Get<PlayerSkills>()->RangerSummon() ? 0 : GetManaCost(player, skillLevel);
+    return SkillType == SkillType::SummonSpider && player.Get<PlayerSkills>()->RangerSummon()
+               ? 0
+               : GetManaCost(player, skillLevel);
 }
 
 bool ScriptableSkill::NeedsTarget(const Player& player) const {
     return Target != SkillTarget::Nobody && (!AimsWithStaffAlone || player.Equipment().Weapon().IsStaff());
 }
 bool ScriptableSkill::IsWeaponTypeRequiredMatch(const Player& player) const {
-    return RequiredWeaponTypes.empty() || std::ranges::find(RequiredWeaponTypes, player.Equipment().Weapon().WeaponType()) != RequiredWeaponTypes.end();
+    return RequiredWeaponTypes.empty() || std::ranges::find(RequiredWeaponTypes,
+                                              player.Equipment().Weapon().WeaponType()) != RequiredWeaponTypes.end();
 }
 float ScriptableSkill::GetRange(const Player& player) const {
     if (StaffRange > 0 && player.Equipment().Weapon().IsStaff()) return StaffRange;
     if (Range > 0) return Range;
-    return IsWeaponTypeRequiredMatch(player) ? player.Equipment().GetWeaponAttackRange() : GameConstants::NormalWeaponRange;
+    return IsWeaponTypeRequiredMatch(player) ? player.Equipment().GetWeaponAttackRange()
+                                             : GameConstants::NormalWeaponRange;
 }
 
 int ScriptableSkill::GetDamage(int skillLevel) const {
@@ -79,7 +85,9 @@ float ScriptableSkill::GetFullDamage(const Player& player, int skillLevel) const
 float ScriptableSkill::GetSkillBonusPower(int skillLevel) const {
     if (MinBonusSkillDmg == 0) return MaxBonusSkillDmg / F(MaxLevel) * F(skillLevel);
     if (MaxLevel == 1) return MinBonusSkillDmg;
-    return ((MaxBonusSkillDmg * 100 - MinBonusSkillDmg * 100) / F(MaxLevel - 1) * F(skillLevel - 1) + MinBonusSkillDmg * 100) / 100;
+    return ((MaxBonusSkillDmg * 100 - MinBonusSkillDmg * 100) / F(MaxLevel - 1) * F(skillLevel - 1) +
+               MinBonusSkillDmg * 100) /
+           100;
 }
 
 float ScriptableSkill::GetIgniteChance(int skillLevel) const {
@@ -87,8 +95,8 @@ float ScriptableSkill::GetIgniteChance(int skillLevel) const {
 }
 
 bool ScriptableSkill::ClientCanUseSkill(const Player& caster, int skillLevel) const {
-    return IsWeaponTypeRequiredMatch(caster) && (!RequiresShield || caster.Equipment().Offhand().IsShield()) && !caster.IsDead()
-        && caster.CurrentMana() >= GetManaCostNow(caster, skillLevel);
+    return IsWeaponTypeRequiredMatch(caster) && (!RequiresShield || caster.Equipment().Offhand().IsShield()) &&
+           !caster.IsDead() && caster.CurrentMana() >= GetManaCostNow(caster, skillLevel);
 }
 
 bool ScriptableSkill::CanUseSkill(Player& caster, GameEntity* target, int skillLevel) const {

@@ -20,7 +20,8 @@ void ServerBanner::Plant(const Cast& cast, Works works) {
     ServerBanner& banner = *made.Get<ServerBanner>();
     banner._skillType = cast.skill.SkillType;
     banner.skillOwner = &cast.caster;
-    made.Add<Collider>(Region::Circle({}, works.radius), Layers::Area, true, Space::Mask(Layers::Player, Layers::EnemyNpc, Layers::Summon));
+    made.Add<Collider>(Region::Circle({}, works.radius), Layers::Area, true,
+        Space::Mask(Layers::Player, Layers::EnemyNpc, Layers::Summon));
     banner._works = std::move(works);
     NetworkServer::Of(world).Spawn(made);
 }
@@ -31,7 +32,12 @@ void ServerBanner::Encourage(const Cast& cast, BuffType buff, int (*value)(const
             if (cast.caster.IsFriend(*each.Responsible())) each.ServerAddBuff(buff, value(cast.caster), lasts);
         };
     };
-    Plant(cast, {.seconds = seconds, .admits = [](GameEntity& each) { return each.Responsible() == &each; }, .enter = give(seconds), .leave = give(3)});
+    Plant(cast, {
+                    .seconds = seconds,
+                    .admits = [](GameEntity& each) { return each.Responsible() == &each; },
+                    .enter = give(seconds),
+                    .leave = give(3),
+                });
 }
 
 void ServerBanner::Awake() { _id = Random::Guid(); }
@@ -39,7 +45,10 @@ void ServerBanner::Awake() { _id = Random::Guid(); }
 // What stands there already has entered by the first tick.
 void ServerBanner::OnStartServer() {
     After(0.1f, [this] { Work(); });
-    After(_works.seconds, [this] { Work(), Despawn(); });
+    After(_works.seconds, [this] {
+        Work();
+        Despawn();
+    });
 }
 
 void ServerBanner::Work() {
@@ -79,5 +88,5 @@ void ServerBanner::Leave(GameEntity& entity) {
 void ServerBanner::OnStartClient() {
     Being& being = Get<Figure>()->Look();
     being.look = fmt::format("skills:{}", NameOf<SkillType>(_skillType));
-    being.reach = Works{}.radius;                       // all reach as far
+    being.reach = Works{}.radius;  // all reach as far
 }

@@ -2,7 +2,8 @@
 #include "engine/net/Synced.h"
 #include "skills/Cast.h"
 
-// What a skill leaves on the ground: for a while it works on who stands there. Of several of one kind only one works on anybody.
+// What a skill leaves on the ground: for a while it works on who stands there. Of several of one kind only
+// one works on anybody.
 class ServerBanner : public NetworkBehaviour {
 public:
     using Each = std::function<void(GameEntity& inside)>;
@@ -10,7 +11,8 @@ public:
         float seconds = 10, radius = 3.5f;
         std::function<bool(GameEntity& entering)> admits;
         Each enter = {}, leave = {};
-        std::function<void(const std::vector<GameEntity*>& inside)> tick = {};  // every two seconds, the first at once, and one more at the end
+        // Every two seconds, the first at once, and one more at the end.
+        std::function<void(const std::vector<GameEntity*>& inside)> tick = {};
     };
     // A skill's function calls this: ServerBanner::Plant(cast, {.seconds = 4, .admits = ..., .tick = ...});
     static void Plant(const Cast& cast, Works works);

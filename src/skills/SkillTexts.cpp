@@ -4,9 +4,11 @@
 #include "skills/ScriptableSkill.h"
 
 namespace {
-constexpr float ArmsLength = 1.42f;                     // nobody is told that a sword reaches so far
+constexpr float ArmsLength = 1.42f;  // nobody is told that a sword reaches so far
 
-std::string Joined(const std::vector<std::string>& parts, std::string_view between) { return fmt::format("{}", fmt::join(parts, between)); }
+std::string Joined(const std::vector<std::string>& parts, std::string_view between) {
+    return fmt::format("{}", fmt::join(parts, between));
+}
 }
 
 std::string ScriptableSkill::WeaponTypeReqToString() const {
@@ -15,28 +17,45 @@ std::string ScriptableSkill::WeaponTypeReqToString() const {
     return Joined(types, "/");
 }
 std::string ScriptableSkill::GetDescription() const {
-    return std::string(Description) + (RequiredWeaponTypes.empty() ? "" : "\n<b><color=orange>Requires a " + WeaponTypeReqToString() + ".</color></b>");
+    return std::string(Description) +
+           (RequiredWeaponTypes.empty() ? ""
+                                        : "\n<b><color=orange>Requires a " + WeaponTypeReqToString() + ".</color></b>");
 }
 
 static std::string AllLines(const ScriptableSkill& skill, const Player& player, int level, bool changes) {
     ScriptableSkill::Lines lines;
-    const std::string kind = std::string(NameOf(skill.DamageType)) + (skill.Element ? " " + std::string(NameOf(*skill.Element)) : "");
+    const std::string kind =
+        std::string(NameOf(skill.DamageType)) + (skill.Element ? " " + std::string(NameOf(*skill.Element)) : "");
     if (skill.GetDamage(level) > 0) lines.push_back(fmt::format("+{} {} Damage", skill.GetDamage(level), kind));
-    if (const float power = skill.GetSkillBonusPower(level); power > 0) lines.push_back(fmt::format("+{}% Skill Damage Bonus", RoundFloorToInt(power * 100)));
-    if (const int mana = skill.GetManaCost(player, level); mana > 0 && !(changes && mana == skill.GetManaCost(player, level - 1))) lines.push_back(fmt::format("{} Mana cost", mana));
+    if (const float power = skill.GetSkillBonusPower(level); power > 0)
+        lines.push_back(fmt::format("+{}% Skill Damage Bonus", RoundFloorToInt(power * 100)));
+    if (const int mana = skill.GetManaCost(player, level);
+        mana > 0 && !(changes && mana == skill.GetManaCost(player, level - 1))) {
+        lines.push_back(fmt::format("{} Mana cost", mana));
+    }
     if (!changes) lines.push_back(Plain(Round(skill.GetCooldown(player), 2)) + " Seconds Cooldown");
-    if (const float range = skill.GetRange(player); !changes && skill.Target == SkillTarget::Enemy && range > ArmsLength) lines.push_back("Range: " + Plain(Round(range, 2)));
-    if (const float ignites = skill.GetIgniteChance(level); ignites > 0) lines.push_back(fmt::format("{}% Ignite chance", RoundFloorToInt(ignites * 100)));
+    if (const float range = skill.GetRange(player);
+        !changes && skill.Target == SkillTarget::Enemy && range > ArmsLength) {
+        lines.push_back("Range: " + Plain(Round(range, 2)));
+    }
+    if (const float ignites = skill.GetIgniteChance(level); ignites > 0)
+        lines.push_back(fmt::format("{}% Ignite chance", RoundFloorToInt(ignites * 100)));
     if (skill.Tell) std::ranges::move(skill.Tell(player, level), std::back_inserter(lines));
     if (!changes && !skill.TellOnce.empty()) lines.emplace_back(skill.TellOnce);
     return Joined(lines, "\n");
 }
-std::string ScriptableSkill::SkillInfo(const Player& player, int skillLevel) const { return AllLines(*this, player, skillLevel, false); }
-std::string ScriptableSkill::NextLevelSkillInfo(const Player& player, int skillLevel) const { return AllLines(*this, player, skillLevel, true); }
+std::string ScriptableSkill::SkillInfo(const Player& player, int skillLevel) const {
+    return AllLines(*this, player, skillLevel, false);
+}
+std::string ScriptableSkill::NextLevelSkillInfo(const Player& player, int skillLevel) const {
+    return AllLines(*this, player, skillLevel, true);
+}
 
 std::string ScriptableSkill::GetStatModifier() const {
     std::vector<std::string> parts;
-    for (const auto& [name, points] : {std::pair{"strength", Strength}, {"agility", Agility}, {"intelligence", Intelligence}})
+    for (const auto& [name, points] :
+        {std::pair{"strength", Strength}, {"agility", Agility}, {"intelligence", Intelligence}}) {
         if (points > 0) parts.push_back(fmt::format("{} / {}", name, Plain(points)));
+    }
     return Joined(parts, " + ");
 }

@@ -2,6 +2,7 @@
 #include "skills/ScriptableSkill.h"
 
 // Every skill of the game. One line for each, sorted.
+// clang-format off
 #define SKILLS(Each)     \
     Each(AegisOfMenhir)  \
     Each(Consecration)   \
@@ -48,6 +49,7 @@
     Each(TripleShot)     \
     Each(WarCry)         \
     Each(Zeal)
+// clang-format on
 
 namespace Skills {
 #define DECLARE(name) extern const ScriptableSkill name;

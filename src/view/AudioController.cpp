@@ -12,10 +12,10 @@ namespace {
 struct SoundList {
     std::vector<std::string> hits;
     std::string die;
-    std::map<MapType, std::string> maps;                // None: all others
+    std::map<MapType, std::string> maps;  // None: all others
     std::map<SkillType, std::string> skills;
     std::map<FloatingValueType, std::string> values;
-    std::map<std::string, std::vector<std::string>> monsters;       // a voice, and the kinds that have it
+    std::map<std::string, std::vector<std::string>> monsters;  // a voice, and the kinds that have it
 };
 BOOST_DESCRIBE_STRUCT(SoundList, (), (hits, die, maps, skills, values, monsters))
 
@@ -37,8 +37,8 @@ template <class T> void Tune(const Option<T>& option, T value) {
     Here().OnVolume();
 }
 
-constexpr float Others = 0.4f;                          // 8 dB less than what one does oneself
-constexpr float HalfScreen = 12, Earshot = 18;          // units
+constexpr float Others = 0.4f;                  // 8 dB less than what one does oneself
+constexpr float HalfScreen = 12, Earshot = 18;  // units
 
 }  // namespace
 
@@ -60,13 +60,16 @@ void AudioController::PlaySound(const std::string& clip) {
 void AudioController::PlaySoundAt(const std::string& clip, Vector2 place, bool own) {
     const auto& view = World::Current().Of<WorldView>();
     const Vector2 way = place - (view.own ? view.own->place : view.camera);
-    const float far = std::clamp(2 - 2 * way.Length() / Earshot, 0.0f, 1.0f);           // as loud for half of the way
-    if (!clip.empty() && far > 0) Here().OnSound({clip, own ? far : Others * far, std::clamp(way.x / HalfScreen, -1.0f, 1.0f) / 2});
+    const float far = std::clamp(2 - 2 * way.Length() / Earshot, 0.0f, 1.0f);  // as loud for half of the way
+    if (!clip.empty() && far > 0)
+        Here().OnSound({clip, own ? far : Others * far, std::clamp(way.x / HalfScreen, -1.0f, 1.0f) / 2});
 }
 
 const std::string& AudioController::SoundOf(SkillType skill) { return Find(Sounds().skills, skill); }
 void AudioController::PlaySkillSound(SkillType skill) { PlaySound(SoundOf(skill)); }
-void AudioController::PlaySkillSound(SkillType skill, Vector2 place, bool own) { PlaySoundAt(SoundOf(skill), place, own); }
+void AudioController::PlaySkillSound(SkillType skill, Vector2 place, bool own) {
+    PlaySoundAt(SoundOf(skill), place, own);
+}
 
 void AudioController::PlayValueSound(FloatingValueType type, Vector2 place, bool own) {
     if (type == FloatingValueType::Normal && own) return PlayNormalHitSound();
@@ -75,7 +78,8 @@ void AudioController::PlayValueSound(FloatingValueType type, Vector2 place, bool
 
 void AudioController::PlayMonsterSound(const std::string& kind, bool dies, Vector2 place) {
     for (const auto& [voice, kinds] : Sounds().monsters)
-        if (std::ranges::find(kinds, kind) != kinds.end()) return PlaySoundAt(dies ? voice + "-dies" : voice, place, true);
+        if (std::ranges::find(kinds, kind) != kinds.end())
+            return PlaySoundAt(dies ? voice + "-dies" : voice, place, true);
 }
 
 void AudioController::PlayNormalHitSound() {

@@ -7,10 +7,11 @@
 struct ConfirmUIController {
     struct Question {
         std::string title, message;
-        std::function<void()> confirm, cancel;          // cancel may be empty
-        bool final = false;                             // a yes cannot be undone
+        std::function<void()> confirm, cancel;  // cancel may be empty
+        bool final = false;                     // a yes cannot be undone
     };
-    static void Show(std::string title, std::string message, std::function<void()> confirm, std::function<void()> cancel = {}, bool final = false) {
+    static void Show(std::string title, std::string message, std::function<void()> confirm,
+        std::function<void()> cancel = {}, bool final = false) {
         auto& dialog = World::Current().Of<ConfirmUIController>();
         dialog.question = {std::move(title), std::move(message), std::move(confirm), std::move(cancel), final};
         dialog.OnShow(true);

@@ -15,7 +15,10 @@ void Figure::Awake() {
 void Figure::OnDestroy() {
     auto& view = GetWorld().Of<WorldView>();
     std::erase(view.beings, _being);
-    if (view.own == _being) view.camera = _being->place, view.own.reset();
+    if (view.own == _being) {
+        view.camera = _being->place;
+        view.own.reset();
+    }
 }
 
 void Figure::SetOwn() {
@@ -31,7 +34,10 @@ void Figure::Update(float seconds) {
     if (ticked || !(Position() == _to)) _to = Position();
     if (!ticked) _slip += before - (_from + (_to - _from) * part);
     _slip = _slip * std::exp(-seconds / 0.1f);
-    if (SquareDistance(_from, _to) > 4 || _slip.SquareLength() > 4) _from = _to, _slip = {};        // a warp, not a walk
+    if (SquareDistance(_from, _to) > 4 || _slip.SquareLength() > 4) {  // a warp, not a walk
+        _from = _to;
+        _slip = {};
+    }
     _part = part;
     _being->place = _from + (_to - _from) * part + _slip;
 }

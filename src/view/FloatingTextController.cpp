@@ -3,11 +3,13 @@
 #include "engine/base/Enums.h"
 #include <stdexcept>
 
-FloatingTextController::TextDetails FloatingTextController::GetTextDetails(FloatingValueType type, const std::string& text) {
+FloatingTextController::TextDetails FloatingTextController::GetTextDetails(
+    FloatingValueType type, const std::string& text) {
     using namespace CustomColor;
     using enum FloatingValueType;
     // Pure blue and the palette's purple cannot be read on grass.
-    constexpr ::Color White{}, Blue{0.4f, 0.65f, 1}, Violet{0.8f, 0.45f, 1}, PureRed{1, 0, 0}, PureGreen{0, 1, 0}, PureCyan{0, 1, 1}, Magenta{1, 0, 1};
+    constexpr ::Color White{}, Blue{0.4f, 0.65f, 1}, Violet{0.8f, 0.45f, 1}, PureRed{1, 0, 0}, PureGreen{0, 1, 0},
+        PureCyan{0, 1, 1}, Magenta{1, 0, 1};
     switch (type) {
     case Normal: return {CustomColor::Orange, 12, 15, text};
     case Critical: return {Blue, 14, 15, text + " Crit!"};

@@ -8,19 +8,19 @@
 namespace {
 
 struct Row {
-    std::string picture, sound, impact;                 // impact: another row, where it ends
-    std::string also;                                   // a row that plays with it
-    std::string color;                                  // "FF8830" for white pictures
+    std::string picture, sound, impact;  // impact: another row, where it ends
+    std::string also;                    // a row that plays with it
+    std::string color;                   // "FF8830" for white pictures
     float size = 1, seconds = 0.5f;
-    std::optional<float> speed;                         // units a second; projectiles fly at 12
+    std::optional<float> speed;  // units a second; projectiles fly at 12
     Flight flight = Flight::Straight;
 };
 BOOST_DESCRIBE_STRUCT(Row, (), (picture, sound, impact, also, color, size, seconds, speed, flight))
 
 struct SkillRow {
-    std::string cast, color;                            // the picture of whoever casts, and its colour
-    std::string shot;                                   // what flies to where the skill is sent
-    std::map<std::string, std::string, std::less<>> shows;          // in place of a common picture
+    std::string cast, color;                                // the picture of whoever casts, and its colour
+    std::string shot;                                       // what flies to where the skill is sent
+    std::map<std::string, std::string, std::less<>> shows;  // in place of a common picture
 };
 BOOST_DESCRIBE_STRUCT(SkillRow, (), (cast, color, shot, shows))
 
@@ -45,7 +45,9 @@ const Row& RowOf(const std::string& look) {
     const auto found = Rows().effects.find(look);
     return found == Rows().effects.end() ? plain : found->second;
 }
-float SpeedOf(const std::string& look) { return RowOf(look).speed.value_or(look.starts_with("projectiles:") ? 12.0f : 0.0f); }
+float SpeedOf(const std::string& look) {
+    return RowOf(look).speed.value_or(look.starts_with("projectiles:") ? 12.0f : 0.0f);
+}
 
 Color ColorOf(const std::string& hex) {
     if (hex.empty()) return {};
@@ -53,7 +55,7 @@ Color ColorOf(const std::string& hex) {
     return CustomColor::New(value >> 16 & 255, value >> 8 & 255, value & 255);
 }
 
-constexpr float FallHeight = 2.5f;                      // units above whom it strikes
+constexpr float FallHeight = 2.5f;  // units above whom it strikes
 
 }  // namespace
 
@@ -64,7 +66,8 @@ void GameAnimationController::Run(Effect effect, SkillType by) {
     auto& view = World::Current().Of<WorldView>();
     const auto on = effect.on.lock();
     effect.own |= on && on == view.own;
-    if (!row.also.empty()) Run({.look = row.also, .place = effect.place, .on = effect.on, .radius = effect.radius, .own = effect.own}, by);
+    if (!row.also.empty())
+        Run({.look = row.also, .place = effect.place, .on = effect.on, .radius = effect.radius, .own = effect.own}, by);
     if (effect.speed == 0) effect.speed = SpeedOf(effect.look);
     if (!row.picture.empty()) effect.look = row.picture;
     if (effect.seconds == 0) effect.seconds = row.seconds;
@@ -72,7 +75,8 @@ void GameAnimationController::Run(Effect effect, SkillType by) {
     if (effect.color == Color{}) effect.color = ColorOf(row.color);
     effect.size *= row.size;
     effect.flight = row.flight;
-    if (effect.flight == Flight::Fall) effect.place = (on ? on->place : effect.target) + Vector2{Random::Range(-1.1f, 1.1f), FallHeight};
+    if (effect.flight == Flight::Fall)
+        effect.place = (on ? on->place : effect.target) + Vector2{Random::Range(-1.1f, 1.1f), FallHeight};
     // The skill itself was heard when it was cast.
     if (row.sound != AudioController::SoundOf(by)) effect.sound = row.sound;
     view.effects.push_back(std::move(effect));
@@ -81,7 +85,8 @@ void GameAnimationController::Run(Effect effect, SkillType by) {
 void GameAnimationController::RunCast(SkillType skill, Effect on) {
     const SkillRow& row = Find(skill);
     if (row.cast.empty()) return;
-    on.look = row.cast, on.color = ColorOf(row.color);
+    on.look = row.cast;
+    on.color = ColorOf(row.color);
     Run(std::move(on));
 }
 

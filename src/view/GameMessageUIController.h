@@ -3,7 +3,8 @@
 #include "engine/objects/World.h"
 #include <string>
 
-// The notice line in the middle of the screen. The game says what it has to say here; the window shows it, a test reads it.
+// The notice line in the middle of the screen. The game says what it has to say here; the window
+// shows it, a test reads it.
 struct GameMessageUIController {
     struct Notice {
         std::string text;

@@ -9,13 +9,18 @@ struct Being;
 
 // Short movements of figures that only the screen makes.
 struct Gestures {
-    enum Kind { Lunge, Jolt, Refusal };                 // at whom one strikes; where a blow lands; around somebody out of reach
-    static constexpr float Lengths[] = {0.35f, 0.22f, 0.6f};        // seconds
+    enum Kind {
+        Lunge,
+        Jolt,
+        // At whom one strikes; where a blow lands; around somebody out of reach.
+        Refusal
+    };
+    static constexpr float Lengths[] = {0.35f, 0.22f, 0.6f};  // seconds
     struct Gesture {
         std::weak_ptr<Being> who;
         Kind kind;
-        Vector2 way;                                    // of a lunge
-        float left;                                     // seconds
+        Vector2 way;  // of a lunge
+        float left;   // seconds
     };
     static void Make(const std::shared_ptr<Being>& who, Kind kind, Vector2 way = {}) {
         World::Current().Of<Gestures>().all.push_back({who, kind, way.Normalized(), Lengths[kind]});

@@ -8,7 +8,8 @@
 struct GuildInvitation {
     static void Show(std::string sender, std::string guildName) {
         auto& last = World::Current().Of<GuildInvitation>();
-        last.sender = std::move(sender), last.guildName = std::move(guildName);
+        last.sender = std::move(sender);
+        last.guildName = std::move(guildName);
         AudioController::PlaySound("invitation");
         last.OnShow();
     }

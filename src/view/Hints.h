@@ -2,8 +2,8 @@
 #include "engine/objects/Event.h"
 #include "view/PlayerPrefs.h"
 
-// What the screen cannot show a newcomer is told once on each device, in the moment it is needed. Hints wait for one another, and
-// no notice takes their place.
+// What the screen cannot show a newcomer is told once on each device, in the moment it is needed. Hints wait for one
+// another, and no notice takes their place.
 struct Hints {
     Event<std::string> OnHint;
 };

@@ -16,5 +16,5 @@ struct LootUIController {
 
     Event<std::vector<Loot*>> OnOpen;
     Event<> OnPickUpAll;
-    std::function<bool()> isOpen;                       // asks the window; none without graphics
+    std::function<bool()> isOpen;  // asks the window; none without graphics
 };

@@ -5,8 +5,8 @@
 #include <string>
 #include <variant>
 
-// What stays on this device between two games, by key. Values are read from memory; the window's start fills it from the device
-// and keeps there what is set.
+// What stays on this device between two games, by key. Values are read from memory; the window's start fills it from
+// the device and keeps there what is set.
 struct PlayerPrefs {
     using Value = std::variant<int, float, std::string>;
 

@@ -4,14 +4,22 @@
 
 void Track::Jump(Vector2 at) {
     _samples.fill({_known ? _samples[0].tick : -1e9, at});
-    _drawn = at, _speed = {}, _known = true;
+    _drawn = at;
+    _speed = {};
+    _known = true;
 }
 
 void Track::Hear(double tick, Vector2 at) {
-    if (!_known) Jump(at), _samples.fill({tick, at});
+    if (!_known) {
+        Jump(at);
+        _samples.fill({tick, at});
+    }
     const double gap = tick - _samples[0].tick;
-    if (gap <= 0) return;                               // overtaken by a later one
-    if (Distance(at, _samples[0].at) > 4) return Jump(at), _samples.fill({tick, at});       // a warp, not a walk
+    if (gap <= 0) return;                    // overtaken by a later one
+    if (Distance(at, _samples[0].at) > 4) {  // a warp, not a walk
+        Jump(at);
+        return _samples.fill({tick, at});
+    }
     const bool stood = _samples[0].at == _samples[1].at;
     std::copy_backward(_samples.begin(), _samples.end() - 1, _samples.end());
     if (gap <= 4 && !(at == _samples[1].at)) _every = static_cast<int>(gap);
@@ -32,9 +40,9 @@ Vector2 Track::On(double tick) const {
 
 Vector2 Track::Step(double now, float seconds) {
     const double ticks = seconds * 20;
-    Vector2 slip = (_drawn - On(now - ticks - _lag)) * std::exp(-seconds / 0.1f);       // new places may have bent the past
+    Vector2 slip = (_drawn - On(now - ticks - _lag)) * std::exp(-seconds / 0.1f);  // new places may have bent the past
     if (slip.SquareLength() > 16) slip = {};
-    _lag += std::clamp(_every - _lag, -0.1 * ticks, 0.1 * ticks);                       // a change of rate is hidden in a tenth of the speed
+    _lag += std::clamp(_every - _lag, -0.1 * ticks, 0.1 * ticks);  // a change of rate is hidden in a tenth of the speed
     const Vector2 to = On(now - _lag) + slip;
     _speed = seconds > 0 ? (to - _drawn) / seconds : Vector2{};
     return _drawn = to;

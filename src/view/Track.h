@@ -2,23 +2,26 @@
 #include "engine/base/Vector2.h"
 #include <array>
 
-// Where a mover is drawn between the places that the server tells every 1, 2 or 4 ticks: one interval behind, so that there is
-// nearly always a place on both sides.
+// Where a mover is drawn between the places that the server tells every 1, 2 or 4 ticks: one interval behind, so that
+// there is nearly always a place on both sides.
 class Track {
 public:
-    void Hear(double tick, Vector2 at);                 // a place told twice: it stands there
-    void Jump(Vector2 at);                              // is there at once
+    void Hear(double tick, Vector2 at);  // a place told twice: it stands there
+    void Jump(Vector2 at);               // is there at once
     // The drawn place at the server's time `now`, in ticks, `seconds` after the last call.
     Vector2 Step(double now, float seconds);
     Vector2 Place() const { return _drawn; }
-    Vector2 Speed() const { return _speed; }            // units a second
+    Vector2 Speed() const { return _speed; }  // units a second
 
 private:
     Vector2 On(double tick) const;
-    struct Sample { double tick; Vector2 at; };
-    std::array<Sample, 4> _samples{};                   // the newest first
-    int _every = 1;                                     // ticks between two places
-    double _lag = 1;                                    // how many ticks behind it is drawn
+    struct Sample {
+        double tick;
+        Vector2 at;
+    };
+    std::array<Sample, 4> _samples{};  // the newest first
+    int _every = 1;                    // ticks between two places
+    double _lag = 1;                   // how many ticks behind it is drawn
     Vector2 _drawn, _speed;
     bool _known = false;
 };

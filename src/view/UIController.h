@@ -3,8 +3,8 @@
 #include "engine/objects/World.h"
 #include "model/MapType.h"
 
-// What the game says to the whole screen: a curtain while the place changes, and the banner with a map's name. The window shows
-// it, a test reads it.
+// What the game says to the whole screen: a curtain while the place changes, and the banner with a map's name. The
+// window shows it, a test reads it.
 struct UIController {
     struct MapBanner {
         MapType map{};

@@ -3,8 +3,9 @@
 
 // Where the player wants to walk: the screen writes it, the own character reads it once a tick.
 struct WalkInput {
-    Vector2 joystick;                                   // (0, 0): not touched; its length does not matter
-    bool up = false, down = false, left = false, right = false;     // keys held; the screen leaves them off while somebody types
+    Vector2 joystick;  // (0, 0): not touched; its length does not matter
+    // Keys held; the screen leaves them off while somebody types.
+    bool up = false, down = false, left = false, right = false;
 
     Vector2 Direction() const {
         if (joystick.x != 0 || joystick.y != 0) return joystick.Normalized();

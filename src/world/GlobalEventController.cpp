@@ -3,7 +3,9 @@
 #include "engine/net/Templates.h"
 
 namespace {
-struct Slot { Ref<GlobalEventController> controller; };
+struct Slot {
+    Ref<GlobalEventController> controller;
+};
 }
 
 void RegisterGlobalEventTemplate() {
@@ -25,5 +27,6 @@ void GlobalEventController::ServerSetXpBonusLength(double end) {
 }
 
 void GlobalEventController::ServerAddXpBonusLength(int seconds) {
-    if (ServerOnly("ServerAddXpBonusLength")) _xpBonusLength = std::max<double>(_xpBonusLength, NetworkTime::Time()) + seconds;
+    if (ServerOnly("ServerAddXpBonusLength"))
+        _xpBonusLength = std::max<double>(_xpBonusLength, NetworkTime::Time()) + seconds;
 }

@@ -24,7 +24,9 @@ struct SpawnStartingFishpPoint {
     Vector2 place;
 };
 BOOST_DESCRIBE_STRUCT(SpawnStartingFishpPoint, (), (scene, _spot, place))
-struct TestResources { bool gather = false; };
+struct TestResources {
+    bool gather = false;
+};
 BOOST_DESCRIBE_STRUCT(TestResources, (), (gather))
 struct PathfindingTest {
     std::string scene = "Loren";
@@ -40,7 +42,8 @@ struct AllAids {
     ::TestResources TestResources;
     ::PathfindingTest PathfindingTest;
 };
-BOOST_DESCRIBE_STRUCT(AllAids, (), (SpawnCustomMonster, SpawnDummy, SpawnStartingFishpPoint, TestResources, PathfindingTest))
+BOOST_DESCRIBE_STRUCT(
+    AllAids, (), (SpawnCustomMonster, SpawnDummy, SpawnStartingFishpPoint, TestResources, PathfindingTest))
 
 MapPathfindingSystem& PathsOf(const std::string& scene) {
     if (MapPathfindingSystem* paths = MapPathfindingSystem::Of(scene)) return *paths;
@@ -80,7 +83,10 @@ void Gather(const World& world) {
     std::vector<ResourceSpot*> spots;
     for (const auto& each : world.Objects())
         if (auto* spot = each && !each->IsDestroyed() ? each->Get<ResourceSpot>() : nullptr)
-            if (spot->ProfessionType() == ProfessionType::Mining || spot->ProfessionType() == ProfessionType::Woodcutting) spots.push_back(spot);
+            if (spot->ProfessionType() == ProfessionType::Mining ||
+                spot->ProfessionType() == ProfessionType::Woodcutting) {
+                spots.push_back(spot);
+            }
     for (ResourceSpot* spot : spots) spot->ServerGather();
 }
 
@@ -106,14 +112,22 @@ void TestAids::Act(bool first) {
     const auto each = [](const auto& all, auto&& run) {
         for (const auto& aid : all) Guarded("test aid", [&] { run(aid); });
     };
-    const auto spawn = [this](const auto& aid) { PathsOf(aid.scene), Spawn(*this, aid); };          // a misspelt map would hide it
-    if (first) each(aids.SpawnCustomMonster, spawn), each(aids.SpawnDummy, spawn), each(aids.SpawnStartingFishpPoint, spawn);
+    // A misspelt map would hide it.
+    const auto spawn = [this](const auto& aid) {
+        PathsOf(aid.scene);
+        Spawn(*this, aid);
+    };
+    if (first) {
+        each(aids.SpawnCustomMonster, spawn);
+        each(aids.SpawnDummy, spawn);
+        each(aids.SpawnStartingFishpPoint, spawn);
+    }
     if (aids.TestResources.gather) Gather(GetWorld());
     if (aids.PathfindingTest.calculate) Guarded("test aid", [&] { Calculate(aids.PathfindingTest); });
 }
 
 Routine TestAids::Watch() {
-    std::error_code gone;                               // some editors take the file away for a moment
+    std::error_code gone;  // some editors take the file away for a moment
     for (auto saved = std::filesystem::last_write_time(_file, gone);;) {
         co_await Seconds{1};
         const auto now = std::filesystem::last_write_time(_file, gone);

@@ -2,9 +2,11 @@
 #include "engine/objects/Component.h"
 #include <filesystem>
 
-// What developers put into a running world to try something, from a file: vaelmoor --headless --aids FILE. All of it may be left out:
+// What developers put into a running world to try something, from a file: vaelmoor --headless --aids FILE. All
+// of it may be left out:
 //
-//   {"SpawnCustomMonster": [{"_monster": "OldBramble", "_monsterStats": "ScriptableMonsters/Bosses/OldBramble", "dropMultipier": 2, "place": {"x": 60, "y": 130}}],
+//   {"SpawnCustomMonster": [{"_monster": "OldBramble", "_monsterStats": "ScriptableMonsters/Bosses/OldBramble",
+//   "dropMultipier": 2, "place": {"x": 60, "y": 130}}],
 //    "SpawnDummy": [{"_dummy": "StrawSergeant", "_spawnPoints": [{"x": 132, "y": 115}]}],
 //    "SpawnStartingFishpPoint": [{"_spot": "FishI", "place": {"x": 128, "y": 115}}],
 //    "TestResources": {"gather": true},

@@ -32,7 +32,8 @@ boost::json::value Content(const std::string& file) { return Json::ReadFile(SOUR
 std::vector<std::string> WithoutSheet(const boost::json::array& things, const QString& folder) {
     std::vector<std::string> missing;
     for (const auto& thing : things)
-        if (!QFile::exists(Sprites + folder + QString::fromStdString(Asset(thing)) + ".png")) missing.push_back(Asset(thing));
+        if (!QFile::exists(Sprites + folder + QString::fromStdString(Asset(thing)) + ".png"))
+            missing.push_back(Asset(thing));
     return missing;
 }
 
@@ -48,12 +49,15 @@ std::set<std::string> Painted(const std::string& sheet) {
 }
 
 // What the game asks for by the names of an enumeration; some are left out, and some are called otherwise.
-template <class E> void ExpectPainted(const std::string& sheet, const std::set<std::string>& without = {}, const std::map<std::string, std::string>& called = {}) {
+template <class E>
+void ExpectPainted(const std::string& sheet, const std::set<std::string>& without = {},
+    const std::map<std::string, std::string>& called = {}) {
     const std::set<std::string> names = Painted(sheet);
     for (const E value : AllOf<E>()) {
         const std::string name(NameOf(value));
         const auto other = called.find(name);
-        if (name != "None" && !without.contains(name)) EXPECT_TRUE(names.contains(other == called.end() ? name : other->second)) << sheet << " lacks " << name;
+        if (name != "None" && !without.contains(name))
+            EXPECT_TRUE(names.contains(other == called.end() ? name : other->second)) << sheet << " lacks " << name;
     }
 }
 
@@ -61,7 +65,9 @@ template <class E> void ExpectPainted(const std::string& sheet, const std::set<s
 double Difference(const QImage& a, const QImage& b) {
     double sum = 0;
     for (int y = 0; y < a.height(); ++y)
-        for (int x = 0; x < a.width(); ++x) sum += std::abs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y))) + std::abs(qAlpha(a.pixel(x, y)) - qAlpha(b.pixel(x, y)));
+        for (int x = 0; x < a.width(); ++x)
+            sum += std::abs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y))) +
+                   std::abs(qAlpha(a.pixel(x, y)) - qAlpha(b.pixel(x, y)));
     return sum / 255 / (a.width() * a.height());
 }
 
@@ -103,7 +109,8 @@ TEST(Sheets, EverythingOfTheGameHasItsPicture) {
 
 TEST(Sheets, EveryNameThatTheGameAsksForIsPainted) {
     ExpectPainted<ClassType>("icons/classes");
-    ExpectPainted<ProfessionType>("icons/professions", {"Misc"}, {{"Fishing", "fishing-pole"}, {"Mining", "mining"}, {"Cooking", "cooking"}});
+    ExpectPainted<ProfessionType>(
+        "icons/professions", {"Misc"}, {{"Fishing", "fishing-pole"}, {"Mining", "mining"}, {"Cooking", "cooking"}});
     ExpectPainted<ContractRewardType>("icons/contracts");
     ExpectPainted<BuffType>("icons/buffs");
     ExpectPainted<DebuffType>("icons/buffs");
@@ -120,11 +127,13 @@ TEST(Sheets, EveryNameThatTheGameAsksForIsPainted) {
     const std::set<std::string> spots = Painted("spots"), effects = Painted("effects");
     for (const auto& spot : List(monsters, "resourceSpots")) EXPECT_TRUE(spots.contains(Asset(spot))) << Asset(spot);
     for (const auto& attack : List(monsters, "attacks"))
-        if (const auto* look = attack.as_object().if_contains("animation")) EXPECT_TRUE(effects.contains(boost::json::value_to<std::string>(*look))) << Asset(attack);
+        if (const auto* look = attack.as_object().if_contains("animation"))
+            EXPECT_TRUE(effects.contains(boost::json::value_to<std::string>(*look))) << Asset(attack);
 }
 
 TEST(Sheets, NoIconIsItsNeighbourInAnotherColour) {
-    for (const char* family : {"weapons", "armour", "offhands", "tools", "goods", "skills", "buffs", "professions", "contracts", "guildEmblems"}) {
+    for (const char* family : {"weapons", "armour", "offhands", "tools", "goods", "skills", "buffs", "professions",
+             "contracts", "guildEmblems"}) {
         const boost::json::value sheet = Content(std::string("sprites/icons/") + family + ".json");
         const QImage page(Sprites + "icons/" + family + ".png");
         std::vector<std::pair<std::string, QImage>> icons;
@@ -132,10 +141,14 @@ TEST(Sheets, NoIconIsItsNeighbourInAnotherColour) {
             const auto number = [&](int at) { return frame.at(at).to_number<int>(); };
             QImage icon(128, 128, QImage::Format_ARGB32_Premultiplied);
             icon.fill(Qt::transparent);
-            QPainter(&icon).drawImage(64 - number(3) / 2, 64 - number(4) / 2, page, number(1), number(2), number(3), number(4));
-            icons.emplace_back(boost::json::value_to<std::string>(frame.at(0)), icon.scaled(32, 32, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+            QPainter(&icon).drawImage(
+                64 - number(3) / 2, 64 - number(4) / 2, page, number(1), number(2), number(3), number(4));
+            icons.emplace_back(boost::json::value_to<std::string>(frame.at(0)),
+                icon.scaled(32, 32, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
         }
         for (std::size_t i = 0; i < icons.size(); ++i)
-            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Difference(icons[i].second, icons[k].second), 0.015) << icons[k].first << " and " << icons[i].first;
+            for (std::size_t k = 0; k < i; ++k)
+                EXPECT_GT(Difference(icons[i].second, icons[k].second), 0.015)
+                    << icons[k].first << " and " << icons[i].first;
     }
 }

@@ -3,15 +3,19 @@
 
 // In front of somebody who serves: named by the class that the maps give such persons, or by the craft.
 struct InTown : PlayedWorld {
-    explicit InTown(const char* service, int level = 1) : PlayedWorld(Person(service).centre + Vector2{0, -1}, ClassType::Knight, level) {}
+    explicit InTown(const char* service, int level = 1)
+        : PlayedWorld(Person(service).centre + Vector2{0, -1}, ClassType::Knight, level) {}
     static const NeutralNpcPlacement& Person(std::string_view service) {
         for (const MapContent& map : *Maps::Content())
             for (const NeutralNpcPlacement& each : map.characters)
-                if ((each.component == service || NameOf(each.professionType) == service) && each.npcType != NeutralNpcType::CastleStorage) return each;
+                if ((each.component == service || NameOf(each.professionType) == service) &&
+                    each.npcType != NeutralNpcType::CastleStorage) {
+                    return each;
+                }
         throw std::logic_error(std::string(service));
     }
     void AskThePersonBehind() {
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        player.Touch({800, 720 * 0.54 - 60 - 20});      // a unit has 60 pixels
+        player.Touch({800, 720 * 0.54 - 60 - 20});  // a unit has 60 pixels
     }
 };

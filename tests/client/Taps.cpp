@@ -5,8 +5,10 @@
 #include <QElapsedTimer>
 #include <QTimer>
 
-Taps::Taps(QQuickWindow& window) : _window(window), _touch(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
-    QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [frames = _frames] { ++*frames; }, Qt::QueuedConnection);
+Taps::Taps(QQuickWindow& window)
+    : _window(window), _touch(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
+    QObject::connect(
+        &window, &QQuickWindow::frameSwapped, &window, [frames = _frames] { ++*frames; }, Qt::QueuedConnection);
     // PICTURES=folder, of this SIZE, as on a DESKTOP
     _size = window.size();
     const QStringList size = qEnvironmentVariable("SIZE").split('x');
@@ -21,21 +23,25 @@ void Taps::Picture(const QString& name, int frames) {
     const QString folder = qEnvironmentVariable("PICTURES");
     if (folder.isEmpty()) return;
     const int from = *_frames;
-    Until([&] { return *_frames >= from + frames && (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0)); });
-    const World::Use use(Game().world);                 // no event leads to this frame
+    Until([&] {
+        return *_frames >= from + frames &&
+               (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0));
+    });
+    const World::Use use(Game().world);  // no event leads to this frame
     const QImage seen = _window.grabWindow();
-    seen.scaledToWidth(std::min(seen.width(), 1200), Qt::SmoothTransformation).save(folder + "/" + name + ".jpg", nullptr, 72);
+    seen.scaledToWidth(std::min(seen.width(), 1200), Qt::SmoothTransformation)
+        .save(folder + "/" + name + ".jpg", nullptr, 72);
 }
 
 bool Taps::Until(const std::function<bool()>& condition) {
     QElapsedTimer turn;
-    qint64 waited = 0;                                  // not while the process was stopped
+    qint64 waited = 0;  // not while the process was stopped
     turn.start();
-    QTimer wake;                                        // should nothing else happen
+    QTimer wake;  // should nothing else happen
     wake.start(500);
     while (!condition()) {
-        if ((waited += std::min<qint64>(turn.restart(), 2000)) > 60000) {               // on a busy machine a picture takes a while
-            const World::Use use(Game().world);         // no event leads to this frame
+        if ((waited += std::min<qint64>(turn.restart(), 2000)) > 60000) {  // on a busy machine a picture takes a while
+            const World::Use use(Game().world);                            // no event leads to this frame
             _window.grabWindow().save(BINARY_DIR "/failed.png");
             return false;
         }
@@ -60,8 +66,12 @@ void Taps::Press(int finger, const QString& name, QPointF off) {
     int since = 0;
     const auto rests = [&] {
         const QQuickItem* item = Item(name);
-        if (!item || !item->isEnabled()) return since = 0, false;
-        const QPoint now = item->mapToScene({item->width() * (0.5 + off.x()), item->height() * (0.5 + off.y())}).toPoint();
+        if (!item || !item->isEnabled()) {
+            since = 0;
+            return false;
+        }
+        const QPoint now =
+            item->mapToScene({item->width() * (0.5 + off.x()), item->height() * (0.5 + off.y())}).toPoint();
         if (!since || now != std::exchange(place, now)) since = *_frames + 1;
         return *_frames > since;
     };
@@ -85,14 +95,17 @@ void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
 }
 
 void Taps::Touch(QPointF pixels) {
-    Until([this, from = *_frames] { return *_frames >= from + 2; });        // who has just come can be touched once it is drawn
+    // Who has just come can be touched once it is drawn.
+    Until([this, from = *_frames] { return *_frames >= from + 2; });
     const QPointF middle(_window.width() / 2.0, _window.height() / 2.0), was(_size.width() / 2.0, _size.height() / 2.0);
     _fingers[0] = (middle + (pixels - was) * _window.height() / _size.height()).toPoint();
     Send(_touch.press(0, _fingers[0], &_window), 0, true);
     Lift(0);
 }
 
-void Taps::Key(Qt::Key key, bool down) { QTest::sendKeyEvent(down ? QTest::Press : QTest::Release, &_window, key, QString(), Qt::NoModifier); }
+void Taps::Key(Qt::Key key, bool down) {
+    QTest::sendKeyEvent(down ? QTest::Press : QTest::Release, &_window, key, QString(), Qt::NoModifier);
+}
 
 void Taps::Type(const QString& words) {
     for (QChar c : words) QTest::sendKeyEvent(QTest::Click, &_window, Qt::Key_unknown, c, Qt::NoModifier);

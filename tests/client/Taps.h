@@ -14,14 +14,21 @@ public:
     // Lets the game run until something is true, and looks again after every frame. Nothing sleeps.
     // After ten seconds it gives up and saves what was on the screen in build/failed.png.
     bool Until(const std::function<bool()>& condition);
-    QQuickItem* Item(const QString& name) const;                            // by objectName, if it can be seen
-    void Press(int finger, const QString& name, QPointF off = {});          // from the middle, in shares of its size; waits for it
-    void Move(int finger, QPointF pixels);                                  // by so much
+    QQuickItem* Item(const QString& name) const;  // by objectName, if it can be seen
+    // From the middle, in shares of its size; waits for it.
+    void Press(int finger, const QString& name, QPointF off = {});
+    void Move(int finger, QPointF pixels);  // by so much
     void Lift(int finger);
-    void Tap(const QString& name) { Press(0, name), Lift(0); }
-    void Touch(QPointF pixels);                                             // a place in the world, in the window's first size
+    void Tap(const QString& name) {
+        Press(0, name);
+        Lift(0);
+    }
+    void Touch(QPointF pixels);  // a place in the world, in the window's first size
     void Key(Qt::Key key, bool down);
-    void Key(Qt::Key key) { Key(key, true), Key(key, false); }
+    void Key(Qt::Key key) {
+        Key(key, true);
+        Key(key, false);
+    }
     void Type(const QString& words);
     // What is on the screen, after so many frames, for docs/screens: tools/pictures. Otherwise it does nothing.
     void Picture(const QString& name, int frames = 24);

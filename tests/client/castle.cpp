@@ -10,10 +10,15 @@ namespace {
 struct AtTheSeneschal : InTown {
     AtTheSeneschal() : InTown("CastleManagerNpc", 100) {
         const World::Use use(world);
-        character->_map = MapType::Castle, character->_coins = 268'400;
+        character->_map = MapType::Castle;
+        character->_coins = 268'400;
         CastleController::Open(world);
         PlayerGuild& guild = character->Guild();
-        guild._guildName = "Wolves", guild._rank = GameGuildRank::Master, guild._isCastleOwner = true, guild._coins = 3'845'200, guild._unlockedDimensionPortals = 2;
+        guild._guildName = "Wolves";
+        guild._rank = GameGuildRank::Master;
+        guild._isCastleOwner = true;
+        guild._coins = 3'845'200;
+        guild._unlockedDimensionPortals = 2;
     }
 };
 
@@ -22,12 +27,16 @@ struct AtThePortal : PlayedWorld {
         const World::Use use(world);
         CastleController::Open(world);
         CastleControllerEvent::Instance()->_owner = "Wolves";
-        character->Guild()._guildName = "Ravens", character->Guild()._rank = GameGuildRank::Master;
+        character->Guild()._guildName = "Ravens";
+        character->Guild()._rank = GameGuildRank::Master;
     }
     void Break(CastleObjectType kind, CastlePart part) {
         const World::Use use(world);
         for (const auto& [id, object] : std::unordered_map(server.Spawned()))
-            if (auto* built = object->Get<CastleObjectEntity>(); built && built->Kind() == kind && built->Part() == part) built->ServerDoDamage(character, FloatingValueType::Normal, built->Hp());
+            if (auto* built = object->Get<CastleObjectEntity>();
+                built && built->Kind() == kind && built->Part() == part) {
+                built->ServerDoDamage(character, FloatingValueType::Normal, built->Hp());
+            }
     }
     void Go(Vector2 to) {
         {
@@ -52,9 +61,11 @@ TEST_F(AtTheSeneschal, WhoLeadsTheOwnersSeesWhatTheCastleCanBecome) {
         character->Guild()._objectStages = GameGuildStages{2, 3, 4};
     }
     ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->At(0).text == "HP: 1,750,000"; }));
-    EXPECT_TRUE(castle.Upgrades()->At(0).enabled && !castle.Upgrades()->At(1).enabled && !castle.Upgrades()->At(2).enabled);
+    EXPECT_TRUE(
+        castle.Upgrades()->At(0).enabled && !castle.Upgrades()->At(1).enabled && !castle.Upgrades()->At(2).enabled);
     player.Tap("upgrade 0");
-    ASSERT_TRUE(player.Until([&] { return !castle.Upgrades()->At(0).enabled; })) << "a second tap would pay the next stage as well";
+    ASSERT_TRUE(player.Until([&] { return !castle.Upgrades()->At(0).enabled; }))
+        << "a second tap would pay the next stage as well";
     {
         const World::Use use(world);
         character->Guild()._coins = 3'845'100;
@@ -85,7 +96,8 @@ TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
         castle = CastleController::Instance();
         castle->StartCastleFight();
     }
-    EXPECT_TRUE(player.Until([&] { return !window.screens.Get<ForegroundUIButtonsController>().pointed; })) << "nobody serves meanwhile";
+    EXPECT_TRUE(player.Until([&] { return !window.screens.Get<ForegroundUIButtonsController>().pointed; }))
+        << "nobody serves meanwhile";
     {
         const World::Use use(world);
         character->ServerInnerWarp({438.5f, 60});
@@ -99,7 +111,8 @@ TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
     ASSERT_TRUE(player.Until([&] { return dead.dead && dead.castle == "Castle"; }));
     player.Picture("fallen-defender");
     player.Tap("respawn in castle");
-    EXPECT_TRUE(player.Until([&] { return !character->IsDead() && Distance(character->Position(), castle->DefendersSpawnPoint()) < 1; }));
+    EXPECT_TRUE(player.Until(
+        [&] { return !character->IsDead() && Distance(character->Position(), castle->DefendersSpawnPoint()) < 1; }));
 }
 
 TEST_F(AtThePortal, ABesiegerSeesWhatBarsTheWayAndHowLongTheThroneTakes) {
@@ -113,7 +126,10 @@ TEST_F(AtThePortal, ABesiegerSeesWhatBarsTheWayAndHowLongTheThroneTakes) {
     Go({441, 61.5f});
     Break(Gargoyle, LeftGate);
     player.Picture("siege-gate", 200);
-    for (const CastlePart part : {LeftGate, MiddleRoom}) Break(Gargoyle, part), Break(Door, part);
+    for (const CastlePart part : {LeftGate, MiddleRoom}) {
+        Break(Gargoyle, part);
+        Break(Door, part);
+    }
     Go({480.5f, 137});
     const auto throne = [&] {
         const auto& beings = client.world.Of<WorldView>().beings;

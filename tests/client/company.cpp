@@ -25,13 +25,16 @@ constexpr Vector2 Meadow{60, 130};
 struct Companions : PlayedWorld {
     Companions() : PlayedWorld(Meadow, ClassType::Knight, 30) {
         GetOnline(*character);
-        for (auto [name, off, type] : {std::tuple{"Ada", Vector2{1.5f, 0}, ClassType::Wizard}, {"Ben", {-1.5f, 0.5f}, ClassType::Ranger}, {"Cleo", {3, 2}, ClassType::Knight}, {"Dago", {4, 2}, ClassType::Paladin}}) {
+        for (auto [name, off, type] :
+            {std::tuple{"Ada", Vector2{1.5f, 0}, ClassType::Wizard}, {"Ben", {-1.5f, 0.5f}, ClassType::Ranger},
+                {"Cleo", {3, 2}, ClassType::Knight}, {"Dago", {4, 2}, ClassType::Paladin}}) {
             SmallWorld::Client& link = CharacterWorld::Join();
             Player& other = Spawn(name, Meadow + off, &Last(), type, 30);
             GetOnline(other);
-            link.world.Of<PartyInvitationController>().OnInvitation.Listen(&_ears, [&link, &other](const std::string& sender) {
-                link.Copy<PlayerParty>(PlayerParty::Of(other))->CmdAcceptPartyInvitation(sender);
-            });
+            link.world.Of<PartyInvitationController>().OnInvitation.Listen(
+                &_ears, [&link, &other](const std::string& sender) {
+                    link.Copy<PlayerParty>(PlayerParty::Of(other))->CmdAcceptPartyInvitation(sender);
+                });
             others.push_back({&other, &link});
         }
     }
@@ -59,7 +62,10 @@ struct Companions : PlayedWorld {
         const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
         player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});
     }
-    struct Other { Player* player; SmallWorld::Client* client; };
+    struct Other {
+        Player* player;
+        SmallWorld::Client* client;
+    };
     std::vector<Other> others;
     Tracked _ears;
 };
@@ -77,13 +83,15 @@ TEST_F(Companions, HuntInTwoPartiesFromInvitationToFarewell) {
     }
     for (Player* each : {&ada, &ben}) {
         TouchFigure(*each);
-        ASSERT_TRUE(player.Until([&] { return target.name == QString::fromStdString(each->Nickname()); })) << target.name.toStdString();
+        ASSERT_TRUE(player.Until([&] { return target.name == QString::fromStdString(each->Nickname()); }))
+            << target.name.toStdString();
         player.Tap("target information");
         if (each == &ada) player.Picture("target");
         player.Tap("invite to party");
         ASSERT_TRUE(player.Until([&] { return PlayerParty::Of(*each).InParty(); }));
     }
-    ASSERT_TRUE(player.Until([&] { return members.members.rowCount() == 3 && members.bonus == "XP bonus: 160%"; })) << members.bonus.toStdString();
+    ASSERT_TRUE(player.Until([&] { return members.members.rowCount() == 3 && members.bonus == "XP bonus: 160%"; }))
+        << members.bonus.toStdString();
     EXPECT_TRUE(members.golden);
     player.Picture("party");
 
@@ -92,19 +100,23 @@ TEST_F(Companions, HuntInTwoPartiesFromInvitationToFarewell) {
     player.Tap("member Ada");
     EXPECT_TRUE(player.Until([&] { return target.name == "Ada"; }));
 
-    ben.Owner().SetPosition(Meadow + Vector2{0, 21});   // through a passage
+    ben.Owner().SetPosition(Meadow + Vector2{0, 21});  // through a passage
     ASSERT_TRUE(player.Until([&] { return members.bonus == "XP bonus: 120%"; }));
     EXPECT_EQ(Gains(ada), (std::vector<int64_t>{330, 330, 0, 0, 0}));
 
-    player.Tap("menu"), player.Tap("Party");
+    player.Tap("menu");
+    player.Tap("Party");
     player.Picture("party-options");
     player.Tap("Free");
     ASSERT_TRUE(player.Until([&] { return PlayerParty::Of(ada).PartyShareLoot() == PartyShareLootOption::Free; }));
-    player.Tap("kick Ben"), player.Tap("yes");
+    player.Tap("kick Ben");
+    player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return !PlayerParty::Of(ben).InParty() && members.members.rowCount() == 2; }));
 
-    player.Tap("party"), player.Tap("leave party");
-    EXPECT_TRUE(player.Until([&] { return !members.IsOpen() && !PlayerParty::Of(ada).InParty(); })) << "nobody is left alone in one";
+    player.Tap("party");
+    player.Tap("leave party");
+    EXPECT_TRUE(player.Until([&] { return !members.IsOpen() && !PlayerParty::Of(ada).InParty(); }))
+        << "nobody is left alone in one";
 
     others[2].client->Copy<PlayerParty>(PlayerParty::Of(cleo))->CmdPartyInvite(character->ObjectId());
     ASSERT_TRUE(player.Until([&] { return player.Item("accept invitation"); }));
@@ -120,7 +132,8 @@ TEST_F(Companions, TalkWithOneThumb) {
     Player& ada = *others[0].player;
     ASSERT_TRUE(player.Until([&] { return player.Item("say") && client.Copy<Player>(ada); }));
     player.Tap("say");
-    ASSERT_TRUE(player.Until([&] { return over.inputIsActive && player.Item("say input") && player.Item("say input")->hasActiveFocus(); }));
+    ASSERT_TRUE(player.Until(
+        [&] { return over.inputIsActive && player.Item("say input") && player.Item("say input")->hasActiveFocus(); }));
     player.Type("hello there");
     player.Picture("chat-typing");
     player.Key(Qt::Key_Return);
@@ -132,7 +145,9 @@ TEST_F(Companions, TalkWithOneThumb) {
         others[who].client->Copy<PlayerChat>(*others[who].player->Get<PlayerChat>())->OnSubmit(words, ChatType::Local);
     };
     say(1, "/@ Selling a bow of the heath");
-    say(2, "/@ </b><font size=\"7\" color=\"red\">BIG</font><img src=\"x\"> \xE2\x80\xAE" "drawkcab \xE2\x80\xA8 a\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81");
+    say(2,
+        "/@ </b><font size=\"7\" color=\"red\">BIG</font><img src=\"x\"> \xE2\x80\xAE"
+        "drawkcab \xE2\x80\xA8 a\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81\xCC\x81");
     say(3, std::string(90, 'W'));
     say(0, "/w Maerwyn Shall we hunt together?");
     say(0, "The wolves are back at the mill");
@@ -142,8 +157,10 @@ TEST_F(Companions, TalkWithOneThumb) {
     player.Tap("chat");
     ASSERT_TRUE(player.Until([&] { return chat.IsOpen() && chat.rows.rowCount() == 6; }));
     EXPECT_FALSE(window.screens.IsDimmed());
-    player.Press(0, "joystick"), player.Move(0, {100, 0});
-    EXPECT_TRUE(player.Until([&] { return client.world.Of<WalkInput>().joystick.x > 0.9f; })) << "one walks while reading";
+    player.Press(0, "joystick");
+    player.Move(0, {100, 0});
+    EXPECT_TRUE(player.Until([&] { return client.world.Of<WalkInput>().joystick.x > 0.9f; }))
+        << "one walks while reading";
     player.Lift(0);
     player.Picture("chat");
     player.Tap("Private");
@@ -151,9 +168,13 @@ TEST_F(Companions, TalkWithOneThumb) {
     player.Tap(chat.rows.At(0).value + " " + QString::number(chat.rows.At(0).id));
     ASSERT_TRUE(player.Until([&] { return chat.text == "/w Ada "; }));
     QQuickItem* input = player.Item("chat input");
-    const auto keyboard = [&](int high) { QQmlExpression(qmlContext(input), input, QString("Theme.keyboard = %1").arg(high)).evaluate(); };
-    keyboard(372);                                      // as high as a phone's
-    ASSERT_TRUE(player.Until([&] { return input->mapToScene({0, input->height()}).y() <= window.height() * 348 / 720; }));
+    const auto keyboard = [&](int high) {
+        QQmlExpression(qmlContext(input), input, QString("Theme.keyboard = %1").arg(high)).evaluate();
+    };
+    keyboard(372);  // as high as a phone's
+    ASSERT_TRUE(player.Until([&] {
+        return input->mapToScene({0, input->height()}).y() <= window.height() * 348 / 720;
+    }));
     player.Picture("chat-keyboard");
     keyboard(0);
     player.Type("yes, at once");

@@ -1,9 +1,9 @@
 #include "client/PlayedWorld.h"
 #include "client/screens/hud/DarkDimensionBlock.h"
 #include "client/screens/items/InventoryUIController.h"
-#include "view/ChatUIController.h"
 #include "entities/Monster.h"
 #include "support/TestDatabase.h"
+#include "view/ChatUIController.h"
 #include "world/events/RedDragonInvasionController.h"
 #include "world/events/RedDragonMonster.h"
 #include "world/gathering/ResourceSpotMapManager.h"
@@ -31,13 +31,18 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
     player.Picture("dimension-levels");
     player.Tap("level 1");
     DimentsionPortal* portal = nullptr;
-    ASSERT_TRUE(player.Until([&] { return (portal = client.world.Find<DimentsionPortal>()) && window.item.Ready() && !player.Item("level 1"); }));
+    ASSERT_TRUE(player.Until([&] {
+        return (portal = client.world.Find<DimentsionPortal>()) && window.item.Ready() && !player.Item("level 1");
+    }));
     EXPECT_EQ(character->CountInventoryItems(map.hashId), 1);
     player.Picture("dimension-portal");
     const Vector2 off = portal->Position() - character->Position();
-    player.Touch({800 + off.x * 60, 720 * 0.54 - off.y * 60 - 40});            // a unit has 60 pixels
+    player.Touch({800 + off.x * 60, 720 * 0.54 - off.y * 60 - 40});  // a unit has 60 pixels
     ASSERT_TRUE(player.Until([&] { return character->InstanceDungeonId() != 0; }));
-    ASSERT_TRUE(player.Until([&] { return block.depth == "Level: 1" && block.kills == "0/35" && block.timer.startsWith("19:") && window.item.Ready(); }));
+    ASSERT_TRUE(player.Until([&] {
+        return block.depth == "Level: 1" && block.kills == "0/35" && block.timer.startsWith("19:") &&
+               window.item.Ready();
+    }));
     ASSERT_TRUE(player.Until([&] { return window.item.Stage().InView() > 1; }));
     player.Picture("dark-dimension", 60);
     character->Owner().SetPosition(world.Find<DarkDimensionInstanceExit>()->Position() + Vector2{0, -1});
@@ -61,8 +66,11 @@ struct Events : PlayedWorld {
         character->Owner().SetPosition(place);
         return player.Until([&] {
             const World::Use use(client.world);
-            const auto near = [&](const auto& each) { return each && !each->IsDestroyed() && each->template Get<T>() && Distance(each->Position(), place) < 9; };
-            return window.item.Ready() && window.item.Stage().InView() > 1 && std::ranges::any_of(client.world.Objects(), near);
+            const auto near = [&](const auto& each) {
+                return each && !each->IsDestroyed() && each->template Get<T>() && Distance(each->Position(), place) < 9;
+            };
+            return window.item.Ready() && window.item.Stage().InView() > 1 &&
+                   std::ranges::any_of(client.world.Objects(), near);
         });
     }
 };
@@ -86,8 +94,9 @@ TEST_F(Events, NineCavesHideAGuardianAndRiches) {
             cave.NextSpawnTime = 0;
             cave.CheckTime();
             ASSERT_TRUE(cave.IsOpen());
+            // The last one.
             for (const auto& each : world.Objects())
-                if (each && !each->IsDestroyed() && each->Get<CaveEntrance>()) entrance = each->Position();        // the last one
+                if (each && !each->IsDestroyed() && each->Get<CaveEntrance>()) entrance = each->Position();
         }
         ASSERT_TRUE(Sees<CaveEntrance>(entrance + Vector2{0, -1.5f}));
         if (i == 0) player.Picture("cave-entrance");

@@ -32,7 +32,7 @@ struct Fight : PlayedWorld {
         ASSERT_TRUE(seen);
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
         const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
-        player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});     // a unit has 60 pixels
+        player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});  // a unit has 60 pixels
     }
 };
 
@@ -41,8 +41,11 @@ struct Fight : PlayedWorld {
 TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     Monster& monster = Make(Meadow + Vector2{1.2f, 0}, 6);
     const Ref<Monster> alive = &monster;
-    struct Ear : Tracked { std::set<std::string> heard; } ear;
-    client.world.Of<AudioController>().OnSound.Listen(&ear, [&](const AudioController::Clip& clip) { ear.heard.insert(clip.name); });
+    struct Ear : Tracked {
+        std::set<std::string> heard;
+    } ear;
+    client.world.Of<AudioController>().OnSound.Listen(
+        &ear, [&](const AudioController::Clip& clip) { ear.heard.insert(clip.name); });
     auto& target = window.screens.Get<TargetBar>();
     ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(monster); }));
     Touch(monster);
@@ -53,7 +56,8 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     ASSERT_TRUE(player.Until([&] { return target.attacked; }));
     ASSERT_TRUE(player.Until([&] { return !alive || monster.Hp() < 6; }));
     ASSERT_TRUE(player.Until([&] { return !alive; }));
-    EXPECT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().texts.empty(); })) << "the last blow has its number too";
+    EXPECT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().texts.empty(); }))
+        << "the last blow has its number too";
     EXPECT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
     EXPECT_TRUE(ear.heard.contains("squeak-dies") && (ear.heard.contains("punch") || ear.heard.contains("critical")));
     EXPECT_EQ(client.world.Of<AudioController>().music, "town");
@@ -63,7 +67,8 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
 TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
     Monster &far = Make(Meadow + Vector2{5, 0}, 1000), &near = Make(Meadow - Vector2{1, 0}, 1000);
     auto& buttons = window.screens.Get<ForegroundUIButtonsController>();
-    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(far) && client.Copy<Monster>(near); }));
+    ASSERT_TRUE(
+        player.Until([&] { return player.Item("attack") && client.Copy<Monster>(far) && client.Copy<Monster>(near); }));
     player.Tap("attack");
     ASSERT_TRUE(player.Until([&] { return near.Hp() < 1000; }));
     EXPECT_EQ(far.Hp(), 1000);
@@ -128,7 +133,8 @@ TEST_F(Fight, OneThumbWalksWhileTheOtherTaps) {
     player.Lift(1);
     EXPECT_TRUE(player.Until([&] { return stick == Vector2{}; }));
     player.Lift(0);
-    ASSERT_TRUE(player.Until([&] { return window.screens.IsBlocked(); })) << "lifting one thumb has not lifted the other";
+    ASSERT_TRUE(player.Until([&] { return window.screens.IsBlocked(); }))
+        << "lifting one thumb has not lifted the other";
     player.Key(Qt::Key_Back);
     player.Press(0, "attack");
     player.Press(1, "joystick");
@@ -141,23 +147,30 @@ TEST_F(Fight, OneThumbWalksWhileTheOtherTaps) {
 
 TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {
     const auto sees = [this](std::string_view look) {
-        return std::ranges::any_of(client.world.Of<WorldView>().effects, [&](const Effect& each) { return each.look == look; });
+        return std::ranges::any_of(
+            client.world.Of<WorldView>().effects, [&](const Effect& each) { return each.look == look; });
     };
     Monster& monster = Make(Meadow + Vector2{4, 0}, 1000);
     {
         const World::Use use(world);
         const auto wear = [&](EquipmentSlotType slot, const char* name) {
-            character->Equipment().ServerEquip(slot, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(name))));
+            character->Equipment().ServerEquip(slot,
+                GameItemFactory::CreateStartingWeapon(
+                    ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(name))));
         };
-        wear(EquipmentSlotType::Weapon, "1.ShortBow"), wear(EquipmentSlotType::Offhand, "1.WoodenArrows");
+        wear(EquipmentSlotType::Weapon, "1.ShortBow");
+        wear(EquipmentSlotType::Offhand, "1.WoodenArrows");
         character->EquipmentChanged();
     }
-    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(monster); }));
-    player.Key(Qt::Key_F, true), player.Key(Qt::Key_F, false);
+    ASSERT_TRUE(player.Until(
+        [&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(monster); }));
+    player.Key(Qt::Key_F, true);
+    player.Key(Qt::Key_F, false);
     ASSERT_TRUE(player.Until([&] { return sees("projectiles:Arrow"); }));
     player.Picture("arrow", 4);
     ASSERT_TRUE(player.Until([&] { return monster.Hp() < 1000; }));
-    player.Key(Qt::Key_Tab, true), player.Key(Qt::Key_Tab, false);
+    player.Key(Qt::Key_Tab, true);
+    player.Key(Qt::Key_Tab, false);
     EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().name.isEmpty(); }));
     {
         const World::Use use(world);

@@ -43,7 +43,8 @@ struct AtLethes : InTown {
         const World::Use use(world);
         GivePoints(*character);
         character->ServerAddCoins(3000);
-        character->_stats.Set(StatType::Agility, 40), character->_statsPoints = 55;
+        character->_stats.Set(StatType::Agility, 40);
+        character->_statsPoints = 55;
     }
 };
 struct BesideAda : Grown {
@@ -51,8 +52,12 @@ struct BesideAda : Grown {
         CharacterWorld::Join();
         ada = &Spawn("Ada", Vector2{61.5f, 130}, &Last(), ClassType::Ranger, 30);
         const World::Use use(world);
-        for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) ada->Equipment()._slots.Set(slot, GameItem::Empty());     // as a loaded one has them
-        ada->Equipment().ServerEquip(EquipmentSlotType::Weapon, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortBow"))));
+        // As a loaded one has them.
+        for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>())
+            ada->Equipment()._slots.Set(slot, GameItem::Empty());
+        ada->Equipment().ServerEquip(EquipmentSlotType::Weapon,
+            GameItemFactory::CreateStartingWeapon(
+                ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortBow"))));
     }
     Player* ada = nullptr;
 };
@@ -60,7 +65,10 @@ struct AtTheHerald : InTown {
     AtTheHerald() : InTown("TopBoardNpc", 31) {
         const World::Use use(world);
         using enum ClassType;
-        for (const TopPlayerModel& each : {TopPlayerModel{"Brokkr", 381, Knight}, {"Maerwyn", 31, Knight}, {"Quillon", 352, Ranger}, {"Isolde", 388, Wizard}}) character->_topLevels.Add(each);
+        for (const TopPlayerModel& each : {TopPlayerModel{"Brokkr", 381, Knight}, {"Maerwyn", 31, Knight},
+                 {"Quillon", 352, Ranger}, {"Isolde", 388, Wizard}}) {
+            character->_topLevels.Add(each);
+        }
         character->_topKillers.Add({"Quillon", 12, Ranger});
         character->_topPlacement = 4;
     }
@@ -72,7 +80,7 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     player.Tap("add Strength");
     ASSERT_TRUE(player.Until([&] { return Given(StatType::Strength) == 1; }));
     player.Tap("amount of Vitality");
-    player.Tap("yes");                                  // one is offered first
+    player.Tap("yes");  // one is offered first
     ASSERT_TRUE(player.Until([&] { return Given(StatType::Vitality) == 1; }));
     EXPECT_TRUE(player.Until([&] { return player.Item("points")->property("text").toInt() == 278; }));
     player.Press(0, "add Agility");
@@ -80,7 +88,9 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     player.Lift(0);
     player.Picture("stats");
     player.Tap("Strength");
-    EXPECT_TRUE(player.Until([&] { return window.screens.Get<StatsPanelUIController>().property("infoText").toString().startsWith("Determines"); }));
+    EXPECT_TRUE(player.Until([&] {
+        return window.screens.Get<StatsPanelUIController>().property("infoText").toString().startsWith("Determines");
+    }));
     player.Picture("stat");
 }
 
@@ -93,7 +103,7 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     ASSERT_TRUE(player.Until([&] { return page.Info()->property("words").toString().contains("Requires"); }));
     EXPECT_FALSE(page.Info()->property("mayLevelUp").toBool());
     player.Tap("Slash Stregthener");
-    const auto levelUp = [&] {                          // the button works again once the card is drawn anew
+    const auto levelUp = [&] {  // the button works again once the card is drawn anew
         EXPECT_TRUE(player.Until([&] { return page.Info()->property("mayLevelUp").toBool(); }));
         player.Tap("level up");
     };
@@ -110,7 +120,8 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     player.Tap("cancel");
     levelUp();
     player.Tap("accept");
-    EXPECT_TRUE(player.Until([&] { return character->MasterySkills().GetSkillLevel(MasterySkillType::SlashMastery) == 1; }));
+    EXPECT_TRUE(
+        player.Until([&] { return character->MasterySkills().GetSkillLevel(MasterySkillType::SlashMastery) == 1; }));
     player.Picture("masteries");
 }
 
@@ -121,7 +132,7 @@ TEST_P(OfEachClass, AMasteryOfEachTreeIsLearned) {
     OpenPage("Classes");
     auto& page = window.screens.Get<ClassUIController>();
     ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 56; }));
-    const auto first = [&] {                            // that can be raised now
+    const auto first = [&] {  // that can be raised now
         for (int i = 0; i < page.Masteries()->rowCount(); ++i)
             if (page.Masteries()->At(i).checked) return page.Masteries()->At(i).text;
         return QString();
@@ -137,17 +148,21 @@ TEST_P(OfEachClass, AMasteryOfEachTreeIsLearned) {
             player.Tap("level up");
         }
         player.Tap("accept");
-        ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 54 - 2 * tree; })) << before.toStdString();
+        ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 54 - 2 * tree; }))
+            << before.toStdString();
     }
     EXPECT_EQ(character->MasterySkills()._masterySkills.size(), 3u);
 }
-INSTANTIATE_TEST_SUITE_P(ByClass, OfEachClass, testing::Values(ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin),
-                         [](const auto& each) { return std::string(NameOf(each.param)); });
+INSTANTIATE_TEST_SUITE_P(ByClass, OfEachClass,
+    testing::Values(ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin),
+    [](const auto& each) { return std::string(NameOf(each.param)); });
 
 TEST_F(AtTheEnd, OneIsBornAgain) {
     OpenPage("Stats");
     player.Tap("rebirth");
-    ASSERT_TRUE(player.Until([&] { return window.screens.Get<UIRebirthPanel>().IsOpen() && !window.screens.Get<MenuWindowUIController>().IsOpen(); }));
+    ASSERT_TRUE(player.Until([&] {
+        return window.screens.Get<UIRebirthPanel>().IsOpen() && !window.screens.Get<MenuWindowUIController>().IsOpen();
+    }));
     player.Picture("rebirth");
     player.Tap("rebirth");
     EXPECT_TRUE(player.Until([&] { return character->Rebirths() == 1 && character->CurrentLevel() == 1; }));
@@ -163,7 +178,8 @@ TEST_F(AtLethes, PointsAreTakenBackAfterAQuestion) {
     player.Tap("no");
     player.Tap("reset Stats");
     player.Tap("yes");
-    EXPECT_TRUE(player.Until([&] { return character->_statsPoints == 95 && !player.Item("reset Stats")->isEnabled(); }));
+    EXPECT_TRUE(
+        player.Until([&] { return character->_statsPoints == 95 && !player.Item("reset Stats")->isEnabled(); }));
     EXPECT_EQ(character->Coins(), 600);
 }
 
@@ -181,7 +197,8 @@ TEST_F(AtTheHerald, TheBestAreListedByLevelAndByKills) {
 }
 
 TEST_F(BesideAda, HerBowIsFourTapsAway) {
-    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Player>(*ada); }));
+    ASSERT_TRUE(player.Until(
+        [&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Player>(*ada); }));
     player.Touch({800 + 1.5 * 60, 720 * 0.54 - 20});
     player.Tap("target information");
     player.Tap("inspect");

@@ -17,7 +17,8 @@ struct AtTheGuildMaster : testing::Test, CharacterWorld {
     AtTheGuildMaster() {
         const World::Use use(world);
         MySqlDataContext::Initialize(database.settings);
-        world.Of<Maps>().Open(world), client.world.Of<Maps>().Open(client.world);
+        world.Of<Maps>().Open(world);
+        client.world.Of<Maps>().Open(client.world);
         world.Create("Guilds", [&](Object& object) { guilds = &object.Add<GuildSystem>(); });
         for (const MapContent& map : *Maps::Content())
             for (const NeutralNpcPlacement& each : map.characters)
@@ -29,19 +30,27 @@ struct AtTheGuildMaster : testing::Test, CharacterWorld {
             MySqlDataContext::Instance().Deliver();
         };
     }
-    Player& Enlist(const std::string& name, int level, int64_t coins, Connection* owner = nullptr, ClassType type = ClassType::Paladin) {
+    Player& Enlist(const std::string& name, int level, int64_t coins, Connection* owner = nullptr,
+        ClassType type = ClassType::Paladin) {
         const World::Use use(world);
         DbAccount account;
         account.Id = ++accounts;
         DbCharacter row;
-        row.Name = name, row.AccountId = account.Id, row.Level = level, row.Hp = 900, row.Coins = coins, row.Map = MapType::Loren, row.ClassType = type;
-        row.X = place.x, row.Y = place.y - (owner ? 0.0f : 2.0f);
+        row.Name = name;
+        row.AccountId = account.Id;
+        row.Level = level;
+        row.Hp = 900;
+        row.Coins = coins;
+        row.Map = MapType::Loren;
+        row.ClassType = type;
+        row.X = place.x;
+        row.Y = place.y - (owner ? 0.0f : 2.0f);
         row.Id = MySqlDataContext::Instance().Wait(DbCharacterRepository::CreateWithReturn(row));
         return Load(row, owner, account);
     }
     void AskThePersonBehind() {
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        player.Touch({800, 720 * 0.54 - 60 - 20});      // a unit has 60 pixels
+        player.Touch({800, 720 * 0.54 - 60 - 20});  // a unit has 60 pixels
     }
     void Close(Screen& screen) {
         const World::Use there(client.world);
@@ -69,37 +78,49 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     ASSERT_TRUE(player.Until([&] { return guilds->GuildOf("Otto"); }));
     AskThePersonBehind();
     player.Tap("emblem 21");
-    player.Press(0, "Red", {-0.2, 0}), player.Lift(0);
+    player.Press(0, "Red", {-0.2, 0});
+    player.Lift(0);
     player.Tap("guild name input");
     player.Type("stonehall");
     player.Tap("found guild");
-    ASSERT_TRUE(player.Until([&] { return client.world.Of<GameMessageUIController>().last.text == "Guild with stonehall name already exists!"; }));
-    player.Tap("guild name input");                     // it is all still there
-    for (int i = 0; i < 9; ++i) player.Key(Qt::Key_End), player.Key(Qt::Key_Backspace);
+    ASSERT_TRUE(player.Until([&] {
+        return client.world.Of<GameMessageUIController>().last.text == "Guild with stonehall name already exists!";
+    }));
+    player.Tap("guild name input");  // it is all still there
+    for (int i = 0; i < 9; ++i) {
+        player.Key(Qt::Key_End);
+        player.Key(Qt::Key_Backspace);
+    }
     player.Type("Frostmoor");
     player.Picture("guild-create");
     player.Tap("found guild");
-    ASSERT_TRUE(player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 1 && Seen()._icon->icon == 21; }));
+    ASSERT_TRUE(
+        player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 1 && Seen()._icon->icon == 21; }));
     EXPECT_EQ(character->Coins(), 490000);
     {
         const World::Use use(world);
         GameGuild& guild = *guilds->GuildOf("Maerwyn");
-        guild.level = 12, guild.notice = "Siege on Saturday at nine, we meet at the fountain.\n\n<b>Wolves</b> still count for the contract until Friday.";
-        for (const auto& [name, level, type] : {std::tuple{"Gerlinde", 143, ClassType::Paladin}, {"Isambard", 131, ClassType::Knight}, {"Hedda", 118, ClassType::Wizard}})
+        guild.level = 12;
+        guild.notice =
+            "Siege on Saturday at nine, we meet at the fountain.\n\n<b>Wolves</b> still "
+            "count for the contract until Friday.";
+        for (const auto& [name, level, type] : {std::tuple{"Gerlinde", 143, ClassType::Paladin},
+                 {"Isambard", 131, ClassType::Knight}, {"Hedda", 118, ClassType::Wizard}}) {
             guilds->AddToGuild("Maerwyn", "Frostmoor", Enlist(name, level, 0, nullptr, type));
+        }
         guilds->AddExperience(guild, 600000);
     }
 
     player.Tap("menu");
     player.Tap("Guild");
     player.Tap("donate");
-    player.Tap("yes");                                  // one coin, to begin with
+    player.Tap("yes");  // one coin, to begin with
     EXPECT_TRUE(player.Until([&] { return Seen()._coins == 1; }));
     player.Tap("donate");
     ASSERT_TRUE(player.Until([&] { return player.Item("typed amount"); }));
-    player.Item("typed amount")->forceActiveFocus();    // as it is at a desk
+    player.Item("typed amount")->forceActiveFocus();  // as it is at a desk
     player.Tap("typed amount");
-    player.Type("300");                                 // neither 3001 nor 1300
+    player.Type("300");  // neither 3001 nor 1300
     player.Tap("yes");
     EXPECT_TRUE(player.Until([&] { return Seen()._coins == 301; }));
     player.Picture("guild");
@@ -112,7 +133,8 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     const int64_t experience = guilds->GuildOf("Maerwyn")->experience;
     ASSERT_TRUE(player.Until([&] { return Seen()._experience == experience; }));
     player.Tap("yes");
-    EXPECT_TRUE(player.Until([&] { return Seen()._notice->starts_with("Hear, hear! Siege"); })) << "news while one types";
+    EXPECT_TRUE(player.Until([&] { return Seen()._notice->starts_with("Hear, hear! Siege"); }))
+        << "news while one types";
     player.Tap("Members");
     player.Tap("Hedda");
     player.Tap("promote");
@@ -137,7 +159,8 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     {
         const World::Use use(world);
         character->Guild().CmdDepositCoins(FromOwner{}, 400000);
-        guilds->GuildOf("Maerwyn")->contractPoints = 2, guilds->GuildOf("Maerwyn")->lastContractPointsUpdate = GuildHelper::Today();
+        guilds->GuildOf("Maerwyn")->contractPoints = 2;
+        guilds->GuildOf("Maerwyn")->lastContractPointsUpdate = GuildHelper::Today();
     }
     ASSERT_TRUE(player.Until([&] { return Seen()._coins == 400301; }));
     AskThePersonBehind();
@@ -162,7 +185,8 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     {
         const World::Use there(client.world);
         auto* page = qobject_cast<UIGuildContracts*>(window.screens.Get<UIGuildPanel>().Contracts());
-        page->ResignAction(0), page->ResignAction(0);
+        page->ResignAction(0);
+        page->ResignAction(0);
     }
     ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() < 2; }));
     EXPECT_EQ(Seen()._contracts.size(), 1u) << "a double tap gives one up";
@@ -180,13 +204,17 @@ TEST_F(AtTheGuildMaster, AnInvitationIsAccepted) {
     ASSERT_TRUE(player.Until([&] { return guilds->GuildOf("Gerlinde") && window.item.Ready(); }));
     {
         const World::Use use(world);
-        world.Of<ServerOnlinePlayers>().Find("Gerlinde")->Guild().CmdSendGuildInvitation(FromOwner{}, character->ObjectId());
+        world.Of<ServerOnlinePlayers>()
+            .Find("Gerlinde")
+            ->Guild()
+            .CmdSendGuildInvitation(FromOwner{}, character->ObjectId());
     }
     ASSERT_TRUE(player.Until([&] { return player.Item("accept invitation"); }));
     player.Picture("guild-invitation");
     player.Tap("accept invitation");
     EXPECT_TRUE(player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 2; }));
     const Being& mate = client.Copy<Player>(*world.Of<ServerOnlinePlayers>().Find("Gerlinde"))->Get<Figure>()->Look();
-    EXPECT_EQ(std::tie(mate.title, mate.emblem, mate.rank), std::make_tuple("[Frostmoor]", "icons/guildEmblems:3", "icons/guildRanks:4"));
+    EXPECT_EQ(std::tie(mate.title, mate.emblem, mate.rank),
+        std::make_tuple("[Frostmoor]", "icons/guildEmblems:3", "icons/guildRanks:4"));
     player.Picture("guild-mates", 90);
 }

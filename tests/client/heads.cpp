@@ -1,5 +1,5 @@
-#include "client/screens/market/MarketUIController.h"
 #include "client/PlayedWorld.h"
+#include "client/screens/market/MarketUIController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
@@ -15,23 +15,29 @@ struct Heads : PlayedWorld {
 }  // namespace
 
 TEST_F(Heads, WhoCanBeChallengedIsMarked) {
-    Player &duellist = Spawn("Ada", Square + Vector2{1, 0}, nullptr, ClassType::Ranger), &peaceful = Spawn("Ben", Square - Vector2{1, 0});
+    Player &duellist = Spawn("Ada", Square + Vector2{1, 0}, nullptr, ClassType::Ranger),
+           &peaceful = Spawn("Ben", Square - Vector2{1, 0});
     duellist._pvpStatus = PvpStatus::On;
-    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(duellist) && client.Copy<Player>(peaceful) && player.Item("pvp"); }));
+    ASSERT_TRUE(player.Until(
+        [&] { return client.Copy<Player>(duellist) && client.Copy<Player>(peaceful) && player.Item("pvp"); }));
     ASSERT_TRUE(player.Until([&] { return !Over(duellist).sign.empty(); }));
     EXPECT_EQ(Over(duellist).badge, "icons/classes:Ranger");
     EXPECT_EQ(Over(duellist).color, Color{}) << "she is no danger to those who don't fight";
     EXPECT_EQ(Over(peaceful).sign, "");
-    player.Tap("pvp"), player.Tap("yes");
+    player.Tap("pvp");
+    player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return Over(duellist).color == CustomColor::Orange; }));
     EXPECT_EQ(Over(peaceful).color, Color{});
-    duellist._pvpStatus = PvpStatus::Pk, duellist.IncreaseMurderPoints();
+    duellist._pvpStatus = PvpStatus::Pk;
+    duellist.IncreaseMurderPoints();
     EXPECT_TRUE(player.Until([&] { return Over(duellist).color == CustomColor::Red && Over(duellist).sign.empty(); }));
 
     if (!qEnvironmentVariableIsSet("PICTURES")) return;
-    const char* names[] = {"Ada", "Bertrandolin", "Cleo", "Dagobert", "Eowina", "Fenn", "Gerlinde", "Hob", "Isambard", "Jorunn"};
+    const char* names[] = {
+        "Ada", "Bertrandolin", "Cleo", "Dagobert", "Eowina", "Fenn", "Gerlinde", "Hob", "Isambard", "Jorunn"};
     for (int i = 0; i < 30; ++i) {
-        Player& one = Spawn(names[i % 10] + std::string(1, static_cast<char>('a' + i / 10)), Square + Vector2{float(i * 7 % 30) * 0.4f - 6, float(i / 5) * 1.3f - 4}, nullptr, ClassType(i % 4), 20);
+        Player& one = Spawn(names[i % 10] + std::string(1, static_cast<char>('a' + i / 10)),
+            Square + Vector2{float(i * 7 % 30) * 0.4f - 6, float(i / 5) * 1.3f - 4}, nullptr, ClassType(i % 4), 20);
         one._skin = CharacterSkinType(i % 10);
         if (i % 3 == 0) one._pvpStatus = PvpStatus::On;
         if (i % 4 == 0) one.GetHealth()->SetCurrent(one.MaxHp() / 2);

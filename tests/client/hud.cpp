@@ -58,7 +58,7 @@ TEST_F(Hud, TellsHowFarTheServerIsAndWhenItIsGone) {
     Frames(100);
     EXPECT_NEAR(client.Network().RoundTrip(), 150, 5) << "the way there and back, less a tick";
     EXPECT_EQ(readouts.latencyColor, QColor(255, 235, 4));
-    window.onFrame = [this](float) { client.Network().Frame(TickLength); };         // the server hangs
+    window.onFrame = [this](float) { client.Network().Frame(TickLength); };  // the server hangs
     EXPECT_TRUE(player.Until([&] { return readouts.latency == "-"; }));
 }
 
@@ -80,7 +80,9 @@ TEST_F(Hud, TheDeadChooseTheirWayBack) {
 TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
     auto& small = window.screens.Get<SmallMap>();
     auto& whole = window.screens.Get<WholeMap>();
-    const auto shows = [](const ChartView& map, ChartSign sign) { return std::ranges::find(map.marks, sign, &ChartMark::sign) != map.marks.end(); };
+    const auto shows = [](const ChartView& map, ChartSign sign) {
+        return std::ranges::find(map.marks, sign, &ChartMark::sign) != map.marks.end();
+    };
     ASSERT_TRUE(player.Until([&] { return shows(small, ChartSign::Own); }));
     player.Tap("map");
     ASSERT_TRUE(player.Until([&] { return player.Item("Willow Bank"); })) << "hunting grounds come first";
@@ -93,7 +95,8 @@ TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
     player.Tap("Hunting");
     player.Tap("Willow Bank");
     ASSERT_TRUE(player.Until([&] { return shows(whole, ChartSign::Chosen) && shows(small, ChartSign::Pointer); }));
-    player.Press(0, "beside", {-0.49, 0}), player.Lift(0);
+    player.Press(0, "beside", {-0.49, 0});
+    player.Lift(0);
     ASSERT_TRUE(player.Until([&] { return !whole.IsOpen(); }));
     character->Owner().SetPosition(*small.sought);
     EXPECT_TRUE(player.Until([&] { return !small.sought; })) << "one is there";

@@ -14,10 +14,12 @@ namespace {
 
 constexpr Vector2 Meadow{60, 130};
 
-GameItem Make(const char* name, int amount = 0, RarityType rarity = {}, std::initializer_list<PerkType> perks = {}, std::initializer_list<uint8_t> rolls = {}) {
+GameItem Make(const char* name, int amount = 0, RarityType rarity = {}, std::initializer_list<PerkType> perks = {},
+    std::initializer_list<uint8_t> rolls = {}) {
     const std::vector<uint8_t> scores{50, 50, 50};
     const ScriptableItem& definition = ScriptableItem::GetItem(GetScriptedStableHashCode(name));
-    return GameItem::CreateNew(definition, 0, amount, {}, rarity, std::vector(perks), std::vector(rolls), definition.Is<EquipmentItem>() ? scores : std::vector<uint8_t>());
+    return GameItem::CreateNew(definition, 0, amount, {}, rarity, std::vector(perks), std::vector(rolls),
+        definition.Is<EquipmentItem>() ? scores : std::vector<uint8_t>());
 }
 
 // With a few belongings.
@@ -25,8 +27,10 @@ struct Bags : PlayedWorld {
     Bags() : PlayedWorld(Meadow, ClassType::Knight, 12) {
         const World::Use use(world);
         character->ServerAddCoins(1234567);
-        for (const GameItem& item : {Make("1.ShortSword", 0, RarityType::Magic, {PerkType::Strength}, {70}), Make("1.KettleHelmet"), Make("1.HealthPotion", 25)})
+        for (const GameItem& item : {Make("1.ShortSword", 0, RarityType::Magic, {PerkType::Strength}, {70}),
+                 Make("1.KettleHelmet"), Make("1.HealthPotion", 25)}) {
             character->ServerAddItemToInventory(item, item.amountOrDurability);
+        }
     }
 };
 
@@ -36,7 +40,9 @@ struct Descriptions : testing::Test, CharacterWorld {
         const World::Use use(world);
         const ItemDescription text = Describe(item, type == ItemInformationType::Inspect ? nullptr : &character, type);
         std::string all = text.kind;
-        for (const auto& fact : text.facts) all += fmt::format("; {}={}{}{}{}", fact.text, fact.value, fact.compare, fact.unmet ? "!" : "", fact.range.empty() ? "" : "|" + fact.range);
+        for (const auto& fact : text.facts)
+            all += fmt::format("; {}={}{}{}{}", fact.text, fact.value, fact.compare, fact.unmet ? "!" : "",
+                fact.range.empty() ? "" : "|" + fact.range);
         for (const std::string& words : text.words) all += "; " + words;
         return all;
     }
@@ -53,20 +59,25 @@ TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
     using testing::HasSubstr, testing::Not;
     Wear(EquipmentSlotType::Weapon, Make("1.SmallAxe"));
     const GameItem sword = Make("1.ShortSword", 0, RarityType::Rare);
-    EXPECT_THAT(Read(sword), testing::StartsWith("Rare One-Handed Weapon; Damage=10-14(<color=red>↓4.5</color>)|Range: [1-5] to [19-23]; Attack speed=32(<color=green>↑10</color>)"));
-    EXPECT_THAT(Read(sword, ItemInformationType::Equipment), testing::AllOf(Not(HasSubstr("color")), HasSubstr("Dps:=")));
-    EXPECT_THAT(Read(sword, ItemInformationType::Inspect), testing::AllOf(Not(HasSubstr("color")), Not(HasSubstr("Dps")), Not(HasSubstr("Required"))));
-    EXPECT_THAT(Read(Make("1.WoodenStaff"), ItemInformationType::Crafting), testing::AllOf(HasSubstr("Wizardry power=[7%] - [15%]"), Not(HasSubstr("Range"))));
+    EXPECT_THAT(Read(sword), testing::StartsWith("Rare One-Handed Weapon; Damage=10-14(<color=red>↓4.5</color>)|Range: "
+                                                 "[1-5] to [19-23]; Attack speed=32(<color=green>↑10</color>)"));
+    EXPECT_THAT(
+        Read(sword, ItemInformationType::Equipment), testing::AllOf(Not(HasSubstr("color")), HasSubstr("Dps:=")));
+    EXPECT_THAT(Read(sword, ItemInformationType::Inspect),
+        testing::AllOf(Not(HasSubstr("color")), Not(HasSubstr("Dps")), Not(HasSubstr("Required"))));
+    EXPECT_THAT(Read(Make("1.WoodenStaff"), ItemInformationType::Crafting),
+        testing::AllOf(HasSubstr("Wizardry power=[7%] - [15%]"), Not(HasSubstr("Range"))));
 
     GameItem shield = Make("1.BarrelLid"), other = shield, broken = sword;
     broken.amountOrDurability = 0;
     EXPECT_THAT(Read(broken), HasSubstr("Durability=[0/20]!"));
-    other.gearScore[2] = 55;                            // 13 % and 13.3 %: nobody sees a difference
+    other.gearScore[2] = 55;  // 13 % and 13.3 %: nobody sees a difference
     Wear(EquipmentSlotType::Offhand, shield);
     EXPECT_THAT(Read(other), HasSubstr("Block rate=13%|"));
     EXPECT_THAT(Read(other), HasSubstr("Threat=150%"));
     other.gearScore[2] = 100;
-    EXPECT_THAT(Read(other), testing::AllOf(HasSubstr("Block rate=16%(<color=green>↑3</color>)"), Not(HasSubstr("Puts away"))));
+    EXPECT_THAT(
+        Read(other), testing::AllOf(HasSubstr("Block rate=16%(<color=green>↑3</color>)"), Not(HasSubstr("Puts away"))));
     Wear(EquipmentSlotType::Weapon, Make("1.Spear"));
     EXPECT_THAT(Read(other), HasSubstr("Puts away=Spear!"));
 }
@@ -82,7 +93,9 @@ TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
     character._inSafeZone = true;
     EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("outside of safe zones!")) << "it has no button there";
     for (const ClassSigilItem* sigil : ScriptableItem::ClassSigils())
-        EXPECT_EQ(Read(GameItem::CreateNew(*sigil)).find("!") == std::string::npos, sigil->ClassType() == ClassType::Knight) << sigil->AssetName();
+        EXPECT_EQ(
+            Read(GameItem::CreateNew(*sigil)).find("!") == std::string::npos, sigil->ClassType() == ClassType::Knight)
+            << sigil->AssetName();
 }
 
 TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
@@ -104,7 +117,8 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     EXPECT_FALSE(bag.Info()->shown || bag.Equipment()->info.shown);
     player.Tap("slot 0");
     player.Tap("Unequip");
-    EXPECT_TRUE(player.Until([&] { return character->Equipment().Weapon().IsEmpty() && bag.AllRows()->rowCount() == 4; }));
+    EXPECT_TRUE(
+        player.Until([&] { return character->Equipment().Weapon().IsEmpty() && bag.AllRows()->rowCount() == 4; }));
     bag.ShowTab(static_cast<int>(InventoryTab::Potions));
     EXPECT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 1; }));
     player.Key(Qt::Key_Escape, true);
@@ -125,7 +139,9 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
     player.Key(Qt::Key_Escape, true);
     {
         const World::Use use(world);
-        GameLootManager::CreateLoot(character, {GameItemFactory::CreateCoins(150), Make("1.KettleHelmet"), Make("1.Mace", 0, RarityType::Rare)}, Meadow + Vector2{0, 1});
+        GameLootManager::CreateLoot(character,
+            {GameItemFactory::CreateCoins(150), Make("1.KettleHelmet"), Make("1.Mace", 0, RarityType::Rare)},
+            Meadow + Vector2{0, 1});
         GameLootManager::CreateLoot(character, {GameItemFactory::CreateCoins(50)}, Meadow + Vector2{1, 0});
     }
     ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->ClientLootNear(3).size() == 3; }));
@@ -168,7 +184,10 @@ TEST_F(Bags, TheLootGoesWithALostLink) {
         GameLootManager::CreateLoot(character, {Make("1.KettleHelmet")}, Meadow + Vector2{0, 1});
     }
     player.Tap("pick up");
-    const auto open = [&] { const World::Use use(client.world); return LootUIController::IsOpen(); };
+    const auto open = [&] {
+        const World::Use use(client.world);
+        return LootUIController::IsOpen();
+    };
     ASSERT_TRUE(player.Until(open));
     client.Network().Stop();
     EXPECT_TRUE(player.Until([&] { return !open(); })) << "else the next character could take nothing";
@@ -184,7 +203,9 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     ASSERT_TRUE(player.Until([&] { return quick.buttons.At(1).item.corner == "25"; }));
     EXPECT_EQ(std::get<int>(client.world.Of<PlayerPrefs>().values["BindedUsableItemHash1"]), potion);
     player.Tap("quick 1");
-    EXPECT_TRUE(player.Until([&] { return client.world.Of<GameMessageUIController>().last.text == "You need none of that now"; })) << "of full health";
+    EXPECT_TRUE(player.Until([&] {
+        return client.world.Of<GameMessageUIController>().last.text == "You need none of that now";
+    })) << "of full health";
     {
         const World::Use use(world);
         character->GetHealth()->SetCurrent(1);
@@ -192,6 +213,7 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->Hp() < 10; }));
     player.Tap("quick 1");
     EXPECT_TRUE(player.Until([&] { return quick.wait > 0; }));
-    EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(potion) == 24 && quick.buttons.At(1).item.corner == "24"; }));
+    EXPECT_TRUE(player.Until(
+        [&] { return character->CountInventoryItems(potion) == 24 && quick.buttons.At(1).item.corner == "24"; }));
     player.Picture("quick");
 }

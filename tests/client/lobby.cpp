@@ -58,13 +58,16 @@ struct Lobby : testing::Test {
         const QQuickItem* item = player->Item(name);
         return item ? item->property("text").toString() : QString();
     }
-    bool IsOpen(const Screen& screen) { return player->Until([&] { return screen.IsOpen(); }); }
+    bool IsOpen(const Screen& screen) {
+        return player->Until([&] { return screen.IsOpen(); });
+    }
     void Enter() {
         player->Tap("enter");
         Arrive();
     }
     void Arrive() {
-        ASSERT_TRUE(player->Until([&] { return ClientLocalPlayer::Get() && !window->screens.Get<LoadingOverlay>().IsOpen(); }));
+        ASSERT_TRUE(
+            player->Until([&] { return ClientLocalPlayer::Get() && !window->screens.Get<LoadingOverlay>().IsOpen(); }));
     }
 
     TestDatabase database;
@@ -80,7 +83,9 @@ struct Lobby : testing::Test {
 // A page that says how a server is, where there is none.
 struct StatusPage {
     explicit StatusPage(ServerStatusResponse status) {
-        page.Get("/status", [status](const httplib::Request&, httplib::Response& answer) { answer.set_content(Json::Write(status), "application/json"); });
+        page.Get("/status", [status](const httplib::Request&, httplib::Response& answer) {
+            answer.set_content(Json::Write(status), "application/json");
+        });
         port = static_cast<uint16_t>(page.bind_to_any_port("0.0.0.0"));
         thread = std::thread([this] { page.listen_after_bind(); });
     }
@@ -96,8 +101,11 @@ struct StatusPage {
 
 // Screens without a window.
 bool Until(Screens& screens, const std::function<bool()>& done) {
-    for (const QDeadlineTimer end(10000); !done() && !end.hasExpired(); std::this_thread::sleep_for(std::chrono::milliseconds(10)))
-        NetworkClient::Of(screens.GetWorld()).Frame(0.01f), screens.Update(0.01f);
+    for (const QDeadlineTimer end(10000); !done() && !end.hasExpired();
+         std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
+        NetworkClient::Of(screens.GetWorld()).Frame(0.01f);
+        screens.Update(0.01f);
+    }
     return done();
 }
 
@@ -105,17 +113,25 @@ bool Until(Screens& screens, const std::function<bool()>& done) {
 
 TEST(Servers, SayWhatKeepsOneOut) {
     using enum ServerStatusType;
-    const StatusPage ready({Started, 7, VAELMOOR_VERSION}), loading({Loading, 0, VAELMOOR_VERSION}), other({Started, 3, "0.0.1"});
+    const StatusPage ready({Started, 7, VAELMOOR_VERSION}), loading({Loading, 0, VAELMOOR_VERSION}),
+        other({Started, 3, "0.0.1"});
     World world(World::Role::Client, 1);
     const World::Use use(world);
     const uint16_t nobody = FreePort();
-    world.Of<GameServers>().all = {{"ready", "127.0.0.1", nobody, ready.port}, {"loading", "127.0.0.1", nobody, loading.port}, {"other", "127.0.0.1", nobody, other.port}, {"down", "127.0.0.1", nobody, nobody}};
+    world.Of<GameServers>().all = {
+        {"ready", "127.0.0.1", nobody, ready.port},
+        {"loading", "127.0.0.1", nobody, loading.port},
+        {"other", "127.0.0.1", nobody, other.port},
+        {"down", "127.0.0.1", nobody, nobody},
+    };
     Screens screens(world);
     auto& lobby = screens.Get<LobbyController>();
     auto& list = screens.Get<SelectServerController>();
     lobby.Start();
     const auto until = [&](const auto& done) { return Until(screens, done); };
-    ASSERT_TRUE(until([&] { return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online"; }));
+    ASSERT_TRUE(until([&] {
+        return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online";
+    }));
     EXPECT_EQ(list.rows.At(0).note, "7 playing");
     EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1"));
     EXPECT_EQ(list.rows.At(3).value, "Offline");
@@ -127,19 +143,22 @@ TEST(Servers, SayWhatKeepsOneOut) {
     list.ClickAction(0);
     EXPECT_TRUE(lobby.connecting);
     ASSERT_TRUE(until([&] { return !lobby.connecting; }));
-    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Unable to connect to server [ready]: it is full, or this network lets no game through. Try again in a moment.");
+    EXPECT_EQ(world.Of<GameMessageUIController>().last.text,
+        "Unable to connect to server [ready]: it is full, or this network lets no "
+        "game through. Try again in a moment.");
     EXPECT_TRUE(list.IsOpen());
 }
 
 TEST(Servers, OneWithAnotherKeyIsOnlyJoinedByWhoSaysSo) {
     const Folder folder;
-    qputenv("XDG_DATA_HOME", folder.path.c_str());      // where the keys are remembered
+    qputenv("XDG_DATA_HOME", folder.path.c_str());  // where the keys are remembered
     const StatusPage page({ServerStatusType::Started, 0, VAELMOOR_VERSION});
     auto server = ListenLink({.key = folder.path / "first"});
     const uint16_t port = server->Port();
     World world(World::Role::Client, 1);
     const World::Use use(world);
-    world.Of<GameServers>().all = {{"MOOR", "127.0.0.2", port, page.port}};     // not the device's own address, whose key does not matter
+    // Not the device's own address, whose key does not matter.
+    world.Of<GameServers>().all = {{"MOOR", "127.0.0.2", port, page.port}};
     Screens screens(world);
     auto& lobby = screens.Get<LobbyController>();
     auto& list = screens.Get<SelectServerController>();
@@ -147,7 +166,10 @@ TEST(Servers, OneWithAnotherKeyIsOnlyJoinedByWhoSaysSo) {
     auto& log = screens.Get<LoginPanelController>();
     // The server's half needs no care: its threads answer by themselves, and it takes what comes when asked.
     const auto until = [&](const auto& done) {
-        return Until(screens, [&] { return server->Receive([](LinkEvent, uint32_t, Bytes) {}), done(); });
+        return Until(screens, [&] {
+            server->Receive([](LinkEvent, uint32_t, Bytes) {});
+            return done();
+        });
     };
     const auto back = [&] { return screens.Back() && until([&] { return list.IsOpen() && !lobby.connecting; }); };
     lobby.Start();
@@ -185,7 +207,8 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Picture("lobby-forgot");
     player->Tap("use code");
     player->Picture("lobby-forgot-code");
-    player->Key(Qt::Key_Escape), player->Key(Qt::Key_Back);
+    player->Key(Qt::Key_Escape);
+    player->Key(Qt::Key_Back);
     ASSERT_TRUE(log.IsOpen());
     player->Tap("sign up");
     Fill("login", "Maerwyn");
@@ -193,22 +216,28 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     Fill("password", "heather1");
     Fill("repeated", "heather2");
     player->Tap("create account");
-    ASSERT_TRUE(player->Until([&] { return !Shown("email fault").trimmed().isEmpty() && !Shown("repeated fault").trimmed().isEmpty(); }));
+    ASSERT_TRUE(player->Until(
+        [&] { return !Shown("email fault").trimmed().isEmpty() && !Shown("repeated fault").trimmed().isEmpty(); }));
     EXPECT_EQ(Shown("login fault").trimmed(), "");
     player->Picture("lobby-sign-up");
     QQuickItem* typed = player->Item("repeated input");
-    const auto keyboard = [&](int high) { QQmlExpression(qmlContext(typed), typed, QString("Theme.keyboard = %1").arg(high)).evaluate(); };
-    keyboard(372);                                      // as high as a phone's
-    ASSERT_TRUE(player->Until([&] { return typed->mapToScene({0, typed->height()}).y() <= window->height() * 348 / 720; }));
+    const auto keyboard = [&](int high) {
+        QQmlExpression(qmlContext(typed), typed, QString("Theme.keyboard = %1").arg(high)).evaluate();
+    };
+    keyboard(372);  // as high as a phone's
+    ASSERT_TRUE(player->Until([&] {
+        return typed->mapToScene({0, typed->height()}).y() <= window->height() * 348 / 720;
+    }));
     player->Picture("lobby-keyboard");
     keyboard(0);
-    player->Item("repeated input")->setProperty("text", ""), player->Item("email input")->setProperty("text", "");
+    player->Item("repeated input")->setProperty("text", "");
+    player->Item("email input")->setProperty("text", "");
     Fill("email", "maerwyn@moor.example");
     Fill("repeated", "heather1");
     player->Tap("create account");
     ASSERT_TRUE(IsOpen(log));
     player->Picture("lobby-log-in");
-    player->Tap("log in");                              // it was filled in
+    player->Tap("log in");  // it was filled in
 
     ASSERT_TRUE(IsOpen(characters));
     player->Tap("new hero 0");
@@ -228,7 +257,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(player->Until([&] { return Distance(start, ClientLocalPlayer::Get()->Position()) > 1; }));
     player->Lift(1);
 
-    server.kill();                                      // and there it is again: it knows nothing of us
+    server.kill();  // and there it is again: it knows nothing of us
     server.waitForFinished();
     StartServer();
     ASSERT_TRUE(player->Until([&] { return end.ended; }));
@@ -242,7 +271,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     player->Tap("Options");
     player->Tap("frames");
     ASSERT_TRUE(player->Until([&] { return player->Item("choice 60"); }));
-    player->Key(Qt::Key_Escape);                        // one at a time: the choice, the window
+    player->Key(Qt::Key_Escape);  // one at a time: the choice, the window
     EXPECT_FALSE(player->Item("choice 60"));
     EXPECT_TRUE(screens.IsBlocked());
     player->Key(Qt::Key_Back);

@@ -17,20 +17,23 @@ struct Maker : PlayedWorld {
     explicit Maker(Vector2 place) : PlayedWorld(place) {
         const World::Use use(world);
         std::vector<GameProfession> known;
-        for (const ProfessionType craft : AllOf<ProfessionType>()) known.push_back({craft, 27, GameProfession{craft}.ExperienceToLevel(26) + 900});
+        for (const ProfessionType craft : AllOf<ProfessionType>())
+            known.push_back({craft, 27, GameProfession{craft}.ExperienceToLevel(26) + 900});
         character->ServerLoadProfessions(known);
     }
     void Give(const char* asset, int amount) {
         const World::Use use(world);
-        character->ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(Hash(asset)), 0, amount), amount);
+        character->ServerAddItemToInventory(
+            GameItem::CreateNew(ScriptableItem::GetItem(Hash(asset)), 0, amount), amount);
     }
     bool Ready() {
         return player.Until([&] {
             const Player* copy = client.Copy<Player>(*character);
-            return copy && copy->InventoryItems().size() == character->InventoryItems().size() && window.item.Ready() && window.item.Stage().InView() > 1;
+            return copy && copy->InventoryItems().size() == character->InventoryItems().size() && window.item.Ready() &&
+                   window.item.Stage().InView() > 1;
         });
     }
-    void TouchAbove(float units) { player.Touch({800, 720 * 0.54 - 60 * units - 20}); }        // a unit has 60 pixels
+    void TouchAbove(float units) { player.Touch({800, 720 * 0.54 - 60 * units - 20}); }  // a unit has 60 pixels
 };
 struct InTheMeadow : Maker {
     InTheMeadow() : Maker({60, 130}) {}
@@ -47,14 +50,17 @@ TEST_F(InTheMeadow, ATapOnOreTakesItUp) {
     {
         const World::Use use(world);
         ResourceSpot::Spawn(world, *ResourceSpotKind::Find("OreI"), "Loren", {60, 131});
-        for (const auto& [kind, place] : {std::pair{"TreeI", Vector2{57, 131}}, {"HideI", {62, 129}}, {"FishI", {57, 128}}, {"TreeII", {64, 131}}, {"OreV", {62, 132}}})
+        for (const auto& [kind, place] : {std::pair{"TreeI", Vector2{57, 131}}, {"HideI", {62, 129}},
+                 {"FishI", {57, 128}}, {"TreeII", {64, 131}}, {"OreV", {62, 132}}}) {
             ResourceSpot::Spawn(world, *ResourceSpotKind::Find(kind), "Loren", place);
+        }
     }
     ASSERT_TRUE(Ready());
     TouchAbove(1);
     ASSERT_TRUE(player.Until([&] { return character->_nextGatherTime > 0; }));
     player.Picture("gathering", 12);
-    EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) > 0; })) << "it goes on by itself";
+    EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) > 0; }))
+        << "it goes on by itself";
 }
 
 TEST_F(InTheMeadow, ThePageOfProfessionsTellsWhatTheyYield) {
@@ -74,7 +80,8 @@ TEST_F(InTheMeadow, ThePageOfProfessionsTellsWhatTheyYield) {
 }
 
 TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
-    Give("2.SilverBar", 48), Give("2.FurLeather", 30);
+    Give("2.SilverBar", 48);
+    Give("2.FurLeather", 30);
     ASSERT_TRUE(Ready());
     TouchAbove(1);
     ASSERT_TRUE(player.Until([&] { return player.Item("Swords"); }));
@@ -84,7 +91,9 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     ASSERT_TRUE(player.Until([&] { return player.Item("craft")->isEnabled(); }));
     player.Picture("crafting");
     auto& bench = window.screens.Get<CraftingPanelController>();
-    const auto made = [&] { return std::ranges::count(character->InventoryItems(), Hash("2.SleighSabre"), &GameItem::hashId); };
+    const auto made = [&] {
+        return std::ranges::count(character->InventoryItems(), Hash("2.SleighSabre"), &GameItem::hashId);
+    };
     for (int i = 0; i < 9 && !made(); ++i) {
         player.Tap("craft");
         ASSERT_TRUE(player.Until([&] { return bench.Side()->outcome != 0 && !bench.IsBusy(); }));
@@ -98,7 +107,9 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     player.Picture("rarities");
     bench.Side()->Rarities()->CloseAction();
     player.Tap("Warden's Oath");
-    EXPECT_TRUE(player.Until([&] { return bench.Side()->requirement == "Weaponsmithing profession level 40" && !player.Item("craft")->isEnabled(); }));
+    EXPECT_TRUE(player.Until([&] {
+        return bench.Side()->requirement == "Weaponsmithing profession level 40" && !player.Item("craft")->isEnabled();
+    }));
 }
 
 TEST_F(AtTheSmelter, ManyAreRefinedAtOnce) {
@@ -112,7 +123,8 @@ TEST_F(AtTheSmelter, ManyAreRefinedAtOnce) {
     EXPECT_EQ(bench.Side()->amount, 4);
     player.Picture("refining");
     player.Tap("craft");
-    ASSERT_TRUE(player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) == 23 && !bench.IsBusy(); }));
+    ASSERT_TRUE(
+        player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) == 23 && !bench.IsBusy(); }));
     EXPECT_EQ(bench.Side()->amount, 4) << "the next four are one tap";
     const World::Use use(world);
     character->ServerInnerWarp(character->Position() - Vector2{0, 4});
@@ -120,7 +132,8 @@ TEST_F(AtTheSmelter, ManyAreRefinedAtOnce) {
 }
 
 TEST_F(AtTheSmith, ShardsAndAFeather) {
-    Give("RareShard", 14), Give("Feather", 1);
+    Give("RareShard", 14);
+    Give("Feather", 1);
     {
         const World::Use use(world);
         character->ServerAddCoins(WingsPrice);
@@ -145,5 +158,6 @@ TEST_F(AtTheSmith, ShardsAndAFeather) {
     ASSERT_TRUE(player.Until([&] { return window.screens.Get<UICraftingWingsPanel>().ready; }));
     player.Picture("wings");
     player.Tap("craft");
-    EXPECT_TRUE(player.Until([&] { return std::ranges::count_if(character->InventoryItems(), &GameItem::IsWings) == 1; }));
+    EXPECT_TRUE(
+        player.Until([&] { return std::ranges::count_if(character->InventoryItems(), &GameItem::IsWings) == 1; }));
 }

@@ -32,16 +32,19 @@ TEST_F(AtThePanel, GameMastersSteerTheServerAndMakeThings) {
         player.Item(field)->setProperty("text", "");
         player.Type(text);
     };
-    type("drop rate", "2.5"), player.Tap("save drops");
+    type("drop rate", "2.5");
+    player.Tap("save drops");
     ASSERT_TRUE(player.Until([&] { return panel.dropRate == "2.5"; }));
     EXPECT_EQ(world.Of<Rates>().StoredExperience(), 1.7f);
     EXPECT_EQ(world.Of<Rates>().Drop(), 2.5f);
     for (const char* senseless : {"-2", "many"}) {
-        type("drop rate", senseless), player.Tap("save drops");
+        type("drop rate", senseless);
+        player.Tap("save drops");
         ASSERT_TRUE(player.Until([&] { return player.Item("drop rate")->property("text") == "2.5"; }));
     }
 
-    type("speed", "5"), player.Tap("set speed");
+    type("speed", "5");
+    player.Tap("set speed");
     const auto speed = [](const Player& whose) {
         const World::Use use(whose.GetWorld());
         return whose.GetMovementSpeed();
@@ -49,15 +52,22 @@ TEST_F(AtThePanel, GameMastersSteerTheServerAndMakeThings) {
     ASSERT_TRUE(player.Until([&] { return speed(*character) >= 5; }));
     EXPECT_EQ(speed(*client.Copy<Player>(*character)), speed(*character));
 
-    const auto choose = [&](const char* list, const char* text) { player.Tap(list), player.Tap(QString("choice ") + text); };
+    const auto choose = [&](const char* list, const char* text) {
+        player.Tap(list);
+        player.Tap(QString("choice ") + text);
+    };
     choose("kind", "Coins");
-    type("amount", "99"), choose("kind", "LegendaryBox");
-    EXPECT_EQ(panel.amount, "1");                       // 99 coins are not 99 boxes
+    type("amount", "99");
+    choose("kind", "LegendaryBox");
+    EXPECT_EQ(panel.amount, "1");  // 99 coins are not 99 boxes
     choose("kind", "Coins");
-    type("amount", "12000"), player.Tap("add");
+    type("amount", "12000");
+    player.Tap("add");
     ASSERT_TRUE(player.Until([&] { return character->Coins() == 12000 && panel.amount == "1"; }));
-    choose("kind", "Equipment"), choose("second choice", "ClassSigil");
-    type("amount", "7"), player.Tap("add");
+    choose("kind", "Equipment");
+    choose("second choice", "ClassSigil");
+    type("amount", "7");
+    player.Tap("add");
     ASSERT_TRUE(player.Until([&] { return !character->InventoryItems().empty(); }));
     EXPECT_EQ(character->InventoryItems().back().level, 7);
     player.Picture("administration");

@@ -31,11 +31,15 @@ TEST(Pages, WhatIsOutOfSightIsReleasedAndReturns) {
     Pages pages;
     const Sheet *person = FindSheet("people/male_1"), *monster = FindSheet("monsters/AngryPuddle");
     Show(pages, {person, monster});
-    for (double passed = 0; passed < Pages::Patience + 1; passed += 0.1) pages.NextFrame(0.1, false), pages.Use(*person);
+    for (double passed = 0; passed < Pages::Patience + 1; passed += 0.1) {
+        pages.NextFrame(0.1, false);
+        pages.Use(*person);
+    }
     EXPECT_TRUE(pages.Use(*person).ready);
     EXPECT_FALSE(pages.Use(*monster).ready) << "it was released";
     Show(pages, {person, monster});
-    pages.NextFrame(Pages::Patience + 1, false), pages.NextFrame(0.1, false);
+    pages.NextFrame(Pages::Patience + 1, false);
+    pages.NextFrame(0.1, false);
     EXPECT_EQ(pages.Bytes(), 0u);
 }
 

@@ -40,7 +40,9 @@ TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
 
 TEST_F(Controllers, HintsWaitForOneAnotherAndStayWhileNoticesComeAndGo) {
     const auto& line = screens.Get<NoticeLine>();
-    HintOnce("One", "first"), HintOnce("One", "first"), HintOnce("Two", "second");
+    HintOnce("One", "first");
+    HintOnce("One", "first");
+    HintOnce("Two", "second");
     screens.Update(1);
     GameMessageUIController::ShowMessage("noise", 2);
     screens.Update(1);
@@ -61,7 +63,7 @@ TEST_F(Controllers, TheCurtainNeitherFlashesNorStays) {
     EXPECT_TRUE(curtain.IsOpen());
     screens.Update(0.1f);
     EXPECT_FALSE(curtain.IsOpen());
-    UIController::LoadingScreen(true);                  // refused: no answer comes
+    UIController::LoadingScreen(true);  // refused: no answer comes
     screens.Update(4.9f);
     EXPECT_TRUE(curtain.IsOpen());
     screens.Update(0.2f);
@@ -71,7 +73,8 @@ TEST_F(Controllers, TheCurtainNeitherFlashesNorStays) {
 TEST_F(Controllers, AnAnswerMayAskTheNextQuestion) {
     auto& dialog = screens.Get<ConfirmDialog>();
     int no = 0;
-    ConfirmUIController::Show("One", "?", [] { ConfirmUIController::Show("Two", "?", {}); }, [&] { ++no; });
+    ConfirmUIController::Show(
+        "One", "?", [] { ConfirmUIController::Show("Two", "?", {}); }, [&] { ++no; });
     dialog.ConfirmAction();
     EXPECT_TRUE(dialog.IsOpen());
     EXPECT_EQ(dialog.title, "Two");
@@ -86,20 +89,28 @@ TEST_F(Controllers, AnAnswerMayAskTheNextQuestion) {
 TEST_F(Controllers, TheLobbyIsHeardAgainAfterALinkLostOnTheWayIn) {
     bool isPaused = false;
     world.Of<AudioController>().OnPause.Listen(&screens.Get<NoticeLine>(), [&](bool pause) { isPaused = pause; });
-    AudioController::PauseMusic(true);                  // "Enter the world"
+    AudioController::PauseMusic(true);  // "Enter the world"
     screens.Get<LobbyController>().Start();
     EXPECT_FALSE(isPaused);
 }
 
-// Every open screen hears of keys by Press(): a button with that name would be pressed by each of them, with the key's code as its row.
+// Every open screen hears of keys by Press(): a button with that name would be pressed by each of them, with the
+// key's code as its row.
 TEST_F(Controllers, NoKeyPressesAButton) {
-    for (const QObject* screen : screens.All()) EXPECT_LT(screen->metaObject()->indexOfMethod("Press(int)"), 0) << screen->metaObject()->className();
+    for (const QObject* screen : screens.All())
+        EXPECT_LT(screen->metaObject()->indexOfMethod("Press(int)"), 0) << screen->metaObject()->className();
 }
 
 TEST(Keys, AreTheSameWithShift) {
     const std::tuple<Qt::Key, Qt::Key, int> cases[] = {
-        {Qt::Key_1, Qt::Key_Exclam, '1'}, {Qt::Key_W, Qt::Key_W, 'w'}, {Qt::Key_Tab, Qt::Key_Backtab, 9}, {Qt::Key_QuoteLeft, Qt::Key_AsciiTilde, '~'},
-        {Qt::Key_Equal, Qt::Key_Plus, '+'}, {Qt::Key_Slash, Qt::Key_Question, '/'}, {Qt::Key_Space, Qt::Key_Space, 0}, {Qt::Key_F1, Qt::Key_F1, 0},
+        {Qt::Key_1, Qt::Key_Exclam, '1'},
+        {Qt::Key_W, Qt::Key_W, 'w'},
+        {Qt::Key_Tab, Qt::Key_Backtab, 9},
+        {Qt::Key_QuoteLeft, Qt::Key_AsciiTilde, '~'},
+        {Qt::Key_Equal, Qt::Key_Plus, '+'},
+        {Qt::Key_Slash, Qt::Key_Question, '/'},
+        {Qt::Key_Space, Qt::Key_Space, 0},
+        {Qt::Key_F1, Qt::Key_F1, 0},
     };
     for (const auto& [alone, shifted, code] : cases) {
         EXPECT_EQ(KeyCode(QKeyEvent(QEvent::KeyPress, alone, Qt::NoModifier)), code) << alone;
@@ -110,7 +121,8 @@ TEST(Keys, AreTheSameWithShift) {
 TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
     const std::pair<const char*, const char*> cases[] = {
         {"5 < 6 & 7", "5 &lt; 6 &amp; 7"},
-        {"<color=#ff0000>red</color> <color=#00ff0080>green", "<font color=\"#ff0000\">red</font> <font color=\"#00ff00\">green</font>"},
+        {"<color=#ff0000>red</color> <color=#00ff0080>green",
+            "<font color=\"#ff0000\">red</font> <font color=\"#00ff00\">green</font>"},
         {"<mark=#80808030>a</mark>", "a"},
         {"<noparse><b><img src=x></noparse><b>b</b>", "&lt;b&gt;&lt;img src=x&gt;<b>b</b>"},
     };
@@ -121,17 +133,22 @@ TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
 TEST(Sounds, OneBlowIsHeardOnceAndMusicGivesWay) {
     Mixer mixer((ContentFolder() / "sounds").string());
     mixer.Volume(1, 1);
-    std::vector<float> part(Mixer::Rate / 5);           // a tenth of a second
+    std::vector<float> part(Mixer::Rate / 5);  // a tenth of a second
     const auto loudness = [&](int parts) {
         double sum = 0;
-        for (int i = 0; i < parts; ++i) mixer.Mix(part), sum = std::transform_reduce(part.begin(), part.end(), sum, std::plus(), [](float each) { return double(each) * each; });
+        for (int i = 0; i < parts; ++i) {
+            mixer.Mix(part);
+            sum = std::transform_reduce(
+                part.begin(), part.end(), sum, std::plus(), [](float each) { return double(each) * each; });
+        }
         return sum;
     };
     mixer.Sound("hit");
     const double once = loudness(10);
     EXPECT_GT(once, 1);
     EXPECT_EQ(loudness(1), 0) << "it has an end";
-    mixer.Sound("hit"), mixer.Sound("hit");
+    mixer.Sound("hit");
+    mixer.Sound("hit");
     EXPECT_LT(loudness(10), 1.5 * once) << "the same one twice at once is one";
     mixer.Music("town");
     loudness(40);
@@ -151,14 +168,17 @@ struct Tapped : testing::Test {
 TEST_F(Tapped, AnOptionIsChosenAndTheWindowClosed) {
     auto& options = window.screens.Get<UIOptionPanel>();
     options.Show();
-    for (const char* tab : {"Sound", "Controls", "Chat", "Graphics"}) player.Tap(tab), player.Picture(QString("options-") + QString(tab).toLower());
+    for (const char* tab : {"Sound", "Controls", "Chat", "Graphics"}) {
+        player.Tap(tab);
+        player.Picture(QString("options-") + QString(tab).toLower());
+    }
     player.Tap("vsync");
     ASSERT_TRUE(player.Until([&] { return window.format().swapInterval() == 1; })) << "the window was made anew";
     player.Tap("frames");
     player.Picture("options-choice");
     player.Tap("choice 60");
     ASSERT_TRUE(player.Until([&] { return Options::Fps.Get() == 60; }));
-    player.Touch({150, 300});                           // beside it
+    player.Touch({150, 300});  // beside it
     EXPECT_TRUE(player.Until([&] { return !options.IsOpen(); }));
 }
 
@@ -173,13 +193,15 @@ TEST_F(Tapped, AKeyIsBoundOnTheKeyboardOfTheScreenOrTheRealOne) {
     ASSERT_TRUE(player.Until([&] { return keys.rows.At(0).value == "K"; }));
     player.Tap("Move down");
     ASSERT_TRUE(player.Until([&] { return keys.waiting == "Move down"; }));
-    player.Key(Qt::Key_J, true), player.Key(Qt::Key_J, false);
+    player.Key(Qt::Key_J, true);
+    player.Key(Qt::Key_J, false);
     ASSERT_TRUE(player.Until([&] { return keys.rows.At(1).value == "J"; }));
     player.Key(Qt::Key_Escape, true);
     ASSERT_TRUE(player.Until([&] { return !keys.IsOpen(); }));
     player.Key(Qt::Key_K, true);
     EXPECT_TRUE(walk.up);
-    player.Key(Qt::Key_K, false), player.Key(Qt::Key_W, true);
+    player.Key(Qt::Key_K, false);
+    player.Key(Qt::Key_W, true);
     EXPECT_FALSE(walk.up);
     player.Key(Qt::Key_Left, true);
     EXPECT_TRUE(walk.left) << "the arrows always walk";

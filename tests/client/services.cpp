@@ -16,10 +16,15 @@ struct AtTheKeeper : InTown {
 struct WithASkill : PlayedWorld {
     WithASkill() : PlayedWorld(Meadow, ClassType::Knight, 30) {
         const World::Use use(world);
-        character->Equipment().ServerEquip(EquipmentSlotType::Weapon, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortSword"))));
+        character->Equipment().ServerEquip(EquipmentSlotType::Weapon,
+            GameItemFactory::CreateStartingWeapon(
+                ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortSword"))));
         auto& skills = *character->Get<PlayerSkills>();
         skills.ServerLoad({}, {});
-        for (uint8_t slot = 0; const SkillType type : {SkillType::MightySlash, SkillType::Rush}) skills._skills.Set(type, {3, type}), skills._equipedSkills.Set(slot++, {type});
+        for (uint8_t slot = 0; const SkillType type : {SkillType::MightySlash, SkillType::Rush}) {
+            skills._skills.Set(type, {3, type});
+            skills._equipedSkills.Set(slot++, {type});
+        }
         character->_stats.Set(StatType::Intelligence, 100);
         character->Get<PlayerMana>()->ServerReset();
     }
@@ -37,7 +42,9 @@ TEST_F(AtTheKeeper, ThingsAreStoredAndTakenBackUntilOneWalksAway) {
     auto& storage = window.screens.Get<StorageUIController>();
     {
         const World::Use use(world);
-        for (const char* name : {"1.KettleHelmet", "1.CopperOre"}) character->ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode(name)), 0, 5), 5);
+        for (const char* name : {"1.KettleHelmet", "1.CopperOre"})
+            character->ServerAddItemToInventory(
+                GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode(name)), 0, 5), 5);
     }
     ASSERT_TRUE(player.Until([&] {
         const Player* copy = client.Copy<Player>(*character);
@@ -45,7 +52,9 @@ TEST_F(AtTheKeeper, ThingsAreStoredAndTakenBackUntilOneWalksAway) {
     }));
     AskThePersonBehind();
     ASSERT_TRUE(player.Until([&] { return storage.InventoryRows()->rowCount() == 2; }));
-    const auto lie = [&](int carried, int stored) { return storage.InventoryRows()->rowCount() == carried && storage.StorageRows()->rowCount() == stored; };
+    const auto lie = [&](int carried, int stored) {
+        return storage.InventoryRows()->rowCount() == carried && storage.StorageRows()->rowCount() == stored;
+    };
     player.Tap("move Kettle Helmet");
     ASSERT_TRUE(player.Until([&] { return lie(1, 1) && !storage.IsBusy(); }));
     EXPECT_EQ(storage._storageCapacity, "1 / 200");
@@ -76,13 +85,14 @@ TEST_F(WithASkill, ItsButtonStrikesAndRests) {
         monster->ServerSetup(Meadow + Vector2{1.5f, 0}, {1, 1000, 1, 1, 0, 0, 0, 1}, false);
         server.Spawn(made);
     }
-    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(*monster); }));
+    ASSERT_TRUE(player.Until(
+        [&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Monster>(*monster); }));
     player.Tap("skill 0");
     ASSERT_TRUE(player.Until([&] { return monster->Hp() < 1000; }));
     player.Picture("skills", 6);
     const auto rests = [&](const char* skill) { return player.Item(skill)->property("wait").toDouble() > 0; };
     EXPECT_TRUE(rests("skill 0"));
-    ASSERT_TRUE(player.Until([&] { return !rests("skill 1"); }));      // the others for a moment only
+    ASSERT_TRUE(player.Until([&] { return !rests("skill 1"); }));  // the others for a moment only
     player.Key(Qt::Key_2);
     EXPECT_TRUE(player.Until([&] {
         const World::Use use(world);

@@ -1,9 +1,9 @@
+#include "skills/Skills.h"
 #include "client/PlayedWorld.h"
 #include "client/screens/character/MenuSkillsUIController.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
-#include "skills/Skills.h"
 #include "support/Armed.h"
 #include <QPainter>
 
@@ -13,7 +13,8 @@ constexpr Vector2 Meadow{60, 130};
 
 std::vector<const ScriptableSkill*> SkillsOf(ClassType type) {
     std::vector<const ScriptableSkill*> own;
-    std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(own), [=](const auto* each) { return each->ClassType == type; });
+    std::ranges::copy_if(
+        ScriptableSkill::All(), std::back_inserter(own), [=](const auto* each) { return each->ClassType == type; });
     std::ranges::stable_sort(own, {}, &ScriptableSkill::MinLevelRequired);
     return own;
 }
@@ -33,13 +34,16 @@ struct Fighter : PlayedWorld {
         Arm(*character, skill, slot);
         character->GetHealth()->ServerReset();
     }
-    bool Ready() { return player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 0; }); }
+    bool Ready() {
+        return player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 0; });
+    }
 };
 struct ByClass : Fighter, testing::WithParamInterface<ClassType> {
     ByClass() : Fighter(GetParam()) {}
 };
-INSTANTIATE_TEST_SUITE_P(, ByClass, testing::Values(ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin),
-                         [](const auto& each) { return std::string(NameOf(each.param)); });
+INSTANTIATE_TEST_SUITE_P(, ByClass,
+    testing::Values(ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin),
+    [](const auto& each) { return std::string(NameOf(each.param)); });
 
 // The skill with which a class begins a fight.
 const ScriptableSkill* FirstBlow(ClassType type) {
@@ -55,7 +59,10 @@ TEST_P(ByClass, FightsByTaps) {
     Monster& monster = Make({1.2f, 0});
     Learn(skill, 0);
     ASSERT_TRUE(Ready());
-    ASSERT_TRUE(player.Until([&] { return player.Item("skill 0") && player.Item("skill 0")->property("able").toBool() && client.Copy<Monster>(monster); }));
+    ASSERT_TRUE(player.Until([&] {
+        return player.Item("skill 0") && player.Item("skill 0")->property("able").toBool() &&
+               client.Copy<Monster>(monster);
+    }));
     player.Tap("skill 0");
     ASSERT_TRUE(player.Until([&] { return !client.world.Of<WorldView>().effects.empty(); }));
     player.Picture(QString("fight-%1").arg(QString::fromUtf8(NameOf(GetParam()).data()).toLower()), 8);
@@ -65,7 +72,8 @@ TEST_P(ByClass, FightsByTaps) {
 
 struct OnTheSkillBar : Fighter {
     OnTheSkillBar() : Fighter(ClassType::Knight) {
-        Learn(Skills::Rush, 1), Learn(Skills::Slash, 0);
+        Learn(Skills::Rush, 1);
+        Learn(Skills::Slash, 0);
         const World::Use use(world);
         character->Get<PlayerSkills>()->_equipedSkills.Set(0, {});
     }
@@ -85,7 +93,8 @@ TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
     player.Tap("place 2");
     EXPECT_TRUE(player.Until([&] { return on(2) == SkillType::Slash; }));
     player.Tap("place 1");
-    EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::Slash && on(2) == SkillType::None; })) << "it pushes the other off";
+    EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::Slash && on(2) == SkillType::None; }))
+        << "it pushes the other off";
     ASSERT_TRUE(player.Until([&] { return window.screens.Get<MenuSkillsUIController>().equipped.At(1).checked; }));
     player.Tap("place 1");
     EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::None; }));
@@ -95,8 +104,10 @@ TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
 TEST_P(ByClass, ShowsAllItsSkills) {
     const QString folder = qEnvironmentVariable("PICTURES");
     if (folder.isEmpty()) return;
-    window.resize(1000, 450);                           // quick enough to catch each moment
-    Make({1.3f, 0}), Make({1.9f, 0.8f}), Make({1.8f, -0.9f});
+    window.resize(1000, 450);  // quick enough to catch each moment
+    Make({1.3f, 0});
+    Make({1.9f, 0.8f});
+    Make({1.8f, -0.9f});
     ASSERT_TRUE(Ready());
     constexpr int Wide = 290, High = 210, Moments = 4;
     const auto skills = SkillsOf(GetParam());
@@ -120,17 +131,23 @@ TEST_P(ByClass, ShowsAllItsSkills) {
             player.Until([&] { return ++woken > 1; });
             const QImage all = window.grabWindow();
             const double unit = all.height() / 12.0;
-            if (shows) seen.push_back(all.copy(QRectF(all.width() / 2.0 - 2.8 * unit, all.height() * 0.54 - 3 * unit, 6.4 * unit, 6.4 * unit * High / Wide).toRect()));
+            if (shows)
+                seen.push_back(all.copy(QRectF(all.width() / 2.0 - 2.8 * unit, all.height() * 0.54 - 3 * unit,
+                    6.4 * unit, 6.4 * unit * High / Wide)
+                                            .toRect()));
         }
         EXPECT_FALSE(seen.empty()) << skill->Name;
         for (std::size_t moment = 0; !seen.empty() && moment < Moments; ++moment)
-            painter.drawImage(QRect(static_cast<int>(moment) * Wide, row * High, Wide, High), seen[seen.size() * (2 * moment + 1) / (2 * Moments + 2)]);
-        painter.drawText(8, row * High + 22, QString::fromUtf8(skill->Name.data(), static_cast<qsizetype>(skill->Name.size())));
+            painter.drawImage(QRect(static_cast<int>(moment) * Wide, row * High, Wide, High),
+                seen[seen.size() * (2 * moment + 1) / (2 * Moments + 2)]);
+        painter.drawText(
+            8, row * High + 22, QString::fromUtf8(skill->Name.data(), static_cast<qsizetype>(skill->Name.size())));
         ++row;
         Frames(100);
         const World::Use there(world);
         character->Get<PlayerSkills>()->ServerDespawnSummon();
     }
     painter.end();
-    sheet.save(folder + QString("/skills-%1.jpg").arg(QString::fromUtf8(NameOf(GetParam()).data()).toLower()), nullptr, 80);
+    sheet.save(
+        folder + QString("/skills-%1.jpg").arg(QString::fromUtf8(NameOf(GetParam()).data()).toLower()), nullptr, 80);
 }

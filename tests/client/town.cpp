@@ -39,12 +39,20 @@ struct WithGems : testing::Test, CharacterWorld {
     WithGems() {
         const World::Use use(world);
         MySqlDataContext::Initialize(database.settings);
-        world.Of<Maps>().Open(world), client.world.Of<Maps>().Open(client.world);
+        world.Of<Maps>().Open(world);
+        client.world.Of<Maps>().Open(client.world);
         DbAccount account;
-        account.Login = "Maerwyn", account.PremiumGems = 20;
+        account.Login = "Maerwyn";
+        account.PremiumGems = 20;
         account.Id = MySqlDataContext::Instance().Wait(DbAccountRepository::CreateWithReturn(account));
         DbCharacter row;
-        row.Name = "Maerwyn", row.AccountId = account.Id, row.Level = 20, row.Hp = 500, row.Map = MapType::Loren, row.X = 130.5f, row.Y = 112.8f;
+        row.Name = "Maerwyn";
+        row.AccountId = account.Id;
+        row.Level = 20;
+        row.Hp = 500;
+        row.Map = MapType::Loren;
+        row.X = 130.5f;
+        row.Y = 112.8f;
         row.Id = MySqlDataContext::Instance().Wait(DbCharacterRepository::CreateWithReturn(row));
         character = &Load(row, &Last(), account);
         window.onFrame = [this](float) {
@@ -66,21 +74,26 @@ TEST_F(AtTheKeeperOfContracts, AContractIsTakenFollowedAndHandedIn) {
     player.Tap("take 0");
     ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 1 && !player.Item("take 0")->isEnabled(); }));
     player.Picture("contracts");
-    player.Tap("tier"), player.Tap("choice Tier III");
+    player.Tap("tier");
+    player.Tap("choice Tier III");
     player.Tap("refresh");
-    ASSERT_TRUE(player.Until([&] { return character->_availableContracts[0].tier == TierType::III && !player.Item("refresh")->isEnabled(); }));
+    ASSERT_TRUE(player.Until([&] {
+        return character->_availableContracts[0].tier == TierType::III && !player.Item("refresh")->isEnabled();
+    }));
     player.Tap("take 3");
     ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 2; }));
     {
         const World::Use use(world);
-        character->_contracts.Set(0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 121.4f, 120, 3});
+        character->_contracts.Set(
+            0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 121.4f, 120, 3});
     }
     player.Tap("Active: 2/3");
     ASSERT_TRUE(player.Until([&] { return player.Item("complete 0") && player.Item("resign 1"); }));
     player.Picture("contracts-taken");
     player.Tap("complete 0");
     ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 1 && character->Coins() > 0; }));
-    player.Tap("resign 0"), player.Tap("yes");
+    player.Tap("resign 0");
+    player.Tap("yes");
     EXPECT_TRUE(player.Until([&] { return character->_contracts.empty() && !player.Item("resign 0"); }));
     EXPECT_EQ(character->_availableContractPoints, 2);
 }
@@ -99,7 +112,8 @@ TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {
     EXPECT_FALSE(player.Item("yes")->isEnabled());
     const World::Use use(world);
     character->ServerInnerWarp(character->Position() - Vector2{0, 4});
-    EXPECT_TRUE(player.Until([&] { return !player.Item("yes") && !window.screens.Get<UIPotionShopController>().IsOpen(); }));
+    EXPECT_TRUE(
+        player.Until([&] { return !player.Item("yes") && !window.screens.Get<UIPotionShopController>().IsOpen(); }));
 }
 
 TEST_F(AtTheShardMerchant, ABoxIsOpenedForTrials) {
@@ -109,10 +123,13 @@ TEST_F(AtTheShardMerchant, ABoxIsOpenedForTrials) {
     EXPECT_FALSE(player.Item("exchange")->isEnabled());
     player.Tap("Mystery Lunch");
     auto& shop = window.screens.Get<TrialsShopUIController>();
-    for (int64_t left = character->Trials(); !shop.received && left >= 2400; left -= 2400) {        // some hold coins alone
+    for (int64_t left = character->Trials(); !shop.received && left >= 2400; left -= 2400) {  // some hold coins alone
         ASSERT_TRUE(player.Until([&] { return player.Item("exchange")->isEnabled(); }));
         player.Tap("exchange");
-        ASSERT_TRUE(player.Until([&] { return character->Trials() == left - 2400 && shop.trials == static_cast<double>(left - 2400) && !shop.IsBusy(); }));
+        ASSERT_TRUE(player.Until([&] {
+            return character->Trials() == left - 2400 && shop.trials == static_cast<double>(left - 2400) &&
+                   !shop.IsBusy();
+        }));
     }
     EXPECT_EQ(shop.received, !character->InventoryItems().empty());
     player.Picture("mystery-boxes");
@@ -133,9 +150,11 @@ TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
     player.Tap("Donate");
     player.Picture("donate");
     player.Key(Qt::Key_Escape);
-    player.Tap("menu"), player.Tap("Travel");
+    player.Tap("menu");
+    player.Tap("Travel");
     ASSERT_TRUE(player.Until([&] { return player.Item("Frigidia 2"); }));
-    EXPECT_TRUE(!player.Item("Atlantis")->isEnabled() && !player.Item("Ruined Tower 5")->isEnabled()) << "too low, and too dear";
+    EXPECT_TRUE(!player.Item("Atlantis")->isEnabled() && !player.Item("Ruined Tower 5")->isEnabled())
+        << "too low, and too dear";
     player.Picture("travel");
     player.Tap("Frigidia 2");
     EXPECT_TRUE(player.Until([&] { return character->MapType() == MapType::Frigidia && character->Coins() == 2710; }));
@@ -145,24 +164,31 @@ TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
 TEST_F(OnTheSquare, EverybodyHasSomethingToOffer) {
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
     const World::Use use(client.world);
-    const auto log = Log::Subscribe([](const LogMessage& line) { EXPECT_EQ(line.text.find("has no window"), std::string::npos) << line.text; });
+    const auto log = Log::Subscribe(
+        [](const LogMessage& line) { EXPECT_EQ(line.text.find("has no window"), std::string::npos) << line.text; });
     for (const MapContent& map : *Maps::Content())
         for (const NeutralNpcPlacement& each : map.characters) NeutralNpc::OnClick(each);
     Log::Deliver();
 }
 
 TEST_F(WithGems, TheyBuyTimePetsAndSkins) {
-    player.Tap("menu"), player.Tap("Premium");
+    player.Tap("menu");
+    player.Tap("Premium");
     player.Picture("premium");
-    player.Tap("take VIP packet"), player.Tap("yes");
+    player.Tap("take VIP packet");
+    player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return character->IsVipActive() && !player.Item("take VIP packet"); }));
     player.Tap("Pets");
     player.Picture("premium-pets");
-    player.Tap("take Skeleton Pet 14 days"), player.Tap("yes");
-    ASSERT_TRUE(player.Until([&] { return character->InventoryItems().size() == 1 && character->_availablePremiumGems == 11; }));
+    player.Tap("take Skeleton Pet 14 days");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until(
+        [&] { return character->InventoryItems().size() == 1 && character->_availablePremiumGems == 11; }));
     player.Tap("Skins");
-    player.Tap("take Vampire Skin"), player.Tap("yes");
-    ASSERT_TRUE(player.Until([&] { return character->_premiumSkins.size() == 1 && player.Item("gems")->property("text") == "6"; }));
+    player.Tap("take Vampire Skin");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until(
+        [&] { return character->_premiumSkins.size() == 1 && player.Item("gems")->property("text") == "6"; }));
     player.Tap("take Vampire Skin");
     ASSERT_TRUE(player.Until([&] { return character->_skin == CharacterSkinType::FemaleVampire; }));
     player.Picture("premium-skins");
@@ -172,9 +198,10 @@ TEST_F(WithGems, TheyBuyTimePetsAndSkins) {
 
 TEST_F(BeforeThePassage, WhoRanAheadOfTheServerGoesOn) {
     const auto& curtain = window.screens.Get<LoadingOverlay>();
-    ASSERT_TRUE(player.Until([&] { return !curtain.IsOpen() && client.Copy<Player>(*character) && window.item.Ready(); }));
+    ASSERT_TRUE(
+        player.Until([&] { return !curtain.IsOpen() && client.Copy<Player>(*character) && window.item.Ready(); }));
     const Player& own = *client.Copy<Player>(*character);
-    own.Owner().SetPosition({27, 256});                 // the server has not heard of these steps
+    own.Owner().SetPosition({27, 256});  // the server has not heard of these steps
     ASSERT_TRUE(player.Until([&] { return curtain.IsOpen(); }));
     const double since = client.world.Now();
     ASSERT_TRUE(player.Until([&] { return own.CanMove(); }));

@@ -31,7 +31,12 @@ class Walker : public PredictedMove {
 
 struct Walking : testing::Test {
     Walking() {
-        static const bool once = (Templates::Register("Walker", [](Object& object) { object.Add<Walker>(), object.Add<Figure>("people/male_1"); }), true);
+        static const bool once = (Templates::Register("Walker",
+                                      [](Object& object) {
+                                          object.Add<Walker>();
+                                          object.Add<Figure>("people/male_1");
+                                      }),
+            true);
         EXPECT_TRUE(once);
         server.world.Of<Maps>().Open(server.world);
     }
@@ -58,7 +63,8 @@ TEST_F(Walking, AnotherClientSeesTheWalkOfAThumb) {
     window.screens.Get<WalkStick>().SetOpen(true);
     const auto& own = mine.world.Of<WorldView>().own;
     auto& seen = other.world.Of<WorldView>();
-    const auto found = std::ranges::find_if(seen.beings, [&](const auto& each) { return each != seen.own && each->look == "people/male_1"; });
+    const auto found = std::ranges::find_if(
+        seen.beings, [&](const auto& each) { return each != seen.own && each->look == "people/male_1"; });
     ASSERT_NE(found, seen.beings.end());
     const auto figure = *found;
 
@@ -81,8 +87,12 @@ TEST_F(Walking, OnASlowDeviceTimeGoesNoFaster) {
     int frames = 0;
     QElapsedTimer clock;
     window.onFrame = [&](float seconds) {
-        if (++frames == 3) clock.start(), told = 0;
-        else told += static_cast<double>(seconds);
+        if (++frames == 3) {
+            clock.start();
+            told = 0;
+        } else {
+            told += static_cast<double>(seconds);
+        }
         QThread::msleep(130);
     };
     ASSERT_TRUE(player.Until([&] { return frames >= 20; }));
@@ -96,14 +106,16 @@ TEST_F(Walking, ATapNamesWhoIsUnderTheFingerFrontMostFirst) {
     Taps player(window);
     window.onFrame = [&](float) { server.Frames(1); };
     auto& view = mine.world.Of<WorldView>();
-    const auto behind = view.Add({.look = "monsters/GreyWolf", .name = "behind"}), before = view.Add({.look = "people/male_2", .name = "before"});
-    behind->track.Jump(Start + Vector2{3, 0.3f}), before->track.Jump(Start + Vector2{3, 0});
+    const auto behind = view.Add({.look = "monsters/GreyWolf", .name = "behind"}),
+               before = view.Add({.look = "people/male_2", .name = "before"});
+    behind->track.Jump(Start + Vector2{3, 0.3f});
+    before->track.Jump(Start + Vector2{3, 0});
     std::vector<Tap> taps;
     Tracked ears;
     view.onTap.Listen(&ears, [&](const Tap& tap) { taps.push_back(tap); });
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() >= 3; }));
 
-    const QPointF middle(640, 720 * 0.54);              // where the own figure stands; a unit has 60 pixels
+    const QPointF middle(640, 720 * 0.54);  // where the own figure stands; a unit has 60 pixels
     player.Touch(middle + QPointF(180, -40));
     player.Touch(middle + QPointF(-300, 100));
     ASSERT_EQ(taps.size(), 2u) << "one for each touch";
@@ -119,10 +131,11 @@ TEST(MapPictures, MountainsShowTheirSideToWhoStandsBelow) {
     const auto high = std::make_shared<const MapContent>(*flat);
     const auto isRock = [&](size_t cell) { return high->kinds->all[high->walls[cell]].name == "rock"; };
     const auto wide = static_cast<size_t>(high->width);
-    size_t foot = 4 * wide + 2;                         // the middle of a straight foot, with open ground below
+    size_t foot = 4 * wide + 2;  // the middle of a straight foot, with open ground below
     const auto fits = [&] {
         for (size_t cell : {foot - 1, foot, foot + 1})
-            if (!isRock(cell) || !isRock(cell - wide) || !isRock(cell - 2 * wide) || high->walls[cell + wide]) return false;
+            if (!isRock(cell) || !isRock(cell - wide) || !isRock(cell - 2 * wide) || high->walls[cell + wide])
+                return false;
         return true;
     };
     while (!fits()) ASSERT_LT(++foot + 2 * wide, high->walls.size());

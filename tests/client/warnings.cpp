@@ -22,12 +22,16 @@ TEST_F(Warned, EachKindOfAttackSaysWhereToStep) {
                 server.Spawn(made);
                 character->GetHealth()->ServerReset();
             }
-            ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(*boss) && window.item.Ready() && window.item.Stage().InView() > 1; })) << attack.asset;
+            ASSERT_TRUE(player.Until([&] {
+                return client.Copy<Monster>(*boss) && window.item.Ready() && window.item.Stage().InView() > 1;
+            })) << attack.asset;
             {
                 const World::Use use(world);
                 boss->ServerCast(static_cast<uint8_t>(i));
             }
-            const auto name = [&](const char* when) { return QString("warning-%1-%2").arg(QString::fromStdString(attack.asset).toLower(), when); };
+            const auto name = [&](const char* when) {
+                return QString("warning-%1-%2").arg(QString::fromStdString(attack.asset).toLower(), when);
+            };
             player.Picture(name("cast"), 8);
             player.Picture(name("blow"), static_cast<int>(attack.castingTime * 20));
             const World::Use use(world);

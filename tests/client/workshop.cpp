@@ -11,16 +11,19 @@
 // What a craftsman does to things that are there already, by taps.
 
 namespace {
-GameItem Make(std::string_view asset, RarityType rarity = {}, std::initializer_list<PerkType> perks = {}, std::initializer_list<uint8_t> rolls = {}) {
+GameItem Make(std::string_view asset, RarityType rarity = {}, std::initializer_list<PerkType> perks = {},
+    std::initializer_list<uint8_t> rolls = {}) {
     for (const ScriptableItem* item : ScriptableItem::All())
-        if (item->AssetName() == asset) return GameItem::CreateNew(*item, 0, 0, {}, rarity, std::vector(perks), std::vector(rolls));
+        if (item->AssetName() == asset)
+            return GameItem::CreateNew(*item, 0, 0, {}, rarity, std::vector(perks), std::vector(rolls));
     throw std::invalid_argument(std::string(asset));
 }
 
 struct AtTheCraftsman : InTown {
     explicit AtTheCraftsman(const char* craft = "Weaponsmithing") : InTown(craft, 60) {
         const World::Use use(world);
-        character->_stats.Set(StatType::Strength, 500), character->_stats.Set(StatType::Agility, 500);
+        character->_stats.Set(StatType::Strength, 500);
+        character->_stats.Set(StatType::Agility, 500);
         character->ServerAddCoins(1'000'000);
     }
     void Give(const GameItem& item, int amount = 1) {
@@ -52,8 +55,10 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
     const GameItem sword = Make("2.SleighSabre", RarityType::Rare, {PerkType::Strength, PerkType::Vitality}, {40, 10});
     Wear(sword);
     Give(Make("1.Mace"));
-    for (const GameItem& material : sword.GetRequiredItemsForUpgradeLevel()) Give(GameItem::CreateNew(*material.Data()), 50);
-    for (const RarityType step : {RarityType::Magic, RarityType::Unique}) Give(GameItem::CreateNew(ScriptableItem::GetJewel(step)), 20);
+    for (const GameItem& material : sword.GetRequiredItemsForUpgradeLevel())
+        Give(GameItem::CreateNew(*material.Data()), 50);
+    for (const RarityType step : {RarityType::Magic, RarityType::Unique})
+        Give(GameItem::CreateNew(ScriptableItem::GetJewel(step)), 20);
     Give(GameItem::CreateNew(ScriptableItem::QualityJewel()), 20);
     Enter("upgrade");
     auto& panel = Screen<UpgradeItemPanel>();
@@ -89,8 +94,10 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
 
 TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {
     const GameItem ancient = Make("2.SleighSabre", RarityType::Ancient, {PerkType::Warrior}, {7});
-    const GameItem epic = Make("2.SleighSabre", RarityType::Epic, {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat, PerkType::Agility}, {10, 20, 30, 40});
-    Wear(ancient), Give(Make("1.Mace"));
+    const GameItem epic = Make("2.SleighSabre", RarityType::Epic,
+        {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat, PerkType::Agility}, {10, 20, 30, 40});
+    Wear(ancient);
+    Give(Make("1.Mace"));
     {
         const World::Use use(world);
         character->Storage().ServerAddItem(epic, 1);
@@ -98,7 +105,7 @@ TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {
     Enter("upgrade");
     auto& enchant = *Screen<UpgradeItemPanel>().Enchant();
     player.Tap("Enchant");
-    player.Tap("sacrifice");                            // the empty place
+    player.Tap("sacrifice");  // the empty place
     ASSERT_TRUE(player.Until([&] { return enchant.choosing; }));
     player.Picture("sacrifices");
     player.Tap("choose " + QString::fromStdString(epic.FullName()));
@@ -114,7 +121,9 @@ TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {
 
 TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     const GameItem mace = Make("1.Mace"), sabre = Make("2.SleighSabre", RarityType::Unique);
-    Give(mace), Give(sabre), Give(Make("1.CopperOre"), 5);
+    Give(mace);
+    Give(sabre);
+    Give(Make("1.CopperOre"), 5);
     Enter("sell");
     auto& panel = Screen<SellItemPanel>();
     ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 2; }));
@@ -149,8 +158,10 @@ TEST_F(AtTheCraftsman, ThingsAreBrokenUp) {
 
 TEST_F(AtTheCraftsman, WhatIsWornOutIsMended) {
     GameItem worn = Make("2.SleighSabre"), carried = Make("1.Mace");
-    worn.amountOrDurability = 3, carried.amountOrDurability = 0;
-    Wear(worn), Give(carried);
+    worn.amountOrDurability = 3;
+    carried.amountOrDurability = 0;
+    Wear(worn);
+    Give(carried);
     Enter("repair");
     auto& panel = Screen<RepairItemPanel>();
     ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 2 && panel.selected; }));

@@ -27,7 +27,8 @@ TEST(Codec, WritesTheFixedByteForms) {
     EXPECT_THAT(Encoded(1.0f), ElementsAre(0, 0, 0x80, 0x3f));
     EXPECT_THAT(Encoded(std::string("abc")), ElementsAre(6, 'a', 'b', 'c'));
     EXPECT_THAT(Encoded(std::optional<int>{}), ElementsAre(1));
-    EXPECT_THAT(Encoded(Record{"ab", 3, Small::Last, {1}, 1.0f, {9}}), ElementsAre(4, 'a', 'b', 3, 0, 255, 2, 2, 0, 0, 0, 0x80, 0x3f, 2, 9));
+    EXPECT_THAT(Encoded(Record{"ab", 3, Small::Last, {1}, 1.0f, {9}}),
+        ElementsAre(4, 'a', 'b', 3, 0, 255, 2, 2, 0, 0, 0, 0x80, 0x3f, 2, 9));
 }
 
 TEST(Codec, ReadsBackWhatItWrote) {
@@ -50,8 +51,10 @@ TEST(Codec, LiesAboutLengthsSpoilTheReaderAndTakeNoMemory) {
 }
 
 TEST(Codec, IllFormedTextBecomesReplacementCharacters) {
-    EXPECT_EQ(WellFormed("a\xff" "b\xc0\x80\xed\xa0\x80\xf0\x9f\x98\x80\xe2\x82"),
-              "a\xef\xbf\xbd" "b\xef\xbf\xbd\xef\xbf\xbd\xef\xbf\xbd\xef\xbf\xbd\xef\xbf\xbd\xf0\x9f\x98\x80\xef\xbf\xbd\xef\xbf\xbd");
+    EXPECT_EQ(WellFormed("a\xff"
+                         "b\xc0\x80\xed\xa0\x80\xf0\x9f\x98\x80\xe2\x82"),
+        "a\xef\xbf\xbd"
+        "b\xef\xbf\xbd\xef\xbf\xbd\xef\xbf\xbd\xef\xbf\xbd\xef\xbf\xbd\xf0\x9f\x98\x80\xef\xbf\xbd\xef\xbf\xbd");
 }
 
 TEST(Json, WritesAndReadsDescribedRecords) {
@@ -66,5 +69,6 @@ TEST(Json, WritesAndReadsDescribedRecords) {
 
 TEST(Json, ErrorsNameTheirPlace) {
     EXPECT_THAT([] { Json::Parse("{\"a\":1,\n\"b\":}"); }, ThrowsMessage<Json::Error>(StartsWith("line 2")));
-    EXPECT_THAT([] { Json::Read<Record>(Json::Parse(R"({"level":-1})")); }, ThrowsMessage<Json::Error>(HasSubstr("level: -1")));
+    EXPECT_THAT(
+        [] { Json::Read<Record>(Json::Parse(R"({"level":-1})")); }, ThrowsMessage<Json::Error>(HasSubstr("level: -1")));
 }

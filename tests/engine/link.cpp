@@ -1,5 +1,5 @@
-#include "engine/linkRelay.h"
 #include "engine/net/link/Link.h"
+#include "engine/linkRelay.h"
 #include <chrono>
 #include <csignal>
 #include <cstddef>
@@ -56,18 +56,21 @@ protected:
     TestClient& Connect() { return Connect({"127.0.0.1", server->Port()}); }
 
     void Step() {
-        if (server) server->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
-            if (event == LinkEvent::Opened) newest = link;
-            links[link].Take(event, bytes);
-        });
+        if (server)
+            server->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
+                if (event == LinkEvent::Opened) newest = link;
+                links[link].Take(event, bytes);
+            });
         for (const auto& client : clients)
-            if (client->link) client->link->Receive([&](LinkEvent event, Bytes bytes) { client->heard.Take(event, bytes); });
+            if (client->link)
+                client->link->Receive([&](LinkEvent event, Bytes bytes) { client->heard.Take(event, bytes); });
         if (server) server->Flush();
         for (const auto& client : clients)
             if (client->link) client->link->Flush();
     }
     template <class Done> bool Until(Done&& done, std::chrono::milliseconds patience = 8s) {
-        for (const auto end = std::chrono::steady_clock::now() + patience; std::chrono::steady_clock::now() < end; std::this_thread::sleep_for(1ms)) {
+        for (const auto end = std::chrono::steady_clock::now() + patience; std::chrono::steady_clock::now() < end;
+             std::this_thread::sleep_for(1ms)) {
             Step();
             if (done()) return true;
         }
@@ -84,12 +87,19 @@ protected:
         std::vector<std::vector<uint8_t>> sent;
         for (int i = 0; i < count; ++i) sent.push_back(Pattern(i % 50 == 7 ? 20'000 : 10 + i, static_cast<uint8_t>(i)));
         Heard &up = links[link], &down = client.heard;
-        up.reliable.clear(), down.reliable.clear();
+        up.reliable.clear();
+        down.reliable.clear();
         std::size_t next = 0;
-        EXPECT_TRUE(Until([&] {
-            if (next < sent.size() && server->Send(link, Delivery::Reliable, sent[next]) && client.link->Send(Delivery::Reliable, sent[next])) ++next;
-            return up.reliable.size() >= sent.size() && down.reliable.size() >= sent.size();
-        }, 30s)) << up.reliable.size() << " and " << down.reliable.size() << " of " << count;
+        EXPECT_TRUE(Until(
+            [&] {
+                if (next < sent.size() && server->Send(link, Delivery::Reliable, sent[next]) &&
+                    client.link->Send(Delivery::Reliable, sent[next])) {
+                    ++next;
+                }
+                return up.reliable.size() >= sent.size() && down.reliable.size() >= sent.size();
+            },
+            30s))
+            << up.reliable.size() << " and " << down.reliable.size() << " of " << count;
         EXPECT_TRUE(up.reliable == sent && down.reliable == sent);
     }
 };
@@ -106,7 +116,8 @@ TEST_F(RealLink, CarriesPayloadsOfEverySizeBothWays) {
     const uint32_t link = Open(client);
     EXPECT_EQ(server->AddressOf(link), "127.0.0.1");
     std::vector<std::vector<uint8_t>> sent;
-    for (const std::size_t size : {1u, 100u, 1150u, 1200u, 20'000u, 200'000u, 3u, 3'000'000u, 5u}) sent.push_back(Pattern(size, static_cast<uint8_t>(size)));
+    for (const std::size_t size : {1u, 100u, 1150u, 1200u, 20'000u, 200'000u, 3u, 3'000'000u, 5u})
+        sent.push_back(Pattern(size, static_cast<uint8_t>(size)));
     for (const auto& each : sent) ASSERT_TRUE(server->Send(link, Delivery::Reliable, each));
     for (std::size_t i = 0; i < 6; ++i) ASSERT_TRUE(client.link->Send(Delivery::Reliable, sent[i]));
     const auto state = Pattern(3000);
@@ -126,10 +137,10 @@ TEST_F(RealLink, HoldsWithAFifthOfAllDatagramsLostAndTheRestRepeatedAndForged) {
     ExpectExact(link, client, 200);
     for (int i = 0; i < 100; ++i) {
         server->Send(link, Delivery::Unreliable, Pattern(60, static_cast<uint8_t>(i)));
-        Until([] { return false; }, 4ms);               // a datagram for each
+        Until([] { return false; }, 4ms);  // a datagram for each
     }
     Until([] { return false; }, 200ms);
-    EXPECT_THAT(client.heard.unreliable, SizeIs(AllOf(Gt(50u), Le(100u))));                // none twice
+    EXPECT_THAT(client.heard.unreliable, SizeIs(AllOf(Gt(50u), Le(100u))));  // none twice
 }
 
 TEST_F(RealLink, FollowsAPhoneToAnotherPortAndAnotherAddress) {
@@ -157,7 +168,9 @@ TEST_F(RealLink, ClosesAfterTheLastWordsAndNeverUsesANumberAgain) {
     EXPECT_EQ(kicked.heard.end, LinkEnd::Left);
     leaves.link->Send(Delivery::Reliable, Pattern(5));
     leaves.link.reset();
-    EXPECT_TRUE(Until([&] { return std::ranges::all_of(links, [](const auto& each) { return each.second.Has(LinkEvent::Closed); }); }));
+    EXPECT_TRUE(Until([&] {
+        return std::ranges::all_of(links, [](const auto& each) { return each.second.Has(LinkEvent::Closed); });
+    }));
     EXPECT_THAT(links[second].reliable, SizeIs(1));
 
     for (int i = 0; i < 20; ++i) {
@@ -167,7 +180,7 @@ TEST_F(RealLink, ClosesAfterTheLastWordsAndNeverUsesANumberAgain) {
     EXPECT_THAT(links, SizeIs(22));
     TestClient& last = Connect();
     server->Send(Open(last), Delivery::Reliable, Pattern(5));
-    server.reset();                                     // an end in order: nobody has to wait for a time-out
+    server.reset();  // an end in order: nobody has to wait for a time-out
     EXPECT_TRUE(Until([&] { return last.heard.Has(LinkEvent::Closed); }, 1s));
     EXPECT_THAT(last.heard.reliable, SizeIs(1));
 }
@@ -190,7 +203,7 @@ TEST_F(RealLink, ReportsAServerThatNeverAnswers) {
 }
 
 TEST_F(RealLink, OneWhoFloodsOrDoesNotReadIsClosedAndNobodyElseDisturbed) {
-    TestClient &floods = Connect();
+    TestClient& floods = Connect();
     const uint32_t flood = Open(floods);
     TestClient& honest = Connect();
     const uint32_t link = Open(honest);
@@ -214,8 +227,12 @@ TEST_F(RealLink, LetsPlayersInDuringAFloodOfForgedGreetings) {
         while (!stop.stop_requested()) {
             for (uint8_t& each : forged) each = static_cast<uint8_t>(dice());
             forged[0] = std::array<uint8_t, 6>{0, 0, 1, 2, 0x81, 0x82}[dice() % 6];
-            if (dice() % 4) forged[1] = 1, forged[2] = dice() % 3;
-            socket.Send({forged.data(), dice() % 8 ? forged.size() : dice() % forged.size()}, {*ParseAddress("127.0.0.1", port), {}});
+            if (dice() % 4) {
+                forged[1] = 1;
+                forged[2] = dice() % 3;
+            }
+            socket.Send({forged.data(), dice() % 8 ? forged.size() : dice() % forged.size()},
+                {*ParseAddress("127.0.0.1", port), {}});
         }
     });
     for (int i = 0; i < 5; ++i) {
@@ -249,7 +266,8 @@ TEST(LinkKeys, AClientRemembersAServerAndRefusesAnother) {
     std::ofstream(key) << "not a key";
     EXPECT_THAT([&] { ListenLink({.key = key}); }, ThrowsMessage<std::runtime_error>(HasSubstr(key.string())));
     const auto first = ListenLink({});
-    EXPECT_THAT([&] { ListenLink({.port = first->Port()}); }, ThrowsMessage<std::runtime_error>(HasSubstr(std::to_string(first->Port()))));
+    EXPECT_THAT([&] { ListenLink({.port = first->Port()}); },
+        ThrowsMessage<std::runtime_error>(HasSubstr(std::to_string(first->Port()))));
     for (const auto& file : {key, other, known}) std::filesystem::remove(file);
 }
 
@@ -273,7 +291,8 @@ TEST(LinkProcesses, AClientNoticesThatItsServerWasStartedAgain) {
             }
         }
         EXPECT_EQ(read(wire[0], &port, sizeof port), static_cast<ssize_t>(sizeof port));
-        close(wire[0]), close(wire[1]);
+        close(wire[0]);
+        close(wire[1]);
         return child;
     };
     const auto stop = [](pid_t child) {
@@ -319,7 +338,9 @@ TEST(LinkProcesses, WorksWithoutIPv6) {
         const auto server = ListenLink({});
         const auto client = ConnectLink({"localhost", server->Port()});
         for (int i = 0; i < 5000; ++i, std::this_thread::sleep_for(1ms)) {
-            client->Receive([](LinkEvent event, Bytes) { if (event == LinkEvent::Opened) _exit(0); });
+            client->Receive([](LinkEvent event, Bytes) {
+                if (event == LinkEvent::Opened) _exit(0);
+            });
             server->Receive([](LinkEvent, uint32_t, Bytes) {});
         }
         _exit(1);

@@ -7,10 +7,12 @@
 #include <random>
 #include <thread>
 
-// A bad way between one client and a server: it loses and damages datagrams, and changes its own address as a phone does.
+// A bad way between one client and a server: it loses and damages datagrams, and changes its own
+// address as a phone does.
 class Relay {
 public:
-    explicit Relay(uint16_t server) : _server(*ParseAddress("127.0.0.1", server)), _front(*ParseAddress("127.0.0.1", 0)) {
+    explicit Relay(uint16_t server)
+        : _server(*ParseAddress("127.0.0.1", server)), _front(*ParseAddress("127.0.0.1", 0)) {
         Roam("127.0.0.1");
         _thread = std::jthread([this](std::stop_token stop) { Run(stop); });
     }
@@ -20,8 +22,8 @@ public:
         _back.emplace_back(*ParseAddress(address, 0));
     }
 
-    std::atomic<double> loss = 0;                       // each way, 0 to 1
-    std::atomic<bool> hostile = false;                  // sends every datagram again: whole, cut short, and with a wrong bit
+    std::atomic<double> loss = 0;       // each way, 0 to 1
+    std::atomic<bool> hostile = false;  // sends every datagram again: whole, cut short, and with a wrong bit
 
 private:
     void Run(std::stop_token stop) {
@@ -50,7 +52,7 @@ private:
 
     const Address _server;
     Socket _front;
-    std::vector<Socket> _back;                          // the last one is in use
+    std::vector<Socket> _back;  // the last one is in use
     std::optional<Address> _client;
     std::mt19937 _dice{1};
     std::mutex _lock;

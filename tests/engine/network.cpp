@@ -22,7 +22,8 @@ public:
     void OnNumber(int old, int now, bool) { heard.push_back(std::to_string(old) + ">" + std::to_string(now)); }
     void OnStartClient() override { heard.push_back("start"); }
     void OnItems(const SyncChange<int, std::string>& change) {
-        if (change.operation == SyncOperation::Complete) heard.push_back("items " + std::to_string(items.size()) + " marks " + std::to_string(marks.size()));
+        if (change.operation == SyncOperation::Complete)
+            heard.push_back("items " + std::to_string(items.size()) + " marks " + std::to_string(marks.size()));
     }
 
     SyncValue<int, &Body::OnNumber> number{this};
@@ -42,7 +43,7 @@ public:
     MoveData BuildMoveData() override { return wish; }
     void Simulate(const MoveData& input, float seconds) override {
         Vector2 to = Position() + input.Direction().Normalized() * (3 * seconds);
-        if (Position().x <= 5 && to.x > 5) to.x = 5;                         // a wall
+        if (Position().x <= 5 && to.x > 5) to.x = 5;  // a wall
         Owner().SetPosition(to);
     }
     MoveData wish;
@@ -51,7 +52,10 @@ public:
 class Network : public Test, public SmallWorld {
 protected:
     static void SetUpTestSuite() {
-        Templates::Register("Figure", [](Object& object) { object.Add<Body>(), object.Add<Walker>(); });
+        Templates::Register("Figure", [](Object& object) {
+            object.Add<Body>();
+            object.Add<Walker>();
+        });
     }
     Body& Spawn(Vector2 place, Connection* owner = nullptr) {
         const World::Use use(world);
@@ -74,8 +78,12 @@ TEST_F(Network, ClientsSeeValuesTheOwnerMoreAndLateComersAll) {
     EXPECT_EQ(own.secret.Get(), "mine");
     {
         const World::Use use(world);
-        body.number = 7, body.number = 8;
-        body.items.Set(2, "bow"), body.marks.Add(4), body.marks.Add(5), body.marks.RemoveAt(0);
+        body.number = 7;
+        body.number = 8;
+        body.items.Set(2, "bow");
+        body.marks.Add(4);
+        body.marks.Add(5);
+        body.marks.RemoveAt(0);
     }
     own.heard.clear();
     Frames(2);
@@ -99,14 +107,21 @@ TEST_F(Network, CallsArriveInOrderFromThoseWhoMayMakeThem) {
     Spawn({1, 1}, &Last());
     Frames(2);
     Body &own = *first.Copy<Body>(body), &seen = *second.Copy<Body>(body);
-    own.CmdFail(), own.CmdAdd(5), seen.CmdAdd(100), seen.CmdPoke();
+    own.CmdFail();
+    own.CmdAdd(5);
+    seen.CmdAdd(100);
+    seen.CmdPoke();
     Frames(2);
     EXPECT_EQ(body.number, 5);
     EXPECT_EQ(body.poked, Last().ClientId());
-    own.heard.clear(), seen.heard.clear();
+    own.heard.clear();
+    seen.heard.clear();
     {
         const World::Use use(world);
-        body.RpcShout(std::string("a")), body.number = 6, body.RpcShout(std::string("b")), body.number = 7;
+        body.RpcShout(std::string("a"));
+        body.number = 6;
+        body.RpcShout(std::string("b"));
+        body.number = 7;
         body.TargetWhisper(std::string("own"));
         body.TargetWhisper(To{&Last()}, std::string("other"));
     }
@@ -114,9 +129,13 @@ TEST_F(Network, CallsArriveInOrderFromThoseWhoMayMakeThem) {
     EXPECT_THAT(own.heard, ElementsAre("a5", "5>6", "b6", "6>7", "own"));
     EXPECT_THAT(seen.heard, ElementsAre("a5", "5>6", "b6", "6>7", "other"));
 
-    { const World::Use use(world); body.Owner().SetPosition({300, 0}); }
+    {
+        const World::Use use(world);
+        body.Owner().SetPosition({300, 0});
+    }
     for (int i = 0; i < 8; ++i) server.Frame();
-    body.poked = 0, seen.CmdPoke();
+    body.poked = 0;
+    seen.CmdPoke();
     Frames(2);
     EXPECT_EQ(body.poked, 0u) << "out of its sight";
 }
@@ -144,7 +163,10 @@ TEST_F(Network, ClocksFollowAServerThatStoodStill) {
     const auto ahead = [&] { return client.world.Of<NetworkTime>().time - world.Of<NetworkTime>().time; };
     Frames(20);
     EXPECT_NEAR(ahead(), 0, 0.11);
-    for (int i = 0; i < 60; ++i) client.Network().Frame(TickLength), link.Advance(TickLength);
+    for (int i = 0; i < 60; ++i) {
+        client.Network().Frame(TickLength);
+        link.Advance(TickLength);
+    }
     EXPECT_NEAR(ahead(), 3, 0.11);
     Frames(50);
     EXPECT_NEAR(ahead(), 0, 0.11);
@@ -168,9 +190,13 @@ TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {
     EXPECT_TRUE(client.Copy<Body>(other));
     EXPECT_FALSE(client.Copy<Body>(far));
     EXPECT_EQ(other.Network().Observers().size(), 1u);
-    const auto moveTo = [&](Vector2 place) { const World::Use use(world); other.Owner().SetPosition(place); Frames(8); };
+    const auto moveTo = [&](Vector2 place) {
+        const World::Use use(world);
+        other.Owner().SetPosition(place);
+        Frames(8);
+    };
     moveTo({25, 0});
-    EXPECT_TRUE(client.Copy<Body>(other));              // goes beyond 26 only
+    EXPECT_TRUE(client.Copy<Body>(other));  // goes beyond 26 only
     EXPECT_EQ(client.Copy<Body>(other)->Position(), (Vector2{25, 0}));
     moveTo({300, 7});
     EXPECT_FALSE(client.Copy<Body>(other));
@@ -180,7 +206,8 @@ TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {
     const int id = other.ObjectId();
     {
         const World::Use use(world);
-        other.RpcShout(std::string("last words")), other.Owner().Destroy();
+        other.RpcShout(std::string("last words"));
+        other.Owner().Destroy();
     }
     Frames(3);
     EXPECT_FALSE(client.Network().Find(id));
@@ -189,7 +216,12 @@ TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {
 
 // Also where objects came and went between, and where an object has more values than one byte names.
 TEST_F(Network, InACrowdEachNewsReachesItsObject) {
-    struct Ledger : NetworkBehaviour { std::array<std::optional<SyncValue<int>>, 140> lines; Ledger() { for (auto& line : lines) line.emplace(this); } };
+    struct Ledger : NetworkBehaviour {
+        std::array<std::optional<SyncValue<int>>, 140> lines;
+        Ledger() {
+            for (auto& line : lines) line.emplace(this);
+        }
+    };
     Templates::Register("Ledger", [](Object& object) { object.Add<Ledger>(); });
     Client& client = Join();
     std::vector<Body*> crowd{&Spawn({}, &Last())};
@@ -198,10 +230,18 @@ TEST_F(Network, InACrowdEachNewsReachesItsObject) {
     const World::Use use(world);
     Object& ledger = Templates::Create(world, "Ledger", {1, 2});
     server.Spawn(ledger);
-    for (const int gone : {30, 7}) crowd[static_cast<std::size_t>(gone)]->Owner().Destroy(), crowd.erase(crowd.begin() + gone);
+    for (const int gone : {30, 7}) {
+        crowd[static_cast<std::size_t>(gone)]->Owner().Destroy();
+        crowd.erase(crowd.begin() + gone);
+    }
     for (int round = 1; round < 6; ++round) {
-        for (std::size_t i = static_cast<std::size_t>(round); i < crowd.size(); i += 5) crowd[i]->number = round, crowd[i]->secret = "for nobody here";
-        for (std::size_t i = 0; i < crowd.size(); i += 2) crowd[i]->pulse = static_cast<uint8_t>(round % 3 * 31 + round % 2);       // some change in nothing else
+        for (std::size_t i = static_cast<std::size_t>(round); i < crowd.size(); i += 5) {
+            crowd[i]->number = round;
+            crowd[i]->secret = "for nobody here";
+        }
+        // Some change in nothing else.
+        for (std::size_t i = 0; i < crowd.size(); i += 2)
+            crowd[i]->pulse = static_cast<uint8_t>(round % 3 * 31 + round % 2);
         *ledger.Get<Ledger>()->lines[static_cast<std::size_t>(round) * 27] = round;
         Frames(1);
         crowd.push_back(&Spawn({0, 3}));
@@ -211,7 +251,9 @@ TEST_F(Network, InACrowdEachNewsReachesItsObject) {
         EXPECT_EQ(client.Copy<Body>(*each)->number.Get(), each->number.Get());
         EXPECT_EQ(client.Copy<Body>(*each)->pulse.Get(), each->pulse.Get());
     }
-    for (std::size_t i = 0; i < 140; ++i) EXPECT_EQ(client.Copy<Ledger>(*ledger.Get<Ledger>())->lines[i]->Get(), i && i % 27 == 0 ? static_cast<int>(i / 27) : 0);
+    for (std::size_t i = 0; i < 140; ++i)
+        EXPECT_EQ(client.Copy<Ledger>(*ledger.Get<Ledger>())->lines[i]->Get(),
+            i && i % 27 == 0 ? static_cast<int>(i / 27) : 0);
 }
 
 // And only of the last value, which always arrives, also where who is near changes meanwhile.
@@ -226,9 +268,13 @@ TEST_F(Network, InACrowdTheFarHearLaterOfWhatMayWait) {
     client.Copy<Body>(*crowd.back())->pulse.OnChange.Listen(client.Copy<Body>(own), [&](auto...) { ++far; });
     const auto change = [&](int round, std::size_t every) {
         const World::Use use(world);
-        for (std::size_t i = static_cast<std::size_t>(round) % every; i < crowd.size(); i += every) crowd[i]->pulse = static_cast<uint8_t>(round % 63 + 1);
+        for (std::size_t i = static_cast<std::size_t>(round) % every; i < crowd.size(); i += every)
+            crowd[i]->pulse = static_cast<uint8_t>(round % 63 + 1);
     };
-    for (int round = 0; round < 40; ++round) change(round, 1), Frames(1);
+    for (int round = 0; round < 40; ++round) {
+        change(round, 1);
+        Frames(1);
+    }
     EXPECT_EQ(near, 40);
     EXPECT_THAT(far, AllOf(Ge(10), Le(12)));
     for (int round = 0; round < 90; ++round) {
@@ -244,7 +290,9 @@ TEST_F(Network, InACrowdTheFarHearLaterOfWhatMayWait) {
 TEST_F(Network, ACharacterCanOutliveItsLink) {
     Join();
     const ::Ref<Body> stays = &Spawn({}, &Last()), goes = &Spawn({1, 0}, &Last());
-    server.OnConnection.Listen(stays.Get(), [&](Connection*, bool came) { if (!came) server.RemoveOwnership(stays->Owner()); });
+    server.OnConnection.Listen(stays.Get(), [&](Connection*, bool came) {
+        if (!came) server.RemoveOwnership(stays->Owner());
+    });
     clients.front().Network().Stop();
     Frames(4);
     ASSERT_TRUE(stays);
@@ -257,7 +305,8 @@ TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {
     Client& client = Join();
     Body& body = Spawn({}, &Last());
     Frames(2);
-    link.lag = 0.1, link.loss = 0.2;
+    link.lag = 0.1;
+    link.loss = 0.2;
     Walker& own = *client.Copy<Walker>(body);
     std::mt19937 chance(7);
     for (int i = 0; i < 120; ++i) {
@@ -278,7 +327,10 @@ TEST_F(Network, WishesAreHeardAsSoonAsBeforeOnceTheServerStoodStill) {
     Walker& own = *client.Copy<Walker>((Frames(60), body));
     own.wish = {-1, 0};
     const int before = client.Network().RoundTrip();
-    for (int i = 0; i < 7; ++i) client.Network().Frame(TickLength), link.Advance(TickLength);
+    for (int i = 0; i < 7; ++i) {
+        client.Network().Frame(TickLength);
+        link.Advance(TickLength);
+    }
     Frames(100);
     EXPECT_LE(client.Network().RoundTrip(), before + 60);
     own.wish = {};
@@ -292,7 +344,7 @@ TEST_F(Network, ForgedInputsNeverMakeMoreStepsThanTicks) {
     Frames(10);
     Walker& own = *client.Copy<Walker>(body);
     own.wish = {-1, 0};
-    for (int i = 0; i < 200; ++i) {                     // five ticks of the client in one of the server's
+    for (int i = 0; i < 200; ++i) {  // five ticks of the client in one of the server's
         for (int k = 0; k < 5; ++k) client.Network().Frame(TickLength);
         server.Frame();
         link.Advance(TickLength);

@@ -9,7 +9,10 @@ namespace {
 std::vector<std::string> heard;
 
 struct Part : Component {
-    void Awake() override { heard.push_back("awake"), WantUpdates(); }
+    void Awake() override {
+        heard.push_back("awake");
+        WantUpdates();
+    }
     void Start() override { heard.push_back("start"); }
     void Update(float) override { heard.push_back("update"); }
     void OnDestroy() override { heard.push_back("destroy"); }
@@ -23,7 +26,10 @@ struct Manager : SingletonBehaviour<Manager> {
 class Objects : public Test {
 protected:
     void SetUp() override { heard.clear(); }
-    void Frame(float seconds = 0.1f) { world.Step(seconds), world.Clean(); }
+    void Frame(float seconds = 0.1f) {
+        world.Step(seconds);
+        world.Clean();
+    }
     World world{World::Role::Server, 1};
     World::Use use{world};
 };
@@ -34,7 +40,7 @@ TEST_F(Objects, LiveInTheirOrderAndEndWithTheFrame) {
     const ::Ref<Part> part = object.Get<Part>();
     Frame();
     object.Destroy();
-    EXPECT_TRUE(part);                                  // until the frame ends
+    EXPECT_TRUE(part);  // until the frame ends
     Frame();
     EXPECT_FALSE(part);
     EXPECT_THAT(heard, ElementsAre("awake", "start", "update", "destroy"));
@@ -42,7 +48,8 @@ TEST_F(Objects, LiveInTheirOrderAndEndWithTheFrame) {
 
 TEST_F(Objects, SwitchedOffTheyRest) {
     Object& parent = world.Create("parent");
-    world.Create("child", [](Object& made) { made.Add<Part>(); }, &parent);
+    world.Create(
+        "child", [](Object& made) { made.Add<Part>(); }, &parent);
     Frame();
     parent.SetActive(false);
     heard.clear();
@@ -71,7 +78,10 @@ TEST_F(Objects, DelayedActionsRunLaterInOrderOfTimeAndCanBeDropped) {
     Frame();
     heard.clear();
     part.After(0.15f, [] { heard.push_back("second"); });
-    part.After(0, [&] { heard.push_back("first"), part.After(0, [] { heard.push_back("next frame"); }); });
+    part.After(0, [&] {
+        heard.push_back("first");
+        part.After(0, [] { heard.push_back("next frame"); });
+    });
     Frame();
     EXPECT_THAT(heard, ElementsAre("update", "first"));
     part.After(0, [] { throw std::runtime_error("ends alone"); });
@@ -117,7 +127,8 @@ TEST_F(Objects, RoutinesEndWithTheirObjectTheWorldsDoNot) {
     object.Destroy();
     world.Clean();
     for (int i = 0; i < 5; ++i) Frame();
-    first.Give(10), second.Give(10);
+    first.Give(10);
+    second.Give(10);
     EXPECT_EQ(owned, 1);
     EXPECT_EQ(free, 12);
 }
@@ -126,9 +137,13 @@ TEST_F(Objects, EventsSurviveWhatTheirListenersDo) {
     Event<int> event;
     Object& listener = world.Create("listener");
     int sum = 0;
-    event.Listen(&listener, [&](int value) { sum += value, event.Drop(&listener); });
+    event.Listen(&listener, [&](int value) {
+        sum += value;
+        event.Drop(&listener);
+    });
     event.Listen(&listener, [&](int) { throw std::runtime_error("ends alone"); });
-    event(5), event(5);
+    event(5);
+    event(5);
     EXPECT_EQ(sum, 5);
 }
 
@@ -141,12 +156,23 @@ struct Ears : Component {
 
 TEST_F(Objects, TriggersHearOfWhoComesAndGoes) {
     const auto area = [&](const char* name, Vector2 place) {
-        Object& made = world.Create(name, [](Object& object) { object.Add<Ears>(), object.Add<Collider>(Region::Circle({}, 2), 5, true); });
+        Object& made = world.Create(name, [](Object& object) {
+            object.Add<Ears>();
+            object.Add<Collider>(Region::Circle({}, 2), 5, true);
+        });
         made.SetPosition(place);
     };
-    area("town", {0, 0}), area("field", {10, 0});
-    Object& walker = world.Create("walker", [](Object& object) { object.Add<Ears>(), object.Add<Collider>(Region::Circle({}, 0.3f), 2); });
-    const auto tick = [&] { heard.clear(), world.Ticks(0.05f), world.Clean(); };
+    area("town", {0, 0});
+    area("field", {10, 0});
+    Object& walker = world.Create("walker", [](Object& object) {
+        object.Add<Ears>();
+        object.Add<Collider>(Region::Circle({}, 0.3f), 2);
+    });
+    const auto tick = [&] {
+        heard.clear();
+        world.Ticks(0.05f);
+        world.Clean();
+    };
     tick();
     EXPECT_THAT(heard, UnorderedElementsAre("enter town", "enter walker"));
     walker.SetPosition({10, 0});

@@ -1,5 +1,5 @@
-#include "engine/base/Random.h"
 #include "engine/space/Space.h"
+#include "engine/base/Random.h"
 #include "support/DrawnCells.h"
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -17,14 +17,22 @@ struct Contacts : testing::Test {
         space.onContact = [this](const Space::Contact& contact) {
             const char* one = static_cast<const char*>(contact.oneOwner);
             const char* other = static_cast<const char*>(contact.otherOwner);
-            told.push_back((contact.enters ? "+" : "-") + std::string(std::min(std::string_view(one), std::string_view(other))) + "/" +
-                           std::string(std::max(std::string_view(one), std::string_view(other))));
+            told.push_back(
+                (contact.enters ? "+" : "-") + std::string(std::min(std::string_view(one), std::string_view(other))) +
+                "/" + std::string(std::max(std::string_view(one), std::string_view(other))));
         };
     }
-    Space::Id Person(const char* name, Vector2 at) { return space.Add({.owner = (void*)name, .layer = People, .region = Region::Circle(at, 0.3f)}); }
+    Space::Id Person(const char* name, Vector2 at) {
+        return space.Add({.owner = (void*)name, .layer = People, .region = Region::Circle(at, 0.3f)});
+    }
     Space::Id Area(const char* name, Vector2 at, float radius) {
-        return space.Add({.owner = (void*)name, .layer = Areas, .trigger = true, .notices = Space::Mask(People),
-                          .region = Region::Circle(at, radius)});
+        return space.Add({
+            .owner = (void*)name,
+            .layer = Areas,
+            .trigger = true,
+            .notices = Space::Mask(People),
+            .region = Region::Circle(at, radius),
+        });
     }
     std::vector<std::string> Step() {
         space.Step();
@@ -88,14 +96,16 @@ TEST(Space, FindsShapesNearestFirst) {
     Space space;
     const auto add = [&](Region region, uint8_t layer) { return space.Add({.layer = layer, .region = region}); };
     const auto far = add(Region::Circle({3, 0}, 1), People), late = add(Region::Circle({1, 0}, 0.3f), People);
-    const auto twin = add(Region::Circle({-1, 0}, 0.3f), Monsters), turned = add(Region::Box({0, 3}, {2, 0.1f}, 45), Monsters);
+    const auto twin = add(Region::Circle({-1, 0}, 0.3f), Monsters),
+               turned = add(Region::Box({0, 3}, {2, 0.1f}, 45), Monsters);
     const auto ids = [&](Region region, uint32_t layers = Space::All) {
         std::vector<Space::Id> found;
         for (const auto& hit : space.Overlap(region, layers)) found.push_back(hit.id);
         return found;
     };
     using Ids = std::vector<Space::Id>;
-    EXPECT_EQ(ids(Region::Circle({0, 0}, 2)), (Ids{late, twin, far})) << "ties in the order of their making; a touch counts";
+    EXPECT_EQ(ids(Region::Circle({0, 0}, 2)), (Ids{late, twin, far}))
+        << "ties in the order of their making; a touch counts";
     EXPECT_EQ(ids(Region::Circle({0, 0}, 1.9f), Space::Mask(People)), Ids{late});
     EXPECT_EQ(ids(Region::Point({1.3f, 4.3f})), Ids{turned});
     EXPECT_EQ(ids(Region::Point({1.3f, 1.7f})), Ids{});
@@ -110,11 +120,21 @@ TEST(Space, FindsShapesNearestFirst) {
 TEST(Walls, LinesAreTheSameFromBothEnds) {
     Space space;
     space.AddWalls(DrawnCells({"......", "..##..", "......", "#....."}, -2, 10));
-    const struct { Vector2 from, to; bool clear; } cases[] = {
-        {{-1.5f, 12.5f}, {3.5f, 12.5f}, false}, {{-1.5f, 11.5f}, {3.5f, 11.5f}, true}, {{0.5f, 10.5f}, {0.5f, 13.5f}, false},
-        {{-0.5f, 10.5f}, {-0.5f, 13.5f}, true}, {{-0.5f, 12.2f}, {0.2f, 13.9f}, true}, {{-0.5f, 12.2f}, {1.2f, 13.1f}, false},
-        {{-50, 11.5f}, {50, 11.5f}, true},      {{-50, 12.5f}, {1e20f, 12.5f}, false}, {{-50, -50}, {50, -50}, true},
-        {{NAN, 0}, {1, 1}, false}};
+    const struct {
+        Vector2 from, to;
+        bool clear;
+    } cases[] = {
+        {{-1.5f, 12.5f}, {3.5f, 12.5f}, false},
+        {{-1.5f, 11.5f}, {3.5f, 11.5f}, true},
+        {{0.5f, 10.5f}, {0.5f, 13.5f}, false},
+        {{-0.5f, 10.5f}, {-0.5f, 13.5f}, true},
+        {{-0.5f, 12.2f}, {0.2f, 13.9f}, true},
+        {{-0.5f, 12.2f}, {1.2f, 13.1f}, false},
+        {{-50, 11.5f}, {50, 11.5f}, true},
+        {{-50, 12.5f}, {1e20f, 12.5f}, false},
+        {{-50, -50}, {50, -50}, true},
+        {{NAN, 0}, {1, 1}, false},
+    };
     for (const auto& each : cases) {
         EXPECT_EQ(space.LineClear(each.from, each.to), each.clear) << each.from.x << "," << each.from.y;
         EXPECT_EQ(space.LineClear(each.to, each.from), each.clear);
@@ -140,7 +160,11 @@ TEST(Walls, ABodySlidesAndStops) {
 
 // A thumb that holds one direction gets past trees, houses and shores, wherever it meets them.
 TEST(Walls, ABodyGoesAroundWhatIsNotWide) {
-    const std::vector<std::string> shapes[] = {{"......", "......", "..##..", "......", "......"}, {"......", "......", ".####.", "......", "......"}, {"......", "....#.", "..###.", "..#...", "......"}};
+    const std::vector<std::string> shapes[] = {
+        {"......", "......", "..##..", "......", "......"},
+        {"......", "......", ".####.", "......", "......"},
+        {"......", "....#.", "..###.", "..#...", "......"},
+    };
     for (const auto& shape : shapes) {
         const auto cells = DrawnCells(shape, 0, 0);
         for (float x = 1.05f; x < 5; x += 0.1f)
@@ -162,7 +186,8 @@ TEST(Walls, NoWalkEverEndsInAWall) {
         Vector2 body = cells.NearestFree({0, 1240});
         for (int i = 0; i < 200000; ++i) {
             const Vector2 before = body;
-            const Vector2 step = Vector2{float(Random::Range(-100, 101)), float(Random::Range(-100, 101))} * (i % 10 ? 0.004f : 0.05f);
+            const Vector2 step =
+                Vector2{float(Random::Range(-100, 101)), float(Random::Range(-100, 101))} * (i % 10 ? 0.004f : 0.05f);
             body = cells.Walk(before, step, radius);
             ASSERT_FALSE(cells.Blocked(body)) << before.x << "," << before.y << " by " << step.x << "," << step.y;
             ASSERT_TRUE(cells.Holds(body));

@@ -36,8 +36,8 @@ TEST(Texts, FillTakesWhateverADesignerWrites) {
 }
 
 TEST(Formulas, GiveTheirWorkedNumbers) {
-    const std::pair<int64_t, int64_t> cases[]{{1, 100}, {2, 440}, {10, 19'000}, {199, 82'370'080}, {200, 83'600'000}, {201, 84'846'100},
-                                              {399, 8'648'942'080}, {400, 8'774'400'000}};
+    const std::pair<int64_t, int64_t> cases[]{{1, 100}, {2, 440}, {10, 19'000}, {199, 82'370'080}, {200, 83'600'000},
+        {201, 84'846'100}, {399, 8'648'942'080}, {400, 8'774'400'000}};
     for (const auto& [level, experience] : cases) EXPECT_EQ(GameFormula::ExperienceToLevel(level), experience) << level;
     EXPECT_EQ(GameUtils::CalculateAttackSpeed(0), 2.25f);
     EXPECT_EQ(GameConstants::DimensionMapMaxLevel(TierType::III), 180);
@@ -58,17 +58,29 @@ TEST(Ranges, ServerIsALittleMoreGenerous) {
 TEST(Names, ArePlainAndOfTheRightLength) {
     using namespace GameConstants::Validation;
     for (const char* good : {"Hero", "a_1234567890_ABC", "____"}) EXPECT_TRUE(IsAllowedCharacterName(good)) << good;
-    for (const char* bad : {"abc", "a1234567890123456", "a-bc", "a bc", "h\xc3\xa9ros", ""}) EXPECT_FALSE(IsAllowedAccountName(bad)) << bad;
-    for (const char* good : {" me@home.org ", "a.b+c@home.org", "x@ab.cd.ef", "a@b@cd.ef"}) EXPECT_TRUE(EmailValid(good)) << good;
-    for (const char* bad : {"me@h.org", "me@home.o", "@home.org", "me@home", "me@home.org\nBcc: you@home.org", "a@bc.de,f@gh.ij", ""})
+    for (const char* bad : {"abc", "a1234567890123456", "a-bc", "a bc", "h\xc3\xa9ros", ""})
+        EXPECT_FALSE(IsAllowedAccountName(bad)) << bad;
+    for (const char* good : {" me@home.org ", "a.b+c@home.org", "x@ab.cd.ef", "a@b@cd.ef"})
+        EXPECT_TRUE(EmailValid(good)) << good;
+    for (const char* bad :
+        {"me@h.org", "me@home.o", "@home.org", "me@home", "me@home.org\nBcc: you@home.org", "a@bc.de,f@gh.ij", ""}) {
         EXPECT_FALSE(EmailValid(bad)) << bad;
+    }
 }
 
 TEST(Direction, DiagonalsLookUpOrDown) {
     using enum DirectionType;
-    const std::pair<Vector2, DirectionType> cases[]{{{0, 0}, Bottom}, {{0.7071068f, 0.7071068f}, Top}, {{0.7071068f, -0.7071068f}, Bottom},
-                                                    {{-1, 0}, Left}, {{1, 0}, Right}, {{0.6f, 0.8f}, Top}, {{0.8f, -0.6f}, Right}};
-    for (const auto& [way, facing] : cases) EXPECT_EQ(DirectionHelper::GetLookDirection(way), facing) << way.x << ' ' << way.y;
+    const std::pair<Vector2, DirectionType> cases[]{
+        {{0, 0}, Bottom},
+        {{0.7071068f, 0.7071068f}, Top},
+        {{0.7071068f, -0.7071068f}, Bottom},
+        {{-1, 0}, Left},
+        {{1, 0}, Right},
+        {{0.6f, 0.8f}, Top},
+        {{0.8f, -0.6f}, Right},
+    };
+    for (const auto& [way, facing] : cases)
+        EXPECT_EQ(DirectionHelper::GetLookDirection(way), facing) << way.x << ' ' << way.y;
     for (int i = 0; i < 100; ++i) {
         const Vector2 left = DirectionHelper::GetDirectionRandomVector(Left);
         EXPECT_TRUE(left.y == 0 && left.x >= -1 && left.x <= -0.5f);

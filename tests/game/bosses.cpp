@@ -23,14 +23,18 @@ struct Bosses : testing::Test, CharacterWorld {
 };
 
 // How far a place is from what is marked, and from the storms that wander there: less than half a body is a hit.
-static float Clear(Vector2 place, const std::vector<GroundMarker>& markers, const std::vector<std::pair<Vector2, Vector2>>& storms) {
+static float Clear(
+    Vector2 place, const std::vector<GroundMarker>& markers, const std::vector<std::pair<Vector2, Vector2>>& storms) {
     const auto fromLine = [place](Vector2 from, Vector2 way) {
         const Vector2 to = place - from;
-        const float along = std::clamp((to.x * way.x + to.y * way.y) / std::max(way.x * way.x + way.y * way.y, 0.01f), 0.0f, 1.0f);
+        const float along =
+            std::clamp((to.x * way.x + to.y * way.y) / std::max(way.x * way.x + way.y * way.y, 0.01f), 0.0f, 1.0f);
         return Distance(place, from + way * along);
     };
     float least = 100;
-    for (const GroundMarker& each : markers) least = std::min(least, each.width > 0 ? fromLine(each.place, each.target - each.place) - each.width / 2 : Distance(place, each.place) - each.radius);
+    for (const GroundMarker& each : markers)
+        least = std::min(least, each.width > 0 ? fromLine(each.place, each.target - each.place) - each.width / 2
+                                               : Distance(place, each.place) - each.radius);
     for (const auto& [from, way] : storms) least = std::min(least, fromLine(from, way * 30) - 0.6f);
     return least;
 }
@@ -49,21 +53,26 @@ TEST_F(Bosses, AnnounceEachAttackAndHitOnlyWhoStays) {
                 SCOPED_TRACE(kind._name + ": " + attack.behaviourMame + (stays ? ", who stays" : ", who steps aside"));
                 Monster& boss = Make(kind.asset);
                 const Being& seen = client.Copy<Monster>(boss)->Get<Figure>()->Look();
-                markers.clear(), effects.clear();
+                markers.clear();
+                effects.clear();
                 anna.GetHealth()->ServerReset();
                 boss.ServerCast(static_cast<uint8_t>(i));
                 Frames(3);
-                const bool storm = attack.maxProjectiles > 0 && attack.range == 0;        // it is slow enough to be seen
+                const bool storm = attack.maxProjectiles > 0 && attack.range == 0;  // it is slow enough to be seen
                 EXPECT_EQ(markers.empty(), storm);
                 for (const GroundMarker& each : markers) EXPECT_FLOAT_EQ(each.seconds, attack.castingTime);
                 EXPECT_EQ(seen.casting, attack.behaviourMame);
                 const auto warned = markers;
                 const auto step = [&](const std::vector<std::pair<Vector2, Vector2>>& storms) {
                     Vector2 best = anna.Position();
-                    float least = 100;                  // the nearest place that is just clear
+                    float least = 100;  // the nearest place that is just clear
                     for (float x = 0; x < 24; x += 0.1f)
                         for (float y = 0; y < 24; y += 0.1f)
-                            if (const Vector2 place{x, y}; Clear(place, warned, storms) > 0.35f && Distance(place, Near) < least) best = place, least = Distance(place, Near);
+                            if (const Vector2 place{x, y};
+                                Clear(place, warned, storms) > 0.35f && Distance(place, Near) < least) {
+                                best = place;
+                                least = Distance(place, Near);
+                            }
                     EXPECT_LT(least, 5) << "near enough to get there in time";
                     anna.Owner().SetPosition(best);
                 };
@@ -78,14 +87,15 @@ TEST_F(Bosses, AnnounceEachAttackAndHitOnlyWhoStays) {
                     ASSERT_TRUE(Within(1, [&] { return client.world.Find<NetworkTornadoProjectile>(); }));
                     std::vector<std::pair<Vector2, Vector2>> storms;
                     for (const auto& each : world.Objects())
-                        if (each && !each->IsDestroyed() && each->Get<NetworkTornadoProjectile>()) storms.push_back({each->Position(), (each->Position() - boss.Position()).Normalized()});
+                        if (each && !each->IsDestroyed() && each->Get<NetworkTornadoProjectile>())
+                            storms.push_back({each->Position(), (each->Position() - boss.Position()).Normalized()});
                     step(storms);
                 }
                 if (!stays) EXPECT_FALSE(Within(attack.lenghtInSeconds + 6, [&] { return anna.Hp() < anna.MaxHp(); }));
                 ++attacks;
                 boss.Owner().Destroy();
                 anna.Owner().SetPosition(Far);
-                Frames(400);                            // what it left is over
+                Frames(400);  // what it left is over
                 anna.Owner().SetPosition(Near);
                 Frames(3);
             }
@@ -112,7 +122,8 @@ TEST_F(Bosses, CallForHelpFourTimes) {
     auto [anna, client] = Enter("Anna", {12, 10}, ClassType::Knight, 200);
     Monster& boss = Make("OldBramble");
     const auto monsters = [&] {
-        return std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed() && each->template Get<Monster>(); });
+        return std::ranges::count_if(world.Objects(),
+            [](const auto& each) { return each && !each->IsDestroyed() && each->template Get<Monster>(); });
     };
     boss.ServerDoDamage(&anna, FloatingValueType::Normal, 100);
     EXPECT_EQ(monsters(), 1);

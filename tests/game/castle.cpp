@@ -25,7 +25,11 @@ const std::vector<std::string> Names{"Ann", "Bob", "Cid", "Dan"};
 constexpr int64_t Treasury = 50'000'000;
 
 struct CastleWorld : CharacterWorld {
-    struct Person { Client& client; Connection* link; Player* player; };
+    struct Person {
+        Client& client;
+        Connection* link;
+        Player* player;
+    };
 
     explicit CastleWorld(const DatabaseSettings& database) {
         const World::Use use(world);
@@ -37,7 +41,8 @@ struct CastleWorld : CharacterWorld {
         for (const std::string& name : Names) {
             Client& client = Join();
             people.try_emplace(name, client, &Last(), nullptr);
-            client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [&heard = heard[name]](const auto& notice) { heard.push_back(notice.text); });
+            client.world.Of<GameMessageUIController>().OnNotice.Listen(
+                &_ears, [&heard = heard[name]](const auto& notice) { heard.push_back(notice.text); });
             Enter(name);
         }
         Frames(5);
@@ -47,7 +52,8 @@ struct CastleWorld : CharacterWorld {
         DbAccount account;
         account.Id = static_cast<int32_t>(std::ranges::find(Names, name) - Names.begin()) + 1;
         Person& person = people.at(name);
-        person.player = &Load(*context().Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
+        person.player = &Load(
+            *context().Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
     }
     void Leave(const std::string& name) {
         const World::Use use(world);
@@ -72,7 +78,10 @@ struct CastleWorld : CharacterWorld {
     }
     CastleObjectEntity* Find(CastleObjectType kind, CastlePart part) {
         for (const auto& [id, object] : server.Spawned())
-            if (auto* found = object->Get<CastleObjectEntity>(); found && !object->Owner().IsDestroyed() && found->Kind() == kind && found->Part() == part) return found;
+            if (auto* found = object->Get<CastleObjectEntity>();
+                found && !object->Owner().IsDestroyed() && found->Kind() == kind && found->Part() == part) {
+                return found;
+            }
         return nullptr;
     }
     int Count(CastleObjectType kind) {
@@ -89,7 +98,10 @@ struct CastleWorld : CharacterWorld {
         Wait(0.1f);
     }
     void OpenTheThrone() {
-        for (const CastlePart part : {LeftGate, MiddleRoom}) Break(Gargoyle, part), Break(Door, part);
+        for (const CastlePart part : {LeftGate, MiddleRoom}) {
+            Break(Gargoyle, part);
+            Break(Door, part);
+        }
     }
     void Begin() {
         const World::Use use(world);
@@ -119,17 +131,29 @@ struct Castle : Test {
         auto& context = MySqlDataContext::Instance();
         for (const std::string& name : Names) {
             DbCharacter row;
-            row.Name = name, row.AccountId = static_cast<int32_t>(&name - Names.data()) + 1, row.Level = 100, row.Hp = 500, row.Coins = 1'000'000, row.Map = MapType::Loren;
-            row.X = 130, row.Y = 115;
+            row.Name = name;
+            row.AccountId = static_cast<int32_t>(&name - Names.data()) + 1;
+            row.Level = 100;
+            row.Hp = 500;
+            row.Coins = 1'000'000;
+            row.Map = MapType::Loren;
+            row.X = 130;
+            row.Y = 115;
             context.Wait(DbCharacterRepository::CreateWithReturn(row));
         }
         context.Wait(context.Write({}, [](DbConnection& connection) {
-            for (const auto& [name, members] : std::map<std::string, std::vector<std::string>>{{"Ravens", {"Cid"}}, {"Wolves", {"Ann", "Bob"}}}) {
+            for (const auto& [name, members] :
+                std::map<std::string, std::vector<std::string>>{{"Ravens", {"Cid"}}, {"Wolves", {"Ann", "Bob"}}}) {
                 StoredGuild guild;
-                guild.Row.Name = name, guild.Row.Level = 1, guild.Row.Coins = Treasury, guild.Row.IconData.Write(DbGuildIcon());
+                guild.Row.Name = name;
+                guild.Row.Level = 1;
+                guild.Row.Coins = Treasury;
+                guild.Row.IconData.Write(DbGuildIcon());
                 guild.Row.Id = DbGuildRepository::CreateWithMaster(connection, guild.Row, members[0]);
                 guild.Members.emplace();
-                for (const std::string& each : members) guild.Members->push_back({.name = each, .rank = each == members[0] ? GameGuildRank::Master : GameGuildRank::Member});
+                for (const std::string& each : members)
+                    guild.Members->push_back(
+                        {.name = each, .rank = each == members[0] ? GameGuildRank::Master : GameGuildRank::Member});
                 DbGuildRepository::Write(connection, {guild});
             }
             return true;
@@ -143,9 +167,12 @@ struct Castle : Test {
 TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     CastleWorld game(database.settings);
     World::Use use(game.world);
-    constexpr int64_t Thursday = 7 * 105'000 + 3, CallIt = (Thursday * 86400 + 21 * 3600 + 56 * 60 + 30) * UtcTicks::PerSecond;
+    constexpr int64_t Thursday = 7 * 105'000 + 3,
+                      CallIt = (Thursday * 86400 + 21 * 3600 + 56 * 60 + 30) * UtcTicks::PerSecond;
     const double begin = game.world.Now();
-    game.castle->UtcNow = [&] { return CallIt + static_cast<int64_t>((game.world.Now() - begin) * UtcTicks::PerSecond); };
+    game.castle->UtcNow = [&] {
+        return CallIt + static_cast<int64_t>((game.world.Now() - begin) * UtcTicks::PerSecond);
+    };
     const Vector2 before{438.5f, 64}, behind{438.5f, 69};
     const auto open = [&] { return game.world.Of<Space>().LineClear(before, behind); };
     EXPECT_FALSE(open()) << "in peace the gates are shut";
@@ -153,7 +180,9 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });
     EXPECT_EQ(cid.MapType(), MapType::Loren);
     game.Wait(212);
-    EXPECT_THAT(game.heard["Dan"], ElementsAre("The Castle Fight will be started in 3 minutes", "The Castle Fight will be started in 2 minutes", "The Castle Fight will be started in 1 minute", "The Castle Fight has begun!!!"));
+    EXPECT_THAT(game.heard["Dan"],
+        ElementsAre("The Castle Fight will be started in 3 minutes", "The Castle Fight will be started in 2 minutes",
+            "The Castle Fight will be started in 1 minute", "The Castle Fight has begun!!!"));
     ASSERT_TRUE(game.castle->IsStarted());
 
     game.Ask<Player>("Cid", [](Player& own) { own.CmdEnterCastleFight(); });
@@ -170,7 +199,7 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     game.Break(Gargoyle, LeftGate);
     EXPECT_TRUE(cid.CanAttackEntity(&door) && game.Count(Tower) == 4);
     game.Go("Cid", game.Find(Tower, LeftGate)->Position() + Vector2{0, -2});
-    game.Wait(16);                                      // who leaves the camp is protected for a while
+    game.Wait(16);  // who leaves the camp is protected for a while
     cid.GetHealth()->ServerReset();
     game.Wait(2.5f);
     EXPECT_LT(cid.Hp(), cid.MaxHp()) << "statues shoot";
@@ -184,8 +213,10 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     EXPECT_EQ(game.castle->DefendersSpawnPoint(), game.Place().throneRoomSpawn);
     game.Break(Gargoyle, MiddleRoom);
     EXPECT_EQ(game.castle->AttackersSpawnPoint(), game.Place().middleRoomSpawn);
-    game.Break(Gargoyle, RightGate), game.Break(Door, RightGate);
-    EXPECT_TRUE(!game.Find(Gargoyle, MiddleRoom) && game.castle->AttackersSpawnPoint() == game.Place().middleRoomSpawn) << "a second gate changes nothing";
+    game.Break(Gargoyle, RightGate);
+    game.Break(Door, RightGate);
+    EXPECT_TRUE(!game.Find(Gargoyle, MiddleRoom) && game.castle->AttackersSpawnPoint() == game.Place().middleRoomSpawn)
+        << "a second gate changes nothing";
     game.Break(Door, MiddleRoom);
 
     game.Go("Bob", game.Place().claimPoint.centre);
@@ -196,8 +227,11 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     EXPECT_TRUE(game.castle->IsStarted());
     game.Wait(10);
     EXPECT_EQ(game.Owner(), "Ravens");
-    for (const std::string& name : Names) EXPECT_EQ(game.heard[name].back(), "Guid [Ravens] has won Castle Fight and they are now Castle owner!!!") << name;
-    EXPECT_TRUE(!open() && !game.castle->IsStarted() && game.Count(Door) == 4 && game.Count(Tower) == 0 && game.Count(Gargoyle) == 0);
+    for (const std::string& name : Names)
+        EXPECT_EQ(game.heard[name].back(), "Guid [Ravens] has won Castle Fight and they are now Castle owner!!!")
+            << name;
+    EXPECT_TRUE(!open() && !game.castle->IsStarted() && game.Count(Door) == 4 && game.Count(Tower) == 0 &&
+                game.Count(Gargoyle) == 0);
     EXPECT_TRUE(cid.Guild()._isCastleOwner && !game["Ann"].Guild()._isCastleOwner);
 
     // The next one: whoever owns the castle breaks nothing of it, is not shot, and comes back into it.
@@ -214,18 +248,23 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     game.Wait(6);
     game.Ask<Player>("Cid", [](Player& own) { own.CmdRespawnInCastle(); });
     game.Ask<Player>("Ann", [](Player& own) { own.CmdRespawnInCastle(); });
-    EXPECT_TRUE(!cid.IsDead() && cid.MapType() == MapType::Castle && cid.Position() == game.castle->DefendersSpawnPoint());
+    EXPECT_TRUE(
+        !cid.IsDead() && cid.MapType() == MapType::Castle && cid.Position() == game.castle->DefendersSpawnPoint());
     EXPECT_TRUE(game["Ann"].IsDead()) << "not for besiegers";
 }
 
 namespace {
-struct Failure { const char* how; std::function<void(CastleWorld&)> fails; };
+struct Failure {
+    const char* how;
+    std::function<void(CastleWorld&)> fails;
+};
 struct Claimer : Castle, WithParamInterface<Failure> {};
 const Failure failures[]{
     {"Kicked", [](CastleWorld& game) { game.guilds->LeaveGuild(*game.guilds->GuildOf("Ann"), "Ann"); }},
     {"LoggedOut", [](CastleWorld& game) { game.Leave("Ann"); }},
     {"Dead", [](CastleWorld& game) { game["Ann"].ServerDoDamage(nullptr, {}, game["Ann"].Hp()); }},
-    {"WalkedAway", [](CastleWorld& game) { game.Go("Ann", game.Place().throneRoomSpawn); }}};
+    {"WalkedAway", [](CastleWorld& game) { game.Go("Ann", game.Place().throneRoomSpawn); }},
+};
 }
 TEST_P(Claimer, LosesTheThroneToTheNextInLine) {
     CastleWorld game(database.settings);
@@ -262,14 +301,16 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
         game.Wait(60);
         EXPECT_TRUE(!game.castle->IsStarted() && game.Owner() == "Ravens") << "its end closes the throne, too";
         game.Begin();
-        game.Break(Gargoyle, RightGate), game.Break(Door, RightGate);
+        game.Break(Gargoyle, RightGate);
+        game.Break(Door, RightGate);
         game.Settle();
     }
     {
-        CastleWorld again(database.settings);           // the server died in the middle, and the siege goes on
+        CastleWorld again(database.settings);  // the server died in the middle, and the siege goes on
         const World::Use use(again.world);
         EXPECT_TRUE(again.castle->IsStarted() && again.Owner() == "Ravens" && again["Cid"].Guild()._isCastleOwner);
-        EXPECT_TRUE(!again.Find(Door, RightGate) && again.Find(Gargoyle, LeftGate) && again.Find(Gargoyle, MiddleRoom) && again.Count(Door) == 3 && again.Count(Tower) == 4);
+        EXPECT_TRUE(!again.Find(Door, RightGate) && again.Find(Gargoyle, LeftGate) &&
+                    again.Find(Gargoyle, MiddleRoom) && again.Count(Door) == 3 && again.Count(Tower) == 4);
         EXPECT_EQ(again.castle->DefendersSpawnPoint(), again.Place().throneRoomSpawn);
         again.castle->StopCastleFight();
         again.Settle();
@@ -285,14 +326,23 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
 TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
     const auto stage = [](CastleWorld& game) { return game.guilds->GetObjectStage(Door, LeftGate); };
     const auto build = [](CastleWorld& game, const std::string& who) {
-        game.Ask<PlayerGuild>(who, [](PlayerGuild& own) { own.CmdUpgradeHp(Door, LeftGate), own.CmdUpgradeDefense(Door, LeftGate), own.CmdUnlockCastleDimensionPortal(); });
+        game.Ask<PlayerGuild>(who, [](PlayerGuild& own) {
+            own.CmdUpgradeHp(Door, LeftGate);
+            own.CmdUpgradeDefense(Door, LeftGate);
+            own.CmdUnlockCastleDimensionPortal();
+        });
     };
     const auto forge = [&](CastleWorld& game, const std::string& who) {
         const GameGuildStages before = stage(game);
         const int64_t coins = game[who].Coins();
         build(game, who);
-        game.Ask<PlayerGuild>(who, [](PlayerGuild& own) { own.CmdUpgradeRecovery(Door, LeftGate), own.CmdSpawnDimensionMap(TierType::I, 1); });
-        EXPECT_TRUE(stage(game) == before && game[who].Coins() == coins && CastleControllerEvent::Instance()->ActiveDimensionPortals() == 0) << who;
+        game.Ask<PlayerGuild>(who, [](PlayerGuild& own) {
+            own.CmdUpgradeRecovery(Door, LeftGate);
+            own.CmdSpawnDimensionMap(TierType::I, 1);
+        });
+        EXPECT_TRUE(stage(game) == before && game[who].Coins() == coins &&
+                    CastleControllerEvent::Instance()->ActiveDimensionPortals() == 0)
+            << who;
     };
     {
         CastleWorld game(database.settings);
@@ -301,28 +351,39 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
         for (const char* who : {"Bob", "Cid", "Dan"}) build(game, who);
         EXPECT_EQ(stage(game), GameGuildStages());
         EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury && game.guilds->GuildOf("Cid")->coins == Treasury);
-        game.Ask<PlayerGuild>("Ann", [](PlayerGuild& own) { own.CmdUpgradeHp(static_cast<CastleObjectType>(9), LeftGate), own.CmdUpgradeHp(Door, static_cast<CastlePart>(9)); });
+        game.Ask<PlayerGuild>("Ann", [](PlayerGuild& own) {
+            own.CmdUpgradeHp(static_cast<CastleObjectType>(9), LeftGate);
+            own.CmdUpgradeHp(Door, static_cast<CastlePart>(9));
+        });
         EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury);
-        build(game, "Ann"), build(game, "Ann");
-        for (int i = 0; i < 5; ++i) game.Ask<PlayerGuild>("Ann", [](PlayerGuild& own) { own.CmdUpgradeRecovery(Door, LeftGate); });
+        build(game, "Ann");
+        build(game, "Ann");
+        for (int i = 0; i < 5; ++i)
+            game.Ask<PlayerGuild>("Ann", [](PlayerGuild& own) { own.CmdUpgradeRecovery(Door, LeftGate); });
         EXPECT_EQ(stage(game), (GameGuildStages{2, 2, 4}));
-        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 2 * 3'000'000 - 10'000'000 - 5'000'000) << "a fifth stage costs nothing";
+        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 2 * 3'000'000 - 10'000'000 - 5'000'000)
+            << "a fifth stage costs nothing";
         game.Settle();
-        EXPECT_EQ(game.people.at("Ann").client.Copy<PlayerGuild>(game["Ann"].Guild())->_objectStages.Get(), stage(game));
+        EXPECT_EQ(
+            game.people.at("Ann").client.Copy<PlayerGuild>(game["Ann"].Guild())->_objectStages.Get(), stage(game));
     }
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
         EXPECT_EQ(stage(game), (GameGuildStages{2, 2, 4}));
-        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury - 21'000'000 && game["Bob"].Guild()._unlockedDimensionPortals == 2);
+        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury - 21'000'000 &&
+                    game["Bob"].Guild()._unlockedDimensionPortals == 2);
         game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
-        EXPECT_TRUE(game["Cid"].Guild()._unlockedDimensionPortals == 2 && game["Bob"].Guild()._unlockedDimensionPortals == 0);
+        EXPECT_TRUE(
+            game["Cid"].Guild()._unlockedDimensionPortals == 2 && game["Bob"].Guild()._unlockedDimensionPortals == 0);
         game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
         for (const char* who : {"Ann", "Bob", "Dan"}) forge(game, who);
-        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 21'000'000) << "the treasury stays with the guild that has lost the castle";
+        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 21'000'000)
+            << "the treasury stays with the guild that has lost the castle";
         const int64_t coins = game["Cid"].Coins();
         game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 99); });
-        for (int i = 0; i < 3; ++i) game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 1); });
+        for (int i = 0; i < 3; ++i)
+            game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 1); });
         EXPECT_EQ(CastleControllerEvent::Instance()->ActiveDimensionPortals(), 2);
         EXPECT_EQ(game["Cid"].Coins(), coins - 2 * 1000) << "what did not open costs nothing";
         build(game, "Cid");
@@ -332,7 +393,8 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
     const World::Use use(game.world);
     EXPECT_EQ(stage(game), (GameGuildStages{3, 3, 4}));
     game.Begin();
-    EXPECT_TRUE(game.Find(Door, LeftGate)->MaxHp() == 2'375'000 && game.Find(Door, LeftGate)->GetBaseDefense() == 412 && game.Find(Door, RightGate)->MaxHp() == 500'000);
+    EXPECT_TRUE(game.Find(Door, LeftGate)->MaxHp() == 2'375'000 && game.Find(Door, LeftGate)->GetBaseDefense() == 412 &&
+                game.Find(Door, RightGate)->MaxHp() == 500'000);
     game.guilds->LeaveGuild(*game.guilds->GuildOf("Cid"), "Cid");
     EXPECT_FALSE(game["Cid"].Guild()._isCastleOwner) << "who has left owns nothing";
     game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
@@ -349,11 +411,15 @@ TEST_F(Castle, ItsOwnersComeAndGoWithoutGoods) {
     game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
     const auto enter = [&](const std::string& who) {
         game.Go(who, person(MapType::Loren, "WarpNpc"));
-        game.Ask<Player>(who, [](Player& own) { own.CmdUseTransition(MapType::None, MapType::Castle), own.CmdUseLorenToCastleWarp(); });
+        game.Ask<Player>(who, [](Player& own) {
+            own.CmdUseTransition(MapType::None, MapType::Castle);
+            own.CmdUseLorenToCastleWarp();
+        });
         return game[who].MapType() == MapType::Castle;
     };
     EXPECT_FALSE(enter("Cid"));
-    game["Ann"].ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.KettleHelmet")), 0, 5), 1);
+    game["Ann"].ServerAddItemToInventory(
+        GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.KettleHelmet")), 0, 5), 1);
     EXPECT_FALSE(enter("Ann"));
     game["Ann"]._inventory.Clear();
     EXPECT_TRUE(enter("Ann"));
@@ -378,7 +444,9 @@ TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
         return Vector2();
     };
     const int ore = GetScriptedStableHashCode("1.CopperOre");
-    const auto stored = [&](CastleWorld& game) { return game["Dan"]._castleStorage.empty() ? 0 : game["Dan"]._castleStorage[0].amountOrDurability; };
+    const auto stored = [&](CastleWorld& game) {
+        return game["Dan"]._castleStorage.empty() ? 0 : game["Dan"]._castleStorage[0].amountOrDurability;
+    };
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
@@ -386,16 +454,27 @@ TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
         dan.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(ore), 0, 10), 10);
         game.Wait(0.2f);
         const std::string id(dan.GetInventoryItem(ore).id);
-        const auto move = [&](int in, int out) { game.Ask<Player>("Dan", [&](Player& own) { own.CmdStorageItemToCastleStorage(id, in), own.CmdWithdrawCastleStorageItem(id, out); }); };
+        const auto move = [&](int in, int out) {
+            game.Ask<Player>("Dan", [&](Player& own) {
+                own.CmdStorageItemToCastleStorage(id, in);
+                own.CmdWithdrawCastleStorageItem(id, out);
+            });
+        };
         game.Go("Dan", keeper(game));
         move(5, 0);
         EXPECT_TRUE(stored(game) == 0 && dan.CountInventoryItems(ore) == 10) << "not before it is open";
         game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(); });
         game.Settle();
-        EXPECT_TRUE(game.people.at("Dan").client.Copy<PlayerCastleStorage>(dan.Guild())->IsLoaded()) << "an empty one is opened, too";
-        move(0, 0), move(-3, -3), move(11, 1);
+        EXPECT_TRUE(game.people.at("Dan").client.Copy<PlayerCastleStorage>(dan.Guild())->IsLoaded())
+            << "an empty one is opened, too";
+        move(0, 0);
+        move(-3, -3);
+        move(11, 1);
         EXPECT_TRUE(stored(game) == 0 && dan.CountInventoryItems(ore) == 10 && dan.InventoryItems().size() == 1);
-        move(7, 0), move(0, 8), move(0, 2), move(0, 0);
+        move(7, 0);
+        move(0, 8);
+        move(0, 2);
+        move(0, 0);
         EXPECT_TRUE(stored(game) == 5 && dan.CountInventoryItems(ore) == 5 && dan.InventoryItems().size() == 1);
         game.Go("Dan", keeper(game) + Vector2{0, -4});
         move(1, 0);
@@ -407,7 +486,10 @@ TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
     const World::Use use(game.world);
     EXPECT_TRUE(stored(game) == 0 && game["Dan"].CountInventoryItems(ore) == 5);
     game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
-    game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(), own.CmdLoadCastleStorage(); });
+    game.Ask<Player>("Dan", [](Player& own) {
+        own.CmdLoadCastleStorage();
+        own.CmdLoadCastleStorage();
+    });
     game.Settle();
     EXPECT_EQ(stored(game), 5);
 }

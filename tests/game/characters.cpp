@@ -1,6 +1,6 @@
+#include "support/Characters.h"
 #include "entities/Monster.h"
 #include "player/PlayerLoading.h"
-#include "support/Characters.h"
 #include "view/WorldView.h"
 #include <gmock/gmock.h>
 
@@ -23,7 +23,7 @@ TEST_F(Characters, SeeEachOtherComeWalkAndLeave) {
     EXPECT_EQ(bert.State(), "MOVING");
     EXPECT_EQ(bertSeen->State(), "MOVING");
     EXPECT_EQ(bertSeen->LookDirection(), DirectionType::Right);
-    EXPECT_NEAR(bert.Position().x, 3 + bert.GetMovementSpeed(), 0.6f);      // a second
+    EXPECT_NEAR(bert.Position().x, 3 + bert.GetMovementSpeed(), 0.6f);  // a second
     bertsClient.world.Of<WalkInput>().right = false;
     Frames(20);
     EXPECT_EQ(bert.State(), "IDLE");
@@ -44,7 +44,10 @@ TEST_F(Characters, KeepTheirProfessions) {
         return player;
     };
     DbCharacter row;
-    row.Name = "Anna", row.Level = 1, row.Hp = 50, row.Map = MapType::Loren;
+    row.Name = "Anna";
+    row.Level = 1;
+    row.Hp = 50;
+    row.Map = MapType::Loren;
     Player& first = load(row);
     EXPECT_EQ(first.ProfessionLevel(ProfessionType::Fishing), 1);
     first.ServerAddProfessionExperience(ProfessionType::Fishing, 2'000);
@@ -58,7 +61,10 @@ TEST_F(Characters, KeepTheirProfessions) {
 TEST_F(Characters, WorkOffTheirContracts) {
     const World::Use use(world);
     DbCharacter row;
-    row.Name = "Anna", row.Level = 5, row.Hp = 50, row.Map = MapType::Loren;
+    row.Name = "Anna";
+    row.Level = 5;
+    row.Hp = 50;
+    row.Map = MapType::Loren;
     row.ContractsData = Json::Write(DbCharacterContracts{{}, {}, 0, 4});
     Client& client = Join();
     Player& anna = Load(row, &Last());
@@ -71,7 +77,9 @@ TEST_F(Characters, WorkOffTheirContracts) {
         }
         Frames(3);
     };
-    ask([](Player& own) { for (const uint8_t index : {0, 0, 1, 2, 3}) own.CmdSelectNormalContract(index); });
+    ask([](Player& own) {
+        for (const uint8_t index : {0, 0, 1, 2, 3}) own.CmdSelectNormalContract(index);
+    });
     EXPECT_EQ(anna._contracts.size(), 3u) << "each once, and three at most";
     EXPECT_EQ(anna._availableContractPoints, 1);
     anna._contracts.Set(0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 0, 2, 3});
@@ -91,7 +99,12 @@ TEST_F(Characters, WorkOffTheirContracts) {
     Player& later = Load(anna.ServerPrepareCharacterToSave(true).Row, nullptr);
     EXPECT_EQ(later._contracts[0].progress, 2);
     const int64_t coins = anna.Coins();
-    ask([](Player& own) { for (const uint8_t index : {1, 2, 0, 77}) own.CmdCompleteContract(index), own.CmdResignNormalContact(77); });
+    ask([](Player& own) {
+        for (const uint8_t index : {1, 2, 0, 77}) {
+            own.CmdCompleteContract(index);
+            own.CmdResignNormalContact(77);
+        }
+    });
     EXPECT_EQ(anna._contracts.size(), 1u) << "one is not done yet";
     EXPECT_GT(anna.Coins(), coins);
     EXPECT_EQ(anna.InventoryItems().size(), 1u);

@@ -11,7 +11,8 @@ struct Talk : Test, CharacterWorld {
     struct Hearer : Tracked {
         Hearer(Player& player, Client& client) : player(player), client(client) {
             client.world.Of<ChatUIController>().OnMessage.Listen(this, [this](const ChatMessage& line) {
-                heard += fmt::format("{} {}{}: {}\n", NameOf(line.chatType), line.sender, line.identifier, line.message);
+                heard +=
+                    fmt::format("{} {}{}: {}\n", NameOf(line.chatType), line.sender, line.identifier, line.message);
             });
         }
         // What the next line begins with.
@@ -48,10 +49,17 @@ TEST_F(Talk, ReachesWhomItShould) {
 
     EXPECT_EQ(ann.Say("/w Cid how much?"), "/w Cid ");
     EXPECT_EQ(ann.Say("Cid two?", ChatType::Private), "");
-    ann.Say("/w Nobody hello"), ann.Say("/w Ann myself"), ann.Say("/dance"), ann.Say("/p alone"), ann.Say("  ");
+    ann.Say("/w Nobody hello");
+    ann.Say("/w Ann myself");
+    ann.Say("/dance");
+    ann.Say("/p alone");
+    ann.Say("  ");
     After();
-    EXPECT_EQ(ann.Heard(), "System (System): You cannot whisper to yourself\nSystem (System): There is no such command. Use /w NAME, /p or /g\n"
-                           "System (System): You are not in party!\nPrivate Cid(TO): how much?\nPrivate Cid(TO): two?\nSystem (System): Nobody is not online.\n");
+    EXPECT_EQ(ann.Heard(),
+        "System (System): You cannot whisper to yourself\nSystem (System): There is no "
+        "such command. Use /w NAME, /p or /g\n"
+        "System (System): You are not in party!\nPrivate Cid(TO): how much?\nPrivate Cid(TO): two?\nSystem (System): "
+        "Nobody is not online.\n");
     EXPECT_EQ(cid.Heard(), "Private Ann(FROM): how much?\nPrivate Ann(FROM): two?\n");
     EXPECT_EQ(bob.Heard(), "") << "it was not for him";
 
@@ -73,12 +81,18 @@ TEST_F(Talk, IsShortAndNeverAFlood) {
     {
         const World::Use there(ann.client.world);
         auto& forged = *ann.client.Copy<PlayerChat>(*ann.player.Get<PlayerChat>());
-        forged.CmdMsgLocal(umlauts + "!"), forged.CmdMsgLocal(std::string(5000, '\x80')), forged.CmdMsgLocal(" \n "), forged.CmdMsgWhisper("Bob", umlauts + "?");
+        forged.CmdMsgLocal(umlauts + "!");
+        forged.CmdMsgLocal(std::string(5000, '\x80'));
+        forged.CmdMsgLocal(" \n ");
+        forged.CmdMsgWhisper("Bob", umlauts + "?");
     }
     After();
     EXPECT_EQ(bob.Heard(), "Local Ann: " + umlauts + "\n");
     Frames(20 * 10);
-    for (int i = 0; i < 100; ++i) ann.Say("buy"), ann.Say("/@ buy");
+    for (int i = 0; i < 100; ++i) {
+        ann.Say("buy");
+        ann.Say("/@ buy");
+    }
     After();
     const std::string heard = bob.Heard();
     EXPECT_LE(std::ranges::count(heard, '\n'), 10);

@@ -1,7 +1,7 @@
+#include "items/crafting/Crafting.h"
 #include "entities/Monster.h"
 #include "foundation/StableHash.h"
 #include "items/PlayerStorage.h"
-#include "items/crafting/Crafting.h"
 #include "items/crafting/WingsCrafterNpc.h"
 #include "player/PlayerGathering.h"
 #include "support/Characters.h"
@@ -25,16 +25,21 @@ struct Workshop : Test {
     Workshop() {
         map.map = MapType::Loren;
         map.blocked = std::make_shared<BlockedCells>(0, 0, 100, 100);
-        for (const ProfessionType craft : {Weaponsmithing, Armoring, Engineering, Arcana, Jewelery, Cooking, Smelting, Carpentry, Leatherworking}) {
+        for (const ProfessionType craft :
+            {Weaponsmithing, Armoring, Engineering, Arcana, Jewelery, Cooking, Smelting, Carpentry, Leatherworking}) {
             NeutralNpcPlacement& person = map.characters.emplace_back();
-            person.centre = {50, 5}, person.professionType = craft;
+            person.centre = {50, 5};
+            person.professionType = craft;
         }
     }
-    void Open() { world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map})); }
+    void Open() {
+        world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
+    }
     std::pair<Player&, SmallWorld::Client&> Craftsman(Vector2 place = {50, 5}, int level = 1) {
         auto [player, client] = world.Enter("Ann", place);
         std::vector<GameProfession> known;
-        for (const ProfessionType craft : AllOf<ProfessionType>()) known.push_back({craft, level, GameProfession{craft}.ExperienceToLevel(level - 1)});
+        for (const ProfessionType craft : AllOf<ProfessionType>())
+            known.push_back({craft, level, GameProfession{craft}.ExperienceToLevel(level - 1)});
         player.ServerLoadProfessions(known);
         world.Frames(2);
         return {player, client};
@@ -47,7 +52,10 @@ struct Workshop : Test {
         }
         world.Frames(3);
     }
-    void Give(Player& to, std::string_view asset, int amount) { ASSERT_TRUE(to.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(Hash(asset)), 0, amount), amount)); }
+    void Give(Player& to, std::string_view asset, int amount) {
+        ASSERT_TRUE(
+            to.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(Hash(asset)), 0, amount), amount));
+    }
     bool Within(float seconds, const std::function<bool()>& condition) {
         for (; seconds > 0 && !condition(); seconds -= TickLength) world.Frames(1);
         return condition();
@@ -55,10 +63,13 @@ struct Workshop : Test {
     std::vector<ResourceSpot*> Spots(ProfessionType profession) {
         std::vector<ResourceSpot*> found;
         for (const auto& [id, object] : world.server.Spawned())
-            if (auto* spot = object->Get<ResourceSpot>(); spot && spot->ProfessionType() == profession) found.push_back(spot);
+            if (auto* spot = object->Get<ResourceSpot>(); spot && spot->ProfessionType() == profession)
+                found.push_back(spot);
         return found;
     }
-    ResourceSpot& Spot(std::string_view kind, Vector2 place) { return ResourceSpot::Spawn(world.world, *ResourceSpotKind::Find(kind), "Loren", place); }
+    ResourceSpot& Spot(std::string_view kind, Vector2 place) {
+        return ResourceSpot::Spawn(world.world, *ResourceSpotKind::Find(kind), "Loren", place);
+    }
 
     MapContent map;
     CharacterWorld world;
@@ -71,7 +82,10 @@ TEST_F(Workshop, FromOreInTheRockToASword) {
     auto [ann, client] = Craftsman();
     for (const char* kind : {"OreI", "OreI", "HideI"}) Spot(kind, {51, 5});
     world.Frames(2);
-    const auto work = [&](ProfessionType at) { world.Frames(3), Ask(client, ann, [=](Player& own) { own.Get<PlayerGathering>()->ClientGathering(at); }); };
+    const auto work = [&](ProfessionType at) {
+        world.Frames(3);
+        Ask(client, ann, [=](Player& own) { own.Get<PlayerGathering>()->ClientGathering(at); });
+    };
     work(Mining);
     ASSERT_TRUE(Within(200, [&] { return Spots(Mining).size() == 1; })) << "one takes it up, and it goes on by itself";
     work(Mining);
@@ -83,17 +97,24 @@ TEST_F(Workshop, FromOreInTheRockToASword) {
     EXPECT_GT(ann._professions.Find(Mining)->experience, 0);
 
     const auto refine = [&](const char* what) {
-        for (int i = 0; i < 50 && RecipeOf(ScriptableItem::GetItem(Hash(what)))[0].amount <= ann.CountInventoryItems(RecipeOf(ScriptableItem::GetItem(Hash(what)))[0].hashId); ++i)
+        for (int i = 0; i < 50 && RecipeOf(ScriptableItem::GetItem(Hash(what)))[0].amount <=
+                                      ann.CountInventoryItems(RecipeOf(ScriptableItem::GetItem(Hash(what)))[0].hashId);
+             ++i) {
             Ask(client, ann, [&](Player& own) { own.CmdRefining(Hash(what), 1); });
+        }
     };
     Random::Seed(3);
-    refine("1.CopperBar"), refine("1.SoftLeather");
+    refine("1.CopperBar");
+    refine("1.SoftLeather");
     EXPECT_GE(ann.CountInventoryItems(Hash("1.CopperBar")), 3) << "of ten tries";
     // Materials in the storage count, too.
     ann.Storage().ServerAddItem(GameItem::CreateNew(ScriptableItem::GetItem(Hash("1.SoftLeather"))), 9);
     ann.Storage().ServerAddItem(GameItem::CreateNew(ScriptableItem::GetItem(Hash("1.CopperBar"))), 27);
-    const auto swords = [&] { return std::ranges::count(ann.InventoryItems(), Hash("1.ShortSword"), &GameItem::hashId); };
-    for (int i = 0; i < 9 && !swords(); ++i) Ask(client, ann, [](Player& own) { own.ServerRpcCrafting(Hash("1.ShortSword")); });
+    const auto swords = [&] {
+        return std::ranges::count(ann.InventoryItems(), Hash("1.ShortSword"), &GameItem::hashId);
+    };
+    for (int i = 0; i < 9 && !swords(); ++i)
+        Ask(client, ann, [](Player& own) { own.ServerRpcCrafting(Hash("1.ShortSword")); });
     EXPECT_EQ(swords(), 1);
     EXPECT_THAT(client.world.Of<GameMessageUIController>().last.text, StartsWith("You successfully crafted "));
     EXPECT_GT(ann._professions.Find(Weaponsmithing)->experience, 0);
@@ -101,16 +122,24 @@ TEST_F(Workshop, FromOreInTheRockToASword) {
 
 TEST_F(Workshop, SpotsComeBackElsewhereAndAnimalsLeaveHides) {
     MonsterGroupPlacement& meadow = map.monsters.emplace_back();
-    meadow.monsterPrefabs = {"AngryPuddle"}, meadow.numberMonsters = 0;
+    meadow.monsterPrefabs = {"AngryPuddle"};
+    meadow.numberMonsters = 0;
     meadow.grounds.push_back({"", {70, 70}, {8, 8}});
     GatheringPlacement& area = map.gathering.emplace_back();
-    area.mapTier = TierType::I, area.animalsPrefab = "MeadowHare";
-    area.mapOreResources = {"OreI"}, area.mapLogResources = {"TreeI"}, area.mapFishResources = {"FishI"};
-    area.oreLogsPossibleSpawns = {{10, 10}, {14, 10}, {18, 10}, {22, 10}, {26, 10}}, area.fishPossibleSpawns = {{30, 30}, {31, 30}};
+    area.mapTier = TierType::I;
+    area.animalsPrefab = "MeadowHare";
+    area.mapOreResources = {"OreI"};
+    area.mapLogResources = {"TreeI"};
+    area.mapFishResources = {"FishI"};
+    area.oreLogsPossibleSpawns = {{10, 10}, {14, 10}, {18, 10}, {22, 10}, {26, 10}};
+    area.fishPossibleSpawns = {{30, 30}, {31, 30}};
     Open();
     PopulateMaps(world.world);
-    const auto count = [&] { return std::vector{Spots(Mining).size(), Spots(Woodcutting).size(), Spots(Fishing).size()}; };
-    ASSERT_TRUE(Within(35, [&] { return Spots(Mining).size() + Spots(Woodcutting).size() == 5; })) << "five places for six";
+    const auto count = [&] {
+        return std::vector{Spots(Mining).size(), Spots(Woodcutting).size(), Spots(Fishing).size()};
+    };
+    ASSERT_TRUE(Within(35, [&] { return Spots(Mining).size() + Spots(Woodcutting).size() == 5; }))
+        << "five places for six";
     EXPECT_EQ(Spots(Fishing).size(), 2u) << "two places for three";
     std::vector<Vector2> places;
     for (const ProfessionType trade : {Mining, Woodcutting})
@@ -121,7 +150,8 @@ TEST_F(Workshop, SpotsComeBackElsewhereAndAnimalsLeaveHides) {
     world.Frames(int(55 / TickLength));
     EXPECT_LE(Spots(Mining).size(), 1u) << "at most the one that waited for a place";
     EXPECT_TRUE(Within(70, [&] { return Spots(Mining).size() + Spots(Woodcutting).size() == 5; }));
-    EXPECT_NE(world.world.Of<ResourceSpotMapManager::Instances>()[TierType::I]->GetRandomSpawnOreLogsSpawnPoint(), Vector2{});
+    EXPECT_NE(
+        world.world.Of<ResourceSpotMapManager::Instances>()[TierType::I]->GetRandomSpawnOreLogsSpawnPoint(), Vector2{});
 
     const auto hares = [&] {
         std::vector<Monster*> found;
@@ -156,7 +186,9 @@ TEST_F(Workshop, NobodyGathersWithoutRangeLevelToolOrRest) {
         Ask(client, ann, [&](Player& own) { client.Copy<ResourceSpot>(spot)->ClientGather(own); });
         return client.world.Of<GameMessageUIController>().last.text;
     };
-    gather(client, far, ann), gather(client, hard, ann), gather(other, near, ann);
+    gather(client, far, ann);
+    gather(client, hard, ann);
+    gather(other, near, ann);
     EXPECT_EQ(ann._nextGatherTime, 0) << "nothing was tried";
     EXPECT_EQ(why(far), "You are too far away from resource spot.");
     EXPECT_EQ(why(hard), "Required 20 Mining profession level.");
@@ -176,13 +208,14 @@ TEST_F(Workshop, APieceTakesAsLongAsTheEconomySays) {
     constexpr int Spots = 15;
     const double began = NetworkTime::Time();
     for (int i = 0; i < Spots; ++i) {
-        ann.Equipment().ServerEquip(EquipmentSlotType::PickAxe, GameItem::CreateNew(tool));     // none lasts for all spots
+        ann.Equipment().ServerEquip(EquipmentSlotType::PickAxe, GameItem::CreateNew(tool));  // none lasts for all spots
         const ::Ref<ResourceSpot> spot(&Spot("OreI", {21, 20}));
         ASSERT_TRUE(Within(300, [&] { return !spot || (spot->CmdGather({&world.Last()}, ann.ObjectId()), false); }));
-        ann.ServerLoadProfessions({{Mining, 5}});       // it has learned
+        ann.ServerLoadProfessions({{Mining, 5}});  // it has learned
     }
     const float chance = ScriptableItem::GetItem<RawMaterialItem>(Hash("1.CopperOre")).GatheringChance(5);
-    EXPECT_NEAR(static_cast<float>(NetworkTime::Time() - began) / (10 * Spots), 4 / GameItem::CreateNew(tool).GatheringSpeed() / chance, 0.2f * 4);
+    EXPECT_NEAR(static_cast<float>(NetworkTime::Time() - began) / (10 * Spots),
+        4 / GameItem::CreateNew(tool).GatheringSpeed() / chance, 0.2f * 4);
     EXPECT_EQ(ann.CountInventoryItems(Hash("1.CopperOre")), 10 * Spots);
     EXPECT_LT(ann.Equipment().Slot(EquipmentSlotType::PickAxe).amountOrDurability, tool.MaxDurability()) << "it wears";
 }
@@ -190,14 +223,24 @@ TEST_F(Workshop, APieceTakesAsLongAsTheEconomySays) {
 TEST_F(Workshop, ForgedCallsTakeNothing) {
     Open();
     auto [ann, client] = Craftsman();
-    for (const char* each : {"1.CopperOre", "1.CopperBar", "1.OakPlank", "1.SoftLeather", "5.SunsteelBar", "1.Perch", "SkyAmber"}) Give(ann, each, 50);
-    Give(ann, "MagicShard", 9), Give(ann, "SigilShard", 9);
+    for (const char* each :
+        {"1.CopperOre", "1.CopperBar", "1.OakPlank", "1.SoftLeather", "5.SunsteelBar", "1.Perch", "SkyAmber"}) {
+        Give(ann, each, 50);
+    }
+    Give(ann, "MagicShard", 9);
+    Give(ann, "SigilShard", 9);
     ann.ServerAddCoins(2'000'000);
     const auto before = ann.InventoryItems();
     const auto all = [](Player& own) {
-        for (const int amount : {0, -1, 26, Billion, INT32_MIN}) own.CmdRefining(Hash("1.CopperBar"), amount), own.ServerRpcCooking(Hash("1.GrilledPerch"), amount);
-        for (const char* wrong : {"MothWings", "KnightSigil", "MagicJewel", "Feather", "1.CopperOre", "0.RustyPick", "Coins", "5.Noon", "nobody"}) {
-            own.ServerRpcCrafting(Hash(wrong)), own.CmdRefining(Hash(wrong), 1), own.ServerRpcCooking(Hash(wrong), 1);
+        for (const int amount : {0, -1, 26, Billion, INT32_MIN}) {
+            own.CmdRefining(Hash("1.CopperBar"), amount);
+            own.ServerRpcCooking(Hash("1.GrilledPerch"), amount);
+        }
+        for (const char* wrong : {"MothWings", "KnightSigil", "MagicJewel", "Feather", "1.CopperOre", "0.RustyPick",
+                 "Coins", "5.Noon", "nobody"}) {
+            own.ServerRpcCrafting(Hash(wrong));
+            own.CmdRefining(Hash(wrong), 1);
+            own.ServerRpcCooking(Hash(wrong), 1);
             own.ServerRpcCraftingJewel(Hash(wrong));
             for (const int range : {-1, 0, 4, 5, Billion}) own.ServerRpcCraftingSigil(Hash(wrong), range);
         }
@@ -209,40 +252,64 @@ TEST_F(Workshop, ForgedCallsTakeNothing) {
     ann.ServerInnerWarp({80, 80});
     world.Frames(2);
     const auto far = ann.InventoryItems();
-    Ask(client, ann, [](Player& own) { own.ServerRpcCrafting(Hash("1.ShortSword")), own.ServerRpcCooking(Hash("1.GrilledPerch"), 1); });
+    Ask(client, ann, [](Player& own) {
+        own.ServerRpcCrafting(Hash("1.ShortSword"));
+        own.ServerRpcCooking(Hash("1.GrilledPerch"), 1);
+    });
     EXPECT_EQ(ann.InventoryItems(), far) << "nobody of the craft is near";
 }
 
 TEST_F(Workshop, ChancesComeOut) {
     Open();
     auto [ann, client] = Craftsman();
-    constexpr int Tries = 20'000, Level = 21, Swords = 900;     // an inventory takes a thousand entries
-    Give(ann, "1.CopperOre", 2 * Tries), Give(ann, "1.Perch", Tries), Give(ann, "2.SilverBar", 3 * Swords), Give(ann, "2.FurLeather", Swords);
+    constexpr int Tries = 20'000, Level = 21, Swords = 900;  // an inventory takes a thousand entries
+    Give(ann, "1.CopperOre", 2 * Tries);
+    Give(ann, "1.Perch", Tries);
+    Give(ann, "2.SilverBar", 3 * Swords);
+    Give(ann, "2.FurLeather", Swords);
     Random::Seed(11);
     const FromOwner owner{&world.Last()};
-    const auto skilled = [&] { ann.ServerLoadProfessions({{Smelting, Level}, {Cooking, Level}, {Weaponsmithing, Level}}); };      // it would learn from each
+    // It would learn from each.
+    const auto skilled = [&] {
+        ann.ServerLoadProfessions({{Smelting, Level}, {Cooking, Level}, {Weaponsmithing, Level}});
+    };
     for (int i = 0; i < Tries / 25; ++i) {
-        skilled(), ann.CmdRefining(owner, Hash("1.CopperBar"), 25);
-        skilled(), ann.ServerRpcCooking(owner, Hash("1.GrilledPerch"), 25);
+        skilled();
+        ann.CmdRefining(owner, Hash("1.CopperBar"), 25);
+        skilled();
+        ann.ServerRpcCooking(owner, Hash("1.GrilledPerch"), 25);
     }
-    for (int i = 0; i < Swords; ++i) skilled(), ann.ServerRpcCrafting(owner, Hash("2.SleighSabre"));
+    for (int i = 0; i < Swords; ++i) {
+        skilled();
+        ann.ServerRpcCrafting(owner, Hash("2.SleighSabre"));
+    }
     const auto about = [](int tries, float chance) {
         const float mean = static_cast<float>(tries) * chance;
         return FloatNear(mean, 4 * std::sqrt(mean * (1 - chance)) + 0.5f);
     };
     const auto count = [&](const char* what) { return static_cast<float>(ann.CountInventoryItems(Hash(what))); };
-    EXPECT_THAT(count("1.CopperBar"), about(Tries, ScriptableItem::GetItem<MaterialItem>(Hash("1.CopperBar")).GetRefiningChance(Level)));
-    EXPECT_THAT(count("1.GrilledPerch"), about(Tries, ScriptableItem::GetItem<CookedFishItem>(Hash("1.GrilledPerch")).GetCookingChance(Level)));
+    EXPECT_THAT(count("1.CopperBar"),
+        about(Tries, ScriptableItem::GetItem<MaterialItem>(Hash("1.CopperBar")).GetRefiningChance(Level)));
+    EXPECT_THAT(count("1.GrilledPerch"),
+        about(Tries, ScriptableItem::GetItem<CookedFishItem>(Hash("1.GrilledPerch")).GetCookingChance(Level)));
     const auto sabres = std::ranges::count(ann.InventoryItems(), Hash("2.SleighSabre"), &GameItem::hashId);
-    EXPECT_THAT(static_cast<float>(sabres), about(Swords, ScriptableItem::GetItem<EquipmentItem>(Hash("2.SleighSabre")).GetCraftingChance(Level)));
-    for (const char* each : {"1.CopperOre", "1.Perch", "2.SilverBar", "2.FurLeather"}) EXPECT_EQ(count(each), 0) << each;
+    EXPECT_THAT(static_cast<float>(sabres),
+        about(Swords, ScriptableItem::GetItem<EquipmentItem>(Hash("2.SleighSabre")).GetCraftingChance(Level)));
+    for (const char* each : {"1.CopperOre", "1.Perch", "2.SilverBar", "2.FurLeather"})
+        EXPECT_EQ(count(each), 0) << each;
 }
 
 TEST_F(Workshop, ShardsBecomeJewelsAndSigilsAFeatherWings) {
     Open();
     auto [ann, client] = Craftsman({50, 5}, 30);
-    Give(ann, "MagicShard", 7), Give(ann, "SigilShard", 40), Give(ann, "2.FurLeather", 1), Give(ann, "Feather", 2);
-    const auto jewels = [&] { return ann.CountInventoryItemsByRarity(Hash("MagicJewel"), RarityType::Magic) + ann.CountInventoryItemsByRarity(Hash("MagicJewel"), RarityType::Normal); };
+    Give(ann, "MagicShard", 7);
+    Give(ann, "SigilShard", 40);
+    Give(ann, "2.FurLeather", 1);
+    Give(ann, "Feather", 2);
+    const auto jewels = [&] {
+        return ann.CountInventoryItemsByRarity(Hash("MagicJewel"), RarityType::Magic) +
+               ann.CountInventoryItemsByRarity(Hash("MagicJewel"), RarityType::Normal);
+    };
     const auto craftJewel = [](Player& own) { own.ServerRpcCraftingJewel(Hash("MagicJewel")); };
     const auto shard = GameItem::CreateNew(ScriptableItem::GetItem(Hash("MagicShard")));
     ann.Storage().ServerAddItem(shard, 2);
@@ -266,7 +333,8 @@ TEST_F(Workshop, ShardsBecomeJewelsAndSigilsAFeatherWings) {
     Ask(client, ann, craft);
     EXPECT_EQ(ann.CountInventoryItems(Hash("Feather")), 2);
     ann.ServerAddCoins(1);
-    Ask(client, ann, craft), Ask(client, ann, craft);
+    Ask(client, ann, craft);
+    Ask(client, ann, craft);
     EXPECT_EQ(std::ranges::count_if(ann.InventoryItems(), &GameItem::IsWings), 1);
     EXPECT_EQ(ann.Coins(), 0);
 }

@@ -29,12 +29,15 @@ struct Depths : testing::Test, CharacterWorld {
         Frames(1);
     }
     DarkDimensionInstanceController& Dimensions() { return *DarkDimensionInstanceController::Instance(); }
-    static GameItem Map(int tier) { return GameItem::CreateNew(ScriptableItem::GetMap(static_cast<TierType>(tier)), 0, 1); }
+    static GameItem Map(int tier) {
+        return GameItem::CreateNew(ScriptableItem::GetMap(static_cast<TierType>(tier)), 0, 1);
+    }
     // Uses a map and goes in, by the client's calls.
     void GoIn(Player& player, SmallWorld::Client& client, int tier = 1, int level = 1) {
         player.ServerAddItemToInventory(Map(tier), 1);
         Frames(2);
-        client.Copy<Player>(player)->CmdUseDimensionMap(std::string(player.InventoryItems().back().id), static_cast<uint8_t>(level));
+        client.Copy<Player>(player)->CmdUseDimensionMap(
+            std::string(player.InventoryItems().back().id), static_cast<uint8_t>(level));
         Frames(3);
         GoThrough<DimentsionPortal>(client);
     }
@@ -44,7 +47,8 @@ struct Depths : testing::Test, CharacterWorld {
         Frames(3);
     }
     std::size_t Objects() const {
-        return static_cast<std::size_t>(std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed(); }));
+        return static_cast<std::size_t>(
+            std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed(); }));
     }
     void Minutes(double minutes) { Frames(static_cast<int>(minutes * 60 * 20)); }
     World::Use use;
@@ -75,7 +79,9 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     for (Monster* each : elites) EXPECT_FALSE(world.Of<Space>().Blocked(each->Position() + Vector2{0.01f, 0.01f}));
     FallAll({elites.begin(), elites.begin() + 34}, anna);
     EXPECT_FALSE(first->Boss());
-    anna.Owner().SetPosition(first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].bossRoomWarp.centre));     // she waits before the mirror
+    // She waits before the mirror.
+    anna.Owner().SetPosition(
+        first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].bossRoomWarp.centre));
     Frames(3);
     FallAll({elites[34]}, anna);
     ASSERT_TRUE(first->Boss());
@@ -84,11 +90,13 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     first->Boss()->ServerDoDamage(&anna, FloatingValueType::Normal, first->Boss()->Hp() / 4);
     const auto shadow = [&](const auto& each) {
         const Monster* monster = each && !each->IsDestroyed() ? each->template Get<Monster>() : nullptr;
-        return monster && !monster->IsElite() && !monster->IsBoss() && monster->CurrentLevel() == first->Boss()->CurrentLevel();
+        return monster && !monster->IsElite() && !monster->IsBoss() &&
+               monster->CurrentLevel() == first->Boss()->CurrentLevel();
     };
     EXPECT_EQ(std::ranges::count_if(world.Objects(), shadow), 3) << "it calls them at each fifth of its life";
     FallAll({first->Boss()}, anna);
-    anna.Owner().SetPosition(first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
+    anna.Owner().SetPosition(
+        first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
     Frames(5);
     GoThrough<DarkDimensionInstanceNextLevelPortal>(annas);
     Frames(5);
@@ -124,8 +132,11 @@ TEST_F(Depths, WhoIsLateFollowsTheOthersOverMoreThanOneLevel) {
     const auto clear = [&, &anna = anna](std::initializer_list<Player*> who) {
         Frames(7 * 20);
         DarkDimensionInstance& level = *Dimensions().Instances().back();
-        FallAll(level.Monsters(), anna), FallAll({level.Boss()}, anna);
-        for (Player* each : who) each->ServerInnerWarp(level.Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
+        FallAll(level.Monsters(), anna);
+        FallAll({level.Boss()}, anna);
+        for (Player* each : who)
+            each->ServerInnerWarp(
+                level.Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].nextLevelPortalSpawnPoint));
         Frames(5);
     };
     clear({&anna, &bert});
@@ -166,7 +177,8 @@ TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     EXPECT_EQ(Dimensions().Instances().size(), 499u);
     EXPECT_EQ(left(1), 2);
     EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "No dimension can be opened now");
-    for (const TierType tier : {TierType::Rookie, static_cast<TierType>(200)}) EXPECT_FALSE(Dimensions().CanCreate(tier, 1));
+    for (const TierType tier : {TierType::Rookie, static_cast<TierType>(200)})
+        EXPECT_FALSE(Dimensions().CanCreate(tier, 1));
     // Whoever is too strong stays outside, whatever its client thinks.
     anna.GetEntityLevel()->ServerSetLevel(61);
     GoThrough<DimentsionPortal>(client);
@@ -180,11 +192,12 @@ TEST_F(Depths, ABagOfMapsKeepsNobodyOut) {
     auto [bert, berts] = Enter("Bert", Field + Vector2{1, 0}, ClassType::Ranger, 20);
     anna.ServerAddItemToInventory(Map(1), 30);
     Frames(2);
-    const auto open = [&, &annas = annas, map = std::string(anna.InventoryItems()[0].id), own = annas.Copy<Player>(anna)](int count) {
-        for (int i = 0; i < count; ++i) own->CmdUseDimensionMap(map, 1);
-        Frames(3);
-        return Dimensions().Instances().size();
-    };
+    const auto open =
+        [&, &annas = annas, map = std::string(anna.InventoryItems()[0].id), own = annas.Copy<Player>(anna)](int count) {
+            for (int i = 0; i < count; ++i) own->CmdUseDimensionMap(map, 1);
+            Frames(3);
+            return Dimensions().Instances().size();
+        };
     EXPECT_EQ(open(1), 1u);
     GoThrough<DimentsionPortal>(berts);
     Frames(3);
@@ -194,7 +207,13 @@ TEST_F(Depths, ABagOfMapsKeepsNobodyOut) {
 
 TEST_F(Depths, WhoeverLeavesOrDiesInsideIsSomewhereSensible) {
     DbCharacter row;
-    row.Name = "Anna", row.Map = MapType::Loren, row.X = 60.4f, row.Y = 130.6f, row.Level = 20, row.Hp = 100, row.Coins = 70;
+    row.Name = "Anna";
+    row.Map = MapType::Loren;
+    row.X = 60.4f;
+    row.Y = 130.6f;
+    row.Level = 20;
+    row.Hp = 100;
+    row.Coins = 70;
     SmallWorld::Client& client = Join();
     Player& anna = Load(row, &Last());
     Frames(3);
@@ -223,7 +242,12 @@ TEST_F(Depths, WhateverPeopleCallTheyComeBackToTheOpenWorld) {
     for (const char* name : {"Anna", "Bert", "Carl"}) {
         SmallWorld::Client& client = Join();
         DbCharacter row;
-        row.Name = name, row.Map = MapType::Loren, row.X = Field.x, row.Y = Field.y, row.Level = 20, row.Hp = 100;
+        row.Name = name;
+        row.Map = MapType::Loren;
+        row.X = Field.x;
+        row.Y = Field.y;
+        row.Level = 20;
+        row.Hp = 100;
         all.emplace_back(&Load(row, &Last()), &client);
     }
     const auto isBelow = [&](Vector2 place) {
@@ -240,15 +264,30 @@ TEST_F(Depths, WhateverPeopleCallTheyComeBackToTheOpenWorld) {
         SCOPED_TRACE(fmt::format("step {}: {} does {}", step, player->Nickname(), what));
         switch (what) {
         case 0: player->ServerAddItemToInventory(Map(5), 1); break;
-        case 1: if (!own.InventoryItems().empty()) own.CmdUseDimensionMap(std::string(own.InventoryItems()[0].id), 1); break;
-        case 2: own.CmdExitDarkDimension(), own.CmdExitDarkDimension(); break;
+        case 1:
+            if (!own.InventoryItems().empty()) own.CmdUseDimensionMap(std::string(own.InventoryItems()[0].id), 1);
+            break;
+        case 2:
+            own.CmdExitDarkDimension();
+            own.CmdExitDarkDimension();
+            break;
         case 3: own.CmdRespawnMainTown(); break;
-        case 4: if (Random::Range(0, 4) == 0) player->ServerDoDamage(nullptr, FloatingValueType::Normal, player->Hp()); break;
-        case 5: player->ServerAddCoins(GameConstants::RebirthCost), player->Experience().Add(int64_t{1} << 50, true); break;
+        case 4:
+            if (Random::Range(0, 4) == 0) player->ServerDoDamage(nullptr, FloatingValueType::Normal, player->Hp());
+            break;
+        case 5:
+            player->ServerAddCoins(GameConstants::RebirthCost);
+            player->Experience().Add(int64_t{1} << 50, true);
+            break;
         case 6: own.CmdRebirth(); break;
-        case 7: if (!Dimensions().Instances().empty()) FallAll((*Random::Element(Dimensions().Instances()))->Monsters(), *player); break;
-        case 8: if (Random::Range(0, 40) == 0) Minutes(20); break;
-        default:                                        // to a door that it sees, and through it
+        case 7:
+            if (!Dimensions().Instances().empty())
+                FallAll((*Random::Element(Dimensions().Instances()))->Monsters(), *player);
+            break;
+        case 8:
+            if (Random::Range(0, 40) == 0) Minutes(20);
+            break;
+        default:  // to a door that it sees, and through it
             std::vector<Gate*> gates;
             for (const auto& [id, object] : client->Network().Spawned())
                 if (Gate* gate = object->Get<Gate>()) gates.push_back(gate);
@@ -256,7 +295,8 @@ TEST_F(Depths, WhateverPeopleCallTheyComeBackToTheOpenWorld) {
             if (gates.empty()) break;
             Gate& gate = **Random::Element(gates);
             if (!player->IsDead()) player->ServerInnerWarp(gate.Position());
-            gate.CmdEnter(), gate.CmdEnter();
+            gate.CmdEnter();
+            gate.CmdEnter();
         }
         Frames(3);
         for (const auto& [each, link] : all) {
@@ -264,7 +304,9 @@ TEST_F(Depths, WhateverPeopleCallTheyComeBackToTheOpenWorld) {
             const bool below = isBelow(each->Position());
             wasBelow += below;
             ASSERT_TRUE(each->IsDead() || below == (each->InstanceDungeonId() != 0)) << each->Nickname();
-            ASSERT_TRUE(row.Hp < 1 || !isBelow(row.InstanceId ? Vector2{*row.InstanceX, *row.InstanceY} : Vector2{row.X, row.Y})) << each->Nickname();
+            ASSERT_TRUE(row.Hp < 1 ||
+                        !isBelow(row.InstanceId ? Vector2{*row.InstanceX, *row.InstanceY} : Vector2{row.X, row.Y}))
+                << each->Nickname();
         }
     }
     EXPECT_GT(wasBelow, 1000);
@@ -274,7 +316,8 @@ TEST_F(Depths, WhateverPeopleCallTheyComeBackToTheOpenWorld) {
 static void GatherIn(World& world) {
     world.Create("Gathering", [&](Object& made) {
         made.scene = "Loren";
-        made.Add<ResourceSpotMapManager>(world.Of<Maps>().Find(MapType::Loren)->gathering.at(0), std::vector<MonsterSpawnPoint*>{});
+        made.Add<ResourceSpotMapManager>(
+            world.Of<Maps>().Find(MapType::Loren)->gathering.at(0), std::vector<MonsterSpawnPoint*>{});
     });
 }
 
@@ -284,7 +327,8 @@ TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
     world.Of<ServerOnlinePlayers>()["Anna"] = &anna;
     std::string said;
-    client.world.Of<ChatUIController>().OnMessage.Listen(&ears, [&](const ChatMessage& message) { said = message.message; });
+    client.world.Of<ChatUIController>().OnMessage.Listen(
+        &ears, [&](const ChatMessage& message) { said = message.message; });
     CaveInstance& cave = *CavesController::Instance()->Caves().at(0);
     EXPECT_GE(cave.NextSpawnTime, 1790);
     cave.NextSpawnTime = 0;
@@ -294,7 +338,7 @@ TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     const Vector2 entrance = world.Find<CaveEntrance>()->Position();
     anna.Owner().SetPosition(entrance + Vector2{0, -1});
     Frames(10);
-    const bool dangerous = anna.InPvpZone();            // the cave may have opened in such a place
+    const bool dangerous = anna.InPvpZone();  // the cave may have opened in such a place
     GoThrough<CaveEntrance>(client);
     Frames(5);
     EXPECT_EQ(anna.Position(), cave.SpawnPoint());
@@ -315,7 +359,9 @@ TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     EXPECT_TRUE(cave.IsOpen()) << "until what it left is used up";
     EXPECT_EQ(spots().size(), 9u);
     const auto all = spots();
-    (*std::ranges::min_element(all, {}, [&](ResourceSpot* each) { return Distance(each->Position(), den); }))->ServerGather();
+    (*std::ranges::min_element(all, {}, [&](ResourceSpot* each) {
+        return Distance(each->Position(), den);
+    }))->ServerGather();
     Frames(40);
     EXPECT_FALSE(cave.IsOpen() || world.Find<CaveEntrance>());
     EXPECT_TRUE(spots().empty());
@@ -337,7 +383,8 @@ TEST_F(Depths, RedDragonsComeAfterACountdownAndOnceADay) {
     auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
     world.Of<ServerOnlinePlayers>()["Anna"] = &anna;
     std::vector<std::string> notices;
-    client.world.Of<GameMessageUIController>().OnNotice.Listen(&ears, [&](const auto& notice) { notices.push_back(notice.text); });
+    client.world.Of<GameMessageUIController>().OnNotice.Listen(
+        &ears, [&](const auto& notice) { notices.push_back(notice.text); });
     client.Copy<Player>(anna)->CmdStartRedDragonInvasionCounting();
     Frames(5);
     EXPECT_FALSE(invasion.IsCountingStarted()) << "she is no administrator";
@@ -359,11 +406,15 @@ TEST_F(Depths, RedDragonsComeAfterACountdownAndOnceADay) {
     EXPECT_FALSE(invasion.Dragon(TierType::I));
 
     constexpr int64_t Minute = 60 * UtcTicks::PerSecond, Hour = 60 * Minute, Day = 24 * Hour, Today = 738000 * Day;
-    struct Case { int64_t last, now, next; bool atOnce; } cases[] = {
-        {Today - Day, Today + 20 * Hour, Today + Day, true},        // the server was down
+    struct Case {
+        int64_t last, now, next;
+        bool atOnce;
+    } cases[] = {
+        {Today - Day, Today + 20 * Hour, Today + Day, true},  // the server was down
         {0, Today + 20 * Hour, Today + Day, false},
         {Today - Day, Today + 12 * Hour, 0, false},
-        {Today, Today + 18 * Hour + 40 * Minute, Today + Day, false}};
+        {Today, Today + 18 * Hour + 40 * Minute, Today + Day, false},
+    };
     for (const Case& each : cases) {
         const auto plan = RedDragonInvasionController::PlanAfterStart(each.last, each.now);
         EXPECT_EQ(plan.nextInvasion, each.next);

@@ -16,7 +16,9 @@ struct Evening : Test, CharacterWorld {
     std::pair<Player&, Client&> Begin(const std::string& name, ClassType type, Vector2 place, int level = 1) {
         Client& client = Join();
         DbCharacter row = StartingCharacter({.name = name, .classType = type, .skin = {}}, 1);
-        row.X = place.x, row.Y = place.y, row.Level = level;
+        row.X = place.x;
+        row.Y = place.y;
+        row.Level = level;
         Player& player = Load(row, &Last());
         Frames(3);
         return {player, client};
@@ -24,7 +26,8 @@ struct Evening : Test, CharacterWorld {
     Monster& Mushroom(Vector2 place, int level = 1) { return Appears("SulkingMushroom", place, level); }
     Monster& Appears(std::string_view kind, Vector2 place, int level) {
         Object& made = Templates::Create(world, fmt::format("Monster/{}", kind), place);
-        made.Get<Monster>()->ServerSetup(place, MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level))->Model(), false);
+        made.Get<Monster>()->ServerSetup(
+            place, MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level))->Model(), false);
         server.Spawn(made);
         return *made.Get<Monster>();
     }
@@ -52,7 +55,8 @@ TEST_F(Evening, FightsBringLootClothesAndALevel) {
         const ::Ref<Monster> prey = &Mushroom({6, 5});
         for (int most = 2000; prey && --most; Frames(1)) {
             ASSERT_FALSE(hero.IsDead()) << "after " << kills;
-            if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position());            // it strolls about
+            // It strolls about.
+            if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position());
             Ask(client, hero, [&](Player& own) { own.CmdAttackTarget(prey->ObjectId()); });
         }
         Frames(5);
@@ -65,11 +69,15 @@ TEST_F(Evening, FightsBringLootClothesAndALevel) {
         Frames(5);
         Ask(client, hero, [&](Player& own) {
             for (const GameItem& item : own.InventoryItems())
-                if (item.IsArmorItem() && item.CanBeEquiped(own) && own.Equipment().GetItem(item.GetEquipmentSlot()).IsEmpty()) return own.ClientEquip(item);
+                if (item.IsArmorItem() && item.CanBeEquiped(own) &&
+                    own.Equipment().GetItem(item.GetEquipmentSlot()).IsEmpty()) {
+                    return own.ClientEquip(item);
+                }
             for (const GameItem& item : own.InventoryItems())
-                if (own.HpPercent() < 0.5f && item.IsConsumableItem() && item.CanBeUsed(own)) return own.ClientUse(item.id);
+                if (own.HpPercent() < 0.5f && item.IsConsumableItem() && item.CanBeUsed(own))
+                    return own.ClientUse(item.id);
         });
-        Frames(60);                                     // to the next one
+        Frames(60);  // to the next one
     }
     EXPECT_THAT(kills, AllOf(Ge(12), Lt(60)));
     EXPECT_GT(found, 3);
@@ -78,37 +86,46 @@ TEST_F(Evening, FightsBringLootClothesAndALevel) {
     EXPECT_LT(NetworkTime::Time() - start, kills * 15) << "seconds";
     EXPECT_GE(hero.CurrentLevel(), 2);
     const CharacterSave save = hero.ServerPrepareCharacterToSave(true);
-    EXPECT_TRUE(save.Row.Level == hero.CurrentLevel() && save.Row.Experience == hero.Experience().Experience() && save.Row.Coins == hero.Coins());
+    EXPECT_TRUE(save.Row.Level == hero.CurrentLevel() && save.Row.Experience == hero.Experience().Experience() &&
+                save.Row.Coins == hero.Coins());
     EXPECT_EQ(save.Inventory.size(), hero.InventoryItems().size());
 }
 
 // Against the table of tools/balance/simulate.py for who has neither skills nor a better weapon than the first.
 TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
-    struct Case { ClassType type; double first, third; };                  // seconds a fight at these levels; the simulated knight holds a spear
+    struct Case {  // seconds a fight at these levels; the simulated knight holds a spear
+        ClassType type;
+        double first, third;
+    };
     Random::Seed(1);
-    for (const auto& [type, first, third] : {Case{ClassType::Knight, 2.5, 6.4}, {ClassType::Ranger, 2.2, 6.4}, {ClassType::Wizard, 2.1, 4.9}, {ClassType::Paladin, 2.8, 6.9}})
-    for (const int level : {1, 3}) {
-        auto [hero, client] = Begin(fmt::format("{} {}", NameOf(type), level), type, {5, 5}, level);
-        constexpr int Fights = 60;
-        double spent = 0, hurt = 0;
-        for (int fight = 0; fight < Fights; ++fight) {
-            hero.Owner().SetPosition({5, 5});
-            hero.GetHealth()->ServerReset();
-            const ::Ref<Monster> prey = &Mushroom({type == ClassType::Ranger || type == ClassType::Wizard ? 9.0f : 6.0f, 5}, level);
-            Frames(60);                                 // the last blow is over
-            const double start = NetworkTime::Time();
-            for (int most = 2000; prey && --most;) {
-                if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position());
-                Ask(client, hero, [&](Player& own) { own.CmdAttackTarget(prey->ObjectId()); });
-                const float before = hero.HpPercent();
-                Frames(1);
-                hurt += std::max(0.0f, before - hero.HpPercent());
+    for (const auto& [type, first, third] : {Case{ClassType::Knight, 2.5, 6.4}, {ClassType::Ranger, 2.2, 6.4},
+             {ClassType::Wizard, 2.1, 4.9}, {ClassType::Paladin, 2.8, 6.9}}) {
+        for (const int level : {1, 3}) {
+            auto [hero, client] = Begin(fmt::format("{} {}", NameOf(type), level), type, {5, 5}, level);
+            constexpr int Fights = 60;
+            double spent = 0, hurt = 0;
+            for (int fight = 0; fight < Fights; ++fight) {
+                hero.Owner().SetPosition({5, 5});
+                hero.GetHealth()->ServerReset();
+                const ::Ref<Monster> prey =
+                    &Mushroom({type == ClassType::Ranger || type == ClassType::Wizard ? 9.0f : 6.0f, 5}, level);
+                Frames(60);  // the last blow is over
+                const double start = NetworkTime::Time();
+                for (int most = 2000; prey && --most;) {
+                    if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position());
+                    Ask(client, hero, [&](Player& own) { own.CmdAttackTarget(prey->ObjectId()); });
+                    const float before = hero.HpPercent();
+                    Frames(1);
+                    hurt += std::max(0.0f, before - hero.HpPercent());
+                }
+                spent += NetworkTime::Time() - start;
             }
-            spent += NetworkTime::Time() - start;
+            EXPECT_NEAR(spent / Fights, level == 1 ? first : third, level == 1 ? 1.0 : 3)
+                << NameOf(type) << " at level " << level;
+            // A simulated one wears a first piece or two.
+            if (level == 1) EXPECT_NEAR(hurt / Fights, 0.05, 0.04) << NameOf(type);
+            hero.Owner().SetPosition({500, 500});
         }
-        EXPECT_NEAR(spent / Fights, level == 1 ? first : third, level == 1 ? 1.0 : 3) << NameOf(type) << " at level " << level;
-        if (level == 1) EXPECT_NEAR(hurt / Fights, 0.05, 0.04) << NameOf(type);       // a simulated one wears a first piece or two
-        hero.Owner().SetPosition({500, 500});
     }
 }
 
@@ -131,10 +148,11 @@ TEST_F(Evening, ThievesHaveABetterMace) {
 TEST_F(Evening, TwoWhoHuntOneMonsterSeeOneFightAndShareIt) {
     auto [ann, hers] = Begin("Ann", ClassType::Knight, {5, 5});
     auto [bob, his] = Begin("Bob", ClassType::Ranger, {7, 6});
-    Monster& monster = Mushroom({6, 5}, 8);             // worth enough for two
+    Monster& monster = Mushroom({6, 5}, 8);  // worth enough for two
     const ::Ref<Monster> prey = &monster;
     const int id = monster.ObjectId();
-    ann.GetHealth()->SetCurrent(ann.MaxHp()), bob.GetHealth()->SetCurrent(bob.MaxHp());
+    ann.GetHealth()->SetCurrent(ann.MaxHp());
+    bob.GetHealth()->SetCurrent(bob.MaxHp());
     std::set<float> seen;
     for (int most = 6000; prey && --most; Frames(1)) {
         for (Player* each : {&ann, &bob}) {

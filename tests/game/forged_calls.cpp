@@ -17,7 +17,10 @@ std::vector<uint8_t> SomeValues(const std::vector<std::string>& names) {
     for (int i = Random::Range(0, 6); i > 0; --i) {
         switch (Random::Range(0, 5)) {
         case 0: to.Text(*Random::Element(names)); break;
-        case 1: to.Signed(*Random::Element(std::array<int64_t, 7>{-1, 1, 65535, 1'000'000, INT32_MAX, INT32_MIN, INT64_MIN})); break;
+        case 1:
+            to.Signed(
+                *Random::Element(std::array<int64_t, 7>{-1, 1, 65535, 1'000'000, INT32_MAX, INT32_MIN, INT64_MIN}));
+            break;
         case 2: to.Raw(*Random::Element(std::array{std::nanf(""), INFINITY, -1e30f, 1e30f})); break;
         case 3: to.Raw(static_cast<uint8_t>(Random::Range(0, 12))); break;
         default: to.Raw(static_cast<uint8_t>(Random::Range(0, 256)));
@@ -36,7 +39,11 @@ TEST(ForgedCalls, NoneFailsWhateverItSays) {
     const World::Use use(game.world);
     MySqlDataContext::Initialize(database.settings);
     game.world.Of<Maps>().Open(game.world);
-    game.world.Create("Events", [](Object& object) { object.Add<GuildSystem>(), object.Add<GameMarketController>(), object.Add<DarkDimensionInstanceController>(); });
+    game.world.Create("Events", [](Object& object) {
+        object.Add<GuildSystem>();
+        object.Add<GameMarketController>();
+        object.Add<DarkDimensionInstanceController>();
+    });
     CastleController::Open(game.world);
 
     std::vector<std::string> names{"", "Ann", "Bob"};
@@ -50,7 +57,12 @@ TEST(ForgedCalls, NoneFailsWhateverItSays) {
     for (const std::string name : {"Ann", "Bob"}) {
         DbAccount account;
         DbCharacter row;
-        row.Name = name, row.AccountId = account.Id = static_cast<int32_t>(people.size()) + 1, row.Level = 300, row.Hp = 5000, row.Coins = 1'000'000'000, row.Map = MapType::Loren;
+        row.Name = name;
+        row.AccountId = account.Id = static_cast<int32_t>(people.size()) + 1;
+        row.Level = 300;
+        row.Hp = 5000;
+        row.Coins = 1'000'000'000;
+        row.Map = MapType::Loren;
         row.InventoryData.Write(things);
         row.Id = MySqlDataContext::Instance().Wait(DbCharacterRepository::CreateWithReturn(row));
         game.Join();
@@ -73,7 +85,8 @@ TEST(ForgedCalls, NoneFailsWhateverItSays) {
                 const auto bytes = SomeValues(names);
                 Reader values(bytes);
                 const auto at = call - component->Calls().data();
-                EXPECT_NO_THROW(call->run(*component, player->OwnerConnection(), values)) << "call " << at << " of " << typeid(*component).name();
+                EXPECT_NO_THROW(call->run(*component, player->OwnerConnection(), values))
+                    << "call " << at << " of " << typeid(*component).name();
             }
         }
         game.Play(1);

@@ -1,5 +1,5 @@
-#include "support/Characters.h"
 #include "engine/net/PredictedMove.h"
+#include "support/Characters.h"
 #include <gtest/gtest.h>
 #include <limits>
 
@@ -13,7 +13,9 @@ struct ForgedWalking : testing::Test, CharacterWorld {
     void Wish(uint32_t tick, MoveData wish, uint8_t copies) {
         std::vector<uint8_t> bytes;
         Writer to(bytes);
-        to.Raw(uint32_t{0}), to.Raw(tick), to.Raw(copies);
+        to.Raw(uint32_t{0});
+        to.Raw(tick);
+        to.Raw(copies);
         for (int i = 0; i < copies; ++i) Encode(to, wish);
         rogue->Send(Delivery::Unreliable, bytes);
     }
@@ -21,8 +23,12 @@ struct ForgedWalking : testing::Test, CharacterWorld {
         std::vector<uint8_t> body, bytes;
         Writer inner(body), to(bytes);
         (Encode(inner, values), ...);
-        to.Raw(Record::News), to.Packed(static_cast<uint64_t>(object.ObjectId())), to.Raw(object.Index()), to.Raw(static_cast<uint8_t>(number));
-        to.Packed(body.size()), to.Raw(Bytes(body));
+        to.Raw(Record::News);
+        to.Packed(static_cast<uint64_t>(object.ObjectId()));
+        to.Raw(object.Index());
+        to.Raw(static_cast<uint8_t>(number));
+        to.Packed(body.size());
+        to.Raw(Bytes(body));
         rogue->Send(Delivery::Reliable, bytes);
     }
 
@@ -32,9 +38,16 @@ struct ForgedWalking : testing::Test, CharacterWorld {
 }
 
 TEST_F(ForgedWalking, MovesNobodyFartherThanAnHonestWalk) {
-    constexpr float Infinite = std::numeric_limits<float>::infinity(), NoNumber = std::numeric_limits<float>::quiet_NaN();
+    constexpr float Infinite = std::numeric_limits<float>::infinity(),
+                    NoNumber = std::numeric_limits<float>::quiet_NaN();
     constexpr int Turns = 40, Late = 6;
-    const struct { const char* what; MoveData wish; int64_t shift; uint8_t copies; bool walks; } cases[] = {
+    const struct {
+        const char* what;
+        MoveData wish;
+        int64_t shift;
+        uint8_t copies;
+        bool walks;
+    } cases[] = {
         {"an honest walk", {1, 0}, 0, 4, true},
         {"a long step", {1000, 0}, 0, 1, true},
         {"many steps at once", {1, 0}, 0, 250, true},
@@ -48,7 +61,7 @@ TEST_F(ForgedWalking, MovesNobodyFartherThanAnHonestWalk) {
     uint32_t tick = 400;
     for (const auto& each : cases) {
         SCOPED_TRACE(each.what);
-        Frames(12);                                     // until it stands
+        Frames(12);  // until it stands
         const Vector2 before = thief->Position();
         for (int i = 0; i < Turns; ++i, ++tick) {
             Wish(static_cast<uint32_t>(tick + each.shift), each.wish, each.copies);

@@ -18,7 +18,7 @@ namespace {
 struct Growing : Test, CharacterWorld {
     Growing() : use(world) { world.Of<Maps>().Open(world); }
 
-    static Vector2 Lethe() {                            // who makes one forget
+    static Vector2 Lethe() {  // who makes one forget
         for (const MapContent& map : *Maps::Content())
             for (const NeutralNpcPlacement& each : map.characters)
                 if (each.npcType == NeutralNpcType::ResetManager) return each.centre + Vector2{0, -1};
@@ -28,7 +28,8 @@ struct Growing : Test, CharacterWorld {
         auto [player, client] = CharacterWorld::Enter("Maerwyn", place, type, level);
         player._statsPoints = StatsPoints::All(player);
         player.MasterySkills().ServerLoad({}, {});
-        hero = &player, screen = &client;
+        hero = &player;
+        screen = &client;
         Frames(2);
         return player;
     }
@@ -46,12 +47,18 @@ struct Growing : Test, CharacterWorld {
     }
     // What was spent and what is free is always what level and rebirths give.
     void ExpectHonest(const std::string& when) const {
-        EXPECT_EQ(StatsPoints::Given(*hero) + hero->_statsPoints, 200 * hero->Rebirths() + 5 * (hero->CurrentLevel() - 1)) << when;
-        EXPECT_EQ(Mastered(*hero) + hero->MasterySkills()._points, hero->Rebirths() ? 399 : hero->CurrentLevel() - 1) << when;
+        EXPECT_EQ(
+            StatsPoints::Given(*hero) + hero->_statsPoints, 200 * hero->Rebirths() + 5 * (hero->CurrentLevel() - 1))
+            << when;
+        EXPECT_EQ(Mastered(*hero) + hero->MasterySkills()._points, hero->Rebirths() ? 399 : hero->CurrentLevel() - 1)
+            << when;
         EXPECT_GE(hero->_statsPoints, 0) << when;
         EXPECT_GE(hero->MasterySkills()._points, 0) << when;
     }
-    static GameItem Item(const char* asset) { return GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(asset))); }
+    static GameItem Item(const char* asset) {
+        return GameItemFactory::CreateStartingWeapon(
+            ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(asset)));
+    }
 
     World::Use use;
     Player* hero = nullptr;
@@ -64,13 +71,22 @@ TEST_F(Growing, PointsAreSpentOnceAndComeBackForTheirPrice) {
     ExpectHonest("at first");
     Ask([](Player& own) {
         for (const int amount : {0, -5, INT32_MIN}) own.CmdAddStatsPoint(StatType::Vitality, amount);
-        own.CmdAddStatsPoint(StatType::None, 5), own.CmdAddStatsPoint(static_cast<StatType>(77), 5);
-        own.CmdResetStatsPoints(), own.CmdRebirth();
+        own.CmdAddStatsPoint(StatType::None, 5);
+        own.CmdAddStatsPoint(static_cast<StatType>(77), 5);
+        own.CmdResetStatsPoints();
+        own.CmdRebirth();
     });
     EXPECT_EQ(knight._statsPoints, 150) << "forged calls change nothing";
     const int health = knight.MaxHp();
-    Ask([](Player& own) { EXPECT_THAT(WhatPointsBring(own, StatType::Vitality, 100), Contains(fmt::format("Max Hp {} > {}", own.MaxHp(), own.MaxHp() + 300))); });
-    Ask([](Player& own) { own.CmdAddStatsPoint(StatType::Vitality, 100), own.CmdAddStatsPoint(StatType::Strength, 100), own.CmdAddStatsPoint(StatType::Agility, 1); });
+    Ask([](Player& own) {
+        EXPECT_THAT(WhatPointsBring(own, StatType::Vitality, 100),
+            Contains(fmt::format("Max Hp {} > {}", own.MaxHp(), own.MaxHp() + 300)));
+    });
+    Ask([](Player& own) {
+        own.CmdAddStatsPoint(StatType::Vitality, 100);
+        own.CmdAddStatsPoint(StatType::Strength, 100);
+        own.CmdAddStatsPoint(StatType::Agility, 1);
+    });
     EXPECT_EQ(*knight._stats.Find(StatType::Strength), 50) << "no more than there are";
     EXPECT_EQ(knight.MaxHp(), health + 300);
     ExpectHonest("after spending");
@@ -81,14 +97,20 @@ TEST_F(Growing, PointsAreSpentOnceAndComeBackForTheirPrice) {
     Ask([](Player& own) { own.CmdResetStatsPoints(); });
     EXPECT_EQ(knight._statsPoints, 0) << "a coin is missing";
     knight.ServerAddCoins(price + 1);
-    Ask([](Player& own) { own.CmdResetStatsPoints(), own.CmdResetStatsPoints(); });
+    Ask([](Player& own) {
+        own.CmdResetStatsPoints();
+        own.CmdResetStatsPoints();
+    });
     EXPECT_EQ(knight.Coins(), price) << "what has been given back costs nothing more";
     EXPECT_EQ(knight._statsPoints, 150);
     EXPECT_EQ(knight.Hp(), health);
     ExpectHonest("after the reset");
 
     knight.Owner().SetPosition(Lethe() + Vector2{40, 0});
-    Ask([](Player& own) { own.CmdAddStatsPoint(StatType::Vitality, 1), own.CmdResetStatsPoints(); });
+    Ask([](Player& own) {
+        own.CmdAddStatsPoint(StatType::Vitality, 1);
+        own.CmdResetStatsPoints();
+    });
     EXPECT_EQ(knight._statsPoints, 149) << "nobody is there to reset them";
 }
 
@@ -104,7 +126,10 @@ TEST_F(Growing, ARebirthTradesTheLastLevelForPointsThatStay) {
     });
     ExpectHonest("at level 400");
     knight._map = MapType::Frigidia;
-    Ask([](Player& own) { own.CmdRebirth(), own.CmdRebirth(); });
+    Ask([](Player& own) {
+        own.CmdRebirth();
+        own.CmdRebirth();
+    });
     EXPECT_EQ(knight.Coins(), 15'000'000);
     EXPECT_EQ(knight.Rebirths(), 1);
     EXPECT_EQ(knight.CurrentLevel(), 1);
@@ -122,10 +147,13 @@ TEST_F(Growing, ARebirthTradesTheLastLevelForPointsThatStay) {
 TEST_F(Growing, WhateverIsLoadedAddsUp) {
     Player& knight = Enter(61);
     DbCharacter row;
-    row.Name = "Maerwyn", row.Level = 61, row.Rebirths = 2;
+    row.Name = "Maerwyn";
+    row.Level = 61;
+    row.Rebirths = 2;
     row.AddedPointsData = std::string(R"([{"statType":1,"points":90},{"statType":3,"points":10}])");
     // Of another class, and twice the same.
-    row.MasterySkillsData = std::string(R"([{"Type":0,"Data":[{"Type":0,"Points":10},{"Type":0,"Points":12},{"Type":68,"Points":20}]},{"Type":7,"Data":[{"Type":68,"Points":20}]}])");
+    row.MasterySkillsData = std::string(
+        R"([{"Type":0,"Data":[{"Type":0,"Points":10},{"Type":0,"Points":12},{"Type":68,"Points":20}]},{"Type":7,"Data":[{"Type":68,"Points":20}]}])");
     hero = &Load(row, nullptr);
     EXPECT_EQ(hero->_statsPoints, 600);
     EXPECT_EQ(Mastered(*hero), 12);
@@ -150,12 +178,15 @@ TEST_F(Growing, NoOrderOfDeedsWinsPoints) {
                 case 1: own.CmdResetMasteries(); break;
                 case 2: own.MasterySkills().CmdResetMasteries(); break;
                 case 3: own.CmdRebirth(); break;
-                case 4: own.CmdAddStatsPoint(static_cast<StatType>(Random::Range(-1, 7)), Random::Range(-100, 900)); break;
+                case 4:
+                    own.CmdAddStatsPoint(static_cast<StatType>(Random::Range(-1, 7)), Random::Range(-100, 900));
+                    break;
                 default: {
                     const auto& tree = *Random::Element(trees);
-                    own.MasterySkills().CmdLevelUpSkill(*Random::Element(tree.masteries), tree.type, static_cast<uint8_t>(Random::Range(0, 256)));
+                    own.MasterySkills().CmdLevelUpSkill(
+                        *Random::Element(tree.masteries), tree.type, static_cast<uint8_t>(Random::Range(0, 256)));
                 }
-            }
+                }
         });
         if (round % 4 == 0) knight.Experience().Add(int64_t{1} << Random::Range(5, 40), false);
         ExpectHonest(fmt::format("round {}", round));
@@ -166,7 +197,12 @@ TEST_F(Growing, NoOrderOfDeedsWinsPoints) {
 
 // The ways in which masteries work: a share, a share up to a limit, a chance, points.
 TEST_F(Growing, MasteriesChangeWhatTheySay) {
-    struct Case { const char* what; MasterySkillType type; std::function<float(const Player&)> value; std::function<float(float)> becomes; };
+    struct Case {
+        const char* what;
+        MasterySkillType type;
+        std::function<float(const Player&)> value;
+        std::function<float(float)> becomes;
+    };
     const auto share = [](float percent) { return [=](float before) { return before * (1 + percent / 100); }; };
     const auto more = [](float by) { return [=](float before) { return before + by; }; };
     const auto F = [](auto value) { return static_cast<float>(value); };
@@ -177,10 +213,14 @@ TEST_F(Growing, MasteriesChangeWhatTheySay) {
         {"strength", StrengthIncrease, [&](const Player& p) { return F(p.Strength()); }, share(10)},
         {"attack rate", IncreaseAttackRate, [&](const Player& p) { return F(p.GetBaseAttackRate()); }, share(15)},
         {"walking", IncreaseMovementSpeed, [&](const Player& p) { return p.GetMovementSpeed() - 0.4125f; }, share(10)},
-        {"recovery", IncreaseAutomaticHpRecovery, [&](const Player& p) { return p.Get<PlayerHealth>()->RecoveryRate(); }, share(15.5f)},
-        {"critical", IncreaseCriticalDamageRate, [&](const Player& p) { return p.CriticalDamageRate(); }, more(0.0417f)},
-        {"excellent", IncreaseExcellentDamageRate, [&](const Player& p) { return p.ExcellentDamageChance(); }, more(0.0417f)},
-        {"double", MasterySkillType::DoubleDamageChance, [&](const Player& p) { return p.DoubleDamageChance(); }, more(0.0417f)},
+        {"recovery", IncreaseAutomaticHpRecovery,
+            [&](const Player& p) { return p.Get<PlayerHealth>()->RecoveryRate(); }, share(15.5f)},
+        {"critical", IncreaseCriticalDamageRate, [&](const Player& p) { return p.CriticalDamageRate(); },
+            more(0.0417f)},
+        {"excellent", IncreaseExcellentDamageRate, [&](const Player& p) { return p.ExcellentDamageChance(); },
+            more(0.0417f)},
+        {"double", MasterySkillType::DoubleDamageChance, [&](const Player& p) { return p.DoubleDamageChance(); },
+            more(0.0417f)},
         {"parry", WeaponBlock, [&](const Player& p) { return p.ParryChance(); }, more(0.0882f)},
         {"poison", PoisonResistanceIncrease, [&](const Player& p) { return p.PoisonResistance(); }, more(15)},
         {"weapon", WeaponMastery, [&](const Player& p) { return F(CombatModule::DamageRange(p).second); }, more(22)},
@@ -205,7 +245,7 @@ TEST_F(Growing, MasteriesChangeWhatTheySay) {
 
 TEST_F(Growing, DeathWearsRingsLessForWhoHasLearnedIt) {
     Player& knight = Enter(60);
-    const auto wear = [&] {                             // by four deaths
+    const auto wear = [&] {  // by four deaths
         knight.Equipment().ServerEquip(EquipmentSlotType::LeftRing, Item("1.CurtainRing"));
         const int before = knight.Equipment().GetItem(EquipmentSlotType::LeftRing).amountOrDurability;
         for (int death = 0; death < 4; ++death) knight.Equipment().ServerOnDeath();
@@ -221,9 +261,15 @@ TEST_F(Growing, DeathWearsRingsLessForWhoHasLearnedIt) {
 TEST_F(Growing, TheSheetOnTheScreenIsTheServers) {
     for (const ClassType type : {ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin}) {
         Player& hero = Enter(120, Lethe(), type);
-        hero.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item(type == ClassType::Wizard ? "1.WoodenStaff" : type == ClassType::Ranger ? "1.ShortBow" : "1.Mace"));
+        hero.Equipment().ServerEquip(EquipmentSlotType::Weapon,
+            Item(type == ClassType::Wizard   ? "1.WoodenStaff"
+                 : type == ClassType::Ranger ? "1.ShortBow"
+                                             : "1.Mace"));
         hero.Equipment().ServerEquip(EquipmentSlotType::LeftRing, Item("1.CurtainRing"));
-        Ask([](Player& own) { own.CmdAddStatsPoint(StatType::Agility, 200), own.CmdAddStatsPoint(StatType::Vitality, 100); });
+        Ask([](Player& own) {
+            own.CmdAddStatsPoint(StatType::Agility, 200);
+            own.CmdAddStatsPoint(StatType::Vitality, 100);
+        });
         for (const auto& tree : MasterySkillTreeData::GetMasterySkillTypeMap(type))
             for (const MasterySkillType each : tree.masteries) hero.MasterySkills()._masterySkills.Set(each, 20);
         hero.ServerAddBuff(BuffType::RiseMorale, 10, 60);
@@ -232,9 +278,11 @@ TEST_F(Growing, TheSheetOnTheScreenIsTheServers) {
         Ask([&](Player& own) {
             const auto shown = CharacterSheet(own);
             ASSERT_EQ(shown.size(), server.size());
-            for (std::size_t i = 0; i < shown.size(); ++i) EXPECT_EQ(shown[i].value, server[i].value) << NameOf(type) << ": " << shown[i].title;
+            for (std::size_t i = 0; i < shown.size(); ++i)
+                EXPECT_EQ(shown[i].value, server[i].value) << NameOf(type) << ": " << shown[i].title;
         });
-        this->server.Despawn(hero.Owner()), hero.Owner().Destroy();
+        this->server.Despawn(hero.Owner());
+        hero.Owner().Destroy();
         Frames(2);
     }
 }
@@ -244,7 +292,10 @@ TEST(Masteries, EachIsAskedForByARule) {
     std::string rules;
     for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src")) {
         const std::string path = file.path().string();
-        if (!file.is_regular_file() || path.find("/client/") != path.npos || path.ends_with("MasterySkills.cpp") || path.ends_with("MasterySkillType.h")) continue;
+        if (!file.is_regular_file() || path.find("/client/") != path.npos || path.ends_with("MasterySkills.cpp") ||
+            path.ends_with("MasterySkillType.h")) {
+            continue;
+        }
         rules += std::string(std::istreambuf_iterator(std::ifstream(file.path()).rdbuf()), {});
     }
     for (const MasterySkillType type : AllOf<MasterySkillType>()) {

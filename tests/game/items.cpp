@@ -56,7 +56,9 @@ struct Items : Test {
         map.blocked = DrawnCells({"#"});
         for (const NeutralNpcType type : {NeutralNpcType::None, NeutralNpcType::PotionShop, NeutralNpcType::Storage}) {
             NeutralNpcPlacement& person = map.characters.emplace_back();
-            person.centre = {50, 5}, person.npcType = type, person.professionType = ProfessionType::Weaponsmithing;
+            person.centre = {50, 5};
+            person.npcType = type;
+            person.professionType = ProfessionType::Weaponsmithing;
         }
         world.world.Of<Maps>().Open(world.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
     }
@@ -81,19 +83,23 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     EXPECT_FALSE(ann.TryRemoveInventoryItem(stack.hashId, 13));
     EXPECT_FALSE(ann.ServerTryRemoveInventoryItem("", 1));
     GameItem rare = stack;
-    rare.rarity = RarityType::Rare, rare.id = "other";
-    EXPECT_TRUE(ann.ServerAddItemToInventory(rare, 6));             // a stack of its own
+    rare.rarity = RarityType::Rare;
+    rare.id = "other";
+    EXPECT_TRUE(ann.ServerAddItemToInventory(rare, 6));  // a stack of its own
     EXPECT_EQ(ann.CountInventoryItems(stack.hashId), 12);
     EXPECT_TRUE(ann.TryRemoveInventoryItem(stack.hashId, 12));
     EXPECT_EQ(ann.CountInventoryItems(stack.hashId), 6);
 
     Player& bob = world.Spawn("Bob", {});
     GameItem lost, known;
-    lost.id = "lost", lost.hashId = 99, lost.amountOrDurability = 3;
-    known.id = "known", known.hashId = stack.hashId;
+    lost.id = "lost";
+    lost.hashId = 99;
+    lost.amountOrDurability = 3;
+    known.id = "known";
+    known.hashId = stack.hashId;
     bob.ServerLoadInventory({lost, known});
     EXPECT_THAT(Names(bob.InventoryItems()), ElementsAre("1.CopperOre"));
-    const auto saved = bob.ServerPrepareInventoryForSave();         // nobody loses what a later version may bring back
+    const auto saved = bob.ServerPrepareInventoryForSave();  // nobody loses what a later version may bring back
     ASSERT_EQ(saved.size(), 2);
     EXPECT_TRUE(saved[1].id == "lost" && saved[1].hashId == 99 && saved[1].amountOrDurability == 3);
 }
@@ -118,18 +124,29 @@ TEST_F(Items, FillAnInventory) {
     EXPECT_GT(ann.Coins(), 0);
 }
 
-// It would take what lies there already and nothing else: whoever is refused the rest for nothing could draw until it comes.
+// It would take what lies there already and nothing else: whoever is refused the rest for nothing
+// could draw until it comes.
 TEST_F(Items, AreNotDrawnForAFullInventory) {
     auto [ann, client] = world.Enter("Ann");
     const GameItem jewel = GameItem::CreateNew(ScriptableItem::GetJewel(RarityType::Epic));
     ann.ServerAddItemToInventory(jewel, 1);
     while (ann.InventoryItems().size() < 1000) Give(ann, "1.Mace");
     ann.ServerAddTrials(1'000'000);
-    ann._contracts.Add({.contractRewardType = ContractRewardType::Jewel, .tier = TierType::I, .progress = 5, .count = 5});
-    const auto draw = [&] { Ask(client, ann, [](Player& own) { for (int i = 0; i < 40; ++i) own.CmdCompleteContract(0), own.CmdPurchaseMysteryBox(TierType::I); }); };
+    ann._contracts.Add(
+        {.contractRewardType = ContractRewardType::Jewel, .tier = TierType::I, .progress = 5, .count = 5});
+    const auto draw = [&] {
+        Ask(client, ann, [](Player& own) {
+            for (int i = 0; i < 40; ++i) {
+                own.CmdCompleteContract(0);
+                own.CmdPurchaseMysteryBox(TierType::I);
+            }
+        });
+    };
     draw();
-    EXPECT_TRUE(ann.CountInventoryItems(jewel.hashId) == 1 && ann.Trials() == 1'000'000 && ann.Coins() == 0 && ann._contracts.size() == 1);
-    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "Your inventory is full") << "else the button seems dead";
+    EXPECT_TRUE(ann.CountInventoryItems(jewel.hashId) == 1 && ann.Trials() == 1'000'000 && ann.Coins() == 0 &&
+                ann._contracts.size() == 1);
+    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "Your inventory is full")
+        << "else the button seems dead";
     for (int i = 0; i < 100; ++i) ann._inventory.RemoveAt(900);
     draw();
     EXPECT_TRUE(ann._contracts.empty() && ann.Trials() < 1'000'000);
@@ -137,7 +154,8 @@ TEST_F(Items, AreNotDrawnForAFullInventory) {
 
 TEST_F(Items, TooManySlowTheirBearer) {
     auto [ann, client] = world.Enter("Ann");
-    const std::pair<int, float> loads[]{{4000, 1}, {4001, .75f}, {4500, .75f}, {4501, .5f}, {5001, .25f}, {5501, 0}};     // of 0.02 each
+    // Of 0.02 each.
+    const std::pair<int, float> loads[]{{4000, 1}, {4001, .75f}, {4500, .75f}, {4501, .5f}, {5001, .25f}, {5501, 0}};
     for (const auto& [ores, factor] : loads) {
         ann._inventory.Clear();
         Give(ann, "1.CopperOre", ores);
@@ -151,14 +169,17 @@ TEST_F(Items, TooManySlowTheirBearer) {
 
 TEST_F(Items, AreWornWithWhatSuitsThem) {
     auto [ann, client] = world.Enter("Ann", {}, ClassType::Ranger, 400);
-    ann._stats.Set(StatType::Strength, 2000), ann._stats.Set(StatType::Agility, 2000), ann._stats.Set(StatType::Intelligence, 2000);
+    ann._stats.Set(StatType::Strength, 2000);
+    ann._stats.Set(StatType::Agility, 2000);
+    ann._stats.Set(StatType::Intelligence, 2000);
     const auto wear = [&](std::string_view asset) {
         const GameItem item = ann.GetInventoryItem(Give(ann, asset));
         Ask(client, ann, [&](Player& own) { own.ClientEquip(item); });
     };
-    wear("1.ShortBow"), wear("1.WoodenArrows");
+    wear("1.ShortBow");
+    wear("1.WoodenArrows");
     EXPECT_EQ(Worn(ann, Offhand), "1.WoodenArrows");
-    wear("1.ShortSword");                               // no arrows for a sword
+    wear("1.ShortSword");  // no arrows for a sword
     EXPECT_EQ(Worn(ann, Offhand), "");
     wear("1.WoodenArrows");
     EXPECT_EQ(Worn(ann, Offhand), "");
@@ -166,7 +187,12 @@ TEST_F(Items, AreWornWithWhatSuitsThem) {
     EXPECT_EQ(Worn(*client.Copy<Player>(ann), Weapon), "1.ShortSword");
 
     const std::string ring = Give(ann, "1.CurtainRing");
-    Ask(client, ann, [&](Player& own) { own.CmdEquipPet(ring), own.CmdEquipWeapon(ring), own.CmdEquipWeapon("nothing"), own.CmdEquipRightRing(ring); });
+    Ask(client, ann, [&](Player& own) {
+        own.CmdEquipPet(ring);
+        own.CmdEquipWeapon(ring);
+        own.CmdEquipWeapon("nothing");
+        own.CmdEquipRightRing(ring);
+    });
     EXPECT_EQ(Worn(ann, RightRing), "1.CurtainRing");
     EXPECT_EQ(Worn(ann, Weapon), "1.ShortSword");
     for (const StatType stat : {StatType::Strength, StatType::Agility}) ann._stats.Set(stat, 0);
@@ -179,13 +205,17 @@ TEST_F(Items, AreUsedUp) {
     const std::string potion = Give(ann, "1.HealthPotion", 2);
     const int hash = ann.GetInventoryItem(potion).hashId;
     Ask(client, ann, [&](Player& own) { own.ClientUse(potion); });
-    EXPECT_EQ(ann.CountInventoryItems(hash), 2);        // nobody drinks in full health
+    EXPECT_EQ(ann.CountInventoryItems(hash), 2);  // nobody drinks in full health
     ann.GetHealth()->SetCurrent(1);
     world.Frames(2);
     Ask(client, ann, [&](Player& own) { own.ClientUse(hash); });
     EXPECT_EQ(ann.GetInventoryItem(potion).amountOrDurability, 1);
     EXPECT_TRUE(ann.ContainsActiveBuff(BuffType::Potion));
-    Ask(client, ann, [&](Player& own) { own.ClientUse(potion), own.CmdUseItem(potion), own.CmdUseItem(potion); });
+    Ask(client, ann, [&](Player& own) {
+        own.ClientUse(potion);
+        own.CmdUseItem(potion);
+        own.CmdUseItem(potion);
+    });
     EXPECT_EQ(ann.CountInventoryItems(hash), 1) << "one a second, whatever a client asks for";
     world.Frames(25);
     Ask(client, ann, [&](Player& own) { own.ClientUse(potion); });
@@ -204,7 +234,12 @@ TEST_F(Items, LieInABagUntilOneTakesThem) {
     auto [ann, annsClient] = world.Enter("Ann");
     auto [bob, bobsClient] = world.Enter("Bob", {1, 0});
     const std::string ore = Give(ann, "1.CopperOre", 10);
-    Ask(annsClient, ann, [&](Player& own) { own.CmdPlayerDrop(ore, 0), own.CmdPlayerDrop(ore, -3), own.CmdPlayerDrop(ore, 11), own.CmdPlayerDrop("x", 1); });
+    Ask(annsClient, ann, [&](Player& own) {
+        own.CmdPlayerDrop(ore, 0);
+        own.CmdPlayerDrop(ore, -3);
+        own.CmdPlayerDrop(ore, 11);
+        own.CmdPlayerDrop("x", 1);
+    });
     EXPECT_TRUE(Bags().empty());
     Ask(annsClient, ann, [&](Player& own) { own.CmdPlayerDrop(ore, 3); });
     EXPECT_EQ(ann.InventoryItems()[0].amountOrDurability, 7);
@@ -214,14 +249,24 @@ TEST_F(Items, LieInABagUntilOneTakesThem) {
 
     // It is hers: not for another, nor for one who says that he is her.
     const int annsId = ann.ObjectId(), bobsId = bob.ObjectId();
-    Reach(bobsClient, bag, [&](Loot& seen) { seen.CmdPickUpAll(bobsId), seen.CmdPickUpAll(annsId), seen.CmdPickup(annsId, uint8_t{0}); });
+    Reach(bobsClient, bag, [&](Loot& seen) {
+        seen.CmdPickUpAll(bobsId);
+        seen.CmdPickUpAll(annsId);
+        seen.CmdPickup(annsId, uint8_t{0});
+    });
     world.Frames(3);
     EXPECT_TRUE(bob.InventoryItems().empty());
 
     // After a while it is for everybody. Both reach for it in one tick.
     world.Frames(30 * 20);
-    Reach(annsClient, bag, [&](Loot& seen) { seen.CmdPickUpAll(annsId), seen.CmdPickup(annsId, uint8_t{0}); });
-    Reach(bobsClient, bag, [&](Loot& seen) { seen.CmdPickUpAll(bobsId), seen.CmdPickup(bobsId, uint8_t{0}); });
+    Reach(annsClient, bag, [&](Loot& seen) {
+        seen.CmdPickUpAll(annsId);
+        seen.CmdPickup(annsId, uint8_t{0});
+    });
+    Reach(bobsClient, bag, [&](Loot& seen) {
+        seen.CmdPickUpAll(bobsId);
+        seen.CmdPickup(bobsId, uint8_t{0});
+    });
     world.Frames(3);
     int all = 0;
     for (const Player* each : {&ann, &bob})
@@ -234,7 +279,8 @@ TEST_F(Items, ThatFitIntoAFullInventoryComeAlone) {
     auto [ann, client] = world.Enter("Ann");
     Give(ann, "1.CopperOre", 10);
     while (ann.CanAddItemToInventory(Make("1.ShortSword"), 1)) Give(ann, "1.ShortSword");
-    Loot& bag = GameLootManager::CreateLoot(&ann, {Make("1.ShortSword"), Make("1.CopperOre", 3), Make("Coins", 50)}, {1, 0});
+    Loot& bag =
+        GameLootManager::CreateLoot(&ann, {Make("1.ShortSword"), Make("1.CopperOre", 3), Make("Coins", 50)}, {1, 0});
     world.Frames(3);
     Reach(client, bag, [id = ann.ObjectId()](Loot& seen) { seen.CmdPickUpAll(id); });
     world.Frames(3);
@@ -256,18 +302,21 @@ TEST_F(Items, OfGoldAreFetchedByASkeleton) {
     EXPECT_TRUE(ann.Coins() == 50 && bag.Drop().size() == 1 && ann.InventoryItems().empty());
 
     auto& seen = client.world.Of<WorldView>().beings;
-    const auto pets = [&] { return std::ranges::count(seen, "pets/Skeleton", [](const auto& being) { return being->look; }); };
+    const auto pets = [&] {
+        return std::ranges::count(seen, "pets/Skeleton", [](const auto& being) { return being->look; });
+    };
     EXPECT_EQ(pets(), 1);
     ann.Equipment().ServerEquip(Pet, GameItem::Empty());
     world.Frames(3);
-    std::erase_if(seen, [](const auto& being) { return being.use_count() == 1; });      // as the screen does
+    std::erase_if(seen, [](const auto& being) { return being.use_count() == 1; });  // as the screen does
     EXPECT_EQ(pets(), 0);
 }
 
 TEST_F(Items, ThatWereLentGoWhenTheirTimeIsOver) {
     auto [ann, client] = world.Enter("Ann");
     GameItem over = Make("Skeleton"), lasting = Make("Skeleton");
-    over.premiumDuration = 1, lasting.premiumDuration = INT64_MAX;
+    over.premiumDuration = 1;
+    lasting.premiumDuration = INT64_MAX;
     for (const GameItem& each : {over, lasting, Make("Devil")}) ann.ServerAddItemToInventory(each, 1);
     ann.Equipment().ServerEquip(Pet, over);
     world.Frames(80);
@@ -278,7 +327,9 @@ TEST_F(Items, ThatWereLentGoWhenTheirTimeIsOver) {
 TEST_F(Items, AreThrownAwayWithMeasure) {
     auto [ann, client] = world.Enter("Ann");
     const std::string ore = Give(ann, "1.CopperOre", 1000);
-    const auto drop = [&](Player& own) { for (int i = 0; i < 100; ++i) own.CmdPlayerDrop(ore, 1); };
+    const auto drop = [&](Player& own) {
+        for (int i = 0; i < 100; ++i) own.CmdPlayerDrop(ore, 1);
+    };
     Ask(client, ann, drop);
     world.Frames(3);
     EXPECT_EQ(Bags().size(), 20);
@@ -304,7 +355,10 @@ TEST_F(Items, AreOutOfReachForTheFarAndTheDead) {
     const std::string potion = Give(ann, "1.HealthPotion");
     ann.ServerDoDamage(nullptr, {}, 1'000'000);
     EXPECT_EQ(reach(near), 2);
-    Ask(client, ann, [&](Player& own) { own.ClientUse(potion), own.CmdPlayerDrop(potion, 1); });
+    Ask(client, ann, [&](Player& own) {
+        own.ClientUse(potion);
+        own.CmdPlayerDrop(potion, 1);
+    });
     EXPECT_EQ(ann.InventoryItems().size(), 1);
     ann.ServerRespawn();
     EXPECT_EQ(reach(near), 1);
@@ -344,7 +398,11 @@ TEST_F(Items, OfAMurdererGoToWhoeverFellsIt) {
 TEST_F(Items, AreNotMovedByForgedCalls) {
     enum Where { Anywhere, AtTheirPlace, Nowhere };
     using Ids = std::vector<std::string>;
-    const struct { const char* what; Where where; std::function<void(Player&)> ask; } calls[]{
+    const struct {
+        const char* what;
+        Where where;
+        std::function<void(Player&)> ask;
+    } calls[]{
         {"put on", Anywhere, [](Player& own) { own.CmdEquipLeftRing("ring"); }},
         {"take off", Anywhere, [](Player& own) { own.Equipment().CmdTakeOff(Weapon); }},
         {"use", Anywhere, [](Player& own) { own.CmdUseItem("box"); }},
@@ -353,7 +411,8 @@ TEST_F(Items, AreNotMovedByForgedCalls) {
         {"mend", AtTheirPlace, [](Player& own) { own.CmdRepairItem("mace"); }},
         {"mend what is worn", AtTheirPlace, [](Player& own) { own.Equipment().ServerRepairAllItems(); }},
         {"enchant", AtTheirPlace, [](Player& own) { own.CmdEnchantItem("sword", "epic", true); }},
-        {"enchant what is worn", AtTheirPlace, [](Player& own) { own.Equipment().CmdEnchantItem(Weapon, "epic", true); }},
+        {"enchant what is worn", AtTheirPlace,
+            [](Player& own) { own.Equipment().CmdEnchantItem(Weapon, "epic", true); }},
         {"sell", AtTheirPlace, [](Player& own) { own.CmdSellITems(Ids{"mace"}); }},
         {"salvage", AtTheirPlace, [](Player& own) { own.CmdSalvage("mace", 1); }},
         {"salvage several", AtTheirPlace, [](Player& own) { own.CmdSalvageItems(Ids{"mace"}); }},
@@ -361,7 +420,12 @@ TEST_F(Items, AreNotMovedByForgedCalls) {
         {"store", AtTheirPlace, [](Player& own) { own.CmdStorageItem("mace", 1); }},
         {"fetch", AtTheirPlace, [](Player& own) { own.Storage().CmdWithdrawItem("ore", 1); }},
         {"sell a stack", Nowhere, [](Player& own) { own.CmdSellITems(Ids{"box"}); }},
-        {"sell behind more names than there are items", Nowhere, [](Player& own) { Ids ids(100); ids.push_back("mace"), own.CmdSellITems(ids); }},
+        {"sell behind more names than there are items", Nowhere,
+            [](Player& own) {
+                Ids ids(100);
+                ids.push_back("mace");
+                own.CmdSellITems(ids);
+            }},
         {"throw away what stays", Nowhere, [](Player& own) { own.CmdPlayerDrop("pet", 1); }},
         {"buy nothing", Nowhere, [](Player& own) { own.CmdBuyPotions(TierType::I, PotionType::Mana, 0); }},
         {"store nothing", Nowhere, [](Player& own) { own.CmdStorageItem("box", 0); }},
@@ -369,25 +433,36 @@ TEST_F(Items, AreNotMovedByForgedCalls) {
     };
     OpenServices();
     auto [ann, client] = world.Enter("Ann", {49, 5}, ClassType::Knight, 400);
-    ann._stats.Set(StatType::Strength, 2000), ann._stats.Set(StatType::Agility, 2000);
+    ann._stats.Set(StatType::Strength, 2000);
+    ann._stats.Set(StatType::Agility, 2000);
     const auto has = [&ann = ann] {
-        return std::tuple(ann.InventoryItems(), ann.Equipment().Slots(), ann.Storage().Slots(), ann.Coins(), ann.Trials());
+        return std::tuple(
+            ann.InventoryItems(), ann.Equipment().Slots(), ann.Storage().Slots(), ann.Coins(), ann.Trials());
     };
     for (const auto& [what, where, ask] : calls) {
         SCOPED_TRACE(what);
-        ann._inventory.Clear(), ann.Storage()._slots.Clear();
+        ann._inventory.Clear();
+        ann.Storage()._slots.Clear();
         const auto make = [](std::string_view asset, std::string_view id, RarityType rarity = {}, int amount = 1) {
             GameItem item = Make(asset, amount);
-            item.id = id, item.rarity = rarity, item.premiumDuration = INT64_MAX;
-            if (rarity >= RarityType::Epic) item.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat}, item.perksValues = {1, 2, 3};
+            item.id = id;
+            item.rarity = rarity;
+            item.premiumDuration = INT64_MAX;
+            if (rarity >= RarityType::Epic) {
+                item.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat};
+                item.perksValues = {1, 2, 3};
+            }
             return item;
         };
         const GameItem sword = make("1.ShortSword", "sword", RarityType::Ancient);
-        for (const GameItem& item : {sword, make("2.SleighSabre", "epic", RarityType::Epic), make("1.Mace", "mace"), make("1.CurtainRing", "ring"),
-                                     make("2.LegendaryBox", "box"), make("Skeleton", "pet")}) ann._inventory.Add(item);
+        for (const GameItem& item : {sword, make("2.SleighSabre", "epic", RarityType::Epic), make("1.Mace", "mace"),
+                 make("1.CurtainRing", "ring"), make("2.LegendaryBox", "box"), make("Skeleton", "pet")}) {
+            ann._inventory.Add(item);
+        }
         ann.Equipment().ServerEquip(Weapon, make("1.ShortSword", "worn", RarityType::Ancient));
         ann.Storage()._slots.Add(make("1.CopperOre", "ore", {}, 5));
-        ann._coins = 10'000'000, ann._trials = 10'000;
+        ann._coins = 10'000'000;
+        ann._trials = 10'000;
         ann.Owner().SetPosition({49, 5});
 
         ann.ServerDoDamage(nullptr, {}, 1'000'000);
@@ -410,16 +485,24 @@ TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {
     auto [ann, client] = world.Enter("Ann", {44, 5});
 
     GameItem sword = Make("1.ShortSword"), epic = Make("2.SleighSabre"), poor = Make("1.Mace");
-    sword.rarity = RarityType::Ancient, sword.perks = {PerkType::Warrior}, sword.perksValues = {7}, sword.amountOrDurability = 1;
-    epic.rarity = RarityType::Epic, epic.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat}, epic.perksValues = {1, 2, 3};
+    sword.rarity = RarityType::Ancient;
+    sword.perks = {PerkType::Warrior};
+    sword.perksValues = {7};
+    sword.amountOrDurability = 1;
+    epic.rarity = RarityType::Epic;
+    epic.perks = {PerkType::Strength, PerkType::Vitality, PerkType::HpFlat};
+    epic.perksValues = {1, 2, 3};
     for (const GameItem& item : {sword, epic, poor}) ann._inventory.Add(item);
     ann.Equipment().ServerEquip(Weapon, Make("1.ShortSword"));
     ann.ServerAddCoins(10'000'000);
     const std::string swordId(sword.id), epicId(epic.id), poorId(poor.id);
     const auto visit = [&](Player& own) {
-        own.CmdRepairItem(swordId), own.CmdRepairAllItems();
-        own.Equipment().CmdEnchantItem(Weapon, epicId, true);       // what she wears is not Ancient
-        own.CmdEnchantItem(swordId, poorId, true), own.CmdEnchantItem(poorId, epicId, true), own.CmdEnchantItem(swordId, epicId, true);
+        own.CmdRepairItem(swordId);
+        own.CmdRepairAllItems();
+        own.Equipment().CmdEnchantItem(Weapon, epicId, true);  // what she wears is not Ancient
+        own.CmdEnchantItem(swordId, poorId, true);
+        own.CmdEnchantItem(poorId, epicId, true);
+        own.CmdEnchantItem(swordId, epicId, true);
         own.CmdSellITems(std::vector{poorId, poorId, std::string("x")});
     };
     Ask(client, ann, visit);
@@ -445,12 +528,17 @@ TEST_F(Items, ArePaidWithCoinsOrTrials) {
     ann.ServerAddTrials(2 * 9600);
     Ask(client, ann, [](Player& own) {
         for (const int amount : {0, -1, 4, INT32_MAX, 3}) own.CmdBuyPotions(TierType::I, PotionType::Health, amount);
-        for (const int tier : {10, 255}) own.CmdBuyPotions(static_cast<TierType>(tier), PotionType::Health, 1), own.CmdPurchaseMysteryBox(static_cast<TierType>(tier));
+        for (const int tier : {10, 255}) {
+            own.CmdBuyPotions(static_cast<TierType>(tier), PotionType::Health, 1);
+            own.CmdPurchaseMysteryBox(static_cast<TierType>(tier));
+        }
         own.CmdBuyPotions(TierType::I, static_cast<PotionType>(9), 1);
     });
     ASSERT_EQ(ann.InventoryItems().size(), 1);
     EXPECT_TRUE(ann.InventoryItems()[0].amountOrDurability == 3 && ann.Coins() == 0);
-    Ask(client, ann, [](Player& own) { for (int i = 0; i < 3; ++i) own.CmdPurchaseMysteryBox(TierType::III); });
+    Ask(client, ann, [](Player& own) {
+        for (int i = 0; i < 3; ++i) own.CmdPurchaseMysteryBox(TierType::III);
+    });
     EXPECT_EQ(ann.Trials(), 0);
     EXPECT_TRUE(ann.Coins() > 0 || ann.InventoryItems().size() > 1);
     EXPECT_THAT(client.world.Of<GameMessageUIController>().last.text, StartsWith("You received "));
@@ -468,24 +556,38 @@ TEST_F(Items, AreKeptForAllCharactersOfAnAccount) {
         for (const auto* items : {&ann.InventoryItems(), &storage.Slots()})
             for (const GameItem& item : *items) ores += item.IsStackable() ? item.amountOrDurability : 0;
         EXPECT_EQ(ores, 10);
-        EXPECT_EQ(std::ranges::count(ann.InventoryItems(), sword, &GameItem::id) + std::ranges::count(storage.Slots(), sword, &GameItem::id), 1);
+        EXPECT_EQ(std::ranges::count(ann.InventoryItems(), sword, &GameItem::id) +
+                      std::ranges::count(storage.Slots(), sword, &GameItem::id),
+            1);
     };
-    ask([&](Player& own) { own.ClientTryStorageItem(own.GetInventoryItem(ore), 4), own.ClientTryAllStorageItem(own.GetInventoryItem(sword)); });
+    ask([&](Player& own) {
+        own.ClientTryStorageItem(own.GetInventoryItem(ore), 4);
+        own.ClientTryAllStorageItem(own.GetInventoryItem(sword));
+    });
     EXPECT_TRUE(storage.Count() == 2 && ann.InventoryItems()[0].amountOrDurability == 6);
-    for (const int amount : {-1, 0, 5, INT32_MAX}) ask([&](Player& own) { own.Storage().CmdWithdrawItem(ore, amount); });
+    for (const int amount : {-1, 0, 5, INT32_MAX})
+        ask([&](Player& own) { own.Storage().CmdWithdrawItem(ore, amount); });
     EXPECT_EQ(storage.Count(), 2);
-    ask([&](Player& own) { own.CmdAllStorageItem(ore), own.Storage().CmdWithdrawItem(ore, 3), own.Storage().CmdAllWithdrawItem(sword); });
+    ask([&](Player& own) {
+        own.CmdAllStorageItem(ore);
+        own.Storage().CmdWithdrawItem(ore, 3);
+        own.Storage().CmdAllWithdrawItem(sword);
+    });
     EXPECT_TRUE(storage.Count() == 1 && ann.InventoryItems().size() == 2);
 
     while (storage.Count() < storage.MaxSlots()) storage.ServerAddItem(Make("1.Mace"), 1);
     world.Frames(2);
     ask([&](Player& own) {
         EXPECT_FALSE(own.ClientTryAllStorageItem(own.GetInventoryItem(sword)));
-        own.CmdAllStorageItem(sword), own.CmdAllStorageItem(ore);
+        own.CmdAllStorageItem(sword);
+        own.CmdAllStorageItem(ore);
     });
     EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.ShortSword")) << "the ore came from there";
     ann.Owner().SetPosition({40, 5});
-    ask([&](Player& own) { own.Storage().CmdAllWithdrawItem(ore), own.CmdAllStorageItem(sword); });
+    ask([&](Player& own) {
+        own.Storage().CmdAllWithdrawItem(ore);
+        own.CmdAllStorageItem(sword);
+    });
     EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre("1.ShortSword"));
 }
 
@@ -498,7 +600,9 @@ TEST_F(Items, AreTakenApartIntoWhatTheyAreMadeOf) {
     GameItem sigil = ScriptableItem::ClassSigils().front()->CreateRandomSigilitem(25, 25);
     ann._inventory.Add(sigil);
     Ask(client, ann, [&](Player& own) {
-        own.CmdSalvage(sword, -1), own.CmdSalvage(std::string(sigil.id), 1'000'000), own.CmdSalvageItems(std::vector{sword, sword, potion});
+        own.CmdSalvage(sword, -1);
+        own.CmdSalvage(std::string(sigil.id), 1'000'000);
+        own.CmdSalvageItems(std::vector{sword, sword, potion});
     });
     EXPECT_TRUE(ann.GetInventoryItem(sword).IsEmpty() && ann.GetInventoryItem(sigil.id).IsEmpty());
     EXPECT_EQ(ann.GetInventoryItem(potion).amountOrDurability, 5);

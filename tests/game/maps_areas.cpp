@@ -11,8 +11,12 @@ namespace {
 struct Walker : Component, MapVisitor {
     int CurrentLevel() const override { return level; }
     bool IsLocalPlayer() const override { return local; }
-    void ServerMapTransition(MapType from, MapType to) override { heard.push_back(fmt::format("{} to {}", NameOf(from), NameOf(to))); }
-    void ServerMapWarp(MapType map, Vector2 to) override { heard.push_back(fmt::format("{} {},{}", NameOf(map), to.x, to.y)); }
+    void ServerMapTransition(MapType from, MapType to) override {
+        heard.push_back(fmt::format("{} to {}", NameOf(from), NameOf(to)));
+    }
+    void ServerMapWarp(MapType map, Vector2 to) override {
+        heard.push_back(fmt::format("{} {},{}", NameOf(map), to.x, to.y));
+    }
     void ServerEnterSafeZone() override { heard.push_back("safe"); }
     void ServerExitSafeZone() override { heard.push_back("unsafe"); }
     int level = 20;
@@ -27,11 +31,22 @@ struct Areas : Test {
         map.map = MapType::Loren;
         map.blocked = std::make_shared<BlockedCells>(0, 0, 50, 50);
         WarpPlacement& warp = map.warps.emplace_back();
-        warp.centre = {10, 10}, warp.size = {4, 2}, warp.minLevelRequired = 20, warp.from = MapType::Loren, warp.to = MapType::Frigidia;
+        warp.centre = {10, 10};
+        warp.size = {4, 2};
+        warp.minLevelRequired = 20;
+        warp.from = MapType::Loren;
+        warp.to = MapType::Frigidia;
         PvpWarpPlacement& jump = map.pvpWarps.emplace_back();
-        jump.centre = {20, 10}, jump.size = {2, 2}, jump.minLevelRequired = 5, jump.position = {7, 8}, jump.to = MapType::Tarkan;
+        jump.centre = {20, 10};
+        jump.size = {2, 2};
+        jump.minLevelRequired = 5;
+        jump.position = {7, 8};
+        jump.to = MapType::Tarkan;
         SafeZonePlacement& zone = map.safeZones.emplace_back();
-        zone.centre = {30, 10}, zone.size = {8, 8}, zone.circle = true, zone.mapType = MapType::Loren;
+        zone.centre = {30, 10};
+        zone.size = {8, 8};
+        zone.circle = true;
+        zone.mapType = MapType::Loren;
         world.Of<Maps>().Open(world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
         body = &world.Create("body", [](Object& made) {
             made.Add<Collider>(Region::Circle({}, 0.3f), Layers::Player);
@@ -50,7 +65,9 @@ struct Areas : Test {
     Object* body;
     Walker* walker;
 };
-struct ClientAreas : Areas { ClientAreas() : Areas(World::Role::Client) {} };
+struct ClientAreas : Areas {
+    ClientAreas() : Areas(World::Role::Client) {}
+};
 }
 
 TEST_F(Areas, TheServerMovesWhoeverHasTheLevel) {

@@ -15,9 +15,15 @@ int Shortest(const BlockedCells& cells, Vector2 from, Vector2 to, int reach) {
         for (int i = 0; i < width * width; ++i)
             for (int k = 0; k < 9; ++k) {
                 const int x = i % width + k % 3 - 1, y = i / width + k / 3 - 1;
-                if (best[std::size_t(i)] == 1 << 30 || x < 0 || y < 0 || x >= width || y >= width || cells.Blocked(left + x, bottom + y)) continue;
+                if (best[std::size_t(i)] == 1 << 30 || x < 0 || y < 0 || x >= width || y >= width ||
+                    cells.Blocked(left + x, bottom + y)) {
+                    continue;
+                }
                 const int cost = best[std::size_t(i)] + (k % 2 ? 10 : 14);
-                if (k != 4 && cost < best[std::size_t(x + y * width)]) best[std::size_t(x + y * width)] = cost, better = true;
+                if (k != 4 && cost < best[std::size_t(x + y * width)]) {
+                    best[std::size_t(x + y * width)] = cost;
+                    better = true;
+                }
             }
     const int end = int(std::floor(to.x)) - left + (int(std::floor(to.y)) - bottom) * width;
     return best[std::size_t(end)] == 1 << 30 ? -1 : best[std::size_t(end)];
@@ -34,18 +40,22 @@ TEST(Paths, LeadAroundWallsFromTheEnd) {
         ".###......",
     }));
     using Way = std::vector<Vector2>;
-    const struct { Vector2 from, to; Way way; } cases[] = {
+    const struct {
+        Vector2 from, to;
+        Way way;
+    } cases[] = {
         {{4.2f, 3.7f}, {6.9f, 3.1f}, {{6.5f, 2.5f}, {5.5f, 1.5f}, {4.5f, 2.5f}}},
         {{0.5f, 5.5f}, {2.5f, 5.5f}, {{1.5f, 5.5f}}},
-        {{0.5f, 5.5f}, {1.5f, 4.5f}, {}},               // next to each other
-        {{0.1f, 5.1f}, {0.9f, 5.9f}, {}},               // one cell
-        {{0.5f, 5.5f}, {2.5f, 2.5f}, {}},               // a wall
-        {{0.5f, 5.5f}, {2.5f, 1.5f}, {}},               // walled in
-        {{5.5f, 2.5f}, {7.5f, 1.5f}, {{6.5f, 2.5f}}},    // out of a wall, and across between two
+        {{0.5f, 5.5f}, {1.5f, 4.5f}, {}},              // next to each other
+        {{0.1f, 5.1f}, {0.9f, 5.9f}, {}},              // one cell
+        {{0.5f, 5.5f}, {2.5f, 2.5f}, {}},              // a wall
+        {{0.5f, 5.5f}, {2.5f, 1.5f}, {}},              // walled in
+        {{5.5f, 2.5f}, {7.5f, 1.5f}, {{6.5f, 2.5f}}},  // out of a wall, and across between two
         {{0.5f, 0.5f}, {900, 0.5f}, {}},
         {{0.5f, 0.5f}, {NAN, 0.5f}, {}},
     };
-    for (const auto& each : cases) EXPECT_EQ(finder.Find(each.from, each.to), each.way) << each.to.x << "," << each.to.y;
+    for (const auto& each : cases)
+        EXPECT_EQ(finder.Find(each.from, each.to), each.way) << each.to.x << "," << each.to.y;
 }
 
 TEST(Paths, AreTheShortest) {

@@ -1,6 +1,6 @@
+#include "persistence/repositories/Market.h"
 #include "foundation/UtcTicks.h"
 #include "items/PlayerStorage.h"
-#include "persistence/repositories/Market.h"
 #include "player/PlayerLoading.h"
 #include "social/market/GameMarketController.h"
 #include "social/market/PlayerMarket.h"
@@ -17,7 +17,8 @@ const ScriptableItem& Asset(std::string_view name) {
     throw std::invalid_argument(std::string(name));
 }
 GameItem Sword(uint8_t level = 0, RarityType rarity = {}, std::initializer_list<PerkType> perks = {}) {
-    return GameItem::CreateNew(Asset("1.ShortSword"), level, 0, {}, rarity, std::vector(perks), std::vector<uint8_t>(perks.size(), 50));
+    return GameItem::CreateNew(
+        Asset("1.ShortSword"), level, 0, {}, rarity, std::vector(perks), std::vector<uint8_t>(perks.size(), 50));
 }
 GameItem Ore(int amount) { return GameItem::CreateNew(Asset("1.CopperOre"), 0, amount); }
 
@@ -37,7 +38,10 @@ struct Market : Test, CharacterWorld {
     }
     ~Market() override { context.Finish(); }
     void Open() {
-        if (book) book->Owner().Destroy(), Frames(1);
+        if (book) {
+            book->Owner().Destroy();
+            Frames(1);
+        }
         world.Create("Market", [&](Object& object) { book = &object.Add<GameMarketController>(); });
     }
     Person Enter(const std::string& name) {
@@ -45,14 +49,20 @@ struct Market : Test, CharacterWorld {
         DbAccount account;
         account.Id = ++accounts;
         DbCharacter row;
-        row.Name = name, row.AccountId = account.Id, row.Level = 30, row.Hp = 50, row.Coins = Start, row.Map = MapType::Loren;
+        row.Name = name;
+        row.AccountId = account.Id;
+        row.Level = 30;
+        row.Hp = 50;
+        row.Coins = Start;
+        row.Map = MapType::Loren;
         context.Wait(DbCharacterRepository::CreateWithReturn(row));
         Person person{&client, &Last(), nullptr};
         Back(person, name, account);
         return person;
     }
     void Back(Person& person, const std::string& name, const DbAccount& account) {
-        person.player = &Load(*context.Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
+        person.player = &Load(
+            *context.Wait(DbCharacterRepository::GetCharacterSelectByName(name, account.Id)), person.link, account);
         Settle();
     }
     // What a client asks for, through its link.
@@ -67,11 +77,13 @@ struct Market : Test, CharacterWorld {
         Settle();
         return seller.Trade()._onSaleInfos.empty() ? 0 : seller.Trade()._onSaleInfos.All().back().dbId;
     }
-    std::vector<int> Prices(const Person& buyer, const EquipmentMarketFilter& filter, MarketCategory category = MarketCategory::Sword) {
+    std::vector<int> Prices(
+        const Person& buyer, const EquipmentMarketFilter& filter, MarketCategory category = MarketCategory::Sword) {
         Ask(buyer, [&](PlayerMarket& market) { market.ClientLoadEquipment(category, filter); });
         Frames(3);
         std::vector<int> prices;
-        for (const GameMarketInfo& each : buyer.client->Copy<PlayerMarket>(buyer.Trade())->_infos) prices.push_back(each.price);
+        for (const GameMarketInfo& each : buyer.client->Copy<PlayerMarket>(buyer.Trade())->_infos)
+            prices.push_back(each.price);
         return prices;
     }
     // Everything that the tables hold: coins of all, also those owed, and each thing with where it is.
@@ -82,10 +94,13 @@ struct Market : Test, CharacterWorld {
         std::string things;
         for (const auto& each : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>("order by Id"))) {
             coins += each.Coins;
-            for (const DbCharacterItem& item : each.Inventory()) things += fmt::format("{} has {} {}; ", each.Name, item.Name, item.Durability);
+            for (const DbCharacterItem& item : each.Inventory())
+                things += fmt::format("{} has {} {}; ", each.Name, item.Name, item.Durability);
         }
-        for (const auto& each : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>("order by Id"))) things += fmt::format("{} sells {} {}; ", each.Owner, each.Amount, each.Name);
-        for (const auto& each : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) coins += each.Amount;
+        for (const auto& each : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>("order by Id")))
+            things += fmt::format("{} sells {} {}; ", each.Owner, each.Amount, each.Name);
+        for (const auto& each : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>()))
+            coins += each.Amount;
         return fmt::format("{}{} coins", things, coins);
     }
 
@@ -112,8 +127,10 @@ TEST_F(Market, AThingChangesHandsForItsPriceLessTheTax) {
     EXPECT_THAT(ann.Trade()._onSaleInfos, IsEmpty());
     EXPECT_EQ(Stored(), fmt::format("Bob has {} {}; 199970 coins", sword.FullName(), sword.amountOrDurability));
 
-    for (const auto& [price, proceeds] : std::map<int, int>{{1, 1}, {2, 1}, {33, 32}, {34, 33}, {66, 65}, {67, 65}, {99, 97}, {100, 97}, {1000, 970}, {12345, 11975}})
+    for (const auto& [price, proceeds] : std::map<int, int>{{1, 1}, {2, 1}, {33, 32}, {34, 33}, {66, 65}, {67, 65},
+             {99, 97}, {100, 97}, {1000, 970}, {12345, 11975}}) {
         EXPECT_EQ(PlayerMarket::Proceeds(price), proceeds) << price;
+    }
 }
 
 TEST_F(Market, OfTwoWhoBuyTheLastOneAtOnceOneGetsIt) {
@@ -121,11 +138,15 @@ TEST_F(Market, OfTwoWhoBuyTheLastOneAtOnceOneGetsIt) {
     const int id = Sell(ann, Sword(), 1000);
     for (const Person& each : {bob, cyd}) EXPECT_THAT(Prices(each, {}), ElementsAre(1000));
     for (const Person& each : {bob, cyd})
-        Ask(each, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Sword, id), market.ClientLoadEquipment(MarketCategory::Sword, {}); });
+        Ask(each, [&](PlayerMarket& market) {
+            market.CmdBuy(MarketCategory::Sword, id);
+            market.ClientLoadEquipment(MarketCategory::Sword, {});
+        });
     Settle();
     EXPECT_EQ(bob.player->InventoryItems().size() + cyd.player->InventoryItems().size(), 1u);
     EXPECT_THAT((std::vector{bob.player->Coins(), cyd.player->Coins()}), UnorderedElementsAre(Start - 1000, Start));
-    for (const Person& each : {bob, cyd}) EXPECT_THAT(each.client->Copy<PlayerMarket>(each.Trade())->_infos, IsEmpty()) << "it is seen that it is gone";
+    for (const Person& each : {bob, cyd})
+        EXPECT_THAT(each.client->Copy<PlayerMarket>(each.Trade())->_infos, IsEmpty()) << "it is seen that it is gone";
     EXPECT_EQ(ann.player->Coins(), Start + 970);
 }
 
@@ -135,7 +156,8 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
     Sell(ann, Ore(10), 100, 3);
     Sell(cyd, Ore(10), 104, 5);
     EXPECT_EQ(ann.player->InventoryItems().size(), 0u) << "three were given, three are listed";
-    ann.player->ServerSavePlayerState(false), ann.player->Owner().Destroy();
+    ann.player->ServerSavePlayerState(false);
+    ann.player->Owner().Destroy();
     Settle();
     const auto buy = [&](int price) {
         Ask(bob, [&](PlayerMarket& market) {
@@ -144,7 +166,8 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
         });
         Settle();
         std::string seen;
-        for (const GameMarketInfo& each : bob.client->Copy<PlayerMarket>(bob.Trade())->_infos) seen += fmt::format("{} for {}", each.amount, each.price);
+        for (const GameMarketInfo& each : bob.client->Copy<PlayerMarket>(bob.Trade())->_infos)
+            seen += fmt::format("{} for {}", each.amount, each.price);
         return seen;
     };
     EXPECT_EQ(buy(0), "8 for 100") << "one row, with all that others offer";
@@ -160,7 +183,8 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
     DbAccount account;
     account.Id = 1;
     Back(ann, "Ann", account);
-    Play(static_cast<int>(4 / TickLength)), Settle();
+    Play(static_cast<int>(4 / TickLength));
+    Settle();
     EXPECT_EQ(ann.player->Coins(), Start + 3 * 97);
     EXPECT_EQ(Stored(), "Bob has Copper Ore 3; Cyd sells 5 Copper Ore; 299991 coins");
     EXPECT_THAT(context.Wait(DbMarketSellCoinRepository::GetByNameAsync("Ann")), IsEmpty());
@@ -169,10 +193,12 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
 TEST_F(Market, WhatMayNotBeMovesNothing) {
     const Person ann = Enter("Ann"), bob = Enter("Bob");
     const int sword = Sell(ann, Sword(), 1000), ore = Sell(ann, Ore(10), 5, 10);
-    const GameItem axe = GameItem::CreateNew(Asset("1.ShortSword")), logs = GameItem::CreateNew(Asset("1.CopperBar"), 0, 1000);
+    const GameItem axe = GameItem::CreateNew(Asset("1.ShortSword")),
+                   logs = GameItem::CreateNew(Asset("1.CopperBar"), 0, 1000);
     GameItem pet = GameItem::CreateNew(ScriptableItem::GetPet(PetType::Skeleton));
     pet.SetVipDuration(UtcTicks::Now() + 3600 * UtcTicks::PerSecond);
-    for (const GameItem& each : {axe, logs, pet}) bob.player->ServerAddItemToInventory(each, each.IsStackable() ? 1000 : 1);
+    for (const GameItem& each : {axe, logs, pet})
+        bob.player->ServerAddItemToInventory(each, each.IsStackable() ? 1000 : 1);
     bob.player->ServerSavePlayerState(true);
     Settle();
     const std::string before = Stored();
@@ -184,22 +210,41 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
     };
     const std::string axeId(axe.id), logsId(logs.id), petId(pet.id);
     refused("prices of nothing and less", bob, [&](PlayerMarket& market) {
-        for (const int price : {0, -1, INT32_MIN}) market.ServerRpcPutItemInMarket(axeId, price), market.ServerRpcPutStackableItemInMarket(logsId, price, 5);
+        for (const int price : {0, -1, INT32_MIN}) {
+            market.ServerRpcPutItemInMarket(axeId, price);
+            market.ServerRpcPutStackableItemInMarket(logsId, price, 5);
+        }
     });
     refused("amounts of nothing, less, and more than there are", bob, [&](PlayerMarket& market) {
         for (const int amount : {0, -5, 1001, INT32_MAX}) market.ServerRpcPutStackableItemInMarket(logsId, 1, amount);
     });
-    refused("more coins than a number holds", bob, [&](PlayerMarket& market) { market.ServerRpcPutStackableItemInMarket(logsId, INT32_MAX / 2, 3); });
-    refused("a premium thing, whose time is not stored with the offer", bob, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(petId, 100); });
+    refused("more coins than a number holds", bob,
+        [&](PlayerMarket& market) { market.ServerRpcPutStackableItemInMarket(logsId, INT32_MAX / 2, 3); });
+    refused("a premium thing, whose time is not stored with the offer", bob,
+        [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(petId, 100); });
     bob.player->ServerOnDamage(nullptr, FloatingValueType::Normal, 0);
-    refused("what he may be about to lose in a fight", bob, [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(axeId, 100); });
+    refused("what he may be about to lose in a fight", bob,
+        [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(axeId, 100); });
     Frames(16 * 20);
-    refused("what lies elsewhere", bob, [&](PlayerMarket& market) { market.ServerRpcPutStorageItemInMarket(axeId, 100), market.ServerRpcPutItemInMarket("nothing", 100); });
-    refused("another's offer taken back", bob, [&](PlayerMarket& market) { market.ServerRpcTakeOnSaleItem(sword), market.ServerRpcTakeOnSaleItem(-1); });
+    refused("what lies elsewhere", bob, [&](PlayerMarket& market) {
+        market.ServerRpcPutStorageItemInMarket(axeId, 100);
+        market.ServerRpcPutItemInMarket("nothing", 100);
+    });
+    refused("another's offer taken back", bob, [&](PlayerMarket& market) {
+        market.ServerRpcTakeOnSaleItem(sword);
+        market.ServerRpcTakeOnSaleItem(-1);
+    });
     refused("her own offer bought", ann, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Sword, sword); });
-    refused("a stack for the price of one", bob, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::RawMaterial, ore); });
-    refused("from another shelf", bob, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Axe, sword), market.CmdBuy(static_cast<MarketCategory>(99), sword); });
-    refused("goods that were not shown", bob, [&](PlayerMarket& market) { market.CmdBuyResource(MarketCategory::RawMaterial, Ore(1).hashId, 5), market.CmdBuyResource(MarketCategory::RawMaterial, 0, -5); });
+    refused("a stack for the price of one", bob,
+        [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::RawMaterial, ore); });
+    refused("from another shelf", bob, [&](PlayerMarket& market) {
+        market.CmdBuy(MarketCategory::Axe, sword);
+        market.CmdBuy(static_cast<MarketCategory>(99), sword);
+    });
+    refused("goods that were not shown", bob, [&](PlayerMarket& market) {
+        market.CmdBuyResource(MarketCategory::RawMaterial, Ore(1).hashId, 5);
+        market.CmdBuyResource(MarketCategory::RawMaterial, 0, -5);
+    });
     bob.player->ServerRemoveCoins(Start - 999);
     bob.player->ServerSavePlayerState(true);
     const std::string poor = Stored();
@@ -209,7 +254,10 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
 
     for (const int page : {1, INT32_MAX, -7}) EXPECT_EQ(Prices(bob, {.page = page}).size(), page < 0 ? 1u : 0u);
     EXPECT_THAT(Prices(bob, {.perks = {static_cast<PerkType>(-3)}}), IsEmpty());
-    Ask(bob, [&](PlayerMarket& market) { market.ClientLoadSigils({.page = INT32_MAX}), market.ClientLoadResouces(static_cast<MarketCategory>(-1)); });
+    Ask(bob, [&](PlayerMarket& market) {
+        market.ClientLoadSigils({.page = INT32_MAX});
+        market.ClientLoadResouces(static_cast<MarketCategory>(-1));
+    });
     Settle();
     EXPECT_THAT(bob.Trade()._infos, IsEmpty());
 }
@@ -217,7 +265,9 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
 TEST_F(Market, SearchesFindTheCheapestFirst) {
     const Person ann = Enter("Ann"), bob = Enter("Bob");
     int id = 0;
-    const auto offer = [&](const Person& who, const GameItem& item, int price) { book->Add(item, {++id, who.player->Nickname(), price, 1}); };
+    const auto offer = [&](const Person& who, const GameItem& item, int price) {
+        book->Add(item, {++id, who.player->Nickname(), price, 1});
+    };
     for (int i = 45; i > 0; --i) offer(ann, Sword(), i);
     for (int i = 1; i <= 3; ++i) offer(bob, Sword(), i);
     EXPECT_EQ(Prices(bob, {}).size(), 30u) << "his own leave no gaps";
@@ -226,15 +276,23 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     offer(ann, Sword(10, RarityType::Rare, {PerkType::Strength, PerkType::AttackSpeed}), 800);
     EXPECT_THAT(Prices(bob, {.minLevel = 10, .maxLevel = 10}), ElementsAre(800, 900));
     EXPECT_THAT(Prices(bob, {.rarity = RarityType::Magic}), ElementsAre(900));
-    EXPECT_THAT(Prices(bob, {.perks = {PerkType::AttackSpeed, PerkType::Strength, PerkType::Strength}}), ElementsAre(800));
-    offer(ann, GameItem::CreateNew(Asset("1.KettleHelmet")), 7), offer(ann, GameItem::CreateNew(Asset("1.DentedBreastplate")), 9);
+    EXPECT_THAT(
+        Prices(bob, {.perks = {PerkType::AttackSpeed, PerkType::Strength, PerkType::Strength}}), ElementsAre(800));
+    offer(ann, GameItem::CreateNew(Asset("1.KettleHelmet")), 7);
+    offer(ann, GameItem::CreateNew(Asset("1.DentedBreastplate")), 9);
     EXPECT_THAT(Prices(bob, {.typeItem = uint8_t{0}}, MarketCategory::Heavy), ElementsAre(7, 9));
-    EXPECT_THAT(Prices(bob, {.typeItem = static_cast<uint8_t>(EquipmentType::Helmet)}, MarketCategory::Heavy), ElementsAre(7));
+    EXPECT_THAT(
+        Prices(bob, {.typeItem = static_cast<uint8_t>(EquipmentType::Helmet)}, MarketCategory::Heavy), ElementsAre(7));
 
     const auto sigil = [&](PerkType perk, uint8_t roll, int price) {
-        offer(ann, GameItem::CreateNew(*ScriptableItem::ClassSigils()[0], 1, 0, {}, {}, std::vector{perk}, std::vector{roll}), price);
+        offer(ann,
+            GameItem::CreateNew(*ScriptableItem::ClassSigils()[0], 1, 0, {}, {}, std::vector{perk}, std::vector{roll}),
+            price);
     };
-    sigil(PerkType::SigilAgilityBonus, 99, 1), sigil(PerkType::SigilStrengthBonus, 5, 30), sigil(PerkType::SigilStrengthBonus, 9, 40), sigil(PerkType::SigilStrengthBonus, 5, 20);
+    sigil(PerkType::SigilAgilityBonus, 99, 1);
+    sigil(PerkType::SigilStrengthBonus, 5, 30);
+    sigil(PerkType::SigilStrengthBonus, 9, 40);
+    sigil(PerkType::SigilStrengthBonus, 5, 20);
     Ask(bob, [&](PlayerMarket& market) { market.ClientLoadSigils({.orderBy = PerkType::SigilStrengthBonus}); });
     Frames(3);
     std::vector<int> prices;
@@ -242,8 +300,14 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     EXPECT_THAT(prices, ElementsAre(40, 20, 30, 1));
 
     int searches = 0;
-    bob.Trade()._infos.OnChange.Listen(&bob.Trade(), [&](const auto& change) { searches += change.operation == SyncOperation::Clear; });
-    Ask(bob, [&](PlayerMarket& market) { for (int i = 0; i < 100; ++i) market.ClientLoadEquipment(MarketCategory::Sword, {.page = i}), market.ClientLoadEquipment(MarketCategory::Sword, {.minLevel = 10}); });
+    bob.Trade()._infos.OnChange.Listen(
+        &bob.Trade(), [&](const auto& change) { searches += change.operation == SyncOperation::Clear; });
+    Ask(bob, [&](PlayerMarket& market) {
+        for (int i = 0; i < 100; ++i) {
+            market.ClientLoadEquipment(MarketCategory::Sword, {.page = i});
+            market.ClientLoadEquipment(MarketCategory::Sword, {.minLevel = 10});
+        }
+    });
     Frames(3);
     EXPECT_TRUE(searches == 1 && bob.Trade()._infos.size() == 2) << "of a heap of searches only the last one is made";
 }
@@ -259,7 +323,8 @@ TEST_F(Market, OffersOutliveTheServerButNotTheirSeller) {
     Ask(ann, [&](PlayerMarket& market) { market.ServerRpcTakeOnSaleItem(id); });
     Settle();
     EXPECT_EQ(ann.player->InventoryItems().size(), 1u);
-    EXPECT_EQ(Stored(), fmt::format("Ann has {} {}; Ann sells 10 Copper Ore; 200000 coins", sword.FullName(), sword.amountOrDurability));
+    EXPECT_EQ(Stored(), fmt::format("Ann has {} {}; Ann sells 10 Copper Ore; 200000 coins", sword.FullName(),
+                            sword.amountOrDurability));
     book->ForgetCharacter("ann");
     EXPECT_EQ(book->Count(), 0u);
 }
@@ -274,8 +339,13 @@ TEST_F(Market, WhatTheDatabaseRefusesIsUndone) {
     Settle();
     const std::string before = Stored();
     DbConnection connection(database.settings);
-    connection.Run("create trigger refuse before update on characters for each row signal sqlstate '45000' set message_text = 'no'");
-    Ask(bob, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Sword, id), market.ServerRpcPutItemInMarket(std::string(another.id), 50); });
+    connection.Run(
+        "create trigger refuse before update on characters for each row signal "
+        "sqlstate '45000' set message_text = 'no'");
+    Ask(bob, [&](PlayerMarket& market) {
+        market.CmdBuy(MarketCategory::Sword, id);
+        market.ServerRpcPutItemInMarket(std::string(another.id), 50);
+    });
     Settle();
     connection.Run("drop trigger refuse");
     EXPECT_EQ(bob.player->Coins(), Start);

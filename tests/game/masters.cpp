@@ -24,8 +24,10 @@ struct GameMasters : Test, CharacterWorld {
     std::string State(Player& player) {
         const World::Use use(world);
         const Rates& rates = world.Of<Rates>();
-        std::string state = fmt::format("{} coins, speed {}, rates {} {}", player.Coins(), player.GetMovementSpeed(), rates.StoredExperience(), rates.Drop());
-        for (const GameItem& item : player.InventoryItems()) state += fmt::format(", {} {}", item.amountOrDurability, item.Name());
+        std::string state = fmt::format("{} coins, speed {}, rates {} {}", player.Coins(), player.GetMovementSpeed(),
+            rates.StoredExperience(), rates.Drop());
+        for (const GameItem& item : player.InventoryItems())
+            state += fmt::format(", {} {}", item.amountOrDurability, item.Name());
         return state;
     }
     TestDatabase database;
@@ -35,7 +37,11 @@ struct GameMasters : Test, CharacterWorld {
 }
 
 TEST_F(GameMasters, OthersAndSenselessValuesAreRefused) {
-    struct Case { const char* what; std::function<void(Player&)> ask; bool makesSense; };
+    struct Case {
+        const char* what;
+        std::function<void(Player&)> ask;
+        bool makesSense;
+    };
     const Case cases[] = {
         {"coins", [](Player& own) { own.ServerRpcAdminAddCoins(500); }, true},
         {"no coins", [](Player& own) { own.ServerRpcAdminAddCoins(0); }, false},
@@ -84,7 +90,8 @@ TEST_F(GameMasters, OthersAndSenselessValuesAreRefused) {
         });
         {
             const World::Use there(world);
-            if (!GlobalEventController::Instance()) server.Spawn(Templates::Create(world, GlobalEventController::Template));
+            if (!GlobalEventController::Instance())
+                server.Spawn(Templates::Create(world, GlobalEventController::Template));
             GlobalEventController::Instance()->ServerAddXpBonusLength(1000);
         }
         client.Copy<Player>(player)->CmdServerGetRates();
@@ -92,7 +99,9 @@ TEST_F(GameMasters, OthersAndSenselessValuesAreRefused) {
         EXPECT_EQ(answers, isMaster ? 1 : 0);
     }
     Log::Deliver();
-    EXPECT_THAT(lines, AllOf(HasSubstr("ServerRpcAdminAddCoins Master 500"), HasSubstr("ServerRpcAdminAddItem Master 20 1.CopperOre"), HasSubstr("ServerRpcAdminAddCoins Nobody 500: refused"), Not(HasSubstr("Nobody wants"))));
+    EXPECT_THAT(lines,
+        AllOf(HasSubstr("ServerRpcAdminAddCoins Master 500"), HasSubstr("ServerRpcAdminAddItem Master 20 1.CopperOre"),
+            HasSubstr("ServerRpcAdminAddCoins Nobody 500: refused"), Not(HasSubstr("Nobody wants"))));
 }
 
 TEST_F(GameMasters, MakeTheBestOfEachSort) {
@@ -112,6 +121,9 @@ TEST_F(GameMasters, MakeTheBestOfEachSort) {
         const GameItem made = player.InventoryItems().back();
         if (made.IsStackable()) EXPECT_EQ(made.amountOrDurability, 7);
         else if (made.IsClassSigilItem()) EXPECT_EQ(made.level, 7);
-        else if (made.IsGameScore()) EXPECT_TRUE(made.rarity == RarityType::Ancient || (made.rarity == RarityType::Epic && made.level == 15 && made.quality == QualityType::Masterpiece));
+        else if (made.IsGameScore())
+            EXPECT_TRUE(
+                made.rarity == RarityType::Ancient ||
+                (made.rarity == RarityType::Epic && made.level == 15 && made.quality == QualityType::Masterpiece));
     }
 }

@@ -134,7 +134,7 @@ TEST_F(Monsters, FollowSomebodyHiddenWithoutAPause) {
     float walked = 0;
     for (int i = 0; i < 40; ++i) {
         const Vector2 before = monster.Position();
-        hero.Owner().SetPosition({22, 25 - 0.02f * float(i)});          // a new way at each waypoint
+        hero.Owner().SetPosition({22, 25 - 0.02f * float(i)});  // a new way at each waypoint
         small.Frames(1);
         walked += Distance(before, monster.Position());
     }
@@ -178,10 +178,16 @@ TEST_F(Monsters, FightWhoThreatensThemMost) {
 TEST_F(Monsters, StandAroundWhomTheyFightAndNotInOneAnother) {
     Hero& hero = Enter({8, 8});
     std::vector<Monster*> pack;
-    for (int i = 0; i < 4; ++i) pack.push_back(&Make({12, 8})), pack.back()->ServerStartChaseTarget(&hero);
+    for (int i = 0; i < 4; ++i) {
+        pack.push_back(&Make({12, 8}));
+        pack.back()->ServerStartChaseTarget(&hero);
+    }
     const auto apart = [&] {
         return std::ranges::all_of(pack, [&](const Monster* one) {
-            return Distance(one->Position(), hero.Position()) > 0.9f && std::ranges::all_of(pack, [&](const Monster* other) { return one == other || Distance(one->Position(), other->Position()) > 0.5f; });
+            return Distance(one->Position(), hero.Position()) > 0.9f &&
+                   std::ranges::all_of(pack, [&](const Monster* other) {
+                       return one == other || Distance(one->Position(), other->Position()) > 0.5f;
+                   });
         });
     };
     EXPECT_TRUE(Within(8, apart));
@@ -201,7 +207,8 @@ TEST_F(Monsters, StunnedOnesStandStill) {
     const Vector2 place = monster.Position();
     small.Frames(30);
     EXPECT_EQ(monster.Position(), place);
-    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Moving && monster.Target() == &hero; })) << "then it goes on";
+    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Moving && monster.Target() == &hero; }))
+        << "then it goes on";
 }
 
 // Else one would hunt without any risk from the edge of a safe zone.
@@ -248,13 +255,19 @@ TEST_F(Monsters, ComeBackOneByOneOnTheirGround) {
     map.blocked = walls;
     MonsterGroupPlacement& group = map.monsters.emplace_back();
     group.monsterPrefabs = {"SulkingMushroom", "AngryPuddle"};
-    group.minLevel = 5, group.maxLevel = 7, group.numberMonsters = 6, group.respawnTime = 4;
+    group.minLevel = 5;
+    group.maxLevel = 7;
+    group.numberMonsters = 6;
+    group.respawnTime = 4;
     Placement& ground = group.grounds.emplace_back();
-    ground.centre = {118, 20}, ground.size = {8, 8};
+    ground.centre = {118, 20};
+    ground.size = {8, 8};
     MonsterGroupPlacement& broken = map.monsters.emplace_back(group);
     broken.monsterPrefabs = {"NobodyKnowsIt"};
     MapBossPlacement& boss = map.bosses.emplace_back();
-    boss.bossPrefab = "OldBramble", boss.stats = "ScriptableMonsters/Bosses/OldBramble", boss.centre = {105, 5};
+    boss.bossPrefab = "OldBramble";
+    boss.stats = "ScriptableMonsters/Bosses/OldBramble";
+    boss.centre = {105, 5};
     small.world.Of<Maps>().Open(small.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
     PopulateMaps(small.world);
     small.Frames(1);
@@ -262,7 +275,8 @@ TEST_F(Monsters, ComeBackOneByOneOnTheirGround) {
     const auto alive = [&](bool bosses) {
         std::vector<Monster*> found;
         for (const auto& [id, object] : small.server.Spawned())
-            if (auto* monster = object->Get<Monster>(); monster && monster->IsBoss() == bosses) found.push_back(monster);
+            if (auto* monster = object->Get<Monster>(); monster && monster->IsBoss() == bosses)
+                found.push_back(monster);
         return found;
     };
     ASSERT_THAT(alive(false), SizeIs(6));
@@ -270,7 +284,8 @@ TEST_F(Monsters, ComeBackOneByOneOnTheirGround) {
         EXPECT_LE(std::abs(each->Position().x - 118) + std::abs(each->Position().y - 20), 8);
         EXPECT_FALSE(walls->Blocked(each->Position()));
         EXPECT_THAT(each->CurrentLevel(), AllOf(Ge(5), Le(7)));
-        EXPECT_EQ(each->Hp(), MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", each->CurrentLevel()))->_hp);
+        EXPECT_EQ(each->Hp(),
+            MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", each->CurrentLevel()))->_hp);
     }
     for (Monster* each : alive(false)) each->ServerDoDamage(nullptr, FloatingValueType::Normal, 1000000);
     EXPECT_THAT(alive(false), IsEmpty());
@@ -295,9 +310,15 @@ TEST_F(Monsters, ComeBackOneByOneOnTheirGround) {
 
 TEST(MonsterKinds, LevelsWithoutNumbersTakeThoseBelow) {
     ScriptableMonsterStats five, eight;
-    five._baseLevel = 5, five._hp = 50, eight._baseLevel = 8, eight._hp = 81, eight._defence = 7, eight._maxAttack = 9;
+    five._baseLevel = 5;
+    five._hp = 50;
+    eight._baseLevel = 8;
+    eight._hp = 81;
+    eight._defence = 7;
+    eight._maxAttack = 9;
     std::vector<std::pair<int, int>> found;
-    for (const auto& each : MonsterKinds::StatsForLevels(3, 9, {&eight, &five})) found.emplace_back(each.Level, each.Hp);
+    for (const auto& each : MonsterKinds::StatsForLevels(3, 9, {&eight, &five}))
+        found.emplace_back(each.Level, each.Hp);
     EXPECT_THAT(found, ElementsAre(Pair(5, 50), Pair(6, 50), Pair(7, 50), Pair(8, 81), Pair(9, 81)));
     eight.SetModifiers(1.5f, 2);
     const MonsterStatsModel strong = eight.Model();

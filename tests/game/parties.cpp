@@ -29,7 +29,8 @@ struct Parties : Test, CharacterWorld {
     void Join(const Member& inviter, const Member& invited) {
         std::string asked;
         Tracked ear;
-        invited.client.world.Of<PartyInvitationController>().OnInvitation.Listen(&ear, [&](const std::string& sender) { asked = sender; });
+        invited.client.world.Of<PartyInvitationController>().OnInvitation.Listen(
+            &ear, [&](const std::string& sender) { asked = sender; });
         inviter.Calls().CmdPartyInvite(invited.player.ObjectId());
         Frames(3);
         if (!asked.empty()) invited.Calls().CmdAcceptPartyInvitation(asked);
@@ -56,15 +57,18 @@ TEST_F(Parties, FormByInvitationAndEndWithTheLastTwo) {
     bob.Calls().CmdAcceptPartyInvitation("Ann");
     Frames(3);
     EXPECT_FALSE(PlayerParty::Of(bob.player).InParty()) << "nobody asked him";
-    Join(ann, bob), Join(bob, cid);
+    Join(ann, bob);
+    Join(bob, cid);
     EXPECT_EQ(Names(bob.Own()), "Ann Bob ") << "only the leader invites";
     Join(ann, cid);
     EXPECT_EQ(Names(cid.Own()), "Ann Bob Cid ");
     EXPECT_EQ(PlayerParty::Of(*bob.client.Copy<Player>(ann.player)).PartyId(), 0) << "each client knows its own alone";
     EXPECT_EQ(bob.client.Copy<Player>(cid.player)->Get<Figure>()->Look().color, CustomColor::BlueInfo);
 
-    bob.Calls().CmdKickFromparty(cid.player.ObjectId()), bob.Calls().CmdChangePartyLeader(bob.player.ObjectId());
-    bob.Calls().CmdChangeLootShareOption(PartyShareLootOption::Free), ann.Calls().CmdChangeLootShareOption(static_cast<PartyShareLootOption>(77));
+    bob.Calls().CmdKickFromparty(cid.player.ObjectId());
+    bob.Calls().CmdChangePartyLeader(bob.player.ObjectId());
+    bob.Calls().CmdChangeLootShareOption(PartyShareLootOption::Free);
+    ann.Calls().CmdChangeLootShareOption(static_cast<PartyShareLootOption>(77));
     Frames(3);
     EXPECT_EQ(Names(ann.Own()), "Ann Bob Cid ");
     EXPECT_EQ(PlayerParty::Of(ann.player).PartyShareLoot(), PartyShareLootOption::Sequence);
@@ -89,23 +93,32 @@ TEST_F(Parties, FormByInvitationAndEndWithTheLastTwo) {
 }
 
 TEST_F(Parties, ShareWhatAKillIsWorth) {
-    const Member ann = Come("Ann"), bob = Come("Bob", {6, 5}, ClassType::Wizard), cid = Come("Cid", {5, 7}, ClassType::Ranger), far = Come("Far", {5, 25});
+    const Member ann = Come("Ann"), bob = Come("Bob", {6, 5}, ClassType::Wizard),
+                 cid = Come("Cid", {5, 7}, ClassType::Ranger), far = Come("Far", {5, 25});
     const Member alone = Come("Lone", {6, 6});
-    Join(ann, bob), Join(ann, cid), Join(ann, far);
+    Join(ann, bob);
+    Join(ann, cid);
+    Join(ann, far);
     ASSERT_EQ(PlayerParty::Of(ann.player).Members().size(), 4);
     const auto gains = [&](auto&& work) {
         std::vector<int64_t> gained;
-        for (const Member* each : {&ann, &bob, &cid, &far, &alone}) gained.push_back(-each->player.Experience().Experience());
+        for (const Member* each : {&ann, &bob, &cid, &far, &alone})
+            gained.push_back(-each->player.Experience().Experience());
         work();
         std::size_t i = 0;
-        for (const Member* each : {&ann, &bob, &cid, &far, &alone}) gained[i++] += each->player.Experience().Experience();
+        for (const Member* each : {&ann, &bob, &cid, &far, &alone})
+            gained[i++] += each->player.Experience().Experience();
         return gained;
     };
-    EXPECT_THAT(gains([&] { Kill({5, 6}, ann.player); }), ElementsAre(293, 293, 293, 0, 0)) << "550 x 1.6 / 3: three classes, whoever struck";
-    cid.player.Owner().SetPosition({5, 40});            // a warp
+    EXPECT_THAT(gains([&] {
+        Kill({5, 6}, ann.player);
+    }),
+        ElementsAre(293, 293, 293, 0, 0))
+        << "550 x 1.6 / 3: three classes, whoever struck";
+    cid.player.Owner().SetPosition({5, 40});  // a warp
     EXPECT_THAT(gains([&] { Kill({5, 6}, bob.player); }), ElementsAre(330, 330, 0, 0, 0)) << "550 x 1.2 / 2";
     EXPECT_THAT(gains([&] { Kill({5, 6}, alone.player); }), ElementsAre(0, 0, 0, 0, 550));
-    server.RemoveOwnership(bob.player.Owner());         // his link is gone, and he stays for a while
+    server.RemoveOwnership(bob.player.Owner());  // his link is gone, and he stays for a while
     Frames(2);
     EXPECT_THAT(gains([&] { Kill({5, 6}, ann.player); }), ElementsAre(330, 330, 0, 0, 0));
     PlayerParty::Of(bob.player).ServerLeaveParty();
@@ -114,10 +127,14 @@ TEST_F(Parties, ShareWhatAKillIsWorth) {
 
 TEST_F(Parties, TakeTurnsAtBagsAndShareCoins) {
     const Member ann = Come("Ann"), bob = Come("Bob"), cid = Come("Cid");
-    Join(ann, bob), Join(ann, cid);
+    Join(ann, bob);
+    Join(ann, cid);
     const auto owners = [&](Player& finder) {
         std::string names;
-        for (const int id : GameLootManager::CreateLoot(&finder, {GameItemFactory::CreateCoins(1000)}, {5, 5})._lootOwners) names += server.Find(id)->Get<Player>()->Nickname() + " ";
+        for (const int id :
+            GameLootManager::CreateLoot(&finder, {GameItemFactory::CreateCoins(1000)}, {5, 5})._lootOwners) {
+            names += server.Find(id)->Get<Player>()->Nickname() + " ";
+        }
         return names;
     };
     EXPECT_EQ(owners(cid.player) + owners(cid.player) + owners(ann.player) + owners(ann.player), "Ann Bob Cid Ann ");

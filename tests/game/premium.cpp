@@ -21,10 +21,14 @@ struct Premium : Test, CharacterWorld {
         context.Wait(DbServerDataRepository::Create(DbServerData()));
         bonus = Templates::Create(world, GlobalEventController::Template).Get<GlobalEventController>();
         DbAccount account;
-        account.Login = "Ann", account.PremiumGems = 10;
+        account.Login = "Ann";
+        account.PremiumGems = 10;
         DbCharacter row;
         row.AccountId = context.Wait(DbAccountRepository::CreateWithReturn(account));
-        row.Name = "Ann", row.Level = 1, row.Hp = 50, row.Map = MapType::Loren;
+        row.Name = "Ann";
+        row.Level = 1;
+        row.Hp = 50;
+        row.Map = MapType::Loren;
         context.Wait(DbCharacterRepository::CreateWithReturn(row));
         ann = &Enter();
     }
@@ -33,7 +37,8 @@ struct Premium : Test, CharacterWorld {
     // As after a restart: from what is stored alone.
     Player& Enter() {
         const DbAccount account = Account();
-        Player& player = Load(*context.Wait(DbCharacterRepository::GetCharacterSelectByName("Ann", account.Id)), &link, account);
+        Player& player =
+            Load(*context.Wait(DbCharacterRepository::GetCharacterSelectByName("Ann", account.Id)), &link, account);
         Frames(3);
         return player;
     }
@@ -47,7 +52,8 @@ struct Premium : Test, CharacterWorld {
     }
     void Buy(std::vector<PremiumItemType> types) {
         Ask(std::move(types));
-        context.Finish(), context.Deliver();
+        context.Finish();
+        context.Deliver();
         Frames(3);
     }
 
@@ -63,7 +69,7 @@ struct Premium : Test, CharacterWorld {
 
 TEST_F(Premium, GemsAndWhatTheyBuyAreStoredInOneStep) {
     EXPECT_TRUE(ann->_premiumShopAvaiable);
-    ann->ServerSavePlayerState(true);                   // what it waits for meanwhile keeps nobody from buying
+    ann->ServerSavePlayerState(true);  // what it waits for meanwhile keeps nobody from buying
     ann->ServerRequest([]() -> Routine { co_await NextFrame{}; }());
     Ask({PetSkeleton_14, PetSkeleton_14, XpBoost_1});
     EXPECT_TRUE(ann->HasRequests()) << "whoever leaves now stays until it is through";
@@ -74,11 +80,15 @@ TEST_F(Premium, GemsAndWhatTheyBuyAreStoredInOneStep) {
     ASSERT_EQ(again.InventoryItems().size(), 1u);
     EXPECT_NEAR(static_cast<double>(again.InventoryItems()[0].premiumDuration - UtcTicks::Now()) / Day, 14, 0.01);
     again.Owner().Destroy();
-    context.Deliver(), Frames(3);
+    context.Deliver();
+    Frames(3);
     EXPECT_EQ(ann->_availablePremiumGems, 7);
 
-    Buy({SkinFemaleVampire}), Buy({SkinFemaleVampire}), Buy({XpBoost_2});
-    Buy({VIP}), Buy({static_cast<PremiumItemType>(77)});                    // too dear, and unknown
+    Buy({SkinFemaleVampire});
+    Buy({SkinFemaleVampire});
+    Buy({XpBoost_2});
+    Buy({VIP});
+    Buy({static_cast<PremiumItemType>(77)});  // too dear, and unknown
     EXPECT_EQ(ann->_availablePremiumGems, 0);
     EXPECT_THAT(ann->_premiumSkins.All(), ElementsAre(CharacterSkinType::FemaleVampire));
     EXPECT_FALSE(ann->IsVipActive());
@@ -89,26 +99,35 @@ TEST_F(Premium, GemsAndWhatTheyBuyAreStoredInOneStep) {
 
 TEST_F(Premium, NothingIsGivenForGemsThatAreGone) {
     // Spent elsewhere, while the character still shows them.
-    const auto spend = [id = ann->AccountId()](DbConnection& connection) { return DbAccountRepository::UpdateUsedPremiumGems(connection, id, 10), true; };
+    const auto spend = [id = ann->AccountId()](DbConnection& connection) {
+        DbAccountRepository::UpdateUsedPremiumGems(connection, id, 10);
+        return true;
+    };
     EXPECT_TRUE(context.Wait(context.Write({ann->AccountId()}, spend, false)));
-    Buy({PetSkeleton_30}), Buy({XpBoost_5}), Buy({VIP}), Buy({SkinHolyWarrior});
+    Buy({PetSkeleton_30});
+    Buy({XpBoost_5});
+    Buy({VIP});
+    Buy({SkinHolyWarrior});
     EXPECT_TRUE(ann->InventoryItems().empty() && ann->_premiumSkins.empty() && !ann->IsVipActive());
     EXPECT_LE(bonus->XpBonusEnd(), 0);
     EXPECT_EQ(Account().UsedPremiumGems, 10);
 }
 
 TEST_F(Premium, WhatWasBoughtForDaysEnds) {
-    Buy({VIP}), Buy({PetSkeleton_14});
+    Buy({VIP});
+    Buy({PetSkeleton_14});
     EXPECT_EQ(ann->_availablePremiumGems, 1);
     GameItem pet = ann->InventoryItems()[0];
     ann->Equipment().ServerEquip(EquipmentSlotType::Pet, pet);
-    ann->ServerSavePlayerState(true), context.Finish();
+    ann->ServerSavePlayerState(true);
+    context.Finish();
     Player& again = Enter();
     EXPECT_NEAR(static_cast<double>(again._vipEndDate - UtcTicks::Now()) / Day, 30, 0.01);
     Frames(4 * 20);
     EXPECT_TRUE(again.InventoryItems().size() == 1 && !again.Equipment().Pet().IsEmpty());
     pet.SetVipDuration(UtcTicks::Now() - 1);
-    again.ServerInventorySetItem(pet, 0), again.Equipment().ServerEquip(EquipmentSlotType::Pet, pet);
+    again.ServerInventorySetItem(pet, 0);
+    again.Equipment().ServerEquip(EquipmentSlotType::Pet, pet);
     again._vipEndDate = UtcTicks::Now() - 1;
     Frames(4 * 20);
     EXPECT_TRUE(again.InventoryItems().empty() && again.Equipment().Pet().IsEmpty() && !again.IsVipActive());

@@ -19,7 +19,10 @@ struct Siege : Test, HeroWorld {
         ScriptableItem::InitCache();
         Recruits{.count = All, .level = Level, .fight = true}.Enlist(database.settings);
         DbConnection connection(database.settings);
-        connection.Transaction([&] { Recruits::Unite(connection, 0, Defenders), Recruits::Unite(connection, Defenders, All); });
+        connection.Transaction([&] {
+            Recruits::Unite(connection, 0, Defenders);
+            Recruits::Unite(connection, Defenders, All);
+        });
         MySqlDataContext::Initialize(database.settings);
         world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
         CastleController::Open(world);
@@ -27,10 +30,17 @@ struct Siege : Test, HeroWorld {
         guilds.SetCastleOwner(*guilds.GuildOf(Recruits::NameOf(0)));
         const Vector2 court = world.Of<Maps>().Find(MapType::Castle)->castles[0].throneRoomSpawn;
         for (int i = 0; i < All; ++i) {
-            DbCharacter row = MySqlDataContext::Instance().Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1))->Row;
-            if (i < Defenders) row.Map = MapType::Castle, row.X = court.x, row.Y = court.y;
+            DbCharacter row = MySqlDataContext::Instance()
+                                  .Wait(DbCharacterRepository::GetCharacterSelectByName(Recruits::NameOf(i), i + 1))
+                                  ->Row;
+            if (i < Defenders) {
+                row.Map = MapType::Castle;
+                row.X = court.x;
+                row.Y = court.y;
+            }
             Client& client = Send(row, Habit::Besiege, companies[i < Defenders]).client;
-            client.world.Of<GameMessageUIController>().OnNotice.Listen(&_ears, [this](const auto& notice) { ++heard[notice.text]; });
+            client.world.Of<GameMessageUIController>().OnNotice.Listen(
+                &_ears, [this](const auto& notice) { ++heard[notice.text]; });
         }
     }
     bool Stands(CastlePart door) {
@@ -44,7 +54,8 @@ struct Siege : Test, HeroWorld {
         for (const double end = world.Now() + 60 * minutes; world.Now() < end;) {
             if (done()) return true;
             Tick();
-            for (const Hero& each : heroes | std::views::drop(Defenders)) hurt = std::min(hurt, each.player->HpPercent());
+            for (const Hero& each : heroes | std::views::drop(Defenders))
+                hurt = std::min(hurt, each.player->HpPercent());
         }
         return done();
     }
@@ -53,7 +64,7 @@ struct Siege : Test, HeroWorld {
     World::Use use{world};
     Company companies[2];
     std::map<std::string, int> heard;
-    float hurt = 1;                                     // the least health that a besieger had
+    float hurt = 1;  // the least health that a besieger had
 
 private:
     Tracked _ears;
@@ -62,7 +73,8 @@ private:
 
 TEST_F(Siege, ACrowdPlaysAWholeOneFromItsCallToTheNewOwner) {
     auto& castle = *CastleController::Instance();
-    constexpr int64_t Sunday = 7 * 105'000 + 6, CallIt = (Sunday * 86400 + 21 * 3600 + 57 * 60 + 30) * UtcTicks::PerSecond;
+    constexpr int64_t Sunday = 7 * 105'000 + 6,
+                      CallIt = (Sunday * 86400 + 21 * 3600 + 57 * 60 + 30) * UtcTicks::PerSecond;
     const double begin = world.Now();
     castle.UtcNow = [&] { return CallIt + static_cast<int64_t>((world.Now() - begin) * UtcTicks::PerSecond); };
     ASSERT_TRUE(Play(4, [&] { return castle.IsStarted(); }));
@@ -71,7 +83,10 @@ TEST_F(Siege, ACrowdPlaysAWholeOneFromItsCallToTheNewOwner) {
     EXPECT_TRUE(Play(10, [&] { return !Stands(CastlePart::MiddleRoom); }));
     EXPECT_TRUE(Play(30, [&] { return !castle.IsStarted(); })) << "nobody wins";
     EXPECT_GT(deeds.deaths, 0u) << "nobody defends";
-    for (const Hero& each : heroes) EXPECT_EQ(each.player->Guild()._isCastleOwner, each.player->Guild()._guildName.Get() == Besiegers) << each.player->Nickname();
-    EXPECT_THAT(heard, ElementsAre(Pair("Guid [" + Besiegers + "] has won Castle Fight and they are now Castle owner!!!", All), Pair("The Castle Fight has begun!!!", All),
-                                   Pair("The Castle Fight will be started in 1 minute", All)));
+    for (const Hero& each : heroes)
+        EXPECT_EQ(each.player->Guild()._isCastleOwner, each.player->Guild()._guildName.Get() == Besiegers)
+            << each.player->Nickname();
+    EXPECT_THAT(heard,
+        ElementsAre(Pair("Guid [" + Besiegers + "] has won Castle Fight and they are now Castle owner!!!", All),
+            Pair("The Castle Fight has begun!!!", All), Pair("The Castle Fight will be started in 1 minute", All)));
 }

@@ -1,3 +1,4 @@
+#include "skills/Skills.h"
 #include "engine/space/Space.h"
 #include "entities/Monster.h"
 #include "entities/Summon.h"
@@ -6,7 +7,6 @@
 #include "growth/PlayerMasterySkill.h"
 #include "items/GameItemFactory.h"
 #include "skills/PlayerSkills.h"
-#include "skills/Skills.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
 #include "view/Figure.h"
@@ -19,7 +19,10 @@ namespace {
 struct SkillsInPlay : Test, CharacterWorld {
     SkillsInPlay() : use(world) {}
 
-    static GameItem Item(const char* asset) { return GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(asset))); }
+    static GameItem Item(const char* asset) {
+        return GameItemFactory::CreateStartingWeapon(
+            ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(asset)));
+    }
 
     // Comes into the world with a weapon, learns one skill and has it on the first button.
     Player& Enter(SkillType type, const char* weapon, int level = 60, const char* shield = nullptr) {
@@ -31,7 +34,8 @@ struct SkillsInPlay : Test, CharacterWorld {
         player.ServerAddCoins(1'000'000);
         player._stats.Set(StatType::Intelligence, 500);
         player.Get<PlayerMana>()->ServerReset();
-        hero = &player, screen = &client;
+        hero = &player;
+        screen = &client;
         Frames(2);
         Ask([&](PlayerSkills& own) { own.CmdLearnSkill(type); });
         Ask([&](PlayerSkills& own) { own.CmdAssignSkill(type, 0); });
@@ -44,7 +48,9 @@ struct SkillsInPlay : Test, CharacterWorld {
         }
         Frames(3);
     }
-    void Press() { Ask([](PlayerSkills& own) { own.ClientUseSkill(0); }); }
+    void Press() {
+        Ask([](PlayerSkills& own) { own.ClientUseSkill(0); });
+    }
     void Master(MasterySkillType type, uint8_t points = 20) { hero->MasterySkills()._masterySkills.Set(type, points); }
     Monster& Make(Vector2 place, int health = 100'000) {
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
@@ -67,7 +73,12 @@ TEST_F(SkillsInPlay, AreLearnedForCoinsAndCastByAButton) {
     Player& knight = Enter(SkillType::Slash, "1.ShortSword");
     const auto& skills = *knight.Get<PlayerSkills>();
     EXPECT_EQ(knight.Coins(), 1'000'000 - 150);
-    Ask([](PlayerSkills& own) { own.CmdLearnSkill(SkillType::Fireball), own.CmdLearnSkill(SkillType::Slash), own.CmdUpgradeSkill(SkillType::Slash), own.CmdAssignSkill(SkillType::Fireball, 1); });
+    Ask([](PlayerSkills& own) {
+        own.CmdLearnSkill(SkillType::Fireball);
+        own.CmdLearnSkill(SkillType::Slash);
+        own.CmdUpgradeSkill(SkillType::Slash);
+        own.CmdAssignSkill(SkillType::Fireball, 1);
+    });
     EXPECT_EQ(skills._skills.size(), 1u) << "the fireball is a wizard's";
     EXPECT_EQ(skills.Learned(SkillType::Slash)->level, 2);
     EXPECT_EQ(knight.Coins(), 1'000'000 - 150 - 768);
@@ -89,7 +100,9 @@ TEST_F(SkillsInPlay, AreLearnedForCoinsAndCastByAButton) {
     DbCharacter row;
     CharacterSave save;
     knight.Get<PlayerSkills>()->ServerSave(save);
-    row.ClassType = ClassType::Knight, row.SkillsData = save.Row.SkillsData, row.EquipedSkillsData = save.Row.EquipedSkillsData;
+    row.ClassType = ClassType::Knight;
+    row.SkillsData = save.Row.SkillsData;
+    row.EquipedSkillsData = save.Row.EquipedSkillsData;
     Player& later = Spawn("Later", {});
     later.Get<PlayerSkills>()->ServerLoad(row, {});
     EXPECT_EQ(later.Get<PlayerSkills>()->Learned(SkillType::Slash)->level, 2);
@@ -101,8 +114,11 @@ TEST_F(SkillsInPlay, AMightySlashHitsAllInFrontAndWithTheMasteryAllAround) {
     Monster &front = Make({6, 5}), &beside = Make({6, 6}), &behind = Make({3.5f, 5});
     Press();
     EXPECT_TRUE(Hurt(front) && Hurt(beside) && !Hurt(behind));
-    Master(MasterySkillType::MightySlashMastery);       // three times in four
-    for (int i = 0; i < 20 && !Hurt(behind); ++i) Pass(6), Press();
+    Master(MasterySkillType::MightySlashMastery);  // three times in four
+    for (int i = 0; i < 20 && !Hurt(behind); ++i) {
+        Pass(6);
+        Press();
+    }
     EXPECT_TRUE(behind.ContainsActiveDebuff(DebuffType::Slow));
 }
 
@@ -110,7 +126,8 @@ TEST_F(SkillsInPlay, AnArrowPiercesAllInItsWay) {
     Enter(SkillType::Penetration, "1.ShortBow");
     Monster &first = Make({7, 5}), &second = Make({9, 5}), &aside = Make({9, 7}), &beyond = Make({12, 5});
     Press();
-    EXPECT_TRUE(std::ranges::any_of(screen->world.Of<WorldView>().effects, [](const Effect& each) { return each.look == "skills:Lance"; }));
+    EXPECT_TRUE(std::ranges::any_of(
+        screen->world.Of<WorldView>().effects, [](const Effect& each) { return each.look == "skills:Lance"; }));
     Pass(1);
     EXPECT_TRUE(Hurt(first) && Hurt(second) && !Hurt(aside) && !Hurt(beyond));
 }
@@ -123,7 +140,7 @@ TEST_F(SkillsInPlay, AFireballBurstsAndASecondOneFollows) {
     EXPECT_TRUE(Hurt(target) && !Hurt(beside));
     Master(MasterySkillType::FireballMastery);
     Pass(5);
-    Monster& chased = Make(target.Position() + Vector2{0, 0.6f});        // the target has come
+    Monster& chased = Make(target.Position() + Vector2{0, 0.6f});  // the target has come
     Press();
     Pass(1);
     EXPECT_TRUE(Hurt(chased) && !Hurt(beside));
@@ -179,14 +196,15 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     Monster& prey = Make({9, 5}, 100);
     const int id = prey.ObjectId();
     Pass(2);
-    ranger.ServerAttackTarget(&prey);                   // once
+    ranger.ServerAttackTarget(&prey);  // once
     for (int i = 0; i < 60 && server.Find(id); ++i) Pass(1);
     EXPECT_FALSE(server.Find(id));
     EXPECT_GT(ranger.Experience().Experience(), 0);
     ranger.ServerInnerWarp({40, 5});
     EXPECT_LT(Distance(spider->Position(), {40, 5}), 1);
     Player& rival = Spawn("Rival", {41, 5});
-    ranger._pvpStatus = PvpStatus::On, rival._pvpStatus = PvpStatus::On;
+    ranger._pvpStatus = PvpStatus::On;
+    rival._pvpStatus = PvpStatus::On;
     Monster& next = Make({40, 6});
     EXPECT_TRUE(spider->CanAttackEntity(&rival) && spider->CanAttackEntity(&next));
     ranger._protectiveBubbleTime = NetworkTime::Time() + 9;
@@ -200,7 +218,8 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     Press();
     EXPECT_FALSE(ranger.Get<PlayerSkills>()->RangerSummon());
     EXPECT_GE(ranger.CurrentMana(), mana) << "to send it away costs nothing";
-    Pass(3), Press();
+    Pass(3);
+    Press();
     spider = ranger.Get<PlayerSkills>()->RangerSummon();
     ASSERT_TRUE(spider);
     ranger.ServerDoDamage(&next, FloatingValueType::Normal, 10'000'000);
@@ -212,7 +231,8 @@ TEST_F(SkillsInPlay, ASpiderSparesWhoReachesTheTownInTime) {
     Press();
     Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
     Player& rival = Spawn("Rival", {6, 5}, nullptr, ClassType::Knight, 60);
-    ranger._pvpStatus = PvpStatus::On, rival._pvpStatus = PvpStatus::On;
+    ranger._pvpStatus = PvpStatus::On;
+    rival._pvpStatus = PvpStatus::On;
     const auto lunges = [&] {
         spider.ServerTryAttackTarget(&rival);
         for (int i = 0; i < 200 && spider.State() != GameConstants::EntityStates::Combat; ++i) Frames(1);
@@ -234,7 +254,7 @@ TEST_F(SkillsInPlay, AWizardVanishesAndAKnightIsThereAtOnce) {
     Player& wizard = Enter(SkillType::Teleport, "1.WoodenStaff");
     Press();
     EXPECT_EQ(screen->Copy<Player>(wizard)->Get<Figure>()->Look().visible, 0);
-    wizard.ServerAddDebuff(DebuffType::Dazzle, 0, 1);   // whatever happens, it comes back
+    wizard.ServerAddDebuff(DebuffType::Dazzle, 0, 1);  // whatever happens, it comes back
     Pass(3);
     EXPECT_EQ(wizard.State(), "IDLE");
 
@@ -254,10 +274,13 @@ TEST_F(SkillsInPlay, MasteriesAreBoughtFromTheFirstRankOn) {
         const World::Use there(screen->world);
         screen->Copy<Player>(knight)->MasterySkills().CmdLevelUpSkill(type, MasteryType::Bravery, points);
     };
-    buy(MasterySkillType::SlashMastery, 1), buy(MasterySkillType::FireballMastery, 1), buy(MasterySkillType::SlashStrengthener, 21);
+    buy(MasterySkillType::SlashMastery, 1);
+    buy(MasterySkillType::FireballMastery, 1);
+    buy(MasterySkillType::SlashStrengthener, 21);
     Frames(3);
     EXPECT_TRUE(mastery._masterySkills.empty()) << "too early, another class's, more than there is of it";
-    buy(MasterySkillType::SlashStrengthener, 10), buy(MasterySkillType::SlashMastery, 1);
+    buy(MasterySkillType::SlashStrengthener, 10);
+    buy(MasterySkillType::SlashMastery, 1);
     Frames(3);
     EXPECT_EQ(mastery._points, 19);
     EXPECT_EQ(mastery.Bonus(MasterySkillType::SlashStrengthener), 11);
@@ -273,24 +296,34 @@ TEST_F(SkillsInPlay, MasteriesAreBoughtFromTheFirstRankOn) {
 // From the first level to the last in a line; what costs more than a rounding is the same in all.
 TEST_F(SkillsInPlay, GrowByTheirLevels) {
     const Player& hero = Enter(SkillType::Slash, "1.ShortSword");
-    struct Case { SkillType type; int level, damage, mana, asks, price; float power, range; };
-    for (const Case& each : {
-             Case{SkillType::Slash, 1, 8, 5, 2, 150, 0.2f, 1.42f}, {SkillType::Slash, 2, 10, 6, 8, 768, 0.242f, 1.42f},
-             {SkillType::Slash, 20, 60, 15, 116, 161'472, 1, 1.42f}, {SkillType::Fireball, 3, 11, 6, 14, 2352, 0, 6},
-             {SkillType::TripleShot, 20, 58, 25, 116, 161'472, 0.65f, 5}, {SkillType::PoisonArrow, 10, 0, 31, 96, 110'592, 0.35f, 5},
-             {SkillType::Inferno, 20, 125, 171, 156, 292'032, 0, 1.42f}, {SkillType::ManaShield, 7, 0, 70, 56, 37'632, 0, 6},
-             {SkillType::Rush, 10, 0, 50, 74, 65'712, 1.16f, 7}, {SkillType::Storm, 20, 150, 200, 164, 322'752, 0, 6}}) {
+    struct Case {
+        SkillType type;
+        int level, damage, mana, asks, price;
+        float power, range;
+    };
+    for (const Case& each :
+        {Case{SkillType::Slash, 1, 8, 5, 2, 150, 0.2f, 1.42f}, {SkillType::Slash, 2, 10, 6, 8, 768, 0.242f, 1.42f},
+            {SkillType::Slash, 20, 60, 15, 116, 161'472, 1, 1.42f}, {SkillType::Fireball, 3, 11, 6, 14, 2352, 0, 6},
+            {SkillType::TripleShot, 20, 58, 25, 116, 161'472, 0.65f, 5},
+            {SkillType::PoisonArrow, 10, 0, 31, 96, 110'592, 0.35f, 5},
+            {SkillType::Inferno, 20, 125, 171, 156, 292'032, 0, 1.42f},
+            {SkillType::ManaShield, 7, 0, 70, 56, 37'632, 0, 6}, {SkillType::Rush, 10, 0, 50, 74, 65'712, 1.16f, 7},
+            {SkillType::Storm, 20, 150, 200, 164, 322'752, 0, 6}}) {
         const ScriptableSkill& skill = *ScriptableSkill::Find(each.type);
-        EXPECT_EQ(std::tuple(skill.GetDamage(each.level), skill.GetManaCost(hero, each.level), skill.GetLevelRequirement(each.level), skill.GetLearnOrUpgradeCost(each.level)),
-                  std::tuple(each.damage, each.mana, each.asks, each.price)) << skill.Name << each.level;
+        EXPECT_EQ(std::tuple(skill.GetDamage(each.level), skill.GetManaCost(hero, each.level),
+                      skill.GetLevelRequirement(each.level), skill.GetLearnOrUpgradeCost(each.level)),
+            std::tuple(each.damage, each.mana, each.asks, each.price))
+            << skill.Name << each.level;
         EXPECT_NEAR(skill.GetSkillBonusPower(each.level), each.power, 0.001f) << skill.Name;
         EXPECT_FLOAT_EQ(skill.GetRange(hero), each.range) << skill.Name;
         EXPECT_FLOAT_EQ(skill.GetCooldown(hero), hero.CalculateAttackCooldown() * 0.85f * skill.Cooldown);
     }
     const auto says = [&](SkillType type, int level) { return ScriptableSkill::Find(type)->SkillInfo(hero, level); };
-    EXPECT_THAT(says(SkillType::WarCry, 2), HasSubstr("+28% Defense for 4 Seconds\n9% Reduce target's Damage for 5 Seconds\n5.3 Range\nTaunt target"));
+    EXPECT_THAT(says(SkillType::WarCry, 2),
+        HasSubstr("+28% Defense for 4 Seconds\n9% Reduce target's Damage for 5 Seconds\n5.3 Range\nTaunt target"));
     EXPECT_THAT(says(SkillType::WarCry, 6), HasSubstr("+80% Defense for 5 Seconds"));
-    EXPECT_THAT(says(SkillType::SummonSpider, 20), HasSubstr("175 Min damage\n180 Max damage\n3993 Attack rate\n4000 Max hp\n109 Defense\n249 Defense rate"));
+    EXPECT_THAT(says(SkillType::SummonSpider, 20),
+        HasSubstr("175 Min damage\n180 Max damage\n3993 Attack rate\n4000 Max hp\n109 Defense\n249 Defense rate"));
     EXPECT_THAT(says(SkillType::Forcewave, 20), HasSubstr("30% Chance to Stun target for 3-3.5 Seconds"));
 }
 
@@ -307,14 +340,17 @@ const char* WeaponFor(const ScriptableSkill& skill) {
 
 // Every skill works, and whoever leaves, dies or is stunned in the middle of it leaves nothing behind.
 TEST_F(SkillsInPlay, LeaveNothingBehindWhoeverGoes) {
-    const auto things = [&] { return std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed(); }); };
+    const auto things = [&] {
+        return std::ranges::count_if(world.Objects(), [](const auto& each) { return each && !each->IsDestroyed(); });
+    };
     for (const ScriptableSkill* skill : ScriptableSkill::All())
         for (const bool staff : {false, true}) {
             if (staff && skill->ClassType != ClassType::Paladin) continue;
             SCOPED_TRACE(fmt::format("{} {}", NameOf(skill->SkillType), staff));
             const auto before = things();
             Monster &target = Make({6.2f, 5}), &beside = Make({6.2f, 5.8f});
-            Player& caster = Enter(skill->SkillType, staff ? "1.WoodenStaff" : WeaponFor(*skill), 100, skill->RequiresShield ? "1.BarrelLid" : nullptr);
+            Player& caster = Enter(skill->SkillType, staff ? "1.WoodenStaff" : WeaponFor(*skill), 100,
+                skill->RequiresShield ? "1.BarrelLid" : nullptr);
             for (const auto& each : MasterySkillTreeData::GetMasterySkillTypeMap(skill->ClassType))
                 for (const MasterySkillType type : each.masteries) Master(type);
             caster.Get<PlayerMana>()->ServerReset();
@@ -327,7 +363,7 @@ TEST_F(SkillsInPlay, LeaveNothingBehindWhoeverGoes) {
             default: break;
             }
             Pass(0.1f);
-            caster.DropActions();                       // as leaving does
+            caster.DropActions();  // as leaving does
             server.Despawn(caster.Owner());
             caster.Owner().Destroy();
             server.Disconnect(Last());
@@ -335,10 +371,14 @@ TEST_F(SkillsInPlay, LeaveNothingBehindWhoeverGoes) {
             clients.pop_back();
             Pass(skill->SkillType == SkillType::Devotion ? 22 : 12);
             for (const Monster* each : {&target, &beside}) {
-                EXPECT_TRUE(each->GetBuffs()->Current.empty() && each->GetBuffs()->Debuffs.empty() && each->GetBuffs()->DotTypes.empty());
+                EXPECT_TRUE(each->GetBuffs()->Current.empty() && each->GetBuffs()->Debuffs.empty() &&
+                            each->GetBuffs()->DotTypes.empty());
                 EXPECT_FALSE(each->ServerIsInOtherBanner(skill->SkillType, ""));
             }
-            for (Monster* each : {&target, &beside}) server.Despawn(each->Owner()), each->Owner().Destroy();
+            for (Monster* each : {&target, &beside}) {
+                server.Despawn(each->Owner());
+                each->Owner().Destroy();
+            }
             Pass(0.2f);
             EXPECT_EQ(things(), before);
         }
@@ -351,12 +391,16 @@ TEST_F(SkillsInPlay, ForgedCastsChangeNothing) {
     Player& peaceful = Spawn("Peaceful", {5, 6});
     Frames(2);
     const auto nothing = [] {};
-    const auto none = [&](int id, uint8_t slot, const std::function<void()>& before, const std::function<void()>& after, const char* why) {
+    const auto none = [&](int id, uint8_t slot, const std::function<void()>& before, const std::function<void()>& after,
+                          const char* why) {
         before();
         const int mana = knight.CurrentMana(), health = near.Hp();
-        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(slot, id), own.CmdUseSkill(slot); });
+        Ask([&](PlayerSkills& own) {
+            own.CmdUseSkillOnTarget(slot, id);
+            own.CmdUseSkill(slot);
+        });
         EXPECT_EQ(knight.CurrentMana(), mana) << why;
-        EXPECT_GE(near.Hp(), health) << why;            // it may have given up, and be whole again
+        EXPECT_GE(near.Hp(), health) << why;  // it may have given up, and be whole again
         EXPECT_FALSE(Hurt(far)) << why;
         EXPECT_TRUE(skills._equipedSkills.Find(4)->CanUse()) << why;
         after();
@@ -367,42 +411,71 @@ TEST_F(SkillsInPlay, ForgedCastsChangeNothing) {
     none(peaceful.ObjectId(), 0, nothing, nothing, "friendly");
     none(knight.ObjectId(), 0, nothing, nothing, "itself");
     none(99999, 0, nothing, nothing, "nobody");
-    none(near.ObjectId(), 0, [&] { knight.Get<PlayerMana>()->SetCurrent(1); }, [&] { knight.Get<PlayerMana>()->ServerReset(); }, "no mana");
-    none(near.ObjectId(), 0, [&] { knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.ShortBow")); },
-         [&] { knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.ShortSword")); }, "the wrong weapon");
-    none(near.ObjectId(), 0, [&] { knight.ServerEnterSafeZone(); }, [&] { knight.ServerExitSafeZone(); }, "in a safe zone");
-    none(near.ObjectId(), 0, [&] { knight.ServerAddDebuff(DebuffType::Dazzle, 0, 1); }, [&] { Pass(2.5f); }, "stunned");
+    none(
+        near.ObjectId(), 0, [&] { knight.Get<PlayerMana>()->SetCurrent(1); },
+        [&] { knight.Get<PlayerMana>()->ServerReset(); }, "no mana");
+    none(
+        near.ObjectId(), 0, [&] { knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.ShortBow")); },
+        [&] { knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, Item("1.ShortSword")); }, "the wrong weapon");
+    none(
+        near.ObjectId(), 0, [&] { knight.ServerEnterSafeZone(); }, [&] { knight.ServerExitSafeZone(); },
+        "in a safe zone");
+    none(
+        near.ObjectId(), 0, [&] { knight.ServerAddDebuff(DebuffType::Dazzle, 0, 1); }, [&] { Pass(2.5f); }, "stunned");
     Ask([&](PlayerSkills& own) { own.CmdAssignSkill(SkillType::MightySlash, 1); });
     none(near.ObjectId(), 1, nothing, nothing, "not learned");
     Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, near.ObjectId()); });
     EXPECT_TRUE(Hurt(near)) << "an honest one works";
     Pass(2);
-    none(near.ObjectId(), 0, nothing, [&] { Pass(10); }, "cooling down");
-    none(near.ObjectId(), 0, [&] { knight.ServerDoDamage(&near, FloatingValueType::Normal, 10'000'000); }, nothing, "dead");
+    none(
+        near.ObjectId(), 0, nothing, [&] { Pass(10); }, "cooling down");
+    none(
+        near.ObjectId(), 0, [&] { knight.ServerDoDamage(&near, FloatingValueType::Normal, 10'000'000); }, nothing,
+        "dead");
 }
 
 TEST_F(SkillsInPlay, ThatSpreadFindMore) {
-    const auto hurt = [&](std::initializer_list<const Monster*> all) { return std::ranges::count_if(all, [](const Monster* each) { return Hurt(*each); }); };
-    const auto master = [&](MasterySkillType type) { Master(type), hero->Get<PlayerMana>()->ServerReset(); };
+    const auto hurt = [&](std::initializer_list<const Monster*> all) {
+        return std::ranges::count_if(all, [](const Monster* each) { return Hurt(*each); });
+    };
+    const auto master = [&](MasterySkillType type) {
+        Master(type);
+        hero->Get<PlayerMana>()->ServerReset();
+    };
     Enter(SkillType::LightningBolt, "1.WoodenStaff");
     Monster &one = Make({9, 5}), &two = Make({11, 5}), &three = Make({13, 5});
     for (Monster* each : {&one, &two, &three}) each->ServerAddDebuff(DebuffType::Slow, 100, 60);
-    Press(), Pass(2);
+    Press();
+    Pass(2);
     EXPECT_EQ(hurt({&one, &two, &three}), 1) << "a bolt strikes one";
     master(MasterySkillType::LightningBoltMastery);
-    for (int i = 0; i < 10 && hurt({&one, &two, &three}) < 3; ++i) Pass(9), Press(), Pass(2);
+    for (int i = 0; i < 10 && hurt({&one, &two, &three}) < 3; ++i) {
+        Pass(9);
+        Press();
+        Pass(2);
+    }
     EXPECT_EQ(hurt({&one, &two, &three}), 3) << "and leaps on";
 
-    const auto again = [&] { for (Monster* each : {&one, &two, &three}) each->GetHealth()->ServerReset(), each->Owner().SetPosition({9.0f + (each == &two), 5.0f + (each == &three)}); };
+    const auto again = [&] {
+        for (Monster* each : {&one, &two, &three}) {
+            each->GetHealth()->ServerReset();
+            each->Owner().SetPosition({9.0f + (each == &two), 5.0f + (each == &three)});
+        }
+    };
     Enter(SkillType::IceShard, "1.WoodenStaff");
     again();
     master(MasterySkillType::IceShardMastery);
-    for (int i = 0; i < 10 && hurt({&one, &two, &three}) < 3; ++i) Pass(6), Press(), Pass(1);
+    for (int i = 0; i < 10 && hurt({&one, &two, &three}) < 3; ++i) {
+        Pass(6);
+        Press();
+        Pass(1);
+    }
     EXPECT_EQ(hurt({&one, &two, &three}), 3) << "it splits";
 
     Player& ranger = Enter(SkillType::TripleShot, "1.ShortBow");
     again();
-    Press(), Pass(2);
+    Press();
+    Pass(2);
     EXPECT_EQ(hurt({&one, &two, &three}), 3) << "an arrow for each";
     EXPECT_GT(ranger.CurrentMana(), 0);
 }
@@ -411,7 +484,8 @@ TEST_F(SkillsInPlay, ThatTauntOrRush) {
     Player& knight = Enter(SkillType::WarCry, "1.ShortSword");
     Monster& monster = Make({8, 5});
     Press();
-    EXPECT_TRUE(monster.ContainsActiveDebuff(DebuffType::Taunt) && monster.ContainsActiveDebuff(DebuffType::DamageReduction));
+    EXPECT_TRUE(
+        monster.ContainsActiveDebuff(DebuffType::Taunt) && monster.ContainsActiveDebuff(DebuffType::DamageReduction));
     EXPECT_EQ(monster.Target(), &knight);
     EXPECT_TRUE(knight.ContainsActiveBuff(BuffType::TauntDefense));
 
@@ -428,7 +502,8 @@ TEST_F(SkillsInPlay, ThatTauntOrRush) {
 TEST_F(SkillsInPlay, ABannerGivesWhileOneStandsByIt) {
     Player& paladin = Enter(SkillType::Innovation, "1.Mace");
     const float before = paladin.CriticalDamageRate();
-    Press(), Pass(0.5f);
+    Press();
+    Pass(0.5f);
     EXPECT_GT(paladin.CriticalDamageRate(), before);
     paladin.Owner().SetPosition({20, 5});
     Pass(1);
@@ -449,6 +524,7 @@ TEST_F(SkillsInPlay, SayWhatIsMissing) {
     EXPECT_EQ(last(), "Not enough mana");
     wizard.Get<PlayerMana>()->ServerReset();
     Frames(2);
-    Press(), Press();
+    Press();
+    Press();
     EXPECT_EQ(last(), "Ice Nova is not ready yet");
 }

@@ -32,7 +32,8 @@ Impression Watch(const ScriptableSkill& skill) {
 
     Impression seen;
     Tracked ear;
-    eye.world.Of<AudioController>().OnSound.Listen(&ear, [&](const AudioController::Clip& clip) { seen.sounds.insert(clip.name); });
+    eye.world.Of<AudioController>().OnSound.Listen(
+        &ear, [&](const AudioController::Clip& clip) { seen.sounds.insert(clip.name); });
     {
         const World::Use there(hand.world);
         hand.Copy<Player>(caster)->Get<PlayerSkills>()->ClientUseSkill(0);
@@ -47,7 +48,8 @@ Impression Watch(const ScriptableSkill& skill) {
 
 }  // namespace
 
-// With the names switched off, and without looking at colours. Blessings of one class differ by the picture on the blessed.
+// With the names switched off, and without looking at colours. Blessings of one class differ by the
+// picture on the blessed.
 TEST(SkillsSeen, EachIsKnownByWhatAnOnlookerSeesAndHears) {
     std::set<std::string> signs;
     const boost::json::value sheet = Json::ReadFile(ContentFolder() / "sprites/icons/skills.json");

@@ -11,7 +11,8 @@
 struct Targeting : testing::Test, CharacterWorld {
     Targeting() : use(world) {
         auto [player, link] = Enter("Anna", {5, 5});
-        anna = &player, client = &link;
+        anna = &player;
+        client = &link;
     }
     Monster& Make(Vector2 place) {
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
@@ -24,7 +25,8 @@ struct Targeting : testing::Test, CharacterWorld {
     // Whom the character aims at afterwards; none: nobody.
     int Tap(std::initializer_list<const NetworkBehaviour*> under) {
         ::Tap tap;
-        for (const auto* each : under) tap.under.push_back(client->Network().Find(each->ObjectId())->Get<Figure>()->Held());
+        for (const auto* each : under)
+            tap.under.push_back(client->Network().Find(each->ObjectId())->Get<Figure>()->Held());
         const World::Use mine(client->world);
         client->world.Of<WorldView>().onTap(tap);
         const GameEntity* target = client->Copy<Player>(*anna)->Target();
@@ -44,15 +46,19 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_TRUE(Attacks());
     Frames(5);
     EXPECT_GT(anna->_nextAttackTime, NetworkTime::Time()) << "it has struck";
-    Tap({&one}), Tap({&one}), Tap({&one});
+    Tap({&one});
+    Tap({&one});
+    Tap({&one});
     EXPECT_TRUE(Attacks()) << "who taps quickly fights on";
-    Tap({&other}), Tap({&other});
+    Tap({&other});
+    Tap({&other});
     EXPECT_TRUE(Attacks()) << "the next one need not wait for the next blow";
     EXPECT_EQ(Tap({&one}), one.ObjectId());
     EXPECT_FALSE(Attacks());
     EXPECT_EQ(Tap({&far}), far.ObjectId());
     EXPECT_FALSE(Attacks());
-    Tap({&far}), Frames(5);
+    Tap({&far});
+    Frames(5);
     EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "as soon as it is in reach";
     const ResourceSpot& tree = ResourceSpot::Spawn(world, *ResourceSpotKind::Find("TreeI"), {}, {5, 4});
     Frames(3);
@@ -65,7 +71,8 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
 TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     const auto& told = client->world.Of<GameMessageUIController>().last.text;
     const GameItem potion = GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health));
-    Loot &far = GameLootManager::CreateLoot(anna, {potion}, {5, 12}), &others = GameLootManager::CreateLoot(1234, {potion}, {5, 6});
+    Loot &far = GameLootManager::CreateLoot(anna, {potion}, {5, 12}),
+         &others = GameLootManager::CreateLoot(1234, {potion}, {5, 6});
     Frames(3);
     Tap({&far});
     EXPECT_EQ(told, "Go closer to take it");

@@ -5,10 +5,11 @@
 
 // Definitions and items for the rules' tests; nothing here comes from the game's content.
 template <class Kind> const Kind& Define(std::type_identity_t<std::function<void(Kind&)>> set) {
-    static std::deque<Kind> all;                        // items point at their definition
+    static std::deque<Kind> all;  // items point at their definition
     static int32_t hash = 0;
     Kind& kind = all.emplace_back();
-    kind._name = "Thing", kind.hash = --hash * 64 - static_cast<int32_t>(Kind::Kind);
+    kind._name = "Thing";
+    kind.hash = --hash * 64 - static_cast<int32_t>(Kind::Kind);
     set(kind);
     return kind;
 }
@@ -21,8 +22,8 @@ struct Given {
     std::vector<uint8_t> values = {}, scores = {};
 };
 inline GameItem Make(const ScriptableItem& definition, const Given& given = {}) {
-    return GameItem::CreateNew(definition, static_cast<uint8_t>(given.level), given.durability, given.quality, given.rarity, given.perks,
-                               given.values, given.scores);
+    return GameItem::CreateNew(definition, static_cast<uint8_t>(given.level), given.durability, given.quality,
+        given.rarity, given.perks, given.values, given.scores);
 }
 
 struct TestUser final : ItemUser {

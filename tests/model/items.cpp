@@ -17,7 +17,9 @@ GameItem New(std::string_view asset, RarityType rarity = {}) {
 }
 WeaponItem Weapon(WeaponType type, TierType tier) {
     WeaponItem weapon;
-    weapon._weaponType = type, weapon._itemTierType = tier, weapon._isStaff = type == WeaponType::Staff;
+    weapon._weaponType = type;
+    weapon._itemTierType = tier;
+    weapon._isStaff = type == WeaponType::Staff;
     return weapon;
 }
 }
@@ -33,8 +35,12 @@ TEST(Definitions, GiveTheirWorkedNumbers) {
     EXPECT_EQ(Weapon(WeaponType::Staff, TierType::II).GetWizardryPower(Scores{100}), 23);
 
     ArmorItem helmet;
-    helmet._itemTierType = TierType::IV, helmet._equipmentType = EquipmentType::Helmet, helmet._armorType = ArmorType::Leather;
-    helmet._defense = 10, helmet._maxDefense = 20, helmet._magicDefense = 1;
+    helmet._itemTierType = TierType::IV;
+    helmet._equipmentType = EquipmentType::Helmet;
+    helmet._armorType = ArmorType::Leather;
+    helmet._defense = 10;
+    helmet._maxDefense = 20;
+    helmet._magicDefense = 1;
     EXPECT_EQ(helmet.LegendaryBonusDefense(), 25);
     EXPECT_EQ(helmet.GetMagicalDefense(Scores{0, 50}), 15);
     EXPECT_EQ(helmet.GetMagicalDefense(Scores{50}), 10);
@@ -46,7 +52,10 @@ TEST(Definitions, GiveTheirWorkedNumbers) {
     EXPECT_EQ(key.GetDisplayFirstValue(held), "6.5%");
     EXPECT_EQ(CollarItem().GetDisplayFirstValue(GameItem()), "1.88%");
     OrbItem orb;
-    orb._itemTierType = TierType::II, held.gearScore = {100}, held.level = 2, held.quality = QualityType::Good;
+    orb._itemTierType = TierType::II;
+    held.gearScore = {100};
+    held.level = 2;
+    held.quality = QualityType::Good;
     EXPECT_FLOAT_EQ(orb.CalculateFirstModifier(held), 13.5f + 2 + 1.2f);
     RingItem ring;
     ring._itemTierType = TierType::III;
@@ -55,10 +64,15 @@ TEST(Definitions, GiveTheirWorkedNumbers) {
 
 TEST(Items, ArePickedUpInTheirWornPlaceAndMarketCategory) {
     const std::tuple<const char*, EquipmentSlotType, MarketCategory> cases[]{
-        {"1.ShortSword", EquipmentSlotType::Weapon, MarketCategory::Sword}, {"1.BarrelLid", EquipmentSlotType::Offhand, MarketCategory::Shield},
-        {"1.WoodenArrows", EquipmentSlotType::Offhand, MarketCategory::Ammunition}, {"1.CurtainRing", EquipmentSlotType::LeftRing, MarketCategory::Ring},
-        {"1.HoundCollar", EquipmentSlotType::Offhand, MarketCategory::Collar}, {"KnightSigil", EquipmentSlotType::ClassSigil, MarketCategory::Sigil},
-        {"0.CrookedRod", EquipmentSlotType::FishRod, MarketCategory::Tool}, {"MothWings", EquipmentSlotType::Wings, MarketCategory::Wings}};
+        {"1.ShortSword", EquipmentSlotType::Weapon, MarketCategory::Sword},
+        {"1.BarrelLid", EquipmentSlotType::Offhand, MarketCategory::Shield},
+        {"1.WoodenArrows", EquipmentSlotType::Offhand, MarketCategory::Ammunition},
+        {"1.CurtainRing", EquipmentSlotType::LeftRing, MarketCategory::Ring},
+        {"1.HoundCollar", EquipmentSlotType::Offhand, MarketCategory::Collar},
+        {"KnightSigil", EquipmentSlotType::ClassSigil, MarketCategory::Sigil},
+        {"0.CrookedRod", EquipmentSlotType::FishRod, MarketCategory::Tool},
+        {"MothWings", EquipmentSlotType::Wings, MarketCategory::Wings},
+    };
     for (const auto& [asset, slot, category] : cases) {
         EXPECT_EQ(New(asset).GetEquipmentSlot(), slot) << asset;
         EXPECT_EQ(New(asset).GetMarketCategory(), category) << asset;
@@ -91,23 +105,38 @@ TEST(Items, StartWithTheirAmountDurabilityAndColour) {
 // A definition that was removed must not take its items along, nor the character who carries them.
 TEST(Items, OutliveTheirDefinition) {
     GameItem lost = New("1.ShortSword");
-    lost.hashId = 12345, lost.rarity = static_cast<RarityType>(77), lost.perks.Reset();
+    lost.hashId = 12345;
+    lost.rarity = static_cast<RarityType>(77);
+    lost.perks.Reset();
     const GameItem before = lost;
-    EXPECT_TRUE(!lost.Data() && !lost.IsWeaponItem() && !lost.IsTradable() && lost.Name().empty() && lost.MaxDurability() == 0);
+    EXPECT_TRUE(
+        !lost.Data() && !lost.IsWeaponItem() && !lost.IsTradable() && lost.Name().empty() && lost.MaxDurability() == 0);
     EXPECT_EQ(lost.GetMarketCategory(), MarketCategory::Misc);
     EXPECT_EQ(lost.SetupEquipmentItem(1, 1, true), before);
-    lost.hashId = New("1.Mace").hashId;                 // the kept definition follows the hash
+    lost.hashId = New("1.Mace").hashId;  // the kept definition follows the hash
     EXPECT_TRUE(lost.IsMace());
 }
 
 TEST(Items, ComeBackFromStorageAsTheyWere) {
-    ICharacterItem row{.ItemId = "x", .ItemHash = 7, .ItemLevel = 3, .Name = "never read", .Durability = 9, .DurabilityDown = 0.5f,
-                       .PremiumDuration = 5, .Quality = QualityType::Good, .Rarity = RarityType::Magic, .EquipementSlot = {},
-                       .Perks = {{{PerkType::Agility, 40}, {PerkType::HpFlat, 1}}}, .GearScore = {}};
+    ICharacterItem row{
+        .ItemId = "x",
+        .ItemHash = 7,
+        .ItemLevel = 3,
+        .Name = "never read",
+        .Durability = 9,
+        .DurabilityDown = 0.5f,
+        .PremiumDuration = 5,
+        .Quality = QualityType::Good,
+        .Rarity = RarityType::Magic,
+        .EquipementSlot = {},
+        .Perks = {{{PerkType::Agility, 40}, {PerkType::HpFlat, 1}}},
+        .GearScore = {},
+    };
     const GameItem item = GameItem::CreateNew(row);
     EXPECT_THAT(item.perks, ElementsAre(PerkType::Agility, PerkType::HpFlat));
     EXPECT_THAT(item.perksValues, ElementsAre(40, 1));
-    EXPECT_TRUE(item.gearScore.IsNone() && item.durabilityDown == 0.5f && item.level == 3 && item.amountOrDurability == 9);
+    EXPECT_TRUE(
+        item.gearScore.IsNone() && item.durabilityDown == 0.5f && item.level == 3 && item.amountOrDurability == 9);
     row.Perks.reset();
     EXPECT_TRUE(GameItem::CreateNew(row).perks.IsNone());
 }
@@ -117,17 +146,27 @@ TEST(NewEquipment, FollowsItsChances) {
     std::map<RarityType, int> rarities;
     std::map<QualityType, int> qualities;
     constexpr int Draws = 100'000;
-    for (int i = 0; i < Draws; ++i) ++rarities[CraftableItem::RollRarity(1e9f)], ++qualities[CraftableItem::RollQuality(1e9f)];
-    const std::pair<RarityType, double> rare[]{{RarityType::Ancient, .25}, {RarityType::Epic, .1875}, {RarityType::Unique, .140625},
-                                               {RarityType::Rare, .10546875}, {RarityType::Magic, .0791015625}};
-    for (const auto& [rarity, chance] : rare) EXPECT_NEAR(rarities[rarity] / double{Draws}, chance, 0.01) << TextOf(rarity);
+    for (int i = 0; i < Draws; ++i) {
+        ++rarities[CraftableItem::RollRarity(1e9f)];
+        ++qualities[CraftableItem::RollQuality(1e9f)];
+    }
+    const std::pair<RarityType, double> rare[]{
+        {RarityType::Ancient, .25},
+        {RarityType::Epic, .1875},
+        {RarityType::Unique, .140625},
+        {RarityType::Rare, .10546875},
+        {RarityType::Magic, .0791015625},
+    };
+    for (const auto& [rarity, chance] : rare)
+        EXPECT_NEAR(rarities[rarity] / double{Draws}, chance, 0.01) << TextOf(rarity);
     EXPECT_NEAR(qualities[QualityType::Masterpiece] / double{Draws}, 0.5, 0.01);
     EXPECT_NEAR(qualities[QualityType::Good] / double{Draws}, 0.0625, 0.01);
 }
 
 TEST(NewEquipment, HasPerksOfItsRarityAndScoresOfItsKind) {
     Random::Seed(2);
-    const GameItem sword = New("1.ShortSword"), ring = New("1.CurtainRing"), wings = New("MothWings"), ore = New("1.CopperOre");
+    const GameItem sword = New("1.ShortSword"), ring = New("1.CurtainRing"), wings = New("MothWings"),
+                   ore = New("1.CopperOre");
     bool ancient = false;
     for (int i = 0; i < 2000; ++i) {
         const GameItem rolled = sword.SetupEquipmentItem(1e9f, 1e9f, i % 2);
@@ -160,13 +199,21 @@ TEST(Contracts, PayTheirWorkedSums) {
     EXPECT_EQ(contract(ContractQuestType::Points, TierType::II, 29, 0), 0);
     EXPECT_EQ(contract(ContractQuestType::LevelKill, TierType::I, 10, 50), 4373);
     EXPECT_EQ(contract(ContractQuestType::LevelRangeKill, TierType::I, 10, 50), 3714);
-    EXPECT_EQ((GameContract{ContractRewardType::Coins, {}, {}, false, 0, 1, 1}.GenerateReward(1000).amountOrDurability), 150);
+    EXPECT_EQ(
+        (GameContract{ContractRewardType::Coins, {}, {}, false, 0, 1, 1}.GenerateReward(1000).amountOrDurability), 150);
     for (const auto type : AllOf<ContractRewardType>())
-        for (int i = 0; i < 20; ++i) EXPECT_FALSE((GameContract{type, {}, TierType::V, false, 0, 1, 1}.GenerateReward(10).IsEmpty()));
+        for (int i = 0; i < 20; ++i)
+            EXPECT_FALSE((GameContract{type, {}, TierType::V, false, 0, 1, 1}.GenerateReward(10).IsEmpty()));
 }
 
 TEST(Professions, AskATenthMoreEachLevel) {
-    const std::tuple<int, int64_t, int64_t> cases[]{{1, 90, 45}, {2, 190, 95}, {10, 1448, 724}, {100, 12'526'947, 6'263'473}, {394, INT64_MAX, INT64_MAX}};
+    const std::tuple<int, int64_t, int64_t> cases[]{
+        {1, 90, 45},
+        {2, 190, 95},
+        {10, 1448, 724},
+        {100, 12'526'947, 6'263'473},
+        {394, INT64_MAX, INT64_MAX},
+    };
     for (const auto& [level, gathering, making] : cases) {
         EXPECT_EQ((GameProfession{ProfessionType::Mining, 1, 0}.ExperienceToLevel(level)), gathering) << level;
         EXPECT_EQ((GameProfession{ProfessionType::Arcana, 1, 0}.ExperienceToLevel(level)), making) << level;

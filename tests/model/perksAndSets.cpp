@@ -1,6 +1,6 @@
 #include "engine/base/Random.h"
-#include "model/AncientSets.h"
 #include "model/AncientSetCatalogue.h"
+#include "model/AncientSets.h"
 #include "model/PerksProvider.h"
 #include "model/TestItems.h"
 #include <gmock/gmock.h>
@@ -11,11 +11,16 @@ using P = PerkType;
 namespace {
 constexpr int Draws = 20000;
 
-template <class Kind> const Kind& Piece(TierType tier, EquipmentType type, ArmorType armor = {}, WeaponType weapon = {}) {
+template <class Kind>
+const Kind& Piece(TierType tier, EquipmentType type, ArmorType armor = {}, WeaponType weapon = {}) {
     return Define<Kind>([&](auto& it) {
-        it._itemTierType = tier, it._equipmentType = type;
+        it._itemTierType = tier;
+        it._equipmentType = type;
         if constexpr (requires { it._armorType; }) it._armorType = armor;
-        if constexpr (requires { it._weaponType; }) it._weaponType = weapon, it._isStaff = weapon == WeaponType::Staff;
+        if constexpr (requires { it._weaponType; }) {
+            it._weaponType = weapon;
+            it._isStaff = weapon == WeaponType::Staff;
+        }
     });
 }
 
@@ -43,7 +48,7 @@ TEST(Perks, NewItemsGetOneForEachRarityFromTheirTables) {
         highest = std::max<int>(highest, std::max(rolls[0], rolls[1]));
         highestLegendary = std::max<int>(highestLegendary, std::max(rolls[2], rolls[3]));
     }
-    EXPECT_EQ(highest, 50);                             // as far as the tier reaches
+    EXPECT_EQ(highest, 50);  // as far as the tier reaches
     EXPECT_EQ(highestLegendary, 60);
 
     const auto shares = Shares([&] { return PerksProvider::RollPerks(sword, RarityType::Magic).perks[0]; });
@@ -63,18 +68,22 @@ TEST(Perks, JeweleryHasOneMoreAndOtherKindsNone) {
         EXPECT_TRUE(rolls[0] == 0 && rolls[1] >= 1 && rolls[1] <= 16);
         return perks[1];
     });
-    EXPECT_NEAR(second.at(P::MagicDamage), 0.5 / 9, 0.01);          // half of all necklaces are magic
+    EXPECT_NEAR(second.at(P::MagicDamage), 0.5 / 9, 0.01);  // half of all necklaces are magic
     EXPECT_NEAR(second.at(P::MinDamage), 0.5 / 12, 0.01);
 
-    EXPECT_EQ(PerksProvider::RollPerks(Piece<ToolItem>(TierType::Rookie, EquipmentType::PickAxe), RarityType::Rare).perksValues[1], 1);
-    EXPECT_TRUE(PerksProvider::RollPerks(Piece<WingItem>(TierType::I, EquipmentType::Wings), RarityType::Epic).perks.empty());
+    EXPECT_EQ(PerksProvider::RollPerks(Piece<ToolItem>(TierType::Rookie, EquipmentType::PickAxe), RarityType::Rare)
+                  .perksValues[1],
+        1);
+    EXPECT_TRUE(
+        PerksProvider::RollPerks(Piece<WingItem>(TierType::I, EquipmentType::Wings), RarityType::Epic).perks.empty());
 }
 
 TEST(Perks, RollAgainWithinAndBeyondTheTier) {
     Random source(3);
     const Random::Use use(source);
     const auto highest = [](TierType tier, double& above) {
-        GameItem item = Make(Piece<ArmorItem>(tier, EquipmentType::Armor, ArmorType::Cloth), {.perks = {P::Strength}, .values = {1}});
+        GameItem item = Make(
+            Piece<ArmorItem>(tier, EquipmentType::Armor, ArmorType::Cloth), {.perks = {P::Strength}, .values = {1}});
         int most = 0;
         for (int i = 0; i < Draws; ++i) {
             item.RerollPerkValue(P::Strength);
@@ -92,7 +101,8 @@ TEST(Perks, RollAgainWithinAndBeyondTheTier) {
 
 TEST(Perks, ReadAsPlayersKnowThem) {
     EXPECT_EQ(PerksProvider::GetDisplayName(P::Strength, 12), "Strength +12");
-    EXPECT_EQ(PerksProvider::GetDisplayName(P::HpPerKill, 1.5f, "red"), "Restore <color=red>1.5</color>% of HP per monster killed");
+    EXPECT_EQ(PerksProvider::GetDisplayName(P::HpPerKill, 1.5f, "red"),
+        "Restore <color=red>1.5</color>% of HP per monster killed");
     EXPECT_EQ(PerksProvider::GetDisplayName(P::BonusPerk, 7), "BONUS PERK");
     EXPECT_EQ(PerksProvider::GetDisplayName(P::Warrior, 7), "");
     EXPECT_EQ(PerksProvider::GetDropdownDisplayName(P::IgniteResitance), "Ignite resistance");
@@ -109,26 +119,35 @@ TEST(AncientSets, FitTheirPieces) {
         return names;
     };
     EXPECT_EQ(AncientSets().size(), 24);
-    EXPECT_EQ(fit(Helmet), "Anubis Apollo Barnake Enis Hera Sylion Anonymous Berserker Cloud Eplete Mist Warrior Ceto Drake Gaia Karis Odin ");
-    EXPECT_EQ(fit(Armor), "Anubis Apollo Enis Evis Hera Minet Sylion Berserker Eplete Garuda Hyperion Warrior Argo Drake Gaia Odin ");
+    EXPECT_EQ(fit(Helmet),
+        "Anubis Apollo Barnake Enis Hera Sylion Anonymous Berserker Cloud Eplete Mist "
+        "Warrior Ceto Drake Gaia Karis Odin ");
+    EXPECT_EQ(fit(Armor),
+        "Anubis Apollo Enis Evis Hera Minet Sylion Berserker Eplete Garuda Hyperion Warrior Argo Drake Gaia Odin ");
     EXPECT_EQ(fit(Gloves), "Anubis Apollo Hera Sylion Berserker Garuda Mist Warrior Argo Ceto Fase Gaia Odin ");
-    EXPECT_EQ(fit(Boots), "Barnake Enis Evis Hera Minet Sylion Anonymous Berserker Garuda Hyperion Warrior Ceto Drake Elvian Fase Karis Odin ");
-    EXPECT_EQ(fit(Pants), "Apollo Barnake Enis Evis Hera Minet Anonymous Berserker Cloud Eplete Garuda Hyperion Mist Warrior Argo Ceto Drake "
-                          "Elvian Fase Gaia Karis Odin ");
+    EXPECT_EQ(fit(Boots),
+        "Barnake Enis Evis Hera Minet Sylion Anonymous Berserker Garuda Hyperion Warrior "
+        "Ceto Drake Elvian Fase Karis Odin ");
+    EXPECT_EQ(fit(Pants),
+        "Apollo Barnake Enis Evis Hera Minet Anonymous Berserker Cloud Eplete Garuda Hyperion Mist Warrior Argo Ceto "
+        "Drake Elvian Fase Gaia Karis Odin ");
     EXPECT_EQ(fit(Necklacke), "Apollo Evis Eplete Garuda ");
 
     using enum TierType;
-    EXPECT_THAT(AncientSetProvider::GetPerks(Piece<ArmorItem>(I, Helmet, ArmorType::Cloth)), ElementsAre(P::Apollo, P::Barnake));
+    EXPECT_THAT(AncientSetProvider::GetPerks(Piece<ArmorItem>(I, Helmet, ArmorType::Cloth)),
+        ElementsAre(P::Apollo, P::Barnake));
     EXPECT_THAT(AncientSetProvider::GetPerks(Piece<RingItem>(I, Ring)), ElementsAre(P::Apollo, P::Warrior));
     EXPECT_THAT(AncientSetProvider::GetPerks(Piece<RingItem>(IV, Ring)), ElementsAre(P::Anubis));
-    EXPECT_THAT(AncientSetProvider::GetPerks(Piece<ShieldItem>(III, Offhand, ArmorType::Shield)), ElementsAre(P::Hera, P::Eplete));
-    EXPECT_THAT(AncientSetProvider::GetPerks(Piece<WeaponItem>(I, Weapon, {}, WeaponType::Staff)), ElementsAre(P::Apollo));
+    EXPECT_THAT(AncientSetProvider::GetPerks(Piece<ShieldItem>(III, Offhand, ArmorType::Shield)),
+        ElementsAre(P::Hera, P::Eplete));
+    EXPECT_THAT(
+        AncientSetProvider::GetPerks(Piece<WeaponItem>(I, Weapon, {}, WeaponType::Staff)), ElementsAre(P::Apollo));
     EXPECT_THAT(AncientSetProvider::GetPerks(Piece<WeaponItem>(I, Weapon, {}, WeaponType::Axe)), IsEmpty());
     EXPECT_THAT(AncientSetProvider::GetPerks(Piece<RingItem>(V, Ring)), IsEmpty());
 
     Random source(4);
     const Random::Use use(source);
-    const auto& book = Piece<MagicBookItem>(III, Offhand);          // made or rolled, but never dropped
+    const auto& book = Piece<MagicBookItem>(III, Offhand);  // made or rolled, but never dropped
     EXPECT_THAT(AncientSetProvider::GetPerks(book), IsEmpty());
     const auto shares = Shares([&] { return AncientSetProvider::TryGetPerk(book).value(); });
     EXPECT_NEAR(shares.at(P::Hera), 0.5, 0.02);
@@ -146,18 +165,21 @@ TEST(AncientSets, GiveMoreWithEveryPiece) {
         EXPECT_FALSE(sum(set.perk, 2).empty());
         EXPECT_TRUE(std::ranges::is_sorted(set.bonuses, {}, &AncientBonus::from)) << set.title;
     }
-    EXPECT_THAT(sum(P::Apollo, 8), ElementsAre(Pair(P::Intelligence, 40), Pair(P::HpFlat, 5), Pair(P::ManaFlat, 30), Pair(P::SkillDamage, 10),
-                                               Pair(P::AttackSpeed, 10), Pair(P::DoubleDamageChance, 10), Pair(P::MagicDamagePercent, 5),
-                                               Pair(P::AncientCriticalChance, 10)));
+    EXPECT_THAT(sum(P::Apollo, 8),
+        ElementsAre(Pair(P::Intelligence, 40), Pair(P::HpFlat, 5), Pair(P::ManaFlat, 30), Pair(P::SkillDamage, 10),
+            Pair(P::AttackSpeed, 10), Pair(P::DoubleDamageChance, 10), Pair(P::MagicDamagePercent, 5),
+            Pair(P::AncientCriticalChance, 10)));
     EXPECT_THAT(sum(P::Berserker, 4), ElementsAre(Pair(P::MaxDamage, 60)));
     EXPECT_EQ(sum(P::Berserker, 5).at(P::MaxDamage), 100);
     EXPECT_EQ(sum(P::Warrior, 7).at(P::Strength), 35);
     EXPECT_EQ(BaseAncientSet::GetBonus(P::Warrior, EquipmentType::Weapon), 6);
 
-    const GameItem necklace = Make(Piece<NecklaceItem>(TierType::II, EquipmentType::Necklacke), {.perks = {P::Evis}, .values = {7}});
+    const GameItem necklace =
+        Make(Piece<NecklaceItem>(TierType::II, EquipmentType::Necklacke), {.perks = {P::Evis}, .values = {7}});
     EXPECT_EQ(BaseAncientSet::GetUIPerkInfo(P::Evis, necklace), "Increase agility +7");
     EXPECT_EQ(BaseAncientSet::GetStatBonus(P::Evis, necklace), std::pair(P::Vitality, 7));
     EXPECT_EQ(BaseAncientSet::GetUIDescription(P::Elvian, 2),
-              "\n<color=#d0b119>Elvian's Wind Set\n\n<color=#00FF00>Increase Agility +30\n<color=#00FF00>Ignore enemy defense +5%\n\n");
+        "\n<color=#d0b119>Elvian's Wind Set\n\n<color=#00FF00>Increase Agility +30\n<color=#00FF00>Ignore enemy "
+        "defense +5%\n\n");
     EXPECT_THAT(BaseAncientSet::GetUIDescription(P::Elvian, 1), HasSubstr("<color=#808080>Increase Agility +30\n"));
 }

@@ -24,9 +24,15 @@ template <class T> T Back(const T& value) {
 }
 GameItem Sample() {
     GameItem item;
-    item.id = "ab", item.level = 3, item.hashId = 1000, item.amountOrDurability = 50;
-    item.quality = QualityType::Good, item.rarity = RarityType::Rare;
-    item.perks = {PerkType::GatheringYield}, item.perksValues = {25}, item.gearScore = std::vector<uint8_t>{};
+    item.id = "ab";
+    item.level = 3;
+    item.hashId = 1000;
+    item.amountOrDurability = 50;
+    item.quality = QualityType::Good;
+    item.rarity = RarityType::Rare;
+    item.perks = {PerkType::GatheringYield};
+    item.perksValues = {25};
+    item.gearScore = std::vector<uint8_t>{};
     item.durabilityDown = 0.75f;
     return item;
 }
@@ -40,7 +46,7 @@ TEST(Records, HaveTheirFixedByteForms) {
     EXPECT_THAT(Encoded(GameProfession{ProfessionType::None, 1, -1}), ElementsAre(255, 2, 1));
     EXPECT_THAT(Encoded(GameMarketInfo{1, "Z", 64, 0}), ElementsAre(2, 2, 'Z', 0x80, 1, 0));
     EXPECT_THAT(Encoded(GameContract{ContractRewardType::Jewel, {}, TierType::II, true, 1, 2, 3}),
-                ElementsAre(6, 0, 2, 1, 0, 0, 0x80, 0x3f, 4, 6));
+        ElementsAre(6, 0, 2, 1, 0, 0, 0x80, 0x3f, 4, 6));
 }
 
 TEST(Records, TellNoListFromAnEmptyOneAndKeepTheServersFields) {
@@ -63,7 +69,10 @@ TEST(Records, TellNoListFromAnEmptyOneAndKeepTheServersFields) {
 // More than fits inside: still read, copied, changed and sent as it came.
 TEST(Records, TakeListsOfAnyLength) {
     GameItem item = Sample();
-    for (int i = 0; i < 300; ++i) item.perks.push_back(PerkType::Odin), item.gearScore.push_back(static_cast<uint8_t>(i));
+    for (int i = 0; i < 300; ++i) {
+        item.perks.push_back(PerkType::Odin);
+        item.gearScore.push_back(static_cast<uint8_t>(i));
+    }
     item.id = std::string(99, 'x');
     const GameItem copy = item, read = Back(item);
     item.perks[300] = PerkType::Gaia;
@@ -79,13 +88,15 @@ TEST(Records, TakeListsOfAnyLength) {
 TEST(Records, OfGuildsMarketAndTopListsLeaveRowIdsAndExactProgressAtHome) {
     EXPECT_THAT(Encoded(TopPlayerModel{"Zed", 250, ClassType::Wizard}), ElementsAre(6, 'Z', 'e', 'd', 0xf4, 3, 2));
     EXPECT_THAT(Encoded(GameGuildMember{"Z", 1, 2, false, GameGuildRank::Vice, MapType::Loren, ClassType::Ranger, 99}),
-                ElementsAre(2, 'Z', 2, 4, 0, 3, 1, 1));
-    const GameGuildContract contract = Back(GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 7, 500});
+        ElementsAre(2, 'Z', 2, 4, 0, 3, 1, 1));
+    const GameGuildContract contract =
+        Back(GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 7, 500});
     EXPECT_EQ(contract, (GameGuildContract{ContractQuestType::Points, TierType::II, 50, 1000, 0, 0, 0}));
 
     EquipmentMarketFilter filter;
     EXPECT_THAT(Encoded(filter), ElementsAre(0, 1, 1, 1, 1, 1, 1));
-    filter.rarity = RarityType::Normal, filter.perks = {PerkType::GatheringYield};
+    filter.rarity = RarityType::Normal;
+    filter.perks = {PerkType::GatheringYield};
     EXPECT_THAT(Encoded(filter), ElementsAre(0, 1, 1, 1, 0, 0, 1, 2, 2));
     EXPECT_THAT(Encoded(SigilMarketFilter{}), ElementsAre(0, 255, 0, 1, 1));
 }

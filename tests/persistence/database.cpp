@@ -11,7 +11,8 @@ using Context = MySqlDataContext;
 struct Database : Test {
     void Open() {
         Context::Initialize(database->settings);
-        DbConnection(database->settings).Run("create table notes (Id int primary key auto_increment, Text text not null)");
+        DbConnection(database->settings)
+            .Run("create table notes (Id int primary key auto_increment, Text text not null)");
     }
     static auto Note(std::string text, int32_t account = 1) {
         return Context::Instance().Write({account}, [text](DbConnection& connection) {
@@ -19,7 +20,8 @@ struct Database : Test {
         });
     }
     static std::string Notes(DbConnection& connection) {
-        return Db::FromValue<std::string>(connection.Run("select group_concat(Text order by Id separator ' ') from notes").rows[0][0]);
+        return Db::FromValue<std::string>(
+            connection.Run("select group_concat(Text order by Id separator ' ') from notes").rows[0][0]);
     }
     std::unique_ptr<TestDatabase> database = std::make_unique<TestDatabase>();
     World world{World::Role::Server, 1};
@@ -29,9 +31,7 @@ struct Database : Test {
 Routine Ask(Later<int32_t> answer, std::string& heard) {
     try {
         heard = fmt::format("{}", co_await answer);
-    } catch (const std::exception& error) {
-        heard = error.what();
-    }
+    } catch (const std::exception& error) { heard = error.what(); }
 }
 
 TEST_F(Database, WritesKeepTheirOrderAndOneThatFailsFailsAlone) {
@@ -39,11 +39,16 @@ TEST_F(Database, WritesKeepTheirOrderAndOneThatFailsFailsAlone) {
     Context& context = Context::Instance();
     std::string heard;
     const auto first = Note("a");
-    world.GetRoutines().Start(Ask(context.Write({}, [](DbConnection& connection) {
-        connection.Run("insert into notes (Text) values ('half')");
-        return connection.Run("insert into notes (Text) values (@text)", {{"text", DbValue()}}).newId;
-    }), heard), nullptr);
-    Note("b"), Note("'); drop table notes; --");
+    world.GetRoutines().Start(
+        Ask(context.Write({},
+                [](DbConnection& connection) {
+                    connection.Run("insert into notes (Text) values ('half')");
+                    return connection.Run("insert into notes (Text) values (@text)", {{"text", DbValue()}}).newId;
+                }),
+            heard),
+        nullptr);
+    Note("b");
+    Note("'); drop table notes; --");
     // A read of the same account sees all of it, however many wait.
     EXPECT_EQ(context.Wait(context.Read(1, Notes)), "a b '); drop table notes; --");
     EXPECT_TRUE(first.Ready());
@@ -79,19 +84,22 @@ TEST_F(Database, AServerThatGoesAwayAndComesBackLosesNothing) {
     EXPECT_FALSE(context.Busy());
     own.Stop();
     std::string expected = "0";
-    for (int i = 1; i <= 200; ++i) Note(std::to_string(i)), expected += fmt::format(" {}", i);
+    for (int i = 1; i <= 200; ++i) {
+        Note(std::to_string(i));
+        expected += fmt::format(" {}", i);
+    }
     const auto read = context.Read(1, Notes);
     for (int i = 0; i < 50 && !context.Busy(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
     EXPECT_TRUE(context.Busy());
     const auto before = std::chrono::steady_clock::now();
-    context.Deliver();                                  // the world goes on
+    context.Deliver();  // the world goes on
     EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::milliseconds(100));
     EXPECT_FALSE(read.Ready());
     own.Start();
     EXPECT_EQ(context.Wait(read), expected);
     EXPECT_FALSE(context.Busy());
     Log::Deliver();
-    EXPECT_EQ(said, 2);                                 // gone, and back
+    EXPECT_EQ(said, 2);  // gone, and back
     EXPECT_TRUE(context.Finish());
 }
 
@@ -103,11 +111,16 @@ TEST_F(Database, AServerThatCannotWriteLosesNothing) {
     other.Run("set session max_heap_table_size = 16384");
     other.Run("create table few (Id int primary key, Text char(250) not null) engine = memory");
     const auto fill = [](int64_t id) {
-        return Context::Instance().Write({1}, [id](DbConnection& connection) { return connection.Run("replace into few values (@id, 'x')", {{"id", id}}).changed; });
+        return Context::Instance().Write({1}, [id](DbConnection& connection) {
+            return connection.Run("replace into few values (@id, 'x')", {{"id", id}}).changed;
+        });
     };
     int said = 0;
     const auto ears = Log::Subscribe([&](const LogMessage& message) { said += message.type != LogType::Log; });
-    for (int64_t id = 0; !context.Busy() && id < 1000; ++id) fill(id), context.Finish(std::chrono::seconds(1));
+    for (int64_t id = 0; !context.Busy() && id < 1000; ++id) {
+        fill(id);
+        context.Finish(std::chrono::seconds(1));
+    }
     ASSERT_TRUE(context.Busy());
     const auto later = Note("later");
     EXPECT_FALSE(context.Finish(std::chrono::seconds(0)) || later.Ready());
@@ -126,7 +139,7 @@ TEST_F(Database, ALostAnswerToACommitIsNoSecondWrite) {
     context.Wait(context.Write({}, [&](DbConnection& connection) {
         connection.Run("insert into notes (Text) values ('once')");
         if (++runs > 1) return true;
-        connection.Run("commit");                       // as if it had come through
+        connection.Run("commit");  // as if it had come through
         throw DatabaseError("gone", DatabaseError::Kind::Lost);
     }));
     EXPECT_EQ(context.Wait(context.Read(Context::Everything, Notes)), "once");
@@ -143,17 +156,18 @@ TEST_F(Database, TwoServersNeverWriteToOneDatabase) {
         const World::Use use(other);
         Context::Initialize(database->settings);
     };
-    EXPECT_THAT(start, ThrowsMessage<DatabaseError>(HasSubstr("another server runs on the database " + database->settings.Database)));
+    EXPECT_THAT(start,
+        ThrowsMessage<DatabaseError>(HasSubstr("another server runs on the database " + database->settings.Database)));
 
     DbConnection killer(database->settings);
-    const auto cut = [&] {                              // fails if nobody has it
+    const auto cut = [&] {  // fails if nobody has it
         const auto id = killer.Run("select is_used_lock(concat('vaelmoor ', md5(database())))").rows[0][0];
         killer.Run(fmt::format("kill {}", Db::FromValue<int64_t>(id)));
     };
-    DbConnection lost(database->settings);              // as if the database had not missed the old connection yet
+    DbConnection lost(database->settings);  // as if the database had not missed the old connection yet
     cut();
     lost.Run("select get_lock(concat('vaelmoor ', md5(database())), 5)");
-    first.Wait(Note("again"));                          // it takes its place back
+    first.Wait(Note("again"));  // it takes its place back
     EXPECT_THROW(lost.Run("select 1"), DatabaseError);
     cut();
     start();

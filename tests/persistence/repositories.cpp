@@ -13,25 +13,41 @@ struct Repositories : Test {
         DbAccount account;
         account.Login = login;
         account.Email = email.empty() ? login + "@example.org" : email;
-        account.Password = "hash", account.Salt = "salt";
+        account.Password = "hash";
+        account.Salt = "salt";
         return account;
     }
-    static DbCharacter Character(std::string name, int32_t account, int32_t level = 1, ClassType kind = ClassType::Knight) {
+    static DbCharacter Character(
+        std::string name, int32_t account, int32_t level = 1, ClassType kind = ClassType::Knight) {
         DbCharacter row;
-        row.Name = name, row.AccountId = account, row.Level = level, row.ClassType = kind;
+        row.Name = name;
+        row.AccountId = account;
+        row.Level = level;
+        row.ClassType = kind;
         row.Id = Wait(DbCharacterRepository::CreateWithReturn(row));
         return row;
     }
     static GameItem Item(std::string id) {
         ICharacterItem stored;
-        stored.ItemId = id, stored.ItemHash = 5, stored.Perks.emplace();      // none and an empty list are read alike
+        stored.ItemId = id;
+        stored.ItemHash = 5;
+        stored.Perks.emplace();  // none and an empty list are read alike
         return GameItem::CreateNew(stored);
     }
     static int32_t Found(const DbGuild& guild, const std::string& founder) {
-        return Wait(MySqlDataContext::Instance().Write({}, [=](DbConnection& connection) { return DbGuildRepository::CreateWithMaster(connection, guild, founder); }, 0));
+        return Wait(MySqlDataContext::Instance().Write(
+            {},
+            [=](DbConnection& connection) { return DbGuildRepository::CreateWithMaster(connection, guild, founder); },
+            0));
     }
     static bool Write(const std::vector<StoredGuild>& guilds) {
-        return Wait(MySqlDataContext::Instance().Write({}, [=](DbConnection& connection) { return DbGuildRepository::Write(connection, guilds), true; }, false));
+        return Wait(MySqlDataContext::Instance().Write(
+            {},
+            [=](DbConnection& connection) {
+                DbGuildRepository::Write(connection, guilds);
+                return true;
+            },
+            false));
     }
     TestDatabase database;
     World world{World::Role::Server, 1};
@@ -74,10 +90,14 @@ TEST_F(Repositories, GemsAreSpentOnceAndBansEnd) {
     rich.PremiumGems = 100;
     const int32_t id = Wait(DbAccountRepository::CreateWithReturn(rich));
     const auto now = [] { return *Wait(DbAccountRepository::GetAccountByLoginAsync("Rich")); };
-    const auto spend = [id](int price, std::optional<int64_t> vip = {}, std::optional<std::vector<CharacterSkinType>> skins = {}) {
-        const auto write = [=](DbConnection& connection) { return DbAccountRepository::UpdateUsedPremiumGems(connection, id, price, vip, skins), true; };
-        return Wait(MySqlDataContext::Instance().Write({id}, write, false));
-    };
+    const auto spend =
+        [id](int price, std::optional<int64_t> vip = {}, std::optional<std::vector<CharacterSkinType>> skins = {}) {
+            const auto write = [=](DbConnection& connection) {
+                DbAccountRepository::UpdateUsedPremiumGems(connection, id, price, vip, skins);
+                return true;
+            };
+            return Wait(MySqlDataContext::Instance().Write({id}, write, false));
+        };
     EXPECT_TRUE(spend(60, 638000000000000000));
     EXPECT_FALSE(spend(60));
     EXPECT_TRUE(spend(40, {}, std::vector{CharacterSkinType::FemaleVampire, CharacterSkinType::FireBeast}));
@@ -86,7 +106,9 @@ TEST_F(Repositories, GemsAreSpentOnceAndBansEnd) {
     EXPECT_EQ(now().PremiumSkinsData.text, "[10,12]");
 
     DbBan ban;
-    ban.AccountId = id, ban.Reason = "rude", ban.EndDate = UtcTicks::Now() - 10 * UtcTicks::PerSecond;
+    ban.AccountId = id;
+    ban.Reason = "rude";
+    ban.EndDate = UtcTicks::Now() - 10 * UtcTicks::PerSecond;
     Wait(DbRepository<DbBan>::Create(ban));
     EXPECT_FALSE(Wait(DbBanAccountRepository::GetByAccountIdAsync(id)));
     ban.Permanent = true;
@@ -96,7 +118,8 @@ TEST_F(Repositories, GemsAreSpentOnceAndBansEnd) {
 
 TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
     using Characters = DbCharacterRepository;
-    CharacterSave anna{Character("Anna 😀", 1), {Item("a"), Item("b")}, {{static_cast<EquipmentSlotType>(3), Item("c")}}, {{Item("d")}}, {}};
+    CharacterSave anna{Character("Anna 😀", 1), {Item("a"), Item("b")},
+        {{static_cast<EquipmentSlotType>(3), Item("c")}}, {{Item("d")}}, {}};
     EXPECT_FALSE(Wait(Characters::CreateAsync(anna.Row)));
     EXPECT_FALSE(Wait(Characters::AnyOnlineByAccountId(1)));
     Characters::UpdateSetOnline(anna.Row);
@@ -118,15 +141,19 @@ TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
 
     // All of a step or nothing.
     anna.Inventory.clear();
-    EXPECT_FALSE(Wait(Characters::Save(anna, [](DbConnection& connection) { connection.Run("insert into nothing values (1)"); })));
+    EXPECT_FALSE(Wait(
+        Characters::Save(anna, [](DbConnection& connection) { connection.Run("insert into nothing values (1)"); })));
     EXPECT_EQ(Wait(Characters::GetCharacterSelectByName("Anna 😀", 1))->Inventory.size(), 2u);
 }
 
 TEST_F(Repositories, ListsOfCharacters) {
     using Characters = DbCharacterRepository;
-    Character("Low", 1, 5), Character("High", 1, 50), Character("Equal", 2, 50, ClassType::Wizard);
+    Character("Low", 1, 5);
+    Character("High", 1, 50);
+    Character("Equal", 2, 50, ClassType::Wizard);
     DbCharacter admin = Character("Admin", 3, 99);
-    admin.PermissionType = PermissionType::Admin, admin.KillsCount = 9;
+    admin.PermissionType = PermissionType::Admin;
+    admin.KillsCount = 9;
     Wait(Characters::Update(admin));
     DbCharacter killer = Character("O'Killer", 4, 2);
     killer.KillsCount = 3;
@@ -139,15 +166,20 @@ TEST_F(Repositories, ListsOfCharacters) {
     EXPECT_EQ(Wait(Characters::CountByAccountIdAsync(77)), 0);
     EXPECT_TRUE(Wait(Characters::AnyByNameAsync("lOW")));
     EXPECT_THAT(Wait(Characters::GetTopPlayersByLevel(ClassType::Knight)),
-                ElementsAre(TopPlayerModel{"High", 50, ClassType::Knight}, TopPlayerModel{"Low", 5, ClassType::Knight}, TopPlayerModel{"O'Killer", 2, ClassType::Knight}));
-    EXPECT_THAT(Wait(Characters::GetKillerPlayersByLevel()), ElementsAre(TopPlayerModel{"O'Killer", 3, ClassType::Knight}));
-    for (const auto& [name, place] : std::map<std::string, int>{{"High", 1}, {"Equal", 2}, {"low", 3}, {"O'Killer", 4}, {"Admin", 0}, {"nobody", 0}})
+        ElementsAre(TopPlayerModel{"High", 50, ClassType::Knight}, TopPlayerModel{"Low", 5, ClassType::Knight},
+            TopPlayerModel{"O'Killer", 2, ClassType::Knight}));
+    EXPECT_THAT(
+        Wait(Characters::GetKillerPlayersByLevel()), ElementsAre(TopPlayerModel{"O'Killer", 3, ClassType::Knight}));
+    for (const auto& [name, place] : std::map<std::string, int>{
+             {"High", 1}, {"Equal", 2}, {"low", 3}, {"O'Killer", 4}, {"Admin", 0}, {"nobody", 0}}) {
         EXPECT_EQ(Wait(Characters::GetTopPlayersPosition(name)), place) << name;
+    }
 }
 
 TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
     using Characters = DbCharacterRepository;
-    Character("Gone", 1), Character("Master", 1);
+    Character("Gone", 1);
+    Character("Master", 1);
     DbCharacter busy = Character("Busy", 1);
     Characters::UpdateSetOnline(busy);
     DbGuild guild;
@@ -155,10 +187,12 @@ TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
     const int32_t guildId = Found(guild, "Master");
     EXPECT_GT(guildId, 0);
     DbGuildMember member;
-    member.GuildId = guildId, member.CharacterName = "Gone";
+    member.GuildId = guildId;
+    member.CharacterName = "Gone";
     EXPECT_TRUE(Wait(DbRepository<DbGuildMember>::Create(member)));
     DbMarketSellCoin owed;
-    owed.Owner = "Gone", owed.Amount = 5;
+    owed.Owner = "Gone";
+    owed.Amount = 5;
     DbMarketSellCoinRepository::Create(owed);
     DbMarketItemRepository::Create(DbMarketItem::CreateNew(Item("x"), {0, "Gone", 10, 1}));
 
@@ -174,7 +208,8 @@ TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
 
 TEST_F(Repositories, GuildsAndTheCastle) {
     DbGuild wolves;
-    wolves.Name = "Wolves", wolves.Level = 1;
+    wolves.Name = "Wolves";
+    wolves.Level = 1;
     wolves.IconData.Write(DbGuildIcon({1, 2, 3, 4}));
     const int32_t id = Found(wolves, "Anna");
     EXPECT_EQ(Found(wolves, "Bert"), 0) << "the name is taken";
@@ -186,27 +221,34 @@ TEST_F(Repositories, GuildsAndTheCastle) {
     // Anna goes from one guild to the other, with all that has changed in both.
     std::vector<StoredGuild> all = Wait(DbGuildRepository::GetAll());
     ASSERT_EQ(all.size(), 2u);
-    all[0].Row.Experience = 3'000'000'000, all[0].Row.Notice = "Howl!", all[0].Row.Name = "Never written";
+    all[0].Row.Experience = 3'000'000'000;
+    all[0].Row.Notice = "Howl!";
+    all[0].Row.Name = "Never written";
     all[0].Row.BlessingsData.Write(std::vector{DbGuildBlessing({BlessingType::Coins, 2, 7})});
     all[0].Contracts = {{ContractQuestType::Points, TierType::II, 0, 50, 8, 0, 12}};
-    all[1].Members->push_back(all[0].Members->at(0)), all[0].Members->at(0).name = "Cyd";
+    all[1].Members->push_back(all[0].Members->at(0));
+    all[0].Members->at(0).name = "Cyd";
     EXPECT_TRUE(Write(all) && Write(all)) << "also again, after a broken link";
     all = Wait(DbGuildRepository::GetAll());
     EXPECT_EQ(all[0].Row.Name, "Wolves");
     EXPECT_EQ(all[0].Row.Experience, 3'000'000'000);
     EXPECT_EQ(all[0].Row.Blessings().at(0).Level, 2);
     ASSERT_EQ(all[0].Contracts.size(), 1u);
-    EXPECT_THAT(all[0].Contracts[0], AllOf(Field(&GameGuildContract::progress, 12), Field(&GameGuildContract::count, 50), Field(&GameGuildContract::metadata, 8)));
+    EXPECT_THAT(all[0].Contracts[0], AllOf(Field(&GameGuildContract::progress, 12),
+                                         Field(&GameGuildContract::count, 50), Field(&GameGuildContract::metadata, 8)));
     EXPECT_THAT(*all[0].Members, ElementsAre(Field(&GameGuildMember::name, "Cyd")));
-    EXPECT_THAT(*all[1].Members, ElementsAre(Field(&GameGuildMember::name, "Bert"), Field(&GameGuildMember::name, "Anna")));
-    all[1].Members->clear(), all[0].Members.reset();
+    EXPECT_THAT(
+        *all[1].Members, ElementsAre(Field(&GameGuildMember::name, "Bert"), Field(&GameGuildMember::name, "Anna")));
+    all[1].Members->clear();
+    all[0].Members.reset();
     EXPECT_TRUE(Write(all));
     all = Wait(DbGuildRepository::GetAll());
     EXPECT_TRUE(all.size() == 1 && all[0].Members->size() == 1 && bears > id);
 
     EXPECT_FALSE(Wait(DbCastleStatusRepository::GetLastStatus()));
     DbCastleStatus won;
-    won.GuildId = id, won.StagesData = R"({"LeftGate":{"Door":{"Hp":1,"Defense":2,"Recovery":3}}})";
+    won.GuildId = id;
+    won.StagesData = R"({"LeftGate":{"Door":{"Hp":1,"Defense":2,"Recovery":3}}})";
     Wait(DbCastleStatusRepository::Create({}));
     Wait(DbCastleStatusRepository::Create(won));
     EXPECT_EQ(Wait(DbCastleStatusRepository::GetLastStatus())->Stages()["LeftGate"]["Door"].Defense, 2);
@@ -214,21 +256,29 @@ TEST_F(Repositories, GuildsAndTheCastle) {
 
 TEST_F(Repositories, MarketAndServer) {
     ICharacterItem stored;
-    stored.ItemId = "sword", stored.ItemHash = 8, stored.ItemLevel = 4, stored.PremiumDuration = 5, stored.DurabilityDown = 0.5f;
+    stored.ItemId = "sword";
+    stored.ItemHash = 8;
+    stored.ItemLevel = 4;
+    stored.PremiumDuration = 5;
+    stored.DurabilityDown = 0.5f;
     stored.Perks = std::vector<DbPerkModel>{{static_cast<PerkType>(7), 90}};
     GameItem sword = GameItem::CreateNew(stored);
-    const int32_t id = Wait(DbMarketItemRepository::CreateWithReturn(DbMarketItem::CreateNew(sword, {0, "Anna", 10, 3})));
+    const int32_t id =
+        Wait(DbMarketItemRepository::CreateWithReturn(DbMarketItem::CreateNew(sword, {0, "Anna", 10, 3})));
     EXPECT_TRUE(Wait(DbMarketItemRepository::UpdateAmount(id, 2)));
     const auto offers = Wait(DbMarketItemRepository::GetAll());
     ASSERT_EQ(offers.size(), 1u);
     EXPECT_EQ(offers[0].Amount, 2);
     EXPECT_EQ(offers[0].GearScoreData.text, "null");
     sword.premiumDuration = 0;
-    EXPECT_EQ(Json::Write(DbCharacterItem::CreateNew(offers[0].Item())), Json::Write(DbCharacterItem::CreateNew(sword)));
+    EXPECT_EQ(
+        Json::Write(DbCharacterItem::CreateNew(offers[0].Item())), Json::Write(DbCharacterItem::CreateNew(sword)));
 
     EXPECT_FALSE(Wait(DbServerDataRepository::GetLast()));
     Wait(DbServerDataRepository::Create({}));
-    DbServerDataRepository::UpdateXpRate(2.5f), DbServerDataRepository::UpdateDropRate(3), DbServerDataRepository::UpdateXpBoostTime(7200.25);
+    DbServerDataRepository::UpdateXpRate(2.5f);
+    DbServerDataRepository::UpdateDropRate(3);
+    DbServerDataRepository::UpdateXpBoostTime(7200.25);
     const auto data = Wait(DbServerDataRepository::GetLast());
     EXPECT_EQ(data->XpRate, 2.5f);
     EXPECT_EQ(data->DropRate, 3);

@@ -18,7 +18,9 @@ std::string Read(const std::filesystem::path& path) {
 }
 
 // A sound's name, without the number of the take.
-std::string Name(const std::filesystem::path& file) { return std::regex_replace(file.stem().string(), std::regex("-[0-9]$"), ""); }
+std::string Name(const std::filesystem::path& file) {
+    return std::regex_replace(file.stem().string(), std::regex("-[0-9]$"), "");
+}
 
 void Collect(const boost::json::value& from, std::set<std::string>& names) {
     if (from.is_string()) names.emplace(from.as_string());
@@ -51,14 +53,18 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
     for (const auto& [key, value] : list)
         if (key != "monsters") Collect(value, played);
     const std::set<std::string> listed = played;
-    for (const auto& [voice, kinds] : list.at("monsters").as_object()) played.insert({std::string(voice), std::string(voice) + "-dies"});
+    for (const auto& [voice, kinds] : list.at("monsters").as_object())
+        played.insert({std::string(voice), std::string(voice) + "-dies"});
     const std::regex word(R"re("([a-z-]+)")re");
     for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src")) {
         if (const auto kind = file.path().extension(); kind != ".cpp" && kind != ".h" && kind != ".qml") continue;
         std::istringstream lines(Read(file.path()));
         for (std::string part; std::getline(lines, part, file.path().extension() == ".qml" ? '\n' : ';');)
-            if (part.find("Sound") != part.npos || part.find("Theme.sound") != part.npos || part.find("PlayMusic") != part.npos || file.path().stem() == "OwnSounds")
-                for (std::sregex_iterator each(part.begin(), part.end(), word), end; each != end; ++each) played.insert((*each)[1]);
+            if (part.find("Sound") != part.npos || part.find("Theme.sound") != part.npos ||
+                part.find("PlayMusic") != part.npos || file.path().stem() == "OwnSounds") {
+                for (std::sregex_iterator each(part.begin(), part.end(), word), end; each != end; ++each)
+                    played.insert((*each)[1]);
+            }
     }
     for (const auto& file : std::filesystem::directory_iterator(Sounds))
         if (file.path().extension() == ".ogg") files.insert(Name(file.path()));
@@ -69,16 +75,16 @@ TEST(Sounds, EveryFileIsPlayedAndWhatIsPlayedIsThere) {
 }
 
 TEST(Sounds, EveryMonsterHasAVoice) {
-    const boost::json::value list = Json::ReadFile(Sounds + "/sounds.json"), monsters = Json::ReadFile(SOURCE_DIR "/content/monsters.json");
+    const boost::json::value list = Json::ReadFile(Sounds + "/sounds.json"),
+                             monsters = Json::ReadFile(SOURCE_DIR "/content/monsters.json");
     std::set<std::string> heard;
     Collect(list.at("monsters"), heard);
     for (const char* kinds : {"kinds", "bosses"})
-        for (const auto& each : monsters.at(kinds).as_array()) EXPECT_TRUE(heard.contains(std::string(each.at("asset").as_string()))) << each.at("asset");
+        for (const auto& each : monsters.at(kinds).as_array())
+            EXPECT_TRUE(heard.contains(std::string(each.at("asset").as_string()))) << each.at("asset");
 }
 
 TEST(Sounds, MusicGoesRoundWithoutASeam) {
     for (const Entry& entry : book())
-        if (entry.score) {
-            EXPECT_LT(seam(read(Sounds + "/" + entry.name + ".ogg")), -45) << entry.name;
-        }
+        if (entry.score) { EXPECT_LT(seam(read(Sounds + "/" + entry.name + ".ogg")), -45) << entry.name; }
 }

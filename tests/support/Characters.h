@@ -13,7 +13,8 @@ public:
     CharacterWorld() { RegisterGameTemplates(); }
 
     // A character as it is on its first day, without clothes; `owner` none: nobody's.
-    Player& Spawn(const std::string& name, Vector2 place, Connection* owner = nullptr, ClassType type = ClassType::Knight, int level = 1) {
+    Player& Spawn(const std::string& name, Vector2 place, Connection* owner = nullptr,
+        ClassType type = ClassType::Knight, int level = 1) {
         const World::Use use(world);
         Object& object = Templates::Create(world, "Player", place);
         Player& player = *object.Get<Player>();
@@ -28,7 +29,9 @@ public:
         return player;
     }
     // A stored character, as the lobby lets it in.
-    Player& Load(const DbCharacter& row, Connection* owner, const DbAccount& account = {}) { return Load(CharacterSave::Of(row), owner, account); }
+    Player& Load(const DbCharacter& row, Connection* owner, const DbAccount& account = {}) {
+        return Load(CharacterSave::Of(row), owner, account);
+    }
     Player& Load(const CharacterSave& stored, Connection* owner, const DbAccount& account = {}) {
         const World::Use use(world);
         Object& object = Templates::Create(world, "Player", {stored.Row.X, stored.Row.Y});
@@ -36,7 +39,8 @@ public:
         server.Spawn(object, owner);
         return *object.Get<Player>();
     }
-    std::pair<Player&, Client&> Enter(const std::string& name, Vector2 place = {}, ClassType type = ClassType::Knight, int level = 1) {
+    std::pair<Player&, Client&> Enter(
+        const std::string& name, Vector2 place = {}, ClassType type = ClassType::Knight, int level = 1) {
         Client& client = Join();
         Player& player = Spawn(name, place, &Last(), type, level);
         Frames(3);
@@ -52,7 +56,8 @@ public:
         }
     }
     bool AnyWaits() {
-        return std::ranges::any_of(world.Of<ServerOnlinePlayers>(), [](const auto& online) { return online.second && online.second->HasRequests(); });
+        return std::ranges::any_of(world.Of<ServerOnlinePlayers>(),
+            [](const auto& online) { return online.second && online.second->HasRequests(); });
     }
     // Until nothing is asked of the database any more, and all clients know.
     void Settle() {

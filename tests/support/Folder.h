@@ -5,7 +5,8 @@
 
 // An empty folder for one test; it goes with the test.
 struct Folder {
-    std::filesystem::path path = std::filesystem::temp_directory_path() / ("vaelmoor-" + std::to_string(std::random_device{}()));
+    std::filesystem::path path =
+        std::filesystem::temp_directory_path() / ("vaelmoor-" + std::to_string(std::random_device{}()));
     Folder() { std::filesystem::create_directories(path); }
     ~Folder() { std::filesystem::remove_all(path); }
     Folder(const Folder&) = delete;

@@ -5,7 +5,8 @@
 #include "view/WorldView.h"
 #include "world/maps/Maps.h"
 
-// A small world with all maps, whose characters are played by bots: with the calls of a client, and as fast as the machine can.
+// A small world with all maps, whose characters are played by bots: with the calls of a client, and as
+// fast as the machine can.
 class HeroWorld : public CharacterWorld {
 public:
     struct Hero {
@@ -16,7 +17,7 @@ public:
 
     HeroWorld() { world.Of<Maps>().Open(world); }
 
-    Hero& Send(DbCharacter row, const Habit& habit, Company& company) {         // with the gear of its level
+    Hero& Send(DbCharacter row, const Habit& habit, Company& company) {  // with the gear of its level
         Client& client = Join();
         {
             const World::Use its(client.world);
@@ -30,7 +31,9 @@ public:
             const World::Use its(each.client.world);
             if (Player* player = ClientLocalPlayer::Get()) each.mind->Step(*player, TickLength);
             auto& view = each.client.world.Of<WorldView>();
-            view.texts.clear(), view.effects.clear(), view.markers.clear();     // nobody looks at these
+            view.texts.clear();
+            view.effects.clear();
+            view.markers.clear();  // nobody looks at these
         }
         Frames(1);
     }

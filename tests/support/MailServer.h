@@ -14,30 +14,37 @@ public:
         if (pipe2(in, O_CLOEXEC) || pipe2(out, O_CLOEXEC)) throw std::runtime_error("no pipe");
         _process = fork();
         if (!_process) {
-            dup2(in[0], 0), dup2(out[1], 1);
-            execl("/usr/bin/python3", "python3", SOURCE_DIR "/tests/support/mailserver.py", _folder.path.c_str(), nullptr);
+            dup2(in[0], 0);
+            dup2(out[1], 1);
+            execl("/usr/bin/python3", "python3", SOURCE_DIR "/tests/support/mailserver.py", _folder.path.c_str(),
+                nullptr);
             _exit(1);
         }
-        close(in[0]), close(out[1]);
-        _in = in[1], _out = out[0];
+        close(in[0]);
+        close(out[1]);
+        _in = in[1];
+        _out = out[0];
         _port = Line();
     }
     ~MailServer() {
-        close(_in), close(_out);
+        close(_in);
+        close(_out);
         waitpid(_process, nullptr, 0);
     }
     MailServer(const MailServer&) = delete;
 
     MailConfig Config() const {
-        return {"localhost", "game@example.org", "secret", static_cast<uint16_t>(std::stoi(_port)), _folder.path / "certificate.pem"};
+        return {"localhost", "game@example.org", "secret", static_cast<uint16_t>(std::stoi(_port)),
+            _folder.path / "certificate.pem"};
     }
     struct Taken {
         std::string from, text;
         std::vector<std::string> to;
     };
-    Taken Next() {                                      // waits for it
+    Taken Next() {  // waits for it
         const auto mail = Json::Parse(Line());
-        return {std::string(mail.at("from").as_string()), std::string(mail.at("text").as_string()), Json::Read<std::vector<std::string>>(mail.at("to"))};
+        return {std::string(mail.at("from").as_string()), std::string(mail.at("text").as_string()),
+            Json::Read<std::vector<std::string>>(mail.at("to"))};
     }
     bool Quiet(int milliseconds) {
         pollfd news{_out, POLLIN, 0};

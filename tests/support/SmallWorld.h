@@ -21,7 +21,7 @@ public:
 
     // The server has run for a hundred days: what keeps a time in a float or counts objects must bear that.
     SmallWorld() : world(World::Role::Server, 1) {
-        constexpr int Days = 100 * 24 * 60 * 60;        // in seconds
+        constexpr int Days = 100 * 24 * 60 * 60;  // in seconds
         world.Step(Days);
         server.BeginLate(Days * 20, INT_MAX - 20);
         server.Start(link.Server());

@@ -22,10 +22,12 @@ public:
     void Start() { settings = Json::Read<Answer>(Json::Parse(Ask("lend"))).Database; }
     void Stop() { Ask("stop"); }
 
-    DatabaseSettings settings;                          // may make databases
+    DatabaseSettings settings;  // may make databases
 
 private:
-    struct Answer { DatabaseSettings Database; };
+    struct Answer {
+        DatabaseSettings Database;
+    };
     BOOST_DESCRIBE_CLASS(Answer, (), (Database), (), ())
     std::string Ask(const std::string& what) const {
         std::string answer;
@@ -44,12 +46,16 @@ private:
 //   MySqlDataContext::Initialize(database.settings);      // in the current world
 class TestDatabase {
 public:
-    explicit TestDatabase(DatabaseSettings server = Shared().settings) : settings(std::move(server)), _server(settings) {
+    explicit TestDatabase(DatabaseSettings server = Shared().settings)
+        : settings(std::move(server)), _server(settings) {
         static int count = 0;
         settings.Database = fmt::format("test_{}_{}", getpid(), count++);
-        DbConnection(_server).Run("create database " + settings.Database + " character set utf8mb4 collate utf8mb4_unicode_ci");
+        DbConnection(_server).Run(
+            "create database " + settings.Database + " character set utf8mb4 collate utf8mb4_unicode_ci");
     }
-    ~TestDatabase() { Guarded("test database", [&] { DbConnection(_server).Run("drop database " + settings.Database); }); }
+    ~TestDatabase() {
+        Guarded("test database", [&] { DbConnection(_server).Run("drop database " + settings.Database); });
+    }
     TestDatabase(const TestDatabase&) = delete;
     static TestDatabaseServer& Shared() {
         static TestDatabaseServer server;

@@ -29,17 +29,20 @@ void devil(Canvas& c, const Act& a) {
 
 void bony(Canvas& c, const Act& a) {
     for (double side : {1., -1.})
-        leg(c, {side * 5, -20}, {side * 6 - (a.walks ? side * 6 * a.s : 0), -std::max(0., side * 4 * a.c)}, 5, pigment::bone, pigment::bone,
-            side > 0 ? -0.1 : 0);
+        leg(c, {side * 5, -20}, {side * 6 - (a.walks ? side * 6 * a.s : 0), -std::max(0., side * 4 * a.c)}, 5,
+            pigment::bone, pigment::bone, side > 0 ? -0.1 : 0);
     c.p.translate(0, -39 + a.bob);
     paintItem(c, "Skeleton", 0.74);
 }
 
-}   // namespace
+}  // namespace
 
 const std::vector<Creature>& pets() {
     static const std::vector<Creature> all{
-        {"GuardianAngel", 34, 76, 13, angel}, {"Devil", 34, 74, 13, devil}, {"Skeleton", 32, 72, 15, bony}};
+        {"GuardianAngel", 34, 76, 13, angel},
+        {"Devil", 34, 74, 13, devil},
+        {"Skeleton", 32, 72, 15, bony},
+    };
     return all;
 }
 
@@ -54,14 +57,17 @@ Sheet wingsSheet(const Item& item) {
             const bool side = facing > 1;
             if (Facing(facing) == Facing::Right) c.p.scale(-1, 1);
             c.p.translate(side ? 5 : 0, -52 - (1 - spread) * 12);
-            if (side) c.p.rotate(8 + (1 - spread) * 40), c.p.setClipRect(QRectF(0, -90, 120, 180));   // one hides the other
+            if (side) {  // one hides the other
+                c.p.rotate(8 + (1 - spread) * 40);
+                c.p.setClipRect(QRectF(0, -90, 120, 180));
+            }
             c.zoom = 1.5;
             c.p.scale((side ? 1.25 : 1.6) * spread, 1.55);
             item.paint(c);
-            sheet.frames.push_back(
-                {QString("%1_%2").arg(item.asset).arg(sheet.frames.size()), {c.finish(1.6, 0.35, Sharp), feet * Sharp, 0}});
+            sheet.frames.push_back({QString("%1_%2").arg(item.asset).arg(sheet.frames.size()),
+                {c.finish(1.6, 0.35, Sharp), feet * Sharp, 0}});
         }
     return sheet;
 }
 
-}   // namespace art
+}  // namespace art

@@ -12,7 +12,9 @@ using namespace pigment;
 
 namespace {
 
-Sprite done(Canvas& c, Point foot, double shadow, double outline = 1.8) { return {c.finish(outline, 0.32), foot, shadow}; }
+Sprite done(Canvas& c, Point foot, double shadow, double outline = 1.8) {
+    return {c.finish(outline, 0.32), foot, shadow};
+}
 const QColor wall = mix(flagstone, stone, 0.4), dusk = mix(obsidian, slate, 0.2);
 
 // ---- Castle
@@ -22,7 +24,8 @@ Sprite throne() {
     Canvas c(128, 176, foot);
     form(c, box(-52, -10, 104, 20, 3), wall, {.bulge = 5, .grain = 0.2});
     form(c, box(-44, -22, 88, 14, 3), wall, {.bulge = 4, .lift = 0.06, .grain = 0.2});
-    form(c, poly({{-34, -20}, {34, -20}, {36, -112}, {20, -126}, {0, -146}, {-20, -126}, {-36, -112}}), gold, {.bulge = 8, .gloss = 0.7});
+    form(c, poly({{-34, -20}, {34, -20}, {36, -112}, {20, -126}, {0, -146}, {-20, -126}, {-36, -112}}), gold,
+        {.bulge = 8, .gloss = 0.7});
     form(c, blob({{-24, -34}, {24, -34}, {26, -104}, {0, -122}, {-26, -104}}), red, {.bulge = 9});
     for (double y : {-96., -78., -60.})
         for (double x : {-12., 12.}) form(c, disc({x, y}, 2.4), gold, {.bulge = 2, .gloss = 0.8});
@@ -54,11 +57,13 @@ Sprite tapestry(QColor cloth, int device) {
     Canvas c(80, 148, foot);
     rod(c, {-32, -124}, {32, -124}, 5, timber);
     for (double x : {-32., 32.}) form(c, disc({x, -124}, 5), gold, {.bulge = 4, .gloss = 0.9});
-    form(c, poly({{-27, -122}, {27, -122}, {27, -26}, {14, -14}, {0, -26}, {-14, -14}, {-27, -26}}), cloth, {.bulge = 7, .grain = 0.14});
+    form(c, poly({{-27, -122}, {27, -122}, {27, -26}, {14, -14}, {0, -26}, {-14, -14}, {-27, -26}}), cloth,
+        {.bulge = 7, .grain = 0.14});
     form(c, limb({{-22, -118}, {-22, -30}}, {3, 3}), gold, {.bulge = 1, .line = 0.4});
     form(c, limb({{22, -118}, {22, -30}}, {3, 3}), gold, {.bulge = 1, .line = 0.4});
     if (device == 0)
-        form(c, poly({{-15, -62}, {-17, -88}, {-7, -78}, {0, -94}, {7, -78}, {17, -88}, {15, -62}}), gold, {.bulge = 4, .gloss = 0.5});
+        form(c, poly({{-15, -62}, {-17, -88}, {-7, -78}, {0, -94}, {7, -78}, {17, -88}, {15, -62}}), gold,
+            {.bulge = 4, .gloss = 0.5});
     if (device == 1) {
         form(c, limb({{0, -46}, {0, -70}}, {7, 5}), gold, {.bulge = 2});
         for (const auto& [x, y] : {std::pair{-9., -76.}, {9., -76.}, {0., -88.}})
@@ -109,8 +114,8 @@ Sprite table(bool laid) {
     form(c, poly({{-84, -40}, {84, -40}, {76, -58}, {-76, -58}}), plank, {.bulge = 4, .lift = 0.1, .grain = 0.22});
     if (laid) {
         form(c, poly({{-16, -58}, {16, -58}, {18, -30}, {-18, -30}}), red, {.bulge = 4});
-        for (const auto& [x, asset, z] : {std::tuple{-56., "3.PikePie", 0.44}, {0., "1.GrilledPerch", 0.5}, {34., "3.HealthPotion", 0.4},
-                 {60., "Coins", 0.4}, {-30., "1.ManaPotion", 0.36}}) {
+        for (const auto& [x, asset, z] : {std::tuple{-56., "3.PikePie", 0.44}, {0., "1.GrilledPerch", 0.5},
+                 {34., "3.HealthPotion", 0.4}, {60., "Coins", 0.4}, {-30., "1.ManaPotion", 0.36}}) {
             c.p.save();
             c.p.translate(x, -58);
             c.p.scale(z, z);
@@ -129,7 +134,8 @@ Sprite column(QColor rock, QColor ringColour) {
     form(c, box(-24, -24, 48, 14, 3), rock, {.bulge = 5, .lift = 0.05, .grain = 0.2});
     form(c, box(-17, -162, 34, 140, 2), rock, {.bulge = 14, .grain = 0.22});
     for (double x : {-9., 0., 9.}) stroke(c, {{x, -158}, {x, -28}}, fade(contour(rock), 0.35), 2);
-    for (double y : {-30., -96., -158.}) form(c, limb({{-18, y}, {0, y + 3}, {18, y}}, {6, 6, 6}), ringColour, {.bulge = 3, .gloss = 0.5});
+    for (double y : {-30., -96., -158.})
+        form(c, limb({{-18, y}, {0, y + 3}, {18, y}}, {6, 6, 6}), ringColour, {.bulge = 3, .gloss = 0.5});
     form(c, poly({{-20, -160}, {20, -160}, {31, -178}, {-31, -178}}), rock, {.bulge = 5, .grain = 0.2});
     return done(c, foot, 30);
 }
@@ -139,7 +145,8 @@ Sprite castleDoor(int state) {
     Canvas c(200, 206, foot, 2);
     for (double s : {-1., 1.})
         for (int i = 0; i < 8; ++i)
-            form(c, box(s * 72 - 18, -20. - i * 19, 36, 18, 3), wall, {.bulge = 6, .lift = i % 2 ? 0.05 : -0.02, .grain = 0.24});
+            form(c, box(s * 72 - 18, -20. - i * 19, 36, 18, 3), wall,
+                {.bulge = 6, .lift = i % 2 ? 0.05 : -0.02, .grain = 0.24});
     Path hole({-54, 4});
     hole.lineTo(-54, -92);
     hole.quadTo({-54, -146}, {0, -150});
@@ -150,13 +157,15 @@ Sprite castleDoor(int state) {
     for (int i = 0; i < 9; ++i) {
         const double a = M_PI * (i + 0.06) / 9, b = M_PI * (i + 0.94) / 9;
         auto at = [](double r, double t) { return Point(-std::cos(t) * r, -94 - std::sin(t) * r * 1.03); };
-        form(c, poly({at(54, a), at(78, a), at(78, b), at(54, b)}), wall, {.bulge = 6, .lift = i % 2 ? 0.06 : 0, .grain = 0.24});
+        form(c, poly({at(54, a), at(78, a), at(78, b), at(54, b)}), wall,
+            {.bulge = 6, .lift = i % 2 ? 0.06 : 0, .grain = 0.24});
     }
     if (state < 2) {
         c.p.save();
         c.p.setClipPath(hole);
         for (int i = 0; i < 8; ++i)
-            form(c, box(-54 + i * 13.5, -152, 13, 158, 1), timber, {.bulge = 4, .lift = (i % 3) * 0.04 - 0.03, .grain = 0.25});
+            form(c, box(-54 + i * 13.5, -152, 13, 158, 1), timber,
+                {.bulge = 4, .lift = (i % 3) * 0.04 - 0.03, .grain = 0.25});
         for (double y : {-120., -70., -20.}) form(c, box(-56, y - 6, 112, 12, 1), iron, {.bulge = 4, .gloss = 0.5});
         for (double y : {-120., -70., -20.})
             for (double x : {-42., -20., 20., 42.}) form(c, disc({x, y}, 3.4), steel, {.bulge = 3, .gloss = 0.8});
@@ -170,9 +179,10 @@ Sprite castleDoor(int state) {
             }
         c.p.restore();
     } else
-        for (const auto& [a, b] : {std::pair{Point(-50, 0), Point(-40, -60)}, {Point(46, 2), Point(52, -44)}, {Point(-22, 4), Point(8, -5)},
-                 {Point(14, 6), Point(36, -3)}})
+        for (const auto& [a, b] : {std::pair{Point(-50, 0), Point(-40, -60)}, {Point(46, 2), Point(52, -44)},
+                 {Point(-22, 4), Point(8, -5)}, {Point(14, 6), Point(36, -3)}}) {
             rod(c, a, b, 11, timber);
+        }
     return done(c, foot, -88, 2);
 }
 Sprite castleTower(bool broken) {
@@ -209,8 +219,8 @@ Sprite castleGargoyle(bool broken) {
     if (broken)
         for (const auto& [x, y, r] : {std::tuple{-8., -42., 15.}, {12., -40., 12.}, {44., 0., 12.}})
             form(c,
-                poly(
-                    {{x - r, y + r * 0.5}, {x - r * 0.6, y - r * 0.7}, {x + r * 0.5, y - r * 0.8}, {x + r, y + r * 0.3}, {x, y + r * 0.7}}),
+                poly({{x - r, y + r * 0.5}, {x - r * 0.6, y - r * 0.7}, {x + r * 0.5, y - r * 0.8},
+                    {x + r, y + r * 0.3}, {x, y + r * 0.7}}),
                 mix(slate, flagstone, 0.5), {.bulge = 7, .grain = 0.26});
     else
         for (const Creature& k : creatures())
@@ -229,9 +239,10 @@ Sprite floatingShard(unsigned seed) {
     const Point foot(44, 132);
     Canvas c(88, 146, foot);
     const double up = dice.in(16, 26), lean = dice.in(-8, 8);
-    form(c, poly({{-17, -up - 30}, {lean, -up}, {19, -up - 36}, {15, -up - 62}, {lean - 3, -up - 84}, {-14, -up - 66}}), dusk,
-        {.bulge = 9, .grain = 0.22});
-    for (const Points& v : {Points{{-7, -up - 62}, {-1, -up - 44}, {-7, -up - 28}}, {{8, -up - 58}, {5, -up - 40}, {9, -up - 30}}}) {
+    form(c, poly({{-17, -up - 30}, {lean, -up}, {19, -up - 36}, {15, -up - 62}, {lean - 3, -up - 84}, {-14, -up - 66}}),
+        dusk, {.bulge = 9, .grain = 0.22});
+    for (const Points& v :
+        {Points{{-7, -up - 62}, {-1, -up - 44}, {-7, -up - 28}}, {{8, -up - 58}, {5, -up - 40}, {9, -up - 30}}}) {
         stroke(c, v, seed % 2 ? pink : cyan, 3);
         stroke(c, v, white, 1.1);
     }
@@ -239,7 +250,7 @@ Sprite floatingShard(unsigned seed) {
         form(c, poly({{x - 5, y}, {x, y - 7}, {x + 6, y + 1}, {x, y + 6}}), dusk, {.bulge = 3, .grain = 0.2});
     return done(c, foot, 20);
 }
-Sprite loneDoor() {   // with nothing behind it
+Sprite loneDoor() {  // with nothing behind it
     const Point foot(44, 132);
     Canvas c(88, 148, foot);
     form(c, box(-35, -118, 70, 122, 4), mix(violet, obsidian, 0.5), {.bulge = 5, .grain = 0.2});
@@ -247,7 +258,8 @@ Sprite loneDoor() {   // with nothing behind it
     for (Point p : {Point(10, -90), Point(18, -60), Point(12, -28), Point(20, -12)}) c.p.fillPath(disc(p, 1.6), white);
     form(c, poly({{-26, -110}, {6, -102}, {6, 2}, {-26, 4}}), mix(red, violet, 0.4), {.bulge = 5, .grain = 0.2});
     for (double y : {-92., -44.})
-        form(c, poly({{-21, y}, {0, y + 3}, {0, y + 32}, {-21, y + 31}}), mix(red, violet, 0.4), {.bulge = 3, .lift = -0.12});
+        form(c, poly({{-21, y}, {0, y + 3}, {0, y + 32}, {-21, y + 31}}), mix(red, violet, 0.4),
+            {.bulge = 3, .lift = -0.12});
     gem(c, {1, -50}, 3.6, gold);
     return done(c, foot, 34);
 }
@@ -255,7 +267,8 @@ Sprite stairToNowhere() {
     const Point foot(70, 104);
     Canvas c(140, 122, foot);
     for (int i = 0; i < 6; ++i) {
-        form(c, box(-58 + i * 19., -12. - i * 13, 24, 12. + (i < 4 ? i * 13 : 20), 2), dusk, {.bulge = 4, .lift = -0.05, .grain = 0.22});
+        form(c, box(-58 + i * 19., -12. - i * 13, 24, 12. + (i < 4 ? i * 13 : 20), 2), dusk,
+            {.bulge = 4, .lift = -0.05, .grain = 0.22});
         form(c, box(-60 + i * 19., -16. - i * 13, 26, 7, 2), dusk, {.bulge = 3, .lift = 0.12, .grain = 0.2});
     }
     form(c, poly({{54, -74}, {64, -60}, {52, -40}, {40, -52}}), dusk, {.bulge = 5, .grain = 0.2});
@@ -267,7 +280,8 @@ Sprite standingMirror() {
     for (double s : {-1., 1.}) form(c, limb({{s * 8, -14}, {s * 24, 0}}, {7, 5}), gold, {.bulge = 3, .gloss = 0.7});
     form(c, disc({0, -60}, 27, 46), gold, {.bulge = 5, .gloss = 0.8});
     form(c, disc({0, -60}, 21, 39), mix(cyan, violet, 0.45), {.bulge = 9, .gloss = 0.8});
-    form(c, blob({{-10, -28}, {-9, -48}, {0, -54}, {9, -48}, {10, -28}}), mix(ink, violet, 0.4), {.bulge = 4, .line = 0, .contact = 0});
+    form(c, blob({{-10, -28}, {-9, -48}, {0, -54}, {9, -48}, {10, -28}}), mix(ink, violet, 0.4),
+        {.bulge = 4, .line = 0, .contact = 0});
     form(c, disc({0, -62}, 9), mix(ink, violet, 0.4), {.bulge = 4, .line = 0, .contact = 0});
     for (double x : {-3.4, 3.4}) c.p.fillPath(disc({x, -62}, 1.6), pink);
     stroke(c, {{-14, -78}, {-6, -88}}, white, 3);
@@ -277,13 +291,15 @@ Sprite standingMirror() {
 Sprite eyeStalk(double lean) {
     const Point foot(34, 90);
     Canvas c(68, 104, foot);
-    for (double s : {-1., 1.}) form(c, limb({{0, -2}, {s * 13, -10}, {s * 21, 1}}, {8, 7, 2}), mix(violet, pine, 0.35), {.bulge = 4});
+    for (double s : {-1., 1.})
+        form(c, limb({{0, -2}, {s * 13, -10}, {s * 21, 1}}, {8, 7, 2}), mix(violet, pine, 0.35), {.bulge = 4});
     form(c, limb({{0, 0}, {lean, -28}, {lean * 0.4, -56}}, {13, 9, 11}), mix(violet, pine, 0.35), {.bulge = 5});
     form(c, disc({lean * 0.4, -64}, 17, 16), white, {.bulge = 12, .gloss = 0.6});
     form(c, disc({lean * 0.4 - lean * 0.4, -63}, 8.6), pink, {.bulge = 5, .gloss = 0.7});
     c.p.fillPath(disc({0, -63}, 3.2, 6.4), ink);
     for (double d : {-9., 0., 9.})
-        stroke(c, {{lean * 0.4 + d, -78 + std::abs(d) * 0.3}, {lean * 0.4 + d * 1.4, -86 + std::abs(d) * 0.4}}, mix(violet, ink, 0.4), 2.6);
+        stroke(c, {{lean * 0.4 + d, -78 + std::abs(d) * 0.3}, {lean * 0.4 + d * 1.4, -86 + std::abs(d) * 0.4}},
+            mix(violet, ink, 0.4), 2.6);
     return done(c, foot, 17);
 }
 Sprite chainFromAbove() {
@@ -300,7 +316,8 @@ Sprite stalagmite(QColor rock, unsigned seed) {
     Dice dice(seed);
     const Point foot(50, 112);
     Canvas c(100, 136, foot);
-    for (const auto& [x, h, w] : {std::tuple{-18., 50., 13.}, {19., 62., 14.}, {0., 92., 18.}, {10., 30., 11.}, {-28., 24., 8.}}) {
+    for (const auto& [x, h, w] :
+        {std::tuple{-18., 50., 13.}, {19., 62., 14.}, {0., 92., 18.}, {10., 30., 11.}, {-28., 24., 8.}}) {
         const double tall = h * dice.in(0.85, 1.05);
         form(c, limb({{x, 0}, {x + dice.in(-2, 2), -tall * 0.5}, {x + dice.in(-4, 4), -tall}}, {w * 1.7, w, 2}), rock,
             {.bulge = 7, .grain = 0.24});
@@ -315,7 +332,9 @@ Sprite glowCaps(QColor cap) {
     Canvas c(84, 76, foot);
     for (const auto& [x, h, r] : {std::tuple{-20., 24., 12.}, {20., 18., 10.}, {0., 38., 17.}, {11., 9., 6.}}) {
         form(c, limb({{x * 0.7, 0}, {x, -h}}, {6, 5}), cream, {.bulge = 3});
-        form(c, blob({{x - r, -h}, {x - r * 0.7, -h - r * 0.7}, {x, -h - r}, {x + r * 0.7, -h - r * 0.7}, {x + r, -h}, {x, -h + r * 0.2}}),
+        form(c,
+            blob({{x - r, -h}, {x - r * 0.7, -h - r * 0.7}, {x, -h - r}, {x + r * 0.7, -h - r * 0.7}, {x + r, -h},
+                {x, -h + r * 0.2}}),
             cap, {.bulge = r * 0.6, .lift = 0.1, .gloss = 0.4});
         for (double d : {-0.45, 0.2}) c.p.fillPath(disc({x + r * d, -h - r * 0.5}, r * 0.16), white);
     }
@@ -333,7 +352,8 @@ Sprite mineCart(QColor load) {
         form(c, poly({{x - 11, y + 7}, {x - 7, y - 6}, {x + 4, y - 8}, {x + 11, y + 3}, {x + 5, y + 9}}), load,
             {.bulge = 5, .grain = 0.2, .gloss = 0.5});
     form(c, poly({{-33, -36}, {33, -36}, {27, -7}, {-27, -7}}), timber, {.bulge = 5, .grain = 0.24});
-    for (double y : {-34., -10.}) form(c, limb({{-32 - y * -0.1, y}, {32 + y * -0.1, y}}, {5, 5}), iron, {.bulge = 3, .gloss = 0.5});
+    for (double y : {-34., -10.})
+        form(c, limb({{-32 - y * -0.1, y}, {32 + y * -0.1, y}}, {5, 5}), iron, {.bulge = 3, .gloss = 0.5});
     return done(c, foot, 34);
 }
 Sprite pitProp() {
@@ -368,24 +388,29 @@ Sprite web() {
     form(c, blob({{6, -30}, {13, -26}, {14, -14}, {8, -9}, {3, -16}}), white, {.bulge = 4});
     return {c.finish(0.7, 0), foot, 0};
 }
-Sprite caveMouth(QColor rock, QColor inside) {   // the way in
+Sprite caveMouth(QColor rock, QColor inside) {  // the way in
     const Point foot(92, 148);
     Canvas c(184, 168, foot, 2);
     form(c, poly({{-80, 4}, {-76, -56}, {-52, -106}, {-10, -130}, {34, -124}, {68, -92}, {82, -40}, {82, 4}}), rock,
         {.bulge = 26, .grain = 0.26});
-    for (const auto& [x, y, r] : {std::tuple{-62., -12., 22.}, {64., -10., 24.}, {-48., -74., 19.}, {48., -76., 20.}, {0., -108., 22.}})
+    for (const auto& [x, y, r] :
+        {std::tuple{-62., -12., 22.}, {64., -10., 24.}, {-48., -74., 19.}, {48., -76., 20.}, {0., -108., 22.}}) {
         form(c,
-            poly({{x - r, y + r * 0.6}, {x - r * 0.7, y - r * 0.6}, {x + r * 0.3, y - r * 0.8}, {x + r, y}, {x + r * 0.5, y + r * 0.7}}),
+            poly({{x - r, y + r * 0.6}, {x - r * 0.7, y - r * 0.6}, {x + r * 0.3, y - r * 0.8}, {x + r, y},
+                {x + r * 0.5, y + r * 0.7}}),
             rock, {.bulge = 9, .lift = 0.05, .grain = 0.26});
-    form(c, blob({{-37, 6}, {-40, -42}, {-18, -82}, {16, -84}, {38, -46}, {37, 6}}), inside, {.bulge = 16, .lift = -0.1});
+    }
+    form(c, blob({{-37, 6}, {-40, -42}, {-18, -82}, {16, -84}, {38, -46}, {37, 6}}), inside,
+        {.bulge = 16, .lift = -0.1});
     for (double x : {-22., -6., 11., 25.})
-        form(c, limb({{x, -74 + std::abs(x) * 0.9}, {x + 1, -52 + std::abs(x) * 0.8}}, {9, 1}), rock, {.bulge = 4, .grain = 0.2});
+        form(c, limb({{x, -74 + std::abs(x) * 0.9}, {x + 1, -52 + std::abs(x) * 0.8}}, {9, 1}), rock,
+            {.bulge = 4, .grain = 0.2});
     for (double x : {-14., 10.}) c.p.fillPath(disc({x, -34}, 3, 3.8), flame);
     return done(c, foot, 82, 2);
 }
 Sprite caveCrystals(QColor light, unsigned seed) { return crystal(light, seed, 1.15); }
 
-}   // namespace
+}  // namespace
 
 const std::vector<Thing>& hallThings() {
     static const std::vector<Thing> all{
@@ -435,4 +460,4 @@ const std::vector<Thing>& hallThings() {
     return all;
 }
 
-}   // namespace art
+}  // namespace art

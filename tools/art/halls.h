@@ -3,6 +3,6 @@
 
 namespace art {
 
-const std::vector<Thing>& hallThings();   // castle, dark dimension, caves
+const std::vector<Thing>& hallThings();  // castle, dark dimension, caves
 
-}   // namespace art
+}  // namespace art

@@ -5,7 +5,7 @@
 namespace art {
 
 Sprite signpost();
-Sprite waysign(const QString& way);      // with a single arm: Top, Left, Right or Bottom
+Sprite waysign(const QString& way);  // with a single arm: Top, Left, Right or Bottom
 Sprite grave(unsigned seed);
 Sprite crate();
 Sprite jar(QColor clay);
@@ -14,7 +14,7 @@ Sprite bookshelf(unsigned seed);
 struct Look;
 struct Item;
 Sprite statue(QColor stone, const Look& hero, const Item& weapon);
-Sprite arch(QColor stone, QColor light);   // a passage
+Sprite arch(QColor stone, QColor light);  // a passage
 Sprite planter(QColor petals);
 Sprite bench();
 Sprite haystack();
@@ -23,7 +23,7 @@ Sprite kelp(unsigned seed, double t = 0);
 Sprite anvil();
 Sprite mushroom(QColor cap, double size);
 Sprite bones();
-Sprite rib(double side);   // of a beast that no one wants to meet; side 1 bends to the right
+Sprite rib(double side);  // of a beast that no one wants to meet; side 1 bends to the right
 Sprite beastSkull();
 
-}   // namespace art
+}  // namespace art

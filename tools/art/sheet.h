@@ -16,19 +16,19 @@ struct PoseName {
 };
 
 struct Sheet {
-    double pixels = 1;                  // of the page for each sixty-fourth of a unit
-    std::vector<PoseName> poses = {};   // the columns of an animated figure, from left to right
-    int facings = 1;                    // its rows: down, up, left, right; or left, right
+    double pixels = 1;                 // of the page for each sixty-fourth of a unit
+    std::vector<PoseName> poses = {};  // the columns of an animated figure, from left to right
+    int facings = 1;                   // its rows: down, up, left, right; or left, right
     std::vector<Frame> frames = {};
-    bool rich = false;   // many things of many colours: saved with all of them
+    bool rich = false;  // many things of many colours: saved with all of them
 };
 
 struct Entry {
-    QString path;   // below content/sprites, without an ending
+    QString path;  // below content/sprites, without an ending
     std::function<Sheet()> paint;
 };
 
 const std::vector<Entry>& catalogue();
 void save(const QString& path, Sheet sheet);
 
-}   // namespace art
+}  // namespace art

@@ -1,4 +1,5 @@
-// Where one gathers: ore, wood, hide and fish, each of five tiers. The kind is known by its shape, the tier by its colours.
+// Where one gathers: ore, wood, hide and fish, each of five tiers. The kind is known by its shape,
+// the tier by its colours.
 #include "spots.h"
 
 #include "items/items.h"
@@ -16,24 +17,24 @@ constexpr const char* Tiers[] = {"I", "II", "III", "IV", "V"};
 Sprite finished(Canvas& c, Point foot, double shadow) { return {c.finish(1.8, 0.35, 1.25), foot * 1.25, shadow}; }
 
 Sprite ore(int tier) {
-    const QColor stones[] = {mix(flagstone, leaf, 0.25), mix(slate, ice, 0.3), mix(obsidian, flagstone, 0.5), mix(teal, slate, 0.45),
-        mix(canyon, leather, 0.35)};
+    const QColor stones[] = {mix(flagstone, leaf, 0.25), mix(slate, ice, 0.3), mix(obsidian, flagstone, 0.5),
+        mix(teal, slate, 0.45), mix(canyon, leather, 0.35)};
     const QColor veins[] = {canyon, mix(steel, white, 0.6), brass, coral, flame};
     const QColor rock = stones[tier], vein = veins[tier];
     const Point foot(56, 92);
     Canvas c(112, 108, foot);
     auto lump = [&](Point at, double w, double h, double lift) {
         form(c,
-            poly({at + Point(-w, 0), at + Point(-w * 0.86, -h * 0.62), at + Point(-w * 0.25, -h), at + Point(w * 0.5, -h * 0.9),
-                at + Point(w, -h * 0.35), at + Point(w * 0.8, h * 0.08)}),
+            poly({at + Point(-w, 0), at + Point(-w * 0.86, -h * 0.62), at + Point(-w * 0.25, -h),
+                at + Point(w * 0.5, -h * 0.9), at + Point(w, -h * 0.35), at + Point(w * 0.8, h * 0.08)}),
             rock, {.bulge = 11, .lift = lift, .grain = 0.26});
     };
     lump({24, -4}, 21, 40, -0.08);
     lump({-14, -2}, 30, 62, 0);
     lump({16, 4}, 20, 26, 0.04);
-    const Points nuggets[] = {{{-31, -22}, {-24, -34}, {-16, -26}, {-22, -16}}, {{-12, -46}, {-2, -55}, {4, -43}, {-6, -37}},
-        {{-9, -19}, {1, -24}, {6, -12}, {-5, -8}}, {{19, -30}, {28, -35}, {33, -25}, {24, -20}},
-        {{10, -11}, {19, -15}, {24, -5}, {14, -1}}};
+    const Points nuggets[] = {{{-31, -22}, {-24, -34}, {-16, -26}, {-22, -16}},
+        {{-12, -46}, {-2, -55}, {4, -43}, {-6, -37}}, {{-9, -19}, {1, -24}, {6, -12}, {-5, -8}},
+        {{19, -30}, {28, -35}, {33, -25}, {24, -20}}, {{10, -11}, {19, -15}, {24, -5}, {14, -1}}};
     for (const Points& n : nuggets) {
         if (tier == 2) {
             gear(c, (n[0] + n[2]) / 2, 5.6, vein);
@@ -67,28 +68,33 @@ Sprite felling(int tier, unsigned seed) {
     const QColor barks[] = {{}, {}, mix(wine, timber, 0.55), mix(flagstone, slate, 0.35), mix(canyon, flagstone, 0.4)};
     const QColor bark = barks[tier];
     const double lean = dice.in(-8, 8);
-    for (double x : {-20., 18., -4.}) form(c, limb({{0, -20}, {x * 0.6, -6}, {x, 2}}, {17, 11, 4}), bark, {.bulge = 6, .grain = 0.25});
+    for (double x : {-20., 18., -4.})
+        form(c, limb({{0, -20}, {x * 0.6, -6}, {x, 2}}, {17, 11, 4}), bark, {.bulge = 6, .grain = 0.25});
     form(c, limb({{0, -2}, {lean * 0.5, -44}, {lean, -92}}, {25, 20, 15}), bark, {.bulge = 10, .grain = 0.28});
     const Points ends{{lean - 46, -118}, {lean + 44, -122}, {lean - 16, -150}, {lean + 22, -154}};
     for (const Point& end : ends)
-        form(c, limb({{lean * 0.7, -72}, (Point(lean, -92) + end) / 2 + Point(0, 6), end}, {12, 9, 5}), bark, {.bulge = 5, .grain = 0.25});
+        form(c, limb({{lean * 0.7, -72}, (Point(lean, -92) + end) / 2 + Point(0, 6), end}, {12, 9, 5}), bark,
+            {.bulge = 5, .grain = 0.25});
     for (size_t i = 0; i < ends.size(); ++i) {
         const Point at = ends[i];
-        if (tier == 2) {   // a yew: dark needles, red berries
+        if (tier == 2) {  // a yew: dark needles, red berries
             for (Point d : {Point(-14, 6), Point(14, 6), Point(0, -8)})
                 leaves(c, at + d, 17, mix(pine, ink, 0.15), 0.04 + (i > 1 ? 0.05 : 0.), dice, 5);
-            for (int k = 0; k < 4; ++k) form(c, disc(at + dice.disc(20), 2.9), red, {.bulge = 2, .line = 0.5, .gloss = 0.8});
-        } else if (tier == 3) {   // drowned wood: kelp and barnacles instead of leaves
+            for (int k = 0; k < 4; ++k)
+                form(c, disc(at + dice.disc(20), 2.9), red, {.bulge = 2, .line = 0.5, .gloss = 0.8});
+        } else if (tier == 3) {  // drowned wood: kelp and barnacles instead of leaves
             for (int k = -1; k <= 1; ++k)
-                form(c, limb({at + Point(k * 9., -3), at + Point(k * 12., 18), at + Point(k * 9., 38 + dice.in(-6, 8))}, {8, 9, 2}),
+                form(c,
+                    limb({at + Point(k * 9., -3), at + Point(k * 12., 18), at + Point(k * 9., 38 + dice.in(-6, 8))},
+                        {8, 9, 2}),
                     k ? kelp : mix(kelp, leaf, 0.4), {.bulge = 4, .gloss = 0.3});
             form(c, disc(at + Point(0, -4), 5), pearl, {.bulge = 4});
             c.p.fillPath(disc(at + Point(0, -4), 1.8), ink);
-        } else {   // turned to stone, with gems where the buds were
+        } else {  // turned to stone, with gems where the buds were
             for (int k = 0; k < 3; ++k) {
                 const Point p = at + Point(std::cos(k * 2.1 + double(i)) * 15, std::sin(k * 2.1 + double(i)) * 11 - 4);
-                form(c, poly({p + Point(-8, 2), p + Point(-2, -9), p + Point(8, -5), p + Point(7, 6)}), mix(flagstone, canyon, 0.25),
-                    {.bulge = 4, .grain = 0.25});
+                form(c, poly({p + Point(-8, 2), p + Point(-2, -9), p + Point(8, -5), p + Point(7, 6)}),
+                    mix(flagstone, canyon, 0.25), {.bulge = 4, .grain = 0.25});
             }
             gem(c, at, 4.6, std::vector<QColor>{flame, red, teal, violet}[i]);
         }
@@ -134,7 +140,8 @@ Sprite shoal(int tier, int frame) {
         const double x = (frame - 4) * 9, up = frame == 4 ? 0.6 : 1;
         auto at = [&](double right, double high) { return Point(x + right, -high * up); };
         form(c,
-            tufts({at(-17, -2), at(-23, 13), at(-12, 7), at(-10, 20), at(-2, 8), at(5, 18), at(9, 7), at(22, 14), at(17, -2), at(0, -6)}),
+            tufts({at(-17, -2), at(-23, 13), at(-12, 7), at(-10, 20), at(-2, 8), at(5, 18), at(9, 7), at(22, 14),
+                at(17, -2), at(0, -6)}),
             mix(pool, tier == 4 ? canyon : water, 0.25), {.bulge = 5, .line = 0.5, .gloss = tier == 4 ? 0. : 0.6});
         for (const Point& drop : {at(-28, 22), at(-17, 30), at(13, 28), at(27, 21)})
             form(c, disc(drop, 2.6), pool, {.bulge = 2, .line = 0.4, .contact = 0, .gloss = 0.6});
@@ -144,7 +151,7 @@ Sprite shoal(int tier, int frame) {
     return {image, foot * 1.25, 0};
 }
 
-}   // namespace
+}  // namespace
 
 Sheet spots() {
     Sheet sheet{.pixels = 1.25, .rich = true};
@@ -154,7 +161,8 @@ Sheet spots() {
         for (unsigned i = 0; i < 3; ++i) {
             Sprite wood = felling(tier, i);
             if (tier < 2) {
-                wood.image = wood.image.scaled(wood.image.size() * 1.25, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+                wood.image =
+                    wood.image.scaled(wood.image.size() * 1.25, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
                 wood.foot *= 1.25;
             }
             sheet.frames.push_back({QString("Tree%1_%2").arg(name).arg(i), wood});
@@ -165,4 +173,4 @@ Sheet spots() {
     return sheet;
 }
 
-}   // namespace art
+}  // namespace art

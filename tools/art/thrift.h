@@ -6,4 +6,4 @@ namespace art {
 
 QImage withFewColours(const QImage& page);
 
-}   // namespace art
+}  // namespace art

@@ -12,7 +12,9 @@ class Mailbox : public LinkAround {
 public:
     using LinkAround::LinkAround;
     void Fetch() {
-        _link->Receive([this](LinkEvent event, Bytes bytes) { _letters.emplace_back(event, std::vector<uint8_t>(bytes.begin(), bytes.end())); });
+        _link->Receive([this](LinkEvent event, Bytes bytes) {
+            _letters.emplace_back(event, std::vector<uint8_t>(bytes.begin(), bytes.end()));
+        });
     }
     void Receive(const Take& take) override {
         for (const auto& [event, bytes] : std::exchange(_letters, {})) take(event, bytes);
@@ -24,7 +26,11 @@ private:
 };
 
 Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
-    : _plan(std::move(plan)), _server(std::move(server)), _deeds(setting.deeds), _world(World::Role::Client), _network(NetworkClient::Of(_world)),
+    : _plan(std::move(plan)),
+      _server(std::move(server)),
+      _deeds(setting.deeds),
+      _world(World::Role::Client),
+      _network(NetworkClient::Of(_world)),
       _mind(_plan.habit->make(setting)) {
     const World::Use use(_world);
     _world.Of<Maps>().Open(_world);
@@ -45,7 +51,9 @@ Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
     _network.RegisterHandler<LoadCharactersResponseMessage>([this](const LoadCharactersResponseMessage& message) {
         SetStage(Stage::Listed);
         if (_plan.onlyLists) return;
-        if (message.characterPackets.empty()) _network.Send(CharacterCreateMessage{_plan.login, static_cast<ClassType>(Random::Range(0, 4)), CharacterSkinType::Male1});
+        if (message.characterPackets.empty())
+            _network.Send(CharacterCreateMessage{
+                _plan.login, static_cast<ClassType>(Random::Range(0, 4)), CharacterSkinType::Male1});
         else _network.Send(CharacterSelectMessage{message.characterPackets.front().name});
     });
     _network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& message) {
@@ -69,7 +77,8 @@ void Bot::SetStage(Stage stage) {
 
 void Bot::Greet() {
     if (!_plan.signsUp) return LogIn();
-    _network.Send(AccountCreateMessage{_plan.login, BotPlan::Password, BotPlan::Password, _plan.login + "@example.org"});
+    _network.Send(
+        AccountCreateMessage{_plan.login, BotPlan::Password, BotPlan::Password, _plan.login + "@example.org"});
 }
 
 void Bot::LogIn() {
@@ -101,5 +110,7 @@ void Bot::Frame(float seconds) {
     _network.Frame(seconds);
     // Nobody looks at these.
     auto& view = _world.Of<WorldView>();
-    view.texts.clear(), view.effects.clear(), view.markers.clear();
+    view.texts.clear();
+    view.effects.clear();
+    view.markers.clear();
 }

@@ -6,7 +6,10 @@
 static constexpr int TicksASecond = 20;
 
 Crowd::Crowd(CrowdPlan plan, Deeds& deeds)
-    : _plan(std::move(plan)), _deeds(deeds), _ways(*Maps::Content()), _companies(static_cast<std::size_t>(_plan.count / _plan.company + 1)) {}
+    : _plan(std::move(plan)),
+      _deeds(deeds),
+      _ways(*Maps::Content()),
+      _companies(static_cast<std::size_t>(_plan.count / _plan.company + 1)) {}
 
 void Crowd::Tick() {
     const int pause = TicksASecond / _plan.framesASecond, turn = ++_tick % pause;
@@ -14,14 +17,19 @@ void Crowd::Tick() {
         const int number = static_cast<int>(_bots.size());
         BotPlan each = _plan.each;
         each.login = Recruits::NameOf(_plan.first + number);
-        _bots.emplace_back(std::move(each), _plan.server, MindSetting{_ways, _companies[static_cast<std::size_t>(number / _plan.company)], _deeds});
+        _bots.emplace_back(std::move(each), _plan.server,
+            MindSetting{_ways, _companies[static_cast<std::size_t>(number / _plan.company)], _deeds});
     }
     int number = 0;
-    for (Bot& bot : _bots) number++ % pause == turn ? bot.Frame(1.0f / static_cast<float>(_plan.framesASecond)) : bot.Answer();
+    for (Bot& bot : _bots)
+        number++ % pause == turn ? bot.Frame(1.0f / static_cast<float>(_plan.framesASecond)) : bot.Answer();
 }
 
 void Crowd::Run() {
     using Clock = std::chrono::steady_clock;
     constexpr auto Length = std::chrono::nanoseconds(1'000'000'000 / TicksASecond);
-    for (auto due = Clock::now();; std::this_thread::sleep_until(due = std::max(due + Length, Clock::now() - 4 * Length))) Tick();
+    for (auto due = Clock::now();;
+         std::this_thread::sleep_until(due = std::max(due + Length, Clock::now() - 4 * Length))) {
+        Tick();
+    }
 }

@@ -8,12 +8,15 @@
 
 namespace {
 constexpr uint16_t Unreached = 65535;
-constexpr uint8_t Here = 8, Nowhere = 9, Aside = 16;    // in place of a neighbour; aside: no way leads through this cell, but one gets out of it
+// In place of a neighbour; aside: no way leads through this cell, but one gets out of it.
+constexpr uint8_t Here = 8, Nowhere = 9, Aside = 16;
 constexpr int SpotsOfMap = 60;
-constexpr std::array<std::array<int, 2>, 8> Around{{{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
+constexpr std::array<std::array<int, 2>, 8> Around{
+    {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
 
-bool IsPrey(const MonsterGroupPlacement& group) {       // not straw to practise on
-    return std::ranges::none_of(MonsterKinds::All(), [&](const MonsterKind& kind) { return kind._isDummy && std::ranges::count(group.monsterPrefabs, kind.asset); });
+bool IsPrey(const MonsterGroupPlacement& group) {  // not straw to practise on
+    return std::ranges::none_of(MonsterKinds::All(),
+        [&](const MonsterKind& kind) { return kind._isDummy && std::ranges::count(group.monsterPrefabs, kind.asset); });
 }
 
 // Corners are not cut: a body is wider than a point.
@@ -21,25 +24,36 @@ bool Open(const BlockedCells& walls, int x, int y, int dx, int dy) {
     return !walls.Blocked(x + dx, y + dy) && (!dx || !dy || (!walls.Blocked(x + dx, y) && !walls.Blocked(x, y + dy)));
 }
 std::size_t CellOf(const BlockedCells& walls, int x, int y) {
-    return static_cast<std::size_t>(y - walls.Bottom()) * static_cast<std::size_t>(walls.Width()) + static_cast<std::size_t>(x - walls.Left());
+    return static_cast<std::size_t>(y - walls.Bottom()) * static_cast<std::size_t>(walls.Width()) +
+           static_cast<std::size_t>(x - walls.Left());
 }
 }
 
 Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
     for (const MapContent& map : maps) {
-        const auto add = [&](Kind kind, Vector2 at, int level) { _places.push_back({kind, &map, map.blocked->NearestFree(at), level}); };
+        const auto add = [&](Kind kind, Vector2 at, int level) {
+            _places.push_back({kind, &map, map.blocked->NearestFree(at), level});
+        };
         for (const MonsterGroupPlacement& group : map.monsters | std::views::filter(IsPrey))
             for (const Placement& ground : group.grounds) add(Kind::Ground, ground.centre, group.minLevel);
         for (const WarpPlacement& warp : map.warps) add(Kind::Gate, warp.centre, warp.minLevelRequired);
         for (const NeutralNpcPlacement& person : map.characters) {
             add(Kind::Person, person.centre, 1);
-            _places.back().service = person.professionType == ProfessionType::None ? std::string_view(person.component) : NameOf(person.professionType);
+            _places.back().service = person.professionType == ProfessionType::None ? std::string_view(person.component)
+                                                                                   : NameOf(person.professionType);
         }
-        const auto name = [&](Vector2 at, std::string_view service) { add(Kind::Spot, at, 1), _places.back().service = service; };
+        const auto name = [&](Vector2 at, std::string_view service) {
+            add(Kind::Spot, at, 1);
+            _places.back().service = service;
+        };
         if (map.map == MapType::Loren) name(CastleController::waypointPosition, "Siege");
         for (const CastlePlacement& castle : map.castles) {
             name(castle.claimPoint.centre, "Throne");
-            const auto fromCourt = [&](const CastleDoorWarpPlacement& each) { return each.centre.y > castle.claimPoint.centre.y ? Distance(each.destiny, castle.claimPoint.centre) : 1000; };
+            const auto fromCourt = [&](const CastleDoorWarpPlacement& each) {
+                return each.centre.y > castle.claimPoint.centre.y
+                           ? Distance(each.destiny, castle.claimPoint.centre)
+                           : 1000;
+            };
             name(std::ranges::min(castle.doorWarps, {}, fromCourt).centre, "DoorToTheThrone");
         }
         for (const DarkDimensionPlacement& depths : map.dimensions) {
@@ -48,8 +62,10 @@ Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
         }
         for (const CavePlacement& cave : map.caves) name(cave.exit.centre, "CaveExit");
         for (int i = 0; i < SpotsOfMap; ++i)
-            add(Kind::Spot, {static_cast<float>(map.left) + Random::Range(5.0f, static_cast<float>(map.width - 5)),
-                             static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))}, 1);
+            add(Kind::Spot,
+                {static_cast<float>(map.left) + Random::Range(5.0f, static_cast<float>(map.width - 5)),
+                    static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))},
+                1);
     }
 }
 
@@ -62,9 +78,10 @@ template <class Fits> Ways::Place* Ways::Choose(Vector2 from, Fits&& fits) {
 }
 
 Ways::Place* Ways::Hunting(Vector2 from, int level) {
-    int best = 0;                                       // of the grounds that are not too dangerous, the highest
+    int best = 0;  // of the grounds that are not too dangerous, the highest
     for (const Place& each : _places)
-        if (each.kind == Kind::Ground && each.map->blocked->Holds(from) && each.level <= level) best = std::max(best, each.level);
+        if (each.kind == Kind::Ground && each.map->blocked->Holds(from) && each.level <= level)
+            best = std::max(best, each.level);
     return Choose(from, [&](const Place& each) { return each.kind == Kind::Ground && each.level == best; });
 }
 
@@ -78,19 +95,26 @@ Ways::Place* Ways::Serving(Vector2 from, std::string_view service) {
     return Choose(from, [&](const Place& each) { return each.service == service; });
 }
 
-// No way leads over the small doors in the castle's walls, which set one down elsewhere, nor through the one that never falls.
+// No way leads over the small doors in the castle's walls, which set one down elsewhere, nor through the
+// one that never falls.
 static BlockedCells ToWalk(const MapContent& map, Vector2 aim) {
     BlockedCells walls = *map.blocked;
     const auto close = [&](Vector2 centre, Vector2 size) {
         if (std::abs(aim.x - centre.x) < size.x / 2 && std::abs(aim.y - centre.y) < size.y / 2) return;
-        for (int x = static_cast<int>(std::floor(centre.x - size.x / 2)); static_cast<float>(x) < centre.x + size.x / 2; ++x)
-            for (int y = static_cast<int>(std::floor(centre.y - size.y / 2)); static_cast<float>(y) < centre.y + size.y / 2; ++y) walls.Set(x, y);
+        for (int x = static_cast<int>(std::floor(centre.x - size.x / 2)); static_cast<float>(x) < centre.x + size.x / 2;
+             ++x) {
+            for (int y = static_cast<int>(std::floor(centre.y - size.y / 2));
+                 static_cast<float>(y) < centre.y + size.y / 2; ++y) {
+                walls.Set(x, y);
+            }
+        }
     };
     constexpr Vector2 Body{0.6f, 0.6f};
     for (const CastlePlacement& castle : map.castles) {
         for (const CastleDoorWarpPlacement& each : castle.doorWarps) close(each.centre, each.size + Body);
         for (const CastleObjectPlacement& each : castle.objects)
-            if (each.kind == CastleObjectType::Door && each.castlePart == CastlePart::ThroneRoom) close(each.centre, {3, 0.5f});
+            if (each.kind == CastleObjectType::Door && each.castlePart == CastlePart::ThroneRoom)
+                close(each.centre, {3, 0.5f});
     }
     return walls;
 }
@@ -110,8 +134,10 @@ std::optional<Ways::Place> Ways::At(Vector2 point) const {
 
 void Ways::Find(Place& place) {
     const BlockedCells walls = ToWalk(*place.map, place.at);
-    std::vector<uint16_t> steps(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
-    std::deque<std::array<int, 2>> next{{static_cast<int>(std::floor(place.at.x)), static_cast<int>(std::floor(place.at.y))}};
+    std::vector<uint16_t> steps(
+        static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
+    std::deque<std::array<int, 2>> next{
+        {static_cast<int>(std::floor(place.at.x)), static_cast<int>(std::floor(place.at.y))}};
     steps[CellOf(walls, next[0][0], next[0][1])] = 0;
     for (; !next.empty(); next.pop_front()) {
         const auto [x, y] = next.front();
@@ -124,7 +150,8 @@ void Ways::Find(Place& place) {
             next.push_back({x + dx, y + dy});
         }
     }
-    // Thousands of ways lie in the memory of each crowd, and bots ask them in every frame: a byte of each cell answers at once.
+    // Thousands of ways lie in the memory of each crowd, and bots ask them in every frame: a byte of each
+    // cell answers at once.
     place.next.resize(steps.size());
     for (int y = walls.Bottom(); y < walls.Bottom() + walls.Height(); ++y)
         for (int x = walls.Left(); x < walls.Left() + walls.Width(); ++x) {
@@ -134,7 +161,10 @@ void Ways::Find(Place& place) {
             for (uint8_t i = 0; i < Around.size(); ++i) {
                 const auto [dx, dy] = Around[i];
                 if (best == 0 || !Open(*place.map->blocked, x, y, dx, dy)) continue;
-                if (const uint16_t there = steps[CellOf(walls, x + dx, y + dy)]; there < best) best = there, way = i;
+                if (const uint16_t there = steps[CellOf(walls, x + dx, y + dy)]; there < best) {
+                    best = there;
+                    way = i;
+                }
             }
             place.next[cell] = way | (steps[cell] == Unreached ? Aside : 0);
         }
@@ -143,7 +173,9 @@ void Ways::Find(Place& place) {
 bool Ways::Leads(Place& to, Vector2 from) const {
     if (to.next.empty()) Find(to);
     const BlockedCells& walls = *to.map->blocked;
-    return walls.Holds(from) && !(to.next[CellOf(walls, static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y)))] & Aside);
+    return walls.Holds(from) &&
+           !(to.next[CellOf(walls, static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y)))] &
+               Aside);
 }
 
 Vector2 Ways::Direction(Place& to, Vector2 from) const {

@@ -7,8 +7,8 @@
 
 struct Entry {
     std::string name;
-    const Score *score;          // none for an effect
-    std::function<Sound()> make; // at its loudness, as the file holds it
-    void save(const std::string &folder) const;
+    const Score* score;           // none for an effect
+    std::function<Sound()> make;  // at its loudness, as the file holds it
+    void save(const std::string& folder) const;
 };
-const std::vector<Entry> &book();
+const std::vector<Entry>& book();

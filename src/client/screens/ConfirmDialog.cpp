@@ -6,7 +6,8 @@
 ConfirmDialog::ConfirmDialog(Screens& all) : Screen(all), _dialog(GetWorld().Of<ConfirmUIController>()) {
     _dialog.OnShow.Listen(this, [this](bool open) {
         if (open) AudioController::PlaySound("question");
-        Changed(), SetOpen(open);
+        Changed();
+        SetOpen(open);
     });
 }
 

@@ -11,8 +11,9 @@ class ConfirmDialog : public Screen {
 public:
     explicit ConfirmDialog(Screens& all);
     Q_INVOKABLE void ConfirmAction();
-    void CloseAction() override { _dialog.Answer(false); }      // also a click beside it
-    void PlayerGone() override { _dialog.Forget(); }            // the next character must not answer what this one was asked
+    void CloseAction() override { _dialog.Answer(false); }  // also a click beside it
+    // The next character must not answer what this one was asked.
+    void PlayerGone() override { _dialog.Forget(); }
     QString title, message;
     bool danger = false;
 

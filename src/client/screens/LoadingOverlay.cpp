@@ -6,7 +6,8 @@
 LoadingOverlay::LoadingOverlay(Screens& all) : Screen(all) {
     GetWorld().Of<UIController>().OnLoadingScreen.Listen(this, [this](bool open) {
         if (!open) return void(_mayClose = true);
-        _shown = 0, _mayClose = false;
+        _shown = 0;
+        _mayClose = false;
         SetOpen(true);
         if (Player* player = ClientLocalPlayer::Get()) player->SetCanMove(false);
     });

@@ -10,15 +10,18 @@
 
 MapBanner::MapBanner(Screens& all) : Screen(all) {
     GetWorld().Of<UIController>().OnMapName.Listen(this, [this](const UIController::MapBanner& banner) {
-        _banner = banner, _shown = 0;
-        Changed(), SetOpen(true);
+        _banner = banner;
+        _shown = 0;
+        Changed();
+        SetOpen(true);
     });
 }
 
 // Below somebody's bar it makes room for what is more urgent, and its time waits.
 void MapBanner::Update(float seconds) {
     top = All().Get<TargetBar>().Foot();
-    const bool waits = top > 12 && (All().Get<NoticeLine>().IsOpen() || All().Get<PartyInvitationPage>().IsOpen() || All().Get<UIGuildInvitationPanel>().IsOpen());
+    const bool waits = top > 12 && (All().Get<NoticeLine>().IsOpen() || All().Get<PartyInvitationPage>().IsOpen() ||
+                                       All().Get<UIGuildInvitationPanel>().IsOpen());
     if (!waits) _shown += seconds;
     visible = waits ? 0.0 : std::clamp(9.0 - _shown, 0.0, 1.0);
     emit changed();
@@ -27,8 +30,12 @@ void MapBanner::Update(float seconds) {
 
 void MapBanner::Draw() {
     const MapModel details = MapHelper::GetMapDetails(_banner.map);
-    const bool pvp = _banner.isPvpZone || _banner.map == MapType::DarkDimension || _banner.map == MapType::Cave || _banner.map == MapType::Castle;
+    const bool pvp = _banner.isPvpZone || _banner.map == MapType::DarkDimension || _banner.map == MapType::Cave ||
+                     _banner.map == MapType::Castle;
     visible = 1;
     map = Text(details.mapName.empty() ? NameOf(_banner.map) : details.mapName);
-    zone = pvp ? "[PVP Zone]" : _banner.isSafeZone ? "[Safe Zone]" : details.tier ? "[Tier " + Text(NameOf(*details.tier)) + "]" : QString();
+    zone = pvp                  ? "[PVP Zone]"
+           : _banner.isSafeZone ? "[Safe Zone]"
+           : details.tier       ? "[Tier " + Text(NameOf(*details.tier)) + "]"
+                                : QString();
 }

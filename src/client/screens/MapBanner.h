@@ -14,8 +14,8 @@ public:
     void Update(float seconds) override;
     void PlayerGone() override { SetOpen(false); }
     QString map, zone;
-    double visible = 1;                                 // 8 s in full, then it fades for one
-    int top = 12;                                       // below the bar of whom one has selected
+    double visible = 1;  // 8 s in full, then it fades for one
+    int top = 12;        // below the bar of whom one has selected
     int Foot() const { return IsOpen() && visible > 0 ? top + 100 : top; }
 
 private:

@@ -14,20 +14,32 @@ float TimeToRead(const std::string& text) { return 5 + 0.08f * static_cast<float
 }
 
 NoticeLine::NoticeLine(Screens& all) : Screen(all) {
-    GetWorld().Of<GameMessageUIController>().OnNotice.Listen(this, [this](const GameMessageUIController::Notice& notice) {
-        _notice = notice;
-        if (notice.red) AudioController::PlaySound("error");
-        Changed(), SetOpen(true);
+    GetWorld().Of<GameMessageUIController>().OnNotice.Listen(
+        this, [this](const GameMessageUIController::Notice& notice) {
+            _notice = notice;
+            if (notice.red) AudioController::PlaySound("error");
+            Changed();
+            SetOpen(true);
+        });
+    GetWorld().Of<Hints>().OnHint.Listen(this, [this](const std::string& hint) {
+        _hints.push_back(hint);
+        Changed();
+        SetOpen(true);
     });
-    GetWorld().Of<Hints>().OnHint.Listen(this, [this](const std::string& hint) { _hints.push_back(hint), Changed(), SetOpen(true); });
 }
 
-bool NoticeLine::MayHint() const { return !_hints.empty() && !All().IsBlocked() && !All().Get<LoadingOverlay>().IsOpen() && !All().Get<LobbyController>().IsOpen(); }
+bool NoticeLine::MayHint() const {
+    return !_hints.empty() && !All().IsBlocked() && !All().Get<LoadingOverlay>().IsOpen() &&
+           !All().Get<LobbyController>().IsOpen();
+}
 
 void NoticeLine::Update(float seconds) {
     _notice.seconds -= seconds;
     if (const int now = std::max(112, All().Get<TargetBar>().Foot()); std::exchange(top, now) != now) emit changed();
-    if (MayHint() && (_read += seconds) > TimeToRead(_hints.front())) _hints.pop_front(), _read = 0;
+    if (MayHint() && (_read += seconds) > TimeToRead(_hints.front())) {
+        _hints.pop_front();
+        _read = 0;
+    }
     if (_notice.seconds <= 0 && _hints.empty()) SetOpen(false);
     Changed();
 }

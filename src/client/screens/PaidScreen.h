@@ -1,7 +1,8 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// A person's window where deeds cost something. A fast answer does not end a double tap: its second tap would pay once more.
+// A person's window where deeds cost something. A fast answer does not end a double tap: its second
+// tap would pay once more.
 class PaidScreen : public ServiceScreen {
 public:
     using ServiceScreen::ServiceScreen;
@@ -11,9 +12,12 @@ public:
     }
 
 protected:
-    void Asked() { _pause = 0.3f, ServiceScreen::Asked(); }
+    void Asked() {
+        _pause = 0.3f;
+        ServiceScreen::Asked();
+    }
     bool MayAsk() const { return !IsBusy() && _pause <= 0; }
 
 private:
-    float _pause = 0;                                   // seconds
+    float _pause = 0;  // seconds
 };

@@ -178,7 +178,8 @@ Screens::Screens(World& world) : _world(world) {
         for (const auto& screen : _screens) screen->Prepare();
     }
     world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
-        for (const auto& screen : _screens) Guarded("screen", [&] { player ? screen->SetupPlayer(*player) : screen->PlayerGone(); });
+        for (const auto& screen : _screens)
+            Guarded("screen", [&] { player ? screen->SetupPlayer(*player) : screen->PlayerGone(); });
     });
 }
 
@@ -196,10 +197,22 @@ void Screens::OnClickAction() {
 }
 
 bool Screens::Back() {
-    if (IsBlocked()) return OnClickAction(), true;
-    if (auto& chat = Get<ForegroundChatUIController>(); chat.inputIsActive) return chat.CloseInput(), true;
-    if (auto& chat = Get<ChatPanel>(); chat.IsOpen()) return chat.CloseAction(), true;
-    if (auto& end = Get<DisconnectPanelController>(); end.ended) return end.CloseAction(), true;
+    if (IsBlocked()) {
+        OnClickAction();
+        return true;
+    }
+    if (auto& chat = Get<ForegroundChatUIController>(); chat.inputIsActive) {
+        chat.CloseInput();
+        return true;
+    }
+    if (auto& chat = Get<ChatPanel>(); chat.IsOpen()) {
+        chat.CloseAction();
+        return true;
+    }
+    if (auto& end = Get<DisconnectPanelController>(); end.ended) {
+        end.CloseAction();
+        return true;
+    }
     if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
     if (!Get<LoadingOverlay>().IsOpen() && !Get<UIDeadPanel>().dead) Get<UICommandPanel>().Show();
     return true;
@@ -229,7 +242,7 @@ void Screens::Update(float seconds) {
 
 void Screen::SetOpen(bool open) {
     if (std::exchange(_open, open) == open) return;
-    if (open) Redraw();                                 // before it is seen
+    if (open) Redraw();  // before it is seen
     _screens.Opened(*this);
     emit openChanged();
 }

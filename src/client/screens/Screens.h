@@ -10,13 +10,14 @@ class Screens : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> all READ All CONSTANT)
     Q_PROPERTY(bool mobile READ IsMobile CONSTANT)
-    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)       // a window is open
+    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)  // a window is open
     Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY windowsChanged)
 public:
-    explicit Screens(World& world);                     // makes them all
+    explicit Screens(World& world);  // makes them all
     template <class T> T& Get() const {
+        // Itself, not what derives from it.
         for (const auto& each : _screens)
-            if (each->metaObject() == &T::staticMetaObject) return static_cast<T&>(*each);      // itself, not what derives from it
+            if (each->metaObject() == &T::staticMetaObject) return static_cast<T&>(*each);
         throw std::logic_error("this screen is not in the list");
     }
     World& GetWorld() const { return _world; }
@@ -25,14 +26,14 @@ public:
     bool IsBlocked() const { return !_windows.empty(); }
     bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
-    Q_INVOKABLE void OnClickAction();                   // beside the open windows: the last one closes
-    bool Back();                                        // Escape, and a phone's Back key; false: there is nothing behind
-    void Update(float seconds);                         // after each frame of the game
-    void Press(int code);                               // a key went down: the open screens hear of it
+    Q_INVOKABLE void OnClickAction();  // beside the open windows: the last one closes
+    bool Back();                       // Escape, and a phone's Back key; false: there is nothing behind
+    void Update(float seconds);        // after each frame of the game
+    void Press(int code);              // a key went down: the open screens hear of it
 
 signals:
     void windowsChanged();
-    void worldTapped(QPointF pixels);                   // through something that lies over the world
+    void worldTapped(QPointF pixels);  // through something that lies over the world
 
 private:
     friend Screen;
@@ -41,6 +42,6 @@ private:
     void Opened(Screen& screen);
     World& _world;
     std::vector<std::unique_ptr<Screen>> _screens;
-    std::vector<Screen*> _windows;                      // the open ones, the last above the others
+    std::vector<Screen*> _windows;  // the open ones, the last above the others
     int _order = 0;
 };

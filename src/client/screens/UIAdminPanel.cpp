@@ -7,7 +7,8 @@
 #include <QLocale>
 
 namespace {
-DESCRIBED_ENUM(ItemType, int32_t, None, Equipment, Potions, CookedFish, RawMaterials, Materials, Coins, Jewels, ShardMaterials, LegendaryBox, DimensionMap)
+DESCRIBED_ENUM(ItemType, int32_t, None, Equipment, Potions, CookedFish, RawMaterials, Materials, Coins, Jewels,
+    ShardMaterials, LegendaryBox, DimensionMap)
 
 constexpr int MinuteChoices[] = {1, 5, 10, 15, 30, 60};
 
@@ -18,7 +19,9 @@ QLocale Device() {
     return device;
 }
 // The shortest text that reads back as the same number; QLocale would write 1.7 as 1.7000000476837158.
-QString Text(float number) { return QString::fromStdString(fmt::format("{}", number)).replace('.', Device().decimalPoint()); }
+QString Text(float number) {
+    return QString::fromStdString(fmt::format("{}", number)).replace('.', Device().decimalPoint());
+}
 std::optional<float> Number(const QString& text) {
     bool valid = false;
     const float number = Device().toFloat(text.trimmed(), &valid);
@@ -38,11 +41,18 @@ std::vector<const ScriptableItem*> Things(auto&& fits) {
 }
 std::vector<const ScriptableItem*> Things(ItemType type) {
     static const std::map<ItemType, ItemKind> Kinds{
-        {ItemType::Potions, ItemKind::Potion}, {ItemType::CookedFish, ItemKind::CookedFish}, {ItemType::RawMaterials, ItemKind::RawMaterial},
-        {ItemType::Materials, ItemKind::Material}, {ItemType::Jewels, ItemKind::Jewel}, {ItemType::ShardMaterials, ItemKind::ShardMaterial},
-        {ItemType::LegendaryBox, ItemKind::LegendaryBox}, {ItemType::DimensionMap, ItemKind::DimensionMap}};
+        {ItemType::Potions, ItemKind::Potion},
+        {ItemType::CookedFish, ItemKind::CookedFish},
+        {ItemType::RawMaterials, ItemKind::RawMaterial},
+        {ItemType::Materials, ItemKind::Material},
+        {ItemType::Jewels, ItemKind::Jewel},
+        {ItemType::ShardMaterials, ItemKind::ShardMaterial},
+        {ItemType::LegendaryBox, ItemKind::LegendaryBox},
+        {ItemType::DimensionMap, ItemKind::DimensionMap},
+    };
     const auto kind = Kinds.find(type);
-    return kind == Kinds.end() ? std::vector<const ScriptableItem*>{} : Things([&](const ScriptableItem* each) { return each->Is(kind->second); });
+    return kind == Kinds.end() ? std::vector<const ScriptableItem*>{}
+                               : Things([&](const ScriptableItem* each) { return each->Is(kind->second); });
 }
 }
 
@@ -51,8 +61,14 @@ UIAdminPanel::UIAdminPanel(Screens& all) : UIComponentBehaviour(all) {
         if (_asked.empty()) return;
         const Asked fields = _asked.front();
         _asked.pop_front();
-        if (fields.xp) xpRate = Text(xp), emit xpRateChanged();
-        if (fields.drop) dropRate = Text(drop), emit dropRateChanged();
+        if (fields.xp) {
+            xpRate = Text(xp);
+            emit xpRateChanged();
+        }
+        if (fields.drop) {
+            dropRate = Text(drop);
+            emit dropRateChanged();
+        }
     });
 }
 
@@ -88,28 +104,35 @@ void UIAdminPanel::SaveDropRates(const QString& text) {
 void UIAdminPanel::SetMovementSpeed(const QString& text) {
     const auto speed = Number(text);
     if (!speed || !Own()) return;
-    Own()->CmdSetMovementSpeed(FromOwner{}, *speed);    // this client's own copy: both sides must walk alike
+    Own()->CmdSetMovementSpeed(FromOwner{}, *speed);  // this client's own copy: both sides must walk alike
     Own()->CmdSetMovementSpeed(*speed);
 }
-// The same call begins a siege and ends it: a second tap must not undo the first one, nor a late answer the siege that began at its hour.
+// The same call begins a siege and ends it: a second tap must not undo the first one, nor a late answer the siege
+// that began at its hour.
 void UIAdminPanel::StartCastleFight() {
     const auto runs = [] {
         const auto* castle = CastleControllerEvent::Instance();
         return castle && castle->EventStarted();
     };
     const bool ran = runs();
-    ConfirmUIController::Show("Castle fight", ran ? "End it without a winner?" : "Begin it now, for everybody?", [this, runs, ran] {
-        if (Own() && runs() == ran) Own()->CmdStartCastleFight();
-    }, {}, ran);
+    ConfirmUIController::Show(
+        "Castle fight", ran ? "End it without a winner?" : "Begin it now, for everybody?",
+        [this, runs, ran] {
+            if (Own() && runs() == ran) Own()->CmdStartCastleFight();
+        },
+        {}, ran);
 }
 void UIAdminPanel::StartRedDragonInvasion() {
     if (Own()) Own()->CmdStartRedDragonInvasionCounting();
 }
 void UIAdminPanel::SetServerOff(const QString& message) {
     const int minutes = MinuteChoices[std::clamp(minute, 0, static_cast<int>(std::size(MinuteChoices)) - 1)];
-    ConfirmUIController::Show("Turn the server off", fmt::format("Everybody has to leave in {} min. This cannot be stopped.", minutes), [this, minutes, message] {
-        if (Own()) Own()->CmdStartTurnOffServer(minutes, message.toStdString());
-    }, {}, true);
+    ConfirmUIController::Show(
+        "Turn the server off", fmt::format("Everybody has to leave in {} min. This cannot be stopped.", minutes),
+        [this, minutes, message] {
+            if (Own()) Own()->CmdStartTurnOffServer(minutes, message.toStdString());
+        },
+        {}, true);
 }
 
 QStringList UIAdminPanel::Offer(std::vector<const ScriptableItem*> things) {
@@ -130,7 +153,10 @@ void UIAdminPanel::ChooseKind(int to) {
     thirds.clear();
     seconds = Offer(Things(type));
     if (type == ItemType::Equipment) seconds = Names<EquipmentType>();
-    if (type != ItemType::None) mayAmount = mayAdd = type != ItemType::Equipment, amount = "1";     // what was typed for coins is no number of maps
+    if (type != ItemType::None) {  // what was typed for coins is no number of maps
+        mayAmount = mayAdd = type != ItemType::Equipment;
+        amount = "1";
+    }
     emit changed();
 }
 
@@ -140,11 +166,13 @@ void UIAdminPanel::ChooseSecond(int to) {
     if (static_cast<ItemType>(kind) == ItemType::Equipment) {
         const auto type = static_cast<EquipmentType>(to);
         third = 0;
-        thirds = Offer(type == EquipmentType::None ? std::vector<const ScriptableItem*>{} : Things([&](const ScriptableItem* each) {
-            return each->Is<EquipmentItem>() && each->As<EquipmentItem>()->EquipmentType() == type;
-        }));
+        thirds = Offer(type == EquipmentType::None
+                           ? std::vector<const ScriptableItem*>{}
+                           : Things([&](const ScriptableItem* each) {
+                                 return each->Is<EquipmentItem>() && each->As<EquipmentItem>()->EquipmentType() == type;
+                             }));
         mayAdd = !_things.empty();
-        mayAmount = mayAdd && type == EquipmentType::ClassSigil;        // its level
+        mayAmount = mayAdd && type == EquipmentType::ClassSigil;  // its level
     }
     emit changed();
 }
@@ -152,10 +180,11 @@ void UIAdminPanel::ChooseSecond(int to) {
 void UIAdminPanel::AddAction() {
     const auto type = static_cast<ItemType>(kind);
     const auto at = static_cast<std::size_t>(type == ItemType::Equipment ? third : second);
-    const qlonglong many = mayAmount ? amount.trimmed().toLongLong() : 1;           // 0: no whole number
+    const qlonglong many = mayAmount ? amount.trimmed().toLongLong() : 1;  // 0: no whole number
     if (!Own() || type == ItemType::None || many <= 0) return;
     if (type == ItemType::Coins) Own()->ServerRpcAdminAddCoins(many);
-    else if (at < _things.size() && many <= INT32_MAX) Own()->ServerRpcAdminAddItem(_things[at]->Hash(), static_cast<int>(many));
+    else if (at < _things.size() && many <= INT32_MAX)
+        Own()->ServerRpcAdminAddItem(_things[at]->Hash(), static_cast<int>(many));
     if (type == ItemType::Equipment) return;
     amount = "1";
     emit changed();

@@ -7,8 +7,9 @@ class ScriptableItem;
 
 // How game masters steer the running server, and make things and coins for themselves. The server asks who they are.
 class UIAdminPanel : public UIComponentBehaviour {
+    // Apart, lest a choice or the other's answer undo what is being typed.
     Q_OBJECT
-    Q_PROPERTY(QString xpRate MEMBER xpRate NOTIFY xpRateChanged)       // apart, lest a choice or the other's answer undo what is being typed
+    Q_PROPERTY(QString xpRate MEMBER xpRate NOTIFY xpRateChanged)
     Q_PROPERTY(QString dropRate MEMBER dropRate NOTIFY dropRateChanged)
     Q_PROPERTY(QString movementSpeed READ MovementSpeed CONSTANT)
     Q_PROPERTY(QStringList minutes READ Minutes CONSTANT)
@@ -25,7 +26,10 @@ class UIAdminPanel : public UIComponentBehaviour {
 public:
     explicit UIAdminPanel(Screens& all);
     void Show() override;
-    void PlayerGone() override { _asked.clear(), UIComponentBehaviour::PlayerGone(); }       // what was on its way never comes
+    void PlayerGone() override {  // what was on its way never comes
+        _asked.clear();
+        UIComponentBehaviour::PlayerGone();
+    }
     QString MovementSpeed() const;
     QStringList Minutes() const;
     QStringList Kinds() const;
@@ -50,9 +54,11 @@ signals:
     void dropRateChanged();
 
 private:
-    struct Asked { bool xp, drop; };                    // the fields that an answer may fill
+    struct Asked {  // the fields that an answer may fill
+        bool xp, drop;
+    };
     void AskForRates(Asked fields);
-    std::deque<Asked> _asked;                           // the answers come in this order
+    std::deque<Asked> _asked;  // the answers come in this order
     QStringList Offer(std::vector<const ScriptableItem*> things);
-    std::vector<const ScriptableItem*> _things;         // that the last list offers
+    std::vector<const ScriptableItem*> _things;  // that the last list offers
 };

@@ -7,15 +7,16 @@ using Shortcuts = GamePlayerPrefs::Shortcuts;
 
 namespace {
 using enum ShortcutActionType;
-constexpr std::array Listed{MoveUp, MoveDown, MoveLeft, MoveRight, Attack, PickUp, Interaction, UseSkill1, UseSkill2, UseSkill3, UseSkill4, UseSkill5,
-                           UseItem1, UseItem2, UseItem3, RemoveSelectTarget, Murder};
+constexpr std::array Listed{MoveUp, MoveDown, MoveLeft, MoveRight, Attack, PickUp, Interaction, UseSkill1, UseSkill2,
+    UseSkill3, UseSkill4, UseSkill5, UseItem1, UseItem2, UseItem3, RemoveSelectTarget, Murder};
 // Codes as they are kept. The last row holds the keypad: 256 to 265 are its digits, then . / * - + Enter.
 const std::vector<std::vector<int>> Keyboard{
     {'~', '1', '2', '3', '4', '5', '6', '7', '8', '9', '0', '-', '+'},
     {9, 'q', 'w', 'e', 'r', 't', 'y', 'u', 'i', 'o', 'p', '[', ']'},
     {'a', 's', 'd', 'f', 'g', 'h', 'j', 'k', 'l', ';', '\'', '\\'},
     {304, 'z', 'x', 'c', 'v', 'b', 'n', 'm', ',', '.', '/'},
-    {256, 257, 258, 259, 260, 261, 262, 263, 264, 265, 266, 267, 268, 269, 270, 271}};
+    {256, 257, 258, 259, 260, 261, 262, 263, 264, 265, 266, 267, 268, 269, 270, 271},
+};
 }
 
 UIOptionKeyboardShortcutController::UIOptionKeyboardShortcutController(Screens& all) : UIComponentBehaviour(all) {
@@ -26,7 +27,8 @@ QVariantList UIOptionKeyboardShortcutController::Keys() const {
     QVariantList all;
     for (const auto& row : Keyboard) {
         QVariantList keys;
-        for (const int code : row) keys.push_back(QVariantMap{{"code", code}, {"text", Text(Shortcuts::MapShortcut(code))}});
+        for (const int code : row)
+            keys.push_back(QVariantMap{{"code", code}, {"text", Text(Shortcuts::MapShortcut(code))}});
         all.push_back(QVariant(keys));
     }
     return all;
@@ -37,18 +39,25 @@ void UIOptionKeyboardShortcutController::Draw() {
     const auto others = [](ShortcutActionType action) {
         QStringList names;
         for (const ShortcutActionType other : Listed)
-            if (other != action && Shortcuts::GetShortcut(other) == Shortcuts::GetShortcut(action)) names.push_back(Text(Shortcuts::GetDisplayName(other)));
+            if (other != action && Shortcuts::GetShortcut(other) == Shortcuts::GetShortcut(action))
+                names.push_back(Text(Shortcuts::GetDisplayName(other)));
         return names.isEmpty() ? QString() : "The same key: " + names.join(", ");
     };
     std::vector<Row> all;
     for (const ShortcutActionType action : Listed)
-        all.push_back({.id = static_cast<int>(action), .text = Text(Shortcuts::GetDisplayName(action)), .note = others(action), .value = Text(Shortcuts::MapShortcut(Shortcuts::GetShortcut(action)))});
+        all.push_back({
+            .id = static_cast<int>(action),
+            .text = Text(Shortcuts::GetDisplayName(action)),
+            .note = others(action),
+            .value = Text(Shortcuts::MapShortcut(Shortcuts::GetShortcut(action))),
+        });
     rows.Show(std::move(all));
     waiting = _waits ? Text(Shortcuts::GetDisplayName(_actionType)) : QString();
 }
 
 void UIOptionKeyboardShortcutController::Choose(int action) {
-    _actionType = static_cast<ShortcutActionType>(action), _waits = true;
+    _actionType = static_cast<ShortcutActionType>(action);
+    _waits = true;
     Changed();
 }
 

@@ -8,12 +8,12 @@
 class UIOptionKeyboardShortcutController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
-    Q_PROPERTY(QString waiting MEMBER waiting NOTIFY changed)           // the action that waits for a key; empty: none
+    Q_PROPERTY(QString waiting MEMBER waiting NOTIFY changed)  // the action that waits for a key; empty: none
     Q_PROPERTY(QVariantList keys READ Keys CONSTANT)
 public:
     explicit UIOptionKeyboardShortcutController(Screens& all);
     Rows* AllRows() { return &rows; }
-    QVariantList Keys() const;                          // the keyboard: rows of { code, text }, where code 0 is a gap
+    QVariantList Keys() const;  // the keyboard: rows of { code, text }, where code 0 is a gap
     Q_INVOKABLE void Choose(int action);
     Q_INVOKABLE void Bind(int code);
     Q_INVOKABLE void Cancel();

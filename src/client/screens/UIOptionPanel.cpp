@@ -15,34 +15,37 @@ enum class On { All, Desktop, Phone };
 
 struct Line {
     Tab tab;
-    const char *name, *text;                            // what tests tap, what players read
-    QStringList choices;                                // none: a share from 0 to 1, or a switch
+    const char *name, *text;  // what tests tap, what players read
+    QStringList choices;      // none: a share from 0 to 1, or a switch
     bool isSwitch = false;
-    std::function<double()> get;                        // a place in the choices, the share, 0 or 1
+    std::function<double()> get;  // a place in the choices, the share, 0 or 1
     std::function<void(double)> set;
-    On device = On::All;                                // where it means something
+    On device = On::All;  // where it means something
 };
 
-template <class T> Line Choice(Tab tab, const char* name, const char* text, const Option<T>& option, QStringList choices) {
+template <class T>
+Line Choice(Tab tab, const char* name, const char* text, const Option<T>& option, QStringList choices) {
     return {tab, name, text, std::move(choices), false, [&option] { return static_cast<double>(option.Get()); },
-            [&option](double at) { option.Set(static_cast<T>(static_cast<int>(at))); }};
+        [&option](double at) { option.Set(static_cast<T>(static_cast<int>(at))); }};
 }
 // Choices that begin with the number that is kept; one without a number means 0.
 Line Number(Tab tab, const char* name, const char* text, const Option<int>& option, QStringList choices) {
     const auto number = [](const QString& choice) { return choice.section(' ', 0, 0).toInt(); };
     return {tab, name, text, choices, false,
-            [=, &option] {
-                for (int at = 0; at < choices.size(); ++at)
-                    if (number(choices[at]) == option.Get()) return static_cast<double>(at);
-                return 0.0;
-            },
-            [=, &option](double at) { option.Set(number(choices.value(static_cast<int>(at)))); }};
+        [=, &option] {
+            for (int at = 0; at < choices.size(); ++at)
+                if (number(choices[at]) == option.Get()) return static_cast<double>(at);
+            return 0.0;
+        },
+        [=, &option](double at) { option.Set(number(choices.value(static_cast<int>(at)))); }};
 }
 Line Switch(Tab tab, const char* name, const char* text, const Option<bool>& option) {
-    return {tab, name, text, {}, true, [&option] { return option.Get() ? 1.0 : 0.0; }, [&option](double on) { option.Set(on > 0); }};
+    return {tab, name, text, {}, true, [&option] { return option.Get() ? 1.0 : 0.0; },
+        [&option](double on) { option.Set(on > 0); }};
 }
 Line Share(Tab tab, const char* name, const char* text, const Option<float>& option) {
-    return {tab, name, text, {}, false, [&option] { return static_cast<double>(option.Get()); }, [&option](double share) { option.Set(static_cast<float>(share)); }};
+    return {tab, name, text, {}, false, [&option] { return static_cast<double>(option.Get()); },
+        [&option](double share) { option.Set(static_cast<float>(share)); }};
 }
 template <class T> Line Heard(Line line, void (*tune)(T)) {
     line.set = [tune](double value) { tune(static_cast<T>(value)); };
@@ -61,8 +64,11 @@ Line Only(On device, Line line) {
 std::vector<QSize> Sizes() {
     std::vector<QSize> all;
     const QScreen* screen = QGuiApplication::primaryScreen();
-    for (const QSize size : {QSize(1280, 720), QSize(1366, 768), QSize(1600, 900), QSize(1920, 1080), QSize(2560, 1440), QSize(3840, 2160)})
-        if (screen && size.width() <= screen->size().width() && size.height() <= screen->size().height()) all.push_back(size);
+    for (const QSize size : {QSize(1280, 720), QSize(1366, 768), QSize(1600, 900), QSize(1920, 1080), QSize(2560, 1440),
+             QSize(3840, 2160)}) {
+        if (screen && size.width() <= screen->size().width() && size.height() <= screen->size().height())
+            all.push_back(size);
+    }
     return all;
 }
 // The place of the size that the window has now, whoever gave it; -1: one that is not listed.
@@ -74,7 +80,11 @@ double SizeNow() {
 }
 QStringList Resolutions() {
     QStringList all;
-    for (const QSize size : Sizes()) all.push_back(QString("%1 x %2 @ %3Hz").arg(size.width()).arg(size.height()).arg(std::round(QGuiApplication::primaryScreen()->refreshRate())));
+    for (const QSize size : Sizes())
+        all.push_back(QString("%1 x %2 @ %3Hz")
+                          .arg(size.width())
+                          .arg(size.height())
+                          .arg(std::round(QGuiApplication::primaryScreen()->refreshRate())));
     return all;
 }
 
@@ -84,16 +94,20 @@ const std::vector<Line>& Table() {
         Number(Graphics, "frames", "Frames a second", Options::Fps, {"Free", "30", "60", "90", "120", "144"}),
         Choice(Graphics, "quality", "Quality", Options::QualityLevel, {"Low", "High"}),
         Switch(Graphics, "vsync", "VSync", Options::VSync),
-        Only(On::Desktop, Seen(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions()), SizeNow)),
+        Only(On::Desktop,
+            Seen(Choice(Graphics, "resolution", "Size of the window", Options::Resolution, Resolutions()), SizeNow)),
         Only(On::Desktop, Switch(Graphics, "full screen", "Full screen", Options::FullScreen)),
         Heard(Share(Sound, "music", "Music", Options::MusicVolume), AudioController::ChangeMusicVolume),
         Heard(Switch(Sound, "mute music", "Mute music", Options::MusicMuted), AudioController::MuteMusic),
         Heard(Share(Sound, "sound", "Sounds", Options::SoundVolume), AudioController::ChangeSoundVolume),
         Heard(Switch(Sound, "mute sound", "Mute sounds", Options::SoundMuted), AudioController::MuteGfx),
-        Only(On::Phone, Choice(Controls, "joystick type", "Joystick", Options::Joystick, {"Fixed", "Floating", "Dynamic", "None"})),
-        Choice(Controls, "healing target", "Heal first", Options::HealingTarget, {"Lowest health in percent", "Lowest health in points"}),
+        Only(On::Phone,
+            Choice(Controls, "joystick type", "Joystick", Options::Joystick, {"Fixed", "Floating", "Dynamic", "None"})),
+        Choice(Controls, "healing target", "Heal first", Options::HealingTarget,
+            {"Lowest health in percent", "Lowest health in points"}),
         Number(Chat, "messages", "Chat lines", Options::MessagesNumber, {"0", "2", "4", "6", "8", "10", "12"}),
-        Number(Chat, "message time", "Chat lines stay for", Options::MessagesTime, {"4 s.", "6 s.", "8 s.", "10 s.", "12 s.", "14 s.", "16 s.", "18 s.", "20 s."}),
+        Number(Chat, "message time", "Chat lines stay for", Options::MessagesTime,
+            {"4 s.", "6 s.", "8 s.", "10 s.", "12 s.", "14 s.", "16 s.", "18 s.", "20 s."}),
         Share(Chat, "opacity", "Opacity of chat lines", Options::MessageOpacity),
     };
     return table;
@@ -106,8 +120,9 @@ QStringList UIOptionPanel::Tabs() const { return {"Graphics", "Sound", "Controls
 QVariantList UIOptionPanel::Lines() const {
     QVariantList all;
     for (const Line& line : Table())
-        all.push_back(QVariantMap{{"tab", static_cast<int>(line.tab)}, {"name", line.name}, {"text", line.text}, {"choices", line.choices},
-                                  {"isSwitch", line.isSwitch}, {"shown", line.device != (All().IsMobile() ? On::Desktop : On::Phone)}});
+        all.push_back(QVariantMap{{"tab", static_cast<int>(line.tab)}, {"name", line.name}, {"text", line.text},
+            {"choices", line.choices}, {"isSwitch", line.isSwitch},
+            {"shown", line.device != (All().IsMobile() ? On::Desktop : On::Phone)}});
     return all;
 }
 
@@ -126,5 +141,7 @@ void UIOptionPanel::EditKeys() { All().Get<UIOptionKeyboardShortcutController>()
 
 QSize UIOptionPanel::Size(int resolution) {
     const std::vector<QSize> all = Sizes();
-    return resolution >= 0 && resolution < static_cast<int>(all.size()) ? all[static_cast<std::size_t>(resolution)] : QSize();
+    return resolution >= 0 && resolution < static_cast<int>(all.size())
+               ? all[static_cast<std::size_t>(resolution)]
+               : QSize();
 }

@@ -15,17 +15,24 @@ QVector2D WalkStick::Direction() const {
     return {stick.x, -stick.y};
 }
 
-void WalkStick::SetDirection(QVector2D direction) { GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()}; }
+void WalkStick::SetDirection(QVector2D direction) {
+    GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()};
+}
 
-int WalkStick::Kind() const { return static_cast<int>(StartupManager::IsMobile() ? Options::Joystick.Get() : JoystickType::None); }
+int WalkStick::Kind() const {
+    return static_cast<int>(StartupManager::IsMobile() ? Options::Joystick.Get() : JoystickType::None);
+}
 
 // Without a stick nothing on the screen shows how one walks.
 void WalkStick::SetupPlayer(Player& player) {
     BaseUIController::SetupPlayer(player);
     if (StartupManager::IsMobile()) return;
     using enum ShortcutActionType;
-    const auto key = [](ShortcutActionType action) { return GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(action)); };
-    HintOnce("KnowsKeys", fmt::format("Walk with {}, {}, {} and {}", key(MoveUp), key(MoveLeft), key(MoveDown), key(MoveRight)));
+    const auto key = [](ShortcutActionType action) {
+        return GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(action));
+    };
+    HintOnce("KnowsKeys",
+        fmt::format("Walk with {}, {}, {} and {}", key(MoveUp), key(MoveLeft), key(MoveDown), key(MoveRight)));
 }
 
 void WalkStick::PlayerGone() {

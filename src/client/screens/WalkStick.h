@@ -11,9 +11,9 @@ class WalkStick : public BaseUIController {
 public:
     explicit WalkStick(Screens& all);
     QVector2D Direction() const;
-    void SetDirection(QVector2D direction);             // as on the screen: y points down
+    void SetDirection(QVector2D direction);  // as on the screen: y points down
     int Kind() const;
-    Q_INVOKABLE void Tap(double x, double y);           // the thumb meant the world behind it
+    Q_INVOKABLE void Tap(double x, double y);  // the thumb meant the world behind it
     void SetupPlayer(Player& player) override;
     void PlayerGone() override;
 };

@@ -27,7 +27,10 @@ public:
             if (got == OV_HOLE) continue;
             if (got <= 0) break;
             const float* right = channels[Channels() > 1];
-            for (long i = 0; i < got; ++i) out[done++] = channels[0][i], out[done++] = right[i];
+            for (long i = 0; i < got; ++i) {
+                out[done++] = channels[0][i];
+                out[done++] = right[i];
+            }
         }
         return done;
     }
@@ -40,7 +43,7 @@ private:
 
 // A name ends in -2, -3 ... if it is one more take of the same sound.
 Mixer::Mixer(std::string folder) : _folder(std::move(folder)) {
-    std::error_code none;                               // without the folder there is nothing to hear
+    std::error_code none;  // without the folder there is nothing to hear
     for (const auto& file : std::filesystem::directory_iterator(_folder, none)) {
         const std::string name = file.path().stem().string();
         if (name.size() < 3 || name[name.size() - 2] != '-' || !std::isdigit(name.back())) continue;
@@ -62,15 +65,19 @@ void Mixer::Pause(bool pause) {
 
 void Mixer::Volume(float music, float sound) {
     const std::lock_guard lock(_guard);
-    _asked.musicVolume = music, _asked.soundVolume = sound;
+    _asked.musicVolume = music;
+    _asked.soundVolume = sound;
 }
 
 void Mixer::Sound(const std::string& clip, float loud, float balance) {
     const std::lock_guard lock(_guard);
-    if (_asked.sounds.size() < 16) _asked.sounds.push_back({clip, loud, balance});          // without a device nobody fetches them
+    // Without a device nobody fetches them.
+    if (_asked.sounds.size() < 16) _asked.sounds.push_back({clip, loud, balance});
 }
 
-std::unique_ptr<Stream> Mixer::Open(const std::string& clip) const { return std::make_unique<Stream>(_folder + "/" + clip + ".ogg"); }
+std::unique_ptr<Stream> Mixer::Open(const std::string& clip) const {
+    return std::make_unique<Stream>(_folder + "/" + clip + ".ogg");
+}
 
 void Mixer::StartMusic(const std::string& clip) {
     const auto same = std::ranges::find(_tracks, clip, &Track::clip);
@@ -81,13 +88,18 @@ void Mixer::StartMusic(const std::string& clip) {
 
 // At most eight at once, the same one not twice within 60 ms, and never quite at the same pitch.
 void Mixer::StartSound(const Order& order) {
-    if (std::ranges::any_of(_voices, [&](const Voice& each) { return each.clip == order.clip && _now - each.started < Rate * 6 / 100; })) return;
-    if (_voices.size() == 8) _voices.erase(std::ranges::min_element(_voices, {}, [](const Voice& each) { return each.left + each.right; }));
+    if (std::ranges::any_of(_voices,
+            [&](const Voice& each) { return each.clip == order.clip && _now - each.started < Rate * 6 / 100; })) {
+        return;
+    }
+    if (_voices.size() == 8)
+        _voices.erase(std::ranges::min_element(_voices, {}, [](const Voice& each) { return each.left + each.right; }));
     const auto takes = _takes.find(order.clip);
     const int take = takes == _takes.end() ? 1 : std::uniform_int_distribution(1, takes->second)(_dice);
-    _voices.push_back({order.clip, Open(take > 1 ? fmt::format("{}-{}", order.clip, take) : order.clip), 0.96 + 0.08 * std::generate_canonical<double, 16>(_dice),
-                       order.loud * std::min(1.f, 1 - order.balance), order.loud * std::min(1.f, 1 + order.balance), _now});
-    if (order.clip == "level-up" || order.clip == "death") _duckedUntil = _now + 3 * Rate;      // the music steps back
+    _voices.push_back({order.clip, Open(take > 1 ? fmt::format("{}-{}", order.clip, take) : order.clip),
+        0.96 + 0.08 * std::generate_canonical<double, 16>(_dice), order.loud * std::min(1.f, 1 - order.balance),
+        order.loud * std::min(1.f, 1 + order.balance), _now});
+    if (order.clip == "level-up" || order.clip == "death") _duckedUntil = _now + 3 * Rate;  // the music steps back
 }
 
 // Twice through, then two to three minutes of rest.
@@ -101,8 +113,9 @@ void Mixer::MixTrack(Track& track, std::span<float> out) {
         else if (!track.wait) track.stream->Read(std::span(_part).subspan(got));
     }
     for (std::size_t i = 0; i < out.size(); i += 2) {
-        track.loud = std::clamp(track.loud + (track.leaves ? -0.5f : 0.5f) / Rate, 0.f, 1.f);       // two seconds
-        out[i] += _part[i] * track.loud, out[i + 1] += _part[i + 1] * track.loud;
+        track.loud = std::clamp(track.loud + (track.leaves ? -0.5f : 0.5f) / Rate, 0.f, 1.f);  // two seconds
+        out[i] += _part[i] * track.loud;
+        out[i + 1] += _part[i + 1] * track.loud;
     }
 }
 
@@ -128,7 +141,8 @@ void Mixer::Mix(std::span<float> out) {
     {
         const std::lock_guard lock(_guard);
         asked = _asked;
-        _asked.sounds.clear(), _asked.music.reset();
+        _asked.sounds.clear();
+        _asked.music.reset();
     }
     _now += static_cast<long>(out.size() / 2);
     if (asked.music) StartMusic(*asked.music);
@@ -146,7 +160,9 @@ void Mixer::Mix(std::span<float> out) {
         for (Track& track : _tracks) MixTrack(track, _music);
     std::erase_if(_tracks, [](const Track& track) { return track.leaves && track.loud <= 0; });
     for (std::size_t i = 0; i < out.size(); i += 2) {
-        _musicGain += std::clamp(gain - _musicGain, -4.f / Rate, 4.f / Rate);        // a quarter of a second from nothing to all
-        for (const std::size_t side : {i, i + 1}) out[side] = std::clamp(out[side] + _music[side] * _musicGain, -1.f, 1.f);
+        // A quarter of a second from nothing to all.
+        _musicGain += std::clamp(gain - _musicGain, -4.f / Rate, 4.f / Rate);
+        for (const std::size_t side : {i, i + 1})
+            out[side] = std::clamp(out[side] + _music[side] * _musicGain, -1.f, 1.f);
     }
 }

@@ -27,16 +27,19 @@ OwnSounds::OwnSounds(World& world) {
     world.Of<ChatUIController>().OnMessage.Listen(this, [](const ChatMessage& line) {
         const Player* own = ClientLocalPlayer::Get();
         const bool isToAll = line.chatType == ChatType::Global || line.chatType == ChatType::System;
-        if (own && !isToAll && line.sender != own->Nickname() && line.identifier != "(TO)") AudioController::PlaySound("message");
+        if (own && !isToAll && line.sender != own->Nickname() && line.identifier != "(TO)")
+            AudioController::PlaySound("message");
     });
 }
 
 void OwnSounds::Follow(Player& player) {
     player._coins.OnChange.Listen(this, [&player](int64_t old, int64_t now, bool) {
-        if (!player.IsDead()) AudioController::PlaySound(now > old ? "coins" : "purchase");         // death takes its part in silence
+        // Death takes its part in silence.
+        if (!player.IsDead()) AudioController::PlaySound(now > old ? "coins" : "purchase");
     });
     player.Equipment()._slots.OnChange.Listen(this, [](const SyncChange<EquipmentSlotType, GameItem>& change) {
-        if (change.operation == SyncOperation::Complete || change.old.id == change.now.id) return;          // it wore off a little
+        // It wore off a little.
+        if (change.operation == SyncOperation::Complete || change.old.id == change.now.id) return;
         AudioController::PlaySound(change.now.IsEmpty() ? "unequip" : Wearing(change.now));
     });
 }

@@ -29,7 +29,8 @@ private:
 
 Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), _own(world) {
     auto& audio = world.Of<AudioController>();
-    audio.OnSound.Listen(this, [this](const AudioController::Clip& clip) { _mixer.Sound(clip.name, clip.loud, clip.balance); });
+    audio.OnSound.Listen(
+        this, [this](const AudioController::Clip& clip) { _mixer.Sound(clip.name, clip.loud, clip.balance); });
     audio.OnMusic.Listen(this, [this](const std::string& clip) { _mixer.Music(clip); });
     audio.OnPause.Listen(this, [this](bool pause) { _mixer.Pause(pause); });
     const auto tune = [this, &world] {
@@ -37,14 +38,15 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
         const World::Use use(world);
         // A phone that is put away, rings or shows something else is silent.
         const bool away = StartupManager::IsMobile() && qGuiApp->applicationState() != Qt::ApplicationActive;
-        _mixer.Volume(away || MusicMuted.Get() ? 0 : MusicVolume.Get(), away || SoundMuted.Get() ? 0 : SoundVolume.Get());
+        _mixer.Volume(
+            away || MusicMuted.Get() ? 0 : MusicVolume.Get(), away || SoundMuted.Get() ? 0 : SoundVolume.Get());
     };
     audio.OnVolume.Listen(this, tune);
     tune();
     if (!audio.music.empty()) _mixer.Music(audio.music);
     _away = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, tune);
 
-    auto* anchor = new QObject;                         // lives in the thread, and takes the device with it
+    auto* anchor = new QObject;  // lives in the thread, and takes the device with it
     anchor->moveToThread(&_thread);
     QObject::connect(&_thread, &QThread::finished, anchor, &QObject::deleteLater);
     QObject::connect(&_thread, &QThread::started, anchor, [this, anchor] {
@@ -55,7 +57,7 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
         format.setSampleFormat(QAudioFormat::Float);
         if (device.isNull() || !device.isFormatSupported(format)) return;
         auto* sink = new QAudioSink(device, format, anchor);
-        sink->setBufferSize(Mixer::Rate * 2 * static_cast<int>(sizeof(float)) / 10);        // a tenth of a second
+        sink->setBufferSize(Mixer::Rate * 2 * static_cast<int>(sizeof(float)) / 10);  // a tenth of a second
         auto* source = new Source(_mixer);
         source->setParent(anchor);
         sink->start(source);

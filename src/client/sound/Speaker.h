@@ -16,5 +16,5 @@ private:
     Mixer _mixer;
     OwnSounds _own;
     QMetaObject::Connection _away;
-    QThread _thread;                                    // of the sound device: a busy frame must not be heard
+    QThread _thread;  // of the sound device: a busy frame must not be heard
 };

@@ -8,8 +8,8 @@
 #include <map>
 
 namespace {
-constexpr double Most = 650'000;                        // pixels: 2.6 MB
-constexpr int Rim = 1;                                  // dark pixels around, which go on without end
+constexpr double Most = 650'000;  // pixels: 2.6 MB
+constexpr int Rim = 1;            // dark pixels around, which go on without end
 
 double PixelsPerUnit(const MapContent& map) { return std::min(4.0, std::sqrt(Most / (map.width * map.height))); }
 }
@@ -25,7 +25,7 @@ QImage ChartPaper::Draw(const std::shared_ptr<const MapContent>& map) {
     QImage paper(ground.width() + 2 * Rim, ground.height() + 2 * Rim, QImage::Format_RGB32);
     paper.fill(0xff0c1926);
     std::map<const Sheet*, QImage> sheets;
-    std::map<const Frame*, QImage> small;               // each picture is shrunk once
+    std::map<const Frame*, QImage> small;  // each picture is shrunk once
     QPainter p(&paper);
     p.drawImage(Rim, Rim, ground);
     p.setClipRect(QRect({Rim, Rim}, ground.size()));
@@ -35,7 +35,9 @@ QImage ChartPaper::Draw(const std::shared_ptr<const MapContent>& map) {
             QImage& sheet = sheets[thing->sheet];
             if (sheet.isNull()) sheet = thing->sheet->Read();
             const QSize size = (thing->frame->box.size() * scale).toSize().expandedTo({1, 1});
-            picture = sheet.copy(thing->frame->place.toRect()).scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_ARGB32_Premultiplied);
+            picture = sheet.copy(thing->frame->place.toRect())
+                          .scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                          .convertToFormat(QImage::Format_ARGB32_Premultiplied);
         }
         p.drawImage(((thing->at + thing->frame->box.topLeft()) * scale).toPoint() + QPoint(Rim, Rim), picture);
     }
@@ -60,5 +62,6 @@ std::shared_ptr<QSGTexture> ChartPaper::Texture(QQuickWindow& window) {
 QPointF ChartPaper::On(Vector2 place) const {
     const double scale = PixelsPerUnit(*map);
     const QSize pixels(static_cast<int>(map->width * scale), static_cast<int>(map->height * scale));
-    return {((place.x - map->left) * scale + Rim) / (pixels.width() + 2 * Rim), ((map->bottom + map->height - place.y) * scale + Rim) / (pixels.height() + 2 * Rim)};
+    return {((place.x - map->left) * scale + Rim) / (pixels.width() + 2 * Rim),
+        ((map->bottom + map->height - place.y) * scale + Rim) / (pixels.height() + 2 * Rim)};
 }

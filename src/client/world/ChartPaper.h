@@ -9,15 +9,15 @@ class QSGTexture;
 
 class ChartPaper {
 public:
-    explicit ChartPaper(std::shared_ptr<const MapContent> map);         // begins to draw
+    explicit ChartPaper(std::shared_ptr<const MapContent> map);  // begins to draw
     static QImage Draw(const std::shared_ptr<const MapContent>& map);
     // Nothing until it is drawn. All charts of a window share it; only the graphics processor keeps it.
     std::shared_ptr<QSGTexture> Texture(QQuickWindow& window);
-    QPointF On(Vector2 place) const;                    // in shares of the picture
+    QPointF On(Vector2 place) const;  // in shares of the picture
     const std::shared_ptr<const MapContent> map;
 
 private:
     std::future<QImage> _drawn;
     std::weak_ptr<QSGTexture> _texture;
-    bool _had = false;                                  // there was one: without it the graphics processor forgot it
+    bool _had = false;  // there was one: without it the graphics processor forgot it
 };

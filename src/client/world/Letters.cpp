@@ -21,10 +21,12 @@ void Letters::Use(int pixels) {
     p.setBrush(Qt::white);
     p.drawEllipse(QRectF(1, High - Disc + 1, Disc - 2, Disc - 2));
     QRadialGradient soft(QPointF(1.5 * Disc, High - 0.5 * Disc), 0.5 * Disc - 1);
-    for (int i = 0; i <= 8; ++i) soft.setColorAt(i / 8.0, QColor(255, 255, 255, static_cast<int>(255 * std::pow(1 - i / 8.0, 1.7))));
+    for (int i = 0; i <= 8; ++i)
+        soft.setColorAt(i / 8.0, QColor(255, 255, 255, static_cast<int>(255 * std::pow(1 - i / 8.0, 1.7))));
     p.fillRect(QRectF(Disc, High - Disc, Disc, Disc), soft);
     p.end();
-    disc = QRectF(0, 1 - static_cast<double>(Disc) / High, static_cast<double>(Disc) / Wide, static_cast<double>(Disc) / High);
+    disc = QRectF(
+        0, 1 - static_cast<double>(Disc) / High, static_cast<double>(Disc) / Wide, static_cast<double>(Disc) / High);
     glow = disc.translated(disc.width(), 0);
     plain = QRectF(disc.center(), QSizeF(1.0 / Wide, 1.0 / High));
     _next = {};
@@ -42,7 +44,7 @@ uint16_t Letters::Add(QChar c) {
     const int rim = 3, high = static_cast<int>(std::ceil(metrics.height())) + 2 * rim;
     const int wide = static_cast<int>(std::ceil(metrics.horizontalAdvance(c))) + 2 * rim + 2;
     if (_next.x() + wide > Wide) _next = {0, _next.y() + high};
-    if (_next.y() + high > High - Disc) return _index[c.unicode()] = 1;       // full: a space
+    if (_next.y() + high > High - Disc) return _index[c.unicode()] = 1;  // full: a space
     const QPointF base(_next.x() + rim + 1, _next.y() + rim + std::ceil(metrics.ascent()));
     QPainterPath path;
     path.addText(base, _font, QString(c));

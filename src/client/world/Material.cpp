@@ -13,7 +13,7 @@ public:
         setShaderFileName(FragmentStage, ":/shaders/" + name + ".frag.qsb");
     }
     bool updateUniformData(RenderState& state, QSGMaterial* material, QSGMaterial*) override {
-        char* block = state.uniformData()->data();      // matrix, opacity, time, mood
+        char* block = state.uniformData()->data();  // matrix, opacity, time, mood
         const float opacity = state.opacity();
         std::memcpy(block, state.combinedMatrix().constData(), 64);
         std::memcpy(block + 64, &opacity, 4);
@@ -21,7 +21,8 @@ public:
         std::memcpy(block + 80, static_cast<Material*>(material)->mood.data(), 16);
         return true;
     }
-    void updateSampledImage(RenderState& state, int binding, QSGTexture** texture, QSGMaterial* material, QSGMaterial*) override {
+    void updateSampledImage(
+        RenderState& state, int binding, QSGTexture** texture, QSGMaterial* material, QSGMaterial*) override {
         *texture = static_cast<Material*>(material)->textures[static_cast<size_t>(binding) - 1];
         (*texture)->commitTextureOperations(state.rhi(), state.resourceUpdateBatch());
     }
@@ -34,7 +35,9 @@ QSGMaterialType* Material::type() const {
     return &types[kind];
 }
 
-QSGMaterialShader* Material::createShader(QSGRendererInterface::RenderMode) const { return new Shader(kind == Ground ? "ground" : "sprites"); }
+QSGMaterialShader* Material::createShader(QSGRendererInterface::RenderMode) const {
+    return new Shader(kind == Ground ? "ground" : "sprites");
+}
 
 int Material::compare(const QSGMaterial* other) const {
     const auto& theirs = static_cast<const Material*>(other)->textures;

@@ -11,7 +11,7 @@ public:
     QSGMaterialShader* createShader(QSGRendererInterface::RenderMode) const override;
     int compare(const QSGMaterial* other) const override;
     const Kind kind;
-    std::array<QSGTexture*, Pages::Count + 1> textures{};      // the last one holds letters
+    std::array<QSGTexture*, Pages::Count + 1> textures{};  // the last one holds letters
     float time = 0;
-    std::array<float, 4> mood{1, 1, 1, 0};              // the light's colour, and how strong nets of light are
+    std::array<float, 4> mood{1, 1, 1, 0};  // the light's colour, and how strong nets of light are
 };

@@ -15,7 +15,8 @@ void PageTexture::commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* up
     for (auto& [at, image, part] : _waiting) {
         QRhiTextureSubresourceUploadDescription one(image);
         one.setDestinationTopLeft(at);
-        one.setSourceTopLeft(part.topLeft()), one.setSourceSize(part.size());
+        one.setSourceTopLeft(part.topLeft());
+        one.setSourceSize(part.size());
         entries.emplace_back(0, 0, one);
     }
     QRhiTextureUploadDescription all;

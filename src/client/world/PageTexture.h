@@ -24,6 +24,10 @@ public:
 private:
     const QSize _size;
     std::unique_ptr<QRhiTexture> _texture;
-    struct Waiting { QPoint at; QImage image; QRect part; };
+    struct Waiting {
+        QPoint at;
+        QImage image;
+        QRect part;
+    };
     std::vector<Waiting> _waiting;
 };

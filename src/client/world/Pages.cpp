@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 
-constexpr int BytesAFrame = 3 << 20;       // to the graphics processor: more would be felt
+constexpr int BytesAFrame = 3 << 20;  // to the graphics processor: more would be felt
 
 const Pages::Lot& Pages::Use(const Sheet& sheet) {
     const auto [found, fresh] = _entries.try_emplace(&sheet);
@@ -16,9 +16,10 @@ const Pages::Lot& Pages::Use(const Sheet& sheet) {
 void Pages::NextFrame(double seconds, bool hurry) {
     _before = std::exchange(_time, _time + seconds);
     DropUnseen();
-    std::vector<const Sheet*> read;                     // whoever finds a place can drop others
+    std::vector<const Sheet*> read;  // whoever finds a place can drop others
     for (const auto& [sheet, entry] : _entries)
-        if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) read.push_back(sheet);
+        if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+            read.push_back(sheet);
     for (const Sheet* sheet : read) Settle(*sheet, _entries.at(sheet));
     SendWaiting(hurry);
 }
@@ -34,25 +35,33 @@ void Pages::SendWaiting(bool hurry) {
         Entry& entry = _entries.at(_waiting.front());
         const int line = static_cast<int>(entry.image.bytesPerLine()), left = entry.size.height() - entry.loaded;
         const int rows = hurry ? left : std::min(left, room / line + 1);
-        _loads.push_back({entry.lot.page, entry.lot.at + QPoint(0, entry.loaded), entry.image, {0, entry.loaded, entry.size.width(), rows}});
-        entry.loaded += rows, room -= rows * line;
+        _loads.push_back({entry.lot.page, entry.lot.at + QPoint(0, entry.loaded), entry.image,
+            {0, entry.loaded, entry.size.width(), rows}});
+        entry.loaded += rows;
+        room -= rows * line;
         if (entry.loaded < entry.size.height()) break;
-        entry.lot.ready = true, entry.image = {};
+        entry.lot.ready = true;
+        entry.image = {};
         _waiting.pop_front();
     }
 }
 
 bool Pages::Reads() const {
-    return !_waiting.empty() || std::ranges::any_of(_entries, [](const auto& each) { return each.second.reading.valid(); });
+    return !_waiting.empty() ||
+           std::ranges::any_of(_entries, [](const auto& each) { return each.second.reading.valid(); });
 }
 
 void Pages::Settle(const Sheet& sheet, Entry& entry) {
-    entry.image = entry.reading.get(), entry.size = entry.image.size();
+    entry.image = entry.reading.get();
+    entry.size = entry.image.size();
     const bool whole = entry.size.width() == sheet.size.width();
-    while (!Place(entry, whole ? Most - 1 : Most))    // the last page is kept for crowds
-        if (!DropOldest()) {                            // everything is on the screen
-            if (entry.size.width() < sheet.size.width() / 4) return Log::Warning("there is no room for the sheet {}", sheet.path);
-            entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] { return image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation); });
+    while (!Place(entry, whole ? Most - 1 : Most))  // the last page is kept for crowds
+        if (!DropOldest()) {                        // everything is on the screen
+            if (entry.size.width() < sheet.size.width() / 4)
+                return Log::Warning("there is no room for the sheet {}", sheet.path);
+            entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] {
+                return image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+            });
             return;
         }
     entry.lot.scale = static_cast<double>(entry.size.width()) / sheet.size.width();
@@ -70,13 +79,22 @@ bool Pages::Place(Entry& entry, int most) {
         const std::vector<QRect>& others = taken[number];
         if (others.empty() && ++pages > most) return false;
         std::vector<int> lefts{0}, tops{0};
-        for (const QRect& other : others) lefts.push_back(other.right() + 1), tops.push_back(other.bottom() + 1);
-        std::ranges::sort(lefts), std::ranges::sort(tops);
+        for (const QRect& other : others) {
+            lefts.push_back(other.right() + 1);
+            tops.push_back(other.bottom() + 1);
+        }
+        std::ranges::sort(lefts);
+        std::ranges::sort(tops);
         for (int top : tops)
             for (int left : lefts) {
                 const QRect place(QPoint(left, top), entry.size);
-                if (!page.contains(place) || std::ranges::any_of(others, [&](const QRect& other) { return other.intersects(place); })) continue;
-                entry.lot.page = static_cast<uint8_t>(number), entry.lot.at = place.topLeft(), entry.placed = true;
+                if (!page.contains(place) ||
+                    std::ranges::any_of(others, [&](const QRect& other) { return other.intersects(place); })) {
+                    continue;
+                }
+                entry.lot.page = static_cast<uint8_t>(number);
+                entry.lot.at = place.topLeft();
+                entry.placed = true;
                 return true;
             }
     }
@@ -87,7 +105,10 @@ bool Pages::Place(Entry& entry, int most) {
 bool Pages::DropOldest() {
     auto oldest = _entries.end();
     for (auto each = _entries.begin(); each != _entries.end(); ++each)
-        if (each->second.placed && each->second.used < _before && (oldest == _entries.end() || each->second.used < oldest->second.used)) oldest = each;
+        if (each->second.placed && each->second.used < _before &&
+            (oldest == _entries.end() || each->second.used < oldest->second.used)) {
+            oldest = each;
+        }
     if (oldest == _entries.end()) return false;
     Drop(oldest);
     return true;
@@ -96,7 +117,9 @@ bool Pages::DropOldest() {
 Pages::Entries::iterator Pages::Drop(Entries::iterator each) {
     const auto& [sheet, entry] = *each;
     std::erase(_waiting, sheet);
-    std::erase_if(_loads, [&](const Load& load) { return entry.placed && load.page == entry.lot.page && QRect(entry.lot.at, entry.size).contains(load.at); });
+    std::erase_if(_loads, [&](const Load& load) {
+        return entry.placed && load.page == entry.lot.page && QRect(entry.lot.at, entry.size).contains(load.at);
+    });
     return _entries.erase(each);
 }
 

@@ -18,10 +18,11 @@ QImage Pictures::Whole(const Sheet& sheet) {
 }
 
 QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
-    const QString name = id.section('@', 0, 0), tint = id.section('@', 1);      // "icons/guildEmblems:3@d8a64b" is dyed
+    const QString name = id.section('@', 0, 0), tint = id.section('@', 1);  // "icons/guildEmblems:3@d8a64b" is dyed
     const auto [sheet, frame] = FindFrame(name.toStdString());
     if (!frame) Log::Warning("there is no picture \"{}\"", name.toStdString());
-    QImage image = frame ? Whole(*sheet).copy(frame->place.toRect()) : QImage(1, 1, QImage::Format_RGBA8888_Premultiplied);
+    QImage image =
+        frame ? Whole(*sheet).copy(frame->place.toRect()) : QImage(1, 1, QImage::Format_RGBA8888_Premultiplied);
     if (!frame) image.fill(Qt::transparent);
     if (frame && !tint.isEmpty()) {
         QPainter p(&image);

@@ -1,5 +1,6 @@
-// Single frames of the game's sheets for the layouts: "image://game/people/male_1:male_1_0", or with a folder in place of the
-// sheet, "image://game/icons:1.KettleHelmet". Theme.picture(...) writes the address. Only what is seen is cut out, by a thread.
+// Single frames of the game's sheets for the layouts: "image://game/people/male_1:male_1_0", or with a folder in
+// place of the sheet, "image://game/icons:1.KettleHelmet". Theme.picture(...) writes the address. Only what is seen
+// is cut out, by a thread.
 #pragma once
 #include <QCache>
 #include <QMutex>
@@ -15,5 +16,5 @@ public:
 private:
     QImage Whole(const Sheet& sheet);
     QMutex _guard;
-    QCache<const Sheet*, QImage> _sheets;               // KB; each for some seconds, as one window asks for many pictures of a sheet
+    QCache<const Sheet*, QImage> _sheets;  // KB; each for some seconds, as one window asks for many pictures of a sheet
 };

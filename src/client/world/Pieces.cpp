@@ -6,7 +6,9 @@
 
 constexpr int Units = Pieces::Size / Unit;
 
-Pieces::Pieces(const MapPicture& map) : _map(map) { _hands.setMaxThreadCount(std::max(1, static_cast<int>(std::thread::hardware_concurrency()) - 2)); }
+Pieces::Pieces(const MapPicture& map) : _map(map) {
+    _hands.setMaxThreadCount(std::max(1, static_cast<int>(std::thread::hardware_concurrency()) - 2));
+}
 
 Pieces::~Pieces() {
     _hands.clear();
@@ -78,7 +80,8 @@ std::size_t Pieces::Bytes() const {
 
 // The soils, what is strewn on them, and the shadows of all that never moves.
 QImage Pieces::Paint(Place place) const {
-    const QRect area(place.first * Size - 1, place.second * Size - 1, Size + 2, Size + 2);      // one pixel more, for the filter at the border
+    // One pixel more, for the filter at the border.
+    const QRect area(place.first * Size - 1, place.second * Size - 1, Size + 2, Size + 2);
     QImage image = _map.ground.Paint(area);
     const Sheet* strewn = FindSheet("strewn");
     QPainter p(&image);
@@ -90,17 +93,25 @@ QImage Pieces::Paint(Place place) const {
             const std::string_view soil = _map.SoilAt(x, y);
             const bool bare = soil.empty() || soil == "water" || soil == "void" || soil == "ice" || soil == "marble";
             const int pick = dice.pick(10);
-            const char* kind = soil == "grass" ? pick < 2 ? "flowers_" : pick < 7 ? "tuft_" : nullptr : pick < 2 && !bare ? "pebbles_" : nullptr;
+            const char* kind =
+                soil == "grass"     ? pick < 2   ? "flowers_"
+                                      : pick < 7 ? "tuft_"
+                                                 : nullptr
+                : pick < 2 && !bare ? "pebbles_"
+                                    : nullptr;
             if (!kind) continue;
             const QPointF at = QPointF(x + 0.5, y + 0.5) * Unit + dice.disc(20);
-            if (const Frame* frame = strewn->Find(kind + std::to_string(dice.pick(8)))) p.drawImage(at + frame->box.topLeft() * Unit, Soils::Get().strewn, frame->place);
+            if (const Frame* frame = strewn->Find(kind + std::to_string(dice.pick(8))))
+                p.drawImage(at + frame->box.topLeft() * Unit, Soils::Get().strewn, frame->place);
         }
     for (const Thing* thing : _map.Near(QRectF(area.x() / 64.0 - 5, area.y() / 64.0 - 2, 18, 16))) {
         const double r = thing->frame->shadow * Unit;
         const QPointF at = thing->at * Unit;
         if (r > 0) art::contactShadow(p, at + QPointF(r * 0.26, r * 0.02), r * 1.12, r * 0.44, 0.42);
-        else if (r < 0)     // a building shades the ground on its right
-            p.fillPath(art::poly({at + QPointF(r - 4, 0), at + QPointF(r + 16, 13), at + QPointF(12 - r, 13), at + QPointF(62 - r, 0), at + QPointF(62 - r, -84), at + QPointF(-r, -118)}), art::fade(art::Shade, 0.31));
+        else if (r < 0)  // a building shades the ground on its right
+            p.fillPath(art::poly({at + QPointF(r - 4, 0), at + QPointF(r + 16, 13), at + QPointF(12 - r, 13),
+                           at + QPointF(62 - r, 0), at + QPointF(62 - r, -84), at + QPointF(-r, -118)}),
+                art::fade(art::Shade, 0.31));
     }
     p.end();
     return image.convertToFormat(QImage::Format_RGBA8888_Premultiplied);

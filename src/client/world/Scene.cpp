@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr double Rim = 1.5 / Unit;                    // around the work of a good smith
-constexpr float Middle = 0.7f;                         // of a body, in units above its feet
-constexpr uint32_t GhostColour = 0x60473d28;                 // those behind a house: a pale blue shape
+constexpr double Rim = 1.5 / Unit;            // around the work of a good smith
+constexpr float Middle = 0.7f;                // of a body, in units above its feet
+constexpr uint32_t GhostColour = 0x60473d28;  // those behind a house: a pale blue shape
 
 // A diagonal keeps the facing it had, or figures would flicker between two.
 void Turn(Being& b, Vector2 speed) {
@@ -19,7 +19,9 @@ void Turn(Being& b, Vector2 speed) {
     case DirectionType::None: break;
     case DirectionType::Left: b.looking = 2; return;
     case DirectionType::Right: b.looking = 3; return;
-    case DirectionType::Top: case DirectionType::TopLeft: case DirectionType::TopRight: b.looking = 1; return;
+    case DirectionType::Top:
+    case DirectionType::TopLeft:
+    case DirectionType::TopRight: b.looking = 1; return;
     default: b.looking = 0; return;
     }
     if (speed.Length() < 0.3f) return;
@@ -34,7 +36,8 @@ QPointF Swing(const std::shared_ptr<Being>& who, const Gestures& gestures) {
     const Gestures::Gesture* lunge = gestures.Find(who, Gestures::Lunge);
     if (!lunge) return shaken;
     const double left = gestures.Left(who, Gestures::Lunge);
-    return shaken + QPointF(static_cast<double>(lunge->way.x), static_cast<double>(-lunge->way.y)) * (0.34 * std::sin(M_PI * left * left));
+    return shaken + QPointF(static_cast<double>(lunge->way.x), static_cast<double>(-lunge->way.y)) *
+                        (0.34 * std::sin(M_PI * left * left));
 }
 
 // Effects stand on the ground, as a circle of flames, or hit the middle of a body.
@@ -43,30 +46,39 @@ bool Grounded(const Frame& frame) { return frame.box.bottom() < 0.35 * frame.box
 }  // namespace
 
 void Scene::Quad(const QRectF& t, const QRectF& p, int page, uint32_t tint, bool flat) {
-    const float u[] = {static_cast<float>(t.left()), static_cast<float>(t.right())}, v[] = {static_cast<float>(t.top()), static_cast<float>(t.bottom())};
-    const float x[] = {static_cast<float>(p.left()), static_cast<float>(p.right())}, y[] = {static_cast<float>(p.top()), static_cast<float>(p.bottom())};
-    for (int i : {0, 1, 2, 3}) _list.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, _shines, 0});
+    const float u[] = {static_cast<float>(t.left()), static_cast<float>(t.right())},
+                v[] = {static_cast<float>(t.top()), static_cast<float>(t.bottom())};
+    const float x[] = {static_cast<float>(p.left()), static_cast<float>(p.right())},
+                y[] = {static_cast<float>(p.top()), static_cast<float>(p.bottom())};
+    for (int i : {0, 1, 2, 3})
+        _list.push_back({x[i & 1], y[i >> 1], u[i & 1], v[i >> 1], tint, static_cast<uint8_t>(page), flat, _shines, 0});
 }
 
 void Scene::Turned(const QRectF& t, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint) {
-    const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
+    const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);  // y points down here
     for (int i : {0, 1, 2, 3}) {
         const double x = (i & 1 ? 0.5 : -0.5) * size.width(), y = (i >> 1 ? 0.5 : -0.5) * size.height();
         _list.push_back({static_cast<float>(middle.x() + x * c - y * s), static_cast<float>(middle.y() + x * s + y * c),
-            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint, static_cast<uint8_t>(page), 0, _shines, 0});
+            static_cast<float>(i & 1 ? t.right() : t.left()), static_cast<float>(i >> 1 ? t.bottom() : t.top()), tint,
+            static_cast<uint8_t>(page), 0, _shines, 0});
     }
 }
 
 void Scene::Stand(const Sheet& sheet, const Frame& f, QPointF at, uint32_t tint, bool flat, double size) {
     const Pages::Lot& lot = _pages.Use(sheet);
-    if (lot.ready) Quad(lot.Texels(f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * _scale * size), lot.page, tint, flat);
+    if (lot.ready)
+        Quad(lot.Texels(f.place), QRectF(Pixels(at + f.box.topLeft() * size), f.box.size() * _scale * size), lot.page,
+            tint, flat);
 }
 
 void Scene::Play(const Sheet& sheet, const Frame& f, QPointF at, double size, double degrees, uint32_t tint) {
     const Pages::Lot& lot = _pages.Use(sheet);
-    const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);      // y points down here
+    const double turn = -degrees * M_PI / 180, c = std::cos(turn), s = std::sin(turn);  // y points down here
     const QPointF middle = f.box.center() * size;
-    if (lot.ready) Turned(lot.Texels(f.place), Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)), f.box.size() * _scale * size, degrees, lot.page, tint);
+    if (lot.ready)
+        Turned(lot.Texels(f.place),
+            Pixels(at + QPointF(middle.x() * c - middle.y() * s, middle.x() * s + middle.y() * c)),
+            f.box.size() * _scale * size, degrees, lot.page, tint);
 }
 
 void Scene::Mark(const char* name, QPointF at, QSizeF size, double degrees, float visible) {
@@ -83,11 +95,15 @@ int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame)
         return run ? run->first + static_cast<int>(_time * 8 + b.id % 1024) % run->count : -1;
     }
     const int row = sheet.facings == 4 ? b.looking : sheet.facings == 2 ? b.looking == 3 : 0;
-    const auto in = [&](Pose pose, double step) { return row * sheet.columns + pose.first + (pose.count ? static_cast<int>(step) % pose.count : 0); };
+    const auto in = [&](Pose pose, double step) {
+        return row * sheet.columns + pose.first + (pose.count ? static_cast<int>(step) % pose.count : 0);
+    };
     if (sheet.beat.count) return b.fallen ? -1 : in(sheet.beat, _time * 8 + b.id % 1024);
-    if (b.fallen && sheet.fallen.count) return in(sheet.fallen, std::min(static_cast<int>(b.fallenFor * 8), sheet.fallen.count - 1));
+    if (b.fallen && sheet.fallen.count)
+        return in(sheet.fallen, std::min(static_cast<int>(b.fallenFor * 8), sheet.fallen.count - 1));
     const Pose blow = b.bow && sheet.draw.count ? sheet.draw : sheet.strike;
-    if (b.striking > 0 && blow.count) return in(blow, (1 - b.striking / Being::StrikeTime) * static_cast<float>(blow.count));
+    if (b.striking > 0 && blow.count)
+        return in(blow, (1 - b.striking / Being::StrikeTime) * static_cast<float>(blow.count));
     const bool winged = sheet.hover.count && std::ranges::any_of(b.layers, &Layer::wings);
     if (b.walked > 0 && sheet.walk.count) return in(winged ? sheet.glide : sheet.walk, b.walked * 3.2f);
     return in(winged ? sheet.hover : sheet.stand, _time * 1.4 + b.id * 0.37);
@@ -106,15 +122,17 @@ void Scene::Look(double passed) {
         Vector2 speed;
         if (held == _world.own) {
             const Vector2 way = b.place - b.track.Place();
-            speed = seconds > 0 && way.Length() < 4 ? way / seconds : Vector2{};    // further than that is a warp
+            speed = seconds > 0 && way.Length() < 4 ? way / seconds : Vector2{};  // further than that is a warp
             b.track.Jump(b.place);
         } else {
-            b.place = b.track.Step(_world.tick - 1, seconds);       // one tick in hand for late datagrams
+            b.place = b.track.Step(_world.tick - 1, seconds);  // one tick in hand for late datagrams
             speed = b.track.Speed();
         }
         Turn(b, speed);
         if (const auto* lunge = gestures.Find(held, Gestures::Lunge); lunge && !(lunge->way == Vector2{}))
-            b.looking = std::abs(lunge->way.x) > std::abs(lunge->way.y) * 0.8f ? lunge->way.x < 0 ? 2 : 3 : lunge->way.y > 0 ? 1 : 0;
+            b.looking = std::abs(lunge->way.x) > std::abs(lunge->way.y) * 0.8f ? lunge->way.x < 0 ? 2 : 3
+                        : lunge->way.y > 0                                     ? 1
+                                                                               : 0;
         const float pace = speed.Length();
         b.walked = pace < 0.3f ? 0 : b.walked + pace * seconds;
         b.striking = std::max(0.f, b.striking - seconds);
@@ -135,7 +153,9 @@ void Scene::Outline(const Seen& s) {
     const uint32_t tint = Tint(*s.being->outline, 1);
     const double rim = 2.5 / Unit;
     for (int i = 0; i < 8; ++i)
-        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], s.at + QPointF(std::cos(i * M_PI / 4), std::sin(i * M_PI / 4)) * rim - QPointF(0, s.being->lift), tint, true, s.being->size);
+        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)],
+            s.at + QPointF(std::cos(i * M_PI / 4), std::sin(i * M_PI / 4)) * rim - QPointF(0, s.being->lift), tint,
+            true, s.being->size);
 }
 
 void Scene::Figure(const Seen& s) {
@@ -151,24 +171,27 @@ void Scene::Figure(const Seen& s) {
             if (frame < 0 || frame >= static_cast<int>(sheet->frames.size())) continue;
             const Frame& picture = sheet->frames[static_cast<size_t>(frame)];
             if (layer.outline)
-                for (const QPointF aside : {QPointF(1, 0), QPointF(-1, 0), QPointF(0, 1), QPointF(0, -1)}) Stand(*sheet, picture, at + aside * Rim, Tint(*layer.outline, b.visible), true);
+                for (const QPointF aside : {QPointF(1, 0), QPointF(-1, 0), QPointF(0, 1), QPointF(0, -1)})
+                    Stand(*sheet, picture, at + aside * Rim, Tint(*layer.outline, b.visible), true);
             Stand(*sheet, picture, at, tint);
         }
     };
-    _shines = 120;                                      // whoever lives stands out from a dark place
+    _shines = 120;  // whoever lives stands out from a dark place
     if (b.outline) Outline(s);
     wear(false);
     Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint, false, b.size);
     wear(true);
     if (const float jolt = gestures.Left(s.being, Gestures::Jolt); jolt > 0 && !b.fallen)
-        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, Tint(0xffffff, 0.75f * jolt * b.visible), true, b.size);
+        Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, Tint(0xffffff, 0.75f * jolt * b.visible),
+            true, b.size);
     for (const std::string& aura : b.auras) {
         const auto [path, name] = SplitLook(aura);
         const Sheet* sheet = FindSheet(path);
         const Pose* run = sheet ? sheet->Run(name) : nullptr;
         if (!run) continue;
         const Frame* first = &sheet->frames[static_cast<size_t>(run->first)];
-        Stand(*sheet, first[static_cast<int>(_time * 10) % run->count], at - QPointF(0, Grounded(*first) ? 0 : Middle), tint);
+        Stand(*sheet, first[static_cast<int>(_time * 10) % run->count], at - QPointF(0, Grounded(*first) ? 0 : Middle),
+            tint);
     }
     _shines = 0;
 }
@@ -179,7 +202,10 @@ const Thing* Scene::Hiding(const Seen& s) const {
     auto thing = std::ranges::upper_bound(_things, s.at.y(), {}, [](const Thing* t) { return t->at.y(); });
     for (; thing != _things.end() && (*thing)->at.y() < s.at.y() + 7; ++thing) {
         const QRectF box = (*thing)->frame->box.translated((*thing)->at);
-        if (!(*thing)->flat && std::abs(s.at.x() - box.center().x()) < 0.38 * box.width() && s.at.y() - 0.6 * high > box.top() + 0.1 * box.height()) return *thing;
+        if (!(*thing)->flat && std::abs(s.at.x() - box.center().x()) < 0.38 * box.width() &&
+            s.at.y() - 0.6 * high > box.top() + 0.1 * box.height()) {
+            return *thing;
+        }
     }
     return nullptr;
 }
@@ -188,10 +214,12 @@ const Thing* Scene::Hiding(const Seen& s) const {
 void Scene::Ghost(const Seen& s, const Thing& before) {
     const Frame& f = s.sheet->frames[static_cast<size_t>(s.frame)];
     const Pages::Lot& lot = _pages.Use(*s.sheet);
-    const QRectF box = f.box.translated(s.at), cover = before.frame->box.translated(before.at), part = box & cover.adjusted(0.08 * cover.width(), 0, -0.08 * cover.width(), -0.3);
+    const QRectF box = f.box.translated(s.at), cover = before.frame->box.translated(before.at),
+                 part = box & cover.adjusted(0.08 * cover.width(), 0, -0.08 * cover.width(), -0.3);
     if (part.isEmpty() || !lot.ready) return;
     const double u = f.place.width() / box.width(), v = f.place.height() / box.height();
-    const QRectF cut(f.place.x() + (part.x() - box.x()) * u, f.place.y() + (part.y() - box.y()) * v, part.width() * u, part.height() * v);
+    const QRectF cut(f.place.x() + (part.x() - box.x()) * u, f.place.y() + (part.y() - box.y()) * v, part.width() * u,
+        part.height() * v);
     Quad(lot.Texels(cut), QRectF(Pixels(part.topLeft()), part.size() * _scale), lot.page, GhostColour, true);
 }
 
@@ -214,9 +242,11 @@ void Scene::Marks(double seconds) {
     }
     for (const Seen& s : _seen) {
         const float refusal = World::Current().Of<Gestures>().Left(s.being, Gestures::Refusal);
-        if (s.being->outline) Mark("Selected", s.at, QSizeF(1.4, 0.7) * (1 + 0.4 * static_cast<double>(refusal)), 0, 1 - refusal);
+        if (s.being->outline)
+            Mark("Selected", s.at, QSizeF(1.4, 0.7) * (1 + 0.4 * static_cast<double>(refusal)), 0, 1 - refusal);
         const Sheet* sheet = s.being->reach > 0 ? FindSheet("skills") : nullptr;
-        if (const Frame* field = sheet ? sheet->Find("Field") : nullptr) Play(*sheet, *field, s.at, 2 * s.being->reach / field->box.width(), 0);
+        if (const Frame* field = sheet ? sheet->Find("Field") : nullptr)
+            Play(*sheet, *field, s.at, 2 * s.being->reach / field->box.width(), 0);
     }
 }
 
@@ -264,20 +294,28 @@ void Scene::Effects(double passed) {
         const float share = flies ? std::fmod(e.played * 2, 1.f) : std::min(0.999f, e.played / e.seconds);
         const auto first = sheet->frames.begin() + all.first;
         double size = e.size, lift = !flies && !e.on.expired() && !Grounded(*first) ? Middle : 0, angle = e.angle;
-        if (e.radius > 0) size = 2 * e.radius / std::max_element(first, first + all.count, [](const Frame& a, const Frame& b) { return a.box.width() < b.box.width(); })->box.width();
-        if (e.flight == Flight::Lob && e.way > 0) {     // up to a quarter of the way high
-            const double left = std::min(1.0, static_cast<double>(Distance(e.place, e.target) / e.way)), slope = 4 * (left - 0.5);
+        if (e.radius > 0)
+            size = 2 * e.radius / std::max_element(first, first + all.count, [](const Frame& a, const Frame& b) {
+                return a.box.width() < b.box.width();
+            })->box.width();
+        if (e.flight == Flight::Lob && e.way > 0) {  // up to a quarter of the way high
+            const double left = std::min(1.0, static_cast<double>(Distance(e.place, e.target) / e.way)),
+                         slope = 4 * (left - 0.5);
             lift = e.way * left * (1 - left);
             angle += (std::abs(angle) > 90 ? -1 : 1) * std::atan(slope / 2) * 180 / M_PI;
         }
-        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))], _map->On(e.place) - QPointF(0, lift), size, angle, Tint(e.color, 1));
+        Play(*sheet, first[static_cast<int>(share * static_cast<float>(all.count))],
+            _map->On(e.place) - QPointF(0, lift), size, angle, Tint(e.color, 1));
     }
 }
 
 void Scene::Paint(const MapPicture& map, QRectF view, double scale, double seconds) {
     _list.clear();
     if (std::exchange(_map, &map) != &map) _faded.clear();
-    _view = view, _corner = view.topLeft(), _scale = scale, _time += seconds;
+    _view = view;
+    _corner = view.topLeft();
+    _scale = scale;
+    _time += seconds;
     _things = map.Near(view.adjusted(-4, -1, 4, 8));
     Look(seconds);
 
@@ -290,13 +328,15 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
 
     if (!plain) Patches();
     for (const Thing* thing : _things)
-        if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);        // one walks over it
+        if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);  // one walks over it
     Marks(seconds);
     for (const Seen& s : _seen)
         if (s.lies) Figure(s);
     for (const Seen& s : _seen) {
         const double wide = 2.2 * s.sheet->frames[static_cast<size_t>(s.frame)].shadow;
-        if (!s.lies && wide > 0) Turned(_letters.disc, Pixels(s.at + QPointF(0.08, 0)), QSizeF(wide, wide * 0.4) * scale, 0, LetterPage, Tint(0x222058, 0.4f * s.being->visible));
+        if (!s.lies && wide > 0)
+            Turned(_letters.disc, Pixels(s.at + QPointF(0.08, 0)), QSizeF(wide, wide * 0.4) * scale, 0, LetterPage,
+                Tint(0x222058, 0.4f * s.being->visible));
     }
     auto thing = _things.begin();
     const auto thingsBehind = [&](double y) {
@@ -304,12 +344,16 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
             if ((*thing)->flat) continue;
             const auto faded = _faded.find(*thing);
             const int moment = static_cast<int>(_time * 6 + (*thing)->at.x()) % (*thing)->frames;
-            Stand(*(*thing)->sheet, (*thing)->frame[moment], (*thing)->at, faded == _faded.end() ? 0xffffffff : White(faded->second));
+            Stand(*(*thing)->sheet, (*thing)->frame[moment], (*thing)->at,
+                faded == _faded.end() ? 0xffffffff : White(faded->second));
             if ((*thing)->breath && !plain) Breathe(*(*thing)->breath, (*thing)->at);
         }
     };
     for (const Seen& s : _seen)
-        if (!s.lies) thingsBehind(s.at.y()), Figure(s);
+        if (!s.lies) {
+            thingsBehind(s.at.y());
+            Figure(s);
+        }
     thingsBehind(1e9);
     for (const Seen& s : _seen)
         if (const Thing* before = s.lies || s.being == _world.own ? nullptr : Hiding(s)) Ghost(s, *before);
@@ -323,13 +367,14 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
 }
 
 std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {
-    constexpr double finger = 0.25;                     // units around a small thing that still mean it
+    constexpr double finger = 0.25;  // units around a small thing that still mean it
     std::vector<std::shared_ptr<Being>> found;
     const QPointF at = pixels / _scale + _corner;
     for (bool lies : {false, true})
         for (auto s = _seen.rbegin(); s != _seen.rend(); ++s) {
             if (s->lies != lies || !s->being->tapped) continue;
-            const QRectF box = s->sheet->frames[static_cast<size_t>(s->frame)].box.translated(s->at - QPointF(0, s->being->lift));
+            const QRectF box =
+                s->sheet->frames[static_cast<size_t>(s->frame)].box.translated(s->at - QPointF(0, s->being->lift));
             if (box.adjusted(-finger, -finger, finger, finger).contains(at)) found.push_back(s->being);
         }
     return found;

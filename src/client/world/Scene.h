@@ -5,7 +5,11 @@
 #include "client/world/Pages.h"
 #include "view/WorldView.h"
 
-struct Vertex { float x, y, u, v; uint32_t tint; uint8_t page, flat, shines, unused; };
+struct Vertex {
+    float x, y, u, v;
+    uint32_t tint;
+    uint8_t page, flat, shines, unused;
+};
 
 class Scene {
 public:
@@ -16,24 +20,27 @@ public:
     int InView() const { return static_cast<int>(_seen.size()); }
     // Who is under a finger, front-most first; what lies flat comes last.
     std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
-    std::vector<QRectF> covered;                        // by buttons and bars, in pixels: no name is written below them
-    bool plain = false;                                 // for weak devices: no lights, nothing in the air
+    std::vector<QRectF> covered;  // by buttons and bars, in pixels: no name is written below them
+    bool plain = false;           // for weak devices: no lights, nothing in the air
 
 private:
-    static constexpr int LetterPage = Pages::Count;     // the page of letters, which has spots of light too
-    struct Seen {                                       // a being in this frame
+    static constexpr int LetterPage = Pages::Count;  // the page of letters, which has spots of light too
+    struct Seen {                                    // a being in this frame
         std::shared_ptr<Being> being;
         QPointF at;
         const Sheet* sheet;
-        int frame;                                      // on its sheet
+        int frame;  // on its sheet
         bool lies;
     };
     void Quad(const QRectF& texels, const QRectF& pixels, int page, uint32_t tint = 0xffffffff, bool flat = false);
     void Turned(const QRectF& texels, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint);
-    void Stand(const Sheet& sheet, const Frame& frame, QPointF at, uint32_t tint = 0xffffffff, bool flat = false, double size = 1);
+    void Stand(const Sheet& sheet, const Frame& frame, QPointF at, uint32_t tint = 0xffffffff, bool flat = false,
+        double size = 1);
     // Turned about the point that stands at `at`.
-    void Play(const Sheet& sheet, const Frame& frame, QPointF at, double size, double degrees, uint32_t tint = 0xffffffff);
-    void Mark(const char* name, QPointF at, QSizeF size, double degrees = 0, float visible = 1);     // of the sheet "marks", stretched to a size
+    void Play(
+        const Sheet& sheet, const Frame& frame, QPointF at, double size, double degrees, uint32_t tint = 0xffffffff);
+    // Of the sheet "marks", stretched to a size.
+    void Mark(const char* name, QPointF at, QSizeF size, double degrees = 0, float visible = 1);
     void Figure(const Seen& seen);
     void Outline(const Seen& seen);
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
@@ -41,11 +48,11 @@ private:
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
     void HealthAlone(const Seen& seen, std::vector<QRectF>& taken);
-    void Lights();                                      // of lamps and fires, where it is dark
+    void Lights();  // of lamps and fires, where it is dark
     void Weather();
     void Breathe(const Breath& breath, QPointF from);
-    void Patches();                                     // of ground that gives something off
-    void Plate(const Seen& seen, double aside);       // pixels to the right of its place
+    void Patches();                              // of ground that gives something off
+    void Plate(const Seen& seen, double aside);  // pixels to the right of its place
     void Marks(double seconds);
     static bool Fly(Effect& effect, float seconds);
     void Effects(double seconds);
@@ -53,7 +60,7 @@ private:
     void Look(double seconds);
     int FrameOf(const Being& being, const Sheet& sheet, const std::string& frame) const;
     QPointF Pixels(QPointF at) const { return (at - _corner) * _scale; }
-    double Top(const Seen& seen) const;                 // of its head, in units above its feet
+    double Top(const Seen& seen) const;  // of its head, in units above its feet
     const Thing* Hiding(const Seen& seen) const;
     void Ghost(const Seen& seen, const Thing& before);
 
@@ -61,10 +68,11 @@ private:
     Pages& _pages;
     Letters& _letters;
     const MapPicture* _map = nullptr;
-    uint8_t _shines = 0;                                // how little the map's light changes what is drawn now; 255: it gives its own
-    std::unordered_map<const Thing*, float> _faded;     // how visible each thing is that stands before the own figure
+    // How little the map's light changes what is drawn now; 255: it gives its own.
+    uint8_t _shines = 0;
+    std::unordered_map<const Thing*, float> _faded;  // how visible each thing is that stands before the own figure
     std::vector<const Thing*> _things;
-    std::vector<Seen> _seen;                            // from back to front
+    std::vector<Seen> _seen;  // from back to front
     std::vector<Vertex> _list;
     QRectF _view;
     QPointF _corner;

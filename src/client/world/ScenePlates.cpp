@@ -5,16 +5,19 @@
 #include <algorithm>
 #include <cmath>
 
-constexpr double SignSize = 0.4;                           // pictures beside a name, in units
+constexpr double SignSize = 0.4;  // pictures beside a name, in units
 constexpr double HealthWide = 1.2;
-constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;          // of the own name
+constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;  // of the own name
 
 void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double size) {
     double x = std::round(middle.x() - _letters.Width(words) * size / 2);
     const double y = std::round(middle.y());
     for (QChar c : words) {
         const Letter& letter = _letters.Of(c);
-        Quad(letter.texels, {x + letter.box.x() * size, y + letter.box.y() * size, letter.box.width() * size, letter.box.height() * size}, LetterPage, colour);
+        Quad(letter.texels,
+            {x + letter.box.x() * size, y + letter.box.y() * size, letter.box.width() * size,
+                letter.box.height() * size},
+            LetterPage, colour);
         x += letter.advance * size;
     }
 }
@@ -27,18 +30,23 @@ void Scene::Sign(const std::string& look, QPointF at, double side, uint32_t tint
     if (!frame) return;
     const Pages::Lot& lot = _pages.Use(*sheet);
     const double high = SignSize * size * _scale, wide = high * frame->place.width() / frame->place.height();
-    if (lot.ready) Quad(lot.Texels(frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, tint);
+    if (lot.ready)
+        Quad(
+            lot.Texels(frame->place), {at.x() + (side < 0 ? -wide : 0), at.y() - high / 2, wide, high}, lot.page, tint);
 }
 
 void Scene::Meter(QPointF middle, double wide, double share, uint32_t colour, float visible) {
     const QRectF bar(std::round(middle.x() - wide * _scale / 2), std::round(middle.y()), wide * _scale, 0.14 * _scale);
     const double rim = std::max(1.0, std::round(_scale / 45));
     Quad(_letters.plain, bar, LetterPage, Tint(0x080d12, 0.82f * visible));
-    Quad(_letters.plain, {bar.x() + rim, bar.y() + rim, (bar.width() - 2 * rim) * std::clamp(share, 0.0, 1.0), bar.height() - 2 * rim}, LetterPage, Tint(colour, visible));
+    Quad(_letters.plain,
+        {bar.x() + rim, bar.y() + rim, (bar.width() - 2 * rim) * std::clamp(share, 0.0, 1.0), bar.height() - 2 * rim},
+        LetterPage, Tint(colour, visible));
 }
 
 double Scene::Top(const Seen& s) const {
-    const Frame& f = s.sheet->facings > 1 ? s.sheet->frames[static_cast<size_t>(s.sheet->stand.first)] : s.sheet->frames[static_cast<size_t>(s.frame)];
+    const Frame& f = s.sheet->facings > 1 ? s.sheet->frames[static_cast<size_t>(s.sheet->stand.first)]
+                                          : s.sheet->frames[static_cast<size_t>(s.frame)];
     return s.being->lift - f.box.top() * s.being->size;
 }
 
@@ -60,19 +68,22 @@ void Scene::Plate(const Seen& s, double aside) {
         Sign(b.emblem, {over.x() - half, middle}, -1, Tint(b.dye, b.named), 0.85);
         Sign(b.rank, {over.x() + half, middle}, 1, White(b.named), 0.7);
     }
-    QPointF next = at - QPointF(SignSize * _scale * static_cast<double>(b.effects.size()) / 2, (b.title.empty() ? 0.46 : 0.74) * _scale);
+    QPointF next = at - QPointF(SignSize * _scale * static_cast<double>(b.effects.size()) / 2,
+                            (b.title.empty() ? 0.46 : 0.74) * _scale);
     for (const std::string& effect : b.effects) {
         Sign(effect, next, 1, White(b.named));
         next.rx() += SignSize * _scale;
     }
-    if (b.health < 1 || b.showHealth) Meter(at + QPointF(0, 0.08 * _scale), HealthWide, b.health, HealthColour, b.named);
+    if (b.health < 1 || b.showHealth)
+        Meter(at + QPointF(0, 0.08 * _scale), HealthWide, b.health, HealthColour, b.named);
     if (b.casting.empty()) return;
     Meter(at + QPointF(0, 0.26 * _scale), 1.8, b.castLeft, 0xd99a2b, b.named);
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
-// Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that none flickers.
-// Nothing but its own name is written over the own figure, and that makes room for whom one is about to speak to or to fight.
+// Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that
+// none flickers. Nothing but its own name is written over the own figure, and that makes room for whom one is about to
+// speak to or to fight.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
@@ -84,22 +95,29 @@ void Scene::Plates(double seconds) {
     };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken = covered;
-    const std::size_t figure = taken.size();            // the own one's
+    const std::size_t figure = taken.size();  // the own one's
     if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
         taken.emplace_back(Pixels(me->at - QPointF(0.35, Top(*me))), QSizeF(0.7, Top(*me)) * _scale);
     for (const Seen* s : order) {
         Being& b = *s->being;
         const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
-        const double tag = b.title.empty() ? 0 : 0.8 * _letters.Width(QString::fromStdString(b.title)) + (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
-        const double wide = std::max(_letters.Width(QString::fromStdString(b.name)) + signs, tag), slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
+        const double tag = b.title.empty() ? 0
+                                           : 0.8 * _letters.Width(QString::fromStdString(b.title)) +
+                                                 (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
+        const double wide = std::max(_letters.Width(QString::fromStdString(b.name)) + signs, tag),
+                     slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
         const double title = b.title.empty() ? 0 : 0.3 * _scale;
-        QRectF place(at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        double aside = 0;                               // whom one is about to speak to is named in any case: beside the own figure
+        QRectF place(
+            at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
+        double aside = 0;  // whom one is about to speak to is named in any case: beside the own figure
         if (b.outline && b.serve && taken.size() > figure && place.intersects(taken[figure]))
-            aside = at.x() < taken[figure].center().x() ? taken[figure].left() - place.right() - 1 : taken[figure].right() - place.left() + 1;
+            aside = at.x() < taken[figure].center().x() ? taken[figure].left() - place.right() - 1
+                                                        : taken[figure].right() - place.left() + 1;
         place.translate(aside, 0);
-        const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) { return t.intersects(place) && (s->being != _world.own || &t != &taken[figure]); });
+        const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) {
+            return t.intersects(place) && (s->being != _world.own || &t != &taken[figure]);
+        });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
         if (b.named > 0) Plate(*s, aside);
@@ -122,7 +140,8 @@ void Scene::Texts(double passed) {
     std::ranges::stable_sort(_world.texts, {}, &FloatingText::order);
     for (FloatingText& t : _world.texts) {
         t.place.y += 1.7f * seconds;
-        const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);      // it comes large and settles
-        Words(QString::fromStdString(t.text), Pixels(_map->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
+        const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);  // it comes large and settles
+        Words(QString::fromStdString(t.text), Pixels(_map->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)),
+            t.size / 7.5 * leap);
     }
 }

@@ -18,25 +18,30 @@ std::string Packed(const std::string& name) {
 Sheet ReadList(std::string path, const boost::json::value& list) {
     Sheet sheet;
     sheet.path = std::move(path);
-    sheet.size = {static_cast<int>(list.at("size").at(0).as_int64()), static_cast<int>(list.at("size").at(1).as_int64())};
+    sheet.size = {
+        static_cast<int>(list.at("size").at(0).as_int64()), static_cast<int>(list.at("size").at(1).as_int64())};
     sheet.facings = static_cast<int>(list.at("facings").as_int64());
     const double unit = Unit * list.at("pixels").to_number<double>();
     for (const boost::json::value& f : list.at("frames").as_array()) {
-        const auto number = [&](int at) { return f.at(at).to_number<double>(); };       // x, y, width, height, foot, shadow
+        const auto number = [&](int at) { return f.at(at).to_number<double>(); };  // x, y, width, height, foot, shadow
         const std::string name(f.at(0).as_string());
         const int index = static_cast<int>(sheet.frames.size());
         sheet.names.emplace(name, Pose{index, 1});
-        if (const auto end = name.rfind('_'); end != name.npos) ++sheet.names.try_emplace(name.substr(0, end), Pose{index, 0}).first->second.count;
+        if (const auto end = name.rfind('_'); end != name.npos)
+            ++sheet.names.try_emplace(name.substr(0, end), Pose{index, 0}).first->second.count;
         sheet.frames.push_back({{number(1), number(2), number(3), number(4)},
-            {-number(5) / unit, -number(6) / unit, number(3) / unit, number(4) / unit}, static_cast<float>(number(7) / Unit)});
+            {-number(5) / unit, -number(6) / unit, number(3) / unit, number(4) / unit},
+            static_cast<float>(number(7) / Unit)});
     }
     sheet.columns = static_cast<int>(sheet.frames.size()) / std::max(1, sheet.facings);
     for (const boost::json::value& p : list.at("poses").as_array()) {
         const Pose pose{static_cast<int>(p.at(1).as_int64()), static_cast<int>(p.at(2).as_int64())};
         const boost::json::string& name = p.at(0).as_string();
-        for (auto [known, to] : {std::pair{"stand", &sheet.stand}, {"walk", &sheet.walk}, {"strike", &sheet.strike}, {"draw", &sheet.draw},
-                 {"fallen", &sheet.fallen}, {"hover", &sheet.hover}, {"glide", &sheet.glide}, {"beat", &sheet.beat}})
+        for (auto [known, to] :
+            {std::pair{"stand", &sheet.stand}, {"walk", &sheet.walk}, {"strike", &sheet.strike}, {"draw", &sheet.draw},
+                {"fallen", &sheet.fallen}, {"hover", &sheet.hover}, {"glide", &sheet.glide}, {"beat", &sheet.beat}}) {
             if (name == known) *to = pose;
+        }
     }
     return sheet;
 }
@@ -85,7 +90,8 @@ const Sheet* FindSheet(const std::string& path) {
 
 std::pair<std::string, std::string> SplitLook(const std::string& look) {
     const auto colon = look.find(':');
-    return colon == look.npos ? std::pair{look, std::string()} : std::pair{look.substr(0, colon), look.substr(colon + 1)};
+    return colon == look.npos ? std::pair{look, std::string()}
+                              : std::pair{look.substr(0, colon), look.substr(colon + 1)};
 }
 
 std::pair<const Sheet*, const Frame*> FindFrame(const std::string& look) {

@@ -1,4 +1,5 @@
-// The pictures of the world: sheets of frames, each painted, packed and loaded as a whole. tools/art/README.md describes them.
+// The pictures of the world: sheets of frames, each painted, packed and loaded as a whole.
+// tools/art/README.md describes them.
 #pragma once
 #include <QImage>
 #include <QRectF>
@@ -7,27 +8,31 @@
 #include <unordered_map>
 #include <vector>
 
-inline constexpr int Unit = 64;            // painted pixels of one unit
+inline constexpr int Unit = 64;  // painted pixels of one unit
 
 struct Frame {
-    QRectF place;                           // pixels on its sheet
-    QRectF box;                             // units around the point that stands on the ground
-    float shadow = 0;                       // half width in units; negative: a building
+    QRectF place;      // pixels on its sheet
+    QRectF box;        // units around the point that stands on the ground
+    float shadow = 0;  // half width in units; negative: a building
 };
 
-struct Pose { int first = 0, count = 0; };  // columns of an animated figure, or frames that follow each other
+struct Pose {  // columns of an animated figure, or frames that follow each other
+    int first = 0, count = 0;
+};
 
 struct Sheet {
-    std::string path;                       // below content/sprites, without an ending
+    std::string path;  // below content/sprites, without an ending
     QSize size;
-    int facings = 1, columns = 1;           // 4: down, up, left, right; 2: left, right; 1: not a figure
-    Pose stand, walk, strike, draw, fallen, hover, glide, beat;         // draw: a bow; hover and glide: with wings; beat: the wings
+    // 4: down, up, left, right; 2: left, right; 1: not a figure.
+    int facings = 1, columns = 1;
+    // Draw: a bow; hover and glide: with wings; beat: the wings.
+    Pose stand, walk, strike, draw, fallen, hover, glide, beat;
     std::vector<Frame> frames;
-    std::unordered_map<std::string, Pose> names;        // "tuft_3" is one frame, "tuft" all of them
+    std::unordered_map<std::string, Pose> names;  // "tuft_3" is one frame, "tuft" all of them
 
     const Pose* Run(const std::string& name) const;
-    const Frame* Find(const std::string& name) const;   // the first of that name
-    QImage Read() const;                    // any thread, even before the application object exists
+    const Frame* Find(const std::string& name) const;  // the first of that name
+    QImage Read() const;                               // any thread, even before the application object exists
 };
 
 // The lists of all sheets are read at the first call.

@@ -7,12 +7,14 @@
 
 namespace {
 
-constexpr double ViewHigh = 12;                        // units from top to bottom
+constexpr double ViewHigh = 12;  // units from top to bottom
 
 const QSGGeometry::AttributeSet& Attributes() {
     using A = QSGGeometry::Attribute;
-    static const A all[] = {A::createWithAttributeType(0, 2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute), A::createWithAttributeType(1, 2, QSGGeometry::FloatType, QSGGeometry::TexCoordAttribute),
-        A::createWithAttributeType(2, 4, QSGGeometry::UnsignedByteType, QSGGeometry::ColorAttribute), A::createWithAttributeType(3, 4, QSGGeometry::UnsignedByteType, QSGGeometry::UnknownAttribute)};
+    static const A all[] = {A::createWithAttributeType(0, 2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute),
+        A::createWithAttributeType(1, 2, QSGGeometry::FloatType, QSGGeometry::TexCoordAttribute),
+        A::createWithAttributeType(2, 4, QSGGeometry::UnsignedByteType, QSGGeometry::ColorAttribute),
+        A::createWithAttributeType(3, 4, QSGGeometry::UnsignedByteType, QSGGeometry::UnknownAttribute)};
     static const QSGGeometry::AttributeSet set{4, sizeof(Vertex), all};
     return set;
 }
@@ -20,22 +22,29 @@ const QSGGeometry::AttributeSet& Attributes() {
 // Owns the textures: it lives and dies on the render thread.
 struct Root : QSGNode {
     struct Piece : QSGGeometryNode {
-        Piece() : rectangle(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4), material(Material::Ground) { setGeometry(&rectangle), setMaterial(&material); }
+        Piece() : rectangle(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4), material(Material::Ground) {
+            setGeometry(&rectangle);
+            setMaterial(&material);
+        }
         QSGGeometry rectangle;
         Material material;
         std::unique_ptr<QSGTexture> texture;
         bool seen = false;
     };
-    Root() : letters(QSize(Letters::Wide, Letters::High)), list(Attributes(), 0, 0, QSGGeometry::UnsignedIntType), material(Material::Sprites) {
+    Root()
+        : letters(QSize(Letters::Wide, Letters::High)),
+          list(Attributes(), 0, 0, QSGGeometry::UnsignedIntType),
+          material(Material::Sprites) {
         list.setDrawingMode(QSGGeometry::DrawTriangles);
-        sprites.setGeometry(&list), sprites.setMaterial(&material);
+        sprites.setGeometry(&list);
+        sprites.setMaterial(&material);
         sprites.setFlag(QSGNode::OwnedByParent, false);
         appendChildNode(&sprites);
     }
     ~Root() override { removeAllChildNodes(); }
     std::map<Pieces::Place, std::unique_ptr<Piece>> pieces;
     std::unique_ptr<QSGTexture> water;
-    std::array<std::unique_ptr<PageTexture>, Pages::Count> pages;      // each made when it is first needed
+    std::array<std::unique_ptr<PageTexture>, Pages::Count> pages;  // each made when it is first needed
     PageTexture letters;
     QSGGeometry list;
     Material material;
@@ -51,20 +60,26 @@ WorldItem::WorldItem(WorldView& world) : _world(world), _scene(world, _pages, _l
     _clock.start();
     _soon.setSingleShot(true);
     _soon.setTimerType(Qt::PreciseTimer);
-    _soon.callOnTimeout(this, [this] { polish(), update(); });
+    _soon.callOnTimeout(this, [this] {
+        polish();
+        update();
+    });
     polish();
 }
 
 WorldItem::~WorldItem() = default;
 
 void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
-    if (change == ItemSceneChange && data.window)       // the signal comes from the render thread, or from inside the frame
-        connect(data.window, &QQuickWindow::frameSwapped, this, [this] {
-            if (_map && !std::exchange(_seen, true)) emit shown();
-            if (_soon.isActive()) return;               // another frame, for something else
-            const double wait = _began + (Ready() ? _pause : 0) - static_cast<double>(_clock.nsecsElapsed()) / 1e9;
-            _soon.start(std::max(0, static_cast<int>(wait * 1000 - 1)));
-        }, Qt::QueuedConnection);
+    if (change == ItemSceneChange && data.window)  // the signal comes from the render thread, or from inside the frame
+        connect(
+            data.window, &QQuickWindow::frameSwapped, this,
+            [this] {
+                if (_map && !std::exchange(_seen, true)) emit shown();
+                if (_soon.isActive()) return;  // another frame, for something else
+                const double wait = _began + (Ready() ? _pause : 0) - static_cast<double>(_clock.nsecsElapsed()) / 1e9;
+                _soon.start(std::max(0, static_cast<int>(wait * 1000 - 1)));
+            },
+            Qt::QueuedConnection);
     QQuickItem::itemChange(change, data);
 }
 
@@ -77,32 +92,43 @@ std::size_t WorldItem::Bytes() const {
 
 double WorldItem::Scale() const { return height() / ViewHigh; }
 
-static QRectF Around(QPointF middle, double share) {        // the share of width to height
+static QRectF Around(QPointF middle, double share) {  // the share of width to height
     const QSizeF size(ViewHigh * share, ViewHigh);
     return {middle - QPointF(size.width() / 2, size.height() * 0.54), size};
 }
 
-QRectF WorldItem::View(const MapPicture& map) const { return Around(map.On(_world.own ? _world.own->place : _world.camera), width() / height()); }
+QRectF WorldItem::View(const MapPicture& map) const {
+    return Around(map.On(_world.own ? _world.own->place : _world.camera), width() / height());
+}
 
 // Another map is read and painted by threads while the old one still stands. It appears as a whole.
 void WorldItem::LoadMap() {
     if (_wanted != _world.map && !_loading.valid()) {
-        _wanted = _world.map, _next.reset();
+        _wanted = _world.map;
+        _next.reset();
         if (!_wanted) _map.reset();
-        else _loading = std::async(std::launch::async, [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share = width() / height()] {
-            auto loaded = std::make_unique<Loaded>(map);
-            loaded->pieces.Want(Around(loaded->map.On(middle), share), {});     // the window may be busy with its layouts
-            return loaded;
-        });
+        else
+            _loading = std::async(std::launch::async,
+                [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share = width() / height()] {
+                    auto loaded = std::make_unique<Loaded>(map);
+                    loaded->pieces.Want(
+                        Around(loaded->map.On(middle), share), {});  // the window may be busy with its layouts
+                    return loaded;
+                });
     }
-    if (_loading.valid() && !_seen) _loading.wait();    // at the start nothing else can be shown; its sheets are read while the layouts are made
-    if (_loading.valid() && _loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Guarded("map", [&] { _next = _loading.get(); });
+    // At the start nothing else can be shown; its sheets are read while the layouts are made.
+    if (_loading.valid() && !_seen) _loading.wait();
+    if (_loading.valid() && _loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        Guarded("map", [&] { _next = _loading.get(); });
     if (!_next) return;
     const QRectF view = View(_next->map);
     _next->pieces.Want(view, {});
     _letters.Use(static_cast<int>(height() / 36));
-    _scene.Paint(_next->map, view, Scale(), 0);         // asks for the sheets of all that is there
-    if (_next->pieces.Ready(view) && !_pages.Reads()) _map = std::move(_next), _changed = true;
+    _scene.Paint(_next->map, view, Scale(), 0);  // asks for the sheets of all that is there
+    if (_next->pieces.Ready(view) && !_pages.Reads()) {
+        _map = std::move(_next);
+        _changed = true;
+    }
 }
 
 void WorldItem::updatePolish() {
@@ -125,14 +151,20 @@ void WorldItem::updatePolish() {
 QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     if (!_map) return old;
     auto* root = static_cast<Root*>(old);
-    const bool lost = !root && std::exchange(_drawn, true);     // the graphics processor forgot everything: sprites come with the next frames
+    // The graphics processor forgot everything: sprites come with the next frames.
+    const bool lost = !root && std::exchange(_drawn, true);
     if (!root) {
         root = new Root;
         _letters.changed = true;
-        if (lost) _map->pieces.Lost(), _pages.Lost();
-        root->water.reset(window()->createTextureFromImage(Soils::Get().images[static_cast<size_t>(Soil::Water)].convertToFormat(QImage::Format_RGB32)));
+        if (lost) {
+            _map->pieces.Lost();
+            _pages.Lost();
+        }
+        root->water.reset(window()->createTextureFromImage(
+            Soils::Get().images[static_cast<size_t>(Soil::Water)].convertToFormat(QImage::Format_RGB32)));
         root->water->setFiltering(QSGTexture::Linear);
-        root->water->setHorizontalWrapMode(QSGTexture::Repeat), root->water->setVerticalWrapMode(QSGTexture::Repeat);
+        root->water->setHorizontalWrapMode(QSGTexture::Repeat);
+        root->water->setVerticalWrapMode(QSGTexture::Repeat);
     }
     if (std::exchange(_changed, false)) {
         for (auto& [place, piece] : root->pieces)
@@ -156,7 +188,10 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
         auto& piece = root->pieces[place];
         if (!piece) {
             const QImage image = _map->pieces.Take(place);
-            if (image.isNull()) { root->pieces.erase(place); continue; }
+            if (image.isNull()) {
+                root->pieces.erase(place);
+                continue;
+            }
             piece = std::make_unique<Root::Piece>();
             piece->setFlag(QSGNode::OwnedByParent, false);
             piece->texture.reset(window()->createTextureFromImage(image));
@@ -168,7 +203,10 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
         piece->material.time = static_cast<float>(_time);
         piece->material.mood = _map->map.mood.light;
         const double rim = 1.0 / (Pieces::Size + 2);
-        QSGGeometry::updateTexturedRectGeometry(&piece->rectangle, {(place.first * side - view.x()) * scale, (place.second * side - view.y()) * scale, side * scale, side * scale}, {rim, rim, 1 - 2 * rim, 1 - 2 * rim});
+        QSGGeometry::updateTexturedRectGeometry(&piece->rectangle,
+            {(place.first * side - view.x()) * scale, (place.second * side - view.y()) * scale, side * scale,
+                side * scale},
+            {rim, rim, 1 - 2 * rim, 1 - 2 * rim});
         piece->markDirty(QSGNode::DirtyGeometry | QSGNode::DirtyMaterial);
         if (!piece->parent()) root->prependChildNode(piece.get());
     }
@@ -183,7 +221,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     std::copy_n(vertices.begin(), quads * 4, static_cast<Vertex*>(root->list.vertexData()));
     for (uint32_t i = 0, *index = root->list.indexDataAsUInt(); i < static_cast<uint32_t>(quads); ++i)
         for (uint32_t corner : {0u, 1u, 2u, 2u, 1u, 3u}) *index++ = i * 4 + corner;
-    root->material.textures.fill(&root->letters);       // an empty page is never asked
+    root->material.textures.fill(&root->letters);  // an empty page is never asked
     for (size_t page = 0; page < Pages::Count; ++page)
         if (root->pages[page]) root->material.textures[page] = root->pages[page].get();
     root->material.mood = _map->map.mood.light;
@@ -198,6 +236,7 @@ void WorldItem::Tapped(QPointF at) {
 void WorldItem::mousePressEvent(QMouseEvent* event) { Tapped(event->position()); }
 
 void WorldItem::touchEvent(QTouchEvent* event) {
+    // It comes twice while another finger rests.
     for (const QEventPoint& point : event->points())
-        if (point.state() == QEventPoint::Pressed && event->exclusiveGrabber(point) != this) Tapped(point.position());       // it comes twice while another finger rests
+        if (point.state() == QEventPoint::Pressed && event->exclusiveGrabber(point) != this) Tapped(point.position());
 }

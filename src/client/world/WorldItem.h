@@ -13,17 +13,18 @@ public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
     const Scene& Stage() const { return _scene; }
-    std::size_t Bytes() const;                          // of pictures that are loaded
-    void SetMostFrames(int perSecond) { _pause = perSecond > 0 ? 1.0 / perSecond : 0; }       // 0: as many as the display shows
+    std::size_t Bytes() const;  // of pictures that are loaded
+    // 0: as many as the display shows.
+    void SetMostFrames(int perSecond) { _pause = perSecond > 0 ? 1.0 / perSecond : 0; }
     void SetPlain(bool plain) { _scene.plain = plain; }
-    void SetGroundless() { _groundless = true; }        // where nobody looks: painting it is more than half of the work
+    void SetGroundless() { _groundless = true; }  // where nobody looks: painting it is more than half of the work
     void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
-    void Tapped(QPointF at);                            // pixels
+    void Tapped(QPointF at);  // pixels
     bool Ready() const { return _map && !_next && !_loading.valid(); }
 
 signals:
-    void frame(double seconds);                         // before each frame: the game goes on
-    void shown();                                       // the first frame with a map is on the screen
+    void frame(double seconds);  // before each frame: the game goes on
+    void shown();                // the first frame with a map is on the screen
 
 protected:
     void updatePolish() override;
@@ -46,14 +47,14 @@ private:
     Pages _pages;
     Letters _letters;
     Scene _scene;
-    std::shared_ptr<const MapContent> _wanted;          // the map that is shown, or on its way
-    std::unique_ptr<Loaded> _map, _next;                // the next one is read, and its first ground is being painted
+    std::shared_ptr<const MapContent> _wanted;  // the map that is shown, or on its way
+    std::unique_ptr<Loaded> _map, _next;        // the next one is read, and its first ground is being painted
     std::future<std::unique_ptr<Loaded>> _loading;
     EvenTime _even;
     QElapsedTimer _clock;
     QTimer _soon;
     double _time = 0, _pause = 0, _began = 0;
     bool _drawn = false, _groundless = false;
-    bool _seen = false, _changed = false;               // changed: another map than the one whose ground the nodes show
+    bool _seen = false, _changed = false;  // changed: another map than the one whose ground the nodes show
     std::vector<Pieces::Place> _ground;
 };

@@ -56,10 +56,10 @@ public:
         const uint64_t value = Packed();
         return static_cast<int64_t>(value >> 1 ^ (0 - (value & 1)));
     }
-    std::string Text();                                 // ill-formed UTF-8 becomes U+FFFD
-    std::optional<std::string_view> RawText();          // as it was sent, where it lies; none is not the empty text
-    // The number of elements that follow, -1 for none. Each element takes at least one byte, so a larger count is a lie:
-    // the rest is skipped and the collection reads as none.
+    std::string Text();                         // ill-formed UTF-8 becomes U+FFFD
+    std::optional<std::string_view> RawText();  // as it was sent, where it lies; none is not the empty text
+    // The number of elements that follow, -1 for none. Each element takes at least one byte, so a larger count is a
+    // lie: the rest is skipped and the collection reads as none.
     int64_t Count();
     void Spoil(std::string_view why);
 

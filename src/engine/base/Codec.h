@@ -12,22 +12,31 @@
 // and travels as its fields in that order, nothing between them; a field left out of the list stays here. A type with a
 // form of its own has `void Encode(Writer&) const` and `static T Decode(Reader&)`.
 // The fields of a base record stand before its own.
-template <class T> using Fields =
-    boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
+template <class T>
+using Fields = boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
 
-template <class T> concept OwnForm = requires(const T& value, Writer& to, Reader& from) {
+template <class T>
+concept OwnForm = requires(const T& value, Writer& to, Reader& from) {
     value.Encode(to);
     { T::Decode(from) } -> std::convertible_to<T>;
 };
 template <class T> constexpr bool IsOptional = false;
 template <class T> constexpr bool IsOptional<std::optional<T>> = true;
 // Texts and collections begin with their length; none of them has -1.
-template <class T> concept Counted = requires(const T& value) { value.begin(); value.size(); };
+template <class T>
+concept Counted = requires(const T& value) {
+    value.begin();
+    value.size();
+};
 template <class T> constexpr bool IsOptionalCounted = false;
 template <Counted T> constexpr bool IsOptionalCounted<std::optional<T>> = true;
 template <class T> constexpr bool IsPair = false;
 template <class A, class B> constexpr bool IsPair<std::pair<A, B>> = true;
-template <class T> concept Keyed = requires { typename T::key_type; typename T::mapped_type; };
+template <class T>
+concept Keyed = requires {
+    typename T::key_type;
+    typename T::mapped_type;
+};
 
 template <class T> void Encode(Writer& to, const T& value) {
     if constexpr (OwnForm<T>) {
@@ -46,7 +55,7 @@ template <class T> void Encode(Writer& to, const T& value) {
         if (value) Encode(to, *value);
         else to.Signed(-1);
     } else if constexpr (IsOptional<T>) {
-        to.Raw(static_cast<uint8_t>(!value));           // true when absent
+        to.Raw(static_cast<uint8_t>(!value));  // true when absent
         if (value) Encode(to, *value);
     } else if constexpr (IsPair<T>) {
         Encode(to, value.first);

@@ -18,13 +18,14 @@ template <class E> struct EnumMember {
 //
 //   DESCRIBED_ENUM(ClassType, uint8_t, Knight, Ranger, Wizard, Paladin, None = 255)
 #ifdef Q_MOC_RUN
-#define DESCRIBED_ENUM(Type, Base, ...) enum class Type : Base;         // Qt's moc would read the lists below for seconds in each header
+#define DESCRIBED_ENUM(Type, Base, ...) \
+    enum class Type : Base;  // Qt's moc would read the lists below for seconds in each header
 #else
-#define DESCRIBED_ENUM(Type, Base, ...)                                                                      \
-    enum class Type : Base { __VA_ARGS__ };                                                                  \
-    [[maybe_unused]] inline std::span<const EnumMember<Type>> MembersOf(Type) {                              \
-        static constexpr EnumMember<Type> all[] = {ENUM_RESCAN(ENUM_EACH(Type, __VA_ARGS__))};               \
-        return all;                                                                                          \
+#define DESCRIBED_ENUM(Type, Base, ...)                                                        \
+    enum class Type : Base { __VA_ARGS__ };                                                    \
+    [[maybe_unused]] inline std::span<const EnumMember<Type>> MembersOf(Type) {                \
+        static constexpr EnumMember<Type> all[] = {ENUM_RESCAN(ENUM_EACH(Type, __VA_ARGS__))}; \
+        return all;                                                                            \
     }
 #endif
 
@@ -38,7 +39,7 @@ template <class E> struct Value {
 constexpr std::string_view Name(std::string_view text) { return text.substr(0, text.find_first_of(" =")); }
 }
 #define ENUM_MEMBER(Type, member) {((EnumDetail::Value<Type>)Type::member).value, EnumDetail::Name(#member)},
-#define ENUM_EACH(Type, member, ...) ENUM_MEMBER(Type, member) __VA_OPT__(ENUM_AGAIN ENUM_NOTHING (Type, __VA_ARGS__))
+#define ENUM_EACH(Type, member, ...) ENUM_MEMBER(Type, member) __VA_OPT__(ENUM_AGAIN ENUM_NOTHING(Type, __VA_ARGS__))
 #define ENUM_AGAIN() ENUM_EACH
 #define ENUM_NOTHING ()
 #define ENUM_RESCAN(...) ENUM_RESCAN4(ENUM_RESCAN4(ENUM_RESCAN4(ENUM_RESCAN4(__VA_ARGS__))))
@@ -47,12 +48,14 @@ constexpr std::string_view Name(std::string_view text) { return text.substr(0, t
 #define ENUM_RESCAN2(...) ENUM_RESCAN1(ENUM_RESCAN1(ENUM_RESCAN1(ENUM_RESCAN1(__VA_ARGS__))))
 #define ENUM_RESCAN1(...) __VA_ARGS__
 
-template <class E> concept DescribedEnum = requires { MembersOf(E{}); };
+template <class E>
+concept DescribedEnum = requires { MembersOf(E{}); };
 
 // Texts of described enumerations: the member names as they are spelt.
 template <class E> std::string_view NameOf(E value) {
     const auto all = MembersOf(E{});
-    if (const auto place = static_cast<std::size_t>(value); place < all.size() && all[place].value == value) return all[place].name;
+    if (const auto place = static_cast<std::size_t>(value); place < all.size() && all[place].value == value)
+        return all[place].name;
     for (const EnumMember<E>& each : all)
         if (each.value == value) return each.name;
     return {};

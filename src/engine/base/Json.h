@@ -6,16 +6,18 @@
 #include <fmt/format.h>
 #include <stdexcept>
 
-// Described records as JSON: members by their names in their order, no white space, enumerations as numbers, byte arrays
-// as Base64. Reading ignores unknown keys, keeps the default of a missing one, and takes names of enumerations too
-// (content is written by people). A type with a form of its own has `void ToJson(std::string&) const` and
-// `static T FromJson(const boost::json::value&)`.
+// Described records as JSON: members by their names in their order, no white space, enumerations as numbers, byte
+// arrays as Base64. Reading ignores unknown keys, keeps the default of a missing one, and takes names of enumerations
+// too (content is written by people). A type with a form of its own has `void ToJson(std::string&) const` and `static
+// T FromJson(const boost::json::value&)`.
 namespace Json {
-struct Error : std::runtime_error { using runtime_error::runtime_error; };
+struct Error : std::runtime_error {
+    using runtime_error::runtime_error;
+};
 
 void WriteText(std::string& to, std::string_view text);
 void WriteNumber(std::string& to, double value);
-void WriteNumber(std::string& to, float value);         // the shortest text that reads back as the same number
+void WriteNumber(std::string& to, float value);  // the shortest text that reads back as the same number
 std::string ToBase64(Bytes bytes);
 std::vector<uint8_t> FromBase64(std::string_view text);
 // Reads a whole file; an error names the file, the line and what is wrong there.
@@ -23,13 +25,14 @@ boost::json::value ReadFile(const std::filesystem::path& file);
 std::string TextOf(const std::filesystem::path& file);
 boost::json::value Parse(std::string_view text);
 
-template <class T> concept OwnJson = requires(const T& value, std::string& to, const boost::json::value& from) {
+template <class T>
+concept OwnJson = requires(const T& value, std::string& to, const boost::json::value& from) {
     value.ToJson(to);
     { T::FromJson(from) } -> std::convertible_to<T>;
 };
 
 template <class T> void Write(std::string& to, const T& value) {
-    if constexpr (requires { value.IsNone(); }) {       // a list or text that may be absent
+    if constexpr (requires { value.IsNone(); }) {  // a list or text that may be absent
         if (value.IsNone()) {
             to += "null";
             return;
@@ -52,13 +55,17 @@ template <class T> void Write(std::string& to, const T& value) {
         else to += "null";
     } else if constexpr (std::is_same_v<T, std::vector<uint8_t>>) {
         WriteText(to, ToBase64(value));
-    } else if constexpr (requires { value.begin(); value.size(); }) {
+    } else if constexpr (requires {
+                             value.begin();
+                             value.size();
+                         }) {
         to += Keyed<T> ? '{' : '[';
         bool first = true;
         for (const auto& each : value) {
             if (!std::exchange(first, false)) to += ',';
             if constexpr (Keyed<T>) {
-                if constexpr (std::is_convertible_v<const typename T::key_type&, std::string_view>) WriteText(to, each.first);
+                if constexpr (std::is_convertible_v<const typename T::key_type&, std::string_view>)
+                    WriteText(to, each.first);
                 else if constexpr (std::is_enum_v<typename T::key_type>) WriteText(to, NameOf(each.first));
                 else WriteText(to, fmt::format("{}", each.first));
                 to += ':';
@@ -135,11 +142,14 @@ template <class T> T Read(const boost::json::value& from) {
             }
         }
         return all;
-    } else if constexpr (requires(T value) { value.begin(); value.size(); }) {
+    } else if constexpr (requires(T value) {
+                             value.begin();
+                             value.size();
+                         }) {
         T all{};
         if (from.is_null()) return all;
         if (!from.is_array()) throw Error(fmt::format("{} is not a list", boost::json::serialize(from)));
-        all.clear();                                    // an empty list is not an absent one
+        all.clear();  // an empty list is not an absent one
         for (const auto& each : from.as_array()) all.insert(all.end(), Read<typename T::value_type>(each));
         return all;
     } else {
@@ -152,9 +162,7 @@ template <class T> T Read(const boost::json::value& from) {
             if (!given) return;
             try {
                 value.*field.pointer = Read<std::remove_cvref_t<decltype(value.*field.pointer)>>(*given);
-            } catch (const Error& error) {
-                throw Error(fmt::format("{}: {}", field.name, error.what()));
-            }
+            } catch (const Error& error) { throw Error(fmt::format("{}: {}", field.name, error.what())); }
         });
         return value;
     }

@@ -42,11 +42,13 @@ std::shared_ptr<void> Log::Subscribe(Subscriber subscriber) {
 }
 
 void Log::Write(LogType type, std::string text) {
-    Put({std::move(text), (type == LogType::Error || type == LogType::Exception) && IsRead() ? StackTrace::Here() : "", type});
+    Put({std::move(text), (type == LogType::Error || type == LogType::Exception) && IsRead() ? StackTrace::Here() : "",
+        type});
 }
 
 void Log::Caught(std::string_view where, const std::exception& error) {
-    Put({fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())), IsRead() ? StackTrace::Of(error) : "", LogType::Exception});
+    Put({fmt::format("{}: {} ({})", where, error.what(), boost::core::demangle(typeid(error).name())),
+        IsRead() ? StackTrace::Of(error) : "", LogType::Exception});
 }
 
 void Log::Deliver() {
@@ -64,7 +66,8 @@ void Log::Deliver() {
             try {
                 (*subscriber)(message);
             } catch (const std::exception& error) {
-                spdlog::error("a log subscriber failed: {}", error.what());     // not through Write: it would come back here for ever
+                // Not through Write: it would come back here for ever.
+                spdlog::error("a log subscriber failed: {}", error.what());
             }
         }
 }

@@ -41,9 +41,7 @@ template <class Work> bool Guarded(std::string_view where, Work&& work) {
     try {
         work();
         return true;
-    } catch (const std::exception& error) {
-        Log::Caught(where, error);
-    } catch (...) {
+    } catch (const std::exception& error) { Log::Caught(where, error); } catch (...) {
         Log::Write(LogType::Exception, fmt::format("{}: unknown error", where));
     }
     return false;

@@ -22,5 +22,6 @@ Vector2 Random::InsideCircle() {
 std::string Random::Guid() {
     const uint64_t high = (Current()._engine() & ~0xf000ull) | 0x4000;
     const uint64_t low = (Current()._engine() & ~(3ull << 62)) | 2ull << 62;
-    return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:012x}", high >> 32, high >> 16 & 0xffff, high & 0xffff, low >> 48, low & 0xffffffffffff);
+    return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:012x}", high >> 32, high >> 16 & 0xffff, high & 0xffff, low >> 48,
+        low & 0xffffffffffff);
 }

@@ -11,23 +11,27 @@ class Random {
 public:
     explicit Random(uint64_t seed) : _engine(seed) {}
 
-    static float Value() { return Range(0.0f, 1.0f); }              // 0 to 1, both included
-    static int Range(int low, int high) {                           // high excluded; equal bounds give the low one
+    static float Value() { return Range(0.0f, 1.0f); }  // 0 to 1, both included
+    static int Range(int low, int high) {               // high excluded; equal bounds give the low one
         return high <= low ? low : std::uniform_int_distribution(low, high - 1)(Current()._engine);
     }
-    static float Range(float low, float high) {                     // both included
+    static float Range(float low, float high) {  // both included
         constexpr uint32_t Steps = 1u << 24;
-        return low + (high - low) * (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current()._engine)) / Steps);
+        return low +
+               (high - low) *
+                   (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current()._engine)) / Steps);
     }
-    static Vector2 InsideCircle();                                  // of radius 1, uniform over its area
-    static std::string Guid();                                      // version 4, 36 lower-case characters
+    static Vector2 InsideCircle();  // of radius 1, uniform over its area
+    static std::string Guid();      // version 4, 36 lower-case characters
     static void Seed(uint64_t seed) { Current()._engine.seed(seed); }
     // A member drawn at random, none of an empty list.
     template <class List> static auto Element(List&& list) -> decltype(&*std::begin(list)) {
         const int size = static_cast<int>(std::size(list));
         return size ? &*std::next(std::begin(list), Range(0, size)) : nullptr;
     }
-    template <class Range> static void Shuffle(Range& range) { std::shuffle(std::begin(range), std::end(range), Current()._engine); }
+    template <class Range> static void Shuffle(Range& range) {
+        std::shuffle(std::begin(range), std::end(range), Current()._engine);
+    }
 
     static Random& Current();
     // Makes a source the current one of this thread for a while; the loop does so for each world.
@@ -36,6 +40,7 @@ public:
         explicit Use(Random& source);
         ~Use();
         Use(const Use&) = delete;
+
     private:
         Random* _before;
     };

@@ -15,9 +15,11 @@ std::string Text(const Frames& frames) {
     for (const auto address : frames) {
         if (!address) break;
         std::string name = boost::stacktrace::frame(address).name();
-        if (name.empty()) {                             // a function of one file alone: its place in the program, for addr2line
+        if (name.empty()) {  // a function of one file alone: its place in the program, for addr2line
             Dl_info program;
-            if (dladdr(address, &program)) name = fmt::format("+{:#x}", reinterpret_cast<std::uintptr_t>(address) - reinterpret_cast<std::uintptr_t>(program.dli_fbase));
+            if (dladdr(address, &program))
+                name = fmt::format("+{:#x}",
+                    reinterpret_cast<std::uintptr_t>(address) - reinterpret_cast<std::uintptr_t>(program.dli_fbase));
         }
         name.resize(std::min(name.find('('), name.size()));
         text += (text.empty() ? "" : "\n") + name;
@@ -31,13 +33,17 @@ std::string StackTrace::Here() {
     boost::stacktrace::safe_dump_to(2, frames.data(), sizeof frames);
     return Text(frames);
 }
-std::string StackTrace::Of(const std::exception& error) { return dynamic_cast<const void*>(&error) == thrown ? Text(thrownFrom) : ""; }
+std::string StackTrace::Of(const std::exception& error) {
+    return dynamic_cast<const void*>(&error) == thrown ? Text(thrownFrom) : "";
+}
 
 // Whoever catches an error no longer knows where it came from: the way there is noted when it is thrown.
 extern "C" void __cxa_throw(void* error, std::type_info* type, void (*end)(void*)) {
-    thrown = error, thrownFrom = {};
+    thrown = error;
+    thrownFrom = {};
     boost::stacktrace::safe_dump_to(1, thrownFrom.data(), sizeof thrownFrom);
-    static const auto next = reinterpret_cast<void (*)(void*, std::type_info*, void (*)(void*))>(dlsym(RTLD_NEXT, "__cxa_throw"));
+    static const auto next =
+        reinterpret_cast<void (*)(void*, std::type_info*, void (*)(void*))>(dlsym(RTLD_NEXT, "__cxa_throw"));
     next(error, type, end);
     __builtin_unreachable();
 }

@@ -11,7 +11,9 @@ struct Spot {
     friend bool operator==(Spot, Spot) = default;
 };
 BOOST_DESCRIBE_STRUCT(Spot, (), (x, y))
-inline Spot SpotOf(Vector2 place) { return {static_cast<int32_t>(std::lround(place.x * 100)), static_cast<int32_t>(std::lround(place.y * 100))}; }
+inline Spot SpotOf(Vector2 place) {
+    return {static_cast<int32_t>(std::lround(place.x * 100)), static_cast<int32_t>(std::lround(place.y * 100))};
+}
 inline Vector2 PlaceOf(Spot spot) { return {static_cast<float>(spot.x) / 100, static_cast<float>(spot.y) / 100}; }
 
 inline int64_t SquareDistance(Spot a, Spot b) {
@@ -59,10 +61,14 @@ private:
         uint32_t object;
         Spot spot;
     };
-    struct Where { uint32_t cell, index; };
+    struct Where {
+        uint32_t cell, index;
+    };
 
     static int32_t Row(int32_t place) { return place >= 0 ? place / Side : (place + 1) / Side - 1; }
-    static uint32_t Index(int32_t x, int32_t y) { return static_cast<uint32_t>((y & (Rows - 1)) * Rows + (x & (Rows - 1))); }
+    static uint32_t Index(int32_t x, int32_t y) {
+        return static_cast<uint32_t>((y & (Rows - 1)) * Rows + (x & (Rows - 1)));
+    }
     static uint32_t CellOf(Spot spot) { return Index(Row(spot.x), Row(spot.y)); }
     void Enter(uint32_t object, Spot spot) {
         const uint32_t cell = CellOf(spot);

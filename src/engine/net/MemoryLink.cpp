@@ -30,13 +30,16 @@ struct MemoryLink::Wire {
 
 namespace {
 using Wire = MemoryLink::Wire;
-LinkEvent EventOf(Delivery delivery) { return delivery == Delivery::Reliable ? LinkEvent::Reliable : LinkEvent::Unreliable; }
+LinkEvent EventOf(Delivery delivery) {
+    return delivery == Delivery::Reliable ? LinkEvent::Reliable : LinkEvent::Unreliable;
+}
 
 class MemoryServer : public ServerTransport {
 public:
     explicit MemoryServer(std::shared_ptr<Wire> wire) : _wire(std::move(wire)) {}
     void Receive(const Take& take) override {
-        for (auto& [link, ends] : _wire->links) _wire->Read(ends.toServer, [&, link = link](LinkEvent event, Bytes bytes) { take(event, link, bytes); });
+        for (auto& [link, ends] : _wire->links)
+            _wire->Read(ends.toServer, [&, link = link](LinkEvent event, Bytes bytes) { take(event, link, bytes); });
     }
     bool Send(uint32_t link, Delivery delivery, Bytes bytes) override {
         Wire::Link& ends = _wire->links.at(link);
@@ -51,6 +54,7 @@ public:
         _wire->Put(ends.toServer, LinkEvent::Closed);
     }
     std::string AddressOf(uint32_t) const override { return "127.0.0.1"; }
+
 private:
     std::shared_ptr<Wire> _wire;
 };
@@ -72,6 +76,7 @@ public:
     }
     void Flush() override {}
     int RoundTrip() const override { return static_cast<int>(_wire->lag * 2000); }
+
 private:
     Wire::Link& End() const { return _wire->links.at(_link); }
     std::shared_ptr<Wire> _wire;

@@ -3,8 +3,8 @@
 #include <deque>
 #include <map>
 #include <memory>
-#include <utility>
 #include <random>
+#include <utility>
 
 // The link of a test: server and clients in one process, with lag and loss as wished, time moved by the test.
 class MemoryLink {
@@ -13,11 +13,11 @@ public:
     std::unique_ptr<ServerTransport> Server();
     std::unique_ptr<ClientTransport> Client();
     void Advance(double seconds);
-    void Cut(uint32_t link);                            // as if the client's phone had died: neither side says goodbye
+    void Cut(uint32_t link);  // as if the client's phone had died: neither side says goodbye
 
     struct Wire;
-    double& lag;                                        // seconds each way
-    double& loss;                                       // of unreliable payloads, 0 to 1
+    double& lag;   // seconds each way
+    double& loss;  // of unreliable payloads, 0 to 1
 
 private:
     std::shared_ptr<Wire> _wire;

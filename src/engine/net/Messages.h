@@ -4,13 +4,16 @@
 #include <boost/core/demangle.hpp>
 #include <unordered_map>
 
-enum class Record : uint8_t { Appear, Gone, News, Rest, Message, Seen };        // in the reliable payloads; Seen: news of all that a client sees
+// In the reliable payloads; Seen: news of all that a client sees.
+enum class Record : uint8_t { Appear, Gone, News, Rest, Message, Seen };
 
-// Typed messages beside the objects: described records, reliable and in order, named on the wire by 16 bits of their type's name.
+// Typed messages beside the objects: described records, reliable and in order, named on the wire by 16 bits
+// of their type's name.
 template <class T> uint16_t MessageKey() {
     static const uint16_t key = [] {
         uint32_t hash = 2166136261u;
-        for (const char c : boost::core::demangle(typeid(T).name())) hash = (hash ^ static_cast<uint8_t>(c)) * 16777619u;
+        for (const char c : boost::core::demangle(typeid(T).name()))
+            hash = (hash ^ static_cast<uint8_t>(c)) * 16777619u;
         return static_cast<uint16_t>(hash ^ hash >> 16);
     }();
     return key;
@@ -30,17 +33,23 @@ template <class T> std::vector<uint8_t> MessageBytes(const T& message) {
 template <class... From> class MessageHandlers {
 public:
     template <class T> void Register(std::function<void(From..., const T&)> handler, bool requireAuthentication) {
-        const bool fresh = _handlers.try_emplace(MessageKey<T>(), Handler{requireAuthentication, [handler](From... from, Reader& body) {
-            const T message = Decode<T>(body);
-            if (body.Good()) handler(from..., message);
-        }}).second;
-        if (!fresh) throw std::logic_error("two handlers for one message, or two messages with one key: " + boost::core::demangle(typeid(T).name()));
+        const bool fresh =
+            _handlers
+                .try_emplace(MessageKey<T>(), Handler{requireAuthentication,
+                                                  [handler](From... from, Reader& body) {
+                                                      const T message = Decode<T>(body);
+                                                      if (body.Good()) handler(from..., message);
+                                                  }})
+                .second;
+        if (!fresh)
+            throw std::logic_error("two handlers for one message, or two messages with one key: " +
+                                   boost::core::demangle(typeid(T).name()));
     }
     bool NeedsAuthentication(uint16_t key) const {
         const auto found = _handlers.find(key);
         return found == _handlers.end() || found->second.requireAuthentication;
     }
-    void Run(uint16_t key, Bytes body, From... from) const {       // an unknown type is skipped
+    void Run(uint16_t key, Bytes body, From... from) const {  // an unknown type is skipped
         const auto found = _handlers.find(key);
         Reader reader(body);
         if (found != _handlers.end()) Guarded("message", [&] { found->second.run(from..., reader); });

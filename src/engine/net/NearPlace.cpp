@@ -3,8 +3,10 @@
 #include "engine/net/Views.h"
 
 namespace {
-constexpr float Steps = 20;                             // in a unit
-Spot Coarse(Vector2 place) { return {static_cast<int32_t>(std::lround(place.x * Steps)), static_cast<int32_t>(std::lround(place.y * Steps))}; }
+constexpr float Steps = 20;  // in a unit
+Spot Coarse(Vector2 place) {
+    return {static_cast<int32_t>(std::lround(place.x * Steps)), static_cast<int32_t>(std::lround(place.y * Steps))};
+}
 }
 
 void NearPlace::Encode(Writer& to) const {

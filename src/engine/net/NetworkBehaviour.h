@@ -5,11 +5,13 @@
 class Synced;
 class NetworkObject;
 
-// A component that exists on the server and on the clients that see its object. Life: made from its template, filled by the
-// server, spawned, started on the network, then as server or as client; back in the other order.
+// A component that exists on the server and on the clients that see its object. Life: made from its template, filled by
+// the server, spawned, started on the network, then as server or as client; back in the other order.
 class NetworkBehaviour : public Component {
 public:
-    struct CallNumber { enum : int { End = 0 }; };
+    struct CallNumber {
+        enum : int { End = 0 };
+    };
     static constexpr std::array<RemoteCall, 0> CallTable() { return {}; }
     virtual std::span<const RemoteCall> Calls() const { return {}; }
 
@@ -17,19 +19,19 @@ public:
 
     virtual void OnStartNetwork() {}
     virtual void OnStartServer() {}
-    virtual void OnStartClient() {}                     // all first values are there
+    virtual void OnStartClient() {}  // all first values are there
     virtual void OnStopServer() {}
     virtual void OnStopClient() {}
-    virtual void OnObserversChanged() {}                // on the server
+    virtual void OnObserversChanged() {}  // on the server
 
     NetworkObject& Network() const { return _network; }
-    uint8_t Index() const { return _index; }            // among the object's networked components
-    int ObjectId() const;                               // 65535 while it is not spawned
+    uint8_t Index() const { return _index; }  // among the object's networked components
+    int ObjectId() const;                     // 65535 while it is not spawned
     bool IsSpawned() const;
     bool IsServerStarted() const { return GetWorld().IsServer() && IsSpawned(); }
     bool IsClientStarted() const { return GetWorld().IsClient() && IsSpawned(); }
-    bool IsOwner() const;                               // this client's
-    Connection* OwnerConnection() const;                // on the server; none: nobody's, or the link is gone
+    bool IsOwner() const;                 // this client's
+    Connection* OwnerConnection() const;  // on the server; none: nobody's, or the link is gone
 
     // For what must run on the server alone: `if (!ServerOnly("ServerTakeOff")) return;` warns and is false elsewhere.
     bool ServerOnly(std::string_view operation) const;

@@ -9,7 +9,8 @@ namespace {
 Spot ReadSpot(Reader& from) {
     constexpr int32_t Most = 1 << 30;
     const auto spot = Decode<Spot>(from);
-    if (spot.x < -Most || spot.x > Most || spot.y < -Most || spot.y > Most) from.Spoil("A place lies beyond every map.");
+    if (spot.x < -Most || spot.x > Most || spot.y < -Most || spot.y > Most)
+        from.Spoil("A place lies beyond every map.");
     return spot;
 }
 }
@@ -40,14 +41,17 @@ void NetworkClient::Clear() {
         object->StopOnNetwork();
         object->Owner().Destroy();
     }
-    _slots.clear(), _calls.clear();
-    _heard = _latest = 0, _roundTrip = 0;
+    _slots.clear();
+    _calls.clear();
+    _heard = _latest = 0;
+    _roundTrip = 0;
     _ahead = _lately = -1e9;
 }
 
 void NetworkClient::Frame(float seconds) {
     const World::Use use(_world);
-    _now += seconds, _sinceTick = std::min(_sinceTick + seconds, 10 * TickLength);
+    _now += seconds;
+    _sinceTick = std::min(_sinceTick + seconds, 10 * TickLength);
     Receive();
     FollowServer(seconds);
     _world.Of<NetworkTime>().time = _state == ClientState::Started && _latest ? std::max(0.0, _now + _ahead) : 0;
@@ -62,7 +66,10 @@ void NetworkClient::Frame(float seconds) {
     _world.Step(seconds);
     Log::Deliver();
     if (_transport && _state == ClientState::Started) {
-        if (!_calls.empty()) _transport->Send(Delivery::Reliable, _calls), _calls.clear();
+        if (!_calls.empty()) {
+            _transport->Send(Delivery::Reliable, _calls);
+            _calls.clear();
+        }
         if (!inputs.empty()) _transport->Send(Delivery::Unreliable, inputs);
     }
     if (_transport) _transport->Flush();
@@ -73,10 +80,16 @@ void NetworkClient::Receive() {
     if (!_transport) return;
     bool closed = false;
     _transport->Receive([&](LinkEvent event, Bytes bytes) {
-        if (event == LinkEvent::Opened) SetState(ClientState::Started);
-        else if (event == LinkEvent::Closed) closed = true, _end.assign(bytes.begin(), bytes.end());
-        else if (event == LinkEvent::Reliable) ReadReliable(bytes);
-        else ReadState(bytes);
+        if (event == LinkEvent::Opened) {
+            SetState(ClientState::Started);
+        } else if (event == LinkEvent::Closed) {
+            closed = true;
+            _end.assign(bytes.begin(), bytes.end());
+        } else if (event == LinkEvent::Reliable) {
+            ReadReliable(bytes);
+        } else {
+            ReadState(bytes);
+        }
     });
     if (!closed) return;
     _transport.reset();
@@ -105,14 +118,15 @@ void NetworkClient::HearTick(uint32_t tick) {
     _ahead = std::max(_ahead, _lately);
 }
 
-// A datagram that came unusually fast is forgotten slowly. Where the server stood still for a while, its ticks stay behind ours:
-// a second of them tells that from a single late datagram.
+// A datagram that came unusually fast is forgotten slowly. Where the server stood still for a while, its ticks stay
+// behind ours: a second of them tells that from a single late datagram.
 void NetworkClient::FollowServer(float seconds) {
     constexpr double Far = 0.2;
     _ahead -= 0.01 * seconds;
     if (_now < _judged + 1) return;
     if (_lately > -1e9 && _lately < _ahead - Far) _ahead = _lately;
-    _lately = -1e9, _judged = _now;
+    _lately = -1e9;
+    _judged = _now;
 }
 
 void NetworkClient::ReadReliable(Bytes bytes) {
@@ -138,7 +152,8 @@ void NetworkClient::ReadReliable(Bytes bytes) {
             ReadNews(Find(id), from.Take(from.Packed()));
         } else if (record == Record::Rest) {
             const auto spot = ReadSpot(from);
-            const auto seen = std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
+            const auto seen =
+                std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
             if (from.Good() && seen != _slots.end()) Place(*seen, spot, _heard);
         } else {
             return Log::Error("an unknown record from the server");
@@ -197,11 +212,11 @@ void NetworkClient::Gone(int id) {
 }
 
 void NetworkClient::Place(Seen& seen, Spot spot, uint32_t tick) {
-    if (!seen.object || tick <= seen.since) return;     // not here yet, or late
+    if (!seen.object || tick <= seen.since) return;  // not here yet, or late
     seen.spot = spot;
     seen.since = tick;
     NetworkObject& object = *seen.object;
-    if (object._ownedHere && object.mover) return;      // its own wishes move it
+    if (object._ownedHere && object.mover) return;  // its own wishes move it
     object.Owner().SetPosition(PlaceOf(spot));
     object.OnPlace(tick, PlaceOf(spot));
 }

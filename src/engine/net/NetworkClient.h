@@ -14,15 +14,17 @@ public:
     static NetworkClient& Of(World& world) { return world.Of<NetworkClient>(); }
 
     void Connect(std::unique_ptr<ClientTransport> transport);
-    void Stop();                                        // says goodbye; all copies end
+    void Stop();  // says goodbye; all copies end
     ClientState State() const { return _state; }
-    Bytes End() const { return _end; }                  // what the last link said when it closed; nothing if it was closed here
+    Bytes End() const { return _end; }  // what the last link said when it closed; nothing if it was closed here
 
     // One frame of the whole client, as long as the display's: receive, the ticks that are due, steps, send, clean.
     void Frame(float seconds);
-    float PartOfTick() const { return _sinceTick / TickLength; }    // how far the own figure is on its way, 0 to 1
+    float PartOfTick() const { return _sinceTick / TickLength; }  // how far the own figure is on its way, 0 to 1
 
-    template <class T> void RegisterHandler(std::function<void(const T&)> handler) { _handlers.Register<T>(std::move(handler), false); }
+    template <class T> void RegisterHandler(std::function<void(const T&)> handler) {
+        _handlers.Register<T>(std::move(handler), false);
+    }
     template <class T> void Send(const T& message) {
         const auto bytes = MessageBytes(message);
         Writer to(_calls);
@@ -33,13 +35,15 @@ public:
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
     NetworkObject* Character() const { return _character.Get(); }
-    int Latency() const { return _transport && Silence() < 2 ? _transport->RoundTrip() : -1; }     // milliseconds on the way; -1: no answer
+    // Milliseconds on the way; -1: no answer.
+    int Latency() const { return _transport && Silence() < 2 ? _transport->RoundTrip() : -1; }
     // From a wish to the server's answer in milliseconds, without the tick that a wish may wait.
     int RoundTrip() const { return std::max(0, static_cast<int>((_roundTrip - TickLength) * 1000)); }
 
-    double Silence() const { return _state == ClientState::Started ? _now - _heardAt : 0; }      // seconds without a word from the server
+    // Seconds without a word from the server.
+    double Silence() const { return _state == ClientState::Started ? _now - _heardAt : 0; }
 
-    Event<ClientState> OnState;                         // one for each change; a failed attempt ends in Stopped
+    Event<ClientState> OnState;  // one for each change; a failed attempt ends in Stopped
     Event<NetworkObject*> OnSpawned, OnDespawning;
 
 private:
@@ -47,7 +51,7 @@ private:
     struct Seen {
         Ref<NetworkObject> object;
         Spot spot{};
-        uint32_t since = 0;                             // the tick of the spot
+        uint32_t since = 0;  // the tick of the spot
     };
     void SendCall(NetworkBehaviour& component, int number, Bytes values);
     void Receive();
@@ -69,12 +73,12 @@ private:
     MessageHandlers<> _handlers;
     std::unordered_map<int, NetworkObject*> _spawned;
     std::vector<Seen> _slots;
-    std::vector<uint32_t> _read;                        // slots, kept for their room
+    std::vector<uint32_t> _read;  // slots, kept for their room
     Ref<NetworkObject> _character;
     std::vector<uint8_t> _calls, _end;
     uint32_t _heard = 0, _latest = 0;
-    double _now = 0, _heardAt = 0;                      // the latter: when the server last said something
-    double _ahead = 0;                                  // the server's time less ours
-    double _lately = 0, _judged = 0;                    // the most that it was since then
+    double _now = 0, _heardAt = 0;    // the latter: when the server last said something
+    double _ahead = 0;                // the server's time less ours
+    double _lately = 0, _judged = 0;  // the most that it was since then
     float _sinceTick = 0, _roundTrip = 0;
 };

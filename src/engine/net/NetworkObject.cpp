@@ -2,7 +2,8 @@
 #include "engine/net/NetworkServer.h"
 
 namespace {
-// The head of one part of an object's news: the component whose call follows, or a value's number. Few objects have more than fit.
+// The head of one part of an object's news: the component whose call follows, or a value's number. Few
+// objects have more than fit.
 constexpr uint8_t CallBit = 128, More = 127;
 
 void WriteNumber(Writer& to, uint8_t number) {
@@ -16,7 +17,8 @@ NetworkObject& NetworkOf(Object& object) {
 }
 }
 
-NetworkBehaviour::NetworkBehaviour() : _network(NetworkOf(Owner())), _index(static_cast<uint8_t>(_network._behaviours.size())) {
+NetworkBehaviour::NetworkBehaviour()
+    : _network(NetworkOf(Owner())), _index(static_cast<uint8_t>(_network._behaviours.size())) {
     _network._behaviours.push_back(this);
 }
 
@@ -55,11 +57,13 @@ void SendCall(NetworkBehaviour& component, Way way, int number, Connection* to, 
     NetworkObject& object = component.Network();
     World& world = object.GetWorld();
     const bool toServer = way == Way::FromOwner || way == Way::FromAnyone;
-    if (!object._spawned) return Log::Warning("{}: call {} of an object that is not spawned", object.Owner().name, number);
-    if (toServer != world.IsClient()) return Log::Warning("{}: call {} is made on the wrong side", object.Owner().name, number);
+    if (!object._spawned)
+        return Log::Warning("{}: call {} of an object that is not spawned", object.Owner().name, number);
+    if (toServer != world.IsClient())
+        return Log::Warning("{}: call {} is made on the wrong side", object.Owner().name, number);
     if (toServer) return NetworkClient::Of(world).SendCall(component, number, values);
     if (to && to != object.OwnerLink()) return NetworkServer::Of(world).SendCall(*to, component, number, values);
-    if (way == Way::ToOwner && !object.OwnerLink()) return;        // nobody's, or its link is gone
+    if (way == Way::ToOwner && !object.OwnerLink()) return;  // nobody's, or its link is gone
     if (way == Way::ToAll && object._observers.empty()) return;
     object.AddCall(component, way, number, values);
 }
@@ -102,24 +106,29 @@ bool NetworkObject::MarkSoon(uint32_t tick) {
     for (const Part& part : _parts) {
         if (part.seenBy == SeenBy::AllSoon) {
             const uint8_t number = _news[begin] == More ? static_cast<uint8_t>(More + _news[begin + 1]) : _news[begin];
-            _values[number]->_told = tick, any = true;
+            _values[number]->_told = tick;
+            any = true;
         }
         begin = part.end;
     }
     return any;
 }
 
-// What all but the owner get, after its size; nothing, if there are no news. `ticks`: so many have passed since they last heard of what
-// may wait; 0: they do not hear of it now.
+// What all but the owner get, after its size; nothing, if there are no news. `ticks`: so many have passed since they
+// last heard of what may wait; 0: they do not hear of it now.
 void NetworkObject::ShowNews(std::vector<uint8_t>& to, uint32_t tick, uint32_t ticks) const {
     const std::size_t at = to.size();
     Writer writer(to);
     if (ticks)
         for (const Synced* value : _soon)
-            if (value->_told < tick && value->_told + ticks > tick) WriteNumber(writer, value->_number), value->WriteAll(writer);
+            if (value->_told < tick && value->_told + ticks > tick) {
+                WriteNumber(writer, value->_number);
+                value->WriteAll(writer);
+            }
     uint32_t begin = 0;
     for (const Part& part : _parts) {
-        if (part.seenBy == SeenBy::All || (part.seenBy == SeenBy::AllSoon && ticks)) writer.Raw(Bytes(_news).subspan(begin, part.end - begin));
+        if (part.seenBy == SeenBy::All || (part.seenBy == SeenBy::AllSoon && ticks))
+            writer.Raw(Bytes(_news).subspan(begin, part.end - begin));
         begin = part.end;
     }
     const std::size_t size = to.size() - at;
@@ -153,7 +162,8 @@ std::size_t NetworkObject::NewsSize(bool owner, bool newcomer) const {
     return size;
 }
 void NetworkObject::CopyNews(std::vector<uint8_t>& to, bool owner, bool newcomer) const {
-    EachPart(owner, newcomer, [&](uint32_t begin, uint32_t end) { to.insert(to.end(), _news.begin() + begin, _news.begin() + end); });
+    EachPart(owner, newcomer,
+        [&](uint32_t begin, uint32_t end) { to.insert(to.end(), _news.begin() + begin, _news.begin() + end); });
 }
 
 void NetworkObject::WriteState(Writer& to, bool owner) const {
@@ -195,7 +205,9 @@ bool NetworkObject::ReadNews(Reader& from) {
 }
 
 // Where there is no pulse: news that cannot be read.
-std::array<uint8_t, 2> NetworkObject::PulseNews(uint64_t value) const { return {pulse ? pulse->_number : CallBit, static_cast<uint8_t>(value)}; }
+std::array<uint8_t, 2> NetworkObject::PulseNews(uint64_t value) const {
+    return {pulse ? pulse->_number : CallBit, static_cast<uint8_t>(value)};
+}
 
 void NetworkObject::StartOnNetwork() {
     _spawned = true;

@@ -62,7 +62,7 @@ void NetworkServer::Close(uint32_t link) {
 }
 
 void NetworkServer::Disconnect(Connection& connection) {
-    if (std::exchange(connection._active, false)) _closing.push_back(connection._link);     // with the end of the frame
+    if (std::exchange(connection._active, false)) _closing.push_back(connection._link);  // with the end of the frame
 }
 
 Connection* NetworkServer::FindConnection(uint32_t clientId) const {
@@ -78,13 +78,16 @@ std::vector<Connection*> NetworkServer::Connections() const {
 }
 
 void NetworkServer::Refuse(Connection& from, std::string_view why) {
-    if (_world.Now() - _refusedAt < 1) return;          // one line a second tells enough
+    if (_world.Now() - _refusedAt < 1) return;  // one line a second tells enough
     _refusedAt = _world.Now();
     Log::Warning("Connection {} ({}) {}", from._link, from._address, why);
 }
 
 bool NetworkServer::TakeCall(Connection& from) {
-    if (from._calls < 1) return Refuse(from, "makes too many calls; the rest is dropped."), false;
+    if (from._calls < 1) {
+        Refuse(from, "makes too many calls; the rest is dropped.");
+        return false;
+    }
     --from._calls;
     return true;
 }
@@ -99,7 +102,8 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
             const Bytes body = reader.Take(reader.Packed());
             if (!reader.Good() || !TakeCall(from)) continue;
             if (!from._authenticated && _handlers.NeedsAuthentication(key)) {
-                Refuse(from, "sent a broadcast that needs authentication before it was authenticated and was disconnected.");
+                Refuse(from,
+                    "sent a broadcast that needs authentication before it was authenticated and was disconnected.");
                 return Disconnect(from);
             }
             _handlers.Run(key, body, from);
@@ -112,10 +116,18 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
             NetworkBehaviour& called = *object->_behaviours[component];
             const auto calls = called.Calls();
             const Way way = number < calls.size() ? calls[number].way : Way::ToAll;
-            const bool open = way == Way::FromOwner ? object->OwnerLink() == &from
-                            : way == Way::FromAnyone && std::ranges::find(object->_observers, &from) != object->_observers.end();
-            if (!open) Refuse(from, fmt::format("makes call {} of {}, which it may not.", number, object->Owner().name));
-            else if (!Guarded(object->Owner().name, [&] { if (!calls[number].run(called, &from, values)) Refuse(from, "makes a call with wrong bytes."); })) continue;
+            const bool open = way == Way::FromOwner
+                                  ? object->OwnerLink() == &from
+                                  : way == Way::FromAnyone &&
+                                        std::ranges::find(object->_observers, &from) != object->_observers.end();
+            if (!open) {
+                Refuse(from, fmt::format("makes call {} of {}, which it may not.", number, object->Owner().name));
+            } else if (!Guarded(object->Owner().name, [&] {
+                           if (!calls[number].run(called, &from, values))
+                               Refuse(from, "makes a call with wrong bytes.");
+                       })) {
+                continue;
+            }
         } else {
             return Refuse(from, "sent an unknown record.");
         }
@@ -179,7 +191,8 @@ NetworkObject* NetworkServer::Find(int id) const {
 }
 
 void NetworkServer::SendBytes(Connection& to, const std::vector<uint8_t>& message, bool requireAuthenticated) {
-    if (requireAuthenticated && !to._authenticated) return Log::Warning("A broadcast was not sent: the client is not authenticated.");
+    if (requireAuthenticated && !to._authenticated)
+        return Log::Warning("A broadcast was not sent: the client is not authenticated.");
     Writer writer(to._before);
     writer.Raw(Record::Message);
     writer.Raw(Bytes(message));
@@ -209,17 +222,21 @@ void NetworkServer::SendViews() {
     }
     _views.BeginFrame();
     const uint32_t tick = _views.Tick();
-    std::vector<uint8_t> &reliable = _reliable, &state = _state;
+    std::vector<uint8_t>&reliable = _reliable, &state = _state;
     for (const auto& [link, connection] : _connections) {
         Connection& to = *connection;
-        to._calls = std::min(static_cast<float>(mostCallsASecond) * 2, to._calls + static_cast<float>(mostCallsASecond) * TickLength);
-        reliable.clear(), state.clear();
+        to._calls = std::min(
+            static_cast<float>(mostCallsASecond) * 2, to._calls + static_cast<float>(mostCallsASecond) * TickLength);
+        reliable.clear();
+        state.clear();
         Writer(reliable).Raw(tick);
         Writer(reliable).Raw(Bytes(to._before));
         if (to.FirstObject()) _views.Write(to, reliable, state);
         Writer(reliable).Raw(Bytes(to._after));
-        to._before.clear(), to._after.clear();
-        if (NetworkObject* character = to.FirstObject(); character && character->mover) character->mover->WriteAnswer(tick, state);
+        to._before.clear();
+        to._after.clear();
+        if (NetworkObject* character = to.FirstObject(); character && character->mover)
+            character->mover->WriteAnswer(tick, state);
         if (reliable.size() > sizeof tick && !_transport->Send(link, Delivery::Reliable, reliable)) Disconnect(to);
         if (!state.empty()) _transport->Send(link, Delivery::Unreliable, state);
     }
@@ -228,7 +245,8 @@ void NetworkServer::SendViews() {
     for (const Ref<NetworkObject>& listed : std::exchange(_news, {}))
         if (NetworkObject* changed = listed.Get()) {
             changed->DropNews();
-            if (!changed->_changed.empty()) HasNews(*changed);      // written while its observers changed: the next frame tells it
+            // Written while its observers changed: the next frame tells it.
+            if (!changed->_changed.empty()) HasNews(*changed);
         }
     _views.EndFrame();
 }

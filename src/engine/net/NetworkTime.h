@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/objects/World.h"
 
-constexpr float TickLength = 0.05f;                     // seconds; the server runs one tick a frame
+constexpr float TickLength = 0.05f;  // seconds; the server runs one tick a frame
 
-// The one game clock of server and clients, in seconds; 0 before the network is up. A client follows the server's ticks.
+// The one game clock of server and clients, in seconds; 0 before the network is up. A client
+// follows the server's ticks.
 class NetworkTime {
 public:
     static double Time() {

@@ -34,14 +34,15 @@ void PredictedMove::ReadInputs(Reader& from) {
         const uint32_t tick = newest - count + 1 + i;
         const uint32_t before = _waiting.empty() ? _tick : _waiting.back().tick;
         MoveData input = Decode<MoveData>(from);
-        if (!from.Good() || tick - before - 1 >= Farthest) continue;        // also what is known already
+        if (!from.Good() || tick - before - 1 >= Farthest) continue;  // also what is known already
         if (!input.Direction().Finite()) input = {};
         if (_waiting.size() == MostWaiting) _waiting.erase(_waiting.begin());
         _waiting.push_back({tick, input});
     }
 }
 
-// One wish a tick. What came late because the link stuttered may catch up, but never makes more steps than there were ticks.
+// One wish a tick. What came late because the link stuttered may catch up, but never makes more steps
+// than there were ticks.
 void PredictedMove::TickServer(float seconds) {
     if (_waiting.empty()) {
         _spare = std::min(_spare + 1, 5.0f);
@@ -61,19 +62,24 @@ void PredictedMove::TickServer(float seconds) {
     DropDelay();
 }
 
-// Where the server stood still, or the owner's clock runs a little faster than ours, wishes pile up, and each is heard late from then on.
-// Those that have waited for a whole second are left out: the owner is set back by so many steps, once. One may wait: it evens out the link.
+// Where the server stood still, or the owner's clock runs a little faster than ours, wishes pile up, and each is heard
+// late from then on. Those that have waited for a whole second are left out: the owner is set back by so many steps,
+// once. One may wait: it evens out the link.
 void PredictedMove::DropDelay() {
     _least = std::min(_least, static_cast<uint8_t>(_waiting.size()));
     if (++_judged < 20) return;
     if (_least > 1) _waiting.erase(_waiting.begin(), _waiting.begin() + (_least - 1));
-    _judged = 0, _least = MostWaiting;
+    _judged = 0;
+    _least = MostWaiting;
 }
 
 void PredictedMove::WriteAnswer(uint32_t tick, std::vector<uint8_t>& state) {
     if (!std::exchange(_answer, false)) return;
     Writer to(state);
-    if (state.empty()) to.Raw(static_cast<uint16_t>(tick)), to.Raw(uint8_t{0});
+    if (state.empty()) {
+        to.Raw(static_cast<uint16_t>(tick));
+        to.Raw(uint8_t{0});
+    }
     to.Raw(_tick);
     to.Raw(Position());
 }

@@ -10,8 +10,9 @@ struct MoveData {
 };
 BOOST_DESCRIBE_STRUCT(MoveData, (), (Horizontal, Vertical))
 
-// Moves its object by the owner's wishes. The owner's client simulates each tick at once and sends the wish; the server runs the
-// same simulation and answers with the place; where they differ, the client goes there and repeats its later wishes.
+// Moves its object by the owner's wishes. The owner's client simulates each tick at once and sends the wish; the
+// server runs the same simulation and answers with the place; where they differ, the client goes there and
+// repeats its later wishes.
 class PredictedMove : public NetworkBehaviour {
 public:
     PredictedMove();
@@ -22,15 +23,15 @@ public:
     void WriteInputs(Writer& to) const;
     void ReadInputs(Reader& from);
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
-    int ReadAnswer(Reader& from);                       // says how many ticks ago the wish was made
+    int ReadAnswer(Reader& from);  // says how many ticks ago the wish was made
 
 protected:
-    virtual MoveData BuildMoveData() = 0;               // on the owner's client, once a tick
-    virtual void Simulate(const MoveData& input, float seconds) = 0;    // the same steps on both sides; moves the object
+    virtual MoveData BuildMoveData() = 0;                             // on the owner's client, once a tick
+    virtual void Simulate(const MoveData& input, float seconds) = 0;  // the same steps on both sides; moves the object
 
 private:
     static constexpr std::size_t History = 60, Repeated = 4, MostWaiting = 8;
-    static constexpr uint32_t Farthest = 600;           // ticks without a wish; a link without an answer ends before
+    static constexpr uint32_t Farthest = 600;  // ticks without a wish; a link without an answer ends before
     struct Wish {
         uint32_t tick = 0;
         MoveData input;
@@ -42,12 +43,13 @@ private:
     void TickServer(float seconds);
     void DropDelay();
 
-    uint32_t _tick = 0;                                 // of the last wish made or run
+    uint32_t _tick = 0;  // of the last wish made or run
     // The server's, side by side: it reads them for thousands, and each comes from far away in memory.
-    float _spare = 0;                                   // ticks without a wish, which late wishes may use
+    float _spare = 0;  // ticks without a wish, which late wishes may use
     int _silent = 0;
     bool _answer = false;
-    uint8_t _judged = 0, _least = MostWaiting;          // ticks since the queue was last looked at, and the fewest that waited meanwhile
-    boost::container::static_vector<Wish, MostWaiting> _waiting;        // by tick
-    std::array<Done, History> _done;                    // the owner's
+    // Ticks since the queue was last looked at, and the fewest that waited meanwhile.
+    uint8_t _judged = 0, _least = MostWaiting;
+    boost::container::static_vector<Wish, MostWaiting> _waiting;  // by tick
+    std::array<Done, History> _done;                              // the owner's
 };

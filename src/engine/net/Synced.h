@@ -2,40 +2,41 @@
 #include "engine/net/NetworkBehaviour.h"
 #include "engine/objects/Event.h"
 
-// AllSoon: in a crowd those who stand farther away hear of it a few ticks later, and of the last value alone. For single values.
+// AllSoon: in a crowd those who stand farther away hear of it a few ticks later, and of the last value
+// alone. For single values.
 enum class SeenBy : uint8_t { All, Owner, AllSoon };
 
-// A value or collection of which clients hold a copy. The numbers follow from the order of declaration, the base's first.
-// Only the server writes; a client's copy follows within a tick.
+// A value or collection of which clients hold a copy. The numbers follow from the order of declaration, the base's
+// first. Only the server writes; a client's copy follows within a tick.
 class Synced {
 public:
     Synced(NetworkBehaviour* component, SeenBy seenBy);
     Synced(const Synced&) = delete;
     Synced& operator=(const Synced&) = delete;
 
-    virtual void WriteAll(Writer& to) const = 0;        // for who sees the object for the first time
+    virtual void WriteAll(Writer& to) const = 0;  // for who sees the object for the first time
     virtual void ReadAll(Reader& from) = 0;
     virtual void WriteChange(Writer& to) = 0;
     virtual void ReadChange(Reader& from) = 0;
-    virtual void DropChange() {}                        // nobody sees the object: the next who does gets everything
-    virtual void Started() {}                           // reports what was held back until now
-    virtual void Complete() {}                          // a client has applied all changes of the object that came together
+    virtual void DropChange() {}  // nobody sees the object: the next who does gets everything
+    virtual void Started() {}     // reports what was held back until now
+    virtual void Complete() {}    // a client has applied all changes of the object that came together
 
 protected:
-    void Changed();                                     // goes out with the end of the frame, in the order of first changes
+    void Changed();  // goes out with the end of the frame, in the order of first changes
     bool OnServer() const { return _component.GetWorld().IsServer(); }
     NetworkBehaviour& _component;
 
 private:
     friend NetworkObject;
-    uint8_t _number;                                    // among all values of the object
+    uint8_t _number;  // among all values of the object
     SeenBy _seenBy;
     bool _changed = false;
-    uint32_t _told = 0;                                 // AllSoon: the tick of its last news
+    uint32_t _told = 0;  // AllSoon: the tick of its last news
 };
 
-// Hook: a method of the component, with (old, now, asServer) or fewer of these. It runs inside the write; on a client, as the
-// change arrives. Screens listen to OnChange.
+// Hook: a method of the component, with (old, now, asServer) or fewer of these. It runs inside the write; on a client,
+// as the change arrives. Screens listen to OnChange.
 template <class T, auto Hook = nullptr> class SyncValue : public Synced {
 public:
     explicit SyncValue(NetworkBehaviour* component, SeenBy seenBy = SeenBy::All, T value = {})
@@ -52,7 +53,7 @@ public:
     template <class U> SyncValue& operator+=(const U& by) { return *this = static_cast<T>(_value + by); }
     template <class U> SyncValue& operator-=(const U& by) { return *this = static_cast<T>(_value - by); }
 
-    Event<T, T, bool> OnChange;                         // old, now, as server
+    Event<T, T, bool> OnChange;  // old, now, as server
 
     void WriteAll(Writer& to) const override { Encode(to, _value); }
     void ReadAll(Reader& from) override { _first = std::exchange(_value, Decode<T>(from)); }
@@ -60,7 +61,7 @@ public:
     void ReadChange(Reader& from) override {
         if (T value = Decode<T>(from); from.Good()) Set(std::move(value));
     }
-    void Started() override {                           // a client's first value, once all others are there too
+    void Started() override {  // a client's first value, once all others are there too
         if (!_first) return;
         const T old = *std::exchange(_first, std::nullopt);
         if (!(old == _value)) Report(old);
@@ -91,8 +92,9 @@ private:
 
 enum class SyncOperation : uint8_t { Add, Insert, Set, Remove, Clear, Complete };
 
-// What a hook of a collection hears. `key` is the place in a list or the key in a dictionary. Complete names no element: it closes what
-// came to a client together, and tells the server once of all that an object held when it was spawned.
+// What a hook of a collection hears. `key` is the place in a list or the key in a dictionary. Complete
+// names no element: it closes what came to a client together, and tells the server once of all that an
+// object held when it was spawned.
 template <class Key, class Value> struct SyncChange {
     SyncOperation operation;
     Key key{};
@@ -131,8 +133,8 @@ public:
     void Complete() override { Report({SyncOperation::Complete, {}, {}, {}, OnServer()}); }
 
 protected:
-    virtual Value Store(SyncOperation operation, const Key& key, Value value) = 0;      // gives the old one
-    virtual void ReportEach() = 0;                      // as if it had been added just now
+    virtual Value Store(SyncOperation operation, const Key& key, Value value) = 0;  // gives the old one
+    virtual void ReportEach() = 0;                                                  // as if it had been added just now
 
     void Write(SyncOperation operation, const Key& key, Value value = {}) {
         if (_component.IsSpawned()) {
@@ -163,12 +165,12 @@ protected:
         Guarded("collection hook", [&] { (component.*hook)(change); });
     }
 
-    bool _early = false;                                // changed before its object started
+    bool _early = false;  // changed before its object started
 
 private:
-    static constexpr uint8_t More = 128;                // in the head of a change: another one follows
+    static constexpr uint8_t More = 128;  // in the head of a change: another one follows
     std::vector<uint8_t> _log;
-    std::size_t _last = 0;                              // where its last change begins
+    std::size_t _last = 0;  // where its last change begins
 };
 
 // Keeps the order in which keys came. Each Set of a key is a change, also to an equal value.
@@ -190,15 +192,23 @@ public:
     }
     bool Contains(const Key& key) const { return Find(key); }
 
-    void Set(const Key& key, Value value) { Base::Write(Contains(key) ? SyncOperation::Set : SyncOperation::Add, key, std::move(value)); }
+    void Set(const Key& key, Value value) {
+        Base::Write(Contains(key) ? SyncOperation::Set : SyncOperation::Add, key, std::move(value));
+    }
     bool Remove(const Key& key) {
         if (!Contains(key)) return false;
         Base::Write(SyncOperation::Remove, key);
         return true;
     }
-    void Clear() { Base::Write(SyncOperation::Clear, {}); }         // reports even if nothing was there
+    void Clear() { Base::Write(SyncOperation::Clear, {}); }  // reports even if nothing was there
 
-    void WriteAll(Writer& to) const override { Encode(to, _all.size()), Each([&](const Entry& each) { Encode(to, each.first), Encode(to, each.second); }); }
+    void WriteAll(Writer& to) const override {
+        Encode(to, _all.size());
+        Each([&](const Entry& each) {
+            Encode(to, each.first);
+            Encode(to, each.second);
+        });
+    }
     void ReadAll(Reader& from) override {
         _all.clear();
         for (int64_t left = from.Count(); left > 0 && from.Good(); --left) {
@@ -208,9 +218,14 @@ public:
     }
 
 private:
-    template <class Do> void Each(Do&& todo) const { for (const Entry& each : _all) todo(each); }
+    template <class Do> void Each(Do&& todo) const {
+        for (const Entry& each : _all) todo(each);
+    }
     Value Store(SyncOperation operation, const Key& key, Value value) override {
-        if (operation == SyncOperation::Clear) return _all.clear(), Value{};
+        if (operation == SyncOperation::Clear) {
+            _all.clear();
+            return Value{};
+        }
         for (std::size_t i = 0; i < _all.size(); ++i) {
             if (!(_all[i].first == key)) continue;
             if (operation != SyncOperation::Remove) return std::exchange(_all[i].second, std::move(value));
@@ -222,7 +237,8 @@ private:
         return {};
     }
     void ReportEach() override {
-        for (std::size_t i = 0; i < _all.size(); ++i) Report({SyncOperation::Add, _all[i].first, {}, _all[i].second, false});
+        for (std::size_t i = 0; i < _all.size(); ++i)
+            Report({SyncOperation::Add, _all[i].first, {}, _all[i].second, false});
     }
     void Report(const typename Base::Change& change) override {
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Base::Call(Hook, change);
@@ -245,18 +261,29 @@ public:
 
     void Add(Value value) { Base::Write(SyncOperation::Add, static_cast<int>(_all.size()), std::move(value)); }
     void Add(std::vector<Value> many) {
-        if (!_all.empty() || Base::_component.IsSpawned()) for (Value& each : many) Add(std::move(each));
-        else Base::_early = true, _all = std::move(many);
+        if (!_all.empty() || Base::_component.IsSpawned()) {
+            for (Value& each : many) Add(std::move(each));
+        } else {
+            Base::_early = true;
+            _all = std::move(many);
+        }
     }
-    void Insert(int at, Value value) { if (at >= 0 && at <= static_cast<int>(_all.size())) Base::Write(SyncOperation::Insert, at, std::move(value)); }
-    void Set(int at, Value value) { if (Within(at)) Base::Write(SyncOperation::Set, at, std::move(value)); }
-    void RemoveAt(int at) { if (Within(at)) Base::Write(SyncOperation::Remove, at); }
-    void Clear() { Base::Write(SyncOperation::Clear, 0); }          // reports even if nothing was there
+    void Insert(int at, Value value) {
+        if (at >= 0 && at <= static_cast<int>(_all.size())) Base::Write(SyncOperation::Insert, at, std::move(value));
+    }
+    void Set(int at, Value value) {
+        if (Within(at)) Base::Write(SyncOperation::Set, at, std::move(value));
+    }
+    void RemoveAt(int at) {
+        if (Within(at)) Base::Write(SyncOperation::Remove, at);
+    }
+    void Clear() { Base::Write(SyncOperation::Clear, 0); }  // reports even if nothing was there
 
     void WriteAll(Writer& to) const override { Encode(to, _all); }
     void ReadAll(Reader& from) override {
         _all.clear();
-        for (int64_t left = from.Count(); left > 0 && from.Good(); --left) Base::Apply(SyncOperation::Add, static_cast<int>(_all.size()), Decode<Value>(from));
+        for (int64_t left = from.Count(); left > 0 && from.Good(); --left)
+            Base::Apply(SyncOperation::Add, static_cast<int>(_all.size()), Decode<Value>(from));
     }
 
 private:
@@ -279,7 +306,8 @@ private:
         return {};
     }
     void ReportEach() override {
-        for (std::size_t i = 0; i < _all.size(); ++i) Report({SyncOperation::Add, static_cast<int>(i), {}, _all[i], false});
+        for (std::size_t i = 0; i < _all.size(); ++i)
+            Report({SyncOperation::Add, static_cast<int>(i), {}, _all[i], false});
     }
     void Report(const typename Base::Change& change) override {
         if constexpr (!std::is_null_pointer_v<decltype(Hook)>) Base::Call(Hook, change);

@@ -21,7 +21,8 @@ uint32_t Templates::KeyOf(std::string_view name) {
 
 void Templates::Register(const std::string& name, Fill fill) {
     const auto [entry, fresh] = All().try_emplace(KeyOf(name), Entry{name, fill});
-    if (!fresh && entry->second.name != name) throw std::logic_error("templates " + name + " and " + entry->second.name + " share a key");
+    if (!fresh && entry->second.name != name)
+        throw std::logic_error("templates " + name + " and " + entry->second.name + " share a key");
     entry->second.fill = std::move(fill);
 }
 
@@ -31,7 +32,7 @@ Object* Templates::Create(World& world, uint32_t key, Vector2 place) {
     const auto found = All().find(key);
     if (found == All().end()) return nullptr;
     return &world.Create(found->second.name, [&](Object& object) {
-        object.SetPosition(place);                      // its components wake there
+        object.SetPosition(place);  // its components wake there
         found->second.fill(object);
     });
 }

@@ -5,7 +5,7 @@
 
 // The bytes between a server and its clients. A world speaks to these two interfaces only; behind them is the real link
 // or, in tests, memory. Both are used by the main loop alone and never block.
-enum class Delivery : uint8_t { Reliable, Unreliable };         // reliable payloads also keep their order
+enum class Delivery : uint8_t { Reliable, Unreliable };  // reliable payloads also keep their order
 
 enum class LinkEvent : uint8_t { Opened, Closed, Reliable, Unreliable };
 
@@ -21,16 +21,16 @@ public:
     virtual void Flush() = 0;
     // What was sent before still arrives; "Closed" is reported by a later Receive.
     virtual void Close(uint32_t link) = 0;
-    virtual std::string AddressOf(uint32_t link) const = 0;     // "203.0.113.7", without the port
+    virtual std::string AddressOf(uint32_t link) const = 0;  // "203.0.113.7", without the port
 };
 
 class ClientTransport {
 public:
     using Take = std::function<void(LinkEvent event, Bytes bytes)>;
-    virtual ~ClientTransport() = default;                       // says goodbye if the link is open
+    virtual ~ClientTransport() = default;  // says goodbye if the link is open
 
-    virtual void Receive(const Take& take) = 0;                 // "Closed" also when the server never answered
+    virtual void Receive(const Take& take) = 0;  // "Closed" also when the server never answered
     virtual bool Send(Delivery delivery, Bytes bytes) = 0;
     virtual void Flush() = 0;
-    virtual int RoundTrip() const = 0;                          // milliseconds
+    virtual int RoundTrip() const = 0;  // milliseconds
 };

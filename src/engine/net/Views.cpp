@@ -4,14 +4,14 @@
 #include <numeric>
 
 namespace {
-constexpr std::ptrdiff_t MostFresh = 64;                  // in one tick
+constexpr std::ptrdiff_t MostFresh = 64;  // in one tick
 
 void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
     Writer writer(to);
     writer.Raw(record);
     writer.Packed(static_cast<uint32_t>(object));
 }
-constexpr std::size_t Group = 7;                        // bytes of bits behind each byte that tells of them
+constexpr std::size_t Group = 7;  // bytes of bits behind each byte that tells of them
 
 // Who leaves a crowd is one of hundreds in the lists of hundreds.
 void Drop(std::vector<Connection*>& observers, const Connection& viewer) {
@@ -38,7 +38,8 @@ void ReadSlots(Reader& from, std::vector<uint32_t>& slots) {
         head = from.Raw<uint8_t>();
         for (uint32_t i = 0; i < Group; ++i)
             if (head >> i & 1)
-                for (uint32_t bits = from.Raw<uint8_t>(); bits; bits &= bits - 1) slots.push_back(first + i * 8 + static_cast<uint32_t>(std::countr_zero(bits)));
+                for (uint32_t bits = from.Raw<uint8_t>(); bits; bits &= bits - 1)
+                    slots.push_back(first + i * 8 + static_cast<uint32_t>(std::countr_zero(bits)));
     }
 }
 
@@ -51,9 +52,18 @@ void Views::Add(NetworkObject& object) {
         _free.pop_back();
     }
     const Spot spot = object.placeless ? Spot{} : SpotOf(object.Position());
-    _entries[object._entry] = {.spot = spot, .object = &object, .placeless = object.placeless, .owned = object.OwnerLink() != nullptr};
-    if (object.placeless) _placeless.push_back(object._entry);
-    else _grid.Add(object._entry, spot), ShowAround(object._entry);
+    _entries[object._entry] = {
+        .spot = spot,
+        .object = &object,
+        .placeless = object.placeless,
+        .owned = object.OwnerLink() != nullptr,
+    };
+    if (object.placeless) {
+        _placeless.push_back(object._entry);
+    } else {
+        _grid.Add(object._entry, spot);
+        ShowAround(object._entry);
+    }
 }
 
 // Calls on a new object must find it: who is near sees it in this frame, not at its next look.
@@ -66,9 +76,10 @@ void Views::ShowAround(uint32_t entry) {
 void Views::Greet(Connection& viewer, std::vector<uint8_t>& reliable) {
     const Spot here = _entries[viewer.FirstObject()->_entry].spot;
     for (const uint32_t entry : viewer._near) {
-        const Entry& fresh = _entries[entry];           // its object: none where it has gone again
+        const Entry& fresh = _entries[entry];  // its object: none where it has gone again
         if (!fresh.object || SquareDistance(fresh.spot, here) > int64_t{Appears} * Appears) continue;
-        if (std::ranges::find(viewer._slots, entry, &Connection::Slot::entry) == viewer._slots.end()) Appear(viewer, entry, 0, reliable);
+        if (std::ranges::find(viewer._slots, entry, &Connection::Slot::entry) == viewer._slots.end())
+            Appear(viewer, entry, 0, reliable);
     }
 }
 
@@ -105,8 +116,8 @@ void Views::Remove(NetworkObject& object) {
             Writer(viewer->_before).Packed(news.size());
             Writer(viewer->_before).Raw(Bytes(news));
         }
-        // What others say about it in the same tick, as who struck the last blow does, still finds it. An own one makes room at once
-        // for the next.
+        // What others say about it in the same tick, as who struck the last blow does, still finds it. An own one makes
+        // room at once for the next.
         Leave(*viewer, static_cast<uint32_t>(slot), object.OwnerLink() == viewer ? viewer->_before : viewer->_after);
     }
     if (object.placeless) std::erase(_placeless, entry);
@@ -196,14 +207,17 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
         viewer._free.push_back(left.slot);
         return true;
     });
-    if (freed) std::ranges::sort(viewer._free, std::greater());         // low numbers first keep the mask short
+    if (freed) std::ranges::sort(viewer._free, std::greater());  // low numbers first keep the mask short
 
-    const auto ringOf = [](int64_t far) { return static_cast<uint8_t>(std::min(far, int64_t{Goes} * Goes) * (Rings - 1) / (int64_t{Goes} * Goes)); };
+    const auto ringOf = [](int64_t far) {
+        return static_cast<uint8_t>(std::min(far, int64_t{Goes} * Goes) * (Rings - 1) / (int64_t{Goes} * Goes));
+    };
     const NetworkObject& own = *viewer.FirstObject();
     const Spot here = _entries[own._entry].spot;
     ++_look;
-    for (NetworkObject* owned : viewer._objects)        // the character first: slot 0
-        if (std::ranges::find(viewer._slots, owned->_entry, &Connection::Slot::entry) == viewer._slots.end()) Appear(viewer, owned->_entry, 0, reliable);
+    for (NetworkObject* owned : viewer._objects)  // the character first: slot 0
+        if (std::ranges::find(viewer._slots, owned->_entry, &Connection::Slot::entry) == viewer._slots.end())
+            Appear(viewer, owned->_entry, 0, reliable);
     for (uint32_t slot = 0; slot < viewer._slots.size(); ++slot) {
         const uint32_t entry = viewer._slots[slot].entry;
         if (entry == None) continue;
@@ -219,7 +233,8 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
         Drop(object._observers, viewer);
         object.ObserversChanged();
     }
-    // Who comes into a crowd sees the nearest at once and the others in the next ticks: all together they are a megabyte.
+    // Who comes into a crowd sees the nearest at once and the others in the next ticks: all
+    // together they are a megabyte.
     std::vector<std::pair<int64_t, uint32_t>> fresh;
     _grid.Near(here, Appears, [&](uint32_t entry, int64_t far) {
         if (_entries[entry].seen != _look) fresh.emplace_back(far, entry);
@@ -245,7 +260,8 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
 }
 
 // `ticks`: so many have passed since the viewer last heard of what may wait; 0: not now.
-void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
+void Views::WriteNews(
+    const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
     const NetworkObject& object = *_entries[slot.entry].object;
     const bool owner = _entries[slot.entry].owned && object.OwnerLink() == &viewer;
     if (!owner && !slot.fresh) {
@@ -263,8 +279,8 @@ void Views::WriteNews(const Connection& viewer, const Connection::Slot& slot, ui
     object.CopyNews(to, owner, slot.fresh);
 }
 
-// In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by twice its size;
-// an odd head is the object's pulse, and all of its news.
+// In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by twice
+// its size; an odd head is the object's pulse, and all of its news.
 static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
     Writer to(reliable);
     to.Raw(Record::Seen);
@@ -273,8 +289,12 @@ static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
 }
 
 void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state) {
-    if (std::exchange(viewer._look, false) || (_tick + viewer._link) % (viewer._slots.size() > Crowd ? 2 * LookEvery : LookEvery) == 0) Look(viewer, reliable);
-    else Greet(viewer, reliable);
+    if (std::exchange(viewer._look, false) ||
+        (_tick + viewer._link) % (viewer._slots.size() > Crowd ? 2 * LookEvery : LookEvery) == 0) {
+        Look(viewer, reliable);
+    } else {
+        Greet(viewer, reliable);
+    }
     viewer._near.clear();
 
     // All that the loop reads stands here: after each byte that it writes the compiler would fetch members again.
@@ -290,8 +310,8 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         if (i + 24 < slots.size()) Fetch(&entries[slots[i + 24].entry]);
         if (i + 8 < slots.size() && entries[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
         Connection::Slot& slot = slots[i];
-        const Entry& entry = entries[slot.entry];       // that of an empty slot never changes
-        const bool due = !((tick + i / 8) & slot.pause);            // eight slots at a time: then most bytes of bits are empty
+        const Entry& entry = entries[slot.entry];         // that of an empty slot never changes
+        const bool due = !((tick + i / 8) & slot.pause);  // eight slots at a time: then most bytes of bits are empty
         const uint32_t ticks = slot.behind ? LongestPause + 1u : due ? slot.pause + 1u : 0;
         if (entry.changed == tick || entry.soon + ticks > tick) {
             const std::size_t before = _told.size();
@@ -303,7 +323,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         slot.sent = tick;
         moved[i / 8] |= static_cast<uint8_t>(1 << i % 8);
         const uint32_t place = PackPlace(entry.spot);
-        std::memcpy(places, &place, 4);                 // one byte more than needed; the next one covers it
+        std::memcpy(places, &place, 4);  // one byte more than needed; the next one covers it
         places += PlaceSize;
     }
     const std::size_t used = (slots.size() + 7) / 8;

@@ -1,7 +1,8 @@
 #include "engine/objects/Collider.h"
 #include "engine/base/Log.h"
 
-Collider::Collider(const Region& region, uint8_t layer, bool trigger, uint32_t notices) : _shape{.owner = this, .layer = layer, .trigger = trigger, .notices = notices, .region = region} {}
+Collider::Collider(const Region& region, uint8_t layer, bool trigger, uint32_t notices)
+    : _shape{.owner = this, .layer = layer, .trigger = trigger, .notices = notices, .region = region} {}
 
 void Collider::Awake() {
     Space::Shape shape = _shape;
@@ -22,7 +23,8 @@ Contacts::Contacts(World& world) : _space(world.Of<Space>()) {
         Collider &one = *static_cast<Collider*>(contact.oneOwner), &other = *static_cast<Collider*>(contact.otherOwner);
         const auto tell = [&](const Collider& whose, Collider& met) {
             whose.Owner().EachComponent([&](Component& component) {
-                Guarded(whose.Owner().name, [&] { contact.enters ? component.OnTriggerEnter(met) : component.OnTriggerExit(met); });
+                Guarded(whose.Owner().name,
+                    [&] { contact.enters ? component.OnTriggerEnter(met) : component.OnTriggerExit(met); });
             });
         };
         tell(one, other);

@@ -2,8 +2,8 @@
 #include "engine/objects/World.h"
 #include "engine/space/Space.h"
 
-// Gives its object a shape in the world's space, which goes where the object goes. The components of both objects hear of
-// contacts with triggers.
+// Gives its object a shape in the world's space, which goes where the object goes. The components of both objects hear
+// of contacts with triggers.
 class Collider : public Component {
 public:
     // The region lies around the object's place.

@@ -1,5 +1,5 @@
-#include "engine/objects/World.h"
 #include "engine/base/Log.h"
+#include "engine/objects/World.h"
 #include <algorithm>
 
 namespace {

@@ -43,19 +43,19 @@ public:
     void SetActive(bool active);
 
     Vector2 Position() const { return _position; }
-    void SetPosition(Vector2 position);                 // children keep their distance
+    void SetPosition(Vector2 position);  // children keep their distance
 
-    void Destroy();                                     // with its children, at the end of the frame
+    void Destroy();  // with its children, at the end of the frame
     bool IsDestroyed() const { return _destroyed; }
 
     std::string name, tag, scene;
-    float rotation = 0, scale = 1;                      // degrees about the axis that looks at the viewer
-    NetworkObject* network = nullptr;                   // set when it has networked components
+    float rotation = 0, scale = 1;     // degrees about the axis that looks at the viewer
+    NetworkObject* network = nullptr;  // set when it has networked components
 
 private:
     friend World;
     friend Component;
-    struct Building {                                   // tells a component, while it is made, whose it is
+    struct Building {  // tells a component, while it is made, whose it is
         explicit Building(Object& object);
         ~Building();
         Object* before;
@@ -71,6 +71,6 @@ private:
     std::vector<std::unique_ptr<Component>> _components;
     boost::container::small_vector<Component*, 3> _moveListeners;
     Vector2 _position;
-    uint32_t _place = 0;                                // in the world's list
+    uint32_t _place = 0;  // in the world's list
     bool _active = true, _awake = false, _destroyed = false;
 };

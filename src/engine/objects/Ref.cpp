@@ -35,7 +35,7 @@ void Tracked::Forget() {
     Place& place = Places()[_place];
     if (place.generation != _generation) return;
     place.who = nullptr;
-    if (++place.generation) Free().push_back(_place);   // a place whose generations are used up stays empty
+    if (++place.generation) Free().push_back(_place);  // a place whose generations are used up stays empty
 }
 
 Tracked* Tracked::Find(uint32_t place, uint32_t generation) {

@@ -12,7 +12,7 @@ public:
     Tracked& operator=(const Tracked&) = delete;
 
 protected:
-    void Forget();                                      // from now on references test as none
+    void Forget();  // from now on references test as none
 
 private:
     template <class T> friend class Ref;
@@ -32,7 +32,8 @@ public:
     Ref(T* to) {
         if (!to) return;
         const Tracked& tracked = *to;
-        _place = tracked._place, _generation = tracked._generation;
+        _place = tracked._place;
+        _generation = tracked._generation;
     }
     T* Get() const { return static_cast<T*>(Tracked::Find(_place, _generation)); }
     T* operator->() const { return Get(); }
@@ -49,5 +50,5 @@ public:
     }
 
 private:
-    uint32_t _place = 0, _generation = 0;               // generation 0 is nobody's
+    uint32_t _place = 0, _generation = 0;  // generation 0 is nobody's
 };

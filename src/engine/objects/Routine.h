@@ -14,17 +14,20 @@
 //   }
 //   StartRoutine(Burn());               // the first step runs at once; the routine ends with its component
 //
-// An error ends the routine alone. GCC 12: no braced temporaries with members inside a co_await expression; name them before.
+// An error ends the routine alone. GCC 12: no braced temporaries with members inside a co_await
+// expression; name them before.
 class Routine;
 class Routines;
 
 struct NextFrame {};
-struct Seconds { float count; };                        // of frame time
+struct Seconds {  // of frame time
+    float count;
+};
 
 namespace detail {
 struct RoutineState {
     Ref<Tracked> owner;
-    bool owned = false;                                 // false: belongs to the world and runs to its end
+    bool owned = false;  // false: belongs to the world and runs to its end
     bool stopped = false;
     std::coroutine_handle<> handle;
 };
@@ -34,7 +37,10 @@ struct RoutineState {
 class RoutineHandle {
 public:
     bool Running() const { return !_state.expired(); }
-    void Stop() { if (const auto state = _state.lock()) state->stopped = true; }       // ends at its next wait
+    void Stop() {  // ends at its next wait
+        if (const auto state = _state.lock()) state->stopped = true;
+    }
+
 private:
     friend Routines;
     std::weak_ptr<detail::RoutineState> _state;
@@ -63,7 +69,9 @@ public:
         template <class T> T&& await_transform(T&& other) { return std::forward<T>(other); }
     };
     Routine(Routine&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
-    ~Routine() { if (_handle) _handle.destroy(); }
+    ~Routine() {
+        if (_handle) _handle.destroy();
+    }
 
 private:
     friend Routines;
@@ -71,23 +79,29 @@ private:
     std::coroutine_handle<promise_type> _handle;
 };
 
-// A result that arrives later, from a database worker's queue or a client's answer. Both sides are used on the main loop:
+// A result that arrives later, from a database worker's queue or a client's answer. Both sides are
+// used on the main loop:
 //   auto row = Later<Row>(); ... row.Give(value);          and          const Row found = co_await row;
 template <class T> class Later {
 public:
     void Give(T value) const;
-    void Fail(std::exception_ptr error) const;          // whoever awaits the result gets the error in its place
+    void Fail(std::exception_ptr error) const;  // whoever awaits the result gets the error in its place
     bool Ready() const noexcept { return _shared->value.has_value() || _shared->error; }
-    T Take() const {                                    // once, when ready
+    T Take() const {  // once, when ready
         if (_shared->error) std::rethrow_exception(_shared->error);
         return std::move(*_shared->value);
     }
     bool await_ready() const noexcept { return Ready(); }
-    void await_suspend(std::coroutine_handle<Routine::promise_type> handle) const { _shared->waiting = handle.promise().state, _shared->home = handle.promise().home; }
+    void await_suspend(std::coroutine_handle<Routine::promise_type> handle) const {
+        _shared->waiting = handle.promise().state;
+        _shared->home = handle.promise().home;
+    }
     T await_resume() const { return Take(); }
 
 private:
-    void Continue() const { if (const auto state = _shared->waiting.lock()) _shared->home->Continue(state); }
+    void Continue() const {
+        if (const auto state = _shared->waiting.lock()) _shared->home->Continue(state);
+    }
     struct Shared {
         std::optional<T> value;
         std::exception_ptr error;
@@ -101,8 +115,8 @@ private:
 class Routines {
 public:
     ~Routines();
-    RoutineHandle Start(Routine routine, Tracked* owner);           // no owner: the world's
-    void Resume(double now);                                        // those that are due
+    RoutineHandle Start(Routine routine, Tracked* owner);  // no owner: the world's
+    void Resume(double now);                               // those that are due
     void Continue(const std::shared_ptr<detail::RoutineState>& state);
 
 private:
@@ -116,9 +130,9 @@ private:
     void Wait(const std::shared_ptr<detail::RoutineState>& state, float seconds);
     void End(const std::shared_ptr<detail::RoutineState>& state);
 
-    std::vector<std::shared_ptr<detail::RoutineState>> _all;        // keeps them alive while they wait for a result
+    std::vector<std::shared_ptr<detail::RoutineState>> _all;  // keeps them alive while they wait for a result
     std::vector<std::shared_ptr<detail::RoutineState>> _nextFrame;
-    std::vector<Waiting> _timed;                                    // a heap, the next one first
+    std::vector<Waiting> _timed;  // a heap, the next one first
     double _now = 0;
     uint64_t _order = 0;
 };

@@ -3,8 +3,9 @@
 #include <boost/core/demangle.hpp>
 #include <stdexcept>
 
-// A component of which a world holds exactly one: class GuildSystem : public SingletonBehaviour<GuildSystem>. The first to wake
-// is Instance(); a second one ends itself and fails. Set-up goes into AwakeSingleton, which runs with Instance() set.
+// A component of which a world holds exactly one: class GuildSystem : public SingletonBehaviour<GuildSystem>.
+// The first to wake is Instance(); a second one ends itself and fails. Set-up goes into AwakeSingleton, which
+// runs with Instance() set.
 template <class T> class SingletonBehaviour : public Component {
 public:
     static T* Instance() {
@@ -25,5 +26,7 @@ public:
     }
 
 private:
-    struct Slot { Ref<T> holder; };                     // empties itself when the component ends
+    struct Slot {  // empties itself when the component ends
+        Ref<T> holder;
+    };
 };

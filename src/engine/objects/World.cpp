@@ -48,7 +48,7 @@ Object& World::Create(std::string name, const std::function<void(Object&)>& fill
 }
 
 // A list may grow and shrink while it is walked: leaving puts a gap in place of the component, Clean closes the gaps.
-void World::Enlist(Steps& list, int32_t Component::* place, Component& component, bool wanted) {
+void World::Enlist(Steps& list, int32_t Component::*place, Component& component, bool wanted) {
     if (wanted == (component.*place >= 0)) return;
     if (wanted) {
         component.*place = static_cast<int32_t>(list.size());
@@ -65,7 +65,7 @@ void World::Forget(Component& component) {
 }
 
 void World::StartWaiting() {
-    for (std::size_t i = 0; i < _toStart.size(); ++i) {             // a start may make more
+    for (std::size_t i = 0; i < _toStart.size(); ++i) {  // a start may make more
         Component* component = _toStart[i].Get();
         if (!component || component->_object->_destroyed) continue;
         component->_started = true;
@@ -84,10 +84,14 @@ void World::Ticks(float length) {
     Of<Contacts>().Step();
 }
 
-// What a step reads is found in stages: each reads what the one before asked for. `next` gives who comes so many steps later, or none.
+// What a step reads is found in stages: each reads what the one before asked for. `next` gives who comes so many
+// steps later, or none.
 template <class Next> void World::FetchAhead(Next next) {
     if (const Component* component = next(12)) Fetch(component, 9);
-    if (const Component* component = next(8)) Fetch(&component->_object->_parent, 2), component->FetchParts();
+    if (const Component* component = next(8)) {
+        Fetch(&component->_object->_parent, 2);
+        component->FetchParts();
+    }
     if (const Component* component = next(4))
         for (const Component* listener : component->_object->_moveListeners) Fetch(listener, 3);
     if (const Component* component = next(2))
@@ -109,7 +113,7 @@ void World::Step(float seconds) {
 }
 
 void World::RunActions() {
-    const uint64_t before = _order;                     // what actions add waits for the next frame, whatever its delay
+    const uint64_t before = _order;  // what actions add waits for the next frame, whatever its delay
     std::vector<Action> due, later;
     while (!_actions.empty() && _actions.front().due <= _now) {
         std::pop_heap(_actions.begin(), _actions.end());
@@ -120,7 +124,8 @@ void World::RunActions() {
         FetchAhead([&](std::size_t by) { return i + by < due.size() ? due[i + by].owner.Get() : nullptr; });
         Action& action = due[i];
         Component* owner = action.owner.Get();
-        if (owner && action.number == owner->_actions && !owner->_object->_destroyed) Guarded(owner->_object->name, action.run);
+        if (owner && action.number == owner->_actions && !owner->_object->_destroyed)
+            Guarded(owner->_object->name, action.run);
     }
     for (Action& action : later) {
         _actions.push_back(std::move(action));
@@ -129,13 +134,14 @@ void World::RunActions() {
 }
 
 void World::Clean() {
-    for (std::size_t i = 0; i < _ended.size(); ++i) {               // an ending component may end others
+    for (std::size_t i = 0; i < _ended.size(); ++i) {  // an ending component may end others
         Component* component = _ended[i].Get();
         if (!component) continue;
         Object& object = *component->_object;
         Guarded(object.name, [&] { component->OnDestroy(); });
         Forget(*component);
-        object._moveListeners.erase(std::ranges::remove(object._moveListeners, component).begin(), object._moveListeners.end());
+        object._moveListeners.erase(
+            std::ranges::remove(object._moveListeners, component).begin(), object._moveListeners.end());
         std::erase_if(object._components, [&](const auto& each) { return each.get() == component; });
     }
     _ended.clear();
@@ -160,7 +166,7 @@ void World::Clean() {
     }
     _destroyed.clear();
 
-    const auto close = [](Steps& list, int32_t Component::* place) {
+    const auto close = [](Steps& list, int32_t Component::*place) {
         std::size_t to = 0;
         for (Component* component : list) {
             if (!component) continue;

@@ -3,8 +3,8 @@
 #include "engine/objects/Component.h"
 #include <memory>
 
-// One running game: a server's or a client's. A process can hold several (a test has a server and two clients), so whatever
-// would be static elsewhere lives in a world: World::Current() is the one whose loop runs now.
+// One running game: a server's or a client's. A process can hold several (a test has a server and two clients), so
+// whatever would be static elsewhere lives in a world: World::Current() is the one whose loop runs now.
 class World {
 public:
     enum class Role { Server, Client };
@@ -14,11 +14,12 @@ public:
 
     static World& Current();
     static World* CurrentOrNone();
-    class Use {                                         // makes a world the current one for a while
+    class Use {  // makes a world the current one for a while
     public:
         explicit Use(World& world);
         ~Use();
         Use(const Use&) = delete;
+
     private:
         World* _before;
         Random::Use _random;
@@ -30,15 +31,15 @@ public:
     // Makes an object; its components wake when `fill` has run.
     Object& Create(std::string name, const std::function<void(Object&)>& fill = {}, Object* parent = nullptr);
     const std::vector<std::unique_ptr<Object>>& Objects() const { return _objects; }
-    template <class T> T* Find() const {                // inactive ones too; for start-up, not for hot paths
+    template <class T> T* Find() const {  // inactive ones too; for start-up, not for hot paths
         for (const auto& each : _objects)
             if (each && !each->IsDestroyed())
                 if (T* found = each->Get<T>()) return found;
         return nullptr;
     }
 
-    // State of a feature that exists once in a world, made at its first use: GetWorld().Of<OnlinePlayers>(). It outlives the
-    // objects, and is made with the world where its constructor wants it.
+    // State of a feature that exists once in a world, made at its first use: GetWorld().Of<OnlinePlayers>(). It
+    // outlives the objects, and is made with the world where its constructor wants it.
     template <class T> T& Of() {
         const std::size_t slot = SlotOf<T>();
         if (slot >= _state.size()) _state.resize(slot + 1);
@@ -50,11 +51,11 @@ public:
     }
 
     // One frame: network ticks are run by the network layer, which calls Ticks() between receiving and the steps.
-    void Ticks(float length);                           // one network tick: moves, then trigger contacts
-    void Step(float seconds);                           // frame steps, delayed actions, routines
-    void Clean();                                       // what was destroyed in this frame goes
+    void Ticks(float length);  // one network tick: moves, then trigger contacts
+    void Step(float seconds);  // frame steps, delayed actions, routines
+    void Clean();              // what was destroyed in this frame goes
 
-    double Now() const { return _now; }                 // seconds of frame time since the start
+    double Now() const { return _now; }  // seconds of frame time since the start
     float FrameTime() const { return _frameTime; }
     Routines& GetRoutines() { return _routines; }
 
@@ -67,7 +68,7 @@ private:
     }
     static std::size_t NextSlot();
     using Steps = std::vector<Component*>;
-    void Enlist(Steps& list, int32_t Component::* place, Component& component, bool wanted);
+    void Enlist(Steps& list, int32_t Component::*place, Component& component, bool wanted);
     void Forget(Component& component);
     void StartWaiting();
 
@@ -91,7 +92,7 @@ private:
     std::vector<Ref<Object>> _destroyed;
     std::vector<Ref<Component>> _ended, _toStart;
     Steps _updates, _ticks;
-    std::vector<Action> _actions;                       // a heap, the next one first
+    std::vector<Action> _actions;  // a heap, the next one first
     uint64_t _order = 0;
     double _now = 0;
     float _frameTime = 0;

@@ -4,14 +4,17 @@
 
 BlockedCells::BlockedCells(int left, int bottom, int width, int height)
     : _left(left), _bottom(bottom), _width(width), _height(height), _words(std::size_t(width + 63) / 64) {
-    if (width < 1 || height < 1 || width > 16384 || height > 131072) throw std::invalid_argument("a map needs 1 to 16384 cells from west to east, and up to 131072 to the north");
+    if (width < 1 || height < 1 || width > 16384 || height > 131072)
+        throw std::invalid_argument("a map needs 1 to 16384 cells from west to east, and up to 131072 to the north");
     _bits.resize(_words * std::size_t(height));
 }
 
-BlockedCells::BlockedCells(const BlockedCells& one, int apart, int copies) : BlockedCells(one._left, one._bottom, one._width, apart * copies) {
+BlockedCells::BlockedCells(const BlockedCells& one, int apart, int copies)
+    : BlockedCells(one._left, one._bottom, one._width, apart * copies) {
     const std::size_t copied = std::size_t(std::min(one._height, apart)) * _words;
     std::ranges::fill(_bits, ~uint64_t(0));
-    for (std::size_t at = 0; at < _bits.size(); at += std::size_t(apart) * _words) std::copy_n(one._bits.begin(), copied, _bits.begin() + std::ptrdiff_t(at));
+    for (std::size_t at = 0; at < _bits.size(); at += std::size_t(apart) * _words)
+        std::copy_n(one._bits.begin(), copied, _bits.begin() + std::ptrdiff_t(at));
 }
 
 void BlockedCells::Set(int x, int y, bool blocked) {
@@ -31,8 +34,10 @@ bool BlockedCells::AnyInRow(const uint64_t* row, int x0, int x1) const {
 }
 
 bool BlockedCells::AnyIn(int x0, int y0, int x1, int y1) const {
-    x0 = std::max(x0 - _left, 0), x1 = std::min(x1 - _left, _width - 1);
-    y0 = std::max(y0, _bottom), y1 = std::min(y1, _bottom + _height - 1);
+    x0 = std::max(x0 - _left, 0);
+    x1 = std::min(x1 - _left, _width - 1);
+    y0 = std::max(y0, _bottom);
+    y1 = std::min(y1, _bottom + _height - 1);
     if (x0 > x1) return false;
     for (int y = y0; y <= y1; ++y)
         if (AnyInRow(Row(y), x0, x1)) return true;
@@ -53,29 +58,38 @@ bool BlockedCells::LineClear(Vector2 from, Vector2 to) const {
         const double above = row + 1 >= y1 ? x1 : x0 + (row + 1 - y0) * slope;
         const double west = std::min(below, above), east = std::max(below, above);
         if (east < 0 || west >= _width) continue;
-        if (AnyInRow(&_bits[std::size_t(row) * _words], int(std::max(west, 0.0)), int(std::min(east, _width - 1.0)))) return false;
+        if (AnyInRow(&_bits[std::size_t(row) * _words], int(std::max(west, 0.0)), int(std::min(east, _width - 1.0))))
+            return false;
     }
     return true;
 }
 
 bool BlockedCells::Touches(const Region& region) const {
     const Vector2 low = region.Low(), high = region.High();
-    if (!region.Finite() || high.x < float(_left) || high.y < float(_bottom) || low.x > float(_left + _width) || low.y > float(_bottom + _height))
+    if (!region.Finite() || high.x < float(_left) || high.y < float(_bottom) || low.x > float(_left + _width) ||
+        low.y > float(_bottom + _height)) {
         return false;
-    const auto cell = [](float at, int first, int count) { return int(std::clamp(std::floor(at), float(first), float(first + count - 1))); };
+    }
+    const auto cell = [](float at, int first, int count) {
+        return int(std::clamp(std::floor(at), float(first), float(first + count - 1)));
+    };
     const int x0 = cell(low.x, _left, _width), x1 = cell(high.x, _left, _width);
     const int y0 = cell(low.y, _bottom, _height), y1 = cell(high.y, _bottom, _height);
     for (int y = y0; y <= y1; ++y)
         for (int x = x0; x <= x1; ++x)
-            if (Blocked(x, y) && region.Touches(Region::Box({float(x) + 0.5f, float(y) + 0.5f}, {0.5f, 0.5f}))) return true;
+            if (Blocked(x, y) && region.Touches(Region::Box({float(x) + 0.5f, float(y) + 0.5f}, {0.5f, 0.5f})))
+                return true;
     return false;
 }
 
 Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
-    constexpr float longest = 256;                      // units in one step
+    constexpr float longest = 256;  // units in one step
     radius = std::clamp(radius, 0.1f, 0.5f);
     float length = step.Length();
-    if (length > longest) step = step * (longest / length), length = longest;
+    if (length > longest) {
+        step = step * (longest / length);
+        length = longest;
+    }
     const Vector2 to = from + step;
     const auto cell = [](float at) { return int(std::floor(at)); };
     const int x0 = cell(std::min(from.x, to.x) - radius), x1 = cell(std::max(from.x, to.x) + radius);
@@ -90,27 +104,36 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     return body;
 }
 
-// What a corner, or a wall near its end, takes of a step is walked past it: who holds a stick straight on shall not hang on every tree.
+// What a corner, or a wall near its end, takes of a step is walked past it: who holds a stick straight on shall
+// not hang on every tree.
 
-constexpr int FarthestOpening = 3;                      // cells along a wall
+constexpr int FarthestOpening = 3;  // cells along a wall
 
-// Which way along a wall its nearer end lies: -1 or 1. A step that leans to one side means that side. 0: no end is near.
+// Which way along a wall its nearer end lies: -1 or 1. A step that leans to one side means that
+// side. 0: no end is near.
 template <class Wall> static int OpeningOf(const Wall& wall, int ahead, float within, float lean) {
     int best = 0;
     float least = INFINITY;
     for (const int side : {-1, 1})
         for (int far = 1; far <= FarthestOpening && !wall(0, side * far); ++far) {
             if (wall(ahead, side * far)) continue;
-            const float way = float(far) - (side < 0 ? 1 - within : within) - (lean * float(side) > 0.125f ? float(FarthestOpening) : 0);
-            if (way < least) best = side, least = way;
+            const float way = float(far) - (side < 0 ? 1 - within : within) -
+                              (lean * float(side) > 0.125f ? float(FarthestOpening) : 0);
+            if (way < least) {
+                best = side;
+                least = way;
+            }
             break;
         }
     return best;
 }
 
 // Off the wall beside the cell x, y: the one along x, or the one along y.
-static void PushOffWall(const BlockedCells& cells, int x, int y, bool alongY, Vector2& body, Vector2 step, float radius) {
-    const auto wall = [&](int ahead, int aside) { return alongY ? cells.Blocked(x + aside, y + ahead) : cells.Blocked(x + ahead, y + aside); };
+static void PushOffWall(
+    const BlockedCells& cells, int x, int y, bool alongY, Vector2& body, Vector2 step, float radius) {
+    const auto wall = [&](int ahead, int aside) {
+        return alongY ? cells.Blocked(x + aside, y + ahead) : cells.Blocked(x + ahead, y + aside);
+    };
     float &way = alongY ? body.y : body.x, &beside = alongY ? body.x : body.y;
     const float low = float(alongY ? y : x), lowBeside = float(alongY ? x : y);
     const float stepAhead = std::abs(alongY ? step.y : step.x), stepAside = alongY ? step.x : step.y;
@@ -119,15 +142,19 @@ static void PushOffWall(const BlockedCells& cells, int x, int y, bool alongY, Ve
     if (!ahead || !wall(ahead, 0)) return;
     const float stop = ahead < 0 ? low + radius : low + 1 - radius;
     const bool isStraight = std::abs(stepAside) < stepAhead / 2;
-    if (isStraight) beside += float(OpeningOf(wall, ahead, beside - lowBeside, stepAside / stepAhead)) * std::min(std::abs(way - stop), stepAhead);
+    if (isStraight)
+        beside += float(OpeningOf(wall, ahead, beside - lowBeside, stepAside / stepAhead)) *
+                  std::min(std::abs(way - stop), stepAhead);
     way = stop;
 }
 
 // Off the corner of a wall that lies across, in the direction `across`; `distance`, from it, is less than the radius.
-static Vector2 PushedOffCorner(Vector2 body, Vector2 corner, float distance, Vector2 across, Vector2 step, float radius) {
+static Vector2 PushedOffCorner(
+    Vector2 body, Vector2 corner, float distance, Vector2 across, Vector2 step, float radius) {
     const Vector2 off = (body - corner) / distance, past{-off.y, off.x};
     float way = past.x * step.x + past.y * step.y;
-    if (std::abs(way) < step.Length() / 8) way = -past.x * across.x - past.y * across.y;        // straight at it: where there is no wall
+    // Straight at it: where there is no wall.
+    if (std::abs(way) < step.Length() / 8) way = -past.x * across.x - past.y * across.y;
     const float taken = std::clamp(-off.x * step.x - off.y * step.y, 0.0f, radius - distance);
     return corner + off * radius + past * std::copysign(taken, way);
 }
@@ -139,7 +166,8 @@ Vector2 BlockedCells::PushedOut(Vector2 body, Vector2 step, float radius) const 
         for (const int upwards : {-1, 1}) {
             const Vector2 corner{float(x + (sideways > 0)), float(y + (upwards > 0))};
             const float distance = Distance(body, corner);
-            if (distance >= radius || distance <= 0 || !Blocked(x + sideways, y + upwards)) continue;       // the wall last: it costs most
+            // The wall last: it costs most.
+            if (distance >= radius || distance <= 0 || !Blocked(x + sideways, y + upwards)) continue;
             body = PushedOffCorner(body, corner, distance, {float(sideways), float(upwards)}, step, radius);
         }
     return body;
@@ -153,7 +181,8 @@ Vector2 BlockedCells::NearestFree(Vector2 point) const {
     // Rings of cells around the point; one more ring than the first find can hold something nearer.
     for (int ring = 1, last = std::max(_width, _height); ring <= last; ++ring)
         for (int row = y - ring; row <= y + ring; ++row)
-            for (int column = x - ring; column <= x + ring; column += row == y - ring || row == y + ring ? 1 : 2 * ring) {
+            for (int column = x - ring; column <= x + ring;
+                 column += row == y - ring || row == y + ring ? 1 : 2 * ring) {
                 const Vector2 middle{float(column) + 0.5f, float(row) + 0.5f};
                 if (Blocked(column, row) || SquareDistance(middle, point) >= least) continue;
                 least = SquareDistance(middle, point);

@@ -57,8 +57,10 @@ void Region::MoveTo(Vector2 centre) {
 
 bool Region::Touches(const Region& other) const {
     const Vector2 away = other._centre - _centre;
-    if (_count == 1 && other._count == 1) return away.SquareLength() <= (_radius + other._radius) * (_radius + other._radius);
-    if (_low.x > other._high.x || _low.y > other._high.y || _high.x < other._low.x || _high.y < other._low.y) return false;
+    if (_count == 1 && other._count == 1)
+        return away.SquareLength() <= (_radius + other._radius) * (_radius + other._radius);
+    if (_low.x > other._high.x || _low.y > other._high.y || _high.x < other._low.x || _high.y < other._low.y)
+        return false;
 
     static_assert(sizeof(Vector2) == sizeof(b2Vec2));
     const auto vertices = [](const Region& region) { return reinterpret_cast<const b2Vec2*>(region._points.data()); };

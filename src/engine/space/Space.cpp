@@ -4,19 +4,23 @@
 #include <algorithm>
 #include <box2d/b2_dynamic_tree.h>
 
-struct alignas(64) Space::Entry {                       // what a step reads comes first, side by side
-    uint64_t order = 0;                                 // counts the shapes ever added; 0: no shape
-    int32_t proxy = -1;                                 // in the tree, while active
+struct alignas(64) Space::Entry {  // what a step reads comes first, side by side
+    uint64_t order = 0;            // counts the shapes ever added; 0: no shape
+    int32_t proxy = -1;            // in the tree, while active
     bool changed = false, swept = false;
-    Vector2 from;                                       // where the sweep of this step began
-    std::vector<Id> met;                                // contacts that were told
-    b2AABB room;                                        // what the tree holds of it
+    Vector2 from;         // where the sweep of this step began
+    std::vector<Id> met;  // contacts that were told
+    b2AABB room;          // what the tree holds of it
     Shape shape;
 
     int Tree() const { return shape.layer + (shape.trigger ? 32 : 0); }
     uint32_t Notices() const { return shape.trigger ? shape.notices : 0; }
-    bool Notices(const Entry& other) const { return Notices() & Mask(other.shape.layer) || other.Notices() & Mask(shape.layer); }
-    bool Meets(const Entry& other) const { return shape.active && other.shape.active && shape.region.Touches(other.shape.region); }
+    bool Notices(const Entry& other) const {
+        return Notices() & Mask(other.shape.layer) || other.Notices() & Mask(shape.layer);
+    }
+    bool Meets(const Entry& other) const {
+        return shape.active && other.shape.active && shape.region.Touches(other.shape.region);
+    }
 };
 
 namespace {
@@ -24,7 +28,7 @@ b2AABB Bounds(const Region& region, float margin = 0) {
     return {{region.Low().x - margin, region.Low().y - margin}, {region.High().x + margin, region.High().y + margin}};
 }
 // The trees hold shapes with room around them, and more before who walks: he is put in anew after ten steps or so.
-constexpr float Margin = 0.4f, StepsAhead = 2;          // the tree itself takes four times as many
+constexpr float Margin = 0.4f, StepsAhead = 2;  // the tree itself takes four times as many
 void* Handle(Space::Id id) { return reinterpret_cast<void*>(uintptr_t(id)); }
 }
 
@@ -38,8 +42,12 @@ void Space::FetchShape(Id id) const { Fetch(&_entries[id], 2); }
 
 Space::Id Space::Add(const Shape& shape) {
     Id id = Id(_entries.size());
-    if (_free.empty()) _entries.emplace_back();
-    else id = _free.back(), _free.pop_back();
+    if (_free.empty()) {
+        _entries.emplace_back();
+    } else {
+        id = _free.back();
+        _free.pop_back();
+    }
     Entry& entry = _entries[id];
     entry.shape = shape;
     entry.shape.layer &= 31;
@@ -64,8 +72,12 @@ void Space::SetActive(Id id, bool active) {
     if (!entry.order || entry.shape.active == active) return;
     entry.shape.active = active;
     b2DynamicTree& tree = *_trees[entry.Tree()];
-    if (active) entry.proxy = tree.CreateProxy(Bounds(entry.shape.region, Margin), Handle(id)), entry.room = tree.GetFatAABB(entry.proxy);
-    else tree.DestroyProxy(entry.proxy);
+    if (active) {
+        entry.proxy = tree.CreateProxy(Bounds(entry.shape.region, Margin), Handle(id));
+        entry.room = tree.GetFatAABB(entry.proxy);
+    } else {
+        tree.DestroyProxy(entry.proxy);
+    }
     entry.swept = false;
     Changed(id);
 }
@@ -135,8 +147,9 @@ std::vector<Space::Hit> Space::Overlap(const Region& region, uint32_t layers) co
                     return true;
                 });
     std::sort(hits.begin(), hits.end(), [this](const Hit& one, const Hit& other) {
-        return one.squareDistance != other.squareDistance ? one.squareDistance < other.squareDistance
-                                                          : _entries[one.id].order < _entries[other.id].order;
+        return one.squareDistance != other.squareDistance
+                   ? one.squareDistance < other.squareDistance
+                   : _entries[one.id].order < _entries[other.id].order;
     });
     return hits;
 }
@@ -163,9 +176,13 @@ void Space::FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& en
     const Region way = entry.swept ? here.Moved(entry.from - here.Centre()).Swept(here.Centre() - entry.from) : here;
     const auto meet = [&](Id other) {
         const Entry& found = _entries[other];
-        if (other == id || !entry.Notices(found) || std::find(entry.met.begin(), entry.met.end(), other) != entry.met.end()) return true;
+        if (other == id || !entry.Notices(found) ||
+            std::find(entry.met.begin(), entry.met.end(), other) != entry.met.end()) {
+            return true;
+        }
         enters.push_back({id, other});
-        if (entry.swept && !here.Touches(found.shape.region)) Changed(id);      // it was passed: the next step lets it leave
+        // It was passed: the next step lets it leave.
+        if (entry.swept && !here.Touches(found.shape.region)) Changed(id);
         return true;
     };
     for (int layer = 0; layer < 32; ++layer) {

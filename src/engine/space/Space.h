@@ -11,8 +11,8 @@ class b2DynamicTree;
 // It knows nothing of objects: a shape carries its owner and a layer, and questions name layers by a mask.
 class Space {
 public:
-    using Id = uint32_t;                                // of a shape; 0 is none
-    static constexpr uint8_t Walls = 0;                 // the layer of the walls, "MoveBlock"; 32 layers in all
+    using Id = uint32_t;                 // of a shape; 0 is none
+    static constexpr uint8_t Walls = 0;  // the layer of the walls, "MoveBlock"; 32 layers in all
     static constexpr uint32_t All = ~0u;
     static constexpr uint32_t Mask(auto... layers) { return (0u | ... | (1u << unsigned(layers))); }
 
@@ -21,13 +21,13 @@ public:
         uint8_t layer = 1;
         bool trigger = false;
         bool active = true;
-        uint32_t notices = All;                         // a trigger's: the layers whose shapes it has contacts with
+        uint32_t notices = All;  // a trigger's: the layers whose shapes it has contacts with
         Region region = Region::Point({});
     };
     struct Hit {
         void* owner;
         Id id;
-        float squareDistance;                           // between the centres
+        float squareDistance;  // between the centres
     };
     // One of the two, or both, is a trigger that notices the other. Each pair enters once and leaves once.
     struct Contact {
@@ -42,10 +42,10 @@ public:
     Space(const Space&) = delete;
 
     Id Add(const Shape& shape);
-    void Remove(Id id);                                 // its contacts leave at once, while the owner still stands
-    void Move(Id id, Vector2 centre);                   // is there now, as after a warp
-    void Sweep(Id id, Vector2 centre);                  // went there: also meets what lay on the way
-    void SetActive(Id id, bool active);                 // an inactive shape is neither found nor met
+    void Remove(Id id);                  // its contacts leave at once, while the owner still stands
+    void Move(Id id, Vector2 centre);    // is there now, as after a warp
+    void Sweep(Id id, Vector2 centre);   // went there: also meets what lay on the way
+    void SetActive(Id id, bool active);  // an inactive shape is neither found nor met
     const Shape& Get(Id id) const;
     void FetchShape(Id id) const;
 
@@ -63,13 +63,15 @@ public:
     // Walls are cells, not shapes. Maps lie apart from each other; outside of them nothing is in the way.
     void AddWalls(std::shared_ptr<const BlockedCells> cells);
     bool Blocked(Vector2 point) const;
-    bool LineClear(Vector2 from, Vector2 to) const;     // no wall in between; quick
-    Vector2 Walk(Vector2 from, Vector2 step, float radius) const;   // as BlockedCells::Walk
+    bool LineClear(Vector2 from, Vector2 to) const;                // no wall in between; quick
+    Vector2 Walk(Vector2 from, Vector2 step, float radius) const;  // as BlockedCells::Walk
     Vector2 NearestFree(Vector2 point) const;
 
 private:
     struct Entry;
-    struct Pair { Id one, other; };
+    struct Pair {
+        Id one, other;
+    };
     template <class Visit> bool Search(const Region& region, int tree, Visit visit) const;
     const BlockedCells* MapAt(Vector2 point) const;
     void Place(Id id, Vector2 centre);
@@ -77,10 +79,10 @@ private:
     void FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& enters);
     void Tell(Pair pair, bool enters);
 
-    std::vector<std::unique_ptr<b2DynamicTree>> _trees; // for each layer: bodies, then triggers
-    std::vector<Entry> _entries;                        // by id
-    std::vector<Id> _free, _removed, _changed;          // a removed id rests until the next step
-    uint32_t _noticed[32] = {};                         // what the triggers of a layer notice, all together
+    std::vector<std::unique_ptr<b2DynamicTree>> _trees;  // for each layer: bodies, then triggers
+    std::vector<Entry> _entries;                         // by id
+    std::vector<Id> _free, _removed, _changed;           // a removed id rests until the next step
+    uint32_t _noticed[32] = {};                          // what the triggers of a layer notice, all together
     uint64_t _added = 0;
     std::vector<std::shared_ptr<const BlockedCells>> _walls;
 };

@@ -17,7 +17,8 @@ bool Space::Blocked(Vector2 point) const {
 bool Space::LineClear(Vector2 from, Vector2 to) const {
     const BlockedCells* map = MapAt(from);
     if (map && map->Holds(to)) return map->LineClear(from, to);
-    return from.Finite() && to.Finite() && std::all_of(_walls.begin(), _walls.end(), [&](const auto& each) { return each->LineClear(from, to); });
+    return from.Finite() && to.Finite() &&
+           std::all_of(_walls.begin(), _walls.end(), [&](const auto& each) { return each->LineClear(from, to); });
 }
 
 Vector2 Space::Walk(Vector2 from, Vector2 step, float radius) const {

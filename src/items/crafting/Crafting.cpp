@@ -10,27 +10,34 @@
 #include "view/GameMessageUIController.h"
 #include "view/WorkOutcome.h"
 
-// What the professions make of materials, each beside somebody of the craft. The materials are gone before the luck is tried.
+// What the professions make of materials, each beside somebody of the craft. The materials are gone
+// before the luck is tried.
 
 using enum ProfessionType;
 
 namespace {
 constexpr int JewelShards = JewelItem::ShardsRequiredToCraft;
-constexpr DropStatistics::FiveKinds Crafted{&DbGameStatisticData::CraftEqMagic, &DbGameStatisticData::CraftEqRare, &DbGameStatisticData::CraftEqUnique,
-                                            &DbGameStatisticData::CraftEqEpic, &DbGameStatisticData::CraftEqAncient};
+constexpr DropStatistics::FiveKinds Crafted{&DbGameStatisticData::CraftEqMagic, &DbGameStatisticData::CraftEqRare,
+    &DbGameStatisticData::CraftEqUnique, &DbGameStatisticData::CraftEqEpic, &DbGameStatisticData::CraftEqAncient};
 
 template <class T> const T* Known(int hash) {
     const ScriptableItem* found = ScriptableItem::Find(hash);
     return found ? found->As<T>() : nullptr;
 }
 
-bool IsSkilled(const Player& player, ProfessionType craft, int level) { return player.ProfessionLevel(craft).value_or(0) >= level; }
-int64_t Lesson(int64_t experience) { return RoundFloorToLong(static_cast<float>(experience) * 0.25f); }       // of a failure
+bool IsSkilled(const Player& player, ProfessionType craft, int level) {
+    return player.ProfessionLevel(craft).value_or(0) >= level;
+}
+int64_t Lesson(int64_t experience) { return RoundFloorToLong(static_cast<float>(experience) * 0.25f); }  // of a failure
 
 // A full inventory takes nothing that is made. It is asked before the materials are gone.
-bool HasRoomFor(Player& player, const ScriptableItem& made, int amount = 1) { return ServerHasRoomFor(player, GameItem::CreateNew(made), amount); }
+bool HasRoomFor(Player& player, const ScriptableItem& made, int amount = 1) {
+    return ServerHasRoomFor(player, GameItem::CreateNew(made), amount);
+}
 
-struct Tries { int successes = 0, fails = 0; };
+struct Tries {
+    int successes = 0, fails = 0;
+};
 Tries Try(int amount, float chance) {
     Tries tries;
     for (int i = 0; i < amount; ++i) ++(Random::Value() < chance ? tries.successes : tries.fails);
@@ -60,8 +67,11 @@ std::vector<RequiredMaterialModel> RecipeOf(const ScriptableItem& item) {
 std::vector<RequiredMaterialModel> SigilRecipe(const ClassSigilItem& sigil, int levelRange) {
     const auto& row = ClassSigilItem::SigilRequirementModels()[static_cast<std::size_t>(levelRange)];
     for (const ScriptableItem* each : ScriptableItem::All())
-        if (const auto* leather = each->As<MaterialItem>(); leather && leather->RequiredProfessionType() == Leatherworking && leather->ItemTierType() == row.requiredLeatherTier)
+        if (const auto* leather = each->As<MaterialItem>();
+            leather && leather->RequiredProfessionType() == Leatherworking &&
+            leather->ItemTierType() == row.requiredLeatherTier) {
             return {{sigil.MaterialItem()->Hash(), row.requiredShards}, {leather->Hash(), 1}};
+        }
     return {};
 }
 
@@ -70,7 +80,10 @@ void Player::CmdRefining(FromOwner, int materialHash, int amount) {
     if (!made || amount < 1 || amount > MostCraftedAtOnce) return;
     const ::ProfessionType craft = made->RequiredProfessionType();
     const auto needs = RecipeOf(*made);
-    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel()) || !HasRoomFor(*this, *made, amount)) return;
+    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel()) ||
+        !HasRoomFor(*this, *made, amount)) {
+        return;
+    }
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, needs, amount)) return;
     const Tries tries = Try(amount, made->GetRefiningChance(*ProfessionLevel(craft)));
     const int64_t experience = Finish(*this, *made, tries, craft, made->Experience());
@@ -80,7 +93,10 @@ void Player::CmdRefining(FromOwner, int materialHash, int amount) {
 void Player::ServerRpcCooking(FromOwner, int materialHash, int amount) {
     const auto* made = Known<CookedFishItem>(materialHash);
     if (!made || amount < 1 || amount > MostCraftedAtOnce || !made->RequiredRawFish()) return;
-    if (!MayUse(Cooking) || !IsSkilled(*this, Cooking, made->CookingProfessionLevelRequired()) || !HasRoomFor(*this, *made, amount)) return;
+    if (!MayUse(Cooking) || !IsSkilled(*this, Cooking, made->CookingProfessionLevelRequired()) ||
+        !HasRoomFor(*this, *made, amount)) {
+        return;
+    }
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, RecipeOf(*made), amount)) return;
     const Tries tries = Try(amount, made->GetCookingChance(*ProfessionLevel(Cooking)));
     const int64_t experience = Finish(*this, *made, tries, Cooking, made->RequiredRawFish()->Experience());
@@ -93,7 +109,10 @@ void Player::ServerRpcCrafting(FromOwner, int hash) {
     if (!made || made->Is<ClassSigilItem>()) return;
     const ::ProfessionType craft = made->RequiredProfessionType();
     const auto needs = RecipeOf(*made);
-    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel()) || !HasRoomFor(*this, *made)) return;
+    if (needs.empty() || !MayUse(craft) || !IsSkilled(*this, craft, made->RequiredProfessionLevel()) ||
+        !HasRoomFor(*this, *made)) {
+        return;
+    }
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, needs)) return;
     const int level = *ProfessionLevel(craft);
     const bool worked = made->GetCraftingChance(level) > Random::Value();
@@ -112,7 +131,10 @@ void Player::ServerRpcCrafting(FromOwner, int hash) {
 void Player::ServerRpcCraftingSigil(FromOwner, int itemHash, int levelRange) {
     const auto ranges = ClassSigilItem::SigilRequirementModels();
     const auto* made = Known<ClassSigilItem>(itemHash);
-    if (!made || !made->MaterialItem() || levelRange < 0 || levelRange >= static_cast<int>(ranges.size()) || !MayUse(Arcana)) return;
+    if (!made || !made->MaterialItem() || levelRange < 0 || levelRange >= static_cast<int>(ranges.size()) ||
+        !MayUse(Arcana)) {
+        return;
+    }
     const SigilRequirementModel& row = ranges[static_cast<std::size_t>(levelRange)];
     const auto needs = SigilRecipe(*made, levelRange);
     if (needs.empty() || !IsSkilled(*this, Arcana, row.requiredArcanaLevel) || !HasRoomFor(*this, *made)) return;
@@ -129,7 +151,8 @@ void Player::ServerRpcCraftingJewel(FromOwner, int itemHash) {
     const auto* made = Known<JewelItem>(itemHash);
     const ShardMaterialItem* shard = made ? made->ShardMaterial() : nullptr;
     if (!shard || !MayWorkOnEquipment() || !HasRoomFor(*this, *made)) return;
-    const GameItem carried = GetInventoryItemByRarity(shard->Hash(), shard->RarityType()), stored = Storage().GetStorageItemByRarity(shard->Hash(), shard->RarityType());
+    const GameItem carried = GetInventoryItemByRarity(shard->Hash(), shard->RarityType()),
+                   stored = Storage().GetStorageItemByRarity(shard->Hash(), shard->RarityType());
     const int fromInventory = std::min(carried.amountOrDurability, JewelShards), rest = JewelShards - fromInventory;
     if (stored.amountOrDurability < rest) return;
     if (fromInventory > 0) ServerTryRemoveInventoryItem(carried.id, fromInventory);
@@ -138,13 +161,18 @@ void Player::ServerRpcCraftingJewel(FromOwner, int itemHash) {
     ServerAddItemToInventory(item, 1);
     constexpr float Shares[] = {0, 0.05f, 0.1f, 0.25f, 0.5f, 0};
     const GameProfession jewelery = *_professions.Find(Jewelery);
-    const float share = std::max(Shares[static_cast<std::size_t>(item.rarity)], 1 + static_cast<float>(jewelery.level - 1) / -100 * 1.5f);
-    ServerAddProfessionExperience(Jewelery, RoundFloorToLong(share * static_cast<float>(jewelery.ActualRequiredExperience())));
+    const float share = std::max(
+        Shares[static_cast<std::size_t>(item.rarity)], 1 + static_cast<float>(jewelery.level - 1) / -100 * 1.5f);
+    ServerAddProfessionExperience(
+        Jewelery, RoundFloorToLong(share * static_cast<float>(jewelery.ActualRequiredExperience())));
 }
 
 void ServerCraftWings(Player& player) {
     const auto wings = ScriptableItem::Wings();
-    if (wings.empty() || player.Coins() < WingsPrice || !HasRoomFor(player, *wings.front()) || !player.TryRemoveInventoryItem(ScriptableItem::Feather().Hash(), 1)) return;
+    if (wings.empty() || player.Coins() < WingsPrice || !HasRoomFor(player, *wings.front()) ||
+        !player.TryRemoveInventoryItem(ScriptableItem::Feather().Hash(), 1)) {
+        return;
+    }
     player.ServerRemoveCoins(WingsPrice);
     const ScriptableItem& drawn = **Random::Element(wings);
     player._inventory.Add(GameItem::CreateNew(drawn, 0, drawn.MaxDurability(), CraftableItem::RollQuality(1)));
@@ -160,7 +188,8 @@ void Tell(const std::string& message, ProfessionType profession, int64_t experie
 }
 }
 
-void Player::TargetRpcRefiningResult(ToOwner, ::ProfessionType profession, int successes, int fails, int64_t experience) {
+void Player::TargetRpcRefiningResult(
+    ToOwner, ::ProfessionType profession, int successes, int fails, int64_t experience) {
     AudioController::PlaySound("refining");
     Tell(fmt::format("You successfully crafted {} items ({} failed).", successes, fails), profession, experience);
     WorkOutcome::Tell(successes > 0);
@@ -170,7 +199,8 @@ void Player::TargetRpcCookingResult(ToOwner, int successes, int fails, int64_t e
     Tell(fmt::format("You successfully cooked {} fishes! ({} failed).", successes, fails), Cooking, experience);
     WorkOutcome::Tell(successes > 0);
 }
-void Player::TargetRpcCraftingResult(ToOwner, ::ProfessionType profession, bool result, const std::string& itemName, int64_t experience) {
+void Player::TargetRpcCraftingResult(
+    ToOwner, ::ProfessionType profession, bool result, const std::string& itemName, int64_t experience) {
     AudioController::PlaySound(result ? "crafted" : "crafting-fails");
     Tell((result ? "You successfully crafted " : "You failed crafting ") + itemName + ".", profession, experience);
     WorkOutcome::Tell(result);

@@ -18,15 +18,17 @@ bool IsSameFamily(const GameItem& item, const GameItem& other) {
 }
 
 bool MaySacrifice(const GameItem& item, const GameItem& sacrifice) {
-    return item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic && IsSameFamily(item, sacrifice)
-        && sacrifice.GetRarityPerksIndexes().size() >= 2;
+    return item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic &&
+           IsSameFamily(item, sacrifice) && sacrifice.GetRarityPerksIndexes().size() >= 2;
 }
 
 // Its first perk, the set, stays.
 void TakePerks(GameItem& item, const GameItem& sacrifice) {
     auto from = sacrifice.GetRarityPerksIndexes();
     Random::Shuffle(from);
-    const auto roll = [](const GameItem& of, std::size_t at) { return at < of.perksValues.size() ? of.perksValues[at] : uint8_t{0}; };
+    const auto roll = [](const GameItem& of, std::size_t at) {
+        return at < of.perksValues.size() ? of.perksValues[at] : uint8_t{0};
+    };
     const auto first = static_cast<std::size_t>(from[0]), second = static_cast<std::size_t>(from[1]);
     item.perksValues = {roll(item, 0), roll(sacrifice, first), roll(sacrifice, second)};
     item.perks = {item.perks[0], sacrifice.perks[first], sacrifice.perks[second]};
@@ -43,12 +45,13 @@ void Enchant(Player& player, Held held, const std::string& sacrificeId, bool isF
     if (Random::Value() >= chance) return player.TargetRpcFailEnchant();
     TakePerks(item, *sacrifice);
     putBack(item);
-    player.Equipment().ServerValidateEquipment();        // another perk may have been what it took to wear something
+    player.Equipment().ServerValidateEquipment();  // another perk may have been what it took to wear something
     player.TargetRpcSuccessEnchant();
 }
 }
 
-std::optional<GameItem> Player::TryGetSacrificeItem(const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const {
+std::optional<GameItem> Player::TryGetSacrificeItem(
+    const GameItem& item, const std::string& sacrificeId, bool isFromInventory) const {
     const GameItem sacrifice = isFromInventory ? GetInventoryItem(sacrificeId) : _storage->GetItem(sacrificeId);
     return MaySacrifice(item, sacrifice) ? std::optional(sacrifice) : std::nullopt;
 }
@@ -60,10 +63,12 @@ std::vector<GameItem> SacrificesFor(const GameItem& item, const Player& player) 
     return all;
 }
 
-void PlayerEquipment::CmdEnchantItem(FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory) {
+void PlayerEquipment::CmdEnchantItem(
+    FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory) {
     Enchant(*_player, Worn(*_player, slot), itemToSacrificeId, isFromInventory);
 }
-void Player::CmdEnchantItem(FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory) {
+void Player::CmdEnchantItem(
+    FromOwner, const std::string& itemToEnchantId, const std::string& itemToSacrificeId, bool isFromInventory) {
     Enchant(*this, Carried(*this, itemToEnchantId), itemToSacrificeId, isFromInventory);
 }
 

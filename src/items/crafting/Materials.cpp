@@ -13,9 +13,10 @@ int64_t CountInventoryAndStorageItems(const Player& player, int hash) {
     return int64_t{player.CountInventoryItems(hash)} + player.Storage().CountStorageItems(hash);
 }
 
-bool ServerRemoveRequiredItemsFromInventoryAndStorage(Player& player, const std::vector<RequiredMaterialModel>& materials, int amount) {
+bool ServerRemoveRequiredItemsFromInventoryAndStorage(
+    Player& player, const std::vector<RequiredMaterialModel>& materials, int amount) {
     if (amount < 1) return false;
-    std::map<int, int64_t> needed;                      // a list may name a material twice
+    std::map<int, int64_t> needed;  // a list may name a material twice
     for (const auto& [hash, each] : materials) needed[hash] += int64_t{each} * amount;
     for (const auto& [hash, count] : needed)
         if (CountInventoryAndStorageItems(player, hash) < count) return false;

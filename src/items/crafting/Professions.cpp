@@ -26,8 +26,11 @@ void Player::ServerAddProfessionExperience(ProfessionType type, int64_t xp) {
     if (rate != 1) xp = RoundFloorToLong(rate * static_cast<float>(xp));
     const int64_t gain = std::max<int64_t>(xp, 1);
     profession.experience = gain > INT64_MAX - profession.experience ? INT64_MAX : profession.experience + gain;
-    for (; profession.level < HighestProfessionLevel && profession.experience >= profession.ExperienceToLevel(profession.level); ++profession.level)
+    for (; profession.level < HighestProfessionLevel &&
+           profession.experience >= profession.ExperienceToLevel(profession.level);
+         ++profession.level) {
         TargetRpcProfessionLevelUpPopup(type);
+    }
     _professions.Set(type, profession);
 }
 

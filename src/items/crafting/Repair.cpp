@@ -16,15 +16,23 @@ int64_t Costs(auto&& items) {
 // Paid before anything is mended.
 void Repair(Player& player, std::vector<Held> things) {
     std::erase_if(things, [](const Held& held) { return !held.item.RequireRepair(); });
-    if (things.empty() || !player.MayWorkOnEquipment() || !player.ServerPay(Costs(things | std::views::transform(&Held::item)))) return;
-    for (auto& [item, putBack] : things) item.RepairItem(), putBack(item);
+    if (things.empty() || !player.MayWorkOnEquipment() ||
+        !player.ServerPay(Costs(things | std::views::transform(&Held::item)))) {
+        return;
+    }
+    for (auto& [item, putBack] : things) {
+        item.RepairItem();
+        putBack(item);
+    }
 }
 }
 
 int64_t PlayerEquipment::GetRepairAllCosts() const { return Costs(_slots | std::views::values); }
 int64_t Player::GetRepairAllCosts() const { return Costs(InventoryItems()); }
 
-void PlayerEquipment::ServerRepairItem(FromOwner, const std::string& itemId) { Repair(*_player, {Worn(*_player, itemId)}); }
+void PlayerEquipment::ServerRepairItem(FromOwner, const std::string& itemId) {
+    Repair(*_player, {Worn(*_player, itemId)});
+}
 void PlayerEquipment::ServerRepairAllItems(FromOwner) { Repair(*_player, AllWorn(*_player)); }
 void Player::CmdRepairItem(FromOwner, const std::string& itemId) { Repair(*this, {Carried(*this, itemId)}); }
 void Player::CmdRepairAllItems(FromOwner) { Repair(*this, AllCarried(*this)); }

@@ -4,12 +4,12 @@
 #include <map>
 
 namespace {
-constexpr int MostUnits = 10'000;                       // of one stack in one go: each rolls its own materials
+constexpr int MostUnits = 10'000;  // of one stack in one go: each rolls its own materials
 
 void Give(Player& player, const ScriptableItem& definition, int count) {
     GameItem made = GameItem::CreateNew(definition);
     if (made.IsStackable()) made.amountOrDurability = count;
-    if (count > 0) player.ServerTakeBackToInventory(made, false);       // what it was made of is gone already
+    if (count > 0) player.ServerTakeBackToInventory(made, false);  // what it was made of is gone already
 }
 
 // Each rarity up to the item's own has its own chance of a jewel.
@@ -49,5 +49,8 @@ void Player::CmdSalvage(FromOwner, const std::string& itemId, int amount) {
 void Player::CmdSalvageItems(FromOwner, const std::vector<std::string>& itemIds) {
     if (!MayWorkOnEquipment()) return;
     const auto ids = ItemList::Named(itemIds, InventoryItems());
-    for (const GameItem& item : ItemList::Each(InventoryItems(), [&](const GameItem& each) { return ids.contains(each.id); })) Salvage(*this, std::string(item.id), 0);
+    for (const GameItem& item :
+        ItemList::Each(InventoryItems(), [&](const GameItem& each) { return ids.contains(each.id); })) {
+        Salvage(*this, std::string(item.id), 0);
+    }
 }

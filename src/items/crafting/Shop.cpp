@@ -19,6 +19,7 @@ void Player::CmdPurchaseMysteryBox(FromOwner, TierType tierType) {
     if (item.IsEmpty()) return;
     if (item.IsCoins()) ServerAddCoins(item.amountOrDurability);
     else if (!ServerAddItemToInventory(item, item.IsStackable() ? item.amountOrDurability : 1)) return;
-    TargetRpcAddedItemToInventoryInfo(item.IsCoins() ? fmt::format("{} coins", item.amountOrDurability) : item.FullName());
+    TargetRpcAddedItemToInventoryInfo(
+        item.IsCoins() ? fmt::format("{} coins", item.amountOrDurability) : item.FullName());
     _trials -= GetMysteryBoxPrices(tierType);
 }

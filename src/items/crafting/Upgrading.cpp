@@ -16,7 +16,7 @@
 using enum UpgradeItemType;
 
 namespace {
-constexpr int SafeLevel = 5;                            // below the next one a failure costs nothing more
+constexpr int SafeLevel = 5;  // below the next one a failure costs nothing more
 
 // From Rare on a raised item pays for its new rarity, too.
 int64_t RarityPrice(GameItem item) {
@@ -26,7 +26,9 @@ int64_t RarityPrice(GameItem item) {
 }
 
 bool Pay(Player& player, int64_t price, const std::vector<GameItem>& materials) {
-    return player.Coins() >= price && ServerRemoveRequiredItemsFromInventoryAndStorage(player, RequiredMaterials(materials)) && player.ServerPay(price);
+    return player.Coins() >= price &&
+           ServerRemoveRequiredItemsFromInventoryAndStorage(player, RequiredMaterials(materials)) &&
+           player.ServerPay(price);
 }
 
 // Whether it worked. None: it was refused, and nothing was taken.
@@ -40,7 +42,7 @@ std::optional<bool> Upgrade(Player& player, Held held, UpgradeItemType way) {
     if (works && way == Quality) item.UpgradeQuality();
     if (works && way == Rarity) item.TryUpgradeRarity();
     putBack(item);
-    player.Equipment().ServerValidateEquipment();       // a better item asks for more
+    player.Equipment().ServerValidateEquipment();  // a better item asks for more
     return works;
 }
 
@@ -57,7 +59,10 @@ void UpgradeWorn(Player& player, EquipmentSlotType slot, UpgradeItemType way) {
 void Reroll(Player& player, Held held, PerkType perk) {
     auto& [item, putBack] = held;
     const PerkReroll roll = PerkReroll::Of(item, perk);
-    if (!roll.allowed || !player.MayWorkOnEquipment() || !Pay(player, roll.price, {GameItem::CreateNew(ScriptableItem::GetJewel(roll.jewel), 0, 1)})) return;
+    if (!roll.allowed || !player.MayWorkOnEquipment() ||
+        !Pay(player, roll.price, {GameItem::CreateNew(ScriptableItem::GetJewel(roll.jewel), 0, 1)})) {
+        return;
+    }
     item.RerollPerkValue(perk);
     putBack(item);
     player.Equipment().ServerValidateEquipment();
@@ -66,13 +71,22 @@ void Reroll(Player& player, Held held, PerkType perk) {
 void ExchangeTier(Player& player, int hash, auto fits) {
     const ScriptableItem* wanted = ScriptableItem::Find(hash);
     const TierExchange exchange = TierExchange::Of(wanted);
-    if (!exchange.lower || !fits(*wanted) || !player.MayUse(NeutralNpcType::MiscUpgrader) || player.Coins() < exchange.price) return;
+    if (!exchange.lower || !fits(*wanted) || !player.MayUse(NeutralNpcType::MiscUpgrader) ||
+        player.Coins() < exchange.price) {
+        return;
+    }
     const GameItem made = GameItem::CreateNew(*wanted);
-    if (!ServerHasRoomFor(player, made) || !player.TryRemoveInventoryItem(exchange.lower->Hash(), GameConstants::MiscUpgradeRequiredAmount)) return;
+    if (!ServerHasRoomFor(player, made) ||
+        !player.TryRemoveInventoryItem(exchange.lower->Hash(), GameConstants::MiscUpgradeRequiredAmount)) {
+        return;
+    }
     player.ServerPay(exchange.price);
     player.ServerAddItemToInventory(made, 1);
 }
-auto IsPotion(PotionType type) { return [type](const ScriptableItem& item) { return item.Is<PotionItem>() && item.As<PotionItem>()->Type() == type; }; }
+auto IsPotion(PotionType type) {
+    return
+        [type](const ScriptableItem& item) { return item.Is<PotionItem>() && item.As<PotionItem>()->Type() == type; };
+}
 
 void TellOutcome(const GameItem& item, bool worked) {
     if (item.IsEmpty()) return;
@@ -84,23 +98,32 @@ void TellOutcome(const GameItem& item, bool worked) {
 
 ItemUpgrade ItemUpgrade::Of(UpgradeItemType way, const GameItem& item, const ItemUser& player) {
     switch (way) {
-    case Quality: if (item.IsQualityUpgradable()) return {true, 0, item.GetRequiredItemsForUpgradeQuality(), item.UpgradeQualityChance()}; break;
-    case Rarity: if (item.IsRarityUpgradable()) return {true, RarityPrice(item), item.GetRequiredItemsForUpgradeRarity(), item.UpgradeRarityChance()}; break;
+    case Quality:
+        if (item.IsQualityUpgradable())
+            return {true, 0, item.GetRequiredItemsForUpgradeQuality(), item.UpgradeQualityChance()};
+        break;
+    case Rarity:
+        if (item.IsRarityUpgradable())
+            return {true, RarityPrice(item), item.GetRequiredItemsForUpgradeRarity(), item.UpgradeRarityChance()};
+        break;
     case Level:
         if (item.CanLevelBeUpgraded(player))
-            return {true, item.UpgradeLevelPrice(), item.GetRequiredItemsForUpgradeLevel(), item.UpgradeLevelChance(), item.level > SafeLevel};
+            return {true, item.UpgradeLevelPrice(), item.GetRequiredItemsForUpgradeLevel(), item.UpgradeLevelChance(),
+                item.level > SafeLevel};
     }
     return {};
 }
 
 bool PerkReroll::IsRollable(PerkType perk) {
-    return !PerksProvider::IsSigilPerk(perk) && !PerksProvider::IsJeweleryPerk(perk) && !BaseAncientSet::IsSetPerk(perk);
+    return !PerksProvider::IsSigilPerk(perk) && !PerksProvider::IsJeweleryPerk(perk) &&
+           !BaseAncientSet::IsSetPerk(perk);
 }
 
 PerkReroll PerkReroll::Of(const GameItem& item, PerkType perk) {
     if (!IsRollable(perk) || !item.CanRollPerks() || std::ranges::find(item.perks, perk) == item.perks.end()) return {};
     const RarityType rarity = item.GetRollRarity(perk);
-    const bool best = PerksProvider::GetRealValue(item, perk, item.GetPerk(perk)) >= PerksProvider::GetRealValue(item, perk, 100);
+    const bool best =
+        PerksProvider::GetRealValue(item, perk, item.GetPerk(perk)) >= PerksProvider::GetRealValue(item, perk, 100);
     return {!best, ItemPriceProvider::CalculatePerkRollPrice(item, rarity), rarity};
 }
 
@@ -108,27 +131,42 @@ TierExchange TierExchange::Of(const ScriptableItem* wanted) {
     if (!wanted || wanted->Tier() <= Number(TierType::I)) return {};
     const auto below = static_cast<TierType>(wanted->Tier() - 1);
     if (const auto* potion = wanted->As<PotionItem>())
-        return {ScriptableItem::GetPotion(below, potion->Type()), ItemPriceProvider::GetPotionUpgradePrice(potion->TierType())};
+        return {ScriptableItem::GetPotion(below, potion->Type()),
+            ItemPriceProvider::GetPotionUpgradePrice(potion->TierType())};
     if (wanted->Is<DimensionMap>()) return {&ScriptableItem::GetMap(below), 0};
     return {};
 }
 
 void Player::ServerUpgradeItemLevel(FromOwner, const std::string& itemId) { UpgradeCarried(*this, itemId, Level); }
-void Player::ServerUpgradeInventoryItemQuality(FromOwner, const std::string& itemId) { UpgradeCarried(*this, itemId, Quality); }
-void Player::CmdUpgradenventoryItemRarity(FromOwner, const std::string& itemId) { UpgradeCarried(*this, itemId, Rarity); }
+void Player::ServerUpgradeInventoryItemQuality(FromOwner, const std::string& itemId) {
+    UpgradeCarried(*this, itemId, Quality);
+}
+void Player::CmdUpgradenventoryItemRarity(FromOwner, const std::string& itemId) {
+    UpgradeCarried(*this, itemId, Rarity);
+}
 void Player::ServerUpgradeEquipedItemLevel(FromOwner, EquipmentSlotType slot) { UpgradeWorn(*this, slot, Level); }
 void Player::ServerUpgradeEquipedItemQuality(FromOwner, EquipmentSlotType slot) { UpgradeWorn(*this, slot, Quality); }
 void Player::CmdUpgadeEquipedItemRarity(FromOwner, EquipmentSlotType slot) { UpgradeWorn(*this, slot, Rarity); }
 
-void Player::CmdInventoryRollPerkValue(FromOwner, const std::string& itemId, PerkType perk) { Reroll(*this, Carried(*this, itemId), perk); }
-void Player::CmdEquipmentRollPerkValue(FromOwner, EquipmentSlotType slot, PerkType perk) { Reroll(*this, Worn(*this, slot), perk); }
+void Player::CmdInventoryRollPerkValue(FromOwner, const std::string& itemId, PerkType perk) {
+    Reroll(*this, Carried(*this, itemId), perk);
+}
+void Player::CmdEquipmentRollPerkValue(FromOwner, EquipmentSlotType slot, PerkType perk) {
+    Reroll(*this, Worn(*this, slot), perk);
+}
 
-void Player::CmdUpgradeHealthPotionItem(FromOwner, int hash) { ExchangeTier(*this, hash, IsPotion(PotionType::Health)); }
+void Player::CmdUpgradeHealthPotionItem(FromOwner, int hash) {
+    ExchangeTier(*this, hash, IsPotion(PotionType::Health));
+}
 void Player::CmdUpgradeManaPotionItem(FromOwner, int hash) { ExchangeTier(*this, hash, IsPotion(PotionType::Mana)); }
-void Player::CmdUpgradeMapItem(FromOwner, int hash) { ExchangeTier(*this, hash, [](const ScriptableItem& item) { return item.Is<DimensionMap>(); }); }
+void Player::CmdUpgradeMapItem(FromOwner, int hash) {
+    ExchangeTier(*this, hash, [](const ScriptableItem& item) { return item.Is<DimensionMap>(); });
+}
 
 void Player::TargetRpcUpgradeResult(ToOwner, bool success, const std::string& itemId) {
     const auto worn = _equipment->TryGetItem(itemId);
     TellOutcome(worn ? worn->second : GetInventoryItem(itemId), success);
 }
-void Player::TargetRpcUpgradeEqupmentFail(ToOwner, EquipmentSlotType slot) { TellOutcome(_equipment->Slot(slot), false); }
+void Player::TargetRpcUpgradeEqupmentFail(ToOwner, EquipmentSlotType slot) {
+    TellOutcome(_equipment->Slot(slot), false);
+}

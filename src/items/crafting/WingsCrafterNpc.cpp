@@ -22,7 +22,10 @@ WingsCrafterNpc& WingsCrafterNpc::Spawn(World& world, const std::string& scene, 
 
 void WingsCrafterNpc::OnStartClient() {
     Being& being = Get<Figure>()->Look();
-    being.id = ObjectId(), being.name = "Wings crafter", being.color = {0.71f, 0.91f, 0.73f, 1}, being.facing = DirectionType::Bottom;
+    being.id = ObjectId();
+    being.name = "Wings crafter";
+    being.color = {0.71f, 0.91f, 0.73f, 1};
+    being.facing = DirectionType::Bottom;
     being.serve = [self = Ref(this)] {
         if (self) self->GetWorld().Of<OnClick>()(self.Get());
     };

@@ -16,11 +16,15 @@ template <class Fits> const CacheDropItem* Draw(const std::vector<CacheDropItem>
     return nullptr;
 }
 
-GameItem One(const CacheDropItem& of) { return GameItem::CreateNew(*of.item, 0, of.item->IsStackable() ? 1 : of.durability); }
+GameItem One(const CacheDropItem& of) {
+    return GameItem::CreateNew(*of.item, 0, of.item->IsStackable() ? 1 : of.durability);
+}
 }
 
 GameItem GameDropModel::RollItem(int monsterLevel, int coins, float dropMultiplier) const {
-    return Random::Value() <= dropChance / 100 * dropMultiplier ? GetItem(monsterLevel, coins, dropMultiplier) : GameItem::Empty();
+    return Random::Value() <= dropChance / 100 * dropMultiplier
+               ? GetItem(monsterLevel, coins, dropMultiplier)
+               : GameItem::Empty();
 }
 
 GameItem GameDropModel::GetItem(int monsterLevel, int, float) const {
@@ -37,13 +41,17 @@ void GameAmmunitionDropModel::SetupItem(GameItem& item) const { item.quality = C
 
 GameItem GameClassSigilDropModel::GetItem(int monsterLevel, int, float) const {
     const CacheDropItem* sigil = Draw(items, [](const CacheDropItem&) { return true; });
-    return sigil ? sigil->item->As<ClassSigilItem>()->CreateRandomSigilitem(std::max(monsterLevel - 30, 1), monsterLevel) : GameItem::Empty();
+    return sigil
+               ? sigil->item->As<ClassSigilItem>()->CreateRandomSigilitem(std::max(monsterLevel - 30, 1), monsterLevel)
+               : GameItem::Empty();
 }
 
 // Without a sort that fits a high rarity, the next lower one is tried.
 std::pair<const CacheDropItem*, RarityType> GameEquipmentDropModel::Choose(int monsterLevel, RarityType target) const {
     const auto draw = [&](int above, bool ancient = false) {
-        return Draw(items, [&](const CacheDropItem& each) { return each.DropsAt(monsterLevel, above) && (!ancient || !each.ancientPerks.empty()); });
+        return Draw(items, [&](const CacheDropItem& each) {
+            return each.DropsAt(monsterLevel, above) && (!ancient || !each.ancientPerks.empty());
+        });
     };
     const CacheDropItem* found = nullptr;
     if (target == Ancient && (found = draw(25, true))) return {found, Ancient};
@@ -68,11 +76,13 @@ GameItem GameEquipmentDropModel::GetItem(int monsterLevel, int, float dropMultip
         item.perks = rolled.perks;
         item.perksValues = rolled.perksValues;
     }
-    if (item.IsGameScore()) {                           // the weakest monsters of a sort drop its poorest pieces
+    if (item.IsGameScore()) {  // the weakest monsters of a sort drop its poorest pieces
         const auto levels = static_cast<float>(sort->maxDropLevel - sort->minDropLevel);
-        const float most = std::min(100 / levels * static_cast<float>(monsterLevel - sort->minDropLevel + 2), 100.0f) + 1;
+        const float most =
+            std::min(100 / levels * static_cast<float>(monsterLevel - sort->minDropLevel + 2), 100.0f) + 1;
         item.gearScore.clear();
-        for (int i = 0; i < definition.GameScoresCount(); ++i) item.gearScore.push_back(std::min<uint8_t>(RoundToByte(Random::Range(0.0f, most)), 100));
+        for (int i = 0; i < definition.GameScoresCount(); ++i)
+            item.gearScore.push_back(std::min<uint8_t>(RoundToByte(Random::Range(0.0f, most)), 100));
     }
     return item;
 }
@@ -80,23 +90,31 @@ GameItem GameEquipmentDropModel::GetItem(int monsterLevel, int, float dropMultip
 GameItem GrowingDropModel::RollItem(int monsterLevel, int coins, float dropMultiplier) const {
     if (monsterLevel < _firstLevel) return GameItem::Empty();
     const float chance = std::min(_highest, _lowest + _perLevel * static_cast<float>(monsterLevel - _firstLevel));
-    GameItem item = Random::Value() * 100 <= chance * dropMultiplier ? GetItem(monsterLevel, coins, dropMultiplier) : GameItem::Empty();
+    GameItem item = Random::Value() * 100 <= chance * dropMultiplier
+                        ? GetItem(monsterLevel, coins, dropMultiplier)
+                        : GameItem::Empty();
     if (!item.IsEmpty()) DropStatistics::Count(_counted);
     return item;
 }
-FeatherDropModel::FeatherDropModel() : GrowingDropModel(70, 0.01f, (0.05f - 0.01f) / 50, 0.05f, &DbGameStatisticData::Feathers) {}
-PetDropModel::PetDropModel() : GrowingDropModel(21, 0.01f + (0.1f - 0.01f) / 120, (0.1f - 0.01f) / 120, 100, &DbGameStatisticData::Pets) {}
+FeatherDropModel::FeatherDropModel()
+    : GrowingDropModel(70, 0.01f, (0.05f - 0.01f) / 50, 0.05f, &DbGameStatisticData::Feathers) {}
+PetDropModel::PetDropModel()
+    : GrowingDropModel(21, 0.01f + (0.1f - 0.01f) / 120, (0.1f - 0.01f) / 120, 100, &DbGameStatisticData::Pets) {}
 
 // The rarest kind is tried first, and each try raises the chance of the next.
 GameItem GameJewelDropModel::RollItem(int monsterLevel, int, float dropMultiplier) const {
     using enum DropType;
-    struct Kind { DropType type; float chance; int firstLevel; };
+    struct Kind {
+        DropType type;
+        float chance;
+        int firstLevel;
+    };
     const auto chance = [](RarityType rarity) {
         return std::ranges::find(GameConstants::RarityChances, rarity, &std::pair<RarityType, float>::first)->second;
     };
     static const std::array kinds{Kind{Life, 0.009f, 72}, Kind{DropType::Epic, chance(RarityType::Epic), 30},
-                                  Kind{DropType::Unique, chance(RarityType::Unique), 25}, Kind{DropType::Rare, chance(RarityType::Rare), 12},
-                                  Kind{DropType::Magic, chance(RarityType::Magic), 12}};
+        Kind{DropType::Unique, chance(RarityType::Unique), 25}, Kind{DropType::Rare, chance(RarityType::Rare), 12},
+        Kind{DropType::Magic, chance(RarityType::Magic), 12}};
     for (const Kind& kind : kinds) {
         if (monsterLevel < kind.firstLevel) continue;
         dropMultiplier += static_cast<float>(monsterLevel - kind.firstLevel) / 100;

@@ -5,15 +5,17 @@
 // One sort that a kind of loot can turn into, and the monsters that drop it.
 struct CacheDropItem {
     const ScriptableItem* item;
-    int32_t durability = 0;                             // as GameItem::CreateNew takes it
-    int16_t minDropLevel = 0, maxDropLevel = INT16_MAX; // of the monster, both included
-    std::vector<PerkType> ancientPerks = {};            // the sets that a piece of equipment can belong to
+    int32_t durability = 0;                              // as GameItem::CreateNew takes it
+    int16_t minDropLevel = 0, maxDropLevel = INT16_MAX;  // of the monster, both included
+    std::vector<PerkType> ancientPerks = {};             // the sets that a piece of equipment can belong to
 
-    bool DropsAt(int monsterLevel, int above = 0) const { return minDropLevel + above <= monsterLevel && monsterLevel <= maxDropLevel + above; }
+    bool DropsAt(int monsterLevel, int above = 0) const {
+        return minDropLevel + above <= monsterLevel && monsterLevel <= maxDropLevel + above;
+    }
 };
 
-// A row of the drop table: a chance in percent, and what falls then. This one gives one piece of a sort that fits the monster;
-// the others below change a step. The empty item: nothing falls.
+// A row of the drop table: a chance in percent, and what falls then. This one gives one piece of a sort that fits the
+// monster; the others below change a step. The empty item: nothing falls.
 class GameDropModel {
 public:
     explicit GameDropModel(float chance) : dropChance(chance) {}
@@ -28,7 +30,7 @@ protected:
     virtual void SetupItem(GameItem&) const {}
 };
 
-class GameCoinsDropModel : public GameDropModel {       // all of the monster's coins
+class GameCoinsDropModel : public GameDropModel {  // all of the monster's coins
     using GameDropModel::GameDropModel;
     GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const override;
 };
@@ -62,15 +64,24 @@ public:
 
 protected:
     GrowingDropModel(int firstLevel, float lowest, float perLevel, float highest, DropStatistics::Kind counted)
-        : GameDropModel(0), _firstLevel(firstLevel), _lowest(lowest), _perLevel(perLevel), _highest(highest), _counted(counted) {}
+        : GameDropModel(0),
+          _firstLevel(firstLevel),
+          _lowest(lowest),
+          _perLevel(perLevel),
+          _highest(highest),
+          _counted(counted) {}
 
 private:
     int _firstLevel;
-    float _lowest, _perLevel, _highest;                 // percent
+    float _lowest, _perLevel, _highest;  // percent
     DropStatistics::Kind _counted;
 };
-struct FeatherDropModel : GrowingDropModel { FeatherDropModel(); };
-struct PetDropModel : GrowingDropModel { PetDropModel(); };
+struct FeatherDropModel : GrowingDropModel {
+    FeatherDropModel();
+};
+struct PetDropModel : GrowingDropModel {
+    PetDropModel();
+};
 
 class GameJewelDropModel : public GameDropModel {
 public:

@@ -8,7 +8,8 @@
 namespace {
 Loot& Lay(const std::vector<int>& owners, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
     World& world = World::Current();
-    Object& bag = Templates::Create(world, Loot::Template, position + Vector2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)});
+    Object& bag = Templates::Create(
+        world, Loot::Template, position + Vector2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)});
     Loot& loot = *bag.Get<Loot>();
     loot.Setup(owners, items, isPlayers);
     NetworkServer::Of(world).Spawn(bag);
@@ -26,13 +27,15 @@ std::vector<int> GetLootOwners(const Player* player) {
     const std::vector<int> all = WithParty(*player);
     const PlayerParty& party = PlayerParty::Of(*player);
     if (!party.InParty() || party.PartyShareLoot() == PartyShareLootOption::Free) return all;
-    const int turn = party.PartyShareLoot() == PartyShareLootOption::Random ? Random::Range(0, static_cast<int>(all.size()))
-                                                                            : PartyService::Instance().GetLootNextSequenceNumber(party.PartyId());
+    const int turn = party.PartyShareLoot() == PartyShareLootOption::Random
+                         ? Random::Range(0, static_cast<int>(all.size()))
+                         : PartyService::Instance().GetLootNextSequenceNumber(party.PartyId());
     return {all[static_cast<std::size_t>(turn)]};
 }
 }
 
-Loot& GameLootManager::CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
+Loot& GameLootManager::CreateLoot(
+    Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
     return Lay(GetLootOwners(lootOwner), items, position, isPlayers);
 }
 Loot& GameLootManager::CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {

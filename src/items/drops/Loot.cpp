@@ -23,13 +23,16 @@ void Loot::Awake() { _figure = Get<Figure>(); }
 
 void Loot::Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, bool isPlayers) {
     for (const int owner : lootOwners) _lootOwners.Add(owner);
-    for (std::size_t slot = 0; slot < std::min<std::size_t>(items.size(), 256); ++slot) _drop.Set(static_cast<uint8_t>(slot), items[slot]);
+    for (std::size_t slot = 0; slot < std::min<std::size_t>(items.size(), 256); ++slot)
+        _drop.Set(static_cast<uint8_t>(slot), items[slot]);
     _spawnTime = NetworkTime::Time();
     _isPlayers = isPlayers;
 }
 
 void Loot::OnStartServer() {
-    After(OwnedSeconds, [this] { if (!_lootOwners.empty()) _lootOwners.Clear(); });
+    After(OwnedSeconds, [this] {
+        if (!_lootOwners.empty()) _lootOwners.Clear();
+    });
     After(LifeSeconds, [this] { Owner().Destroy(); });
 }
 
@@ -41,7 +44,9 @@ void Loot::Owners_OnChange(const SyncChange<int, int>& change) {
     if (!change.asServer && change.operation == SyncOperation::Complete) ClientShow();
 }
 
-bool Loot::CanPickup(int objectId) const { return _lootOwners.empty() || std::ranges::find(_lootOwners, objectId) != _lootOwners.end(); }
+bool Loot::CanPickup(int objectId) const {
+    return _lootOwners.empty() || std::ranges::find(_lootOwners, objectId) != _lootOwners.end();
+}
 
 RarityType Loot::GetDropRarity() const {
     RarityType highest = RarityType::Normal;
@@ -66,7 +71,7 @@ void Loot::CmdPickUpAll(FromAnyone caller, int playerObjectId) {
     Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange);
     if (!player) return;
     bool found = false;
-    const auto all = Drop();                            // what has no room stays, and keeps nothing else from coming
+    const auto all = Drop();  // what has no room stays, and keeps nothing else from coming
     for (const auto& [slot, item] : all) found |= ServerPickupItem(*player, slot);
     if (found && _isPlayers) player->ServerSaveSoon();
 }
@@ -103,6 +108,6 @@ bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
 // With the guild's bonus, shared among those of the party who are near.
 void Loot::ServerPickupCoins(Player& player, int amount) {
     const int64_t total = int64_t{amount} + RoundFloorToLong(player.GetCoinsBonus() * static_cast<float>(amount));
-    const std::vector<Player*> near = player.Companions(Position());        // at least the one who bent down
+    const std::vector<Player*> near = player.Companions(Position());  // at least the one who bent down
     for (Player* each : near) each->ServerAddCoins(total / static_cast<int64_t>(near.size()));
 }

@@ -5,8 +5,8 @@
 class Figure;
 class Player;
 
-// A bag on the ground: the only way in which items lie about. For 29 seconds its owners alone take from it, then everybody; after
-// 60, or when it is empty, it is gone. Everybody sees what is in it.
+// A bag on the ground: the only way in which items lie about. For 29 seconds its owners alone take from it, then
+// everybody; after 60, or when it is empty, it is gone. Everybody sees what is in it.
 class Loot : public NetworkBehaviour {
 public:
     static constexpr const char* Template = "Loot";
@@ -15,7 +15,7 @@ public:
     // They name the caller's own character.
     void CmdPickUpAll(FromAnyone, int playerObjectId);
     void CmdPickup(FromAnyone, int playerObjectId, uint8_t slot);
-    void CmdPickupCoinsOnly(FromAnyone, int playerObjectId);        // by its skeleton, from farther away
+    void CmdPickupCoinsOnly(FromAnyone, int playerObjectId);  // by its skeleton, from farther away
     void CmdPickupCoins(FromAnyone, int playerObjectId);
     CALLS(Loot, NetworkBehaviour, CmdPickUpAll, CmdPickup, CmdPickupCoinsOnly, CmdPickupCoins)
 
@@ -25,8 +25,8 @@ public:
     bool CanPickup(int objectId) const;
     bool IsCoinsOnlyItem() const { return _drop.size() == 1 && ContainsCoins(); }
     bool ContainsCoins() const { return CoinsSlot().has_value(); }
-    RarityType GetDropRarity() const;                   // the highest inside
-    const auto& Drop() const { return _drop.All(); }    // by slot
+    RarityType GetDropRarity() const;                 // the highest inside
+    const auto& Drop() const { return _drop.All(); }  // by slot
 
     void Awake() override;
     void OnStartServer() override;
@@ -36,17 +36,17 @@ public:
 
     SyncDictionary<uint8_t, GameItem, &Loot::Contents_OnChange> _drop{this};
     SyncList<int, &Loot::Owners_OnChange> _lootOwners{this};
-    SyncValue<double> _spawnTime{this};                 // a reading of NetworkTime
+    SyncValue<double> _spawnTime{this};  // a reading of NetworkTime
 
 private:
-    Player* Taker(const FromAnyone& caller, int playerObjectId, float range) const;     // none: it may not
+    Player* Taker(const FromAnyone& caller, int playerObjectId, float range) const;  // none: it may not
     std::optional<uint8_t> CoinsSlot() const;
     bool ServerPickupItem(Player& player, uint8_t slot);
     void ServerPickupCoins(Player& player, int amount);
     void ClientShow();
 
     Figure* _figure = nullptr;
-    bool _isPlayers = false;                            // what lies in it was a player's, and is stored nowhere now
+    bool _isPlayers = false;  // what lies in it was a player's, and is stored nowhere now
 };
 
 void RegisterLootTemplate();

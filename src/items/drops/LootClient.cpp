@@ -5,10 +5,12 @@
 
 void Loot::OnStartClient() {
     _figure->Look().id = ObjectId();
-    auto& local = GetWorld().Of<ClientLocalPlayer>();              // who comes into the world may see the bag before its own character
+    // Who comes into the world may see the bag before its own character.
+    auto& local = GetWorld().Of<ClientLocalPlayer>();
     if (!local.player) local.OnChange.Listen(this, [this](Player*) { ClientShow(); });
     ClientShow();
-    AudioController::PlaySoundAt(GetDropRarity() >= RarityType::Epic ? "treasure" : "bag", Position(), true);       // those that lay there are out of earshot
+    // Those that lay there are out of earshot.
+    AudioController::PlaySoundAt(GetDropRarity() >= RarityType::Epic ? "treasure" : "bag", Position(), true);
 }
 
 // Coins lie open with their number; anything else is in a bag of the colour of its best piece. Another's is pale.
@@ -16,8 +18,10 @@ void Loot::ClientShow() {
     if (!IsClientStarted()) return;
     const RarityType rarity = GetDropRarity();
     Being& being = _figure->Look();
-    being.look = _drop.empty() ? "" : IsCoinsOnlyItem() ? "icons/goods:Coins"
-               : "marks:Loot" + std::string(rarity >= RarityType::Epic ? "Legendary" : NameOf(rarity));
+    being.look = _drop.empty() ? ""
+                 : IsCoinsOnlyItem()
+                     ? "icons/goods:Coins"
+                     : "marks:Loot" + std::string(rarity >= RarityType::Epic ? "Legendary" : NameOf(rarity));
     being.name = IsCoinsOnlyItem() ? std::to_string(_drop.begin()->second.amountOrDurability) : "";
     const Player* player = ClientLocalPlayer::Get();
     being.visible = player && CanPickup(player->ObjectId()) ? 1.0f : 0.5f;

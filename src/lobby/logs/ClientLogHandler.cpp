@@ -10,5 +10,6 @@ void ClientLogHandler::Take(const LogMessage& message) {
     _file.Add(message);
     if (message.type != LogType::Error && message.type != LogType::Exception) return;
     if (_conditions.size() >= MostReports || _conditions.contains(message.text)) return;
-    if (_report(message.text, std::string(Shortened(message.stackTrace, LongestStackTrace)), message.type)) _conditions.insert(message.text);
+    if (_report(message.text, std::string(Shortened(message.stackTrace, LongestStackTrace)), message.type))
+        _conditions.insert(message.text);
 }

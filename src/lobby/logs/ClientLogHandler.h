@@ -7,7 +7,8 @@
 // can report, so such an error goes out when it happens again.
 class ClientLogHandler : public Component {
 public:
-    static constexpr std::size_t MostReports = 20, LongestMessage = 2000, LongestStackTrace = 500;      // the server keeps no more
+    // The server keeps no more.
+    static constexpr std::size_t MostReports = 20, LongestMessage = 2000, LongestStackTrace = 500;
 
     // False: there is no character yet that could report.
     using Report = std::function<bool(const std::string& message, const std::string& stackTrace, LogType type)>;

@@ -8,8 +8,8 @@
 #include <utility>
 
 namespace {
-constexpr std::size_t MostWaiting = 16 << 20;           // bytes, while the disk hangs
-constexpr std::chrono::seconds Patience{5};             // of an orderly end
+constexpr std::size_t MostWaiting = 16 << 20;  // bytes, while the disk hangs
+constexpr std::chrono::seconds Patience{5};    // of an orderly end
 }
 
 std::string_view NameOf(LogType type) {
@@ -21,7 +21,7 @@ struct LogFile::Waiting {
     std::mutex lock;
     std::condition_variable changed;
     std::string text;
-    std::size_t lines = 0, lost = 0;                    // those in the text, and those for which there was no room
+    std::size_t lines = 0, lost = 0;  // those in the text, and those for which there was no room
     bool ending = false, ended = false;
 };
 
@@ -36,15 +36,20 @@ LogFile::~LogFile() {
     const bool ended = _waiting->changed.wait_for(hold, Patience, [this] { return _waiting->ended; });
     hold.unlock();
     if (ended) _thread.join();
-    else _thread.detach();                              // it shares what it needs, and goes with the process
+    else _thread.detach();  // it shares what it needs, and goes with the process
 }
 
 void LogFile::Add(const LogMessage& message) {
-    const std::string line = fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)), NameOf(message.type), message.text, message.stackTrace);
+    const std::string line = fmt::format("\n {:%Y-%m-%d %H:%M:%S} {} \n {}\n {}", fmt::localtime(std::time(nullptr)),
+        NameOf(message.type), message.text, message.stackTrace);
     {
         const std::scoped_lock hold(_waiting->lock);
-        if (_waiting->text.size() + line.size() > MostWaiting) ++_waiting->lost;
-        else _waiting->text += line, ++_waiting->lines;
+        if (_waiting->text.size() + line.size() > MostWaiting) {
+            ++_waiting->lost;
+        } else {
+            _waiting->text += line;
+            ++_waiting->lines;
+        }
     }
     _waiting->changed.notify_all();
 }
@@ -53,7 +58,7 @@ void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
     std::ofstream file;
-    file.rdbuf()->pubsetbuf(nullptr, 0);                // what a full disk refuses must not come again later, in parts
+    file.rdbuf()->pubsetbuf(nullptr, 0);  // what a full disk refuses must not come again later, in parts
     file.open(path, std::ios::app);
     bool refused = false;
     std::unique_lock hold(waiting.lock);
@@ -65,11 +70,11 @@ void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
         const std::size_t lost = std::exchange(waiting.lost, 0);
         if (lost) text += fmt::format("\n {} lines were lost: the disk did not take them", lost);
         hold.unlock();
-        file.clear();                                   // a disk that was full may have room again
-        if (!file.is_open()) file.open(path, std::ios::app);        // or the file another owner
+        file.clear();                                         // a disk that was full may have room again
+        if (!file.is_open()) file.open(path, std::ios::app);  // or the file another owner
         file << text << std::flush;
         const int reason = errno;
-        if (const bool before = std::exchange(refused, !file); refused && !before)      // once: this line, too, comes here
+        if (const bool before = std::exchange(refused, !file); refused && !before)  // once: this line, too, comes here
             Log::Warning("{} takes no lines: {}", path.string(), std::generic_category().message(reason));
         hold.lock();
         if (refused) waiting.lost += lost + lines;

@@ -6,11 +6,12 @@
 
 std::string_view NameOf(LogType type);
 
-// A log file that grows across runs, written by a thread of its own: a disk that hangs holds nobody up, and costs lines at worst.
+// A log file that grows across runs, written by a thread of its own: a disk that hangs holds nobody up, and
+// costs lines at worst.
 class LogFile {
 public:
     explicit LogFile(const std::filesystem::path& path);
-    ~LogFile();                                         // waits until all is written, but not for ever
+    ~LogFile();  // waits until all is written, but not for ever
     void Add(const LogMessage& message);
 
 private:

@@ -15,7 +15,8 @@ void Keep(std::string type, std::string message, std::string stackTrace) {
 
 void ServerLogHandler::AwakeSingleton() {
     _subscription = Log::Subscribe([](const LogMessage& message) {
-        if (message.type == LogType::Error || message.type == LogType::Exception) Keep(std::string(NameOf(message.type)), message.text, message.stackTrace);
+        if (message.type == LogType::Error || message.type == LogType::Exception)
+            Keep(std::string(NameOf(message.type)), message.text, message.stackTrace);
     });
 }
 

@@ -4,12 +4,13 @@
 #include "lobby/messages/ReservedMessages.h"
 
 // Every type that travels as a message of its own, for whoever must walk them all. Their 16-bit keys have to differ.
-using AllMessages = boost::mp11::mp_list<
-    AccountCreateMessage, AccountCreateResponseMessage, BanRequestMessage, ChangePasswordMessage, CharacterCreateMessage,
-    CharacterCreateResponseMessage, CharacterSelectMessage, CharacterSelectReconnectResponseMessage, CharacterSelectResponseMessage,
-    ConfirmLoginMessage, ConnectedMessage, DeleteCharacteMessage, GameCommunicateMessage, HuntingBoardRequestMessage,
-    HuntingBoardResponseMessage, KickRequestMessage, LoadCharactersRequestMessage, LoadCharactersResponseMessage, LogInRequestMessage,
-    LoginAdminRequestMessage, LoginAdminResponseMessage, LoginResponseMessage, LogoutMessage, MonstersStatusRequestMessage,
-    MonstersStatusResponseMessage, OnlinePlayersBoardRequestMessage, OnlinePlayersBoardResponseMessage, OnlinePlayersRequestMessage,
-    OnlinePlayersResponseMessage, ReconnectRequestMessage, ReconnectResponseMessage, RecoveryPasswordMessage,
-    RecoveryPasswordMessageResponse, ServerMessageMessage, TurnOffServerRequestMessage>;
+using AllMessages = boost::mp11::mp_list<AccountCreateMessage, AccountCreateResponseMessage, BanRequestMessage,
+    ChangePasswordMessage, CharacterCreateMessage, CharacterCreateResponseMessage, CharacterSelectMessage,
+    CharacterSelectReconnectResponseMessage, CharacterSelectResponseMessage, ConfirmLoginMessage, ConnectedMessage,
+    DeleteCharacteMessage, GameCommunicateMessage, HuntingBoardRequestMessage, HuntingBoardResponseMessage,
+    KickRequestMessage, LoadCharactersRequestMessage, LoadCharactersResponseMessage, LogInRequestMessage,
+    LoginAdminRequestMessage, LoginAdminResponseMessage, LoginResponseMessage, LogoutMessage,
+    MonstersStatusRequestMessage, MonstersStatusResponseMessage, OnlinePlayersBoardRequestMessage,
+    OnlinePlayersBoardResponseMessage, OnlinePlayersRequestMessage, OnlinePlayersResponseMessage,
+    ReconnectRequestMessage, ReconnectResponseMessage, RecoveryPasswordMessage, RecoveryPasswordMessageResponse,
+    ServerMessageMessage, TurnOffServerRequestMessage>;

@@ -3,7 +3,7 @@
 #include "model/CharacterTypes.h"
 #include "model/MapType.h"
 
-struct CharacterPacket {                                // skin before class; CharacterCreateMessage has them the other way round
+struct CharacterPacket {  // skin before class; CharacterCreateMessage has them the other way round
     std::string name;
     int32_t level = 0;
     CharacterSkinType skin{};
@@ -25,7 +25,7 @@ struct CharacterCreateMessage {
 };
 BOOST_DESCRIBE_STRUCT(CharacterCreateMessage, (), (name, classType, skin))
 
-struct CharacterCreateResponseMessage {                 // refusals only
+struct CharacterCreateResponseMessage {  // refusals only
     bool isSuccess = false;
     std::optional<std::string> message;
 };
@@ -40,7 +40,7 @@ struct CharacterSelectResponseMessage {
     bool isSuccess = false;
     MapType map = MapType::None;
     std::optional<std::string> characterName, message;
-    std::optional<std::string> loginToken;              // to come back to the character after a lost link; no client does yet
+    std::optional<std::string> loginToken;  // to come back to the character after a lost link; no client does yet
 };
 BOOST_DESCRIBE_STRUCT(CharacterSelectResponseMessage, (), (isSuccess, map, characterName, message, loginToken))
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/base/Codec.h"
 
-// The names of message types are part of the protocol: a message is known by a key of its type's name. Optional texts are
-// those that a sender may leave out.
+// The names of message types are part of the protocol: a message is known by a key of its type's name. Optional texts
+// are those that a sender may leave out.
 
 struct LogInRequestMessage {
-    std::string login, password, version;               // version: the client's own, compared exactly
+    std::string login, password, version;  // version: the client's own, compared exactly
     std::optional<std::string> loginToken;
 };
 BOOST_DESCRIBE_STRUCT(LogInRequestMessage, (), (login, password, version, loginToken))
@@ -33,8 +33,8 @@ struct AccountCreateResponseMessage {
 };
 BOOST_DESCRIBE_STRUCT(AccountCreateResponseMessage, (), (isSuccess, message))
 
-struct RecoveryPasswordMessage {                        // never answered
-    std::string metadata;                               // a login or an e-mail address
+struct RecoveryPasswordMessage {  // never answered
+    std::string metadata;         // a login or an e-mail address
 };
 BOOST_DESCRIBE_STRUCT(RecoveryPasswordMessage, (), (metadata))
 
@@ -44,7 +44,7 @@ struct ChangePasswordMessage {
 };
 BOOST_DESCRIBE_STRUCT(ChangePasswordMessage, (), (code, metadata, newPassword))
 
-struct RecoveryPasswordMessageResponse {                // to ChangePasswordMessage
+struct RecoveryPasswordMessageResponse {  // to ChangePasswordMessage
     bool isSuccess = false;
 };
 BOOST_DESCRIBE_STRUCT(RecoveryPasswordMessageResponse, (), (isSuccess))

@@ -4,16 +4,24 @@
 
 // Messages that nobody sends or handles yet. Their names and forms are taken: whoever receives one skips it.
 
-struct BanRequestMessage { std::string key, nick, reason, requester; };
+struct BanRequestMessage {
+    std::string key, nick, reason, requester;
+};
 BOOST_DESCRIBE_STRUCT(BanRequestMessage, (), (key, nick, reason, requester))
 
-struct KickRequestMessage { std::string key, nick; };
+struct KickRequestMessage {
+    std::string key, nick;
+};
 BOOST_DESCRIBE_STRUCT(KickRequestMessage, (), (key, nick))
 
-struct LoginAdminRequestMessage { std::string login, password; };
+struct LoginAdminRequestMessage {
+    std::string login, password;
+};
 BOOST_DESCRIBE_STRUCT(LoginAdminRequestMessage, (), (login, password))
 
-struct LoginAdminResponseMessage { std::string key; };
+struct LoginAdminResponseMessage {
+    std::string key;
+};
 BOOST_DESCRIBE_STRUCT(LoginAdminResponseMessage, (), (key))
 
 struct MonstersStatusRequestMessage {};
@@ -33,7 +41,9 @@ struct MonstersStatusResponseMessage {
 };
 BOOST_DESCRIBE_STRUCT(MonstersStatusResponseMessage, (), (monsters, serverTime))
 
-struct OnlinePlayersRequestMessage { std::string key; };
+struct OnlinePlayersRequestMessage {
+    std::string key;
+};
 BOOST_DESCRIBE_STRUCT(OnlinePlayersRequestMessage, (), (key))
 
 struct OnlinePlayersResponsePlayer {
@@ -44,10 +54,14 @@ struct OnlinePlayersResponsePlayer {
 };
 BOOST_DESCRIBE_STRUCT(OnlinePlayersResponsePlayer, (), (nickName, level, mape, x, y))
 
-struct OnlinePlayersResponseMessage { std::vector<OnlinePlayersResponsePlayer> onlinePlayersResponsePlayers; };
+struct OnlinePlayersResponseMessage {
+    std::vector<OnlinePlayersResponsePlayer> onlinePlayersResponsePlayers;
+};
 BOOST_DESCRIBE_STRUCT(OnlinePlayersResponseMessage, (), (onlinePlayersResponsePlayers))
 
-struct ServerMessageMessage { std::string message; };
+struct ServerMessageMessage {
+    std::string message;
+};
 BOOST_DESCRIBE_STRUCT(ServerMessageMessage, (), (message))
 
 struct TurnOffServerRequestMessage {
@@ -66,10 +80,14 @@ BOOST_DESCRIBE_STRUCT(CharacterSelectReconnectResponseMessage, (), (isSuccess, m
 struct ConnectedMessage {};
 BOOST_DESCRIBE_STRUCT(ConnectedMessage, (), ())
 
-struct GameCommunicateMessage { std::string message; };
+struct GameCommunicateMessage {
+    std::string message;
+};
 BOOST_DESCRIBE_STRUCT(GameCommunicateMessage, (), (message))
 
-struct HuntingBoardRequestMessage { std::string mapName; };
+struct HuntingBoardRequestMessage {
+    std::string mapName;
+};
 BOOST_DESCRIBE_STRUCT(HuntingBoardRequestMessage, (), (mapName))
 
 struct HuntingBoardModel {
@@ -78,7 +96,9 @@ struct HuntingBoardModel {
 };
 BOOST_DESCRIBE_STRUCT(HuntingBoardModel, (), (monsterName, isAlive))
 
-struct HuntingBoardResponseMessage { std::vector<HuntingBoardModel> huntingBoardModels; };
+struct HuntingBoardResponseMessage {
+    std::vector<HuntingBoardModel> huntingBoardModels;
+};
 BOOST_DESCRIBE_STRUCT(HuntingBoardResponseMessage, (), (huntingBoardModels))
 
 struct LoadCharactersRequestMessage {};
@@ -93,11 +113,17 @@ struct OnlinePlayerBoardEntity {
 };
 BOOST_DESCRIBE_STRUCT(OnlinePlayerBoardEntity, (), (nickName, level))
 
-struct OnlinePlayersBoardResponseMessage { std::vector<OnlinePlayerBoardEntity> onlinePlayerBoardEntities; };
+struct OnlinePlayersBoardResponseMessage {
+    std::vector<OnlinePlayerBoardEntity> onlinePlayerBoardEntities;
+};
 BOOST_DESCRIBE_STRUCT(OnlinePlayersBoardResponseMessage, (), (onlinePlayerBoardEntities))
 
-struct ReconnectRequestMessage { std::string version, loginToken; };
+struct ReconnectRequestMessage {
+    std::string version, loginToken;
+};
 BOOST_DESCRIBE_STRUCT(ReconnectRequestMessage, (), (version, loginToken))
 
-struct ReconnectResponseMessage { bool success = false; };
+struct ReconnectResponseMessage {
+    bool success = false;
+};
 BOOST_DESCRIBE_STRUCT(ReconnectResponseMessage, (), (success))

@@ -38,5 +38,5 @@ public:
     int32_t _defenseRate = 0;
     float _maxDefenseRate = 0, _legendaryDefenseRate = 0;
 };
-BOOST_DESCRIBE_STRUCT(ShieldItem, (ArmorItem), (_blockChance, _maxBlockChance, _legendaryBlockChance, _defenseRate, _maxDefenseRate,
-                                                _legendaryDefenseRate))
+BOOST_DESCRIBE_STRUCT(ShieldItem, (ArmorItem),
+    (_blockChance, _maxBlockChance, _legendaryBlockChance, _defenseRate, _maxDefenseRate, _legendaryDefenseRate))

@@ -16,7 +16,8 @@ template <class Kind, class Table> Kind Roll(const Table& chances, float modifie
 // The mean of all scores decides how much an item asks for.
 int32_t Required(int32_t base, int32_t most, GearScore scores) {
     if (scores.empty()) return base;
-    const float mean = static_cast<float>(std::accumulate(scores.begin(), scores.end(), 0)) / static_cast<float>(scores.size());
+    const float mean =
+        static_cast<float>(std::accumulate(scores.begin(), scores.end(), 0)) / static_cast<float>(scores.size());
     return base + RoundFloorToInt(mean / 100 * static_cast<float>(most - base));
 }
 }
@@ -26,12 +27,18 @@ float CraftableItem::GetRefiningChance(int professionLevel) const {
     return std::min(1.0f, _chance + static_cast<float>(above) * 0.005f);
 }
 
-RarityType CraftableItem::RollRarity(float modifier) { return Roll<RarityType>(GameConstants::RarityChances, modifier, 25); }
-QualityType CraftableItem::RollQuality(float modifier) { return Roll<QualityType>(GameConstants::QualityChances, modifier, 50); }
+RarityType CraftableItem::RollRarity(float modifier) {
+    return Roll<RarityType>(GameConstants::RarityChances, modifier, 25);
+}
+QualityType CraftableItem::RollQuality(float modifier) {
+    return Roll<QualityType>(GameConstants::QualityChances, modifier, 50);
+}
 
 int32_t EquipmentItem::GetStrenghtRequired(GearScore scores) const { return Required(_strenght, _maxStrenght, scores); }
 int32_t EquipmentItem::GetAglityRequired(GearScore scores) const { return Required(_agility, _maxAgility, scores); }
-int32_t EquipmentItem::GetIntelligenceRequired(GearScore scores) const { return Required(_intelligence, _maxIntelligence, scores); }
+int32_t EquipmentItem::GetIntelligenceRequired(GearScore scores) const {
+    return Required(_intelligence, _maxIntelligence, scores);
+}
 
 float EquipmentItem::CraftingRarityModifier(const ItemUser& player, int professionLevel) const {
     const float experience = static_cast<float>(professionLevel - _requiredProfessionLevel) / 30;

@@ -45,10 +45,11 @@ public:
     int32_t _requiredProfessionLevel = 0, _experience = 0;
     Recipe<RequiredIngredientModel> _requiredIngredients;
 };
-BOOST_DESCRIBE_STRUCT(CraftableItem, (ScriptableItem), (_itemTierType, _chance, _requiredProfessionType, _requiredProfessionLevel,
-                                                        _experience, _requiredIngredients))
+BOOST_DESCRIBE_STRUCT(CraftableItem, (ScriptableItem),
+    (_itemTierType, _chance, _requiredProfessionType, _requiredProfessionLevel, _experience, _requiredIngredients))
 
-// What a character wears. The three attributes are asked for at gear score 0 and at 100, per upgrade level and when legendary.
+// What a character wears. The three attributes are asked for at gear score 0 and at 100, per upgrade
+// level and when legendary.
 class EquipmentItem : public CraftableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Equipment;
@@ -62,7 +63,9 @@ public:
     float IntelligencePerLevel() const { return _intPerLevel; }
     float StrenghtRarityModifier() const { return static_cast<float>(_legendaryStrenght - _strenght) * 0.25f; }
     float AgilityRarityModifier() const { return static_cast<float>(_legendaryAgility - _agility) * 0.25f; }
-    float IntelligenceRarityModigier() const { return static_cast<float>(_legendaryIntelligence - _intelligence) * 0.25f; }
+    float IntelligenceRarityModigier() const {
+        return static_cast<float>(_legendaryIntelligence - _intelligence) * 0.25f;
+    }
     int32_t GetStrenghtRequired(GearScore scores) const;
     int32_t GetAglityRequired(GearScore scores) const;
     int32_t GetIntelligenceRequired(GearScore scores) const;
@@ -82,6 +85,7 @@ public:
     int32_t _intelligence = 0, _maxIntelligence = 0, _legendaryIntelligence = 0;
     float _strPerLevel = 0, _agiPerLevel = 0, _intPerLevel = 0;
 };
-BOOST_DESCRIBE_STRUCT(EquipmentItem, (CraftableItem), (_equipmentType, _paperdoll, _canBeRepair,
-    _strenght, _strPerLevel, _maxStrenght, _legendaryStrenght, _agility, _agiPerLevel, _maxAgility, _legendaryAgility,
-    _intelligence, _intPerLevel, _maxIntelligence, _legendaryIntelligence))
+BOOST_DESCRIBE_STRUCT(EquipmentItem, (CraftableItem),
+    (_equipmentType, _paperdoll, _canBeRepair, _strenght, _strPerLevel, _maxStrenght, _legendaryStrenght, _agility,
+        _agiPerLevel, _maxAgility, _legendaryAgility, _intelligence, _intPerLevel, _maxIntelligence,
+        _legendaryIntelligence))

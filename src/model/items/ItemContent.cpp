@@ -12,9 +12,10 @@ namespace {
 // Items name each other, so all are made before the first one is filled in.
 std::unordered_map<std::string_view, const ScriptableItem*> named;
 
-using Kinds = boost::mp11::mp_list<ArmorItem, ShieldItem, WeaponItem, CollarItem, KeyItem, MagicBookItem, OrbItem, NecklaceItem, RingItem, PetItem,
-                                   ToolItem, WingItem, AmmunitionItem, ClassSigilItem, MaterialItem, FeatherItem, QualityJewelItem, RarityJewelItem,
-                                   PotionItem, CookedFishItem, DimensionMap, LegendaryBoxItem, RawMaterialItem, GemItem, CoinsItem, ShardMaterialItem>;
+using Kinds = boost::mp11::mp_list<ArmorItem, ShieldItem, WeaponItem, CollarItem, KeyItem, MagicBookItem, OrbItem,
+    NecklaceItem, RingItem, PetItem, ToolItem, WingItem, AmmunitionItem, ClassSigilItem, MaterialItem, FeatherItem,
+    QualityJewelItem, RarityJewelItem, PotionItem, CookedFishItem, DimensionMap, LegendaryBoxItem, RawMaterialItem,
+    GemItem, CoinsItem, ShardMaterialItem>;
 
 // Calls `work` with a definition as what it is.
 void AsItsKind(ScriptableItem& item, ItemKind kind, const auto& work) {
@@ -43,35 +44,40 @@ template <class Kind> void Fill(Kind& item, boost::json::object fields) {
         if (std::is_integral_v<Type> && given.is_double()) given = std::llround(given.as_double());
         try {
             item.*field.pointer = Json::Read<Type>(given);
-        } catch (const std::exception& error) {
-            throw Json::Error(fmt::format("{}: {}", field.name, error.what()));
-        }
+        } catch (const std::exception& error) { throw Json::Error(fmt::format("{}: {}", field.name, error.what())); }
         fields.erase(found);
     });
     for (const auto& [name, value] : fields)
-        if (!name.starts_with('$') && name != "kind" && name != "asset") throw Json::Error(fmt::format("there is no field \"{}\"", std::string_view(name)));
+        if (!name.starts_with('$') && name != "kind" && name != "asset")
+            throw Json::Error(fmt::format("there is no field \"{}\"", std::string_view(name)));
 }
 
 // What the rules rely on; the rest of a definition may be anything.
 std::string Fault(const ScriptableItem& item) {
     if (item.Name().empty()) return "_name is missing";
     if (item._weight < 0) return "_weight is below 0";
-    if (item._minDropLootLevel > item._maxDropLootLevel && item._maxDropLootLevel) return "_minDropLootLevel is above _maxDropLootLevel";
+    if (item._minDropLootLevel > item._maxDropLootLevel && item._maxDropLootLevel)
+        return "_minDropLootLevel is above _maxDropLootLevel";
     if (const auto* craftable = item.As<CraftableItem>()) {
         if (craftable->_chance < 0 || craftable->_chance > 1) return "_chance is not between 0 and 1";
         for (const auto& line : craftable->RequiredIngredients())
-            if (line.amount < 1 || line.amount > 255) return "an amount in _requiredIngredients is not between 1 and 255";
+            if (line.amount < 1 || line.amount > 255)
+                return "an amount in _requiredIngredients is not between 1 and 255";
     }
-    if (const auto* equipment = item.As<EquipmentItem>(); equipment && equipment->EquipmentType() == EquipmentType::None)
+    if (const auto* equipment = item.As<EquipmentItem>();
+        equipment && equipment->EquipmentType() == EquipmentType::None) {
         return "_equipmentType is missing";
+    }
     if (const auto* weapon = item.As<WeaponItem>()) {
         if (weapon->Tier() < 1 || weapon->Tier() > 5) return "weapons are of tiers I to V";
         if (weapon->WeaponType() == WeaponType::None || !IsKnown(weapon->WeaponType())) return "_weaponType is none";
-        if (weapon->IsStaff() != (weapon->WeaponType() == WeaponType::Staff)) return "_isStaff and _weaponType do not agree";
+        if (weapon->IsStaff() != (weapon->WeaponType() == WeaponType::Staff))
+            return "_isStaff and _weaponType do not agree";
     }
     if (const auto* armor = item.As<ArmorItem>()) {
         const bool shield = armor->Is<ShieldItem>();
-        if (armor->ArmorType() == ArmorType::None || shield != (armor->ArmorType() == ArmorType::Shield)) return "_armorType does not fit";
+        if (armor->ArmorType() == ArmorType::None || shield != (armor->ArmorType() == ArmorType::Shield))
+            return "_armorType does not fit";
         if (shield != (armor->EquipmentType() == EquipmentType::Offhand)) return "_equipmentType does not fit";
     }
     return {};
@@ -85,7 +91,9 @@ template <class T> Definition<T> Definition<T>::FromJson(const boost::json::valu
     if (!item) throw Json::Error(fmt::format("there is no {} \"{}\"", TextOf(T::Kind), asset));
     return item;
 }
-template <class T> void Definition<T>::ToJson(std::string& to) const { Json::WriteText(to, _item ? _item->AssetName() : std::string()); }
+template <class T> void Definition<T>::ToJson(std::string& to) const {
+    Json::WriteText(to, _item ? _item->AssetName() : std::string());
+}
 
 template <class Line> Recipe<Line> Recipe<Line>::FromJson(const boost::json::value& amounts) {
     Recipe recipe;
@@ -98,7 +106,12 @@ template <class Line> Recipe<Line> Recipe<Line>::FromJson(const boost::json::val
 }
 template <class Line> void Recipe<Line>::ToJson(std::string& to) const {
     std::string_view next = "{";
-    for (const auto& [item, amount] : *this) to += next, item.ToJson(to), to += fmt::format(":{}", amount), next = ",";
+    for (const auto& [item, amount] : *this) {
+        to += next;
+        item.ToJson(to);
+        to += fmt::format(":{}", amount);
+        next = ",";
+    }
     to += this->empty() ? "{}" : "}";
 }
 
@@ -110,9 +123,7 @@ std::vector<std::unique_ptr<const ScriptableItem>> ItemContent::Read(const std::
     const auto attempt = [&](const Row& row, const auto& work) {
         try {
             work();
-        } catch (const std::exception& error) {
-            wrong += fmt::format("\n{}: {}", row.place, error.what());
-        }
+        } catch (const std::exception& error) { wrong += fmt::format("\n{}: {}", row.place, error.what()); }
     };
 
     named.clear();
@@ -126,16 +137,20 @@ std::vector<std::unique_ptr<const ScriptableItem>> ItemContent::Read(const std::
             item->asset = asset->as_string();
             item->hash = GetScriptedStableHashCode(item->asset);
             const auto [first, added] = hashes.emplace(item->hash, row.place);
-            if (!added) throw Json::Error(fmt::format("the asset name is taken, or has the hash of the one in {}; choose another name", first->second));
+            if (!added)
+                throw Json::Error(fmt::format(
+                    "the asset name is taken, or has the hash of the one in {}; choose another name", first->second));
             items.back() = std::move(item);
             named.emplace(items.back()->asset, items.back().get());
         });
     }
     for (std::size_t i = 0; i < rows.size(); ++i)
-        if (items[i]) attempt(rows[i], [&] {
-            AsItsKind(*items[i], Json::Read<ItemKind>(rows[i].fields.at("kind")), [&](auto& item) { Fill(item, rows[i].fields); });
-            if (const auto fault = Fault(*items[i]); !fault.empty()) throw Json::Error(fault);
-        });
+        if (items[i])
+            attempt(rows[i], [&] {
+                AsItsKind(*items[i], Json::Read<ItemKind>(rows[i].fields.at("kind")),
+                    [&](auto& item) { Fill(item, rows[i].fields); });
+                if (const auto fault = Fault(*items[i]); !fault.empty()) throw Json::Error(fault);
+            });
     named.clear();
     if (!wrong.empty()) throw Json::Error(fmt::format("Items in {} can't be used:{}{}", folder.string(), wrong, Mend));
     return {std::make_move_iterator(items.begin()), std::make_move_iterator(items.end())};

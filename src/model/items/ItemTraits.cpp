@@ -7,7 +7,8 @@ namespace {
 using boost::json::object;
 using boost::json::value;
 
-// A small calculator: "= _defense * 1.2 + 1" with numbers, names of fields, * and +. A name alone copies whatever it holds.
+// A small calculator: "= _defense * 1.2 + 1" with numbers, names of fields, * and +. A name alone
+// copies whatever it holds.
 class Formula {
 public:
     Formula(std::string_view text, const object& fields) : _left(text.substr(1)), _fields(fields) {}
@@ -29,7 +30,10 @@ private:
         const std::string_view word = Word();
         _left.remove_prefix(word.size());
         double number = 0;
-        if (const auto [end, wrong] = std::from_chars(word.begin(), word.end(), number); wrong == std::errc() && end == word.end()) return number;
+        if (const auto [end, wrong] = std::from_chars(word.begin(), word.end(), number);
+            wrong == std::errc() && end == word.end()) {
+            return number;
+        }
         if (const auto* known = _fields.if_contains(word)) return *known;
         throw Json::Error(fmt::format("there is no \"{}\" to compute with", word));
     }
@@ -50,7 +54,8 @@ class Traits {
 public:
     void Add(const object& traits) {
         for (const auto& [name, trait] : traits)
-            if (!_all.emplace(name, trait).second) throw Json::Error(fmt::format("the trait \"{}\" exists twice", std::string_view(name)));
+            if (!_all.emplace(name, trait).second)
+                throw Json::Error(fmt::format("the trait \"{}\" exists twice", std::string_view(name)));
     }
     void Apply(object& to, const object& from) const {
         for (const auto& [name, given] : from) {
@@ -71,18 +76,19 @@ private:
     }
     static value Worked(std::string_view field, const value& given, const object& fields) {
         try {
-            if (given.is_string() && given.as_string().starts_with('=')) return Formula(given.as_string(), fields).Result();
+            if (given.is_string() && given.as_string().starts_with('='))
+                return Formula(given.as_string(), fields).Result();
             if (!given.is_object()) return given;
-            object amounts;                             // a recipe: names and amounts may be worked out too
+            object amounts;  // a recipe: names and amounts may be worked out too
             for (const auto& [name, amount] : given.as_object()) {
                 const value* meant = name.starts_with('$') ? fields.if_contains(name) : nullptr;
-                if (name.starts_with('$') && !meant) throw Json::Error(fmt::format("there is no \"{}\"", std::string_view(name)));
-                amounts[meant ? std::string_view(meant->as_string()) : std::string_view(name)] = Worked(name, amount, fields);
+                if (name.starts_with('$') && !meant)
+                    throw Json::Error(fmt::format("there is no \"{}\"", std::string_view(name)));
+                amounts[meant ? std::string_view(meant->as_string()) : std::string_view(name)] =
+                    Worked(name, amount, fields);
             }
             return amounts;
-        } catch (const std::exception& error) {
-            throw Json::Error(fmt::format("{}: {}", field, error.what()));
-        }
+        } catch (const std::exception& error) { throw Json::Error(fmt::format("{}: {}", field, error.what())); }
     }
     std::map<std::string, value, std::less<>> _all;
 };
@@ -95,17 +101,16 @@ const object& Part(const object& file, std::string_view name) {
 }
 
 std::vector<ItemContent::Row> ItemContent::Expand(const std::filesystem::path& folder) {
-    std::map<std::string, object> files;                // by name: the order of loading is the same everywhere
+    std::map<std::string, object> files;  // by name: the order of loading is the same everywhere
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.path().extension() == ".json") files[relative(entry.path(), folder).string()] = Json::ReadFile(entry.path()).as_object();
+        if (entry.path().extension() == ".json")
+            files[relative(entry.path(), folder).string()] = Json::ReadFile(entry.path()).as_object();
 
     std::string wrong;
     const auto attempt = [&](const std::string& place, const auto& work) {
         try {
             work();
-        } catch (const std::exception& error) {
-            wrong += fmt::format("\n{}: {}", place, error.what());
-        }
+        } catch (const std::exception& error) { wrong += fmt::format("\n{}: {}", place, error.what()); }
     };
     Traits traits;
     for (const auto& [name, file] : files) attempt(name, [&] { traits.Add(Part(file, "traits")); });
@@ -116,7 +121,9 @@ std::vector<ItemContent::Row> ItemContent::Expand(const std::filesystem::path& f
         attempt(name, [&] {
             for (const value& item : items->as_array()) {
                 const auto* asset = item.as_object().if_contains("asset");
-                Row row{fmt::format("{}, {}", name, asset ? std::string_view(asset->as_string()) : "an item without \"asset\""), {}};
+                Row row{fmt::format(
+                            "{}, {}", name, asset ? std::string_view(asset->as_string()) : "an item without \"asset\""),
+                    {}};
                 attempt(row.place, [&] {
                     traits.Apply(row.fields, item.as_object());
                     rows.push_back(row);

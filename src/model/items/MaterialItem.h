@@ -12,7 +12,8 @@ public:
     int32_t RequiredProfessionLevel() const override { return _requiredProfessionLevel; }
     bool IsRawFish() const { return _isRawFish; }
     int32_t Experience() const { return experience; }
-    virtual float GatheringChance(int professionLevel) const { return GatheringChance(professionLevel, 0.01f); } // -1: too difficult
+    // -1: too difficult.
+    virtual float GatheringChance(int professionLevel) const { return GatheringChance(professionLevel, 0.01f); }
 
     TierType _itemTierType = TierType::I;
     ::ProfessionType _requiredProfession{};
@@ -24,14 +25,16 @@ public:
 protected:
     float GatheringChance(int professionLevel, float perLevel) const;
 };
-BOOST_DESCRIBE_STRUCT(RawMaterialItem, (ScriptableItem), (_itemTierType, _requiredProfession, minChance, maxChance,
-                                                          _requiredProfessionLevel, _isRawFish, experience))
+BOOST_DESCRIBE_STRUCT(RawMaterialItem, (ScriptableItem),
+    (_itemTierType, _requiredProfession, minChance, maxChance, _requiredProfessionLevel, _isRawFish, experience))
 
 class GemItem : public RawMaterialItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Gem;
     GemItem() { Add(Kind); }
-    float GatheringChance(int professionLevel) const override { return RawMaterialItem::GatheringChance(professionLevel, 0.000045f); }
+    float GatheringChance(int professionLevel) const override {
+        return RawMaterialItem::GatheringChance(professionLevel, 0.000045f);
+    }
 };
 BOOST_DESCRIBE_STRUCT(GemItem, (RawMaterialItem), ())
 
@@ -81,7 +84,10 @@ public:
     Definition<ShardMaterialItem> _shardMaterial;
 
 protected:
-    explicit JewelItem(ItemKind kind) { Add(Kind), Add(kind); }
+    explicit JewelItem(ItemKind kind) {
+        Add(Kind);
+        Add(kind);
+    }
 };
 BOOST_DESCRIBE_STRUCT(JewelItem, (CraftableItem), (_shardMaterial))
 

@@ -6,7 +6,7 @@ class OffhandItem : public EquipmentItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Offhand;
 
-    virtual float CalculateFirstModifier(const GameItem& item) const;   // fractions, but for an orb's damage
+    virtual float CalculateFirstModifier(const GameItem& item) const;  // fractions, but for an orb's damage
     float CalculateSecondModifier(const GameItem& item) const;
     virtual std::string GetDisplayFirstValue(const GameItem& item) const;
     std::string GetDisplaySecondValue(const GameItem& item) const;
@@ -16,11 +16,14 @@ public:
     int GameScoresCount() const override { return 2; }
 
 protected:
-    struct Modifier {                                   // in percent
+    struct Modifier {  // in percent
         std::string_view name;
         float start, perTier, perItemLevel = 0.05f, perQualityLevel = 0.1f;
     };
-    OffhandItem(ItemKind kind, Modifier first, Modifier second) : _first(first), _second(second) { Add(Kind), Add(kind); }
+    OffhandItem(ItemKind kind, Modifier first, Modifier second) : _first(first), _second(second) {
+        Add(Kind);
+        Add(kind);
+    }
 
 private:
     float Calculate(const Modifier& modifier, const GameItem& item, std::size_t score) const;

@@ -3,7 +3,11 @@
 #include <fmt/format.h>
 
 int32_t JeweleryItem::GetRequiredLevel(RarityType rarity, int itemLevel) const {
-    const int legendary = rarity == RarityType::Unique ? 7 : rarity == RarityType::Epic ? 15 : rarity == RarityType::Ancient ? 20 : 0;
+    const int legendary =
+        rarity == RarityType::Unique    ? 7
+        : rarity == RarityType::Epic    ? 15
+        : rarity == RarityType::Ancient ? 20
+                                        : 0;
     return 4 * itemLevel + 20 * Tier() - 20 + legendary;
 }
 
@@ -12,7 +16,12 @@ std::string SigilRequirementModel::ViewInfo() const { return fmt::format("{}-{} 
 std::span<const SigilRequirementModel> ClassSigilItem::SigilRequirementModels() {
     using enum TierType;
     static constexpr SigilRequirementModel Models[]{
-        {1, 30, 10, 1, I}, {31, 60, 30, 25, II}, {61, 90, 90, 45, III}, {91, 120, 270, 65, IV}, {121, 150, 810, 85, V}};
+        {1, 30, 10, 1, I},
+        {31, 60, 30, 25, II},
+        {61, 90, 90, 45, III},
+        {91, 120, 270, 65, IV},
+        {121, 150, 810, 85, V},
+    };
     return Models;
 }
 

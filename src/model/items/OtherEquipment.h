@@ -9,7 +9,10 @@ public:
     int32_t GetRequiredLevel(RarityType rarity, int itemLevel) const;
 
 protected:
-    explicit JeweleryItem(ItemKind kind) { Add(Kind), Add(kind); }
+    explicit JeweleryItem(ItemKind kind) {
+        Add(Kind);
+        Add(kind);
+    }
 };
 BOOST_DESCRIBE_STRUCT(JeweleryItem, (EquipmentItem), ())
 
@@ -46,7 +49,7 @@ public:
     ToolItem() { Add(Kind); }
     int32_t RequiredProfessionLevelToEquip() const { return _requiredProfessionLevelToEquip; }
     ::ProfessionType ProfessionType() const { return _professionType; }
-    bool IsRookieTool() const { return _isRookieTool; } // a beginner's tool, which does not wear
+    bool IsRookieTool() const { return _isRookieTool; }  // a beginner's tool, which does not wear
     int32_t MaxDurability() const override { return _isRookieTool ? 0 : 20 * Tier() + 160; }
 
     int32_t _requiredProfessionLevelToEquip = 0;
@@ -87,7 +90,7 @@ DESCRIBED_ENUM(ClassSigilStatsType, int32_t, None, Dual, Rotate)
 struct SigilRequirementModel {
     int32_t minLevel, maxLevel, requiredShards, requiredArcanaLevel;
     TierType requiredLeatherTier;
-    std::string ViewInfo() const;                       // "31-60 level"
+    std::string ViewInfo() const;  // "31-60 level"
 };
 
 class ClassSigilItem : public EquipmentItem {
@@ -109,4 +112,5 @@ public:
     std::string _statsDescription;
     Definition<ShardMaterialItem> _materialItem;
 };
-BOOST_DESCRIBE_STRUCT(ClassSigilItem, (EquipmentItem), (_classType, _mainStat, _subStat, _statsType, _statsDescription, _materialItem))
+BOOST_DESCRIBE_STRUCT(
+    ClassSigilItem, (EquipmentItem), (_classType, _mainStat, _subStat, _statsType, _statsDescription, _materialItem))

@@ -16,7 +16,9 @@ constexpr std::size_t Tiers = 10;
 // Of some things there is one: a second one would hide the first.
 template <class T> void Only(T*& place, T* item) {
     if (!item) return;
-    if (place) throw std::runtime_error(fmt::format("content/items: {} and {} stand for the same thing", place->AssetName(), item->AssetName()));
+    if (place)
+        throw std::runtime_error(
+            fmt::format("content/items: {} and {} stand for the same thing", place->AssetName(), item->AssetName()));
     place = item;
 }
 
@@ -34,7 +36,7 @@ struct Registry {
     std::vector<const PetItem*> pets;
     std::array<const DimensionMap*, Tiers> maps{};
     std::array<const LegendaryBoxItem*, Tiers> boxes{};
-    std::array<const ToolItem*, 4> rookieTools{};       // by gathering profession
+    std::array<const ToolItem*, 4> rookieTools{};  // by gathering profession
     std::array<std::array<std::vector<int32_t>, Tiers>, 11> contractRewards;
 
     Registry() {
@@ -43,13 +45,15 @@ struct Registry {
         std::ranges::sort(rarityJewels);
         // The rules count on these; a game without coins must not start.
         if (!qualityJewel || !coins || !trialShard || !feather)
-            throw std::runtime_error("content/items lacks the coins, the feather, the quality jewel or the shard of trials");
+            throw std::runtime_error(
+                "content/items lacks the coins, the feather, the quality jewel or the shard of trials");
     }
     void Add(const ScriptableItem& item) {
         all.push_back(&item);
         byHash.emplace(item.Hash(), &item);
         const auto tier = static_cast<std::size_t>(item.Tier());
-        if (const auto* tool = item.As<ToolItem>(); tool && tier == 0) Only(rookieTools.at(static_cast<std::size_t>(tool->ProfessionType())), tool);
+        if (const auto* tool = item.As<ToolItem>(); tool && tier == 0)
+            Only(rookieTools.at(static_cast<std::size_t>(tool->ProfessionType())), tool);
         if (const auto* potion = item.As<PotionItem>()) potions.push_back(potion);
         Only(maps.at(tier), item.As<DimensionMap>());
         Only(boxes.at(tier), item.As<LegendaryBoxItem>());
@@ -59,8 +63,10 @@ struct Registry {
         if (const auto* sigil = item.As<ClassSigilItem>()) classSigils.push_back(sigil);
         if (const auto* pet = item.As<PetItem>()) pets.push_back(pet);
         if (const auto* jewel = item.As<RarityJewelItem>()) rarityJewels.emplace_back(jewel->RarityType(), jewel);
-        if (const auto* shard = item.As<ShardMaterialItem>(); shard && shard->ShardMaterialType() == ShardMaterialType::Trials)
+        if (const auto* shard = item.As<ShardMaterialItem>();
+            shard && shard->ShardMaterialType() == ShardMaterialType::Trials) {
             Only(trialShard, shard);
+        }
         if (item.Is<WingItem>()) wings.push_back(&item);
         if (const auto reward = ScriptableItem::GetContractRewardType(&item))
             contractRewards[static_cast<std::size_t>(*reward)].at(tier).push_back(item.Hash());
@@ -98,7 +104,8 @@ const ShardMaterialItem& ScriptableItem::TrialShard() { return *Items().trialSha
 const FeatherItem& ScriptableItem::Feather() { return *Items().feather; }
 
 const PotionItem* ScriptableItem::GetPotion(TierType tier, PotionType type) {
-    const auto found = std::ranges::find_if(Items().potions, [&](auto* potion) { return potion->TierType() == tier && potion->Type() == type; });
+    const auto found = std::ranges::find_if(
+        Items().potions, [&](auto* potion) { return potion->TierType() == tier && potion->Type() == type; });
     return found == Items().potions.end() ? nullptr : *found;
 }
 
@@ -112,7 +119,9 @@ const JewelItem& ScriptableItem::GetJewel(RarityType rarity) {
     return Required(found == Items().rarityJewels.end() ? nullptr : found->second, "jewel of rarity " + TextOf(rarity));
 }
 
-const DimensionMap& ScriptableItem::GetMap(TierType tier) { return Required(Of(Items().maps, tier), "map of tier " + TextOf(tier)); }
+const DimensionMap& ScriptableItem::GetMap(TierType tier) {
+    return Required(Of(Items().maps, tier), "map of tier " + TextOf(tier));
+}
 const LegendaryBoxItem& ScriptableItem::GetLegendaryBox(TierType tier) {
     return Required(Of(Items().boxes, tier), "legendary box of tier " + TextOf(tier));
 }
@@ -141,12 +150,15 @@ std::optional<ContractRewardType> ScriptableItem::GetContractRewardType(const Sc
     if (item->Is<ShieldItem>() || item->Is<OffhandItem>()) return Offhand;
     if (item->Is<JeweleryItem>()) return Jewelery;
     if (const auto* armor = item->As<ArmorItem>())
-        return armor->ArmorType() == ArmorType::Cloth ? ClothArmor : armor->ArmorType() == ArmorType::Heavy ? HeavyArmor : LeatherArmor;
+        return armor->ArmorType() == ArmorType::Cloth ? ClothArmor
+               : armor->ArmorType() == ArmorType::Heavy
+                   ? HeavyArmor
+                   : LeatherArmor;
     if (const auto* material = item->As<MaterialItem>()) switch (material->RequiredProfessionType()) {
         case ProfessionType::Smelting: return BarMaterial;
         case ProfessionType::Carpentry: return PlankMaterial;
         case ProfessionType::Leatherworking: return LeatherMaterial;
         default: break;
-    }
+        }
     return std::nullopt;
 }

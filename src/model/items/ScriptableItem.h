@@ -8,7 +8,9 @@
 #include <string>
 #include <vector>
 
-namespace boost::json { class value; }
+namespace boost::json {
+class value;
+}
 struct GameItem;
 class ItemUser;
 class CoinsItem;
@@ -23,12 +25,13 @@ class QualityJewelItem;
 class ShardMaterialItem;
 
 // One bit for each class of the tree: a definition has its own and those of all classes above it.
-DESCRIBED_ENUM(ItemKind, uint8_t, Craftable, Equipment, Armor, Shield, Weapon, Offhand, Collar, Key, MagicBook, Orb, Jewelery, Necklace,
-               Ring, Pet, Tool, Wing, Ammunition, ClassSigil, Material, Feather, Jewel, QualityJewel, RarityJewel, Usable, Consumable,
-               Potion, CookedFish, DimensionMap, LegendaryBox, RawMaterial, Gem, Coins, ShardMaterial)
+DESCRIBED_ENUM(ItemKind, uint8_t, Craftable, Equipment, Armor, Shield, Weapon, Offhand, Collar, Key, MagicBook, Orb,
+    Jewelery, Necklace, Ring, Pet, Tool, Wing, Ammunition, ClassSigil, Material, Feather, Jewel, QualityJewel,
+    RarityJewel, Usable, Consumable, Potion, CookedFish, DimensionMap, LegendaryBox, RawMaterial, Gem, Coins,
+    ShardMaterial)
 
-// One sort of item, as the designers wrote it in content/items. Loaded once at start and never changed: keep plain pointers.
-// Items carry its hash alone, so its asset name must never change either.
+// One sort of item, as the designers wrote it in content/items. Loaded once at start and never changed: keep plain
+// pointers. Items carry its hash alone, so its asset name must never change either.
 class ScriptableItem {
 public:
     virtual ~ScriptableItem() = default;
@@ -51,7 +54,7 @@ public:
     int16_t MaxDropLootLevel() const { return _maxDropLootLevel; }
 
     virtual std::string Description() const;
-    virtual int32_t MaxDurability() const { return 0; }                 // 0: it does not wear
+    virtual int32_t MaxDurability() const { return 0; }  // 0: it does not wear
     virtual int32_t RequiredProfessionLevel() const { return 0; }
     virtual std::optional<TierType> GetTierType() const { return std::nullopt; }
     int Tier() const { return Number(GetTierType().value_or(TierType::Rookie)); }
@@ -59,8 +62,8 @@ public:
     // ---- the registry of all definitions
     // Reads all content; an error names the file, the place and what is wrong there. Later calls do nothing.
     static void InitCache();
-    static std::span<const ScriptableItem* const> All();                // in the order of loading
-    static const ScriptableItem* Find(int32_t hash);                    // none for an unknown hash
+    static std::span<const ScriptableItem* const> All();  // in the order of loading
+    static const ScriptableItem* Find(int32_t hash);      // none for an unknown hash
     template <class T = ScriptableItem> static const T& GetItem(int32_t hash) {
         const ScriptableItem* item = Find(hash);
         if (!item) throw std::out_of_range("There is no item definition with hash " + std::to_string(hash));
@@ -73,7 +76,7 @@ public:
     static const CoinsItem& Coins();
     static const ShardMaterialItem& TrialShard();
     static const FeatherItem& Feather();
-    static const PotionItem* GetPotion(TierType tier, PotionType type); // none: the tier has no such potion
+    static const PotionItem* GetPotion(TierType tier, PotionType type);  // none: the tier has no such potion
     static const PetItem& GetPet(PetType type);
     static const DimensionMap& GetMap(TierType tier);
     static const LegendaryBoxItem& GetLegendaryBox(TierType tier);
@@ -82,7 +85,7 @@ public:
     static std::span<const std::pair<RarityType, const JewelItem*>> RarityJewels();
     static std::span<const ClassSigilItem* const> ClassSigils();
     static std::span<const ScriptableItem* const> Wings();
-    static int32_t RookieTool(ProfessionType profession);               // its hash, 0 for none
+    static int32_t RookieTool(ProfessionType profession);  // its hash, 0 for none
     static std::span<const int32_t> ContractRewards(ContractRewardType type, TierType tier);
     static std::optional<ContractRewardType> GetContractRewardType(const ScriptableItem* item);
 
@@ -103,8 +106,9 @@ protected:
 private:
     uint64_t _kinds = 0;
 };
-BOOST_DESCRIBE_STRUCT(ScriptableItem, (), (_name, _description, _icon, _tradable, _isStackable, _droppable, _premium, _asLoot,
-                                           _weight, _minDropLootLevel, _maxDropLootLevel))
+BOOST_DESCRIBE_STRUCT(ScriptableItem, (),
+    (_name, _description, _icon, _tradable, _isStackable, _droppable, _premium, _asLoot, _weight, _minDropLootLevel,
+        _maxDropLootLevel))
 
 // A definition named in another one: content writes its asset name.
 template <class T> class Definition {
@@ -116,7 +120,7 @@ public:
     const T* operator->() const { return _item; }
     explicit operator bool() const { return _item; }
     void ToJson(std::string& to) const;
-    static Definition FromJson(const boost::json::value& name);         // defined where content is read
+    static Definition FromJson(const boost::json::value& name);  // defined where content is read
 
 private:
     const T* _item = nullptr;

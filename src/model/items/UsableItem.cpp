@@ -18,11 +18,17 @@ bool PotionItem::CanUse(const ItemUser& player) const {
 bool PotionItem::TryUse(ItemUser& player) const {
     if (player.IsDead()) return false;
     player.ServerStopDisconnect();
-    const int most = _type == PotionType::Health ? player.MaxHp() : _type == PotionType::Mana ? player.MaxMana() : player.MaxPP();
-    const int share = _procentRecovery ? RoundFloorToInt(static_cast<float>(_usageValue) / 100 * static_cast<float>(most)) : _usageValue;
+    const int most = _type == PotionType::Health ? player.MaxHp()
+                     : _type == PotionType::Mana ? player.MaxMana()
+                                                 : player.MaxPP();
+    const int share = _procentRecovery
+                          ? RoundFloorToInt(static_cast<float>(_usageValue) / 100 * static_cast<float>(most))
+                          : _usageValue;
     const int amount = std::max(share, _minValue);
     if (_type == PotionType::Preservation) player.ServerRestorePreservation(amount);
-    else player.ServerAddBuff(_type == PotionType::Health ? BuffType::Potion : BuffType::Ether, amount / Duration, Duration);
+    else
+        player.ServerAddBuff(
+            _type == PotionType::Health ? BuffType::Potion : BuffType::Ether, amount / Duration, Duration);
     return true;
 }
 
@@ -32,7 +38,9 @@ bool CookedFishItem::TryUse(ItemUser& player) const {
     return true;
 }
 
-int32_t CookedFishItem::GetManaRecovery(int32_t recoveryValue) { return RoundFloorToInt(static_cast<float>(recoveryValue) * 0.75f); }
+int32_t CookedFishItem::GetManaRecovery(int32_t recoveryValue) {
+    return RoundFloorToInt(static_cast<float>(recoveryValue) * 0.75f);
+}
 
 float CookedFishItem::GetCookingChance(int professionLevel) const {
     const int above = std::max(0, professionLevel - _cookingProfessionLevelRequired);
@@ -56,6 +64,4 @@ std::span<const DimensionMap::MonsterLevels> DimensionMap::Levels() {
 std::string LegendaryBoxItem::Description() const { return Fill(_description, TextOf(_tierType)); }
 bool LegendaryBoxItem::CanUse(const ItemUser& player) const { return player.IsPvpStatusOff(); }
 
-bool LegendaryBoxItem::TryUse(ItemUser& player) const {
-    return player.ServerOpenLegendaryBox(_tierType);
-}
+bool LegendaryBoxItem::TryUse(ItemUser& player) const { return player.ServerOpenLegendaryBox(_tierType); }

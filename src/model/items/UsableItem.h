@@ -8,13 +8,16 @@ public:
     static constexpr ItemKind Kind = ItemKind::Usable;
     ::TierType TierType() const { return _tierType; }
     std::optional<::TierType> GetTierType() const override { return _tierType; }
-    virtual bool TryUse(ItemUser& player) const = 0;    // true: it was used up
+    virtual bool TryUse(ItemUser& player) const = 0;  // true: it was used up
     virtual bool CanUse(const ItemUser& player) const = 0;
 
     ::TierType _tierType{};
 
 protected:
-    explicit UsableItem(ItemKind kind) { Add(Kind), Add(kind); }
+    explicit UsableItem(ItemKind kind) {
+        Add(Kind);
+        Add(kind);
+    }
 };
 BOOST_DESCRIBE_STRUCT(UsableItem, (ScriptableItem), (_tierType))
 
@@ -30,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(ConsumableItem, (UsableItem), ())
 class PotionItem : public ConsumableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Potion;
-    static constexpr int Duration = 10;                 // seconds over which it restores
+    static constexpr int Duration = 10;  // seconds over which it restores
     PotionItem() : ConsumableItem(Kind) {}
     PotionType Type() const { return _type; }
     std::string Description() const override;
@@ -38,7 +41,7 @@ public:
     bool TryUse(ItemUser& player) const override;
 
     PotionType _type{};
-    int32_t _usageValue = 0, _minValue = 0;             // points, or percent of the maximum; at least so many points
+    int32_t _usageValue = 0, _minValue = 0;  // points, or percent of the maximum; at least so many points
     bool _procentRecovery = true;
 };
 BOOST_DESCRIBE_STRUCT(PotionItem, (ConsumableItem), (_type, _usageValue, _procentRecovery, _minValue))
@@ -47,7 +50,7 @@ class CookedFishItem : public ConsumableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::CookedFish;
     CookedFishItem() : ConsumableItem(Kind) {}
-    int32_t RecoveryValue() const { return _recoveryValue; }            // health for each step of recovery
+    int32_t RecoveryValue() const { return _recoveryValue; }  // health for each step of recovery
     int32_t RecoveryTimeInSeconds() const { return _recoveryTimeInSeconds; }
     int32_t CoockingExperience() const { return _cookingExperience; }
     float CookMinChance() const { return _cookMinChance; }
@@ -64,19 +67,22 @@ public:
     int32_t _cookingProfessionLevelRequired = 0;
     Definition<RawMaterialItem> _requiredRawFish;
 };
-BOOST_DESCRIBE_STRUCT(CookedFishItem, (ConsumableItem), (_recoveryValue, _recoveryTimeInSeconds, _cookingExperience, _cookMinChance,
-                                                         _cookingProfessionLevelRequired, _requiredRawFish))
+BOOST_DESCRIBE_STRUCT(CookedFishItem, (ConsumableItem),
+    (_recoveryValue, _recoveryTimeInSeconds, _cookingExperience, _cookMinChance, _cookingProfessionLevelRequired,
+        _requiredRawFish))
 
 // Opens a dark dimension of its tier.
 class DimensionMap : public UsableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::DimensionMap;
-    struct MonsterLevels { int lowest, highest; };      // of tier I; each further tier adds 20
+    struct MonsterLevels {  // of tier I; each further tier adds 20
+        int lowest, highest;
+    };
     DimensionMap() : UsableItem(Kind) {}
     bool CanUse(const ItemUser& player) const override;
-    bool TryUse(ItemUser&) const override { return false; }             // only with a level
+    bool TryUse(ItemUser&) const override { return false; }  // only with a level
     bool TryUse(ItemUser& player, uint8_t level) const;
-    static std::span<const MonsterLevels> Levels();     // of the instance levels 1 to 6
+    static std::span<const MonsterLevels> Levels();  // of the instance levels 1 to 6
 };
 BOOST_DESCRIBE_STRUCT(DimensionMap, (UsableItem), ())
 

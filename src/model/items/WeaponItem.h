@@ -1,14 +1,15 @@
 #pragma once
 #include "model/items/CraftableItem.h"
 
-// Damage and speed follow from type and tier (I to V). Scores: 0 minimum damage and wizardry, 1 maximum damage, 2 speed.
+// Damage and speed follow from type and tier (I to V). Scores: 0 minimum damage and wizardry, 1
+// maximum damage, 2 speed.
 class WeaponItem : public EquipmentItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Weapon;
     WeaponItem() { Add(Kind); }
 
     ::WeaponType WeaponType() const { return _weaponType; }
-    bool IsStaff() const { return _isStaff; }           // has wizardry power
+    bool IsStaff() const { return _isStaff; }  // has wizardry power
     float Range() const { return _range; }
     AmmunitionType RequiredAmunition() const { return _requiredAmunition; }
     bool IsTwoHanded() const;

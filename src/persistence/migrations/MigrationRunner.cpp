@@ -3,7 +3,9 @@
 
 namespace {
 std::string VersionOf(const IMigration& migration) { return fmt::format("{}", fmt::join(migration.Version, ".")); }
-bool IsSame(const IMigration& migration, const DbMigration& applied) { return applied.Name == migration.Name && applied.Version == VersionOf(migration); }
+bool IsSame(const IMigration& migration, const DbMigration& applied) {
+    return applied.Name == migration.Name && applied.Version == VersionOf(migration);
+}
 }
 
 // Older ones that are unknown have been dropped from the program since.
@@ -13,15 +15,22 @@ void MigrationRunner::RefuseNewer(DbConnection& connection) {
     for (const DbMigration& applied : Db::Select<DbMigration>(connection, Db::From<DbMigration>())) {
         std::array<int, 3> version{};
         std::sscanf(applied.Version.c_str(), "%d.%d.%d", &version[0], &version[1], &version[2]);
-        if (version < newest || std::ranges::any_of(known, [&](const IMigration& each) { return IsSame(each, applied); })) continue;
-        throw MigrationException(fmt::format("a newer version of the server has changed the database ({} {}). Start that version, or bring back the backup "
-                                             "that was made before it", applied.Version, applied.Name));
+        if (version < newest ||
+            std::ranges::any_of(known, [&](const IMigration& each) { return IsSame(each, applied); })) {
+            continue;
+        }
+        throw MigrationException(
+            fmt::format("a newer version of the server has changed the database ({} {}). Start that version, or bring "
+                        "back the backup that was made before it",
+                applied.Version, applied.Name));
     }
 }
 
 void MigrationRunner::Run(DbConnection& connection, Migrations migrations) {
     const auto applied = Db::Select<DbMigration>(connection, Db::From<DbMigration>());
-    std::erase_if(migrations, [&](const IMigration& each) { return std::ranges::any_of(applied, [&](const DbMigration& old) { return IsSame(each, old); }); });
+    std::erase_if(migrations, [&](const IMigration& each) {
+        return std::ranges::any_of(applied, [&](const DbMigration& old) { return IsSame(each, old); });
+    });
     std::ranges::stable_sort(migrations, {}, [](const IMigration& each) { return std::pair(each.Version, each.Name); });
     if (migrations.empty()) return Log::Info("No migrations were applied.");
 

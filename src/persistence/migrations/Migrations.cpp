@@ -3,7 +3,8 @@
 
 namespace {
 void AddColumn(DbConnection& connection, std::string_view table, std::string_view column, std::string_view type) {
-    if (Schema::ColumnType(connection, table, column).empty()) connection.Run(fmt::format("ALTER TABLE {} ADD COLUMN {} {}", table, column, type));
+    if (Schema::ColumnType(connection, table, column).empty())
+        connection.Run(fmt::format("ALTER TABLE {} ADD COLUMN {} {}", table, column, type));
 }
 
 // 64 bits for what outgrew 32.
@@ -13,7 +14,8 @@ void AlterLongProperties(DbConnection& connection) {
             if (!type.starts_with("bigint")) return;
             const std::string now = Schema::ColumnType(connection, Row::Table, column);
             // Some of these columns come with a later migration.
-            if (!now.empty() && now != "bigint") connection.Run(fmt::format("ALTER TABLE {} MODIFY COLUMN {} {}", Row::Table, column, type));
+            if (!now.empty() && now != "bigint")
+                connection.Run(fmt::format("ALTER TABLE {} MODIFY COLUMN {} {}", Row::Table, column, type));
         });
     });
 }
@@ -23,18 +25,24 @@ void AlterLongProperties(DbConnection& connection) {
 Migrations MigrationRunner::GetAll() {
     return {
         {"AlterLongProperties", {0, 59, 3}, AlterLongProperties},
-        {"AddPremiumFieldsToDbAccount", {0, 60, 0}, [](DbConnection& connection) {
-            AddColumn(connection, "accounts", "PremiumGems", "bigint");
-            AddColumn(connection, "accounts", "UsedPremiumGems", "bigint");
-            AddColumn(connection, "accounts", "VipDateEnd", "bigint");
-            AddColumn(connection, "accounts", "PremiumSkinsData", "JSON");
-            AddColumn(connection, "characters", "EquippedSkin", "int default(Skin)");
-        }},
-        {"AddPvpAndPkPointsToDbCharacter", {0, 63, 1}, [](DbConnection& connection) {
-            AddColumn(connection, "characters", "PkPoints", "int");
-            AddColumn(connection, "characters", "PvpStatus", "int");
-        }},
-        {"AlterAccountStorageItemDataType", {0, 63, 1}, [](DbConnection& connection) { connection.Run("ALTER TABLE account_storages MODIFY COLUMN ItemsData JSON"); }},
-        {"AddSiegeToDbCastleStatus", {0, 64, 0}, [](DbConnection& connection) { AddColumn(connection, "castle_statuses", "Siege", "int"); }},
+        {"AddPremiumFieldsToDbAccount", {0, 60, 0},
+            [](DbConnection& connection) {
+                AddColumn(connection, "accounts", "PremiumGems", "bigint");
+                AddColumn(connection, "accounts", "UsedPremiumGems", "bigint");
+                AddColumn(connection, "accounts", "VipDateEnd", "bigint");
+                AddColumn(connection, "accounts", "PremiumSkinsData", "JSON");
+                AddColumn(connection, "characters", "EquippedSkin", "int default(Skin)");
+            }},
+        {"AddPvpAndPkPointsToDbCharacter", {0, 63, 1},
+            [](DbConnection& connection) {
+                AddColumn(connection, "characters", "PkPoints", "int");
+                AddColumn(connection, "characters", "PvpStatus", "int");
+            }},
+        {"AlterAccountStorageItemDataType", {0, 63, 1},
+            [](DbConnection& connection) {
+                connection.Run("ALTER TABLE account_storages MODIFY COLUMN ItemsData JSON");
+            }},
+        {"AddSiegeToDbCastleStatus", {0, 64, 0},
+            [](DbConnection& connection) { AddColumn(connection, "castle_statuses", "Siege", "int"); }},
     };
 }

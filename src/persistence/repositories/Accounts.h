@@ -7,19 +7,20 @@ struct DbAccount : DbEntity {
     static constexpr std::string_view Table = "accounts";
     static constexpr std::array Unique{"Login", "Email"};
     std::string Login;
-    std::string Password;                               // its hash
+    std::string Password;  // its hash
     std::string Email, Salt;
     std::optional<DbTime> Lastlogin;
     bool Banned = false, IsMod = false;
     std::string LoginToken;
-    std::optional<int32_t> RecoveryPasswordCode;        // while one is pending
+    std::optional<int32_t> RecoveryPasswordCode;  // while one is pending
     std::optional<int64_t> PremiumGems, UsedPremiumGems;
-    std::optional<int64_t> VipDateEnd;                  // in ticks, UTC
+    std::optional<int64_t> VipDateEnd;  // in ticks, UTC
     DbJson PremiumSkinsData;
     std::vector<CharacterSkinType> PremiumSkins() const;
 };
-BOOST_DESCRIBE_STRUCT(DbAccount, (DbEntity), (Login, Password, Email, Salt, Lastlogin, Banned, IsMod, LoginToken, RecoveryPasswordCode,
-                                              PremiumGems, UsedPremiumGems, VipDateEnd, PremiumSkinsData))
+BOOST_DESCRIBE_STRUCT(DbAccount, (DbEntity),
+    (Login, Password, Email, Salt, Lastlogin, Banned, IsMod, LoginToken, RecoveryPasswordCode, PremiumGems,
+        UsedPremiumGems, VipDateEnd, PremiumSkinsData))
 
 // Entered by administrators; the server only reads them.
 struct DbBan : DbEntity {
@@ -47,28 +48,34 @@ struct DbAccountCastleStorage : DbAccountStorage {
 };
 BOOST_DESCRIBE_STRUCT(DbAccountCastleStorage, (DbAccountStorage), ())
 
-// Accounts change by single columns only: the whole row is written once, at sign-up, by CreateAsync, which says no when the
-// login or the e-mail address is taken.
+// Accounts change by single columns only: the whole row is written once, at sign-up, by CreateAsync, which says no when
+// the login or the e-mail address is taken.
 struct DbAccountRepository : DbRepository<DbAccount> {
     static Later<bool> AnyWithLogin(std::string login);
     static Later<bool> AnyWithEmail(std::string email);
     static Later<std::optional<DbAccount>> GetAccountByLoginAsync(std::string login);
-    // For password recovery, by login or e-mail: an account's own address wins over another's login that spells the same.
-    // Id, Login, Email and RecoveryPasswordCode are filled.
+    // For password recovery, by login or e-mail: an account's own address wins over another's login that spells the
+    // same. Id, Login, Email and RecoveryPasswordCode are filled.
     static Later<std::optional<DbAccount>> GetRecoveryPasswordDataByLoginOrEmailAsync(std::string metadata);
     static Later<std::optional<DbAccount>> GetResetPasswordDataByLoginOrEmailAsync(std::string metadata);
     static Later<bool> TryUpdateRecoveryPasswordCodeAsync(int32_t id, std::optional<int32_t> code);
-    static Later<bool> TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt);       // the code is used up
+    // The code is used up.
+    static Later<bool> TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt);
 
-    // Within a write: spends gems of the account's, and notes what they bought. Fails, and the whole write with it, when there are not enough.
-    static void UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price, std::optional<int64_t> vipEndDate = {},
-                                      const std::optional<std::vector<CharacterSkinType>>& premiumSkins = {});
+    // Within a write: spends gems of the account's, and notes what they bought. Fails, and the whole write with it,
+    // when there are not enough.
+    static void UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price,
+        std::optional<int64_t> vipEndDate = {}, const std::optional<std::vector<CharacterSkinType>>& premiumSkins = {});
 };
 
 struct DbBanAccountRepository {
-    static Later<std::optional<DbBan>> GetByAccountIdAsync(int32_t accountId);      // one that holds today
+    static Later<std::optional<DbBan>> GetByAccountIdAsync(int32_t accountId);  // one that holds today
 };
 
 // One row for each account. There is none until something is saved.
-struct DbAccountStorageRepository { static Later<DbAccountStorage> GetByAccountId(int32_t accountId); };
-struct DbAccountCastleStorageRepository { static Later<DbAccountCastleStorage> GetByAccountId(int32_t accountId); };
+struct DbAccountStorageRepository {
+    static Later<DbAccountStorage> GetByAccountId(int32_t accountId);
+};
+struct DbAccountCastleStorageRepository {
+    static Later<DbAccountCastleStorage> GetByAccountId(int32_t accountId);
+};

@@ -13,18 +13,19 @@ struct DbCharacterPoints {
 BOOST_DESCRIBE_STRUCT(DbCharacterPoints, (), (statType, points))
 
 struct DbCharacterContract {
-    std::optional<::ContractRewardType> ContractRewardType;      // none for a guild's
+    std::optional<::ContractRewardType> ContractRewardType;  // none for a guild's
     ContractQuestType QuestType{};
     TierType Tier{};
     bool Selected = false;
-    std::optional<float> Progress;                      // none for a guild's
+    std::optional<float> Progress;  // none for a guild's
     int32_t Count = 0, Metadata = 0;
 
     DbCharacterContract() = default;
     explicit DbCharacterContract(const GameAvailableGuildContract& offer)
         : QuestType(offer.questType), Tier(offer.tier), Count(offer.count), Metadata(offer.metadata) {}
 };
-BOOST_DESCRIBE_STRUCT(DbCharacterContract, (), (ContractRewardType, QuestType, Tier, Selected, Progress, Count, Metadata))
+BOOST_DESCRIBE_STRUCT(
+    DbCharacterContract, (), (ContractRewardType, QuestType, Tier, Selected, Progress, Count, Metadata))
 
 struct DbCharacterContracts {
     std::optional<std::vector<DbCharacterContract>> AvaiableContracts, ActiveContracts;
@@ -32,8 +33,9 @@ struct DbCharacterContracts {
     uint8_t AvailableNormalContractPoints = 0;
     int64_t PointsTimeReserve = 0, PointsOfflineTimeReserve = 0;
 };
-BOOST_DESCRIBE_STRUCT(DbCharacterContracts, (), (AvaiableContracts, ActiveContracts, LastNormalContractRefresh, AvailableNormalContractPoints,
-                                                 PointsTimeReserve, PointsOfflineTimeReserve))
+BOOST_DESCRIBE_STRUCT(DbCharacterContracts, (),
+    (AvaiableContracts, ActiveContracts, LastNormalContractRefresh, AvailableNormalContractPoints, PointsTimeReserve,
+        PointsOfflineTimeReserve))
 
 struct DbCharacterProfession {
     ProfessionType Type{};

@@ -12,11 +12,13 @@ DbJson Stored(const std::vector<GameItem>& items) {
 }
 
 // Storages are found by their account, so that the first save can make the row.
-template <class Storage> void SaveStorage(DbConnection& connection, int32_t accountId, const std::vector<GameItem>& items) {
+template <class Storage>
+void SaveStorage(DbConnection& connection, int32_t accountId, const std::vector<GameItem>& items) {
     Storage storage;
     storage.AccountId = accountId;
     storage.ItemsData = Stored(items);
-    static const std::string update = fmt::format("update {} set ItemsData = @ItemsData where AccountId = @AccountId", Storage::Table);
+    static const std::string update =
+        fmt::format("update {} set ItemsData = @ItemsData where AccountId = @AccountId", Storage::Table);
     if (connection.Run(update, Db::Parameters(storage)).changed == 0) Db::Insert(connection, storage);
 }
 
@@ -35,12 +37,15 @@ Later<std::vector<TopPlayerModel>> TopList(std::string sql, DbValue classType = 
     return Context::Instance().Read(Context::Nothing, [=](DbConnection& connection) {
         std::vector<TopPlayerModel> list;
         for (const auto& row : connection.Run(sql, {{"classType", classType}}).rows)
-            list.push_back({Db::FromValue<std::string>(row[0]), Db::FromValue<int32_t>(row[1]), Db::FromValue<ClassType>(row[2])});
+            list.push_back(
+                {Db::FromValue<std::string>(row[0]), Db::FromValue<int32_t>(row[1]), Db::FromValue<ClassType>(row[2])});
         return list;
     });
 }
 
-template <class T> T First(const DbResult& result) { return result.rows.empty() ? T{} : Db::FromValue<T>(result.rows.front().front()); }
+template <class T> T First(const DbResult& result) {
+    return result.rows.empty() ? T{} : Db::FromValue<T>(result.rows.front().front());
+}
 }
 
 std::map<StatType, int32_t> DbCharacter::AddedPoints() const {
@@ -51,21 +56,26 @@ std::map<StatType, int32_t> DbCharacter::AddedPoints() const {
 
 Later<bool> DbCharacterRepository::Save(CharacterSave character, std::function<void(DbConnection&)> also) {
     const int32_t account = character.Row.AccountId;
-    return Context::Instance().Write({account}, [character = std::move(character), also = std::move(also)](DbConnection& connection) mutable {
-        try {
-            SaveOne(connection, character);
-            if (also) also(connection);
-        } catch (const DatabaseError& error) {          // whoever reads the log wants to know whose things are at stake
-            throw DatabaseError(fmt::format("{}: {}", character.Row.Name, error.what()), error.kind);
-        }
-        return true;
-    }, false);
+    return Context::Instance().Write(
+        {account},
+        [character = std::move(character), also = std::move(also)](DbConnection& connection) mutable {
+            try {
+                SaveOne(connection, character);
+                if (also) also(connection);
+            } catch (const DatabaseError& error) {  // whoever reads the log wants to know whose things are at stake
+                throw DatabaseError(fmt::format("{}: {}", character.Row.Name, error.what()), error.kind);
+            }
+            return true;
+        },
+        false);
 }
 
 Later<bool> DbCharacterRepository::AnyOnlineByAccountId(int32_t accountId) {
     return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
-        return !connection.Run("select id from characters where AccountId = @accountId and Online = true Limit 1;",
-                               {{"accountId", int64_t{accountId}}}).rows.empty();
+        return !connection
+                    .Run("select id from characters where AccountId = @accountId and Online = true Limit 1;",
+                        {{"accountId", int64_t{accountId}}})
+                    .rows.empty();
     });
 }
 
@@ -77,16 +87,20 @@ Later<bool> DbCharacterRepository::AnyByNameAsync(std::string name) {
 
 Later<int32_t> DbCharacterRepository::CountByAccountIdAsync(int32_t accountId) {
     return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
-        return First<int32_t>(connection.Run("select count(id) from characters where AccountId = @accountId", {{"accountId", int64_t{accountId}}}));
+        return First<int32_t>(connection.Run(
+            "select count(id) from characters where AccountId = @accountId", {{"accountId", int64_t{accountId}}}));
     });
 }
 
 Later<std::vector<CharacterCard>> DbCharacterRepository::GetLoadCharactersByAccountIdAsync(int32_t accountId) {
     return Context::Instance().Read(accountId, [accountId](DbConnection& connection) {
         std::vector<CharacterCard> cards;
-        for (const auto& row : Db::Select<DbCharacter>(connection, "select Name, Level, ClassType, EquippedSkin from characters "
-                                                                   "where AccountId = @accountId order by Id", {{"accountId", int64_t{accountId}}}))
+        for (const auto& row : Db::Select<DbCharacter>(connection,
+                 "select Name, Level, ClassType, EquippedSkin from characters "
+                 "where AccountId = @accountId order by Id",
+                 {{"accountId", int64_t{accountId}}})) {
             cards.push_back({row.Name, row.Level, row.EquippedSkin, row.ClassType});
+        }
         return cards;
     });
 }
@@ -101,9 +115,11 @@ CharacterSave CharacterSave::Of(DbCharacter row) {
     return save;
 }
 
-Later<std::optional<CharacterSave>> DbCharacterRepository::GetCharacterSelectByName(std::string name, int32_t accountId) {
+Later<std::optional<CharacterSave>> DbCharacterRepository::GetCharacterSelectByName(
+    std::string name, int32_t accountId) {
     return Context::Instance().Read(accountId, [name = std::move(name), accountId](DbConnection& connection) {
-        static const std::string itself = Db::From<DbCharacter>("where Name = @name and AccountId = @accountId"), itsStorage = Db::From<DbAccountStorage>("where AccountId = @accountId");
+        static const std::string itself = Db::From<DbCharacter>("where Name = @name and AccountId = @accountId"),
+                                 itsStorage = Db::From<DbAccountStorage>("where AccountId = @accountId");
         const DbParameters asked{{"name", name}, {"accountId", int64_t{accountId}}};
         std::optional<CharacterSave> character;
         auto row = Db::SelectOne<DbCharacter>(connection, itself, asked);
@@ -122,18 +138,26 @@ Later<bool> DbCharacterRepository::UpdateSetOnline(DbCharacter& row) {
     row.Online = true;
     row.LoginTime = UtcTicks::Now();
     return Context::Instance().Write({row.AccountId}, [id = row.Id, time = *row.LoginTime](DbConnection& connection) {
-        return connection.Run("update characters set Online = true, LoginTime = @loginTime where Id = @id;",
-                              {{"loginTime", time.Text()}, {"id", int64_t{id}}}).changed != 0;
+        return connection
+                   .Run("update characters set Online = true, LoginTime = @loginTime where Id = @id;",
+                       {{"loginTime", time.Text()}, {"id", int64_t{id}}})
+                   .changed != 0;
     });
 }
 
 Later<bool> DbCharacterRepository::Delete(std::string name, int32_t accountId) {
     return Context::Instance().Write({accountId}, [name = std::move(name), accountId](DbConnection& connection) {
-        const auto row = Db::SelectOne<DbCharacter>(connection, "select Id, Name, Online from characters where Name = @name and AccountId = @accountId",
-                                                    {{"name", name}, {"accountId", int64_t{accountId}}});
+        const auto row = Db::SelectOne<DbCharacter>(connection,
+            "select Id, Name, Online from characters where Name = @name and AccountId = @accountId",
+            {{"name", name}, {"accountId", int64_t{accountId}}});
         if (!row || row->Online) return false;
-        const DbParameters parameters{{"name", row->Name}, {"master", int64_t{static_cast<int>(GameGuildRank::Master)}}};
-        if (!connection.Run("select Id from guild_members where CharacterName = @name and GuildRank = @master", parameters).rows.empty()) return false;
+        const DbParameters parameters{
+            {"name", row->Name}, {"master", int64_t{static_cast<int>(GameGuildRank::Master)}}};
+        if (!connection
+                 .Run("select Id from guild_members where CharacterName = @name and GuildRank = @master", parameters)
+                 .rows.empty()) {
+            return false;
+        }
         // The name is free from now on: its next owner must inherit nothing.
         connection.Run("delete from guild_members where CharacterName = @name", parameters);
         connection.Run("delete from market_items where Owner = @name", parameters);
@@ -143,28 +167,43 @@ Later<bool> DbCharacterRepository::Delete(std::string name, int32_t accountId) {
 }
 
 Later<std::vector<TopPlayerModel>> DbCharacterRepository::GetTopPlayersByLevel(ClassType classType) {
-    return TopList("select Name, Level, ClassType from characters where ClassType = @classType and PermissionType = 0 Order By Level Desc Limit 10;",
-                   Db::ToValue(classType));
+    return TopList(
+        "select Name, Level, ClassType from characters where ClassType = @classType and PermissionType = 0 Order By "
+        "Level Desc Limit 10;",
+        Db::ToValue(classType));
 }
 Later<std::vector<TopPlayerModel>> DbCharacterRepository::GetKillerPlayersByLevel() {
-    return TopList("select Name, KillsCount, ClassType from characters where PermissionType = 0 and KillsCount > 0 "
-                   "Order By KillsCount Desc, Level Desc Limit 10;");
+    return TopList(
+        "select Name, KillsCount, ClassType from characters where PermissionType = 0 and KillsCount > 0 "
+        "Order By KillsCount Desc, Level Desc Limit 10;");
 }
 
 Later<int32_t> DbCharacterRepository::GetTopPlayersPosition(std::string nickname) {
     return Context::Instance().Read(Context::Nothing, [nickname = std::move(nickname)](DbConnection& connection) {
-        // Whoever is higher stands before it, and of equals the older one: counted along an index, not numbered row by row.
+        // Whoever is higher stands before it, and of equals the older one: counted along an index,
+        // not numbered row by row.
         return First<int32_t>(connection.Run(
             "select 1 + (select count(*) from characters where PermissionType = 0 and Level > own.Level) + "
             "(select count(*) from characters where PermissionType = 0 and Level = own.Level and Id < own.Id) "
-            "from characters own where own.Name = @nickname and own.PermissionType = 0 limit 1", {{"nickname", nickname}}));
+            "from characters own where own.Name = @nickname and own.PermissionType = 0 limit 1",
+            {{"nickname", nickname}}));
     });
 }
 
 DbCharacterContracts DbCharacter::Contracts() const { return ContractsData.Read<DbCharacterContracts>(); }
-std::vector<DbCharacterItem> DbCharacter::Inventory() const { return InventoryData.Read<std::vector<DbCharacterItem>>(); }
-std::vector<DbCharacterItem> DbCharacter::Equipment() const { return EquipmentData.Read<std::vector<DbCharacterItem>>(); }
-std::vector<DbCharacterProfession> DbCharacter::Professions() const { return ProfessionsData.Read<std::vector<DbCharacterProfession>>(); }
+std::vector<DbCharacterItem> DbCharacter::Inventory() const {
+    return InventoryData.Read<std::vector<DbCharacterItem>>();
+}
+std::vector<DbCharacterItem> DbCharacter::Equipment() const {
+    return EquipmentData.Read<std::vector<DbCharacterItem>>();
+}
+std::vector<DbCharacterProfession> DbCharacter::Professions() const {
+    return ProfessionsData.Read<std::vector<DbCharacterProfession>>();
+}
 std::vector<DbCharacterSkill> DbCharacter::Skills() const { return SkillsData.Read<std::vector<DbCharacterSkill>>(); }
-std::vector<DbCharacterSkill> DbCharacter::EquipedSkills() const { return EquipedSkillsData.Read<std::vector<DbCharacterSkill>>(); }
-std::vector<DbCharacterMasterySkills> DbCharacter::MasterySkills() const { return MasterySkillsData.Read<std::vector<DbCharacterMasterySkills>>(); }
+std::vector<DbCharacterSkill> DbCharacter::EquipedSkills() const {
+    return EquipedSkillsData.Read<std::vector<DbCharacterSkill>>();
+}
+std::vector<DbCharacterMasterySkills> DbCharacter::MasterySkills() const {
+    return MasterySkillsData.Read<std::vector<DbCharacterMasterySkills>>();
+}

@@ -7,12 +7,13 @@
 struct DbCharacter : DbEntity {
     static constexpr std::string_view Table = "characters";
     static constexpr std::array Unique{"Name"};
-    static constexpr std::array Indexes{"AccountId", "PermissionType,Level,Id", "ClassType,PermissionType,Level", "KillsCount"};
+    static constexpr std::array Indexes{
+        "AccountId", "PermissionType,Level,Id", "ClassType,PermissionType,Level", "KillsCount"};
     std::string Name;
-    std::optional<int32_t> GuildId;                     // 0 or none outside a guild
+    std::optional<int32_t> GuildId;  // 0 or none outside a guild
     int32_t AccountId = 0;
     std::optional<DbTime> LoginTime, LogoutTime, Lastsaved;
-    CharacterSkinType Skin{}, EquippedSkin{};           // chosen at the start, and worn
+    CharacterSkinType Skin{}, EquippedSkin{};  // chosen at the start, and worn
     ::PermissionType PermissionType{};
     float X = 0, Y = 0;
     MapType Map{};
@@ -22,13 +23,14 @@ struct DbCharacter : DbEntity {
     int64_t Coins = 0;
     bool Online = false;
     int64_t Trials = 0, TempTrials = 0;
-    int32_t InstanceId = 0;                             // 0: in none
-    std::optional<float> InstanceX, InstanceY;          // where it entered; whole numbers when they come back
+    int32_t InstanceId = 0;                     // 0: in none
+    std::optional<float> InstanceX, InstanceY;  // where it entered; whole numbers when they come back
     int32_t KillsCount = 0;
     ::ClassType ClassType{};
     ::PvpStatus PvpStatus{};
     int32_t PkPoints = 0;
-    DbJson AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData, MasterySkillsData;
+    DbJson AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData,
+        MasterySkillsData;
 
     std::map<StatType, int32_t> AddedPoints() const;
     DbCharacterContracts Contracts() const;
@@ -39,31 +41,33 @@ struct DbCharacter : DbEntity {
     std::vector<DbCharacterSkill> EquipedSkills() const;
     std::vector<DbCharacterMasterySkills> MasterySkills() const;
 };
-BOOST_DESCRIBE_STRUCT(DbCharacter, (DbEntity), (Name, GuildId, AccountId, LoginTime, LogoutTime, Lastsaved, Skin, EquippedSkin, PermissionType, X, Y,
-    Map, Level, Rebirths, Experience, Hp, Mana, Coins, Online, Trials, TempTrials, InstanceId, InstanceX, InstanceY, KillsCount, ClassType, PvpStatus,
-    PkPoints, AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData, SkillsData, EquipedSkillsData, MasterySkillsData))
+BOOST_DESCRIBE_STRUCT(DbCharacter, (DbEntity),
+    (Name, GuildId, AccountId, LoginTime, LogoutTime, Lastsaved, Skin, EquippedSkin, PermissionType, X, Y, Map, Level,
+        Rebirths, Experience, Hp, Mana, Coins, Online, Trials, TempTrials, InstanceId, InstanceX, InstanceY, KillsCount,
+        ClassType, PvpStatus, PkPoints, AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData,
+        SkillsData, EquipedSkillsData, MasterySkillsData))
 
-// All that is stored of a character in the world, as it is at one moment. The items are JSON on the database's threads alone; the row
-// brings everything else, and what no feature touched since it was read goes back as it came.
+// All that is stored of a character in the world, as it is at one moment. The items are JSON on the database's threads
+// alone; the row brings everything else, and what no feature touched since it was read goes back as it came.
 struct CharacterSave {
     DbCharacter Row;
     std::vector<GameItem> Inventory;
     std::vector<std::pair<EquipmentSlotType, GameItem>> Equipment;
-    std::optional<std::vector<GameItem>> Storage, CastleStorage;        // of its account; none: not opened, and left alone
+    std::optional<std::vector<GameItem>> Storage, CastleStorage;  // of its account; none: not opened, and left alone
 
-    static CharacterSave Of(DbCharacter row);           // as it was read; its items leave the row
+    static CharacterSave Of(DbCharacter row);  // as it was read; its items leave the row
 };
 
-struct CharacterCard {                                  // in the list of an account's characters
+struct CharacterCard {  // in the list of an account's characters
     std::string name;
     int32_t level = 0;
-    CharacterSkinType skin{};                           // the one it wears
+    CharacterSkinType skin{};  // the one it wears
     ClassType classType{};
 };
 
 struct DbCharacterRepository : DbRepository<DbCharacter> {
-    // A character with its storages, in one transaction with what `also` writes: what passes to the market or a guild is never stored on
-    // one side alone. False: it was refused, and the log says why.
+    // A character with its storages, in one transaction with what `also` writes: what passes to the market or a guild
+    // is never stored on one side alone. False: it was refused, and the log says why.
     static Later<bool> Save(CharacterSave character, std::function<void(DbConnection&)> also = {});
 
     static Later<bool> AnyOnlineByAccountId(int32_t accountId);
@@ -72,8 +76,9 @@ struct DbCharacterRepository : DbRepository<DbCharacter> {
     static Later<std::vector<CharacterCard>> GetLoadCharactersByAccountIdAsync(int32_t accountId);
     // With its storage. None of another account's, and none that cannot be read: the log says why.
     static Later<std::optional<CharacterSave>> GetCharacterSelectByName(std::string name, int32_t accountId);
-    static Later<bool> UpdateSetOnline(DbCharacter& row);               // marks the record too, which later saves write back
-    // False: it is not this account's, is in the world or leads a guild. Its membership, offers and coins owed go with it.
+    static Later<bool> UpdateSetOnline(DbCharacter& row);  // marks the record too, which later saves write back
+    // False: it is not this account's, is in the world or leads a guild. Its membership, offers and
+    // coins owed go with it.
     static Later<bool> Delete(std::string name, int32_t accountId);
 
     static Later<std::vector<TopPlayerModel>> GetTopPlayersByLevel(ClassType classType);

@@ -8,17 +8,20 @@ Later<std::vector<StoredGuild>> DbGuildRepository::GetAll() {
         std::map<int32_t, StoredGuild> guilds;
         for (DbGuild& row : Db::Select<DbGuild>(connection, Db::From<DbGuild>())) {
             StoredGuild& guild = guilds[row.Id];
-            guild.Row = std::move(row), guild.Members.emplace();
+            guild.Row = std::move(row);
+            guild.Members.emplace();
         }
         for (const auto& row : Db::Select<DbGuildContract>(connection, Db::From<DbGuildContract>("order by Id"))) {
             if (const auto guild = guilds.find(row.GuildId); guild != guilds.end())
-                guild->second.Contracts.push_back({row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0)});
+                guild->second.Contracts.push_back(
+                    {row.QuestType, row.Tier, 0, row.Count, row.Metadata, row.Id, row.Progress.value_or(0)});
         }
         for (const auto& row : Db::Select<DbGuildMember>(connection, Db::From<DbGuildMember>("order by Id"))) {
             const auto guild = guilds.find(row.GuildId);
             if (guild == guilds.end()) continue;
             GameGuildMember& member = guild->second.Members->emplace_back();
-            member.name = row.CharacterName, member.rank = row.GuildRank;
+            member.name = row.CharacterName;
+            member.rank = row.GuildRank;
         }
         std::vector<StoredGuild> all;
         for (auto& [id, guild] : guilds) all.push_back(std::move(guild));
@@ -34,17 +37,24 @@ Later<bool> DbGuildRepository::GuildExistsWithName(std::string name) {
 
 // The newest row is the castle's. A new owner gets a row of its own, so that the older ones tell who had it before.
 static std::optional<DbCastleStatus> LastStatus(DbConnection& connection) {
-    return Db::SelectOne<DbCastleStatus>(connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
+    return Db::SelectOne<DbCastleStatus>(
+        connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
 }
 static void WriteCastle(DbConnection& connection, DbCastleStatus status) {
     const auto last = LastStatus(connection);
     const bool same = last && last->GuildId == status.GuildId;
-    if (same) status.Id = last->Id, Db::Update(connection, status);
-    else Db::Insert(connection, status);
+    if (same) {
+        status.Id = last->Id;
+        Db::Update(connection, status);
+    } else {
+        Db::Insert(connection, status);
+    }
 }
 
 void DbGuildRepository::Write(DbConnection& connection, const std::vector<StoredGuild>& guilds) {
-    const auto run = [&](const char* sql, const StoredGuild& guild) { connection.Run(sql, {{"id", int64_t{guild.Row.Id}}}); };
+    const auto run = [&](const char* sql, const StoredGuild& guild) {
+        connection.Run(sql, {{"id", int64_t{guild.Row.Id}}});
+    };
     for (const StoredGuild& guild : guilds) {
         run("delete from guild_contracts where GuildId = @id", guild);
         if (guild.Members) run("delete from guild_members where GuildId = @id", guild);
@@ -60,33 +70,47 @@ void DbGuildRepository::Write(DbConnection& connection, const std::vector<Stored
         if (guild.Castle) WriteCastle(connection, *guild.Castle);
         for (const GameGuildContract& each : guild.Contracts) {
             DbGuildContract row;
-            row.GuildId = guild.Row.Id, row.QuestType = each.questType, row.Tier = each.tier;
-            row.Progress = each.progress, row.Count = each.count, row.Metadata = each.metadata;
+            row.GuildId = guild.Row.Id;
+            row.QuestType = each.questType;
+            row.Tier = each.tier;
+            row.Progress = each.progress;
+            row.Count = each.count;
+            row.Metadata = each.metadata;
             Db::Insert(connection, row);
         }
         for (const GameGuildMember& each : guild.Members.value_or(std::vector<GameGuildMember>())) {
             DbGuildMember row;
-            row.GuildId = guild.Row.Id, row.CharacterName = each.name, row.GuildRank = each.rank;
-            if (!Db::Insert(connection, row)) throw DatabaseError(each.name + " is in another guild", DatabaseError::Kind::Refused);
+            row.GuildId = guild.Row.Id;
+            row.CharacterName = each.name;
+            row.GuildRank = each.rank;
+            if (!Db::Insert(connection, row))
+                throw DatabaseError(each.name + " is in another guild", DatabaseError::Kind::Refused);
         }
     }
 }
 
 void DbGuildRepository::AddCoins(DbConnection& connection, int32_t id, int64_t coins) {
-    if (!connection.Run("update guilds set Coins = Coins + @coins where Id = @id", {{"coins", coins}, {"id", int64_t{id}}}).changed)
+    if (!connection
+             .Run("update guilds set Coins = Coins + @coins where Id = @id", {{"coins", coins}, {"id", int64_t{id}}})
+             .changed) {
         throw DatabaseError("the guild is gone", DatabaseError::Kind::Refused);
+    }
 }
 
-int32_t DbGuildRepository::CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder) {
+int32_t DbGuildRepository::CreateWithMaster(
+    DbConnection& connection, const DbGuild& guild, const std::string& founder) {
     DbGuildMember master;
     master.GuildId = Db::Insert(connection, guild);
-    master.CharacterName = founder, master.GuildRank = GameGuildRank::Master;
+    master.CharacterName = founder;
+    master.GuildRank = GameGuildRank::Master;
     if (!master.GuildId) throw DatabaseError("there is a guild " + guild.Name, DatabaseError::Kind::Refused);
     if (!Db::Insert(connection, master)) throw DatabaseError(founder + " has a guild", DatabaseError::Kind::Refused);
     return master.GuildId;
 }
 
-Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() { return Context::Instance().Read(Context::Everything, LastStatus); }
+Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() {
+    return Context::Instance().Read(Context::Everything, LastStatus);
+}
 
 Later<bool> DbCastleStatusRepository::UpdateSiege(std::optional<int32_t> siege) {
     return Context::Instance().Write({}, [siege](DbConnection& connection) {

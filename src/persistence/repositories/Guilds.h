@@ -14,11 +14,12 @@ struct DbGuildBlessing {
     uint8_t Level = 0;
     int64_t BlessingEndTicks = 0;
     DbGuildBlessing() = default;
-    explicit DbGuildBlessing(const GameGuildBlessing& live) : BlessingType(live.type), Level(live.level), BlessingEndTicks(live.ticksEnd) {}
+    explicit DbGuildBlessing(const GameGuildBlessing& live)
+        : BlessingType(live.type), Level(live.level), BlessingEndTicks(live.ticksEnd) {}
 };
 BOOST_DESCRIBE_STRUCT(DbGuildBlessing, (), (BlessingType, Level, BlessingEndTicks))
 
-struct DbGuild : DbEntity {                             // the coins only change by sums: what members pay comes with their own saves
+struct DbGuild : DbEntity {  // the coins only change by sums: what members pay comes with their own saves
     static constexpr std::string_view Table = "guilds";
     static constexpr std::array Unique{"Name"};
     static constexpr std::array NoUpdate{"Name", "Coins"};
@@ -32,12 +33,15 @@ struct DbGuild : DbEntity {                             // the coins only change
 
     DbGuildIcon Icon() const { return IconData.Read<DbGuildIcon>(); }
     std::vector<DbGuildBlessing> Blessings() const { return BlessingsData.Read<std::vector<DbGuildBlessing>>(); }
-    std::vector<DbCharacterContract> AvaiableContracts() const { return AvaiableContractsData.Read<std::vector<DbCharacterContract>>(); }
+    std::vector<DbCharacterContract> AvaiableContracts() const {
+        return AvaiableContractsData.Read<std::vector<DbCharacterContract>>();
+    }
 };
-BOOST_DESCRIBE_STRUCT(DbGuild, (DbEntity), (Name, Notice, Level, Experience, Coins, LastContractPointsUpdate, LastContractsRefresh, ContractPoints,
-                                            IconData, BlessingsData, AvaiableContractsData))
+BOOST_DESCRIBE_STRUCT(DbGuild, (DbEntity),
+    (Name, Notice, Level, Experience, Coins, LastContractPointsUpdate, LastContractsRefresh, ContractPoints, IconData,
+        BlessingsData, AvaiableContractsData))
 
-struct DbGuildContract : DbEntity {                     // an accepted one; only its progress changes
+struct DbGuildContract : DbEntity {  // an accepted one; only its progress changes
     static constexpr std::string_view Table = "guild_contracts";
     static constexpr std::array Indexes{"GuildId"};
     static constexpr std::array NoUpdate{"GuildId", "QuestType", "Tier", "Count", "Metadata"};
@@ -49,7 +53,7 @@ struct DbGuildContract : DbEntity {                     // an accepted one; only
 };
 BOOST_DESCRIBE_STRUCT(DbGuildContract, (DbEntity), (GuildId, QuestType, Tier, Progress, Count, Metadata))
 
-struct DbGuildMember : DbEntity {                       // only the rank changes
+struct DbGuildMember : DbEntity {  // only the rank changes
     static constexpr std::string_view Table = "guild_members";
     static constexpr std::array Unique{"CharacterName"};
     static constexpr std::array Indexes{"GuildId"};
@@ -60,17 +64,20 @@ struct DbGuildMember : DbEntity {                       // only the rank changes
 };
 BOOST_DESCRIBE_STRUCT(DbGuildMember, (DbEntity), (GuildId, CharacterName, GuildRank))
 
-struct DbCastleObjectStage { uint8_t Hp = 0, Defense = 0, Recovery = 0; };
+struct DbCastleObjectStage {
+    uint8_t Hp = 0, Defense = 0, Recovery = 0;
+};
 BOOST_DESCRIBE_STRUCT(DbCastleObjectStage, (), (Hp, Defense, Recovery))
 
-struct DbCastleStatus : DbEntity {                      // one for each siege won; the newest counts
+struct DbCastleStatus : DbEntity {  // one for each siege won; the newest counts
     static constexpr std::string_view Table = "castle_statuses";
     static constexpr std::array Indexes{"DateCreate"};
     std::optional<int32_t> GuildId;
     uint8_t UnlockedDimensionPortals = 0;
     std::string StagesData;
-    std::optional<int32_t> Siege;                       // what has fallen in the one that runs, as its controller counts; none: there is none
-    using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;       // by the names of part and object
+    // What has fallen in the one that runs, as its controller counts; none: there is none.
+    std::optional<int32_t> Siege;
+    using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;  // by the names of part and object
     Parts Stages() const { return DbJson(StagesData).Read<Parts>(); }
 };
 BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData, Siege))
@@ -78,10 +85,12 @@ BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPor
 // All that is stored of a guild, as it is at one moment.
 struct StoredGuild {
     DbGuild Row;
-    int64_t CoinsAdded = 0;                             // since it was last written, below 0 for what it has spent; payments of members are not in it
+    // Since it was last written, below 0 for what it has spent; payments of members are not in it.
+    int64_t CoinsAdded = 0;
     std::vector<GameGuildContract> Contracts;
-    std::optional<std::vector<GameGuildMember>> Members;            // none: as they are stored already. An empty list: the guild is dissolved
-    std::optional<DbCastleStatus> Castle;               // of its owner; none: as it is stored already
+    // None: as they are stored already. An empty list: the guild is dissolved.
+    std::optional<std::vector<GameGuildMember>> Members;
+    std::optional<DbCastleStatus> Castle;  // of its owner; none: as it is stored already
 };
 
 struct DbGuildRepository : DbRepository<DbGuild> {
@@ -89,8 +98,10 @@ struct DbGuildRepository : DbRepository<DbGuild> {
     static Later<bool> GuildExistsWithName(std::string name);
     // All are steps of somebody's transaction. Guilds that exchange members belong into the same one.
     static void Write(DbConnection& connection, const std::vector<StoredGuild>& guilds);
-    static void AddCoins(DbConnection& connection, int32_t id, int64_t coins);          // refused when it is dissolved
-    static int32_t CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder);     // refused when the name is taken
+    // Refused when it is dissolved.
+    static void AddCoins(DbConnection& connection, int32_t id, int64_t coins);
+    // Refused when the name is taken.
+    static int32_t CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder);
 };
 struct DbCastleStatusRepository : DbRepository<DbCastleStatus> {
     static Later<std::optional<DbCastleStatus>> GetLastStatus();

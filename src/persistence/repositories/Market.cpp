@@ -7,7 +7,8 @@ using Context = MySqlDataContext;
 template <class From, class To> void CopyShared(const From& from, To& to) {
     boost::mp11::mp_for_each<boost::describe::describe_members<From, boost::describe::mod_public>>([&](auto source) {
         boost::mp11::mp_for_each<boost::describe::describe_members<To, boost::describe::mod_public>>([&](auto target) {
-            if constexpr (std::string_view(decltype(source)::name) == decltype(target)::name) to.*decltype(target)::pointer = from.*decltype(source)::pointer;
+            if constexpr (std::string_view(decltype(source)::name) == decltype(target)::name)
+                to.*decltype(target)::pointer = from.*decltype(source)::pointer;
         });
     });
 }
@@ -34,22 +35,28 @@ GameItem DbMarketItem::Item() const {
 }
 
 Later<std::vector<DbMarketItem>> DbMarketItemRepository::GetAll() {
-    return Context::Instance().Read(Context::Everything, [](DbConnection& connection) {
-        return Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>());
-    });
+    return Context::Instance().Read(Context::Everything,
+        [](DbConnection& connection) { return Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>()); });
 }
 
 bool DbMarketItemRepository::UpdateAmount(DbConnection& connection, int32_t id, int32_t amount) {
-    return connection.Run("update market_items set Amount = @amount where Id = @id", {{"id", int64_t{id}}, {"amount", int64_t{amount}}}).changed != 0;
+    return connection
+               .Run("update market_items set Amount = @amount where Id = @id",
+                   {{"id", int64_t{id}}, {"amount", int64_t{amount}}})
+               .changed != 0;
 }
 Later<bool> DbMarketItemRepository::UpdateAmount(int32_t id, int32_t amount) {
-    return Context::Instance().Write({}, [=](DbConnection& connection) { return UpdateAmount(connection, id, amount); });
+    return Context::Instance().Write(
+        {}, [=](DbConnection& connection) { return UpdateAmount(connection, id, amount); });
 }
 
 bool DbMarketItemRepository::Take(DbConnection& connection, int32_t id, int32_t amount) {
     const DbParameters parameters{{"id", int64_t{id}}, {"amount", int64_t{amount}}};
     return connection.Run("delete from market_items where Id = @id and Amount = @amount", parameters).changed != 0 ||
-           connection.Run("update market_items set Amount = Amount - @amount where Id = @id and Amount > @amount", parameters).changed != 0;
+           connection
+                   .Run("update market_items set Amount = Amount - @amount where Id = @id and Amount > @amount",
+                       parameters)
+                   .changed != 0;
 }
 
 Later<std::vector<DbMarketSellCoin>> DbMarketSellCoinRepository::GetByNameAsync(std::string name) {

@@ -3,15 +3,15 @@
 #include "persistence/repositories/Repository.h"
 #include "persistence/repositories/StoredItems.h"
 
-struct DbMarketItem : DbEntity {                        // an offer. It keeps no premium duration
+struct DbMarketItem : DbEntity {  // an offer. It keeps no premium duration
     static constexpr std::string_view Table = "market_items";
     static constexpr std::array Indexes{"Owner"};
-    std::string Owner;                                  // the seller's character
-    int32_t Price = 0, Amount = 0;                      // Amount: what is still on offer
+    std::string Owner;              // the seller's character
+    int32_t Price = 0, Amount = 0;  // Amount: what is still on offer
     std::string ItemId;
     int32_t ItemHash = 0;
     uint8_t ItemLevel = 0;
-    std::string Name;                                   // for people who read the table
+    std::string Name;  // for people who read the table
     int32_t Durability = 0;
     float DurabilityDown = 0;
     QualityType Quality{};
@@ -20,13 +20,16 @@ struct DbMarketItem : DbEntity {                        // an offer. It keeps no
 
     static DbMarketItem CreateNew(const GameItem& item, const GameMarketInfo& gmi);
     std::vector<DbPerkModel> Perks() const { return PerksData.Read<std::vector<DbPerkModel>>(); }
-    std::optional<std::vector<uint8_t>> GearScore() const { return GearScoreData.Read<std::optional<std::vector<uint8_t>>>(); }
-    GameItem Item() const;                              // the item on offer
+    std::optional<std::vector<uint8_t>> GearScore() const {
+        return GearScoreData.Read<std::optional<std::vector<uint8_t>>>();
+    }
+    GameItem Item() const;  // the item on offer
 };
-BOOST_DESCRIBE_STRUCT(DbMarketItem, (DbEntity), (Owner, Price, Amount, ItemId, ItemHash, ItemLevel, Name, Durability, DurabilityDown, Quality, Rarity,
-                                                 PerksData, GearScoreData))
+BOOST_DESCRIBE_STRUCT(DbMarketItem, (DbEntity),
+    (Owner, Price, Amount, ItemId, ItemHash, ItemLevel, Name, Durability, DurabilityDown, Quality, Rarity, PerksData,
+        GearScoreData))
 
-struct DbMarketSellCoin : DbEntity {                    // owed to a seller who was away
+struct DbMarketSellCoin : DbEntity {  // owed to a seller who was away
     static constexpr std::string_view Table = "market_sell_coins";
     static constexpr std::array Indexes{"Owner"};
     std::string ItemFullName, Owner;
@@ -39,7 +42,8 @@ struct DbMarketItemRepository : DbRepository<DbMarketItem> {
     static Later<std::vector<DbMarketItem>> GetAll();
     static Later<bool> UpdateAmount(int32_t id, int32_t amount);
     static bool UpdateAmount(DbConnection& connection, int32_t id, int32_t amount);
-    static bool Take(DbConnection& connection, int32_t id, int32_t amount);     // false: there are not so many; the last ones end the offer
+    // False: there are not so many; the last ones end the offer.
+    static bool Take(DbConnection& connection, int32_t id, int32_t amount);
 };
 struct DbMarketSellCoinRepository : DbRepository<DbMarketSellCoin> {
     static Later<std::vector<DbMarketSellCoin>> GetByNameAsync(std::string name);

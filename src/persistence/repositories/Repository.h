@@ -2,27 +2,32 @@
 #include "persistence/Database.h"
 #include "persistence/Row.h"
 
-// Writes whole records of one row class. A record keeps its Id of 0 when it is created; only the answer has the new one.
-// A write whose answer nobody awaits is made all the same.
+// Writes whole records of one row class. A record keeps its Id of 0 when it is created; only the answer has the new
+// one. A write whose answer nobody awaits is made all the same.
 template <class Row> struct DbRepository {
-    static Later<bool> CreateAsync(Row row) {           // false: another row has one of its unique values
-        return Write(std::move(row), [](DbConnection& connection, const Row& row) { return Db::Insert(connection, row) != 0; });
+    static Later<bool> CreateAsync(Row row) {  // false: another row has one of its unique values
+        return Write(
+            std::move(row), [](DbConnection& connection, const Row& row) { return Db::Insert(connection, row) != 0; });
     }
     static Later<bool> Create(Row row) { return CreateAsync(std::move(row)); }
-    static Later<int32_t> CreateWithReturn(Row row) {   // the new id, 0 in that case
-        return Write(std::move(row), [](DbConnection& connection, const Row& row) { return Db::Insert(connection, row); });
+    static Later<int32_t> CreateWithReturn(Row row) {  // the new id, 0 in that case
+        return Write(
+            std::move(row), [](DbConnection& connection, const Row& row) { return Db::Insert(connection, row); });
     }
-    static Later<bool> Update(Row row) {                // false: there is no such row
-        return Write(std::move(row), [](DbConnection& connection, const Row& row) { return Db::Update(connection, row); });
+    static Later<bool> Update(Row row) {  // false: there is no such row
+        return Write(
+            std::move(row), [](DbConnection& connection, const Row& row) { return Db::Update(connection, row); });
     }
     static Later<bool> Delete(int32_t id) {
-        return MySqlDataContext::Instance().Write({}, [id](DbConnection& connection) { return Db::Delete<Row>(connection, id); });
+        return MySqlDataContext::Instance().Write(
+            {}, [id](DbConnection& connection) { return Db::Delete<Row>(connection, id); });
     }
 
 private:
     template <class Work> static auto Write(Row row, Work work) {
         MySqlDataContext::Accounts accounts;
         if constexpr (requires { row.AccountId; }) accounts = {row.AccountId};
-        return MySqlDataContext::Instance().Write(accounts, [row = std::move(row), work](DbConnection& connection) { return work(connection, row); });
+        return MySqlDataContext::Instance().Write(
+            accounts, [row = std::move(row), work](DbConnection& connection) { return work(connection, row); });
     }
 };

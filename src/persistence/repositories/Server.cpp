@@ -20,8 +20,11 @@ Later<bool> Set(std::string column, double value) {
 void Cut(std::string& text) { text.resize(Shortened(text, Db::LongestText).size()); }
 
 template <class Row> Later<bool> Log(Row row) {
-    Cut(row.Type), Cut(row.Message), Cut(row.StackTrace);
-    return Context::Instance().Write({}, [row = std::move(row)](DbConnection& connection) { return Db::Insert(connection, row) != 0; }, false);
+    Cut(row.Type);
+    Cut(row.Message);
+    Cut(row.StackTrace);
+    return Context::Instance().Write(
+        {}, [row = std::move(row)](DbConnection& connection) { return Db::Insert(connection, row) != 0; }, false);
 }
 }
 
@@ -29,9 +32,13 @@ Later<std::optional<DbServerData>> DbServerDataRepository::GetLast() { return Ne
 Later<bool> DbServerDataRepository::UpdateXpRate(float xpRate) { return Set("XpRate", xpRate); }
 Later<bool> DbServerDataRepository::UpdateDropRate(float dropRate) { return Set("DropRate", dropRate); }
 Later<bool> DbServerDataRepository::UpdateXpBoostTime(double xpBoostTime) { return Set("XpBoostTime", xpBoostTime); }
-void DbServerDataRepository::UpdateXpBoostTime(DbConnection& connection, double xpBoostTime) { Set(connection, "XpBoostTime", xpBoostTime); }
+void DbServerDataRepository::UpdateXpBoostTime(DbConnection& connection, double xpBoostTime) {
+    Set(connection, "XpBoostTime", xpBoostTime);
+}
 Later<std::optional<DbGameStatistic>> DbGameStatisticRepository::GetLast() { return Newest<DbGameStatistic>(); }
-Later<std::optional<DbRedDragonInvasion>> DbRedDragonInvasionRepository::GetLastRow() { return Newest<DbRedDragonInvasion>(); }
+Later<std::optional<DbRedDragonInvasion>> DbRedDragonInvasionRepository::GetLastRow() {
+    return Newest<DbRedDragonInvasion>();
+}
 
 Later<bool> DbClientLogRepository::Create(DbClientLog log) {
     Cut(log.Nickname);

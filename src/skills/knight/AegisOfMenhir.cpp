@@ -16,11 +16,30 @@ static void Throw(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, int
 }
 
 const ScriptableSkill Skills::AegisOfMenhir{
-    .SkillType = SkillType::AegisOfMenhir, .ClassType = ClassType::Knight, .Name = "Aegis Of Menhir",
-    .Description = "Hurl a magical aegis that will home in upon your target and leave it staggered and taunted.\n\r<b><color=orange>Requires a shield.</b></color>",
-    .MinLevelRequired = 34, .MaxLevel = 20, .BaseManaCost = 8, .MaxManaCost = 24, .Cooldown = 5,
-    .Target = SkillTarget::Enemy, .Range = 7, .RequiresShield = true,
-    .BaseDamage = 28, .MaxBaseDamage = 150, .MinBonusSkillDmg = 0.33f, .MaxBonusSkillDmg = 1.66f,
-    .Strength = 75, .Strengthener = MasterySkillType::AegisOfMenhirStrengthener,
-    .Apply = [](const Cast& cast) { Throw(cast, cast.target, cast.caster.TargetPoint(), RoundFloorToInt(cast.Bonus(MasterySkillType::AegisOfMenhirMastery))); },
-    .TellOnce = "Taunt target"};
+    .SkillType = SkillType::AegisOfMenhir,
+    .ClassType = ClassType::Knight,
+    .Name = "Aegis Of Menhir",
+    .Description =
+        "Hurl a magical aegis that will home in upon your target and leave it staggered and "
+        "taunted.\n\r<b><color=orange>Requires a shield.</b></color>",
+    .MinLevelRequired = 34,
+    .MaxLevel = 20,
+    .BaseManaCost = 8,
+    .MaxManaCost = 24,
+    .Cooldown = 5,
+    .Target = SkillTarget::Enemy,
+    .Range = 7,
+    .RequiresShield = true,
+    .BaseDamage = 28,
+    .MaxBaseDamage = 150,
+    .MinBonusSkillDmg = 0.33f,
+    .MaxBonusSkillDmg = 1.66f,
+    .Strength = 75,
+    .Strengthener = MasterySkillType::AegisOfMenhirStrengthener,
+    .Apply =
+        [](const Cast& cast) {
+            Throw(cast, cast.target, cast.caster.TargetPoint(),
+                RoundFloorToInt(cast.Bonus(MasterySkillType::AegisOfMenhirMastery)));
+        },
+    .TellOnce = "Taunt target",
+};

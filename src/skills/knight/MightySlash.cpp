@@ -1,7 +1,7 @@
 #include "foundation/GameUtils.h"
 #include "skills/Cast.h"
 
-static int Threat(int level) { return 100 + 10 * (level - 1); }     // percent of the damage
+static int Threat(int level) { return 100 + 10 * (level - 1); }  // percent of the damage
 
 // All in front of the knight or, with luck, all around it: those are slowed.
 static void Swing(const Cast& cast) {
@@ -20,10 +20,27 @@ static void Swing(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::MightySlash{
-    .SkillType = SkillType::MightySlash, .ClassType = ClassType::Knight, .Name = "Mighty Slash",
-    .Description = "A strong slash attack hit all enemies in front of you and create threat on all creatures hit in 180 Degree Attack Arc.",
-    .MinLevelRequired = 10, .MaxLevel = 20, .BaseManaCost = 6, .MaxManaCost = 18, .Cooldown = 2.5f,
-    .Target = SkillTarget::Enemy, .Range = 2.1f, .RequiredWeaponTypes = MeleeWeapons,
-    .BaseDamage = 11, .MaxBaseDamage = 75, .MinBonusSkillDmg = 0.23f, .MaxBonusSkillDmg = 1.16f,
-    .Strength = 37, .Strengthener = MasterySkillType::MightySlashStrengthener, .Apply = Swing,
-    .Tell = [](const Player&, int level) { return ScriptableSkill::Lines{fmt::format("Bonus threat: {}%", Threat(level))}; }};
+    .SkillType = SkillType::MightySlash,
+    .ClassType = ClassType::Knight,
+    .Name = "Mighty Slash",
+    .Description =
+        "A strong slash attack hit all enemies in front of you and create threat on "
+        "all creatures hit in 180 Degree Attack Arc.",
+    .MinLevelRequired = 10,
+    .MaxLevel = 20,
+    .BaseManaCost = 6,
+    .MaxManaCost = 18,
+    .Cooldown = 2.5f,
+    .Target = SkillTarget::Enemy,
+    .Range = 2.1f,
+    .RequiredWeaponTypes = MeleeWeapons,
+    .BaseDamage = 11,
+    .MaxBaseDamage = 75,
+    .MinBonusSkillDmg = 0.23f,
+    .MaxBonusSkillDmg = 1.16f,
+    .Strength = 37,
+    .Strengthener = MasterySkillType::MightySlashStrengthener,
+    .Apply = Swing,
+    .Tell = [](const Player&,
+                int level) { return ScriptableSkill::Lines{fmt::format("Bonus threat: {}%", Threat(level))}; },
+};

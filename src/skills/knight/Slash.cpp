@@ -16,8 +16,22 @@ static void Cut(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::Slash{
-    .SkillType = SkillType::Slash, .ClassType = ClassType::Knight, .Name = "Slash", .Description = "A strong slash attack that hit enemy.",
-    .MinLevelRequired = 2, .MaxLevel = 20, .BaseManaCost = 5, .MaxManaCost = 15, .Cooldown = 2,
-    .Target = SkillTarget::Enemy, .RequiredWeaponTypes = MeleeWeapons,
-    .BaseDamage = 8, .MaxBaseDamage = 60, .MinBonusSkillDmg = 0.2f, .MaxBonusSkillDmg = 1,
-    .Strength = 30, .Strengthener = MasterySkillType::SlashStrengthener, .Apply = Cut};
+    .SkillType = SkillType::Slash,
+    .ClassType = ClassType::Knight,
+    .Name = "Slash",
+    .Description = "A strong slash attack that hit enemy.",
+    .MinLevelRequired = 2,
+    .MaxLevel = 20,
+    .BaseManaCost = 5,
+    .MaxManaCost = 15,
+    .Cooldown = 2,
+    .Target = SkillTarget::Enemy,
+    .RequiredWeaponTypes = MeleeWeapons,
+    .BaseDamage = 8,
+    .MaxBaseDamage = 60,
+    .MinBonusSkillDmg = 0.2f,
+    .MaxBonusSkillDmg = 1,
+    .Strength = 30,
+    .Strengthener = MasterySkillType::SlashStrengthener,
+    .Apply = Cut,
+};

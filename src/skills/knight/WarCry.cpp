@@ -3,10 +3,10 @@
 #include "skills/Cast.h"
 
 namespace {
-struct Cry {                                            // at a level of 1 to 6
+struct Cry {  // at a level of 1 to 6
     explicit Cry(int level) : steps(static_cast<float>(level - 1)) {}
     float steps;
-    int defense = RoundFloorToInt(16 + 64.0f / 5 * steps), weaker = RoundFloorToInt(5 + 4 * steps);         // percent
+    int defense = RoundFloorToInt(16 + 64.0f / 5 * steps), weaker = RoundFloorToInt(5 + 4 * steps);  // percent
     int seconds = 4 + RoundFloorToInt(0.2f * steps);
     float radius = 5 + 0.3f * steps, taunt = 4 + 0.2f * steps;
 };
@@ -20,21 +20,37 @@ static void Shout(const Cast& cast) {
     knight.ObserverRpcRunWarcryAnimation(knight.TargetPoint(), static_cast<uint16_t>(cast.level));
     knight.ServerAddBuff(BuffType::TauntDefense, cry.defense, cry.seconds);
     for (GameEntity* each : cast.Around(knight.Position(), cry.radius)) {
-        const auto weaken = [&](DebuffType type, int value) { each->ServerAddDebuff(type, value, static_cast<float>(cry.seconds)); };
+        const auto weaken = [&](DebuffType type, int value) {
+            each->ServerAddDebuff(type, value, static_cast<float>(cry.seconds));
+        };
         weaken(DebuffType::DamageReduction, cry.weaker);
         each->ServerTaunt(&knight, cry.taunt);
-        if (frightens) weaken(DebuffType::DefenseReduction, RoundFloorToInt(*frightens)), weaken(DebuffType::AttackRateReduction, RoundFloorToInt(*frightens));
+        if (frightens) {
+            weaken(DebuffType::DefenseReduction, RoundFloorToInt(*frightens));
+            weaken(DebuffType::AttackRateReduction, RoundFloorToInt(*frightens));
+        }
     }
 }
 
 const ScriptableSkill Skills::WarCry{
-    .SkillType = SkillType::WarCry, .ClassType = ClassType::Knight, .Name = "War Cry",
+    .SkillType = SkillType::WarCry,
+    .ClassType = ClassType::Knight,
+    .Name = "War Cry",
     .Description = "Pull enemies aggro, gains additional defense for some amount of time and reduce targets damage.",
-    .MinLevelRequired = 20, .MaxLevel = 6, .BaseManaCost = 20, .MaxManaCost = 60, .Cooldown = 15,
-    .RequiredWeaponTypes = MeleeWeapons, .BuffType = BuffType::TauntDefense, .Apply = Shout,
-    .Tell = [](const Player&, int level) {
-        const Cry cry(level);
-        return ScriptableSkill::Lines{fmt::format("+{}% Defense for {} Seconds", cry.defense, cry.seconds),
-                                      fmt::format("{}% Reduce target's Damage for 5 Seconds", cry.weaker), Plain(Round(cry.radius, 1)) + " Range"};
-    },
-    .TellOnce = "Taunt target"};
+    .MinLevelRequired = 20,
+    .MaxLevel = 6,
+    .BaseManaCost = 20,
+    .MaxManaCost = 60,
+    .Cooldown = 15,
+    .RequiredWeaponTypes = MeleeWeapons,
+    .BuffType = BuffType::TauntDefense,
+    .Apply = Shout,
+    .Tell =
+        [](const Player&, int level) {
+            const Cry cry(level);
+            return ScriptableSkill::Lines{fmt::format("+{}% Defense for {} Seconds", cry.defense, cry.seconds),
+                fmt::format("{}% Reduce target's Damage for 5 Seconds", cry.weaker),
+                Plain(Round(cry.radius, 1)) + " Range"};
+        },
+    .TellOnce = "Taunt target",
+};

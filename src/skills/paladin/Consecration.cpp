@@ -3,23 +3,43 @@
 // The ground burns and holds whoever stands on it.
 static void Burn(const Cast& cast) {
     const int slow = cast.Mastery(MasterySkillType::ConsecrationMastery) ? 50 : 25;
-    ServerBanner::Plant(cast, {
-        .seconds = 4 + cast.Bonus(MasterySkillType::ConsecrationMastery),
-        .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
-        .leave = [slow](GameEntity& each) { each.ServerAddDebuff(DebuffType::Slow, slow, 3); },
-        .tick = [cast, slow](const std::vector<GameEntity*>& inside) {
-            cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);
-            for (int flames = 0; GameEntity* each : inside) {
-                if (++flames <= 12) cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());      // more would hide each other
-                cast.Strike(*each, 0.33f);
-                each->ServerAddDebuff(DebuffType::Slow, slow, 2);
-            }
-        }});
+    ServerBanner::Plant(cast,
+        {
+            .seconds = 4 + cast.Bonus(MasterySkillType::ConsecrationMastery),
+            .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
+            .leave = [slow](GameEntity& each) { each.ServerAddDebuff(DebuffType::Slow, slow, 3); },
+            .tick =
+                [cast, slow](const std::vector<GameEntity*>& inside) {
+                    cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);
+                    for (int flames = 0; GameEntity * each : inside) {
+                        // More would hide each other.
+                        if (++flames <= 12)
+                            cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());
+                        cast.Strike(*each, 0.33f);
+                        each->ServerAddDebuff(DebuffType::Slow, slow, 2);
+                    }
+                },
+        });
 }
 
 const ScriptableSkill Skills::Consecration{
-    .SkillType = SkillType::Consecration, .ClassType = ClassType::Paladin, .Name = "Consecration",
-    .Description = "Consecrates the land beneath you, causing Holy damage over 4 seconds to enemies who enter the area and reducing their movement speed by 25%.",
-    .MinLevelRequired = 50, .MaxLevel = 20, .BaseManaCost = 15, .MaxManaCost = 30, .Cooldown = 8, .LeastCooldown = 4,
-    .DamageType = DamageType::Holy, .BaseDamage = 35, .MaxBaseDamage = 120,
-    .Strength = 50, .Intelligence = 60, .Strengthener = MasterySkillType::ConsecrationStrengthener, .Apply = Burn};
+    .SkillType = SkillType::Consecration,
+    .ClassType = ClassType::Paladin,
+    .Name = "Consecration",
+    .Description =
+        "Consecrates the land beneath you, causing Holy damage over 4 seconds to enemies who enter the area and "
+        "reducing their movement speed by 25%.",
+    .MinLevelRequired = 50,
+    .MaxLevel = 20,
+    .BaseManaCost = 15,
+    .MaxManaCost = 30,
+    .Cooldown = 8,
+    .LeastCooldown = 4,
+    .DamageType = DamageType::Holy,
+    .BaseDamage = 35,
+    .MaxBaseDamage = 120,
+    .Strength = 50,
+    .Intelligence = 60,
+    .Strengthener = MasterySkillType::ConsecrationStrengthener,
+    .Apply = Burn,
+};

@@ -1,7 +1,7 @@
 #include "foundation/Rounding.h"
 #include "skills/ServerBanner.h"
 
-static int Value(const Player& player) { return std::min(player.Intelligence() / 65 + 5, 50); }         // percent
+static int Value(const Player& player) { return std::min(player.Intelligence() / 65 + 5, 50); }  // percent
 
 // Enemies defend themselves worse, as long as it stands or until a moment after they leave.
 static void Plant(const Cast& cast) {
@@ -13,14 +13,28 @@ static void Plant(const Cast& cast) {
             each.ServerAddDebuff(DebuffType::DefenseRateReduction, Value(cast.caster), lasts);
         };
     };
-    ServerBanner::Plant(cast, {.seconds = seconds, .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
-                               .enter = weaken(seconds), .leave = weaken(4)});
+    ServerBanner::Plant(cast,
+        {
+            .seconds = seconds,
+            .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
+            .enter = weaken(seconds),
+            .leave = weaken(4),
+        });
 }
 
 const ScriptableSkill Skills::Devotion{
-    .SkillType = SkillType::Devotion, .ClassType = ClassType::Paladin, .Name = "Devotion",
+    .SkillType = SkillType::Devotion,
+    .ClassType = ClassType::Paladin,
+    .Name = "Devotion",
     .Description = "Deploys a banner that decrease enemy defense, magic defense and defense rate",
-    .MinLevelRequired = 35, .BaseManaCost = 50, .MaxManaCost = 50, .Cooldown = 7, .Apply = Plant,
-    .Tell = [](const Player& player, int) {
-        return ScriptableSkill::Lines{fmt::format("Reduction: {}%", Value(player)), "Duration: 10", "\n<color=orange>Formula: Intelligence / 65</color>"};
-    }};
+    .MinLevelRequired = 35,
+    .BaseManaCost = 50,
+    .MaxManaCost = 50,
+    .Cooldown = 7,
+    .Apply = Plant,
+    .Tell =
+        [](const Player& player, int) {
+            return ScriptableSkill::Lines{fmt::format("Reduction: {}%", Value(player)), "Duration: 10",
+                "\n<color=orange>Formula: Intelligence / 65</color>"};
+        },
+};

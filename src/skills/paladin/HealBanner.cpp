@@ -2,28 +2,42 @@
 #include "skills/ServerBanner.h"
 
 static int Value(const Player& player) {
-    return RoundFloorToInt(player.HealingSkillModifier() * (static_cast<float>(player.Strength()) * 0.0625f + static_cast<float>(player.Intelligence()) * 0.125f));
+    return RoundFloorToInt(
+        player.HealingSkillModifier() *
+        (static_cast<float>(player.Strength()) * 0.0625f + static_cast<float>(player.Intelligence()) * 0.125f));
 }
 
 // Heals the paladin and its friends while they stand beside it.
 static void Plant(const Cast& cast) {
-    ServerBanner::Plant(cast, {
-        .seconds = 10 + cast.Bonus(MasterySkillType::HealBannerStrengthener),
-        .admits = [](GameEntity& each) { return each.Responsible() == &each; },
-        .tick = [cast](const std::vector<GameEntity*>& inside) {
-            for (GameEntity* each : inside) {
-                Player& player = *each->Responsible();
-                if (player.HpPercent() >= 1 || !cast.caster.IsFriend(player)) continue;
-                player.ServerHealWithDelay(Value(cast.caster), 0.35f);
-                player.OrcPlayFollowAnimation(GameAnimationEffectType::Heal, player.ObjectId());
-            }
-        }});
+    ServerBanner::Plant(cast,
+        {
+            .seconds = 10 + cast.Bonus(MasterySkillType::HealBannerStrengthener),
+            .admits = [](GameEntity& each) { return each.Responsible() == &each; },
+            .tick =
+                [cast](const std::vector<GameEntity*>& inside) {
+                    for (GameEntity* each : inside) {
+                        Player& player = *each->Responsible();
+                        if (player.HpPercent() >= 1 || !cast.caster.IsFriend(player)) continue;
+                        player.ServerHealWithDelay(Value(cast.caster), 0.35f);
+                        player.OrcPlayFollowAnimation(GameAnimationEffectType::Heal, player.ObjectId());
+                    }
+                },
+        });
 }
 
 const ScriptableSkill Skills::HealBanner{
-    .SkillType = SkillType::HealBanner, .ClassType = ClassType::Paladin, .Name = "Heal Banner",
+    .SkillType = SkillType::HealBanner,
+    .ClassType = ClassType::Paladin,
+    .Name = "Heal Banner",
     .Description = "Deploys a banner that heals nearby party memebers every 2 seconds. Lasts for 10 seconds",
-    .MinLevelRequired = 25, .BaseManaCost = 50, .MaxManaCost = 50, .Cooldown = 7, .Apply = Plant,
-    .Tell = [](const Player& player, int) {
-        return ScriptableSkill::Lines{fmt::format("{} Healing", Value(player)), "\n<color=orange>Heal: Strength / 16 +  Intelligence / 8</color>"};
-    }};
+    .MinLevelRequired = 25,
+    .BaseManaCost = 50,
+    .MaxManaCost = 50,
+    .Cooldown = 7,
+    .Apply = Plant,
+    .Tell =
+        [](const Player& player, int) {
+            return ScriptableSkill::Lines{fmt::format("{} Healing", Value(player)),
+                "\n<color=orange>Heal: Strength / 16 +  Intelligence / 8</color>"};
+        },
+};

@@ -10,7 +10,8 @@ static void Throw(const Cast& cast) {
         for (GameEntity* each : cast.Around(place, Radius, 5)) {
             const auto hit = cast.StrikeWithoutFire(*each);
             if (!hit.IsHitted) continue;
-            if (cast.target && Random::Value() < cast.skill.GetIgniteChance(cast.level)) cast.target->ServerAddDamageDot(&cast.caster, DebuffType::Ignite, hit.Damage, 0);
+            if (cast.target && Random::Value() < cast.skill.GetIgniteChance(cast.level))
+                cast.target->ServerAddDamageDot(&cast.caster, DebuffType::Ignite, hit.Damage, 0);
             if (!cast.Rolls(MasterySkillType::HolyBurstMastery)) continue;
             cast.caster.OrcPlayAnimation(GameAnimationEffectType::Explosion_1, point);
             for (GameEntity* near : cast.Around(point, Radius, 5)) cast.StrikeWithoutFire(*near, 0.5f);
@@ -19,9 +20,25 @@ static void Throw(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::HolyBurst{
-    .SkillType = SkillType::HolyBurst, .ClassType = ClassType::Paladin, .Name = "Holy Burst",
+    .SkillType = SkillType::HolyBurst,
+    .ClassType = ClassType::Paladin,
+    .Name = "Holy Burst",
     .Description = "Create a holy bolt to deal damage to the target and nearby enemies",
-    .MinLevelRequired = 42, .MaxLevel = 20, .BaseManaCost = 9, .MaxManaCost = 27, .Cooldown = 5.5f,
-    .Target = SkillTarget::Enemy, .Range = 6, .RequiredWeaponTypes = HolyWeapons,
-    .DamageType = DamageType::Holy, .BaseDamage = 23, .MaxBaseDamage = 100,
-    .Strength = 35, .Intelligence = 50, .Strengthener = MasterySkillType::HolyBurstStrengthener, .BaseIgniteChance = 0.05f, .MoreIgniteChance = 0.15f, .Apply = Throw};
+    .MinLevelRequired = 42,
+    .MaxLevel = 20,
+    .BaseManaCost = 9,
+    .MaxManaCost = 27,
+    .Cooldown = 5.5f,
+    .Target = SkillTarget::Enemy,
+    .Range = 6,
+    .RequiredWeaponTypes = HolyWeapons,
+    .DamageType = DamageType::Holy,
+    .BaseDamage = 23,
+    .MaxBaseDamage = 100,
+    .Strength = 35,
+    .Intelligence = 50,
+    .Strengthener = MasterySkillType::HolyBurstStrengthener,
+    .BaseIgniteChance = 0.05f,
+    .MoreIgniteChance = 0.15f,
+    .Apply = Throw,
+};

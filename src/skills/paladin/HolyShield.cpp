@@ -2,7 +2,8 @@
 #include "player/PlayerEquipment.h"
 #include "skills/Cast.h"
 
-static int Guards(int level) { return RoundFloorToInt(25 + 25.0f / 20 * static_cast<float>(level)); }    // percent of the shield's defence rate
+// Percent of the shield's defence rate.
+static int Guards(int level) { return RoundFloorToInt(25 + 25.0f / 20 * static_cast<float>(level)); }
 
 // With the mastery fire may leap from the target to those beside it.
 static void Spread(const Cast& cast, GameEntity& from) {
@@ -10,7 +11,8 @@ static void Spread(const Cast& cast, GameEntity& from) {
     for (GameEntity* each : cast.Around(from.TargetPoint(), 1.25f, Cast::Everybody, &from)) {
         cast.caster.OrcPlayAnimation(GameAnimationEffectType::HolyShieldFlame, each->Position());
         const auto hit = cast.Strike(*each, 0.5f);
-        if (hit.IsHitted && Random::Value() < 0.2f) each->ServerAddDamageDot(&cast.caster, DebuffType::Ignite, hit.Damage, 0);
+        if (hit.IsHitted && Random::Value() < 0.2f)
+            each->ServerAddDamageDot(&cast.caster, DebuffType::Ignite, hit.Damage, 0);
     }
 }
 
@@ -21,38 +23,65 @@ static void Bash(const Cast& cast) {
     paladin.OrcRunAnimationWithRotationAngle(GameAnimationEffectType::HolyShield, target.ObjectId());
     const auto beside = cast.Ahead(1.5f, 120, 10, &target);
     if (cast.Strike(target, 0.75f).IsHitted)
-        paladin.ServerAddBuff(BuffType::HolyShield, Guards(cast.level) * paladin.Equipment().Offhand().DefenseRate() / 100, 3);
+        paladin.ServerAddBuff(
+            BuffType::HolyShield, Guards(cast.level) * paladin.Equipment().Offhand().DefenseRate() / 100, 3);
     for (GameEntity* each : beside)
-        if (cast.Strike(*each, 0.75f).IsHitted && Random::Value() < 0.25f) target.ServerAddDebuff(DebuffType::Dazzle, 0, 1.5f);
+        if (cast.Strike(*each, 0.75f).IsHitted && Random::Value() < 0.25f)
+            target.ServerAddDebuff(DebuffType::Dazzle, 0, 1.5f);
     Spread(cast, target);
 }
 
 // Thrown, it heals the party when it hits.
 static void Throw(const Cast& cast) {
-    cast.Shoot(GameAnimationProjectileType::HolyShield, [cast](GameEntity& met) {
-        const Player& paladin = cast.caster;
-        if (cast.Strike(met).IsHitted) {
-            const int heals = RoundFloorToInt(static_cast<float>(paladin.Intelligence()) / 10 + static_cast<float>(paladin.Equipment().Offhand().DefenseRate()) * 0.5f);
-            const auto party = cast.caster.Companions(paladin.Position(), 4);
-            for (Player* each : party) {
-                each->ServerHealWithDelay(heals, 0.35f);
-                each->OrcPlayFollowAnimation(GameAnimationEffectType::Heal, each->ObjectId());
+    cast.Shoot(
+        GameAnimationProjectileType::HolyShield,
+        [cast](GameEntity& met) {
+            const Player& paladin = cast.caster;
+            if (cast.Strike(met).IsHitted) {
+                const int heals = RoundFloorToInt(
+                    static_cast<float>(paladin.Intelligence()) / 10 +
+                    static_cast<float>(paladin.Equipment().Offhand().DefenseRate()) * 0.5f);
+                const auto party = cast.caster.Companions(paladin.Position(), 4);
+                for (Player* each : party) {
+                    each->ServerHealWithDelay(heals, 0.35f);
+                    each->OrcPlayFollowAnimation(GameAnimationEffectType::Heal, each->ObjectId());
+                }
+                if (party.size() > 1 && Random::Value() < 0.25f) met.ServerAddDebuff(DebuffType::Dazzle, 0, 1.5f);
             }
-            if (party.size() > 1 && Random::Value() < 0.25f) met.ServerAddDebuff(DebuffType::Dazzle, 0, 1.5f);
-        }
-        Spread(cast, met);
-    }, 1);
+            Spread(cast, met);
+        },
+        1);
 }
 
 const ScriptableSkill Skills::HolyShield{
-    .SkillType = SkillType::HolyShield, .ClassType = ClassType::Paladin, .Name = "Holy Shield",
-    .Description = "Use your shiled to shatter your enemies with a chance to stun them. \n\r<b><color=orange>Requires a Shield.</b></color>",
-    .MinLevelRequired = 34, .MaxLevel = 20, .BaseManaCost = 30, .MaxManaCost = 60, .Cooldown = 5,
-    .Target = SkillTarget::Enemy, .Range = GameConstants::NormalWeaponRange, .StaffRange = 7, .RequiredWeaponTypes = HolyWeapons, .RequiresShield = true,
-    .DamageType = DamageType::Holy, .BaseDamage = 28, .MaxBaseDamage = 100,
-    .Strength = 45, .Intelligence = 85, .Strengthener = MasterySkillType::HolyShieldStrengthener,
+    .SkillType = SkillType::HolyShield,
+    .ClassType = ClassType::Paladin,
+    .Name = "Holy Shield",
+    .Description =
+        "Use your shiled to shatter your enemies with a chance to stun them. \n\r<b><color=orange>Requires a "
+        "Shield.</b></color>",
+    .MinLevelRequired = 34,
+    .MaxLevel = 20,
+    .BaseManaCost = 30,
+    .MaxManaCost = 60,
+    .Cooldown = 5,
+    .Target = SkillTarget::Enemy,
+    .Range = GameConstants::NormalWeaponRange,
+    .StaffRange = 7,
+    .RequiredWeaponTypes = HolyWeapons,
+    .RequiresShield = true,
+    .DamageType = DamageType::Holy,
+    .BaseDamage = 28,
+    .MaxBaseDamage = 100,
+    .Strength = 45,
+    .Intelligence = 85,
+    .Strengthener = MasterySkillType::HolyShieldStrengthener,
     .Apply = [](const Cast& cast) { cast.caster.Equipment().Weapon().IsStaff() ? Throw(cast) : Bash(cast); },
-    .Tell = [](const Player&, int level) {
-        return ScriptableSkill::Lines{fmt::format("<u>Mace</u>: Increase Defense by {}% of your shield defense rate for 3 seconds", Guards(level))};
-    },
-    .TellOnce = "<u>Staff</u>: Heal over time you and nerby allies by 50% of your shield defense rate and 10% of Intelligence"};
+    .Tell =
+        [](const Player&, int level) {
+            return ScriptableSkill::Lines{fmt::format(
+                "<u>Mace</u>: Increase Defense by {}% of your shield defense rate for 3 seconds", Guards(level))};
+        },
+    .TellOnce =
+        "<u>Staff</u>: Heal over time you and nerby allies by 50% of your shield defense rate and 10% of Intelligence",
+};

@@ -1,14 +1,17 @@
 #include "player/PlayerEquipment.h"
 #include "skills/Cast.h"
 
-// A fan of flames from a staff, or two that circle around whoever holds a mace. The more often a creature can be met, the less it hurts.
+// A fan of flames from a staff, or two that circle around whoever holds a mace. The more often a creature can be
+// met, the less it hurts.
 static void Light(const Cast& cast) {
     constexpr float Size = 0.6f;
     Player& paladin = cast.caster;
     const bool staff = paladin.Equipment().Weapon().IsStaff();
     const float luck = cast.Bonus(MasterySkillType::SacredFlameMastery) / 100;
-    const auto burn = [cast, luck, most = staff ? 2 : 4, taken = std::make_shared<std::map<int, int>>()](GameEntity& met) {
-        if ((*taken)[met.ObjectId()]++ < most) cast.Strike(met, (Random::Value() < luck ? 1.5f : 1) / static_cast<float>(most), luck);
+    const auto burn = [cast, luck, most = staff ? 2 : 4, taken = std::make_shared<std::map<int, int>>()](
+                          GameEntity& met) {
+        if ((*taken)[met.ObjectId()]++ < most)
+            cast.Strike(met, (Random::Value() < luck ? 1.5f : 1) / static_cast<float>(most), luck);
     };
     if (!staff) {
         paladin.ObserverRpcRunSprinningSacredFlame(cast.Range());
@@ -22,9 +25,25 @@ static void Light(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::SacredFlame{
-    .SkillType = SkillType::SacredFlame, .ClassType = ClassType::Paladin, .Name = "Sacred Flame",
+    .SkillType = SkillType::SacredFlame,
+    .ClassType = ClassType::Paladin,
+    .Name = "Sacred Flame",
     .Description = "Hit targets with holy flame with a chance to ignite them",
-    .MinLevelRequired = 18, .MaxLevel = 20, .BaseManaCost = 10, .MaxManaCost = 37, .Cooldown = 3,
-    .Target = SkillTarget::Enemy, .AimsWithStaffAlone = true, .RequiredWeaponTypes = HolyWeapons,
-    .DamageType = DamageType::Holy, .BaseDamage = 14, .MaxBaseDamage = 80,
-    .Strength = 35, .Intelligence = 70, .Strengthener = MasterySkillType::SacredFlameStrengthener, .BaseIgniteChance = 0.05f, .MoreIgniteChance = 0.15f, .Apply = Light};
+    .MinLevelRequired = 18,
+    .MaxLevel = 20,
+    .BaseManaCost = 10,
+    .MaxManaCost = 37,
+    .Cooldown = 3,
+    .Target = SkillTarget::Enemy,
+    .AimsWithStaffAlone = true,
+    .RequiredWeaponTypes = HolyWeapons,
+    .DamageType = DamageType::Holy,
+    .BaseDamage = 14,
+    .MaxBaseDamage = 80,
+    .Strength = 35,
+    .Intelligence = 70,
+    .Strengthener = MasterySkillType::SacredFlameStrengthener,
+    .BaseIgniteChance = 0.05f,
+    .MoreIgniteChance = 0.15f,
+    .Apply = Light,
+};

@@ -5,7 +5,8 @@
 static void Call(const Cast& cast) {
     const Vector2 place = cast.target->Position();
     cast.caster.OrcPlayAnimationOnTarget(GameAnimationEffectType::Smite, cast.target->ObjectId());
-    const auto star = [cast, taken = std::make_shared<std::map<int, int>>(std::map<int, int>{{cast.target->ObjectId(), 1}})](GameEntity& met) {
+    const auto star = [cast, taken = std::make_shared<std::map<int, int>>(
+                                 std::map<int, int>{{cast.target->ObjectId(), 1}})](GameEntity& met) {
         if ((*taken)[met.ObjectId()]++ < 2) cast.StrikeWithoutFire(met, 0.75f);
     };
     cast.Later(0.5f, [cast, place, star] {
@@ -22,8 +23,24 @@ static void Call(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::Smite{
-    .SkillType = SkillType::Smite, .ClassType = ClassType::Paladin, .Name = "Smite", .Description = "A holy strike from heavens",
-    .MinLevelRequired = 2, .MaxLevel = 20, .BaseManaCost = 5, .MaxManaCost = 20, .Cooldown = 2,
-    .Target = SkillTarget::Enemy, .RequiredWeaponTypes = HolyWeapons,
-    .DamageType = DamageType::Holy, .BaseDamage = 8, .MaxBaseDamage = 60,
-    .Strength = 35, .Intelligence = 50, .Strengthener = MasterySkillType::SmiteStrengthener, .BaseIgniteChance = 0.05f, .MoreIgniteChance = 0.15f, .Apply = Call};
+    .SkillType = SkillType::Smite,
+    .ClassType = ClassType::Paladin,
+    .Name = "Smite",
+    .Description = "A holy strike from heavens",
+    .MinLevelRequired = 2,
+    .MaxLevel = 20,
+    .BaseManaCost = 5,
+    .MaxManaCost = 20,
+    .Cooldown = 2,
+    .Target = SkillTarget::Enemy,
+    .RequiredWeaponTypes = HolyWeapons,
+    .DamageType = DamageType::Holy,
+    .BaseDamage = 8,
+    .MaxBaseDamage = 60,
+    .Strength = 35,
+    .Intelligence = 50,
+    .Strengthener = MasterySkillType::SmiteStrengthener,
+    .BaseIgniteChance = 0.05f,
+    .MoreIgniteChance = 0.15f,
+    .Apply = Call,
+};

@@ -1,6 +1,6 @@
 #include "skills/Cast.h"
 
-static constexpr float Beat = 0.07f;                    // seconds between two blows
+static constexpr float Beat = 0.07f;  // seconds between two blows
 static std::size_t Others(int level) { return static_cast<std::size_t>(std::min(level, 4)); }
 
 // One blow for the target, and quick ones for those in front; with luck all of them for the target, each weaker.
@@ -13,16 +13,31 @@ static void Strike(const Cast& cast) {
     const auto others = cast.Ahead(cast.Range(), 145, Others(cast.level));
     blow(cast.target, 1);
     if (cast.Rolls(MasterySkillType::ZealMastery))
-        for (int i = 1; i <= 4; ++i) cast.Then(Beat * static_cast<float>(i), [=] { blow(cast.target, 0.7f - 0.1f * static_cast<float>(i)); });
+        for (int i = 1; i <= 4; ++i)
+            cast.Then(Beat * static_cast<float>(i), [=] { blow(cast.target, 0.7f - 0.1f * static_cast<float>(i)); });
     else
-        for (float after = 0; GameEntity* each : others) cast.Then(after += Beat, [blow, at = Ref(each)] { blow(at, 0.75f); });
+        for (float after = 0; GameEntity * each : others)
+            cast.Then(after += Beat, [blow, at = Ref(each)] { blow(at, 0.75f); });
 }
 
 const ScriptableSkill Skills::Zeal{
-    .SkillType = SkillType::Zeal, .ClassType = ClassType::Paladin, .Name = "Zeal",
+    .SkillType = SkillType::Zeal,
+    .ClassType = ClassType::Paladin,
+    .Name = "Zeal",
     .Description = "Allow you to attac multiple targets with single attack.",
-    .MinLevelRequired = 10, .MaxLevel = 20, .BaseManaCost = 6, .MaxManaCost = 28, .Cooldown = 2.5f,
-    .Target = SkillTarget::Enemy, .RequiredWeaponTypes = HolyWeapons,
-    .DamageType = DamageType::Holy, .BaseDamage = 6, .MaxBaseDamage = 60,
-    .Strength = 35, .Intelligence = 50, .Strengthener = MasterySkillType::ZealStrengthener, .Apply = Strike,
-    .Tell = [](const Player&, int level) { return ScriptableSkill::Lines{fmt::format("{} hits", Others(level))}; }};
+    .MinLevelRequired = 10,
+    .MaxLevel = 20,
+    .BaseManaCost = 6,
+    .MaxManaCost = 28,
+    .Cooldown = 2.5f,
+    .Target = SkillTarget::Enemy,
+    .RequiredWeaponTypes = HolyWeapons,
+    .DamageType = DamageType::Holy,
+    .BaseDamage = 6,
+    .MaxBaseDamage = 60,
+    .Strength = 35,
+    .Intelligence = 50,
+    .Strengthener = MasterySkillType::ZealStrengthener,
+    .Apply = Strike,
+    .Tell = [](const Player&, int level) { return ScriptableSkill::Lines{fmt::format("{} hits", Others(level))}; },
+};

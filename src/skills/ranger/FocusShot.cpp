@@ -1,7 +1,7 @@
 #include "foundation/Rounding.h"
 #include "skills/Cast.h"
 
-static constexpr float Radius = 1.2f, Beat = 0.15f;     // seconds between two arrows
+static constexpr float Radius = 1.2f, Beat = 0.15f;  // seconds between two arrows
 
 // A rain of arrows onto one place. Whoever stands there while it lasts takes four hits; the mastery makes it longer.
 static void Shoot(const Cast& cast) {
@@ -10,22 +10,41 @@ static void Shoot(const Cast& cast) {
     const auto rain = [cast, place, met = std::make_shared<std::set<int>>()] {
         for (GameEntity* each : cast.Around(place, Radius)) {
             if (!met->insert(each->ObjectId()).second) continue;
-            for (int i = 0; i < 4; ++i) cast.Later(static_cast<float>(i) * Beat, [cast, struck = Ref(each)] { if (struck) cast.Strike(*struck, 0.5f); });
+            for (int i = 0; i < 4; ++i)
+                cast.Later(static_cast<float>(i) * Beat, [cast, struck = Ref(each)] {
+                    if (struck) cast.Strike(*struck, 0.5f);
+                });
         }
     };
     const int arrows = 4 + RoundFloorToInt(cast.Bonus(MasterySkillType::FocusShotMastery));
     for (int i = 0; i < arrows; ++i) {
         const float after = static_cast<float>(i) * Beat;
-        cast.Later(after, [cast, near = place + Vector2{Random::Range(-Radius, Radius), Random::Range(-Radius, Radius)}] {
-            cast.caster.OrcPlayProjectileAnimationWithStaticPosition(cast.Loaded(GameAnimationProjectileType::Arrow, GameAnimationProjectileType::Bolt), near);
-        });
+        cast.Later(
+            after, [cast, near = place + Vector2{Random::Range(-Radius, Radius), Random::Range(-Radius, Radius)}] {
+                cast.caster.OrcPlayProjectileAnimationWithStaticPosition(
+                    cast.Loaded(GameAnimationProjectileType::Arrow, GameAnimationProjectileType::Bolt), near);
+            });
         cast.Then(after + flight, rain);
     }
 }
 
 const ScriptableSkill Skills::FocusShot{
-    .SkillType = SkillType::FocusShot, .ClassType = ClassType::Ranger, .Name = "Focus Shot",
-    .Description = "Focus Shot Damage target by firing arrow quickly 4 times. It damages the target and surrounding enemy 4 times.",
-    .MinLevelRequired = 50, .MaxLevel = 20, .BaseManaCost = 25, .MaxManaCost = 43, .Cooldown = 6,
-    .Target = SkillTarget::Enemy, .Range = 5, .RequiredWeaponTypes = Bows, .MaxBonusSkillDmg = 0.7f,
-    .Agility = 100, .Strengthener = MasterySkillType::FocusShotStrengthener, .Apply = Shoot};
+    .SkillType = SkillType::FocusShot,
+    .ClassType = ClassType::Ranger,
+    .Name = "Focus Shot",
+    .Description =
+        "Focus Shot Damage target by firing arrow quickly 4 times. It damages the "
+        "target and surrounding enemy 4 times.",
+    .MinLevelRequired = 50,
+    .MaxLevel = 20,
+    .BaseManaCost = 25,
+    .MaxManaCost = 43,
+    .Cooldown = 6,
+    .Target = SkillTarget::Enemy,
+    .Range = 5,
+    .RequiredWeaponTypes = Bows,
+    .MaxBonusSkillDmg = 0.7f,
+    .Agility = 100,
+    .Strengthener = MasterySkillType::FocusShotStrengthener,
+    .Apply = Shoot,
+};

@@ -2,9 +2,12 @@
 #include "skills/Cast.h"
 
 static int Value(const Player& player) {
-    return RoundFloorToInt((static_cast<float>(player.Intelligence()) / 7 + 3) * (1 + player.MasterySkills().Fraction(MasterySkillType::GreaterDamageMastery)));
+    return RoundFloorToInt((static_cast<float>(player.Intelligence()) / 7 + 3) *
+                           (1 + player.MasterySkills().Fraction(MasterySkillType::GreaterDamageMastery)));
 }
-static int Seconds(const Player& player) { return 60 + RoundFloorToInt(player.MasterySkills().Bonus(MasterySkillType::GreaterDamageStregthener)); }
+static int Seconds(const Player& player) {
+    return 60 + RoundFloorToInt(player.MasterySkills().Bonus(MasterySkillType::GreaterDamageStregthener));
+}
 
 static void Bless(const Cast& cast) {
     cast.caster.OrcPlayAnimationOnTarget(GameAnimationEffectType::GreaterDamage, cast.target->ObjectId());
@@ -12,10 +15,23 @@ static void Bless(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::GreaterDamage{
-    .SkillType = SkillType::PowerUp, .ClassType = ClassType::Ranger, .Name = "Greater Damage",
-    .Description = "Temporarily increase the attack and magic power of the target.\n\r<b><color=orange>Modifier: Intelligence.</b></color>",
-    .MinLevelRequired = 10, .BaseManaCost = 92, .MaxManaCost = 92, .Cooldown = 2,
-    .Target = SkillTarget::Friend, .Range = 6, .BuffType = BuffType::PowerUp, .Apply = Bless,
-    .Tell = [](const Player& player, int) {
-        return ScriptableSkill::Lines{"6 Range", fmt::format("+{} Damage", Value(player)), fmt::format("{} Seconds Duration", Seconds(player))};
-    }};
+    .SkillType = SkillType::PowerUp,
+    .ClassType = ClassType::Ranger,
+    .Name = "Greater Damage",
+    .Description =
+        "Temporarily increase the attack and magic power of the target.\n\r<b><color=orange>Modifier: "
+        "Intelligence.</b></color>",
+    .MinLevelRequired = 10,
+    .BaseManaCost = 92,
+    .MaxManaCost = 92,
+    .Cooldown = 2,
+    .Target = SkillTarget::Friend,
+    .Range = 6,
+    .BuffType = BuffType::PowerUp,
+    .Apply = Bless,
+    .Tell =
+        [](const Player& player, int) {
+            return ScriptableSkill::Lines{"6 Range", fmt::format("+{} Damage", Value(player)),
+                fmt::format("{} Seconds Duration", Seconds(player))};
+        },
+};

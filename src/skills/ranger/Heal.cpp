@@ -4,9 +4,11 @@
 #include "skills/Cast.h"
 #include "skills/PlayerSkills.h"
 
-static constexpr float Flight = 0.35f;                  // seconds until it works
+static constexpr float Flight = 0.35f;  // seconds until it works
 
-static float Value(const Player& player) { return std::floor(player.HealingSkillModifier() * (5 + static_cast<float>(player.Intelligence()) / 5)); }
+static float Value(const Player& player) {
+    return std::floor(player.HealingSkillModifier() * (5 + static_cast<float>(player.Intelligence()) / 5));
+}
 
 static void Mend(const Cast& cast) {
     Player& ranger = cast.caster;
@@ -28,8 +30,19 @@ static void Mend(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::Heal{
-    .SkillType = SkillType::Healing, .ClassType = ClassType::Ranger, .Name = "Heal",
+    .SkillType = SkillType::Healing,
+    .ClassType = ClassType::Ranger,
+    .Name = "Heal",
     .Description = "Heal the target’s life. \n\r<b><color=orange>Modifier: Intelligence.</b></color>",
-    .MinLevelRequired = 7, .BaseManaCost = 20, .MaxManaCost = 20, .Cooldown = 2.5f,
-    .Target = SkillTarget::Wounded, .Range = 8, .Apply = Mend,
-    .Tell = [](const Player& player, int) { return ScriptableSkill::Lines{fmt::format("{} Healing", Plain(Value(player))), "8 Range"}; }};
+    .MinLevelRequired = 7,
+    .BaseManaCost = 20,
+    .MaxManaCost = 20,
+    .Cooldown = 2.5f,
+    .Target = SkillTarget::Wounded,
+    .Range = 8,
+    .Apply = Mend,
+    .Tell =
+        [](const Player& player, int) {
+            return ScriptableSkill::Lines{fmt::format("{} Healing", Plain(Value(player))), "8 Range"};
+        },
+};

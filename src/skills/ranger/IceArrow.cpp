@@ -7,21 +7,40 @@ static void Chill(GameEntity& met) {
 
 // With the mastery it bursts.
 static void Shoot(const Cast& cast) {
-    cast.Shoot(cast.Loaded(GameAnimationProjectileType::IceArrow, GameAnimationProjectileType::IceBolt), [cast](GameEntity& met) {
-        const Vector2 place = met.TargetPoint();
-        cast.Strike(met);
-        Chill(met);
-        const auto wide = cast.Mastery(MasterySkillType::IceArrowMastery);
-        if (!wide) return;
-        cast.caster.OrcRunIceArrowMastryImpactAnimation(place, *wide / 2);
-        for (GameEntity* each : cast.Around(place, *wide / 2, Cast::Everybody, &met)) cast.Strike(*each, 0.5f), Chill(*each);
-    });
+    cast.Shoot(cast.Loaded(GameAnimationProjectileType::IceArrow, GameAnimationProjectileType::IceBolt),
+        [cast](GameEntity& met) {
+            const Vector2 place = met.TargetPoint();
+            cast.Strike(met);
+            Chill(met);
+            const auto wide = cast.Mastery(MasterySkillType::IceArrowMastery);
+            if (!wide) return;
+            cast.caster.OrcRunIceArrowMastryImpactAnimation(place, *wide / 2);
+            for (GameEntity* each : cast.Around(place, *wide / 2, Cast::Everybody, &met)) {
+                cast.Strike(*each, 0.5f);
+                Chill(*each);
+            }
+        });
 }
 
 const ScriptableSkill Skills::IceArrow{
-    .SkillType = SkillType::IceArrow, .ClassType = ClassType::Ranger, .Name = "Ice Arrow",
+    .SkillType = SkillType::IceArrow,
+    .ClassType = ClassType::Ranger,
+    .Name = "Ice Arrow",
     .Description = "Shoot an ice arrow toward the target that deals damage and has a chance to slow the target.",
-    .MinLevelRequired = 18, .MaxLevel = 20, .BaseManaCost = 13, .MaxManaCost = 31, .Cooldown = 3,
-    .Target = SkillTarget::Enemy, .Range = 5, .RequiredWeaponTypes = Bows,
-    .Element = ElementalType::Ice, .BaseDamage = 17, .MaxBaseDamage = 80, .MaxBonusSkillDmg = 0.95f,
-    .Agility = 60, .Intelligence = 25, .Strengthener = MasterySkillType::IceArrowStrengthener, .Apply = Shoot};
+    .MinLevelRequired = 18,
+    .MaxLevel = 20,
+    .BaseManaCost = 13,
+    .MaxManaCost = 31,
+    .Cooldown = 3,
+    .Target = SkillTarget::Enemy,
+    .Range = 5,
+    .RequiredWeaponTypes = Bows,
+    .Element = ElementalType::Ice,
+    .BaseDamage = 17,
+    .MaxBaseDamage = 80,
+    .MaxBonusSkillDmg = 0.95f,
+    .Agility = 60,
+    .Intelligence = 25,
+    .Strengthener = MasterySkillType::IceArrowStrengthener,
+    .Apply = Shoot,
+};

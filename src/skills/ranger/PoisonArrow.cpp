@@ -6,7 +6,8 @@ static void Shoot(const Cast& cast) {
         const Vector2 place = met.TargetPoint();
         cast.caster.OrcPlayAnimation(GameAnimationEffectType::PoisonArrowImpact, place);
         const auto struck = cast.Strike(met);
-        for (GameEntity* each : cast.Around(place, 1)) each->ServerAddDamageDot(&cast.caster, DebuffType::Poison, struck.Damage, 0);
+        for (GameEntity* each : cast.Around(place, 1))
+            each->ServerAddDamageDot(&cast.caster, DebuffType::Poison, struck.Damage, 0);
     };
     const auto look = cast.Loaded(GameAnimationProjectileType::PoisonArrow, GameAnimationProjectileType::PoisonBolt);
     if (!cast.Rolls(MasterySkillType::PoisonArrowMastery)) return cast.Shoot(look, hit, 0.1f);
@@ -15,8 +16,21 @@ static void Shoot(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::PoisonArrow{
-    .SkillType = SkillType::PoisonArrow, .ClassType = ClassType::Ranger, .Name = "Poison Arrow",
+    .SkillType = SkillType::PoisonArrow,
+    .ClassType = ClassType::Ranger,
+    .Name = "Poison Arrow",
     .Description = "Deal a powerful damage area damage to the target and deal poison damages over time.",
-    .MinLevelRequired = 42, .MaxLevel = 20, .BaseManaCost = 22, .MaxManaCost = 40, .Cooldown = 5.5f,
-    .Target = SkillTarget::Enemy, .Range = 5, .RequiredWeaponTypes = Bows, .MaxBonusSkillDmg = 0.7f,
-    .Agility = 90, .Intelligence = 25, .Strengthener = MasterySkillType::PoisonArrowStrengthener, .Apply = Shoot};
+    .MinLevelRequired = 42,
+    .MaxLevel = 20,
+    .BaseManaCost = 22,
+    .MaxManaCost = 40,
+    .Cooldown = 5.5f,
+    .Target = SkillTarget::Enemy,
+    .Range = 5,
+    .RequiredWeaponTypes = Bows,
+    .MaxBonusSkillDmg = 0.7f,
+    .Agility = 90,
+    .Intelligence = 25,
+    .Strengthener = MasterySkillType::PoisonArrowStrengthener,
+    .Apply = Shoot,
+};

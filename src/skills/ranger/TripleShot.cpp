@@ -1,7 +1,8 @@
 #include "skills/Cast.h"
 
 // An arrow that, with such a chance, goes on to a neighbour of whom it hits.
-static void Loose(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, float ricochets, float factor = 1, float after = 0) {
+static void Loose(
+    const Cast& cast, const Ref<GameEntity>& at, Vector2 from, float ricochets, float factor = 1, float after = 0) {
     const auto lives = [at] { return at && !at->IsDead(); };
     if (!lives()) return;
     const auto show = [cast, at, from, lives] {
@@ -24,7 +25,8 @@ static void Loose(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, flo
 static void Shoot(const Cast& cast) {
     const Vector2 from = cast.caster.TargetPoint();
     const float ricochets = cast.Bonus(MasterySkillType::TripleShotMastery) / 100;
-    const std::size_t more = cast.caster.MasterySkills().GetSkillLevel(MasterySkillType::TripleShotMastery) >= 10 ? 3 : 2;
+    const std::size_t more =
+        cast.caster.MasterySkills().GetSkillLevel(MasterySkillType::TripleShotMastery) >= 10 ? 3 : 2;
     Loose(cast, cast.target, from, ricochets);
     const auto beside = cast.Ahead(cast.Range(), 85, more, cast.target.Get());
     for (GameEntity* each : beside) Loose(cast, each, from, ricochets);
@@ -35,9 +37,22 @@ static void Shoot(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::TripleShot{
-    .SkillType = SkillType::TripleShot, .ClassType = ClassType::Ranger, .Name = "Triple Shot",
+    .SkillType = SkillType::TripleShot,
+    .ClassType = ClassType::Ranger,
+    .Name = "Triple Shot",
     .Description = "Shoot 3 arrows to target and to nearby enemies.",
-    .MinLevelRequired = 2, .MaxLevel = 20, .BaseManaCost = 7, .MaxManaCost = 25, .Cooldown = 2,
-    .Target = SkillTarget::Enemy, .Range = 5, .RequiredWeaponTypes = Bows,
-    .BaseDamage = 7, .MaxBaseDamage = 58, .MaxBonusSkillDmg = 0.65f,
-    .Agility = 40, .Strengthener = MasterySkillType::TripleShotStregthener, .Apply = Shoot};
+    .MinLevelRequired = 2,
+    .MaxLevel = 20,
+    .BaseManaCost = 7,
+    .MaxManaCost = 25,
+    .Cooldown = 2,
+    .Target = SkillTarget::Enemy,
+    .Range = 5,
+    .RequiredWeaponTypes = Bows,
+    .BaseDamage = 7,
+    .MaxBaseDamage = 58,
+    .MaxBonusSkillDmg = 0.65f,
+    .Agility = 40,
+    .Strengthener = MasterySkillType::TripleShotStregthener,
+    .Apply = Shoot,
+};

@@ -1,11 +1,13 @@
 #include "skills/Cast.h"
 
-// Bursts where it hits, once the mastery is learned; with half of the mastery a second one follows. Each that lands weakens the next.
+// Bursts where it hits, once the mastery is learned; with half of the mastery a second one follows. Each that
+// lands weakens the next.
 static void Throw(const Cast& cast) {
     const auto land = [cast, factor = std::make_shared<float>(1.0f)](GameEntity& met) {
         cast.Strike(met, *factor);
         if (const auto wide = cast.Mastery(MasterySkillType::FireballMastery)) {
-            for (GameEntity* each : cast.Around(met.TargetPoint(), *wide / 2, Cast::Everybody, &met)) cast.Strike(*each, 0.7f * *factor);
+            for (GameEntity* each : cast.Around(met.TargetPoint(), *wide / 2, Cast::Everybody, &met))
+                cast.Strike(*each, 0.7f * *factor);
             cast.caster.OrcPlayFireballMasteryAnimation(met.TargetPoint());
         }
         *factor *= 0.7f;
@@ -16,9 +18,26 @@ static void Throw(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::Fireball{
-    .SkillType = SkillType::Fireball, .ClassType = ClassType::Wizard, .Name = "Fireball",
-    .Description = "Hurls a fiery stone towards the target that deals area damage.\n\rHave a chance to ignite target for 6s.",
-    .MinLevelRequired = 2, .MaxLevel = 20, .BaseManaCost = 3, .MaxManaCost = 28, .Cooldown = 2,
-    .Target = SkillTarget::Enemy, .Range = 6, .RequiredWeaponTypes = Staffs,
-    .DamageType = DamageType::Magic, .Element = ElementalType::Fire, .BaseDamage = 8, .MaxBaseDamage = 45,
-    .Intelligence = 30, .Strengthener = MasterySkillType::FireballStrengthener, .BaseIgniteChance = 0.1f, .MoreIgniteChance = 0.22f, .Apply = Throw};
+    .SkillType = SkillType::Fireball,
+    .ClassType = ClassType::Wizard,
+    .Name = "Fireball",
+    .Description =
+        "Hurls a fiery stone towards the target that deals area damage.\n\rHave a chance to ignite target for 6s.",
+    .MinLevelRequired = 2,
+    .MaxLevel = 20,
+    .BaseManaCost = 3,
+    .MaxManaCost = 28,
+    .Cooldown = 2,
+    .Target = SkillTarget::Enemy,
+    .Range = 6,
+    .RequiredWeaponTypes = Staffs,
+    .DamageType = DamageType::Magic,
+    .Element = ElementalType::Fire,
+    .BaseDamage = 8,
+    .MaxBaseDamage = 45,
+    .Intelligence = 30,
+    .Strengthener = MasterySkillType::FireballStrengthener,
+    .BaseIgniteChance = 0.1f,
+    .MoreIgniteChance = 0.22f,
+    .Apply = Throw,
+};

@@ -1,7 +1,8 @@
 #include "skills/Cast.h"
 
 static float Radius(const Player& player) {
-    return 3 + OffhandRadius(player) + (player.MasterySkills().GetSkillLevel(MasterySkillType::IceNovaMastery) >= 10 ? 1.0f : 0);
+    return 3 + OffhandRadius(player) +
+           (player.MasterySkills().GetSkillLevel(MasterySkillType::IceNovaMastery) >= 10 ? 1.0f : 0);
 }
 
 // With the mastery smaller ones spring up at whom it hits. Each creature meets only one of those.
@@ -22,9 +23,23 @@ static void Burst(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::IceNova{
-    .SkillType = SkillType::IceNova, .ClassType = ClassType::Wizard, .Name = "Ice Nova",
+    .SkillType = SkillType::IceNova,
+    .ClassType = ClassType::Wizard,
+    .Name = "Ice Nova",
     .Description = "A chilling circle of ice expands from the caster.",
-    .MinLevelRequired = 34, .MaxLevel = 20, .BaseManaCost = 42, .MaxManaCost = 143, .Cooldown = 5, .RequiredWeaponTypes = Staffs,
-    .DamageType = DamageType::Magic, .Element = ElementalType::Ice, .BaseDamage = 24, .MaxBaseDamage = 112,
-    .Intelligence = 85, .Strengthener = MasterySkillType::IceNovaStrengthener, .Apply = Burst,
-    .Tell = [](const Player& player, int) { return ScriptableSkill::Lines{fmt::format("Radius: {:.1f}", Radius(player))}; }};
+    .MinLevelRequired = 34,
+    .MaxLevel = 20,
+    .BaseManaCost = 42,
+    .MaxManaCost = 143,
+    .Cooldown = 5,
+    .RequiredWeaponTypes = Staffs,
+    .DamageType = DamageType::Magic,
+    .Element = ElementalType::Ice,
+    .BaseDamage = 24,
+    .MaxBaseDamage = 112,
+    .Intelligence = 85,
+    .Strengthener = MasterySkillType::IceNovaStrengthener,
+    .Apply = Burst,
+    .Tell = [](const Player& player,
+                int) { return ScriptableSkill::Lines{fmt::format("Radius: {:.1f}", Radius(player))}; },
+};

@@ -4,7 +4,8 @@
 // With the mastery it goes on from one to the next, also back, and loses strength from the first one on.
 static void Strike(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, int jumps, int done) {
     if (!at) return;
-    cast.caster.OrcPlayProjectileAnimationWithCustomStartPosition(GameAnimationProjectileType::LightningBolt, at->ObjectId(), from);
+    cast.caster.OrcPlayProjectileAnimationWithCustomStartPosition(
+        GameAnimationProjectileType::LightningBolt, at->ObjectId(), from);
     cast.Then(Distance(from, at->Position()) / GameConstants::RangeProjectileSpeed, [=] {
         if (!at || at->IsDead()) return;
         GameEntity& struck = *at;
@@ -17,10 +18,27 @@ static void Strike(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, in
 }
 
 const ScriptableSkill Skills::LightningBolt{
-    .SkillType = SkillType::LightningBolt, .ClassType = ClassType::Wizard, .Name = "Lightning Bolt",
+    .SkillType = SkillType::LightningBolt,
+    .ClassType = ClassType::Wizard,
+    .Name = "Lightning Bolt",
     .Description = "A streak of lightning which deals damage. Have 25% chance to dazzle target for 2 Seconds.",
-    .MinLevelRequired = 26, .MaxLevel = 20, .BaseManaCost = 32, .MaxManaCost = 52, .Cooldown = 4,
-    .Target = SkillTarget::Enemy, .Range = 6, .RequiredWeaponTypes = Staffs,
-    .DamageType = DamageType::Magic, .Element = ElementalType::Lightning, .BaseDamage = 20, .MaxBaseDamage = 90,
-    .Intelligence = 70, .Strengthener = MasterySkillType::LightningBoltStrengthener,
-    .Apply = [](const Cast& cast) { Strike(cast, cast.target, cast.caster.TargetPoint(), RoundFloorToInt(cast.Bonus(MasterySkillType::LightningBoltMastery)), 0); }};
+    .MinLevelRequired = 26,
+    .MaxLevel = 20,
+    .BaseManaCost = 32,
+    .MaxManaCost = 52,
+    .Cooldown = 4,
+    .Target = SkillTarget::Enemy,
+    .Range = 6,
+    .RequiredWeaponTypes = Staffs,
+    .DamageType = DamageType::Magic,
+    .Element = ElementalType::Lightning,
+    .BaseDamage = 20,
+    .MaxBaseDamage = 90,
+    .Intelligence = 70,
+    .Strengthener = MasterySkillType::LightningBoltStrengthener,
+    .Apply =
+        [](const Cast& cast) {
+            Strike(cast, cast.target, cast.caster.TargetPoint(),
+                RoundFloorToInt(cast.Bonus(MasterySkillType::LightningBoltMastery)), 0);
+        },
+};

@@ -12,6 +12,13 @@ static void Vanish(const Cast& cast) {
 }
 
 const ScriptableSkill Skills::Teleport{
-    .SkillType = SkillType::Teleport, .ClassType = ClassType::Wizard, .Name = "Teleport",
+    .SkillType = SkillType::Teleport,
+    .ClassType = ClassType::Wizard,
+    .Name = "Teleport",
     .Description = "Become temporarily invulnerable to move yourself to another location.",
-    .MinLevelRequired = 10, .BaseManaCost = 20, .MaxManaCost = 20, .Cooldown = 15, .Apply = Vanish};
+    .MinLevelRequired = 10,
+    .BaseManaCost = 20,
+    .MaxManaCost = 20,
+    .Cooldown = 15,
+    .Apply = Vanish,
+};

@@ -10,7 +10,8 @@ namespace {
 struct Line {
     Line(int call, const std::string& sender, const std::string& message) : call(call) {
         Writer to(bytes);
-        Encode(to, sender), Encode(to, message);
+        Encode(to, sender);
+        Encode(to, message);
     }
     void To(Player* player) const {
         if (player) SendCall(*player->Get<PlayerChat>(), Way::ToOwner, call, nullptr, bytes);
@@ -26,7 +27,10 @@ void PlayerChat::Awake() { _player = Get<Player>(); }
 bool PlayerChat::MayPassOn(const std::string& message, double seconds) {
     if (message.size() > 3 * MaxLength || Utf16Length(message) > MaxLength || Trimmed(message).empty()) return false;
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromTalking) + seconds;
-    if (rested > now + 10) return TargetMsgInfo("Not so fast: nobody heard this."), false;
+    if (rested > now + 10) {
+        TargetMsgInfo("Not so fast: nobody heard this.");
+        return false;
+    }
     _restedFromTalking = rested;
     return true;
 }
@@ -45,7 +49,8 @@ void PlayerChat::CmdMsgParty(FromOwner, const std::string& message) {
 void PlayerChat::CmdMsgGuild(FromOwner, const std::string& message) {
     if (!_player->Guild().IsInGuild() || !MayPassOn(message, 1)) return;
     const Line line(CallNumber::TargetMsgGuild, _player->Nickname(), message);
-    for (const GameGuildMember& member : _player->Guild()._members) line.To(GetWorld().Of<ServerOnlinePlayers>().Find(member.name));
+    for (const GameGuildMember& member : _player->Guild()._members)
+        line.To(GetWorld().Of<ServerOnlinePlayers>().Find(member.name));
 }
 
 void PlayerChat::CmdMsgWhisper(FromOwner, const std::string& playerName, const std::string& message) {

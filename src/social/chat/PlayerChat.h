@@ -5,13 +5,15 @@
 class Player;
 
 // What somebody says to all who play.
-struct GlobalMessage { std::string sender, message; };
+struct GlobalMessage {
+    std::string sender, message;
+};
 BOOST_DESCRIBE_STRUCT(GlobalMessage, (), (sender, message))
 
 // What a character says and hears. The server passes words on and keeps none: they stand in no log and in no database.
 class PlayerChat : public NetworkBehaviour {
 public:
-    static constexpr int MaxLength = 90;                // in UTF-16 units; what is longer reaches nobody
+    static constexpr int MaxLength = 90;  // in UTF-16 units; what is longer reaches nobody
 
     void CmdMsgGlobal(FromOwner, const std::string& message);
     void CmdMsgLocal(FromOwner, const std::string& message);
@@ -24,14 +26,16 @@ public:
     void TargetMsgWhispererNotOnline(ToOwner, const std::string& receiver);
     void TargetMsgGuild(ToOwner, const std::string& sender, const std::string& message);
     void TargetMsgParty(ToOwner, const std::string& sender, const std::string& message);
-    void TargetMsgInfo(ToOwner, const std::string& message);        // the game's own words, for this player alone
-    void TargetMsgRefusal(ToOwner, const std::string& why);         // the same before his eyes, whatever window he has open
-    CALLS(PlayerChat, NetworkBehaviour, CmdMsgGlobal, CmdMsgLocal, CmdMsgParty, CmdMsgGuild, CmdMsgWhisper, ObserverRpcLocalMessage,
-          TargetMsgWhisperFrom, TargetMsgWhisperTo, TargetMsgWhispererNotOnline, TargetMsgGuild, TargetMsgParty, TargetMsgInfo, TargetMsgRefusal)
+    void TargetMsgInfo(ToOwner, const std::string& message);  // the game's own words, for this player alone
+    void TargetMsgRefusal(ToOwner, const std::string& why);   // the same before his eyes, whatever window he has open
+    CALLS(PlayerChat, NetworkBehaviour, CmdMsgGlobal, CmdMsgLocal, CmdMsgParty, CmdMsgGuild, CmdMsgWhisper,
+        ObserverRpcLocalMessage, TargetMsgWhisperFrom, TargetMsgWhisperTo, TargetMsgWhispererNotOnline, TargetMsgGuild,
+        TargetMsgParty, TargetMsgInfo, TargetMsgRefusal)
 
-    static void SendGlobalMessage(const std::string& sender, const std::string& message);       // to everybody who plays
+    static void SendGlobalMessage(const std::string& sender, const std::string& message);  // to everybody who plays
 
-    // On the owner's client: sends a typed line, by its command or to the given channel. Gives what the next line begins with.
+    // On the owner's client: sends a typed line, by its command or to the given channel. Gives what the
+    // next line begins with.
     std::string OnSubmit(const std::string& text, ChatType chatType);
     static void AddSystemMsgInfo(const std::string& message);
 
@@ -42,5 +46,5 @@ private:
     bool MayPassOn(const std::string& message, double seconds);
     std::string Whisper(const std::string& text);
     Player* _player = nullptr;
-    double _restedFromTalking = 0;                      // until then, in the server world's own time
+    double _restedFromTalking = 0;  // until then, in the server world's own time
 };

@@ -15,13 +15,16 @@ constexpr std::string_view WhisperCommand = "/w", GlobalCommand = "/@", PartyCom
 struct GlobalHearing {
     explicit GlobalHearing(World& world) {
         NetworkClient::Of(world).RegisterHandler<GlobalMessage>([&world](const GlobalMessage& line) {
-            if (world.Of<ClientLocalPlayer>().player) ChatUIController::AddMessage({ChatType::Global, line.sender, "", line.message});
+            if (world.Of<ClientLocalPlayer>().player)
+                ChatUIController::AddMessage({ChatType::Global, line.sender, "", line.message});
         });
     }
 };
 
 std::string_view WithoutCommand(std::string_view command, std::string_view text) {
-    return text.starts_with(command) && text.substr(command.size()).starts_with(' ') ? text.substr(command.size() + 1) : text;
+    return text.starts_with(command) && text.substr(command.size()).starts_with(' ')
+               ? text.substr(command.size() + 1)
+               : text;
 }
 
 // What the server would drop is told, and stays where it was typed.
@@ -41,17 +44,35 @@ std::string PlayerChat::OnSubmit(const std::string& text, ChatType chatType) {
     if (text.starts_with(WhisperCommand)) return Whisper(text);
     std::string_view command;
     if (text.starts_with('/')) {
-        if (text.starts_with(PartyCommand)) command = PartyCommand, chatType = ChatType::Party;
-        else if (text.starts_with(GuildCommand)) command = GuildCommand, chatType = ChatType::Guild;
-        else if (text.starts_with(GlobalCommand)) command = GlobalCommand, chatType = ChatType::Global;
-        else return AddSystemMsgInfo("There is no such command. Use /w NAME, /p or /g"), "";
+        if (text.starts_with(PartyCommand)) {
+            command = PartyCommand;
+            chatType = ChatType::Party;
+        } else if (text.starts_with(GuildCommand)) {
+            command = GuildCommand;
+            chatType = ChatType::Guild;
+        } else if (text.starts_with(GlobalCommand)) {
+            command = GlobalCommand;
+            chatType = ChatType::Global;
+        } else {
+            AddSystemMsgInfo("There is no such command. Use /w NAME, /p or /g");
+            return "";
+        }
     }
-    if (chatType == ChatType::Private) return Whisper(text), "";
+    if (chatType == ChatType::Private) {
+        Whisper(text);
+        return "";
+    }
     const std::string message(WithoutCommand(command, text));
     if (Trimmed(message).empty()) return "";
     if (IsTooLong(message)) return text;
-    if (chatType == ChatType::Party && !_player->Party().InParty()) return AddSystemMsgInfo("You are not in party!"), text;
-    if (chatType == ChatType::Guild && !_player->Guild().IsInGuild()) return AddSystemMsgInfo("You are not in guild"), text;
+    if (chatType == ChatType::Party && !_player->Party().InParty()) {
+        AddSystemMsgInfo("You are not in party!");
+        return text;
+    }
+    if (chatType == ChatType::Guild && !_player->Guild().IsInGuild()) {
+        AddSystemMsgInfo("You are not in guild");
+        return text;
+    }
     if (chatType == ChatType::Party) CmdMsgParty(message);
     else if (chatType == ChatType::Guild) CmdMsgGuild(message);
     else if (chatType == ChatType::Local) CmdMsgLocal(message);
@@ -63,14 +84,22 @@ std::string PlayerChat::Whisper(const std::string& text) {
     const std::string_view said = WithoutCommand(WhisperCommand, text);
     const std::size_t blank = std::min(said.find(' '), said.size());
     const std::string name(said.substr(0, blank)), message(said.substr(std::min(blank + 1, said.size())));
-    if (name.empty() || Trimmed(message).empty()) return AddSystemMsgInfo("Use /w NAME to whisper"), "";
-    if (name == _player->Nickname()) return AddSystemMsgInfo("You cannot whisper to yourself"), "";
+    if (name.empty() || Trimmed(message).empty()) {
+        AddSystemMsgInfo("Use /w NAME to whisper");
+        return "";
+    }
+    if (name == _player->Nickname()) {
+        AddSystemMsgInfo("You cannot whisper to yourself");
+        return "";
+    }
     if (IsTooLong(message)) return text;
     CmdMsgWhisper(name, message);
     return std::string(WhisperCommand) + " " + name + " ";
 }
 
-void PlayerChat::AddSystemMsgInfo(const std::string& message) { ChatUIController::AddMessage({ChatType::System, "", "(System)", message}); }
+void PlayerChat::AddSystemMsgInfo(const std::string& message) {
+    ChatUIController::AddMessage({ChatType::System, "", "(System)", message});
+}
 
 void PlayerChat::ObserverRpcLocalMessage(ToAll, const std::string& sender, const std::string& message) {
     ChatUIController::AddMessage({ChatType::Local, sender, "", message});
@@ -83,7 +112,9 @@ void PlayerChat::TargetMsgWhisperTo(ToOwner, const std::string& receiver, const 
     ChatUIController::AddMessage({ChatType::Private, receiver, "(TO)", message});
     AudioController::PlaySound("whisper");
 }
-void PlayerChat::TargetMsgWhispererNotOnline(ToOwner, const std::string& receiver) { AddSystemMsgInfo(receiver + " is not online."); }
+void PlayerChat::TargetMsgWhispererNotOnline(ToOwner, const std::string& receiver) {
+    AddSystemMsgInfo(receiver + " is not online.");
+}
 void PlayerChat::TargetMsgGuild(ToOwner, const std::string& sender, const std::string& message) {
     ChatUIController::AddMessage({ChatType::Guild, sender, "(Guild)", message});
 }

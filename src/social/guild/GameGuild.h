@@ -7,23 +7,25 @@
 
 // A guild as the server knows it.
 struct GameGuild {
-    std::vector<GameGuildMember> members;               // in the order in which they came; who changes ranks with another changes places too
+    // In the order in which they came; who changes ranks with another changes places too.
+    std::vector<GameGuildMember> members;
     GameGuildIcon icon;
     bool isCastleOwner = false;
     int32_t id = 0;
     std::string name;
     uint8_t level = 1;
-    int64_t experience = 0;                             // towards the next level
-    int64_t coins = 0;                                  // its treasury
-    int64_t writtenCoins = 0;                           // what of it the tables were told
+    int64_t experience = 0;    // towards the next level
+    int64_t coins = 0;         // its treasury
+    int64_t writtenCoins = 0;  // what of it the tables were told
     std::string notice;
     uint8_t contractPoints = 0;
-    uint8_t unlockedDimensionPortals = 0;               // of its castle
-    int64_t lastContractPointsUpdate = 0;               // the day until which points were given, in ticks; 0: never
-    std::map<BlessingType, GameGuildBlessing> blessings;            // also those that are over
-    std::vector<GameAvailableGuildContract> avaiableContracts;      // on offer
+    uint8_t unlockedDimensionPortals = 0;  // of its castle
+    // The day until which points were given, in ticks; 0: never.
+    int64_t lastContractPointsUpdate = 0;
+    std::map<BlessingType, GameGuildBlessing> blessings;        // also those that are over
+    std::vector<GameAvailableGuildContract> avaiableContracts;  // on offer
     std::vector<GameGuildContract> contracts;
-    int64_t lastContractsRefresh = 0;                   // of the offers, in ticks
+    int64_t lastContractsRefresh = 0;  // of the offers, in ticks
 
     GameGuildMember* GetMember(std::string_view name) {
         const auto found = std::ranges::find(members, name, &GameGuildMember::name);

@@ -7,23 +7,29 @@
 void GuildSystem::TakeUpCastle() {
     const auto stored = MySqlDataContext::Instance().Wait(DbCastleStatusRepository::GetLastStatus());
     if (!stored) return;
-    CastleOwnerId = stored->GuildId, _siege = stored->Siege;
+    CastleOwnerId = stored->GuildId;
+    _siege = stored->Siege;
     _unlockedDimensionPortals = stored->UnlockedDimensionPortals;
     const DbCastleStatus::Parts parts = stored->Stages();
     for (const CastlePart part : AllOf<CastlePart>())
         for (const CastleObjectType type : AllOf<CastleObjectType>()) {
             const auto objects = parts.find(std::string(::NameOf(part)));
-            const auto found = objects == parts.end() ? std::map<std::string, DbCastleObjectStage>::const_iterator() : objects->second.find(std::string(::NameOf(type)));
-            if (objects != parts.end() && found != objects->second.end()) _stages[{part, type}] = {found->second.Hp, found->second.Defense, found->second.Recovery};
+            const auto found = objects == parts.end() ? std::map<std::string, DbCastleObjectStage>::const_iterator()
+                                                      : objects->second.find(std::string(::NameOf(type)));
+            if (objects != parts.end() && found != objects->second.end())
+                _stages[{part, type}] = {found->second.Hp, found->second.Defense, found->second.Recovery};
         }
 }
 
 DbCastleStatus GuildSystem::StoredCastle() const {
     DbCastleStatus row;
     row.GuildId = CastleOwnerId;
-    row.UnlockedDimensionPortals = _unlockedDimensionPortals, row.Siege = _siege;
+    row.UnlockedDimensionPortals = _unlockedDimensionPortals;
+    row.Siege = _siege;
     DbCastleStatus::Parts parts;
-    for (const auto& [object, stage] : _stages) parts[std::string(::NameOf(object.first))][std::string(::NameOf(object.second))] = {stage.hp, stage.defense, stage.recovery};
+    for (const auto& [object, stage] : _stages)
+        parts[std::string(::NameOf(object.first))][std::string(::NameOf(object.second))] = {
+            stage.hp, stage.defense, stage.recovery};
     row.StagesData = Json::Write(parts);
     return row;
 }
@@ -37,11 +43,13 @@ void GuildSystem::SetSiege(std::optional<int32_t> fallen) {
 void GuildSystem::SetCastleOwner(GameGuild& guild) {
     _siege.reset();
     if (GameGuild* before = CastleOwnerId ? Find(*CastleOwnerId) : nullptr) {
-        before->isCastleOwner = false, before->unlockedDimensionPortals = 0;
+        before->isCastleOwner = false;
+        before->unlockedDimensionPortals = 0;
         ShowMembers(*before);
     }
     CastleOwnerId = guild.id;
-    guild.isCastleOwner = true, guild.unlockedDimensionPortals = _unlockedDimensionPortals;
+    guild.isCastleOwner = true;
+    guild.unlockedDimensionPortals = _unlockedDimensionPortals;
     ShowMembers(guild);
     ShowCastleOwner();
     CastleChanged(guild);
@@ -71,7 +79,8 @@ bool GuildSystem::TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart 
 }
 
 void GuildSystem::UnlockDimensionPortal(GameGuild& guild) {
-    const int64_t next = _unlockedDimensionPortals + 1, cost = next * next * GameConstants::UnlockCastleDimensionMapCost;
+    const int64_t next = _unlockedDimensionPortals + 1,
+                  cost = next * next * GameConstants::UnlockCastleDimensionMapCost;
     if (!guild.isCastleOwner || next > GameConstants::MaxDimensionCastlePortals || guild.coins < cost) return;
     guild.coins -= cost;
     guild.unlockedDimensionPortals = ++_unlockedDimensionPortals;

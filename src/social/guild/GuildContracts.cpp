@@ -9,8 +9,11 @@ constexpr int64_t Hour = 3600 * UtcTicks::PerSecond, Day = 24 * Hour;
 
 GameAvailableGuildContract Roll(int highestTier) {
     const int tier = Random::Range(1, highestTier + 1), lowest = 20 * tier - 20, middle = lowest + 10;
-    if (Random::Range(0, 2)) return {ContractQuestType::Points, static_cast<TierType>(tier), false, Random::Range(1500 * middle, 2001 * middle), 0};
-    return {ContractQuestType::LevelRangeKill, static_cast<TierType>(tier), false, Random::Range(1500, 2001), std::max(3, lowest + Random::Range(0, 16))};
+    if (Random::Range(0, 2))
+        return {ContractQuestType::Points, static_cast<TierType>(tier), false,
+            Random::Range(1500 * middle, 2001 * middle), 0};
+    return {ContractQuestType::LevelRangeKill, static_cast<TierType>(tier), false, Random::Range(1500, 2001),
+        std::max(3, lowest + Random::Range(0, 16))};
 }
 
 int Progress(const GameGuildContract& contract, int level) {
@@ -41,9 +44,12 @@ void GuildSystem::RefreshAvaiableContracts(GameGuild& guild) {
 }
 
 void GuildSystem::AddContract(GameGuild& guild, std::size_t index) {
-    if (index >= guild.avaiableContracts.size() || guild.contracts.size() >= GameConstants::MaxContracts || guild.contractPoints == 0) return;
+    if (index >= guild.avaiableContracts.size() || guild.contracts.size() >= GameConstants::MaxContracts ||
+        guild.contractPoints == 0) {
+        return;
+    }
     GameAvailableGuildContract& offer = guild.avaiableContracts[index];
-    if (std::exchange(offer.selected, true)) return;    // a second tap would take it again, for another point
+    if (std::exchange(offer.selected, true)) return;  // a second tap would take it again, for another point
     --guild.contractPoints;
     guild.contracts.push_back({offer.questType, offer.tier, 0, offer.count, offer.metadata});
     ShowFigures(guild);
@@ -59,7 +65,7 @@ void GuildSystem::UpdateContracts(GameGuild& guild, int monsterLevel) {
     for (std::size_t i = 0; i < guild.contracts.size(); ++i) {
         GameGuildContract& contract = guild.contracts[i];
         contract.progress += Progress(contract, monsterLevel);
-        if (contract.progress >= contract.count) {      // the others do not count this kill
+        if (contract.progress >= contract.count) {  // the others do not count this kill
             const int64_t reward = GuildHelper::GetXpReward(contract);
             guild.coins += 2 * reward;
             AddExperience(guild, reward);

@@ -9,36 +9,53 @@
 
 namespace {
 GameGuildMember MemberOf(const Player& player, GameGuildRank rank) {
-    return {player.Nickname(), player.CurrentLevel(), player.Rebirths(), true, rank, player.MapType(), player.ClassTypeValue()};
+    return {player.Nickname(), player.CurrentLevel(), player.Rebirths(), true, rank, player.MapType(),
+        player.ClassTypeValue()};
 }
 
 GameGuild Live(const StoredGuild& stored) {
     GameGuild guild;
     const DbGuild& row = stored.Row;
     const DbGuildIcon icon = row.Icon();
-    guild.members = *stored.Members, guild.contracts = stored.Contracts;
-    guild.id = row.Id, guild.name = row.Name, guild.icon = {icon.Icon, icon.R, icon.G, icon.B};
-    guild.level = row.Level, guild.experience = row.Experience, guild.coins = guild.writtenCoins = row.Coins, guild.notice = row.Notice;
-    guild.contractPoints = row.ContractPoints, guild.lastContractsRefresh = row.LastContractsRefresh;
+    guild.members = *stored.Members;
+    guild.contracts = stored.Contracts;
+    guild.id = row.Id;
+    guild.name = row.Name;
+    guild.icon = {icon.Icon, icon.R, icon.G, icon.B};
+    guild.level = row.Level;
+    guild.experience = row.Experience;
+    guild.coins = guild.writtenCoins = row.Coins;
+    guild.notice = row.Notice;
+    guild.contractPoints = row.ContractPoints;
+    guild.lastContractsRefresh = row.LastContractsRefresh;
     if (row.LastContractPointsUpdate) guild.lastContractPointsUpdate = row.LastContractPointsUpdate->ticks;
-    for (const DbGuildBlessing& each : row.Blessings()) guild.blessings[each.BlessingType] = {each.BlessingType, each.Level, each.BlessingEndTicks};
-    for (const DbCharacterContract& each : row.AvaiableContracts()) guild.avaiableContracts.push_back({each.QuestType, each.Tier, each.Selected, each.Count, each.Metadata});
-    for (GameGuildContract& each : guild.contracts) each.progressPercent = static_cast<uint8_t>(each.count > 0 ? int64_t{100} * each.progress / each.count : 0);
+    for (const DbGuildBlessing& each : row.Blessings())
+        guild.blessings[each.BlessingType] = {each.BlessingType, each.Level, each.BlessingEndTicks};
+    for (const DbCharacterContract& each : row.AvaiableContracts())
+        guild.avaiableContracts.push_back({each.QuestType, each.Tier, each.Selected, each.Count, each.Metadata});
+    for (GameGuildContract& each : guild.contracts)
+        each.progressPercent = static_cast<uint8_t>(each.count > 0 ? int64_t{100} * each.progress / each.count : 0);
     return guild;
 }
 
 StoredGuild Stored(const GameGuild& guild) {
     StoredGuild stored;
     DbGuild& row = stored.Row;
-    row.Id = guild.id, row.Name = guild.name, row.IconData.Write(DbGuildIcon(guild.icon));
-    row.Level = guild.level, row.Experience = guild.experience, row.Notice = guild.notice;
-    row.ContractPoints = guild.contractPoints, row.LastContractsRefresh = guild.lastContractsRefresh;
+    row.Id = guild.id;
+    row.Name = guild.name;
+    row.IconData.Write(DbGuildIcon(guild.icon));
+    row.Level = guild.level;
+    row.Experience = guild.experience;
+    row.Notice = guild.notice;
+    row.ContractPoints = guild.contractPoints;
+    row.LastContractsRefresh = guild.lastContractsRefresh;
     if (guild.lastContractPointsUpdate) row.LastContractPointsUpdate = DbTime(guild.lastContractPointsUpdate);
     std::vector<DbGuildBlessing> blessings;
     for (const auto& [type, each] : guild.blessings) blessings.emplace_back(each);
     row.BlessingsData.Write(blessings);
     std::vector<DbCharacterContract> offers;
-    for (const GameAvailableGuildContract& each : guild.avaiableContracts) offers.emplace_back(each).Selected = each.selected;
+    for (const GameAvailableGuildContract& each : guild.avaiableContracts)
+        offers.emplace_back(each).Selected = each.selected;
     row.AvaiableContractsData.Write(offers);
     stored.Contracts = guild.contracts;
     return stored;
@@ -54,15 +71,21 @@ void GuildSystem::AwakeSingleton() {
         if (guild.isCastleOwner) guild.unlockedDimensionPortals = _unlockedDimensionPortals;
         for (const GameGuildMember& each : guild.members) _guildOf[each.name] = guild.id;
     }
-    if (auto* host = ServerController::Instance()) host->OnSave.Listen(this, [this] { GetWorld().GetRoutines().Start(Save(std::exchange(_unsaved, {})), nullptr); });
+    if (auto* host = ServerController::Instance())
+        host->OnSave.Listen(
+            this, [this] { GetWorld().GetRoutines().Start(Save(std::exchange(_unsaved, {})), nullptr); });
     WantTicks();
 }
 
 void GuildSystem::Tick(float) {
     for (const int32_t id : std::exchange(_unshown, {}))
-        if (GameGuild* guild = Find(id)) ToOnline(*guild, [&](PlayerGuild& each) { each.ServerUpdateSyncVars(*guild); });
+        if (GameGuild* guild = Find(id))
+            ToOnline(*guild, [&](PlayerGuild& each) { each.ServerUpdateSyncVars(*guild); });
     // What changes the members is written at once; what each kill adds, with the next of these or the autosave.
-    if (!_saves && !_membersUnsaved.empty() && !MySqlDataContext::Instance().Busy()) _saves = true, StartRoutine(Save({}));
+    if (!_saves && !_membersUnsaved.empty() && !MySqlDataContext::Instance().Busy()) {
+        _saves = true;
+        StartRoutine(Save({}));
+    }
 }
 
 GameGuild* GuildSystem::Find(int32_t id) {
@@ -84,7 +107,10 @@ void GuildSystem::ToOnline(const GameGuild& guild, const std::function<void(Play
 }
 
 void GuildSystem::ShowMembers(GameGuild& guild) {
-    ToOnline(guild, [&](PlayerGuild& each) { each.ServerSetMembers(guild), each.ServerUpdateSyncVars(guild); });
+    ToOnline(guild, [&](PlayerGuild& each) {
+        each.ServerSetMembers(guild);
+        each.ServerUpdateSyncVars(guild);
+    });
 }
 
 std::vector<StoredGuild> GuildSystem::TakeUnsaved(std::set<int32_t> guilds) {
@@ -108,7 +134,13 @@ std::vector<StoredGuild> GuildSystem::TakeUnsaved(std::set<int32_t> guilds) {
 Routine GuildSystem::Save(std::set<int32_t> guilds) {
     const std::vector<StoredGuild> all = TakeUnsaved(std::move(guilds));
     const auto write = [](std::vector<StoredGuild> guilds) {
-        return MySqlDataContext::Instance().Write({}, [guilds = std::move(guilds)](DbConnection& connection) { return DbGuildRepository::Write(connection, guilds), true; }, false);
+        return MySqlDataContext::Instance().Write(
+            {},
+            [guilds = std::move(guilds)](DbConnection& connection) {
+                DbGuildRepository::Write(connection, guilds);
+                return true;
+            },
+            false);
     };
     if (!co_await write(all))
         for (const StoredGuild& each : all) {
@@ -125,15 +157,20 @@ Routine GuildSystem::CreateGuild(Player& creator, std::string name, GameGuildIco
     PlayerGuild& own = creator.Guild();
     const auto may = [&] { return !creator.IsDead() && own.CanCreateGuild() && GuildHelper::IsValidGuildName(name); };
     if (!may()) co_return;
-    if (co_await DbGuildRepository::GuildExistsWithName(name)) co_return creator.Get<PlayerChat>()->TargetMsgRefusal("Guild with " + name + " name already exists!");
+    if (co_await DbGuildRepository::GuildExistsWithName(name))
+        co_return creator.Get<PlayerChat>()->TargetMsgRefusal("Guild with " + name + " name already exists!");
     if (!may()) co_return;
     GameGuild guild;
-    guild.name = name, guild.icon = icon;
+    guild.name = name;
+    guild.icon = icon;
     const auto id = std::make_shared<int32_t>();
-    const auto create = [id, row = Stored(guild).Row, founder = creator.Nickname()](DbConnection& connection) { *id = DbGuildRepository::CreateWithMaster(connection, row, founder); };
+    const auto create = [id, row = Stored(guild).Row, founder = creator.Nickname()](DbConnection& connection) {
+        *id = DbGuildRepository::CreateWithMaster(connection, row, founder);
+    };
     const Player::Exchange founding{.pays = GuildHelper::CoinsToCreate, .also = create};
     if (!co_await creator.ServerExchange(founding)) co_return;
-    guild.id = *id, guild.members = {MemberOf(creator, GameGuildRank::Master)};
+    guild.id = *id;
+    guild.members = {MemberOf(creator, GameGuildRank::Master)};
     _guildOf[creator.Nickname()] = guild.id;
     ShowMembers(_serverGuilds[guild.id] = std::move(guild));
     Log::Info("{} has founded the guild {}", creator.Nickname(), name);
@@ -153,7 +190,10 @@ bool GuildSystem::AddToGuild(std::string_view requester, std::string_view guildN
     GameGuild* guild = GuildOf(requester);
     if (!guild || guild->name != guildName || GuildOf(member.Nickname())) return false;
     const GameGuildMember& inviting = *guild->GetMember(requester);
-    if (!inviting.online || inviting.rank == GameGuildRank::Member || static_cast<int>(guild->members.size()) >= GuildHelper::MaxMembers(guild->level)) return false;
+    if (!inviting.online || inviting.rank == GameGuildRank::Member ||
+        static_cast<int>(guild->members.size()) >= GuildHelper::MaxMembers(guild->level)) {
+        return false;
+    }
     guild->members.push_back(MemberOf(member, GameGuildRank::Member));
     _guildOf[member.Nickname()] = guild->id;
     _membersUnsaved.insert(guild->id);
@@ -178,7 +218,8 @@ void GuildSystem::KeepLed(GameGuild& guild) {
 
 void GuildSystem::ForgetCharacter(const std::string& name) {
     // The database does not tell "Ann" from "ann".
-    const auto found = std::ranges::find_if(_guildOf, [&](const auto& each) { return boost::iequals(each.first, name); });
+    const auto found =
+        std::ranges::find_if(_guildOf, [&](const auto& each) { return boost::iequals(each.first, name); });
     GameGuild* guild = found == _guildOf.end() ? nullptr : Find(found->second);
     if (!guild) return;
     if (guild->members.size() > 1) LeaveGuild(*guild, std::string(found->first));
@@ -188,7 +229,8 @@ void GuildSystem::ForgetCharacter(const std::string& name) {
 void GuildSystem::SetLeader(GameGuild& guild, std::string_view leader, std::string_view member) {
     GameGuildMember *old = guild.GetMember(leader), *next = guild.GetMember(member);
     if (!old || !next) return;
-    std::swap(*old, *next), std::swap(old->rank, next->rank);
+    std::swap(*old, *next);
+    std::swap(old->rank, next->rank);
     _membersUnsaved.insert(guild.id);
     ShowMembers(guild);
 }
@@ -198,9 +240,14 @@ void GuildSystem::ChangeRank(GameGuild& guild, std::string_view member, int by) 
     if (!moved) return;
     const auto rank = static_cast<GameGuildRank>(static_cast<int>(moved->rank) + by);
     // There can be any number of plain members.
-    const auto holder = rank == GameGuildRank::Member ? guild.members.end() : std::ranges::find(guild.members, rank, &GameGuildMember::rank);
-    if (holder != guild.members.end()) std::swap(*holder, *moved), std::swap(holder->rank, moved->rank);
-    else moved->rank = rank;
+    const auto holder = rank == GameGuildRank::Member ? guild.members.end()
+                                                      : std::ranges::find(guild.members, rank, &GameGuildMember::rank);
+    if (holder != guild.members.end()) {
+        std::swap(*holder, *moved);
+        std::swap(holder->rank, moved->rank);
+    } else {
+        moved->rank = rank;
+    }
     _membersUnsaved.insert(guild.id);
     ShowMembers(guild);
 }
@@ -209,7 +256,10 @@ void GuildSystem::TerminateGuild(GameGuild& guild) {
     const GameGuild gone = std::move(guild);
     _serverGuilds.erase(gone.id);
     _membersUnsaved.insert(gone.id);
-    if (CastleOwnerId == gone.id) CastleOwnerId.reset(), ShowCastleOwner();
+    if (CastleOwnerId == gone.id) {
+        CastleOwnerId.reset();
+        ShowCastleOwner();
+    }
     for (const GameGuildMember& each : gone.members) _guildOf.erase(each.name);
     ToOnline(gone, [](PlayerGuild& each) { each.ServerRemoveGuild(); });
 }

@@ -11,9 +11,9 @@ class PlayerGuild;
 struct DbCastleStatus;
 struct StoredGuild;
 
-// All guilds. The memory is the truth: each change happens here at once, is shown to the members who are in the world, and is written
-// soon afterwards, always a whole guild together with all others that have changed. So whenever the server dies, the tables hold the
-// guilds as they were at one moment, and nobody is in two of them.
+// All guilds. The memory is the truth: each change happens here at once, is shown to the members who are in the world,
+// and is written soon afterwards, always a whole guild together with all others that have changed. So whenever the
+// server dies, the tables hold the guilds as they were at one moment, and nobody is in two of them.
 class GuildSystem : public SingletonBehaviour<GuildSystem> {
 public:
     void AwakeSingleton() override;
@@ -23,15 +23,16 @@ public:
     GameGuild* GuildOf(std::string_view member);
 
     // ---- Members. Who may ask for a change is tested by PlayerGuild.
-    Routine CreateGuild(Player& creator, std::string name, GameGuildIcon icon);         // for 10,000 coins
-    void SetGuildOnline(const Player& member, bool online);         // also when its level or map has changed
+    Routine CreateGuild(Player& creator, std::string name, GameGuildIcon icon);  // for 10,000 coins
+    // Also when its level or map has changed.
+    void SetGuildOnline(const Player& member, bool online);
     bool AddToGuild(std::string_view requester, std::string_view guildName, const Player& member);
     void LeaveGuild(GameGuild& guild, const std::string& member);
     void SetLeader(GameGuild& guild, std::string_view leader, std::string_view member);
-    void ChangeRank(GameGuild& guild, std::string_view member, int by);                 // a higher rank changes hands
+    void ChangeRank(GameGuild& guild, std::string_view member, int by);  // a higher rank changes hands
     void TerminateGuild(GameGuild& guild);
     void SetNotice(GameGuild& guild, const std::string& text);
-    void ForgetCharacter(const std::string& name);      // it was deleted
+    void ForgetCharacter(const std::string& name);  // it was deleted
 
     // ---- Levels, treasury and blessings (GuildProgress.cpp)
     void AddExperience(GameGuild& guild, int64_t value);
@@ -40,17 +41,18 @@ public:
 
     // ---- Contracts (GuildContracts.cpp)
     void CheckContractPoints(GameGuild& guild);
-    void RefreshAvaiableContracts(GameGuild& guild);    // at most once an hour
+    void RefreshAvaiableContracts(GameGuild& guild);  // at most once an hour
     void AddContract(GameGuild& guild, std::size_t index);
     void RemoveContract(GameGuild& guild, std::size_t index);
-    void UpdateContracts(GameGuild& guild, int monsterLevel);       // a member has killed it
+    void UpdateContracts(GameGuild& guild, int monsterLevel);  // a member has killed it
 
     // ---- The castle (GuildCastle.cpp). Its upgrades and portals stay with it when the owner changes.
     static bool CanClaimCastle(GameGuildRank rank) { return rank >= GameGuildRank::WarMaster; }
     void SetCastleOwner(GameGuild& guild);
-    void ShowCastleOwner();                             // to everybody
+    void ShowCastleOwner();  // to everybody
     GameGuildStages GetObjectStage(CastleObjectType type, CastlePart part) const;
-    bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);     // one stage up, from its treasury
+    // One stage up, from its treasury.
+    bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
     void UnlockDimensionPortal(GameGuild& guild);
 
     // What has fallen in the siege that runs, as the castle counts it; none: there is none. A restart goes on with it.
@@ -60,14 +62,21 @@ public:
     std::optional<int32_t> CastleOwnerId;
 
 private:
-    void TakeUpCastle();                                // as it is stored
+    void TakeUpCastle();  // as it is stored
     DbCastleStatus StoredCastle() const;
-    void CastleChanged(GameGuild& owner) { _castleUnsaved = true, _membersUnsaved.insert(owner.id), ShowFigures(owner); }       // written at once
-    void ShowFigures(GameGuild& guild) { _unshown.insert(guild.id), _unsaved.insert(guild.id); }      // once in a tick
-    void ShowMembers(GameGuild& guild);                 // at once: rights follow from them
+    void CastleChanged(GameGuild& owner) {  // written at once
+        _castleUnsaved = true;
+        _membersUnsaved.insert(owner.id);
+        ShowFigures(owner);
+    }
+    void ShowFigures(GameGuild& guild) {  // once in a tick
+        _unshown.insert(guild.id);
+        _unsaved.insert(guild.id);
+    }
+    void ShowMembers(GameGuild& guild);  // at once: rights follow from them
     void ToOnline(const GameGuild& guild, const std::function<void(PlayerGuild&)>& show) const;
     void KeepLed(GameGuild& guild);
-    std::vector<StoredGuild> TakeUnsaved(std::set<int32_t> guilds);             // these, and all whose members have changed
+    std::vector<StoredGuild> TakeUnsaved(std::set<int32_t> guilds);  // these, and all whose members have changed
     Routine Save(std::set<int32_t> guilds);
 
     std::map<int32_t, GameGuild> _serverGuilds;

@@ -54,17 +54,25 @@ void PlayerGuild::ServerSave(CharacterSave& save) const {
     if (guilds) save.Row.GuildId = guild ? guild->id : 0;
 }
 
-void PlayerGuild::ServerAddExperience(int value) { Change(IsInGuild(), [=](GuildSystem& guilds, GameGuild& guild) { guilds.AddExperience(guild, value); }); }
+void PlayerGuild::ServerAddExperience(int value) {
+    Change(IsInGuild(), [=](GuildSystem& guilds, GameGuild& guild) { guilds.AddExperience(guild, value); });
+}
 
 void PlayerGuild::ServerKilled(const Monster& monster) {
-    Change(IsInGuild(), [&](GuildSystem& guilds, GameGuild& guild) { guilds.UpdateContracts(guild, monster.CurrentLevel()); });
+    Change(IsInGuild(),
+        [&](GuildSystem& guilds, GameGuild& guild) { guilds.UpdateContracts(guild, monster.CurrentLevel()); });
 }
 
 void PlayerGuild::ServerUpdateSyncVars(const GameGuild& guild) {
     const auto own = std::ranges::find(guild.members, _player->Nickname(), &GameGuildMember::name);
     _rank = own == guild.members.end() ? Member : own->rank;
-    _icon = guild.icon, _experience = guild.experience, _level = guild.level, _coins = guild.coins, _notice = guild.notice;
-    _isCastleOwner = guild.isCastleOwner, _unlockedDimensionPortals = guild.unlockedDimensionPortals;
+    _icon = guild.icon;
+    _experience = guild.experience;
+    _level = guild.level;
+    _coins = guild.coins;
+    _notice = guild.notice;
+    _isCastleOwner = guild.isCastleOwner;
+    _unlockedDimensionPortals = guild.unlockedDimensionPortals;
     for (const BlessingType type : AllOf<BlessingType>()) {
         const auto now = guild.blessings.find(type);
         const GameGuildBlessing* shown = _blessings.Find(type);
@@ -72,7 +80,7 @@ void PlayerGuild::ServerUpdateSyncVars(const GameGuild& guild) {
         else if (!shown || !(*shown == now->second)) _blessings.Set(type, now->second);
     }
     std::vector<GameGuildContract> contracts = guild.contracts;
-    for (GameGuildContract& each : contracts) each.progress = each.dbId = 0;            // each kill would count as a change
+    for (GameGuildContract& each : contracts) each.progress = each.dbId = 0;  // each kill would count as a change
     Bring(_contracts, contracts);
     _guildName = guild.name;
     const bool manages = CanUseManager();
@@ -86,12 +94,15 @@ void PlayerGuild::ServerSetMembers(const GameGuild& guild) { Bring(_members, gui
 void PlayerGuild::ServerRemoveGuild() {
     GameGuild none;
     none.level = 0;
-    ServerSetMembers(none), ServerUpdateSyncVars(none);
+    ServerSetMembers(none);
+    ServerUpdateSyncVars(none);
 }
 
 // ---- Who may do what
 
-bool PlayerGuild::InSameGuild(const Player& player) const { return IsInGuild() && player.Guild()._guildName.Get() == _guildName.Get(); }
+bool PlayerGuild::InSameGuild(const Player& player) const {
+    return IsInGuild() && player.Guild()._guildName.Get() == _guildName.Get();
+}
 
 const GameGuildMember* PlayerGuild::GetMember(std::string_view name) const {
     const auto found = std::ranges::find(_members, name, &GameGuildMember::name);
@@ -103,16 +114,21 @@ std::string PlayerGuild::Master() const {
     return found == _members.end() ? "" : found->name;
 }
 
-const GameGuildMember* PlayerGuild::Other(std::string_view member) const { return member == _player->Nickname() ? nullptr : GetMember(member); }
+const GameGuildMember* PlayerGuild::Other(std::string_view member) const {
+    return member == _player->Nickname() ? nullptr : GetMember(member);
+}
 
 float PlayerGuild::GetBonus(BlessingType type, float ofLevel) const {
     if (!IsInGuild()) return 0;
     const GameGuildBlessing* blessing = _blessings.Find(type);
-    return ofLevel + (blessing && GuildHelper::IsActive(*blessing) ? static_cast<float>(GuildHelper::GetBlessingBonus(type, blessing->level)) / 100 : 0);
+    return ofLevel + (blessing && GuildHelper::IsActive(*blessing)
+                             ? static_cast<float>(GuildHelper::GetBlessingBonus(type, blessing->level)) / 100
+                             : 0);
 }
 
 bool PlayerGuild::CanCreateGuild() const {
-    return !IsInGuild() && _player->Coins() >= GuildHelper::CoinsToCreate && _player->CurrentLevel() >= GuildHelper::LevelToCreate;
+    return !IsInGuild() && _player->Coins() >= GuildHelper::CoinsToCreate &&
+           _player->CurrentLevel() >= GuildHelper::LevelToCreate;
 }
 std::string_view PlayerGuild::WhyNotInvite(const Player& invited) const {
     if (!IsInGuild()) return "You are not in guild";
@@ -141,17 +157,21 @@ bool PlayerGuild::CanSetLeader(std::string_view member) const {
 // ---- What the owner asks for
 
 void PlayerGuild::CmdCreateGuild(FromOwner, const std::string& name, uint8_t icon, const Color& color) {
-    const auto hundredths = [](float part) { return static_cast<uint8_t>(part > 0 ? std::min(part, 1.0f) * 100 : 0); };       // also of what is no number
+    // Also of what is no number.
+    const auto hundredths = [](float part) { return static_cast<uint8_t>(part > 0 ? std::min(part, 1.0f) * 100 : 0); };
     if (auto* guilds = GuildSystem::Instance())
-        _player->ServerAsked(guilds->CreateGuild(*_player, name, {icon, hundredths(color.r), hundredths(color.g), hundredths(color.b)}));
+        _player->ServerAsked(
+            guilds->CreateGuild(*_player, name, {icon, hundredths(color.r), hundredths(color.g), hundredths(color.b)}));
 }
 
 void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
     const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(receiver);
     Player* invited = found ? found->Get<Player>() : nullptr;
-    if (!invited || !CanInvite(*invited) || !std::ranges::count(Network().Observers(), invited->OwnerConnection())) return;
-    double& rests = _invited[receiver];                 // who refuses is left in peace for a while
-    if (GetWorld().Now() < rests) return _player->Get<PlayerChat>()->TargetMsgRefusal(invited->Nickname() + " was asked a moment ago");
+    if (!invited || !CanInvite(*invited) || !std::ranges::count(Network().Observers(), invited->OwnerConnection()))
+        return;
+    double& rests = _invited[receiver];  // who refuses is left in peace for a while
+    if (GetWorld().Now() < rests)
+        return _player->Get<PlayerChat>()->TargetMsgRefusal(invited->Nickname() + " was asked a moment ago");
     rests = GetWorld().Now() + 10;
     invited->Guild()._invitationFrom = _player->Nickname();
     invited->Guild().TargetRpcGuildInvitation(_player->Nickname(), _guildName.Get());
@@ -168,34 +188,60 @@ void PlayerGuild::CmdAcceptGuildInvitation(FromOwner, const std::string& guildNa
     if (GuildSystem::Instance()) _player->ServerAsked(Join(*_player, *this, guildName));
 }
 
-void PlayerGuild::CmdTerminate(FromOwner) { Change(CanTerminate(), [](GuildSystem& guilds, GameGuild& guild) { guilds.TerminateGuild(guild); }); }
-void PlayerGuild::CmdLeave(FromOwner) { Change(CanLeave(), [this](GuildSystem& guilds, GameGuild& guild) { guilds.LeaveGuild(guild, _player->Nickname()); }); }
-void PlayerGuild::CmdKick(FromOwner, const std::string& member) { Change(CanKick(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.LeaveGuild(guild, member); }); }
-void PlayerGuild::CmdPromote(FromOwner, const std::string& member) { Change(CanPromote(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.ChangeRank(guild, member, 1); }); }
-void PlayerGuild::CmdDemote(FromOwner, const std::string& member) { Change(CanDemote(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.ChangeRank(guild, member, -1); }); }
+void PlayerGuild::CmdTerminate(FromOwner) {
+    Change(CanTerminate(), [](GuildSystem& guilds, GameGuild& guild) { guilds.TerminateGuild(guild); });
+}
+void PlayerGuild::CmdLeave(FromOwner) {
+    Change(
+        CanLeave(), [this](GuildSystem& guilds, GameGuild& guild) { guilds.LeaveGuild(guild, _player->Nickname()); });
+}
+void PlayerGuild::CmdKick(FromOwner, const std::string& member) {
+    Change(CanKick(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.LeaveGuild(guild, member); });
+}
+void PlayerGuild::CmdPromote(FromOwner, const std::string& member) {
+    Change(CanPromote(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.ChangeRank(guild, member, 1); });
+}
+void PlayerGuild::CmdDemote(FromOwner, const std::string& member) {
+    Change(CanDemote(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.ChangeRank(guild, member, -1); });
+}
 void PlayerGuild::CmdSetLeader(FromOwner, const std::string& member) {
-    Change(CanSetLeader(member), [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetLeader(guild, _player->Nickname(), member); });
+    Change(CanSetLeader(member),
+        [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetLeader(guild, _player->Nickname(), member); });
 }
 void PlayerGuild::CmdSetNotice(FromOwner, const std::string& text) {
-    if (text.size() > Db::LongestText) return _player->Get<PlayerChat>()->TargetMsgRefusal("That is too long for a notice");
-    Change(_rank == GameGuildRank::Master, [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetNotice(guild, text); });
+    if (text.size() > Db::LongestText)
+        return _player->Get<PlayerChat>()->TargetMsgRefusal("That is too long for a notice");
+    Change(
+        _rank == GameGuildRank::Master, [&](GuildSystem& guilds, GameGuild& guild) { guilds.SetNotice(guild, text); });
 }
 void PlayerGuild::CmdDepositCoins(FromOwner, int amount) {
-    Change(amount > 0 && amount <= _player->Coins(), [&](GuildSystem& guilds, GameGuild&) { _player->ServerAsked(guilds.Deposit(*_player, amount)); });
+    Change(amount > 0 && amount <= _player->Coins(),
+        [&](GuildSystem& guilds, GameGuild&) { _player->ServerAsked(guilds.Deposit(*_player, amount)); });
 }
 
 void PlayerGuild::CmdActivateBlessing(FromOwner, BlessingType type, uint8_t level) {
     Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.ActivateBlessing(guild, type, level); });
 }
-void PlayerGuild::CmdCheckContractPoints(FromOwner) { Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.CheckContractPoints(guild); }); }
+void PlayerGuild::CmdCheckContractPoints(FromOwner) {
+    Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.CheckContractPoints(guild); });
+}
 void PlayerGuild::CmdCheckAvailableContracts(FromOwner) {
-    Manage([](GuildSystem& guilds, GameGuild& guild) { if (guild.avaiableContracts.empty()) guilds.RefreshAvaiableContracts(guild); });
+    Manage([](GuildSystem& guilds, GameGuild& guild) {
+        if (guild.avaiableContracts.empty()) guilds.RefreshAvaiableContracts(guild);
+    });
 }
 void PlayerGuild::CmdRefreshContracts(FromOwner) {
-    Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.CheckContractPoints(guild), guilds.RefreshAvaiableContracts(guild); });
+    Manage([](GuildSystem& guilds, GameGuild& guild) {
+        guilds.CheckContractPoints(guild);
+        guilds.RefreshAvaiableContracts(guild);
+    });
 }
-void PlayerGuild::CmdSelectGuildContract(FromOwner, uint8_t index) { Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.AddContract(guild, index); }); }
-void PlayerGuild::CmdRemoveContract(FromOwner, uint8_t index) { Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.RemoveContract(guild, index); }); }
+void PlayerGuild::CmdSelectGuildContract(FromOwner, uint8_t index) {
+    Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.AddContract(guild, index); });
+}
+void PlayerGuild::CmdRemoveContract(FromOwner, uint8_t index) {
+    Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.RemoveContract(guild, index); });
+}
 
 // ---- The castle. Who may manage a guild sees how strong the castle is; only its owners' can make it stronger.
 
@@ -203,12 +249,22 @@ void PlayerGuild::CmdGetObjectStages(FromOwner, CastleObjectType type, CastlePar
     Manage([=, this](GuildSystem& guilds, GameGuild&) { _objectStages = guilds.GetObjectStage(type, part); });
 }
 void PlayerGuild::Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which) {
-    Manage([=, this](GuildSystem& guilds, GameGuild& guild) { if (guilds.TryUpdate(guild, type, part, which)) _objectStages = guilds.GetObjectStage(type, part); });
+    Manage([=, this](GuildSystem& guilds, GameGuild& guild) {
+        if (guilds.TryUpdate(guild, type, part, which)) _objectStages = guilds.GetObjectStage(type, part);
+    });
 }
-void PlayerGuild::CmdUpgradeHp(FromOwner, CastleObjectType type, CastlePart part) { Upgrade(type, part, &GameGuildStages::hp); }
-void PlayerGuild::CmdUpgradeDefense(FromOwner, CastleObjectType type, CastlePart part) { Upgrade(type, part, &GameGuildStages::defense); }
-void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType type, CastlePart part) { Upgrade(type, part, &GameGuildStages::recovery); }
-void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) { Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild); }); }
+void PlayerGuild::CmdUpgradeHp(FromOwner, CastleObjectType type, CastlePart part) {
+    Upgrade(type, part, &GameGuildStages::hp);
+}
+void PlayerGuild::CmdUpgradeDefense(FromOwner, CastleObjectType type, CastlePart part) {
+    Upgrade(type, part, &GameGuildStages::defense);
+}
+void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType type, CastlePart part) {
+    Upgrade(type, part, &GameGuildStages::recovery);
+}
+void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) {
+    Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild); });
+}
 
 // Any member may open one, with its own coins.
 void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) {
@@ -222,7 +278,9 @@ void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) 
 
 // ---- What clients show
 
-void PlayerGuild::TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName) { GuildInvitation::Show(sender, guildName); }
+void PlayerGuild::TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName) {
+    GuildInvitation::Show(sender, guildName);
+}
 
 void PlayerGuild::Tag_OnChange() {
     if (!GetWorld().IsClient()) return;

@@ -12,8 +12,8 @@ class GuildSystem;
 class Player;
 struct GameGuild;
 
-// A character's window onto its guild: what it may know of it, and what it may ask for. The rights are tested on the same values by the
-// buttons of the client and by the server.
+// A character's window onto its guild: what it may know of it, and what it may ask for. The rights are tested on the
+// same values by the buttons of the client and by the server.
 class PlayerGuild : public NetworkBehaviour, public PlayerFeature {
 public:
     void CmdCheckContractPoints(FromOwner);
@@ -40,17 +40,19 @@ public:
     void CmdUnlockCastleDimensionPortal(FromOwner);
     void CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level);
     void TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName);
-    CALLS(PlayerGuild, NetworkBehaviour, CmdCheckContractPoints, CmdCheckAvailableContracts, CmdRefreshContracts, CmdCreateGuild, CmdSendGuildInvitation,
-          CmdAcceptGuildInvitation, CmdTerminate, CmdLeave, CmdKick, CmdPromote, CmdDemote, CmdSetLeader, CmdDepositCoins, CmdSetNotice, CmdSelectGuildContract,
-          CmdRemoveContract, CmdActivateBlessing, CmdGetObjectStages, CmdUpgradeHp, CmdUpgradeDefense, CmdUpgradeRecovery, CmdUnlockCastleDimensionPortal,
-          CmdSpawnDimensionMap, TargetRpcGuildInvitation)
+    CALLS(PlayerGuild, NetworkBehaviour, CmdCheckContractPoints, CmdCheckAvailableContracts, CmdRefreshContracts,
+        CmdCreateGuild, CmdSendGuildInvitation, CmdAcceptGuildInvitation, CmdTerminate, CmdLeave, CmdKick, CmdPromote,
+        CmdDemote, CmdSetLeader, CmdDepositCoins, CmdSetNotice, CmdSelectGuildContract, CmdRemoveContract,
+        CmdActivateBlessing, CmdGetObjectStages, CmdUpgradeHp, CmdUpgradeDefense, CmdUpgradeRecovery,
+        CmdUnlockCastleDimensionPortal, CmdSpawnDimensionMap, TargetRpcGuildInvitation)
 
     void Tag_OnChange();
 
-    SyncList<GameAvailableGuildContract> _availableContracts{this, SeenBy::Owner};     // this, the points and the time for who uses the manager
+    // This, the points and the time for who uses the manager.
+    SyncList<GameAvailableGuildContract> _availableContracts{this, SeenBy::Owner};
     SyncList<GameGuildContract> _contracts{this, SeenBy::Owner};
     SyncValue<uint8_t> _contractPoints{this, SeenBy::Owner};
-    SyncValue<int64_t> _lastContractRefresh{this, SeenBy::Owner};   // in ticks
+    SyncValue<int64_t> _lastContractRefresh{this, SeenBy::Owner};  // in ticks
     SyncDictionary<BlessingType, GameGuildBlessing> _blessings{this, SeenBy::Owner};
     SyncList<GameGuildMember> _members{this, SeenBy::Owner};
     SyncValue<GameGuildStages> _objectStages{this, SeenBy::Owner};
@@ -82,7 +84,7 @@ public:
     bool CanCreateGuild() const;
     bool CanUseManager() const { return IsInGuild() && _rank >= GameGuildRank::Vice; }
     bool CanInvite(const Player& invited) const { return WhyNotInvite(invited).empty(); }
-    std::string_view WhyNotInvite(const Player& invited) const;     // empty: he can be invited
+    std::string_view WhyNotInvite(const Player& invited) const;  // empty: he can be invited
     bool CanPromote(std::string_view member) const;
     bool CanDemote(std::string_view member) const;
     bool CanKick(std::string_view member) const;
@@ -90,20 +92,20 @@ public:
     bool CanLeave() const { return IsInGuild() && _rank != GameGuildRank::Master; }
     bool CanTerminate() const { return IsInGuild() && _members.size() == 1; }
 
-    void ServerShowLevelAndMap();                       // to the other members, whenever one of them has changed
+    void ServerShowLevelAndMap();  // to the other members, whenever one of them has changed
 
     // From the guilds' registry.
     void ServerUpdateSyncVars(const GameGuild& guild);
     void ServerSetMembers(const GameGuild& guild);
     void ServerRemoveGuild();
-    void ServerAddExperience(int value);                // for the guild
+    void ServerAddExperience(int value);  // for the guild
 
 private:
     float GetBonus(BlessingType type, float ofLevel) const;
-    const GameGuildMember* Other(std::string_view member) const;    // none: it is itself, or not in the guild
-    void Manage(auto&& change);                         // by who uses the manager
+    const GameGuildMember* Other(std::string_view member) const;  // none: it is itself, or not in the guild
+    void Manage(auto&& change);                                   // by who uses the manager
     void Change(bool may, auto&& change);
     void Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
     Player* _player = nullptr;
-    std::map<int, double> _invited;                     // by object id: until when it does not ask again, in the world's own time
+    std::map<int, double> _invited;  // by object id: until when it does not ask again, in the world's own time
 };

@@ -37,8 +37,9 @@ void GameMarketController::LoadItems() {
 
 GameMarketController::Entry GameMarketController::EntryOf(const GameMarketItemModel& offer) {
     const GameItem& item = offer.item;
-    return {offer.marketInfo.price, offer.dbId, HashOf(offer.marketInfo.owner), item.level, static_cast<uint8_t>(item.rarity),
-            static_cast<uint8_t>(item.quality), TypeOf(item, offer.category), Places(item.perks)};
+    return {offer.marketInfo.price, offer.dbId, HashOf(offer.marketInfo.owner), item.level,
+        static_cast<uint8_t>(item.rarity), static_cast<uint8_t>(item.quality), TypeOf(item, offer.category),
+        Places(item.perks)};
 }
 
 void GameMarketController::Add(const GameItem& item, const GameMarketInfo& info) {
@@ -53,7 +54,7 @@ void GameMarketController::Change(GameMarketItemModel& offer, int32_t by) {
     int32_t& amount = offer.marketInfo.amount;
     const bool was = amount > 0;
     amount += by;
-    if (!offer.item.Data()) return;                     // nobody can use it; its seller may take it back
+    if (!offer.item.Data()) return;  // nobody can use it; its seller may take it back
     const bool comes = !was && amount > 0, goes = was && amount < 1;
     Shelf& shelf = _shelves[offer.category];
     if (comes || goes) {
@@ -91,7 +92,7 @@ bool GameMarketController::TryRemove(int32_t id, int32_t amount) {
 
 void GameMarketController::Removed(int32_t id, int32_t amount, bool isStored) {
     const auto found = _offers.find(id);
-    if (found == _offers.end()) return;                 // its seller was deleted meanwhile
+    if (found == _offers.end()) return;  // its seller was deleted meanwhile
     GameMarketItemModel& offer = found->second;
     offer.underway -= amount;
     if (!isStored) Change(offer, amount);
@@ -100,7 +101,8 @@ void GameMarketController::Removed(int32_t id, int32_t amount, bool isStored) {
 
 void GameMarketController::ForgetCharacter(const std::string& name) {
     // The database does not tell "Ann" from "ann".
-    const auto found = std::ranges::find_if(_byOwner, [&](const auto& each) { return boost::iequals(each.first, name); });
+    const auto found =
+        std::ranges::find_if(_byOwner, [&](const auto& each) { return boost::iequals(each.first, name); });
     if (found == _byOwner.end()) return;
     for (const int32_t id : std::set(found->second)) Erase(id);
 }
@@ -129,44 +131,62 @@ bool GameMarketController::IsOwn(const Entry& entry, uint32_t owner, const std::
     return entry.owner == owner && _offers.at(entry.id).marketInfo.owner == buyer;
 }
 
-GameMarketController::Offers GameMarketController::FilterEquipment(MarketCategory category, const EquipmentMarketFilter& filter, const std::string& buyer) const {
+GameMarketController::Offers GameMarketController::FilterEquipment(
+    MarketCategory category, const EquipmentMarketFilter& filter, const std::string& buyer) const {
     Offers page;
     const Shelf* shelf = ShelfOf(category);
     if (!shelf) return page;
     const std::bitset<128> perks = Places(filter.perks);
     const uint32_t owner = HashOf(buyer);
-    const uint8_t type = filter.typeItem.value_or(0), lowest = filter.minLevel.value_or(0), highest = filter.maxLevel.value_or(UINT8_MAX);
-    const bool hasTypes = MarketHelper::IsArmor(category) || category == MarketCategory::Pets || category == MarketCategory::Ammunition;
+    const uint8_t type = filter.typeItem.value_or(0), lowest = filter.minLevel.value_or(0),
+                  highest = filter.maxLevel.value_or(UINT8_MAX);
+    const bool hasTypes =
+        MarketHelper::IsArmor(category) || category == MarketCategory::Pets || category == MarketCategory::Ammunition;
     std::size_t skip = FirstOf(filter.page);
     for (const Entry& each : shelf->entries) {
         if (each.level < lowest || each.level > highest || (each.perks & perks) != perks) continue;
-        if ((filter.rarity && each.rarity != static_cast<uint8_t>(*filter.rarity)) || (filter.quality && each.quality != static_cast<uint8_t>(*filter.quality))) continue;
+        if ((filter.rarity && each.rarity != static_cast<uint8_t>(*filter.rarity)) ||
+            (filter.quality && each.quality != static_cast<uint8_t>(*filter.quality))) {
+            continue;
+        }
         if ((hasTypes && type && each.type != type) || IsOwn(each, owner, buyer)) continue;
-        if (skip > 0) { --skip; continue; }
+        if (skip > 0) {
+            --skip;
+            continue;
+        }
         page.push_back(&_offers.at(each.id));
         if (page.size() == MarketItemsPerPage) break;
     }
     return page;
 }
 
-GameMarketController::Offers GameMarketController::FilterSigils(const SigilMarketFilter& filter, const std::string& buyer) const {
+GameMarketController::Offers GameMarketController::FilterSigils(
+    const SigilMarketFilter& filter, const std::string& buyer) const {
     struct Found {
         int strength;
         std::pair<int32_t, int32_t> order;
         const GameMarketItemModel* offer;
-        bool operator<(const Found& other) const { return strength != other.strength ? strength > other.strength : order < other.order; }
+        bool operator<(const Found& other) const {
+            return strength != other.strength ? strength > other.strength : order < other.order;
+        }
     };
     std::vector<Found> found;
     const Shelf* shelf = ShelfOf(MarketCategory::Sigil);
     if (!shelf) return {};
     const uint32_t owner = HashOf(buyer);
     for (const Entry& each : shelf->entries) {
-        if (each.level < filter.minLevel.value_or(0) || each.level > filter.maxLevel.value_or(UINT8_MAX) || IsOwn(each, owner, buyer)) continue;
+        if (each.level < filter.minLevel.value_or(0) || each.level > filter.maxLevel.value_or(UINT8_MAX) ||
+            IsOwn(each, owner, buyer)) {
+            continue;
+        }
         const GameMarketItemModel& offer = _offers.at(each.id);
-        if (filter.classType != ClassType::None && offer.item.ClassSigilItem()->ClassType() != filter.classType) continue;
-        found.push_back({filter.orderBy == PerkType::None ? 0 : offer.item.GetPerk(filter.orderBy), each.Order(), &offer});
+        if (filter.classType != ClassType::None && offer.item.ClassSigilItem()->ClassType() != filter.classType)
+            continue;
+        found.push_back(
+            {filter.orderBy == PerkType::None ? 0 : offer.item.GetPerk(filter.orderBy), each.Order(), &offer});
     }
-    const std::size_t first = std::min(FirstOf(filter.page), found.size()), last = std::min(first + MarketItemsPerPage, found.size());
+    const std::size_t first = std::min(FirstOf(filter.page), found.size()),
+                      last = std::min(first + MarketItemsPerPage, found.size());
     const auto at = [&](std::size_t place) { return found.begin() + static_cast<std::ptrdiff_t>(place); };
     if (first < found.size()) std::nth_element(found.begin(), at(first), found.end());
     std::partial_sort(at(first), at(last), found.end());
@@ -175,11 +195,12 @@ GameMarketController::Offers GameMarketController::FilterSigils(const SigilMarke
     return page;
 }
 
-std::vector<GameMarketController::Resource> GameMarketController::GetResources(MarketCategory category, const std::string& buyer) const {
+std::vector<GameMarketController::Resource> GameMarketController::GetResources(
+    MarketCategory category, const std::string& buyer) const {
     std::vector<Resource> all;
     const Shelf* shelf = MarketHelper::IsResource(category) ? ShelfOf(category) : nullptr;
     if (!shelf) return all;
-    std::unordered_map<int32_t, int64_t> amounts;       // by the definition's hash
+    std::unordered_map<int32_t, int64_t> amounts;  // by the definition's hash
     for (const auto& [key, kind] : shelf->kinds) amounts[std::get<1>(key)] += kind.amount;
     for (const GameMarketItemModel* own : GetOnSaleItems(buyer))
         if (own->category == category) amounts[own->item.hashId] -= own->marketInfo.amount;
@@ -193,7 +214,8 @@ std::vector<GameMarketController::Resource> GameMarketController::GetResources(M
     return all;
 }
 
-const GameMarketItemModel* GameMarketController::GetCheapest(MarketCategory category, int hash, RarityType rarity) const {
+const GameMarketItemModel* GameMarketController::GetCheapest(
+    MarketCategory category, int hash, RarityType rarity) const {
     const Shelf* shelf = ShelfOf(category);
     const ScriptableItem* definition = ScriptableItem::Find(hash);
     if (!shelf || !definition) return nullptr;

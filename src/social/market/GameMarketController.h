@@ -10,14 +10,14 @@
 
 struct GameMarketItemModel {
     int32_t dbId = 0;
-    GameItem item;                                      // a stack as it was listed
-    GameMarketInfo marketInfo;                          // its amount is what can be bought now
+    GameItem item;              // a stack as it was listed
+    GameMarketInfo marketInfo;  // its amount is what can be bought now
     MarketCategory category{};
-    int32_t underway = 0;                               // units that somebody takes; the database has not answered yet
+    int32_t underway = 0;  // units that somebody takes; the database has not answered yet
 };
 
-// All that players have on sale, in memory and in the order of the searches. Rows are written with the characters who give and get
-// (PlayerMarket), so the table is always current.
+// All that players have on sale, in memory and in the order of the searches. Rows are written with the characters who
+// give and get (PlayerMarket), so the table is always current.
 class GameMarketController : public SingletonBehaviour<GameMarketController> {
 public:
     void AwakeSingleton() override { LoadItems(); }
@@ -28,38 +28,40 @@ public:
     using Offers = std::vector<const GameMarketItemModel*>;
     struct Resource {
         const GameMarketItemModel* cheapest;
-        int32_t amount;                                 // that all others offer of that kind, of every rarity
+        int32_t amount;  // that all others offer of that kind, of every rarity
     };
-    const GameMarketItemModel* TryGetItem(int32_t id) const;        // none: there is nothing left to buy
+    const GameMarketItemModel* TryGetItem(int32_t id) const;  // none: there is nothing left to buy
     Offers GetOnSaleItems(const std::string& nickname) const;
-    Offers FilterEquipment(MarketCategory category, const EquipmentMarketFilter& filter, const std::string& buyer) const;
+    Offers FilterEquipment(
+        MarketCategory category, const EquipmentMarketFilter& filter, const std::string& buyer) const;
     Offers FilterSigils(const SigilMarketFilter& filter, const std::string& buyer) const;
     std::vector<Resource> GetResources(MarketCategory category, const std::string& buyer) const;
     const GameMarketItemModel* GetCheapest(MarketCategory category, int hash, RarityType rarity) const;
 
-    void Add(const GameItem& item, const GameMarketInfo& info);     // its row is written
+    void Add(const GameItem& item, const GameMarketInfo& info);  // its row is written
     // Units leave the book at once, so that nobody else gets them, and come back if that could not be stored.
     bool TryRemove(int32_t id, int32_t amount);
     void Removed(int32_t id, int32_t amount, bool isStored);
-    void ForgetCharacter(const std::string& name);      // it was deleted, and its rows with it
+    void ForgetCharacter(const std::string& name);  // it was deleted, and its rows with it
 
 private:
-    // All that a search asks for. A category's offers lie side by side, cheapest first: a search reads them from the start.
+    // All that a search asks for. A category's offers lie side by side, cheapest first: a search
+    // reads them from the start.
     struct Entry {
         int32_t price, id;
-        uint32_t owner;                                 // a hash of the name
+        uint32_t owner;  // a hash of the name
         uint8_t level, rarity, quality, type;
         std::bitset<128> perks;
         auto Order() const { return std::pair(price, id); }
     };
     struct Kind {
-        std::set<std::pair<int32_t, int32_t>> offers;   // price and id
+        std::set<std::pair<int32_t, int32_t>> offers;  // price and id
         int64_t amount = 0;
     };
-    using KindKey = std::tuple<std::string_view, int32_t, RarityType>;          // by name, as people look for them
+    using KindKey = std::tuple<std::string_view, int32_t, RarityType>;  // by name, as people look for them
     struct Shelf {
         std::vector<Entry> entries;
-        std::map<KindKey, Kind> kinds;                  // of resources alone
+        std::map<KindKey, Kind> kinds;  // of resources alone
     };
 
     static Entry EntryOf(const GameMarketItemModel& offer);

@@ -5,11 +5,16 @@
 
 // Which kinds of offers belong together. The windows and the server's searches must agree on that.
 namespace MarketHelper {
-constexpr bool IsWeapon(MarketCategory category) { return category >= MarketCategory::Axe && category <= MarketCategory::Mace; }
-constexpr bool IsArmor(MarketCategory category) { return category >= MarketCategory::Heavy && category <= MarketCategory::Cloth; }
+constexpr bool IsWeapon(MarketCategory category) {
+    return category >= MarketCategory::Axe && category <= MarketCategory::Mace;
+}
+constexpr bool IsArmor(MarketCategory category) {
+    return category >= MarketCategory::Heavy && category <= MarketCategory::Cloth;
+}
 // Bought by the piece: nobody cares whose they are.
 constexpr bool IsResource(MarketCategory category) {
     using enum MarketCategory;
-    return category == Consumable || category == RawMaterial || category == Material || category == Jewel || category == Misc;
+    return category == Consumable || category == RawMaterial || category == Material || category == Jewel ||
+           category == Misc;
 }
 }

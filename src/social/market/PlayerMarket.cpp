@@ -29,12 +29,18 @@ GameMarketController& Book() {
 
 // ---- Rules
 
-int PlayerMarket::MaxItemsOnSale() const { return _player->IsVipActive() ? MaxVipMarketItemsOnSale : MaxMarketItemsOnSale; }
+int PlayerMarket::MaxItemsOnSale() const {
+    return _player->IsVipActive() ? MaxVipMarketItemsOnSale : MaxMarketItemsOnSale;
+}
 
-std::pair<bool, std::optional<CanAddNewItemToMarketResult>> PlayerMarket::CanAddNewItemToMarket(const GameItem& item) const {
-    if (std::ranges::count_if(_onSaleItems, [](const GameItem& each) { return !each.IsStackable(); }) >= MaxItemsOnSale())
+std::pair<bool, std::optional<CanAddNewItemToMarketResult>> PlayerMarket::CanAddNewItemToMarket(
+    const GameItem& item) const {
+    if (std::ranges::count_if(_onSaleItems, [](const GameItem& each) { return !each.IsStackable(); }) >=
+        MaxItemsOnSale()) {
         return {false, CanAddNewItemToMarketResult::Limit};
-    if (item.IsStackable() && ItemList::Find(_onSaleItems.All(), ItemList::HasHash(item.hashId))) return {false, CanAddNewItemToMarketResult::Exist};
+    }
+    if (item.IsStackable() && ItemList::Find(_onSaleItems.All(), ItemList::HasHash(item.hashId)))
+        return {false, CanAddNewItemToMarketResult::Exist};
     return {true, std::nullopt};
 }
 
@@ -48,8 +54,10 @@ int PlayerMarket::Proceeds(int price) {
 
 void PlayerMarket::ServerLoadOnSaleItems() {
     if (std::exchange(_isOnSaleLoaded, true)) return;
-    for (const GameMarketItemModel* offer : Book().GetOnSaleItems(_player->Nickname()))
-        _onSaleInfos.Add(offer->marketInfo), _onSaleItems.Add(offer->item);
+    for (const GameMarketItemModel* offer : Book().GetOnSaleItems(_player->Nickname())) {
+        _onSaleInfos.Add(offer->marketInfo);
+        _onSaleItems.Add(offer->item);
+    }
 }
 void PlayerMarket::ServerRpcLoadOnSaleItems(FromOwner) { ServerLoadOnSaleItems(); }
 
@@ -57,8 +65,12 @@ void PlayerMarket::ServerRemoveOnSaleItem(int id) {
     const auto found = std::ranges::find(_onSaleInfos, id, &GameMarketInfo::dbId);
     if (found == _onSaleInfos.end()) return;
     const int at = static_cast<int>(found - _onSaleInfos.begin());
-    if (const GameMarketItemModel* left = Book().TryGetItem(id)) _onSaleInfos.Set(at, left->marketInfo);
-    else _onSaleInfos.RemoveAt(at), _onSaleItems.RemoveAt(at);
+    if (const GameMarketItemModel* left = Book().TryGetItem(id)) {
+        _onSaleInfos.Set(at, left->marketInfo);
+    } else {
+        _onSaleInfos.RemoveAt(at);
+        _onSaleItems.RemoveAt(at);
+    }
 }
 
 Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFromStorage) {
@@ -71,26 +83,44 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     if (item.IsStackable()) item.amountOrDurability = amount;
     GameMarketInfo info{0, _player->Nickname(), price, amount};
     const auto id = std::make_shared<int32_t>();
-    const Player::Exchange offer{.gives = item, .fromStorage = isFromStorage, .also = [id, row = DbMarketItem::CreateNew(item, info)](DbConnection& connection) {
-        *id = Db::Insert(connection, row);
-    }};
+    const Player::Exchange offer{
+        .gives = item,
+        .fromStorage = isFromStorage,
+        .also = [id, row = DbMarketItem::CreateNew(item, info)](
+                    DbConnection& connection) { *id = Db::Insert(connection, row); },
+    };
     if (!co_await _player->ServerExchange(offer)) co_return;
     info.dbId = *id;
     Book().Add(item, info);
-    _onSaleInfos.Add(info), _onSaleItems.Add(item);
+    _onSaleInfos.Add(info);
+    _onSaleItems.Add(item);
 }
-void PlayerMarket::ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerAsked(Put(itemId, price, amount, false)); }
-void PlayerMarket::ServerRpcPutItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerAsked(Put(itemId, price, 1, false)); }
-void PlayerMarket::ServerRpcPutStorageStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) { _player->ServerAsked(Put(itemId, price, amount, true)); }
-void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string& itemId, int price) { _player->ServerAsked(Put(itemId, price, 1, true)); }
+void PlayerMarket::ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) {
+    _player->ServerAsked(Put(itemId, price, amount, false));
+}
+void PlayerMarket::ServerRpcPutItemInMarket(FromOwner, const std::string& itemId, int price) {
+    _player->ServerAsked(Put(itemId, price, 1, false));
+}
+void PlayerMarket::ServerRpcPutStorageStackableItemInMarket(
+    FromOwner, const std::string& itemId, int price, int amount) {
+    _player->ServerAsked(Put(itemId, price, amount, true));
+}
+void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string& itemId, int price) {
+    _player->ServerAsked(Put(itemId, price, 1, true));
+}
 
 // ---- Searching
 
 void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers) {
-    _infos.Clear(), _items.Clear();
-    for (const GameMarketItemModel* offer : offers) _infos.Add(offer->marketInfo), _items.Add(offer->item);
+    _infos.Clear();
+    _items.Clear();
+    for (const GameMarketItemModel* offer : offers) {
+        _infos.Add(offer->marketInfo);
+        _items.Add(offer->item);
+    }
 }
-// Each finds in place of the one before: of hundreds in one tick only the last is seen, and only that one costs anything.
+// Each finds in place of the one before: of hundreds in one tick only the last is seen, and only
+// that one costs anything.
 void PlayerMarket::Search(std::function<void()> search) {
     _search = std::move(search);
     WantTicks();
@@ -108,37 +138,52 @@ void PlayerMarket::ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filte
 }
 
 void PlayerMarket::ServerLoadResources(MarketCategory category) {
-    _infos.Clear(), _items.Clear();
+    _infos.Clear();
+    _items.Clear();
     for (const auto& [cheapest, amount] : Book().GetResources(category, _player->Nickname())) {
         GameMarketInfo info = cheapest->marketInfo;
         info.amount = amount;
-        _infos.Add(info), _items.Add(cheapest->item);
+        _infos.Add(info);
+        _items.Add(cheapest->item);
     }
 }
-void PlayerMarket::ServerRpcLoadResources(FromOwner, MarketCategory category) { Search([=, this] { ServerLoadResources(category); }); }
+void PlayerMarket::ServerRpcLoadResources(FromOwner, MarketCategory category) {
+    Search([=, this] { ServerLoadResources(category); });
+}
 
 // ---- Buying and taking back
 
 Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> then) {
     const Deal deal = choose();
     GameMarketController& book = Book();
-    const auto end = [&] { if (then) then(); };
+    const auto end = [&] {
+        if (then) then();
+    };
     if (!deal.offer) {
         Get<PlayerChat>()->TargetMsgRefusal(deal.refusal);
         co_return end();
     }
-    if (_player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount)) co_return end();
+    if (_player->Coins() < deal.price || !_player->CanAddItemToInventory(deal.offer->item, deal.amount))
+        co_return end();
     GameItem item = deal.offer->item;
-    const GameMarketInfo info = deal.offer->marketInfo;         // the offer may be gone after the wait
+    const GameMarketInfo info = deal.offer->marketInfo;  // the offer may be gone after the wait
     if (!book.TryRemove(info.dbId, deal.amount)) co_return end();
     if (item.IsStackable()) item.amountOrDurability = deal.amount;
 
     DbMarketSellCoin owed;
-    owed.ItemFullName = item.FullName(), owed.Owner = info.owner, owed.Amount = Proceeds(info.price);
-    const Player::Exchange purchase{.pays = deal.price, .gets = item, .also = [owed, id = info.dbId, deal](DbConnection& connection) {
-        if (!DbMarketItemRepository::Take(connection, id, deal.amount)) throw DatabaseError("the offer is gone", DatabaseError::Kind::Refused);
-        if (deal.price) Db::Insert(connection, owed);
-    }};
+    owed.ItemFullName = item.FullName();
+    owed.Owner = info.owner;
+    owed.Amount = Proceeds(info.price);
+    const Player::Exchange purchase{
+        .pays = deal.price,
+        .gets = item,
+        .also =
+            [owed, id = info.dbId, deal](DbConnection& connection) {
+                if (!DbMarketItemRepository::Take(connection, id, deal.amount))
+                    throw DatabaseError("the offer is gone", DatabaseError::Kind::Refused);
+                if (deal.price) Db::Insert(connection, owed);
+            },
+    };
     const bool isStored = co_await _player->ServerExchange(purchase);
     book.Removed(info.dbId, deal.amount, isStored);
     if (Player* seller = isStored ? GetWorld().Of<ServerOnlinePlayers>().Find(info.owner) : nullptr) {
@@ -161,50 +206,67 @@ void PlayerMarket::ServerRpcTakeOnSaleItem(FromOwner, int id) {
 void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
     _player->ServerAsked(Take([this, category, id]() -> Deal {
         const GameMarketItemModel* offer = Book().TryGetItem(id);
-        if (!offer || offer->category != category || offer->marketInfo.amount != 1 || offer->marketInfo.owner == _player->Nickname()) return {};
+        if (!offer || offer->category != category || offer->marketInfo.amount != 1 ||
+            offer->marketInfo.owner == _player->Nickname()) {
+            return {};
+        }
         return {offer, 1, offer->marketInfo.price};
     }));
 }
 
-// The call names no rarity: it is that of the row with this price. The cheapest of these may have become up to 3 % dearer since.
+// The call names no rarity: it is that of the row with this price. The cheapest of these may have become
+// up to 3 % dearer since.
 void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHashId, int price) {
     if (price < 1) return;
-    _player->ServerAsked(Take([this, category, itemHashId, price]() -> Deal {
-        for (std::size_t i = 0; i < _infos.size() && i < _items.size(); ++i) {
-            if (_items[i].hashId != itemHashId || _infos[i].price != price) continue;
-            const GameMarketItemModel* offer = Book().GetCheapest(category, itemHashId, _items[i].rarity);
-            if (!offer) return {};
-            if (offer->marketInfo.owner == _player->Nickname()) return {.refusal = "Your own offer is the cheapest: take it back first"};
-            if (static_cast<float>(price) * 1.03f < static_cast<float>(offer->marketInfo.price)) return {};
-            return {offer, 1, std::min(price, offer->marketInfo.price)};
-        }
-        return {};
-    }, [this, category] { ServerLoadResources(category); }));
+    _player->ServerAsked(Take(
+        [this, category, itemHashId, price]() -> Deal {
+            for (std::size_t i = 0; i < _infos.size() && i < _items.size(); ++i) {
+                if (_items[i].hashId != itemHashId || _infos[i].price != price) continue;
+                const GameMarketItemModel* offer = Book().GetCheapest(category, itemHashId, _items[i].rarity);
+                if (!offer) return {};
+                if (offer->marketInfo.owner == _player->Nickname())
+                    return {.refusal = "Your own offer is the cheapest: take it back first"};
+                if (static_cast<float>(price) * 1.03f < static_cast<float>(offer->marketInfo.price)) return {};
+                return {offer, 1, std::min(price, offer->marketInfo.price)};
+            }
+            return {};
+        },
+        [this, category] { ServerLoadResources(category); }));
 }
 
 // ---- Proceeds. They are the seller's when the rows are gone and his coins are stored, in one step.
 
 Routine PlayerMarket::PaySoon() {
-    co_await Seconds{3};                                // by then its client shows what the chat says
-    if (GetWorld().Of<ServerOnlinePlayers>().Find(_player->Nickname()) == _player) _player->ServerRequest(ServerCheckMarketCoin(true));
+    co_await Seconds{3};  // by then its client shows what the chat says
+    if (GetWorld().Of<ServerOnlinePlayers>().Find(_player->Nickname()) == _player)
+        _player->ServerRequest(ServerCheckMarketCoin(true));
 }
 
-// Many may buy from one at the same time. What waits pays for all of them: else a good seller could neither trade nor leave for minutes.
+// Many may buy from one at the same time. What waits pays for all of them: else a good seller could neither trade
+// nor leave for minutes.
 void PlayerMarket::ServerPaid() {
     if (!std::exchange(_isPaidSoon, true)) _player->ServerRequest(ServerCheckMarketCoin(false));
 }
 
 Routine PlayerMarket::ServerCheckMarketCoin(bool hasJustCome) {
-    _isPaidSoon = false;                                // what is sold from now on may come too late for this one
+    _isPaidSoon = false;  // what is sold from now on may come too late for this one
     const auto owed = co_await DbMarketSellCoinRepository::GetByNameAsync(_player->Nickname());
     if (owed.empty()) co_return;
     int64_t sum = 0;
     std::vector<int32_t> ids;
-    for (const DbMarketSellCoin& each : owed) sum += each.Amount, ids.push_back(each.Id);
-    const Player::Exchange proceeds{.earns = sum, .also = [ids](DbConnection& connection) {
-        for (const int32_t id : ids)
-            if (!Db::Delete<DbMarketSellCoin>(connection, id)) throw DatabaseError("these coins were paid already", DatabaseError::Kind::Refused);
-    }};
+    for (const DbMarketSellCoin& each : owed) {
+        sum += each.Amount;
+        ids.push_back(each.Id);
+    }
+    const Player::Exchange proceeds{
+        .earns = sum,
+        .also =
+            [ids](DbConnection& connection) {
+                for (const int32_t id : ids)
+                    if (!Db::Delete<DbMarketSellCoin>(connection, id))
+                        throw DatabaseError("these coins were paid already", DatabaseError::Kind::Refused);
+            },
+    };
     if (!co_await _player->ServerExchange(proceeds)) co_return;
     for (const DbMarketSellCoin& each : owed)
         if (hasJustCome) Get<PlayerChat>()->TargetMsgInfo("You have sold " + each.ItemFullName);

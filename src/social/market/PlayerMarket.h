@@ -11,9 +11,9 @@ struct GameMarketItemModel;
 
 DESCRIBED_ENUM(CanAddNewItemToMarketResult, int32_t, Limit, Exist)
 
-// What a character sees of the market, and all that it does there. Nothing changes hands before it is stored on both sides in one step:
-// the offer with whoever gives or gets its item, and a price with the coins that its seller is owed. The seller gets these at once, or
-// when he next comes.
+// What a character sees of the market, and all that it does there. Nothing changes hands before it is stored on both
+// sides in one step: the offer with whoever gives or gets its item, and a price with the coins that its seller is owed.
+// The seller gets these at once, or when he next comes.
 class PlayerMarket : public NetworkBehaviour {
 public:
     void TargetRpcItemSold(ToOwner, const std::string& name);
@@ -28,9 +28,10 @@ public:
     void CmdBuy(FromOwner, MarketCategory category, int id);
     void ServerRpcLoadEquipment(FromOwner, MarketCategory category, const EquipmentMarketFilter& filter);
     void ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filter);
-    CALLS(PlayerMarket, NetworkBehaviour, TargetRpcItemSold, ServerRpcPutStackableItemInMarket, ServerRpcPutItemInMarket,
-          ServerRpcPutStorageStackableItemInMarket, ServerRpcPutStorageItemInMarket, ServerRpcLoadOnSaleItems, ServerRpcTakeOnSaleItem,
-          ServerRpcLoadResources, CmdBuyResource, CmdBuy, ServerRpcLoadEquipment, ServerRpcLoadSigils)
+    CALLS(PlayerMarket, NetworkBehaviour, TargetRpcItemSold, ServerRpcPutStackableItemInMarket,
+        ServerRpcPutItemInMarket, ServerRpcPutStorageStackableItemInMarket, ServerRpcPutStorageItemInMarket,
+        ServerRpcLoadOnSaleItems, ServerRpcTakeOnSaleItem, ServerRpcLoadResources, CmdBuyResource, CmdBuy,
+        ServerRpcLoadEquipment, ServerRpcLoadSigils)
 
     // Pairs: each item with its price. What was found, and what the character has on sale itself.
     SyncList<GameMarketInfo> _infos{this, SeenBy::Owner};
@@ -47,14 +48,18 @@ public:
     std::pair<bool, std::optional<CanAddNewItemToMarketResult>> CanAddNewItemToMarket(const GameItem& item) const;
     std::string GetCanAddNewItemToMarketResultMesssage(std::optional<CanAddNewItemToMarketResult> reason) const;
     // The table keeps no end of a premium item's time, so these stay with their owner.
-    static bool MayBeListed(const GameItem& item) { return item.IsTradable() && !item.IsPremiumItem() && !item.premiumDuration; }
-    static bool IsPrice(int price, int amount) { return price > 0 && amount > 0 && int64_t{price} * amount <= INT32_MAX; }
-    static int Proceeds(int price);                     // what is left for the seller
+    static bool MayBeListed(const GameItem& item) {
+        return item.IsTradable() && !item.IsPremiumItem() && !item.premiumDuration;
+    }
+    static bool IsPrice(int price, int amount) {
+        return price > 0 && amount > 0 && int64_t{price} * amount <= INT32_MAX;
+    }
+    static int Proceeds(int price);  // what is left for the seller
 
     // ---- What the owner's windows ask for (PlayerMarketClient.cpp)
     void ClientPutInventoryItemInMarket(const GameItem& item, int price, int amount);
     void ClientPutStorageItemInMarket(const GameItem& item, int price, int amount);
-    void ClientLoadOnSaleItems();                       // once; from then on the server keeps them current
+    void ClientLoadOnSaleItems();  // once; from then on the server keeps them current
     void ClientTakeOnSaleItem(const GameItem& item, const GameMarketInfo& info);
     void ClientLoadEquipment(MarketCategory category, const EquipmentMarketFilter& filter);
     void ClientLoadSigils(const SigilMarketFilter& filter);
@@ -64,16 +69,16 @@ public:
 
 private:
     void ServerLoadOnSaleItems();
-    void ServerRemoveOnSaleItem(int id);                // something of it is gone
+    void ServerRemoveOnSaleItem(int id);  // something of it is gone
     void Search(std::function<void()> search);
     void ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers);
     void ServerLoadResources(MarketCategory category);
     Routine Put(std::string itemId, int price, int amount, bool isFromStorage);
     // What somebody takes out of the book, chosen when its turn comes.
     struct Deal {
-        const GameMarketItemModel* offer = nullptr;     // none: he may not
+        const GameMarketItemModel* offer = nullptr;  // none: he may not
         int amount = 1;
-        int price = 0;                                  // of it all; his own he gets for nothing
+        int price = 0;  // of it all; his own he gets for nothing
         const char* refusal = "Somebody else was faster";
     };
     Routine Take(std::function<Deal()> choose, std::function<void()> then = {});
@@ -83,7 +88,7 @@ private:
 
     Player* _player = nullptr;
     PlayerStorage* _storage = nullptr;
-    std::function<void()> _search;                      // of this tick
+    std::function<void()> _search;  // of this tick
     bool _isPaidSoon = false;
-    bool _isOnSaleLoaded = false;                       // each side has its own
+    bool _isOnSaleLoaded = false;  // each side has its own
 };

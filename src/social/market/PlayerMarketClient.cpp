@@ -3,7 +3,8 @@
 #include "view/AudioController.h"
 #include "view/GameMessageUIController.h"
 
-std::string PlayerMarket::GetCanAddNewItemToMarketResultMesssage(std::optional<CanAddNewItemToMarketResult> reason) const {
+std::string PlayerMarket::GetCanAddNewItemToMarketResultMesssage(
+    std::optional<CanAddNewItemToMarketResult> reason) const {
     if (!reason) return {};
     if (*reason == CanAddNewItemToMarketResult::Exist) return "You have already added this type of item to the market";
     return fmt::format("You can only list {0} items", MaxItemsOnSale());

@@ -3,7 +3,9 @@
 #include "social/party/PlayerParty.h"
 
 namespace {
-GamePartyMember MemberOf(Player& player) { return {player.Nickname(), player.ObjectId(), player.ClassTypeValue(), &player}; }
+GamePartyMember MemberOf(Player& player) {
+    return {player.Nickname(), player.ObjectId(), player.ClassTypeValue(), &player};
+}
 
 void BroadcastTo(const GamePartyMember& member, const GameParty& party) {
     if (Player* player = member.player.Get()) PlayerParty::Of(*player).ServerSetParty(party);
@@ -27,7 +29,9 @@ void PartyService::BroadcastChanges(GameParty party) {
     for (const GamePartyMember& member : party.members) BroadcastTo(member, party);
 }
 
-void PartyService::FormParty(Player& sender, Player& receiver) { BroadcastChanges(GameParty::Create(MemberOf(sender), MemberOf(receiver))); }
+void PartyService::FormParty(Player& sender, Player& receiver) {
+    BroadcastChanges(GameParty::Create(MemberOf(sender), MemberOf(receiver)));
+}
 
 void PartyService::AddToParty(int partyId, Player& receiver) {
     const GameParty* found = TryGetParty(partyId);
@@ -42,7 +46,7 @@ void PartyService::ChangePartyLeader(int partyId, int actualLeader, int newLeade
     if (!found || found->Leader().objectId != actualLeader || !found->Contains(newLeader)) return;
     GameParty party = *found;
     const auto next = std::ranges::find(party.members, newLeader, &GamePartyMember::objectId);
-    std::rotate(party.members.begin(), next, next + 1);             // the others keep their order
+    std::rotate(party.members.begin(), next, next + 1);  // the others keep their order
     BroadcastChanges(std::move(party));
 }
 

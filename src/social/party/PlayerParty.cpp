@@ -16,17 +16,23 @@ std::string_view PlayerParty::WhyNotInvite(std::string_view name, int level) con
     if (name == _player->Nickname() || Contains(name)) return "You are in the same party";
     if (InParty() && !IsLeader()) return "Only the leader of your party can invite others";
     if (_party->IsFull()) return "Your party is full";
-    const auto near = [level](const Player* member) { return !member || std::abs(member->CurrentLevel() - level) <= GameParty::LevelGap; };
-    const bool allNear = near(_player) && std::ranges::all_of(Members(), [&](const GamePartyMember& member) { return near(member.player.Get()); });
+    const auto near = [level](const Player* member) {
+        return !member || std::abs(member->CurrentLevel() - level) <= GameParty::LevelGap;
+    };
+    const bool allNear = near(_player) && std::ranges::all_of(Members(), [&](const GamePartyMember& member) {
+        return near(member.player.Get());
+    });
     return allNear ? "" : "Your levels are too far apart for one party";
 }
 
 std::string_view PlayerParty::WhyNotInvite(const Player& receiver) const {
     const Player& own = *_player;
-    if (const std::string_view why = WhyNotInvite(receiver.Nickname(), receiver.CurrentLevel()); !why.empty()) return why;
+    if (const std::string_view why = WhyNotInvite(receiver.Nickname(), receiver.CurrentLevel()); !why.empty())
+        return why;
     if (PlayerParty::Of(receiver).InParty()) return "That player is in another party";
     const bool differs = !own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn();
-    if (differs || (receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff())) return "One of you fights other players, the other does not";
+    if (differs || (receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff()))
+        return "One of you fights other players, the other does not";
     return "";
 }
 
@@ -39,7 +45,9 @@ Player* PlayerParty::Find(const GamePartyMember& member) const {
 // Five at once, then one in five seconds: nobody keeps asking a stranger in the middle of a fight.
 void PlayerParty::Invite(Player* receiver) {
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromInviting) + 5;
-    const std::string_view why = !receiver ? "That player is not online" : rested > now + 25 ? "You have invited many: wait a moment" : WhyNotInvite(*receiver);
+    const std::string_view why = !receiver           ? "That player is not online"
+                                 : rested > now + 25 ? "You have invited many: wait a moment"
+                                                     : WhyNotInvite(*receiver);
     if (!why.empty()) return _player->Get<PlayerChat>()->TargetMsgRefusal(std::string(why));
     _restedFromInviting = rested;
     PlayerParty::Of(*receiver)._invitedBy = _player->Nickname();
@@ -50,13 +58,16 @@ void PlayerParty::CmdPartyInvite(FromOwner, int receiverObjectId) {
     const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(receiverObjectId);
     Invite(found ? found->Get<Player>() : nullptr);
 }
-void PlayerParty::CmdPartyInviteByName(FromOwner, const std::string& receiver) { Invite(GetWorld().Of<ServerOnlinePlayers>().Find(receiver)); }
+void PlayerParty::CmdPartyInviteByName(FromOwner, const std::string& receiver) {
+    Invite(GetWorld().Of<ServerOnlinePlayers>().Find(receiver));
+}
 
 // Much may have changed since the invitation.
 void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender) {
     Player* inviter = GetWorld().Of<ServerOnlinePlayers>().Find(sender);
     if (InParty() || sender != _invitedBy) return;
-    if (!inviter || !PlayerParty::Of(*inviter).CanInviteToParty(*_player)) return _player->Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
+    if (!inviter || !PlayerParty::Of(*inviter).CanInviteToParty(*_player))
+        return _player->Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
     _invitedBy.clear();
     auto& parties = PartyService::Instance();
     if (const int party = PlayerParty::Of(*inviter).PartyId()) parties.AddToParty(party, *_player);
@@ -66,16 +77,23 @@ void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender)
 void PlayerParty::ServerLeaveParty() { PartyService::Instance().LeaveParty(PartyId(), ObjectId()); }
 void PlayerParty::CmdLeaveParty(FromOwner) { ServerLeaveParty(); }
 void PlayerParty::CmdDismissParty(FromOwner) { ServerLeaveParty(); }
-void PlayerParty::CmdKickFromparty(FromOwner, int member) { PartyService::Instance().KickFromParty(PartyId(), ObjectId(), member); }
-void PlayerParty::CmdChangePartyLeader(FromOwner, int member) { PartyService::Instance().ChangePartyLeader(PartyId(), ObjectId(), member); }
+void PlayerParty::CmdKickFromparty(FromOwner, int member) {
+    PartyService::Instance().KickFromParty(PartyId(), ObjectId(), member);
+}
+void PlayerParty::CmdChangePartyLeader(FromOwner, int member) {
+    PartyService::Instance().ChangePartyLeader(PartyId(), ObjectId(), member);
+}
 void PlayerParty::CmdChangeLootShareOption(FromOwner, PartyShareLootOption option) {
     PartyService::Instance().ChangeLootShareOption(PartyId(), ObjectId(), option);
 }
 
-void PlayerParty::TargetRpcPartyInvitation(ToOwner, const std::string& sender) { PartyInvitationController::Show(sender); }
+void PlayerParty::TargetRpcPartyInvitation(ToOwner, const std::string& sender) {
+    PartyInvitationController::Show(sender);
+}
 
 void PlayerParty::TargetRpcPartyShareLootChanged(ToOwner, PartyShareLootOption option) {
     static constexpr const char* names[] = {"Free For All", "Random", "In Sequence"};
     const auto at = static_cast<std::size_t>(option);
-    _player->ClientShowFloatingMessage(std::string("Share loot: ") + (at < std::size(names) ? names[at] : ""), FloatingValueType::Normal);
+    _player->ClientShowFloatingMessage(
+        std::string("Share loot: ") + (at < std::size(names) ? names[at] : ""), FloatingValueType::Normal);
 }

@@ -17,7 +17,8 @@ float ClaimRadius(World& world) {
     return map && !map->castles.empty() ? map->castles[0].claimPoint.size.x / 2 : 4;
 }
 bool MayClaim(const Player* player) {
-    return player && !player->IsDead() && player->Guild().IsInGuild() && !player->Guild()._isCastleOwner && GuildSystem::CanClaimCastle(player->Guild()._rank);
+    return player && !player->IsDead() && player->Guild().IsInGuild() && !player->Guild()._isCastleOwner &&
+           GuildSystem::CanClaimCastle(player->Guild()._rank);
 }
 }
 
@@ -25,7 +26,8 @@ void RegisterCastleClaimPointTemplate() {
     Templates::Register(CastleClaimPoint::Template, [](Object& object) {
         object.Add<CastleClaimPoint>();
         object.Add<Figure>("scenery/Castle:redbanner");
-        object.Add<Collider>(Region::Circle({}, ClaimRadius(object.GetWorld())), Layers::Area, true, Space::Mask(Layers::Player));
+        object.Add<Collider>(
+            Region::Circle({}, ClaimRadius(object.GetWorld())), Layers::Area, true, Space::Mask(Layers::Player));
     });
 }
 
@@ -50,12 +52,16 @@ void CastleClaimPoint::Update(float) {
     const int seconds = static_cast<int>(std::ceil(left));
     Being& being = Get<Figure>()->Look();
     being.title = CastleControllerEvent::OwnerTitle();
-    being.casting = fmt::format("{} {}:{:02}", held ? "Falls to " + _holder.Get() + " in" : "An officer must hold it for", seconds / 60, seconds % 60);
+    being.casting = fmt::format("{} {}:{:02}",
+        held ? "Falls to " + _holder.Get() + " in" : "An officer must hold it for", seconds / 60, seconds % 60);
     being.castLeft = static_cast<float>(1 - left / Whole);
 }
 
 void CastleClaimPoint::OnTriggerEnter(Collider& other) {
-    if (Player* player = GetWorld().IsServer() ? other.Get<Player>() : nullptr) _inside.emplace_back(player), Check();
+    if (Player* player = GetWorld().IsServer() ? other.Get<Player>() : nullptr) {
+        _inside.emplace_back(player);
+        Check();
+    }
 }
 void CastleClaimPoint::OnTriggerExit(Collider& other) {
     auto* player = other.Get<Player>();
@@ -86,5 +92,6 @@ void CastleClaimPoint::Check() {
 
 void CastleDoorWarp::OnTriggerEnter(Collider& other) {
     auto* player = other.Get<Player>();
-    if (player && (_place.isOut || player->Guild()._isCastleOwner)) player->ServerInnerWarp(_place.destiny + DirectionHelper::GetDirectionVector(_place.direction) * 2);
+    if (player && (_place.isOut || player->Guild()._isCastleOwner))
+        player->ServerInnerWarp(_place.destiny + DirectionHelper::GetDirectionVector(_place.direction) * 2);
 }

@@ -4,8 +4,8 @@
 
 class Player;
 
-// Before the throne, once the way there is open. An officer who holds it for two minutes wins the castle; who comes later waits for the
-// place of who stands there.
+// Before the throne, once the way there is open. An officer who holds it for two minutes wins the castle; who comes
+// later waits for the place of who stands there.
 class CastleClaimPoint : public NetworkBehaviour {
 public:
     static constexpr const char* Template = "CastleClaimPoint";
@@ -13,17 +13,17 @@ public:
 
     void OnStartServer() override;
     void OnStartClient() override;
-    void Update(float seconds) override;                // on clients: who holds it, and how long he still has to
+    void Update(float seconds) override;  // on clients: who holds it, and how long he still has to
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
 
-    SyncValue<std::string> _holder{this};               // the claimer's guild; none: nobody holds it
-    SyncValue<double> _timer{this};                     // since then, in network time
+    SyncValue<std::string> _holder{this};  // the claimer's guild; none: nobody holds it
+    SyncValue<double> _timer{this};        // since then, in network time
 
 private:
     Routine Watch();
     void Check();
-    std::vector<Ref<Player>> _inside;                   // in the order in which they came
+    std::vector<Ref<Player>> _inside;  // in the order in which they came
     Ref<Player> _claimer;
 };
 

@@ -8,19 +8,21 @@
 #include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleAreas.h"
 #include "world/castle/CastleControllerEvent.h"
-#include "world/maps/MapHelper.h"
 #include "world/instances/DarkDimensionInstance.h"
+#include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 
 using enum CastlePart;
 
 namespace {
 struct Moment {
-    int weekday, hour, minute, second;                  // 0 is Monday
+    int weekday, hour, minute, second;  // 0 is Monday
     explicit Moment(int64_t ticks) {
         const int64_t seconds = ticks / UtcTicks::PerSecond;
-        weekday = static_cast<int>(seconds / 86400 % 7), hour = static_cast<int>(seconds / 3600 % 24);
-        minute = static_cast<int>(seconds / 60 % 60), second = static_cast<int>(seconds % 60);
+        weekday = static_cast<int>(seconds / 86400 % 7);
+        hour = static_cast<int>(seconds / 3600 % 24);
+        minute = static_cast<int>(seconds / 60 % 60);
+        second = static_cast<int>(seconds % 60);
     }
     bool CallsForSiege() const { return (weekday == 3 || weekday == 6) && hour == 21; }
 };
@@ -75,7 +77,7 @@ Routine CastleController::CountDown() {
         if (!_isStarted) ToEverybody(GetWorld(), [=](Player& each) { each.TargetRpcShowCastleFightMessage(minutes); });
     };
     const Moment now(UtcNow());
-    int left = 59 - now.minute;                         // from the next full minute on
+    int left = 59 - now.minute;  // from the next full minute on
     co_await Seconds{static_cast<float>(60 - now.second)};
     if (left > 0) call(left);
     while (left > 0) {
@@ -100,7 +102,7 @@ void CastleController::Begin() {
     Remember(_fallen = 0);
     SetStage(0);
     for (const auto& each : _objects)
-        if (each) each->Setup(each->Part());            // the doors: they stand already
+        if (each) each->Setup(each->Part());  // the doors: they stand already
     for (const CastlePart gate : {LeftGate, RightGate}) SpawnAll(CastleObjectType::Gargoyle, gate);
     Object& portal = Templates::Create(GetWorld(), "CastleFightPortal", waypointPosition);
     portal.scene = NameOf(MapType::Loren);
@@ -126,7 +128,8 @@ void CastleController::SetStage(int stage) {
         if (each) each->Destroy();
     if (!_isStarted) return;
     for (const Vector2 place : {AttackersSpawnPoint(), DefendersSpawnPoint()}) {
-        Object& mark = Templates::Create(GetWorld(), "CastleRespawnPoint", place + Vector2{0, 1});        // behind who comes there
+        // Behind who comes there.
+        Object& mark = Templates::Create(GetWorld(), "CastleRespawnPoint", place + Vector2{0, 1});
         NetworkServer::Of(GetWorld()).Spawn(mark);
         _marks.emplace_back(&mark);
     }
@@ -135,7 +138,8 @@ void CastleController::SetStage(int stage) {
 CastleObjectEntity& CastleController::Spawn(const CastleObjectPlacement& at) {
     CastleObjectEntity& made = CastleObjectEntity::Spawn(GetWorld(), at.kind, at.castlePart, at.centre);
     _objects.emplace_back(&made);
-    if (at.kind != CastleObjectType::Tower) made.OnDeathEvent.Listen(this, [this, kind = at.kind](CastlePart part) { Fell(kind, part); });
+    if (at.kind != CastleObjectType::Tower)
+        made.OnDeathEvent.Listen(this, [this, kind = at.kind](CastlePart part) { Fell(kind, part); });
     return made;
 }
 void CastleController::SpawnAll(CastleObjectType kind, CastlePart part) {
@@ -159,7 +163,7 @@ void CastleController::GargoyleFell(CastlePart part) {
 }
 
 void CastleController::DoorFell(CastlePart part) {
-    if ((part == LeftGate || part == RightGate) && _stage == 0) {       // the second gate changes nothing any more
+    if ((part == LeftGate || part == RightGate) && _stage == 0) {  // the second gate changes nothing any more
         SetStage(1);
         SpawnAll(CastleObjectType::Gargoyle, MiddleRoom);
     }
@@ -197,7 +201,9 @@ std::optional<int> CastleController::CastleDimensionMapCost(TierType tier) {
 
 bool CastleController::ServerSpawnDimensionMap(TierType type, uint8_t level) {
     const auto& places = _place.dimensionPortalSpawnpoints;
-    const auto free = std::ranges::find_if(places, [this](Vector2 each) { return std::ranges::find(_usedDimensionPortalSpawnPoints, each) == _usedDimensionPortalSpawnPoints.end(); });
+    const auto free = std::ranges::find_if(places, [this](Vector2 each) {
+        return std::ranges::find(_usedDimensionPortalSpawnPoints, each) == _usedDimensionPortalSpawnPoints.end();
+    });
     auto* dimensions = DarkDimensionInstanceController::Instance();
     if (free == places.end() || !dimensions) return false;
     const auto closed = [castle = Ref<CastleController>(this), place = *free](Vector2) {

@@ -8,7 +8,9 @@
 #include "world/maps/Maps.h"
 
 namespace {
-struct Slot { Ref<CastleControllerEvent> state; };
+struct Slot {
+    Ref<CastleControllerEvent> state;
+};
 
 // Stands in Loren during a siege, and leads whoever taps it to the besiegers' camp.
 class CastleFightPortal : public NetworkBehaviour {
@@ -27,8 +29,14 @@ class CastleRespawnPoint : public NetworkBehaviour {};  // a banner where the fa
 
 void RegisterCastleTemplates() {
     Templates::Register(CastleControllerEvent::Template, [](Object& object) { object.Add<CastleControllerEvent>(); });
-    Templates::Register("CastleFightPortal", [](Object& object) { object.Add<CastleFightPortal>(), object.Add<Figure>("gates:CastleFightPortal"); });
-    Templates::Register("CastleRespawnPoint", [](Object& object) { object.Add<CastleRespawnPoint>(), object.Add<Figure>("scenery/Castle:redbanner"); });
+    Templates::Register("CastleFightPortal", [](Object& object) {
+        object.Add<CastleFightPortal>();
+        object.Add<Figure>("gates:CastleFightPortal");
+    });
+    Templates::Register("CastleRespawnPoint", [](Object& object) {
+        object.Add<CastleRespawnPoint>();
+        object.Add<Figure>("scenery/Castle:redbanner");
+    });
 }
 
 CastleControllerEvent* CastleControllerEvent::Instance() {
@@ -46,7 +54,10 @@ void CastleControllerEvent::Awake() {
     Network().placeless = true;
 }
 
-void CastleControllerEvent::ServerEventStarted() { _eventStarted = true, _eventStart = UtcTicks::Now(); }
+void CastleControllerEvent::ServerEventStarted() {
+    _eventStarted = true;
+    _eventStart = UtcTicks::Now();
+}
 void CastleControllerEvent::ServerDecreaseActiveDimensionPortals() {
     if (_activeDimensionPortals > 0) _activeDimensionPortals = static_cast<uint8_t>(_activeDimensionPortals - 1);
 }
@@ -56,5 +67,6 @@ void CastleControllerEvent::EventStarted_OnChange() {
     const MapContent* castle = GetWorld().IsClient() ? GetWorld().Of<Maps>().Find(MapType::Castle) : nullptr;
     if (!castle) return;
     for (const auto& being : GetWorld().Of<WorldView>().beings)
-        if (being->serve && !being->id && castle->blocked->Holds(being->place)) being->visible = _eventStarted ? 0.0f : 1.0f;
+        if (being->serve && !being->id && castle->blocked->Holds(being->place))
+            being->visible = _eventStarted ? 0.0f : 1.0f;
 }

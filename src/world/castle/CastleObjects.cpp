@@ -20,7 +20,7 @@ namespace Provider = CastleObjectEntityProvider;
 
 namespace {
 constexpr float TowerRange = 6;
-constexpr int TowerTargets = 3;                         // in one shot
+constexpr int TowerTargets = 3;  // in one shot
 // A door stands a little before the row of cells that it fills, or no line to it would be clear.
 constexpr Vector2 Doorstep{0, -0.1f}, ToItsGate{0, 0.6f};
 
@@ -47,7 +47,8 @@ void RegisterCastleObjectTemplates() {
 }
 
 CastleObjectEntity& CastleObjectEntity::Spawn(World& world, CastleObjectType kind, CastlePart part, Vector2 place) {
-    Object& made = Templates::Create(world, TemplateOf(kind), kind == CastleObjectType::Door ? place + Doorstep : place);
+    Object& made =
+        Templates::Create(world, TemplateOf(kind), kind == CastleObjectType::Door ? place + Doorstep : place);
     made.scene = NameOf(MapType::Castle);
     auto& object = *made.Get<CastleObjectEntity>();
     object.Setup(part);
@@ -71,7 +72,9 @@ void CastleObjectEntity::ServerOnDeath(GameEntity*) {
     Owner().Destroy();
     OnDeathEvent(_castlePart);
 }
-void CastleObjectEntity::ServerOnDamage(GameEntity*, FloatingValueType type, int damage) { ObserverRpcShowFloatingMessageWithPosition(type, damage); }
+void CastleObjectEntity::ServerOnDamage(GameEntity*, FloatingValueType type, int damage) {
+    ObserverRpcShowFloatingMessageWithPosition(type, damage);
+}
 
 bool CastleObjectEntity::CanAttackEntity(GameEntity* target) {
     const Player* player = target ? target->Responsible() : nullptr;
@@ -83,7 +86,8 @@ uint32_t CastleObjectEntity::GetTargetsLayerMask() const { return Space::Mask(La
 
 void CastleDoor::Shut(bool shut) {
     const Vector2 middle = Position() + ToItsGate;
-    GetWorld().Of<CastleWalls>().Shut(static_cast<int>(std::floor(middle.x)), static_cast<int>(std::floor(middle.y)), shut);
+    GetWorld().Of<CastleWalls>().Shut(
+        static_cast<int>(std::floor(middle.x)), static_cast<int>(std::floor(middle.y)), shut);
 }
 
 void CastleDoor::OnStartNetwork() {
@@ -94,8 +98,11 @@ void CastleDoor::OnStartNetwork() {
 // Whoever stands in the gate when it closes is set down before it.
 void CastleDoor::OnStartServer() {
     GameEntity::OnStartServer();
-    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(Region::Box(Position() + ToItsGate, {1.5f, 0.5f}), Space::Mask(Layers::Player)))
-        if (auto* player = static_cast<Collider*>(hit.owner)->Get<Player>()) player->ServerInnerWarp(Position() + Vector2{0, -1});
+    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(
+             Region::Box(Position() + ToItsGate, {1.5f, 0.5f}), Space::Mask(Layers::Player))) {
+        if (auto* player = static_cast<Collider*>(hit.owner)->Get<Player>())
+            player->ServerInnerWarp(Position() + Vector2{0, -1});
+    }
 }
 
 void CastleDoor::OnStopClient() {
@@ -118,7 +125,8 @@ void CastleTower::UpdateServerShort() {
         auto* target = first->Get<GameEntity>();
         if (!target || target->IsDead() || !target->CanBeAttacked() || !CanAttackEntity(target)) continue;
         ObserverRpcSpawnAttackAnimation(target->ObjectId());
-        target->ServerDoDamage(this, FloatingValueType::Monster, RoundFloorToInt(0.02f * static_cast<float>(target->MaxHp())));
+        target->ServerDoDamage(
+            this, FloatingValueType::Monster, RoundFloorToInt(0.02f * static_cast<float>(target->MaxHp())));
         if (++hits == TowerTargets) return;
     }
 }
@@ -127,7 +135,10 @@ void CastleTower::UpdateServerShort() {
 
 void CastleObjectEntity::OnStartClient() {
     Being& being = _figure->Look();
-    being.look = fmt::format("scenery/Castle:castle{}", _kind == CastleObjectType::Door ? "door" : _kind == CastleObjectType::Tower ? "tower" : "gargoyle");
+    being.look = fmt::format("scenery/Castle:castle{}",
+        _kind == CastleObjectType::Door    ? "door"
+        : _kind == CastleObjectType::Tower ? "tower"
+                                           : "gargoyle");
     being.name = _kind == CastleObjectType::Door ? "Door" : _kind == CastleObjectType::Tower ? "Statue" : "Guardian";
     being.color = {1, 0.66f, 0.58f, 1};
 }
@@ -142,7 +153,8 @@ void CastleObjectEntity::UpdateClient(float seconds) {
     being.fallen = false;
     if (_kind != CastleObjectType::Tower) being.title = CastleControllerEvent::OwnerTitle();
     being.showHealth = being.tapped = CanBeAttacked();
-    if (_kind == CastleObjectType::Door) being.look = HpPercent() < 0.5f ? "scenery/Castle:castledoorbattered" : "scenery/Castle:castledoor";
+    if (_kind == CastleObjectType::Door)
+        being.look = HpPercent() < 0.5f ? "scenery/Castle:castledoorbattered" : "scenery/Castle:castledoor";
 }
 
 void CastleObjectEntity::ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage) {
@@ -152,6 +164,12 @@ void CastleObjectEntity::ObserverRpcShowFloatingMessageWithPosition(ToAll, Float
 void CastleTower::ObserverRpcSpawnAttackAnimation(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;
-    GameAnimationController::Run({.look = "projectiles:EnergyBall", .place = Position() + Vector2{0, 2.2f}, .on = target->Get<Figure>()->Held(), .speed = 12,
-                                  .impact = "effects:Hit_1", .own = target == ClientLocalPlayer::Get()});
+    GameAnimationController::Run({
+        .look = "projectiles:EnergyBall",
+        .place = Position() + Vector2{0, 2.2f},
+        .on = target->Get<Figure>()->Held(),
+        .speed = 12,
+        .impact = "effects:Hit_1",
+        .own = target == ClientLocalPlayer::Get(),
+    });
 }

@@ -12,7 +12,7 @@ public:
 
 private:
     int _max = 0;
-    float _recoveryRate = 0;                            // a share of the whole
+    float _recoveryRate = 0;  // a share of the whole
 };
 
 // What besiegers have to break. It stands still, and is as strong as the castle's owners have made it.
@@ -23,7 +23,7 @@ public:
 
     explicit CastleObjectEntity(CastleObjectType kind) : _kind(kind) {}
     static CastleObjectEntity& Spawn(World& world, CastleObjectType kind, CastlePart part, Vector2 place);
-    void Setup(CastlePart part);                        // whole, with the upgrades of this moment
+    void Setup(CastlePart part);  // whole, with the upgrades of this moment
     virtual void SetCanBeAttacked() {}
 
     CastleObjectType Kind() const { return _kind; }
@@ -57,7 +57,8 @@ public:
     CastleGargoyle() : CastleObjectEntity(CastleObjectType::Gargoyle) {}
 };
 
-// Fills its gate for everybody while it stands, in peace as well. Until its gargoyle has fallen it counts as dead: nobody can mean it.
+// Fills its gate for everybody while it stands, in peace as well. Until its gargoyle has fallen it counts as
+// dead: nobody can mean it.
 class CastleDoor : public CastleObjectEntity {
 public:
     CastleDoor() : CastleObjectEntity(CastleObjectType::Door) {}
@@ -90,6 +91,6 @@ public:
     SyncValue<bool> _canBeAttacked{this};
 
 private:
-    double _nextAttackTime = 0;                         // a reading of NetworkTime
-    float _attackSpeed = 2;                             // seconds between its shots
+    double _nextAttackTime = 0;  // a reading of NetworkTime
+    float _attackSpeed = 2;      // seconds between its shots
 };

@@ -6,8 +6,11 @@
 // The castle's walls in one world. Its doors change them; the walls of all other maps stand still and are shared.
 class CastleWalls {
 public:
-    std::shared_ptr<const BlockedCells> Copy(const BlockedCells& built) { return _cells = std::make_shared<BlockedCells>(built); }
-    // A door fills the cell in which its middle lies and the two beside it. A new one can come before the old one has gone.
+    std::shared_ptr<const BlockedCells> Copy(const BlockedCells& built) {
+        return _cells = std::make_shared<BlockedCells>(built);
+    }
+    // A door fills the cell in which its middle lies and the two beside it. A new one can come before
+    // the old one has gone.
     void Shut(int x, int y, bool shut) {
         int& doors = _doors[{x, y}];
         doors += shut ? 1 : -1;

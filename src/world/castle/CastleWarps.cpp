@@ -2,29 +2,33 @@
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
-#include "view/ConfirmUIController.h"
 #include "view/AudioController.h"
+#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/castle/CastleController.h"
 
 bool CastleWarps::CanUseCastleWarp(const Player& player) {
-    return std::ranges::all_of(player.InventoryItems(), [](const GameItem& item) { return item.IsPotion() || item.IsConsumableItem(); });
+    return std::ranges::all_of(
+        player.InventoryItems(), [](const GameItem& item) { return item.IsPotion() || item.IsConsumableItem(); });
 }
 
 void CastleWarps::ClientAskForCastle(Player& player) {
-    if (!player.Guild()._isCastleOwner) return GameMessageUIController::ShowRedMessage("Only the castle's owners may enter");
+    if (!player.Guild()._isCastleOwner)
+        return GameMessageUIController::ShowRedMessage("Only the castle's owners may enter");
     ConfirmUIController::Show("Castle", "Do you want warp to Castle?", [] {
         Player* own = ClientLocalPlayer::Get();
         if (!own) return;
-        if (!CanUseCastleWarp(*own)) return GameMessageUIController::ShowMessage("You can warp to Castle only with potions and cooked fishes!");
+        if (!CanUseCastleWarp(*own))
+            return GameMessageUIController::ShowMessage("You can warp to Castle only with potions and cooked fishes!");
         UIController::LoadingScreen(true);
         own->CmdUseLorenToCastleWarp();
     });
 }
 
 void CastleWarps::ClientLeaveCastle(Player& player) {
-    if (!CanUseCastleWarp(player)) return GameMessageUIController::ShowMessage("You can warp from Castle only with potions and cooked fishes!");
+    if (!CanUseCastleWarp(player))
+        return GameMessageUIController::ShowMessage("You can warp from Castle only with potions and cooked fishes!");
     UIController::LoadingScreen(true);
     player.CmdUseCastleWarp();
 }
@@ -36,14 +40,18 @@ void Player::CmdUseCastleWarp(FromOwner) {
 }
 
 void Player::CmdUseLorenToCastleWarp(FromOwner) {
-    if (!MayUse(NeutralNpcType::LorenWarpToLot) || !_guild->_isCastleOwner || !CastleWarps::CanUseCastleWarp(*this)) return;
+    if (!MayUse(NeutralNpcType::LorenWarpToLot) || !_guild->_isCastleOwner || !CastleWarps::CanUseCastleWarp(*this))
+        return;
     ServerStopDisconnect();
     ServerMapTransition(::MapType::None, ::MapType::Castle);
 }
 
 void Player::CmdEnterCastleFight(FromOwner) {
     const auto* castle = CastleController::Instance();
-    if (IsDead() || !castle || !castle->IsStarted() || !GameUtils::IsInInteractionRange(Position(), CastleController::waypointPosition)) return;
+    if (IsDead() || !castle || !castle->IsStarted() ||
+        !GameUtils::IsInInteractionRange(Position(), CastleController::waypointPosition)) {
+        return;
+    }
     ServerStopDisconnect();
     ServerMapWarp(::MapType::Castle, castle->AttackersSpawnPoint());
 }
@@ -51,7 +59,10 @@ void Player::CmdEnterCastleFight(FromOwner) {
 // The fallen defenders come back to their own walls.
 void Player::CmdRespawnInCastle(FromOwner) {
     const auto* castle = CastleController::Instance();
-    if (State() != GameConstants::EntityStates::Dead || !castle || !castle->IsStarted() || !_guild->_isCastleOwner || TimeToRespawn() >= 1) return;
+    if (State() != GameConstants::EntityStates::Dead || !castle || !castle->IsStarted() || !_guild->_isCastleOwner ||
+        TimeToRespawn() >= 1) {
+        return;
+    }
     ServerStopDisconnect();
     ServerRespawn();
     ServerMapTransition(::MapType::None, ::MapType::Castle);
@@ -60,7 +71,8 @@ void Player::CmdRespawnInCastle(FromOwner) {
 // ---- What everybody hears.
 
 void Player::TargetRpcShowCastleFightMessage(ToOwner, int time) {
-    GameMessageUIController::ShowMessage(fmt::format("The Castle Fight will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
+    GameMessageUIController::ShowMessage(
+        fmt::format("The Castle Fight will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
 }
 void Player::TargetRpcCastleFightStartedMessage(ToOwner) {
     AudioController::PlaySound("horn");
@@ -68,5 +80,6 @@ void Player::TargetRpcCastleFightStartedMessage(ToOwner) {
 }
 void Player::TargetRpcShowGuildVictoryMessage(ToOwner, const std::string& guildName) {
     AudioController::PlaySound("victory");
-    GameMessageUIController::ShowMessage("Guid [" + guildName + "] has won Castle Fight and they are now Castle owner!!!", 20);
+    GameMessageUIController::ShowMessage(
+        "Guid [" + guildName + "] has won Castle Fight and they are now Castle owner!!!", 20);
 }

@@ -7,7 +7,8 @@
 void PlayerCastleStorage::Awake() {
     _player = Get<Player>();
     if (GetWorld().IsClient())
-        _player->_castleStorage.OnChange.Listen(this, [this](const auto& change) { _isCastleStorageLoaded |= change.operation != SyncOperation::Complete; });
+        _player->_castleStorage.OnChange.Listen(this,
+            [this](const auto& change) { _isCastleStorageLoaded |= change.operation != SyncOperation::Complete; });
 }
 
 // The owner waits for a change: clearing is one, even when nothing was there.
@@ -16,7 +17,8 @@ Routine PlayerCastleStorage::ServerOpen() {
         if (_player->_castleStorage.empty()) _player->_castleStorage.Clear();
         co_return;
     }
-    const DbAccountCastleStorage stored = co_await DbAccountCastleStorageRepository::GetByAccountId(_player->AccountId());
+    const DbAccountCastleStorage stored =
+        co_await DbAccountCastleStorageRepository::GetByAccountId(_player->AccountId());
     _player->_castleStorage.Clear();
     ItemList::Load(_player->_castleStorage, _unknownItems, GameItems(stored.Items()), _player->Nickname());
     _isCastleStorageLoaded = true;
@@ -24,24 +26,38 @@ Routine PlayerCastleStorage::ServerOpen() {
 
 // Once it has changed it goes with each save: one that fails must not leave it behind the inventory.
 void PlayerCastleStorage::ServerSave(CharacterSave& save) const {
-    if (_castleStorageRequireUpdate) save.CastleStorage = ItemList::ForSaving(_player->_castleStorage.All(), _unknownItems);
+    if (_castleStorageRequireUpdate)
+        save.CastleStorage = ItemList::ForSaving(_player->_castleStorage.All(), _unknownItems);
 }
 
 bool PlayerCastleStorage::CanStorageItem(const GameItem& item, int amount) const {
     const auto& items = _player->_castleStorage.All();
-    return amount >= 1 && ItemList::CanAdd(items, item, amount) && (ItemList::StackFor(items, item) || items.size() < MaxCastleStorageAmount);
+    return amount >= 1 && ItemList::CanAdd(items, item, amount) &&
+           (ItemList::StackFor(items, item) || items.size() < MaxCastleStorageAmount);
 }
 
 void PlayerCastleStorage::ServerStore(std::string_view itemId, int amount) {
     const GameItem item = _player->GetInventoryItem(itemId);
-    if (item.IsEmpty() || !_isCastleStorageLoaded || !_player->MayUse(NeutralNpcType::CastleStorage) || !CanStorageItem(item, amount)) return;
-    if (_player->ServerTryRemoveInventoryItem(itemId, amount)) _castleStorageRequireUpdate = true, ItemList::Add(_player->_castleStorage, item, amount);
+    if (item.IsEmpty() || !_isCastleStorageLoaded || !_player->MayUse(NeutralNpcType::CastleStorage) ||
+        !CanStorageItem(item, amount)) {
+        return;
+    }
+    if (_player->ServerTryRemoveInventoryItem(itemId, amount)) {
+        _castleStorageRequireUpdate = true;
+        ItemList::Add(_player->_castleStorage, item, amount);
+    }
 }
 
 void PlayerCastleStorage::ServerWithdraw(std::string_view itemId, int amount) {
     const GameItem item = ItemList::First(_player->_castleStorage.All(), ItemList::HasId(itemId));
-    if (item.IsEmpty() || amount < 1 || !_player->MayUse(NeutralNpcType::CastleStorage) || !_player->CanAddItemToInventory(item, amount)) return;
-    if (ItemList::Take(_player->_castleStorage, amount, ItemList::HasId(itemId))) _castleStorageRequireUpdate = true, _player->ServerAddItemToInventory(item, amount);
+    if (item.IsEmpty() || amount < 1 || !_player->MayUse(NeutralNpcType::CastleStorage) ||
+        !_player->CanAddItemToInventory(item, amount)) {
+        return;
+    }
+    if (ItemList::Take(_player->_castleStorage, amount, ItemList::HasId(itemId))) {
+        _castleStorageRequireUpdate = true;
+        _player->ServerAddItemToInventory(item, amount);
+    }
 }
 
 bool PlayerCastleStorage::ClientTryStorageItem(const GameItem& item, int amount) {
@@ -54,11 +70,16 @@ bool PlayerCastleStorage::ClientTryStorageItem(const GameItem& item, int amount)
 // ---- What the owner asks for.
 
 void Player::CmdLoadCastleStorage(FromOwner) { ServerAsked(Get<PlayerCastleStorage>()->ServerOpen()); }
-void Player::CmdStorageItemToCastleStorage(FromOwner, const std::string& itemId, int amount) { Get<PlayerCastleStorage>()->ServerStore(itemId, amount); }
+void Player::CmdStorageItemToCastleStorage(FromOwner, const std::string& itemId, int amount) {
+    Get<PlayerCastleStorage>()->ServerStore(itemId, amount);
+}
 void Player::CmdStorageAllItemToCastleSiege(FromOwner, const std::string& itemId) {
     Get<PlayerCastleStorage>()->ServerStore(itemId, PlayerCastleStorage::Whole(GetInventoryItem(itemId)));
 }
-void Player::CmdWithdrawCastleStorageItem(FromOwner, const std::string& itemId, int amount) { Get<PlayerCastleStorage>()->ServerWithdraw(itemId, amount); }
+void Player::CmdWithdrawCastleStorageItem(FromOwner, const std::string& itemId, int amount) {
+    Get<PlayerCastleStorage>()->ServerWithdraw(itemId, amount);
+}
 void Player::CmdAllWithdrawCastleStorageItem(FromOwner, const std::string& itemId) {
-    Get<PlayerCastleStorage>()->ServerWithdraw(itemId, PlayerCastleStorage::Whole(ItemList::First(_castleStorage.All(), ItemList::HasId(itemId))));
+    Get<PlayerCastleStorage>()->ServerWithdraw(
+        itemId, PlayerCastleStorage::Whole(ItemList::First(_castleStorage.All(), ItemList::HasId(itemId))));
 }

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr int64_t Minute = 60 * UtcTicks::PerSecond, Hour = 60 * Minute, Day = 24 * Hour;
-constexpr int Countdown = 30;                           // minutes
+constexpr int Countdown = 30;  // minutes
 
 int64_t DayOf(int64_t ticks) { return ticks - ticks % Day; }
 // 30, 20, 15, 10, 8, 6, and each of the last five
@@ -25,7 +25,7 @@ bool IsAnnounced(int minutes) {
 RedDragonInvasionController::Plan RedDragonInvasionController::PlanAfterStart(int64_t lastDay, int64_t now) {
     const int64_t today = DayOf(now);
     if (lastDay && DayOf(lastDay) == today) return {today + Day, false};
-    const bool late = now % Day >= 19 * Hour;           // today's was missed while the server was down, if it ever had one
+    const bool late = now % Day >= 19 * Hour;  // today's was missed while the server was down, if it ever had one
     return {late ? today + Day : 0, late && lastDay && lastDay < today};
 }
 bool RedDragonInvasionController::IsTime(int64_t nextInvasion, int64_t now) {
@@ -37,7 +37,7 @@ void RedDragonInvasionController::AwakeSingleton() { StartRoutine(ServerSetup())
 Routine RedDragonInvasionController::ServerSetup() {
     const auto last = co_await DbRedDragonInvasionRepository::GetLastRow();
     const Plan plan = PlanAfterStart(last ? last->Date.ticks : 0, UtcTicks::Now());
-    _nextInvasion = std::max(_nextInvasion, plan.nextInvasion);     // an administrator may have been quicker
+    _nextInvasion = std::max(_nextInvasion, plan.nextInvasion);  // an administrator may have been quicker
     if (plan.now) StartInvasionCounting();
     while (true) {
         co_await Seconds{1};
@@ -52,7 +52,8 @@ void RedDragonInvasionController::StartInvasionCounting() {
 Routine RedDragonInvasionController::Count() {
     const int64_t today = DayOf(UtcTicks::Now());
     for (int left = Countdown; left > 0; --left) {
-        if (IsAnnounced(left)) ToEverybody(GetWorld(), [left](Player& each) { each.TargetRpcShowRedDragonInvasionMessage(left); });
+        if (IsAnnounced(left))
+            ToEverybody(GetWorld(), [left](Player& each) { each.TargetRpcShowRedDragonInvasionMessage(left); });
         co_await Seconds{60};
     }
     Guarded("the red dragons", [this] { SpawnDragons(); });
@@ -74,7 +75,8 @@ void RedDragonInvasionController::SpawnDragons() {
     for (const TierType tier : {TierType::I, TierType::II, TierType::III, TierType::IV, TierType::V}) {
         if (Dragon(tier)) continue;
         const auto place = PlaceForEvent(GetWorld(), tier);
-        const ScriptableMonsterStats* stats = MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Dragons/{}", NameOf(tier)));
+        const ScriptableMonsterStats* stats =
+            MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Dragons/{}", NameOf(tier)));
         if (!place) Log::Warning("Can't find spawn spot for Red Dragon tier {}", NameOf(tier));
         else if (!stats) Log::Warning("Can't find Red Dragon stats for tier {}", NameOf(tier));
         if (!place || !stats) continue;
@@ -90,7 +92,8 @@ void RedDragonInvasionController::SpawnDragons() {
 // ---- The characters' calls.
 
 void Player::TargetRpcShowRedDragonInvasionMessage(ToOwner, int time) {
-    GameMessageUIController::ShowMessage(fmt::format("Red Dragon Invasion will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
+    GameMessageUIController::ShowMessage(
+        fmt::format("Red Dragon Invasion will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
 }
 void Player::TargetRpcShowRedDragonInvasionStartedMessage(ToOwner) {
     AudioController::PlaySound("horn");

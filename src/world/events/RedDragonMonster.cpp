@@ -8,5 +8,6 @@ void RedDragonMonster::ServerSetupRedDragon(const ScriptableMonsterStats& stats,
 
 // The bag is the dragon's own, so that nobody can open it before it is everybody's.
 void RedDragonMonster::ServerGenerateDropAsync(Player*, int64_t) {
-    GameLootManager::CreateLoot(ObjectId(), {GameItem::CreateNew(ScriptableItem::GetLegendaryBox(_tier), 0, 1)}, Position());
+    GameLootManager::CreateLoot(
+        ObjectId(), {GameItem::CreateNew(ScriptableItem::GetLegendaryBox(_tier), 0, 1)}, Position());
 }

@@ -16,7 +16,7 @@
 #include "view/Gestures.h"
 
 namespace {
-constexpr float HideSeconds = 1500;                     // that a hide lies there
+constexpr float HideSeconds = 1500;  // that a hide lies there
 
 std::vector<ResourceSpotKind> Read() {
     const auto path = ContentFolder() / "monsters.json";
@@ -35,7 +35,12 @@ std::vector<ResourceSpotKind> Read() {
 
 void HearStroke(ProfessionType trade, Vector2 place) {
     using enum ProfessionType;
-    AudioController::PlaySoundAt(trade == Mining ? "mining" : trade == Woodcutting ? "felling" : trade == Fishing ? "fishing" : "skinning", place, true);
+    AudioController::PlaySoundAt(
+        trade == Mining        ? "mining"
+        : trade == Woodcutting ? "felling"
+        : trade == Fishing     ? "fishing"
+                               : "skinning",
+        place, true);
 }
 float Share(const Player& player, PerkType perk) { return player.Perk(perk) / 100; }
 }
@@ -98,19 +103,25 @@ void ResourceSpot::CmdGather(FromAnyone caller, int objectId) {
         if (player->IsPvpStatusOn() && Random::Value() < 0.1f) ++count;
         for (; count > 0 && CanBeGathered(); --count) {
             const GameItem item = GameItem::CreateNew(*material);
-            if (!ServerHasRoomFor(*player, item)) return ServerSetGatheringCooldown(*player);       // or it would be tried at once again
+            // Or it would be tried at once again.
+            if (!ServerHasRoomFor(*player, item)) return ServerSetGatheringCooldown(*player);
             player->ServerAddItemToInventory(item, 1);
             if (!_kind._infinity) _hp = _hp - 1;
             player->ServerAddProfessionExperience(ProfessionType(), _kind._infinity ? 0 : experience);
             player->TargetRpcSuccessGathering(material->Hash());
         }
     } else {
-        player->ServerAddProfessionExperience(ProfessionType(), RoundFloorToInt(static_cast<float>(experience) * 0.25f));
+        player->ServerAddProfessionExperience(
+            ProfessionType(), RoundFloorToInt(static_cast<float>(experience) * 0.25f));
         player->TargetRpcGatheringFail(ProfessionType());
     }
-    player->Equipment().ServerToolDurabilityDown(*GetRequiredEquipmentSlot(ProfessionType()), 1 - Share(*player, PerkType::GatheringLessDurabilityLoss));
+    player->Equipment().ServerToolDurabilityDown(
+        *GetRequiredEquipmentSlot(ProfessionType()), 1 - Share(*player, PerkType::GatheringLessDurabilityLoss));
     ServerSetGatheringCooldown(*player);
-    if (!CanBeGathered()) DeplyedCallBack(this), Owner().Destroy();
+    if (!CanBeGathered()) {
+        DeplyedCallBack(this);
+        Owner().Destroy();
+    }
 }
 
 // Each material of the spot has its own luck; of those that came off, one is taken.
@@ -119,12 +130,14 @@ std::pair<const RawMaterialItem*, int> ResourceSpot::TryGetRawMaterial(const Pla
     const int level = player.ProfessionLevel(ProfessionType()).value_or(0);
     std::vector<const RawMaterialItem*> found;
     for (const RawMaterialItem* each : _kind._gatheringResult)
-        if (each->RequiredProfessionLevel() <= level && luck * each->GatheringChance(level) > Random::Value()) found.push_back(each);
+        if (each->RequiredProfessionLevel() <= level && luck * each->GatheringChance(level) > Random::Value())
+            found.push_back(each);
     if (!found.empty()) {
         const RawMaterialItem* one = *Random::Element(found);
         return {one, one->Experience()};
     }
-    return {nullptr, (*std::ranges::min_element(_kind._gatheringResult, {}, &RawMaterialItem::Experience))->Experience()};
+    return {
+        nullptr, (*std::ranges::min_element(_kind._gatheringResult, {}, &RawMaterialItem::Experience))->Experience()};
 }
 
 void ResourceSpot::ServerSetGatheringCooldown(Player& player) const {
@@ -146,16 +159,20 @@ void ResourceSpot::OnStartClient() {
     Being& being = _figure->Look();
     being.id = ObjectId();
     being.look = "spots:" + _kind.asset;
-    if (ProfessionType() == ::ProfessionType::Woodcutting) being.look += fmt::format("_{}", ObjectId() % 3);      // no wood of twins
+    // No wood of twins.
+    if (ProfessionType() == ::ProfessionType::Woodcutting) being.look += fmt::format("_{}", ObjectId() % 3);
     Hp_OnChange();
 }
 
 void ResourceSpot::OnStopClient() {
-    if (ProfessionType() == ::ProfessionType::Woodcutting && _hp <= 1) AudioController::PlaySoundAt("tree-falls", Position());     // or it is far away, and not heard
+    // Or it is far away, and not heard.
+    if (ProfessionType() == ::ProfessionType::Woodcutting && _hp <= 1)
+        AudioController::PlaySoundAt("tree-falls", Position());
 }
 
 void ResourceSpot::Hp_OnChange() {
-    if (_figure && IsClientStarted()) _figure->Look().health = static_cast<float>(_hp) / static_cast<float>(_kind._maxHp);
+    if (_figure && IsClientStarted())
+        _figure->Look().health = static_cast<float>(_hp) / static_cast<float>(_kind._maxHp);
 }
 
 bool ResourceSpot::ClientGather(Player& player) {
@@ -169,7 +186,8 @@ bool ResourceSpot::ClientGather(Player& player) {
     }
     const auto say = [](const std::string& why) { GameMessageUIController::ShowMessage(why); };
     if (fail == Tool) say("You don't have required tool.");
-    if (fail == Level) say(Fill("Required {0} {1} profession level.", _kind._requiredProfessionLevel, NameOf(ProfessionType())));
+    if (fail == Level)
+        say(Fill("Required {0} {1} profession level.", _kind._requiredProfessionLevel, NameOf(ProfessionType())));
     if (fail == Distance) say("You are too far away from resource spot.");
     if (fail == Durability) say("The tool is damaged, repair it!");
     return fail == None;

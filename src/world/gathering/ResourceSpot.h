@@ -9,11 +9,11 @@ class Player;
 
 // What can be gathered at a kind of spot, and how. content/monsters.json holds them beside the animals that leave some.
 struct ResourceSpotKind {
-    std::string asset;                                  // "OreI"; the picture has the same name
+    std::string asset;  // "OreI"; the picture has the same name
     ProfessionType _requiredProfession{};
     int32_t _requiredProfessionLevel = 1;
-    float _gatheringTimeInSeconds = 4;                  // between two tries, with a tool of speed 1
-    int32_t _maxHp = 10;                                // how much it yields
+    float _gatheringTimeInSeconds = 4;  // between two tries, with a tool of speed 1
+    int32_t _maxHp = 10;                // how much it yields
     float _minRespawnTimeInSeconds = 60, _maxRespawnTimeInSeconds = 120;
     bool _infinity = false;
     std::vector<const RawMaterialItem*> _gatheringResult;
@@ -22,15 +22,16 @@ struct ResourceSpotKind {
     static const std::vector<ResourceSpotKind>& All();
     static const ResourceSpotKind* Find(std::string_view asset);
 };
-BOOST_DESCRIBE_STRUCT(ResourceSpotKind, (), (asset, _requiredProfession, _requiredProfessionLevel, _gatheringTimeInSeconds, _maxHp,
-                                            _minRespawnTimeInSeconds, _maxRespawnTimeInSeconds, _infinity))
+BOOST_DESCRIBE_STRUCT(ResourceSpotKind, (),
+    (asset, _requiredProfession, _requiredProfessionLevel, _gatheringTimeInSeconds, _maxHp, _minRespawnTimeInSeconds,
+        _maxRespawnTimeInSeconds, _infinity))
 
 DESCRIBED_ENUM(ResourceSpotGatherFail, int32_t, None, Tool, Level, Distance, Durability)
 
 // Ore, a tree, a shoal or a hide. Whoever stands beside it with the right tool takes from it until nothing is left.
 class ResourceSpot : public NetworkBehaviour {
 public:
-    void CmdGather(FromAnyone caller, int objectId);    // names the caller's own character
+    void CmdGather(FromAnyone caller, int objectId);  // names the caller's own character
     CALLS(ResourceSpot, NetworkBehaviour, CmdGather)
 
     explicit ResourceSpot(const ResourceSpotKind& kind) : _kind(kind) {}
@@ -44,9 +45,9 @@ public:
 
     // On both sides. False with the reason None: it is over, or the gatherer still rests.
     std::pair<bool, ResourceSpotGatherFail> CanGatherResourceSpot(const Player& player) const;
-    bool ClientGather(Player& player);                  // asks the server, or tells the player why not; false: trying again is in vain
+    bool ClientGather(Player& player);  // asks the server, or tells the player why not; false: trying again is in vain
     void ServerRefill() { _hp = _kind._maxHp; }
-    void ServerGather();                                // all that is left at once
+    void ServerGather();  // all that is left at once
 
     void Awake() override;
     void OnStartServer() override;
@@ -54,11 +55,12 @@ public:
     void OnStopClient() override;
     void Hp_OnChange();
 
-    Event<ResourceSpot*> DeplyedCallBack;               // nothing is left of it
+    Event<ResourceSpot*> DeplyedCallBack;  // nothing is left of it
     SyncValue<int32_t, &ResourceSpot::Hp_OnChange> _hp{this};
 
 private:
-    std::pair<const RawMaterialItem*, int> TryGetRawMaterial(const Player& player) const;       // none: a miss; and the experience
+    // None: a miss; and the experience.
+    std::pair<const RawMaterialItem*, int> TryGetRawMaterial(const Player& player) const;
     void ServerSetGatheringCooldown(Player& player) const;
     const ResourceSpotKind& _kind;
     Figure* _figure = nullptr;

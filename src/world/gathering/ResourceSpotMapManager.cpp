@@ -3,8 +3,9 @@
 #include "entities/MonsterKinds.h"
 
 void ResourceSpotMapManager::Awake() {
-    _oreLogs = _place.oreLogsPossibleSpawns, _fish = _place.fishPossibleSpawns;
-    _trades.reserve(3);                                 // spots hold on to them
+    _oreLogs = _place.oreLogsPossibleSpawns;
+    _fish = _place.fishPossibleSpawns;
+    _trades.reserve(3);  // spots hold on to them
     Prepare(_place.mapOreResources, _place.oreMaxCount, _oreLogs);
     Prepare(_place.mapLogResources, _place.logMaxCount, _oreLogs);
     Prepare(_place.mapFishResources, _place.fishesMaxCount, _fish);
@@ -14,7 +15,8 @@ void ResourceSpotMapManager::Awake() {
     if (!_hide || _animalSpawnPoints.empty()) Log::Error("{}: no animals can live here", Owner().scene);
     else
         for (int i = 0; i < _place.animalsMaxCount; ++i)
-            _animalsToSpawn.emplace_back(NetworkTime::Time() + 0.25f * _hide->GetRespawnTime(), i % static_cast<int>(_animalSpawnPoints.size()));
+            _animalsToSpawn.emplace_back(
+                NetworkTime::Time() + 0.25f * _hide->GetRespawnTime(), i % static_cast<int>(_animalSpawnPoints.size()));
     if (_place.mapTier != TierType::Rookie) GetWorld().Of<Instances>()[_place.mapTier] = this;
     WantUpdates();
 }
@@ -25,14 +27,16 @@ void ResourceSpotMapManager::Prepare(const std::vector<std::string>& resources, 
         if (const ResourceSpotKind* kind = ResourceSpotKind::Find(name)) trade.kinds.push_back(kind);
         else Log::Error("{}: there is no gathering spot \"{}\"", Owner().scene, name);
     }
-    for (int i = 0; i < most && !trade.kinds.empty(); ++i) trade.timesToSpawn.push_back(NetworkTime::Time() + 0.25f * (*Random::Element(trade.kinds))->GetRespawnTime());
+    for (int i = 0; i < most && !trade.kinds.empty(); ++i)
+        trade.timesToSpawn.push_back(NetworkTime::Time() + 0.25f * (*Random::Element(trade.kinds))->GetRespawnTime());
 }
 
 // One of each trade in a frame at most.
 void ResourceSpotMapManager::Update(float) {
     const double now = NetworkTime::Time();
     for (Trade& trade : _trades)
-        if (!trade.timesToSpawn.empty() && trade.timesToSpawn.front() < now && !trade.free->empty()) SpawnResource(trade);
+        if (!trade.timesToSpawn.empty() && trade.timesToSpawn.front() < now && !trade.free->empty())
+            SpawnResource(trade);
     if (_animalsToSpawn.empty() || _animalsToSpawn.front().first >= now) return;
     const int index = _animalsToSpawn.front().second;
     _animalsToSpawn.pop_front();
@@ -52,9 +56,10 @@ void ResourceSpotMapManager::SpawnResource(Trade& trade) {
 }
 
 void ResourceSpotMapManager::SpawnAnimal(int index) {
-    _animalSpawnPoints[static_cast<std::size_t>(index)]->SpawnAnimal(_place.animalsPrefab, this, [this, index](GameEntity*) {
-        _animalsToSpawn.emplace_back(NetworkTime::Time() + _hide->GetRespawnTime(), index);
-    });
+    _animalSpawnPoints[static_cast<std::size_t>(index)]->SpawnAnimal(
+        _place.animalsPrefab, this, [this, index](GameEntity*) {
+            _animalsToSpawn.emplace_back(NetworkTime::Time() + _hide->GetRespawnTime(), index);
+        });
 }
 
 Vector2 ResourceSpotMapManager::GetRandomSpawnOreLogsSpawnPoint() const {

@@ -3,7 +3,8 @@
 #include "world/spawning/MonsterSpawnPoint.h"
 #include <deque>
 
-// Keeps up the number of ores, trees, shoals and animals of one map: each comes back elsewhere some time after it is used up.
+// Keeps up the number of ores, trees, shoals and animals of one map: each comes back elsewhere some
+// time after it is used up.
 class ResourceSpotMapManager : public Component {
 public:
     ResourceSpotMapManager(const GatheringPlacement& place, std::vector<MonsterSpawnPoint*> animalSpawnPoints)
@@ -13,13 +14,13 @@ public:
     // Anywhere among the places for ore and wood, taken or not; caves and dragons appear there. (0, 0): there are none.
     Vector2 GetRandomSpawnOreLogsSpawnPoint() const;
 
-    struct Instances : std::map<TierType, Ref<ResourceSpotMapManager>> {};      // GetWorld().Of<Instances>()
+    struct Instances : std::map<TierType, Ref<ResourceSpotMapManager>> {};  // GetWorld().Of<Instances>()
 
 private:
     struct Trade {
         std::vector<const ResourceSpotKind*> kinds;
-        std::vector<Vector2>* free;                     // places; ore and wood share theirs
-        std::deque<double> timesToSpawn = {};           // readings of NetworkTime
+        std::vector<Vector2>* free;            // places; ore and wood share theirs
+        std::deque<double> timesToSpawn = {};  // readings of NetworkTime
     };
     void Prepare(const std::vector<std::string>& resources, int most, std::vector<Vector2>& free);
     void SpawnResource(Trade& trade);
@@ -27,8 +28,8 @@ private:
 
     const GatheringPlacement _place;
     std::vector<MonsterSpawnPoint*> _animalSpawnPoints;
-    std::vector<Vector2> _oreLogs, _fish;               // free places
+    std::vector<Vector2> _oreLogs, _fish;  // free places
     std::vector<Trade> _trades;
-    std::deque<std::pair<double, int>> _animalsToSpawn; // when, and in which group
+    std::deque<std::pair<double, int>> _animalsToSpawn;  // when, and in which group
     const ResourceSpotKind* _hide = nullptr;
 };

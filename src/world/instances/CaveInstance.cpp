@@ -19,18 +19,21 @@ void CaveInstance::CheckTime() {
 }
 
 void CaveInstance::StartIsntance() {
-    NextSpawnTime = NetworkTime::Time() + Random::Range(1800, 7200);            // if it can't open now
+    NextSpawnTime = NetworkTime::Time() + Random::Range(1800, 7200);  // if it can't open now
     const auto entrance = PlaceForEvent(GetWorld(), _place.tier);
-    const auto guardian = std::next(_place.monsters.begin(), Random::Range(0, static_cast<int>(_place.monsters.size())));
+    const auto guardian =
+        std::next(_place.monsters.begin(), Random::Range(0, static_cast<int>(_place.monsters.size())));
     const auto riches = _place.resources.find(guardian->first);
     const ResourceSpotKind* spot = riches == _place.resources.end() ? nullptr : ResourceSpotKind::Find(riches->second);
     const ScriptableMonsterStats* stats = MonsterKinds::FindStats(_place.monsterStats);
     const std::string kind = "Monster/" + guardian->second;
     if (!entrance) return Log::Warning("Can't find {} resources for CaveInstance", NameOf(_place.tier));
-    if (!spot || !stats || !Templates::Exists(kind)) return Log::Error("{}: {} has nothing to guard", _place.name, guardian->second);
+    if (!spot || !stats || !Templates::Exists(kind))
+        return Log::Error("{}: {} has nothing to guard", _place.name, guardian->second);
 
     ToRespawn = false;
-    for (const Vector2 point : _place.resourceSpawnPoints) _spawnedRespources.push_back(&ResourceSpot::Spawn(GetWorld(), *spot, Owner().scene, point));
+    for (const Vector2 point : _place.resourceSpawnPoints)
+        _spawnedRespources.push_back(&ResourceSpot::Spawn(GetWorld(), *spot, Owner().scene, point));
     Object& made = Templates::Create(GetWorld(), kind);
     made.scene = Owner().scene;
     auto& monster = *made.Get<Monster>();

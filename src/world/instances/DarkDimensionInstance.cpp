@@ -19,14 +19,16 @@ const std::string Scene{NameOf(MapType::DarkDimension)};
 int LevelIn(TierType tier, int levelOfFirst) { return levelOfFirst + 20 * Number(tier) - 20; }
 const DimensionMap::MonsterLevels* LevelsOf(int monstersLevel) {
     const auto levels = DimensionMap::Levels();
-    return monstersLevel >= 1 && monstersLevel <= static_cast<int>(levels.size()) ? &levels[static_cast<std::size_t>(monstersLevel) - 1] : nullptr;
+    return monstersLevel >= 1 && monstersLevel <= static_cast<int>(levels.size())
+               ? &levels[static_cast<std::size_t>(monstersLevel) - 1]
+               : nullptr;
 }
 
 float BossFactor(TierType tier) {
     switch (tier) {
     case TierType::I: return 0.1f;
     case TierType::II: return 0.08f;
-    case TierType::III: return 0.7f;                    // its boss strikes hard
+    case TierType::III: return 0.7f;  // its boss strikes hard
     case TierType::IV: return 0.06f;
     case TierType::V: return 0.05f;
     default: return 0.04f;
@@ -68,11 +70,13 @@ static Monster& MakeMonster(World& world, const std::string& kind) {
 
 void DarkDimensionInstance::SpawnEliteMonster(Vector2 around) {
     const DimensionMap::MonsterLevels& levels = *LevelsOf(_run.monstersLevel);
-    ScriptableMonsterStats stats = *DarkDimensionInstanceController::Instance()->GetMonsterStats(LevelIn(_run.tier, Random::Range(levels.lowest, levels.highest)));
+    ScriptableMonsterStats stats = *DarkDimensionInstanceController::Instance()->GetMonsterStats(
+        LevelIn(_run.tier, Random::Range(levels.lowest, levels.highest)));
     const auto deeper = static_cast<float>(_run.level - 1);
     stats.SetModifiers(std::pow(1.1f, deeper) + 5, std::pow(1.05f, deeper));
     Monster& monster = MakeMonster(GetWorld(), *Random::Element(_layout.eliteMonsters));
-    monster.ServerSetupElite(GetWorld().Of<Space>().NearestFree(around + Random::InsideCircle() * 2.5f), stats, static_cast<float>(_run.level) / 100);
+    monster.ServerSetupElite(GetWorld().Of<Space>().NearestFree(around + Random::InsideCircle() * 2.5f), stats,
+        static_cast<float>(_run.level) / 100);
     monster.DeadCallbackAction.Listen(this, [this](GameEntity*) { Monster_DeadCallbackAction(); });
     NetworkServer::Of(GetWorld()).Spawn(monster.Owner());
     _spawnedMonsters.push_back(Keep(monster));
@@ -84,7 +88,8 @@ void DarkDimensionInstance::Monster_DeadCallbackAction() {
         if (each) each->TargetRpcDarkDimensionKillCounter(_killCounter);
     if (_killCounter < RequiredKillsToOpenBossWarp) return;
     SpawnBoss();
-    _made.push_back(&GetWorld().Create("Way to the boss", [this](Object& made) {         // it also takes who stands there already
+    // It also takes who stands there already.
+    _made.push_back(&GetWorld().Create("Way to the boss", [this](Object& made) {
         const Placement& warp = _layout.bossRoomWarp;
         made.SetPosition(Here(warp.centre));
         made.Add<Collider>(Region::Box({}, warp.size / 2), Layers::Area, true, Space::Mask(Layers::Player));
@@ -93,7 +98,8 @@ void DarkDimensionInstance::Monster_DeadCallbackAction() {
 }
 
 void DarkDimensionInstance::SpawnBoss() {
-    ScriptableMonsterStats stats = *DarkDimensionInstanceController::Instance()->GetMonsterStats(LevelIn(_run.tier, LevelsOf(_run.monstersLevel)->highest));
+    ScriptableMonsterStats stats = *DarkDimensionInstanceController::Instance()->GetMonsterStats(
+        LevelIn(_run.tier, LevelsOf(_run.monstersLevel)->highest));
     const auto deeper = static_cast<float>(_run.level - 1);
     stats.SetModifiers(std::pow(1.1f, deeper) + 24, BossFactor(_run.tier) + std::pow(1.05f, deeper));
     Monster& boss = MakeMonster(GetWorld(), _layout.boss);
@@ -106,13 +112,15 @@ void DarkDimensionInstance::SpawnBoss() {
 void DarkDimensionInstance::Boss_DeadCallbackAction() {
     Keep(DarkDimensionInstanceNextLevelPortal::Spawn(*this, Here(_layout.nextLevelPortalSpawnPoint)));
     Keep(DarkDimensionInstanceExit::Spawn(GetWorld(), Here(_layout.exitPortalSpawnPoint)));
-    if (_run.tier >= TierType::IV) Keep(WingsCrafterNpc::Spawn(GetWorld(), Scene, Here(_layout.wingsCrafterSpawnPoint)));
+    if (_run.tier >= TierType::IV)
+        Keep(WingsCrafterNpc::Spawn(GetWorld(), Scene, Here(_layout.wingsCrafterSpawnPoint)));
 }
 
 // Late comers follow the others to the level that these have reached.
 DarkDimensionInstance* DarkDimensionInstance::NextLevel() {
     if (_nextInstance) return _nextInstance.Get();
-    if (_tryClose) return _run.entrance ? _run.entrance->Instance() : nullptr;          // the next one is over: they are deeper still
+    // The next one is over: they are deeper still.
+    if (_tryClose) return _run.entrance ? _run.entrance->Instance() : nullptr;
     Run next = _run;
     ++next.level;
     _nextInstance = DarkDimensionInstanceController::Instance()->CreateInstance(next);
@@ -128,7 +136,10 @@ bool DarkDimensionInstance::IsTimeEnds() const {
 
 void DarkDimensionInstance::DespawnInstance() {
     for (const Ref<Player>& each : std::exchange(_players, {}))
-        if (each) each->ServerSetPvpZone(false), each->Get<PlayerInstances>()->ServerExitInstance();
+        if (each) {
+            each->ServerSetPvpZone(false);
+            each->Get<PlayerInstances>()->ServerExitInstance();
+        }
     if (_run.entrance && !_tryClose) {
         const Vector2 place = _run.entrance->Position();
         _run.entrance->Owner().Destroy();
@@ -138,7 +149,8 @@ void DarkDimensionInstance::DespawnInstance() {
         if (each) each->Destroy();
     // Whom the boss has called, and what else has come to life here.
     const Region area = Region::Box(Here(_layout.centre), _layout.size / 2);
-    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(area, Space::Mask(Layers::EnemyNpc))) static_cast<Collider*>(hit.owner)->Owner().Destroy();
+    for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(area, Space::Mask(Layers::EnemyNpc)))
+        static_cast<Collider*>(hit.owner)->Owner().Destroy();
     Owner().Destroy();
 }
 
@@ -151,7 +163,8 @@ void DarkDimensionInstance::OnTriggerEnter(Collider& other) {
 }
 
 void DarkDimensionInstance::OnTriggerExit(Collider& other) {
-    if (std::erase_if(_players, [&](const Ref<Player>& each) { return !each || each.Get() == other.Get<Player>(); })) PvpArea::OnTriggerExit(other);
+    if (std::erase_if(_players, [&](const Ref<Player>& each) { return !each || each.Get() == other.Get<Player>(); }))
+        PvpArea::OnTriggerExit(other);
 }
 
 void DarkDimensionBossRoomWarp::OnTriggerEnter(Collider& other) {
@@ -161,13 +174,16 @@ void DarkDimensionBossRoomWarp::OnTriggerEnter(Collider& other) {
 // ---- All of them
 
 void DarkDimensionInstanceController::AwakeSingleton() {
-    for (const auto* each : MonsterKinds::StatsIn("ScriptableMonsters/Normal")) _monsterStats.emplace(each->Level(), each);
+    for (const auto* each : MonsterKinds::StatsIn("ScriptableMonsters/Normal"))
+        _monsterStats.emplace(each->Level(), each);
     const MapContent* map = GetWorld().Of<Maps>().Find(MapType::DarkDimension);
     if (map && !map->dimensions.empty()) _layout = &map->dimensions.front();
     WantUpdates();
 }
 
-bool DarkDimensionInstanceController::HasRoom() const { return _layout && (!_freeInstances.empty() || _nextId <= Maps::MostCopies(*_layout)); }
+bool DarkDimensionInstanceController::HasRoom() const {
+    return _layout && (!_freeInstances.empty() || _nextId <= Maps::MostCopies(*_layout));
+}
 
 const ScriptableMonsterStats* DarkDimensionInstanceController::GetMonsterStats(int level) const {
     for (const int each : {level, level - 1, level + 1})
@@ -177,14 +193,19 @@ const ScriptableMonsterStats* DarkDimensionInstanceController::GetMonsterStats(i
 
 bool DarkDimensionInstanceController::CanCreate(TierType tier, int monstersLevel) const {
     const auto* levels = LevelsOf(monstersLevel);
-    return levels && HasRoom() && GameConstants::DimensionMapMaxLevel(tier) && GetMonsterStats(LevelIn(tier, levels->lowest)) && GetMonsterStats(LevelIn(tier, levels->highest));
+    return levels && HasRoom() && GameConstants::DimensionMapMaxLevel(tier) &&
+           GetMonsterStats(LevelIn(tier, levels->lowest)) && GetMonsterStats(LevelIn(tier, levels->highest));
 }
 
 DarkDimensionInstance* DarkDimensionInstanceController::CreateInstance(DarkDimensionInstance::Run run) {
     if (!HasRoom()) return nullptr;
     int id = _nextId;
-    if (_freeInstances.empty()) ++_nextId;
-    else id = _freeInstances.front(), _freeInstances.pop_front();
+    if (_freeInstances.empty()) {
+        ++_nextId;
+    } else {
+        id = _freeInstances.front();
+        _freeInstances.pop_front();
+    }
     Object& made = GetWorld().Create(_layout->name, [&](Object& object) {
         object.scene = Scene;
         auto& instance = object.Add<DarkDimensionInstance>(id, *_layout, std::move(run));
@@ -194,10 +215,12 @@ DarkDimensionInstance* DarkDimensionInstanceController::CreateInstance(DarkDimen
     return _instances.emplace_back(made.Get<DarkDimensionInstance>()).Get();
 }
 
-bool DarkDimensionInstanceController::ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel, DarkDimensionInstance::OnDespawn onDespawn, const std::string& opener) {
+bool DarkDimensionInstanceController::ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel,
+    DarkDimensionInstance::OnDespawn onDespawn, const std::string& opener) {
     if (!CanCreate(tier, monstersLevel)) return false;
     DimentsionPortal& portal = DimentsionPortal::Make(GetWorld(), place);
-    portal.SetInstance(*CreateInstance({tier, static_cast<uint8_t>(monstersLevel), 1, &portal, std::move(onDespawn), opener}));
+    portal.SetInstance(
+        *CreateInstance({tier, static_cast<uint8_t>(monstersLevel), 1, &portal, std::move(onDespawn), opener}));
     int empty = 0;
     for (const Ref<DarkDimensionInstance>& each : _instances | std::views::reverse)
         if (!opener.empty() && each->IsLeftEmptyBy(opener) && ++empty > 10) each->Close();

@@ -15,7 +15,8 @@ void PlayerInstances::Awake() { _player = Get<Player>(); }
 // The columns hold whole numbers: the cell's corner. It comes back in the middle of that cell.
 void PlayerInstances::ServerSave(CharacterSave& save) const {
     if (!save.Row.InstanceId) return;
-    save.Row.InstanceX = std::floor(_enterInstancePosition.x), save.Row.InstanceY = std::floor(_enterInstancePosition.y);
+    save.Row.InstanceX = std::floor(_enterInstancePosition.x);
+    save.Row.InstanceY = std::floor(_enterInstancePosition.y);
 }
 
 void PlayerInstances::Enter(int marker, ::MapType shown, Vector2 position) {
@@ -50,18 +51,24 @@ void Player::CmdUseDimensionMap(FromOwner, const std::string& itemId, uint8_t le
     const GameItem map = GetInventoryItem(itemId);
     auto* dimensions = DarkDimensionInstanceController::Instance();
     if (!map.IsMapItem() || !map.CanBeUsed(*this) || !dimensions) return;
-    if (!dimensions->CanCreate(*map.DimensionMap()->GetTierType(), level)) return Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
+    if (!dimensions->CanCreate(*map.DimensionMap()->GetTierType(), level))
+        return Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
     if (map.DimensionMap()->TryUse(*this, level)) ServerTryRemoveInventoryItem(itemId, 1);
 }
 
 void Player::ServerSpawnDimensionPortal(TierType tier, uint8_t level) {
     auto* dimensions = DarkDimensionInstanceController::Instance();
-    if (dimensions) dimensions->ServerOpenPortal(GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level, {}, Nickname());
+    if (dimensions)
+        dimensions->ServerOpenPortal(
+            GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level, {}, Nickname());
 }
 
 // Only from inside: anywhere else it would be a way out of any fight.
 void Player::CmdExitDarkDimension(FromOwner) {
-    if (_instanceDungeonId != 0 && !IsDead()) ServerStopDisconnect(), Get<PlayerInstances>()->ServerExitInstance();
+    if (_instanceDungeonId != 0 && !IsDead()) {
+        ServerStopDisconnect();
+        Get<PlayerInstances>()->ServerExitInstance();
+    }
 }
 
 // ---- What its owner's client shows.
@@ -77,7 +84,10 @@ void Player::TargetRpcDarkDimensionInfo(ToOwner, double timer, int killCounter, 
 void Player::TargetRpcDarkDimensionKillCounter(ToOwner, int killCounter) {
     auto& info = GetWorld().Of<DarkDimensionInfo>();
     info.Set({info.now.started, killCounter, info.now.level});
-    if (killCounter == DarkDimensionInfo::KillsToOpen) GameMessageUIController::ShowMessage("You can now enter to Demons castle!!!");
+    if (killCounter == DarkDimensionInfo::KillsToOpen)
+        GameMessageUIController::ShowMessage("You can now enter to Demons castle!!!");
 }
 
-void Player::TargetRpcCaveAppeared(ToOwner, ::MapType map) { ChatUIController::AddSystemMessage("The Cave appeared in " + MapHelper::GetSceneMapName(map)); }
+void Player::TargetRpcCaveAppeared(ToOwner, ::MapType map) {
+    ChatUIController::AddSystemMessage("The Cave appeared in " + MapHelper::GetSceneMapName(map));
+}

@@ -14,12 +14,12 @@ public:
     void Awake() override;
     void ServerSave(CharacterSave& save) const override;
 
-    void ServerEnterDarkDimension(const DarkDimensionInstance& instance);       // nothing, if it is too strong for that
+    void ServerEnterDarkDimension(const DarkDimensionInstance& instance);  // nothing, if it is too strong for that
     void ServerEnterCaveInstances(TierType tier, Vector2 position);
     void ServerExitInstance();
 
 private:
     void Enter(int marker, ::MapType shown, Vector2 position);
     Player* _player = nullptr;
-    Vector2 _enterInstancePosition;                     // (0, 0): nowhere
+    Vector2 _enterInstancePosition;  // (0, 0): nowhere
 };

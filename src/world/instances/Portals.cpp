@@ -46,12 +46,13 @@ void Gate::CmdEnter(FromAnyone caller) {
 
 void Gate::OnStartClient() {
     Being& being = Get<Figure>()->Look();
-    being.id = ObjectId(), being.color = {0.85f, 0.72f, 1, 1};
+    being.id = ObjectId();
+    being.color = {0.85f, 0.72f, 1, 1};
     being.serve = [self = Ref(this)] {
         if (self) self->OnClick();
     };
     ShowLabel();
-    AudioController::PlaySoundAt("gate", Position(), true);         // one that stood there is out of earshot
+    AudioController::PlaySoundAt("gate", Position(), true);  // one that stood there is out of earshot
 }
 
 void Gate::ShowLabel() {
@@ -67,9 +68,14 @@ void Gate::OnClick() {
 
 // ---- Each of them
 
-DimentsionPortal& DimentsionPortal::Make(World& world, Vector2 place) { return Made<DimentsionPortal>(world, "DimentsionPortal", place); }
+DimentsionPortal& DimentsionPortal::Make(World& world, Vector2 place) {
+    return Made<DimentsionPortal>(world, "DimentsionPortal", place);
+}
 
-void DimentsionPortal::SetInstance(DarkDimensionInstance& instance) { _tier = instance.Tier(), _instance = &instance; }
+void DimentsionPortal::SetInstance(DarkDimensionInstance& instance) {
+    _tier = instance.Tier();
+    _instance = &instance;
+}
 
 DarkDimensionInstance* DimentsionPortal::Instance() const { return _instance.Get(); }
 
@@ -79,12 +85,15 @@ void DimentsionPortal::ServerPass(Player& player) {
 
 bool DimentsionPortal::ClientMayPass(const Player& player) const {
     const auto most = GameConstants::DimensionMapMaxLevel(_tier);
-    if (most && player.CurrentLevel() > *most) GameMessageUIController::ShowMessage(Fill("Max level to enter: {0}", *most));
+    if (most && player.CurrentLevel() > *most)
+        GameMessageUIController::ShowMessage(Fill("Max level to enter: {0}", *most));
     return most && player.CurrentLevel() <= *most;
 }
 
-DarkDimensionInstanceNextLevelPortal& DarkDimensionInstanceNextLevelPortal::Spawn(DarkDimensionInstance& from, Vector2 place) {
-    auto& made = Made<DarkDimensionInstanceNextLevelPortal>(from.GetWorld(), "DarkDimensionInstanceNextLevelPortal", place);
+DarkDimensionInstanceNextLevelPortal& DarkDimensionInstanceNextLevelPortal::Spawn(
+    DarkDimensionInstance& from, Vector2 place) {
+    auto& made =
+        Made<DarkDimensionInstanceNextLevelPortal>(from.GetWorld(), "DarkDimensionInstanceNextLevelPortal", place);
     made._from = &from;
     return Spawned(made);
 }

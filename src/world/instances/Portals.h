@@ -14,21 +14,22 @@ public:
     void OnStartClient() override;
 
 protected:
-    virtual void ServerPass(Player& player) = 0;        // alive, and beside it
-    virtual std::string Label() const = 0;              // what stands over it
-    virtual bool ClientMayPass(const Player&) const { return true; }            // or tells the player why not
+    virtual void ServerPass(Player& player) = 0;                      // alive, and beside it
+    virtual std::string Label() const = 0;                            // what stands over it
+    virtual bool ClientMayPass(const Player&) const { return true; }  // or tells the player why not
     void ShowLabel();
 
 private:
     void OnClick();
 };
 
-// The way from the world into a dark dimension. Everybody can use it; it leads to the deepest level that its users have reached.
+// The way from the world into a dark dimension. Everybody can use it; it leads to the deepest level that
+// its users have reached.
 class DimentsionPortal : public Gate {
 public:
-    static DimentsionPortal& Make(World& world, Vector2 place);     // its maker spawns it
+    static DimentsionPortal& Make(World& world, Vector2 place);  // its maker spawns it
     void SetInstance(DarkDimensionInstance& instance);
-    DarkDimensionInstance* Instance() const;            // where it leads now
+    DarkDimensionInstance* Instance() const;  // where it leads now
 
     SyncValue<TierType, &DimentsionPortal::ShowLabel> _tier{this};
 

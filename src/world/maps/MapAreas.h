@@ -20,7 +20,8 @@ private:
 // A passage to a neighbouring map.
 class WarpController : public WarpArea {
 public:
-    explicit WarpController(const WarpPlacement& place) : WarpArea(place.minLevelRequired), _from(place.from), _to(place.to) {}
+    explicit WarpController(const WarpPlacement& place)
+        : WarpArea(place.minLevelRequired), _from(place.from), _to(place.to) {}
 
 private:
     void ServerPass(MapVisitor& visitor) override { visitor.ServerMapTransition(_from, _to); }
@@ -30,7 +31,8 @@ private:
 // A passage to a fixed point.
 class PvpWarpController : public WarpArea {
 public:
-    explicit PvpWarpController(const PvpWarpPlacement& place) : WarpArea(place.minLevelRequired), _position(place.position), _to(place.to) {}
+    explicit PvpWarpController(const PvpWarpPlacement& place)
+        : WarpArea(place.minLevelRequired), _position(place.position), _to(place.to) {}
 
 private:
     void ServerPass(MapVisitor& visitor) override { visitor.ServerMapWarp(_to, _position); }

@@ -6,10 +6,18 @@ using enum MapType;
 
 namespace {
 const MapModel Names[] = {
-    {Loren, TierType::I, "Loren"},       {Frigidia, TierType::II, "Frigidia"}, {RuinedTower, TierType::III, "Ruined Tower"},
-    {Atlantis, TierType::IV, "Atlantis"}, {Tarkan, TierType::V, "Tarkan"},      {DarkDimension, {}, "Dark Dimension"},
-    {Castle, {}, "Castle"},             {RuinedTower2, TierType::III, "Ruined Tower 2"}, {RuinedTower3, TierType::III, "Ruined Tower 3"},
-    {RuinedTower4, TierType::III, "Ruined Tower 4"}, {RuinedTower5, TierType::III, "Ruined Tower 5"}, {RuinedTower6, TierType::III, "Ruined Tower 6"},
+    {Loren, TierType::I, "Loren"},
+    {Frigidia, TierType::II, "Frigidia"},
+    {RuinedTower, TierType::III, "Ruined Tower"},
+    {Atlantis, TierType::IV, "Atlantis"},
+    {Tarkan, TierType::V, "Tarkan"},
+    {DarkDimension, {}, "Dark Dimension"},
+    {Castle, {}, "Castle"},
+    {RuinedTower2, TierType::III, "Ruined Tower 2"},
+    {RuinedTower3, TierType::III, "Ruined Tower 3"},
+    {RuinedTower4, TierType::III, "Ruined Tower 4"},
+    {RuinedTower5, TierType::III, "Ruined Tower 5"},
+    {RuinedTower6, TierType::III, "Ruined Tower 6"},
     {RuinedTower7, TierType::III, "Ruined Tower 7"},
 };
 
@@ -88,4 +96,6 @@ Vector2 MapHelper::GetWarpPosition(MapType from, MapType to) {
     return found->second;
 }
 
-bool MapHelper::MapExists(MapType mapType) { return mapType == Castle || World::Current().Of<Maps>().Find(RealMap(mapType)); }
+bool MapHelper::MapExists(MapType mapType) {
+    return mapType == Castle || World::Current().Of<Maps>().Find(RealMap(mapType));
+}

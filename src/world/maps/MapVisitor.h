@@ -6,7 +6,7 @@
 class MapVisitor {
 public:
     virtual int CurrentLevel() const = 0;
-    virtual bool IsLocalPlayer() const = 0;             // this client's own
+    virtual bool IsLocalPlayer() const = 0;  // this client's own
     virtual void ServerMapTransition(MapType from, MapType to) = 0;
     virtual void ServerMapWarp(MapType map, Vector2 position) = 0;
     virtual void ServerEnterSafeZone() = 0;

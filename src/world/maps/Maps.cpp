@@ -14,7 +14,8 @@ template <class Area> void Place(World& world, const std::string& scene, const a
     world.Create(placement.name, [&](Object& made) {
         made.scene = scene;
         made.SetPosition(placement.centre);
-        const Region region = placement.circle ? Region::Circle({}, placement.size.x / 2) : Region::Box({}, placement.size / 2);
+        const Region region =
+            placement.circle ? Region::Circle({}, placement.size.x / 2) : Region::Box({}, placement.size / 2);
         made.Add<Collider>(region, layer, true, Space::Mask(Layers::Player));
         made.Add<Area>(placement);
     });
@@ -22,7 +23,8 @@ template <class Area> void Place(World& world, const std::string& scene, const a
 }
 
 // Who serves the players, and what they can read, only stands there under its name.
-static Being& Show(World& world, const std::string& scene, const Placement& thing, const std::string& look, Color color) {
+static Being& Show(
+    World& world, const std::string& scene, const Placement& thing, const std::string& look, Color color) {
     Object& made = world.Create(thing.name, [&](Object& object) {
         object.scene = scene;
         object.SetPosition(thing.centre);
@@ -46,7 +48,7 @@ static void ShowPeopleAndSigns(World& world, const std::string& scene, const Map
         Being& being = Show(world, scene, person, "people/" + person.name, {0.71f, 0.91f, 0.73f, 1});
         being.facing = person.facing;
         being.title = NeutralNpc::Service(person);
-        being.serve = [&person] { NeutralNpc::OnClick(person); };       // it lives as long as its map
+        being.serve = [&person] { NeutralNpc::OnClick(person); };  // it lives as long as its map
     }
     for (const Placement& sign : map.signs) {
         Being& being = Show(world, scene, sign, ArmOf(sign.name), {0.98f, 0.86f, 0.58f, 1});
@@ -63,10 +65,11 @@ static int Shift(const MapContent& map, Vector2 place) {
     return static_cast<int>(std::clamp(copy, 0.0f, static_cast<float>(Maps::MostCopies(layout)))) * layout.offset;
 }
 
-// Those of the dark dimension stand for all its copies at once. That takes 1.6 MB, and a question costs the same as on any map.
+// Those of the dark dimension stand for all its copies at once. That takes 1.6 MB, and a question costs
+// the same as on any map.
 static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
     if (map.dimensions.empty()) return map.blocked;
-    static std::shared_ptr<const BlockedCells> layout, all;         // the last ones: the worlds of a process share them
+    static std::shared_ptr<const BlockedCells> layout, all;  // the last ones: the worlds of a process share them
     if (layout == map.blocked) return all;
     const DarkDimensionPlacement& first = map.dimensions.front();
     all = std::make_shared<BlockedCells>(*map.blocked, first.offset, Maps::MostCopies(first) + 1);
@@ -83,7 +86,8 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
     _maps = std::move(maps);
     const World::Use use(world);
     // All walls stand before the first component of a map wakes.
-    for (const MapContent& map : *_maps) world.Of<Space>().AddWalls(map.castles.empty() ? Walls(map) : world.Of<CastleWalls>().Copy(*map.blocked));
+    for (const MapContent& map : *_maps)
+        world.Of<Space>().AddWalls(map.castles.empty() ? Walls(map) : world.Of<CastleWalls>().Copy(*map.blocked));
     for (const MapContent& map : *_maps) {
         const std::string scene(NameOf(map.map));
         for (const auto& warp : map.warps) Place<WarpController>(world, scene, warp, Layers::Area);
@@ -91,7 +95,8 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
         for (const auto& zone : map.safeZones) Place<SafeZoneCircle>(world, scene, zone, Layers::SafeZone);
         for (const auto& cave : map.caves) Place<CaveExit>(world, scene, cave.exit, Layers::Area);
         if (world.IsServer())
-            for (const auto& zone : map.pvpZones) Place<RedDragonInvasionPvpZoneController>(world, scene, zone, Layers::Area);
+            for (const auto& zone : map.pvpZones)
+                Place<RedDragonInvasionPvpZoneController>(world, scene, zone, Layers::Area);
         if (world.IsClient()) ShowPeopleAndSigns(world, scene, map);
         if (world.IsServer())
             world.Create("Paths", [&](Object& made) {
@@ -102,7 +107,8 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
 }
 
 const MapContent* Maps::Find(MapType map) const {
-    const auto found = std::find_if(_maps->begin(), _maps->end(), [&](const MapContent& each) { return each.map == map; });
+    const auto found =
+        std::find_if(_maps->begin(), _maps->end(), [&](const MapContent& each) { return each.map == map; });
     return found == _maps->end() ? nullptr : &*found;
 }
 

@@ -23,8 +23,11 @@ std::string_view ServiceOfGuildMaster(const Player& player) {
     const PlayerGuild& guild = player.Guild();
     if (guild.CanUseManager()) return "GuildManager";
     if (guild.CanCreateGuild()) return "GuildMasterNpc";
-    GameMessageUIController::ShowMessage(guild.IsInGuild() ? "You are already in the guild" :
-        Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildHelper::LevelToCreate, player.CurrentLevel(), GuildHelper::CoinsToCreate, player.Coins()));
+    GameMessageUIController::ShowMessage(
+        guild.IsInGuild()
+            ? "You are already in the guild"
+            : Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildHelper::LevelToCreate,
+                  player.CurrentLevel(), GuildHelper::CoinsToCreate, player.Coins()));
     return "";
 }
 }
@@ -32,12 +35,32 @@ std::string_view ServiceOfGuildMaster(const Player& player) {
 std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
     using enum ProfessionType;
     static const std::map<std::string_view, std::string_view> services{
-        {"AshlandProtectorNpc", "Castle siege"}, {"CastleManagerNpc", "Castle"}, {"CastleWarpController", "To Loren"}, {"ClassTrainerNpc", "Skills"},
-        {"ContractManagerNpc", "Contracts"}, {"GuildMasterNpc", "Guilds"}, {"Marketer", "Market"}, {"PotionShopNpc", "Potions"}, {"ResetManagerNpc", "Resets points"},
-        {"StorageNpc", "Storage"}, {"TopBoardNpc", "Best players"}, {"TrialsShardMerchantNpc", "Trials shop"}, {"WarpNpc", "To the castle"}};
+        {"AshlandProtectorNpc", "Castle siege"},
+        {"CastleManagerNpc", "Castle"},
+        {"CastleWarpController", "To Loren"},
+        {"ClassTrainerNpc", "Skills"},
+        {"ContractManagerNpc", "Contracts"},
+        {"GuildMasterNpc", "Guilds"},
+        {"Marketer", "Market"},
+        {"PotionShopNpc", "Potions"},
+        {"ResetManagerNpc", "Resets points"},
+        {"StorageNpc", "Storage"},
+        {"TopBoardNpc", "Best players"},
+        {"TrialsShardMerchantNpc", "Trials shop"},
+        {"WarpNpc", "To the castle"},
+    };
     static const std::map<ProfessionType, std::string_view> crafts{
-        {Arcana, "Staffs"}, {Armoring, "Armour, buys and repairs"}, {Carpentry, "Wood"}, {Cooking, "Food"}, {Engineering, "Engineering"}, {Jewelery, "Jewellery"}, {Leatherworking, "Leather"},
-        {Misc, "Exchange"}, {Smelting, "Ingots"}, {Weaponsmithing, "Weapons, buys and repairs"}};
+        {Arcana, "Staffs"},
+        {Armoring, "Armour, buys and repairs"},
+        {Carpentry, "Wood"},
+        {Cooking, "Food"},
+        {Engineering, "Engineering"},
+        {Jewelery, "Jewellery"},
+        {Leatherworking, "Leather"},
+        {Misc, "Exchange"},
+        {Smelting, "Ingots"},
+        {Weaponsmithing, "Weapons, buys and repairs"},
+    };
     const auto found = services.find(person.component);
     if (found != services.end()) return found->second;
     const auto craft = crafts.find(person.professionType);
@@ -49,8 +72,11 @@ void NeutralNpc::OnClick(const NeutralNpcPlacement& person) {
     if (!player) return;
     if (person.component == "WarpNpc") return player->ClientUseNpcWarp(person.from, person.to);
     if (person.component == "CastleWarpController") return CastleWarps::ClientLeaveCastle(*player);
-    const std::string_view service = person.component == "GuildMasterNpc" ? ServiceOfGuildMaster(*player)
-        : person.professionType == ProfessionType::None ? person.component : NameOf(person.professionType);
+    const std::string_view service =
+        person.component == "GuildMasterNpc" ? ServiceOfGuildMaster(*player)
+        : person.professionType == ProfessionType::None
+            ? person.component
+            : NameOf(person.professionType);
     if (service.empty()) return;
     const auto& services = World::Current().Of<Services>();
     if (const auto window = services.find(service); window != services.end()) return window->second(person);
@@ -73,5 +99,6 @@ bool NeutralNpc::IsCraftingInInteractionRange(Vector2 player) {
 }
 
 bool NeutralNpc::IsWarpInInteractionRange(MapType from, MapType to, Vector2 player) {
-    return AnyNear(player, [=](const auto& each) { return each.component == "WarpNpc" && each.from == from && each.to == to; });
+    return AnyNear(
+        player, [=](const auto& each) { return each.component == "WarpNpc" && each.from == from && each.to == to; });
 }

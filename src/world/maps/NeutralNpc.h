@@ -6,14 +6,19 @@
 
 struct NeutralNpcPlacement;
 
-// The service characters of the maps. The server asks for them too: whoever wants something must stand beside the right one.
+// The service characters of the maps. The server asks for them too: whoever wants something must stand
+// beside the right one.
 struct NeutralNpc {
-    static std::string_view FirstName(std::string_view name) { return name.substr(0, name.find(',')); }       // "Perla" of "Perla, market clerk"
-    static std::string_view Service(const NeutralNpcPlacement& person);             // what players come for, in a word or two
-    static void OnClick(const NeutralNpcPlacement& person);                         // on a client, whose character stands near by
+    // "Perla" of "Perla, market clerk".
+    static std::string_view FirstName(std::string_view name) { return name.substr(0, name.find(',')); }
+    // What players come for, in a word or two.
+    static std::string_view Service(const NeutralNpcPlacement& person);
+    // On a client, whose character stands near by.
+    static void OnClick(const NeutralNpcPlacement& person);
 
     static bool IsInInteractionRange(NeutralNpcType pt, Vector2 player);
     static bool IsInInteractionRange(ProfessionType pt, Vector2 player);
-    static bool IsCraftingInInteractionRange(Vector2 player);                       // any of the five crafts that work on equipment
-    static bool IsWarpInInteractionRange(MapType from, MapType to, Vector2 player); // a WarpNpc of that pair
+    // Any of the five crafts that work on equipment.
+    static bool IsCraftingInInteractionRange(Vector2 player);
+    static bool IsWarpInInteractionRange(MapType from, MapType to, Vector2 player);  // a WarpNpc of that pair
 };

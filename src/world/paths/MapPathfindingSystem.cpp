@@ -2,7 +2,9 @@
 #include "engine/base/Log.h"
 
 MapPathfindingSystem::MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles, int apart)
-    : _bottom(static_cast<float>(obstacles->Bottom())), _apart(static_cast<float>(apart)), _finder(std::move(obstacles)) {}
+    : _bottom(static_cast<float>(obstacles->Bottom())),
+      _apart(static_cast<float>(apart)),
+      _finder(std::move(obstacles)) {}
 
 void MapPathfindingSystem::Awake() {
     Ref<MapPathfindingSystem>& place = GetWorld().Of<MapPathfindigSystems>()[Owner().scene];
@@ -26,7 +28,8 @@ uint32_t MapPathfindingSystem::StartPath(Vector2 position, Vector2 destination, 
 void MapPathfindingSystem::Update(float) {
     const uint64_t before = _finder.Visited();
     // A callback that asks anew waits for the next frame.
-    for (std::size_t waiting = _requests.size(); waiting > 0 && _finder.Visited() - before < CellsInOneFrame; --waiting) {
+    for (std::size_t waiting = _requests.size(); waiting > 0 && _finder.Visited() - before < CellsInOneFrame;
+         --waiting) {
         const PathfindingRequest request = std::move(_requests.front());
         _requests.pop_front();
         Answer(request);

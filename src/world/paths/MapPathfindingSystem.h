@@ -5,12 +5,13 @@
 #include <map>
 
 struct PathfindingResult {
-    uint32_t request = 0;                               // the number that StartPath gave
-    std::vector<Vector2> result;                        // as PathFinder::Find gives it; empty: there is no way to go
+    uint32_t request = 0;         // the number that StartPath gave
+    std::vector<Vector2> result;  // as PathFinder::Find gives it; empty: there is no way to go
 };
 
-// Finds the ways of one map's monsters, on the server. Requests wait in a queue; each frame works through as much of it as takes a
-// few milliseconds, so a rush makes monsters wait and not the world. Every request is answered, even if its search fails.
+// Finds the ways of one map's monsters, on the server. Requests wait in a queue; each frame works through as much
+// of it as takes a few milliseconds, so a rush makes monsters wait and not the world. Every request is answered,
+// even if its search fails.
 class MapPathfindingSystem : public Component {
 public:
     using Callback = std::function<void(const PathfindingResult&)>;

@@ -4,12 +4,16 @@
 #include <cstdlib>
 
 namespace {
-struct Offset { int x, y, cost; };
+struct Offset {
+    int x, y, cost;
+};
 constexpr int S = PathFinder::MOVE_STRAIGHT_COST, D = PathFinder::MOVE_DIAGONAL_COST;
-constexpr std::array<Offset, 8> Neighbours{{{-1, 0, S}, {1, 0, S}, {0, -1, S}, {0, 1, S}, {1, 1, D}, {-1, -1, D}, {1, -1, D}, {-1, 1, D}}};
+constexpr std::array<Offset, 8> Neighbours{
+    {{-1, 0, S}, {1, 0, S}, {0, -1, S}, {0, 1, S}, {1, 1, D}, {-1, -1, D}, {1, -1, D}, {-1, 1, D}}};
 
 int DistanceCost(int x, int y) {
-    x = std::abs(x), y = std::abs(y);
+    x = std::abs(x);
+    y = std::abs(y);
     return D * std::min(x, y) + S * std::abs(x - y);
 }
 }
@@ -21,7 +25,7 @@ PathFinder::PathFinder(std::shared_ptr<const BlockedCells> walls) : _walls(std::
     uint16_t region = 0;
     for (int start = 0; start < width * height; ++start) {
         if (_regions[std::size_t(start)] || _walls->Blocked(left + start % width, bottom + start / width)) continue;
-        if (region < UINT16_MAX) ++region;              // more than that: the last ones count as one, and are searched
+        if (region < UINT16_MAX) ++region;  // more than that: the last ones count as one, and are searched
         _regions[std::size_t(start)] = region;
         edge.push_back(start);
         while (!edge.empty()) {
@@ -40,7 +44,10 @@ PathFinder::PathFinder(std::shared_ptr<const BlockedCells> walls) : _walls(std::
 // A search that must fail would look at everything around, so it is answered before. A body in a wall can leave it.
 bool PathFinder::SameRegion(int fromX, int fromY, int toX, int toY) const {
     if (_walls->Blocked(fromX, fromY)) return true;
-    const auto region = [&](int x, int y) { return _regions[std::size_t(y - _walls->Bottom()) * std::size_t(_walls->Width()) + std::size_t(x - _walls->Left())]; };
+    const auto region = [&](int x, int y) {
+        return _regions[std::size_t(y - _walls->Bottom()) * std::size_t(_walls->Width()) +
+                        std::size_t(x - _walls->Left())];
+    };
     return region(fromX, fromY) == region(toX, toY);
 }
 
@@ -65,15 +72,20 @@ void PathFinder::Close(std::size_t place) {
 
 std::vector<Vector2> PathFinder::Find(Vector2 from, Vector2 to) {
     const float distance = Distance(from, to);
-    if (!from.Finite() || !to.Finite() || !(distance <= Farthest) || std::abs(from.x) > 1e6f || std::abs(from.y) > 1e6f) return {};
-    const int startX = int(std::floor(from.x)), startY = int(std::floor(from.y)), endX = int(std::floor(to.x)), endY = int(std::floor(to.y));
+    if (!from.Finite() || !to.Finite() || !(distance <= Farthest) || std::abs(from.x) > 1e6f || std::abs(from.y) > 1e6f)
+        return {};
+    const int startX = int(std::floor(from.x)), startY = int(std::floor(from.y)), endX = int(std::floor(to.x)),
+              endY = int(std::floor(to.y));
     if (_walls->Blocked(endX, endY) || !SameRegion(startX, startY, endX, endY)) return {};
 
     const int reach = int(distance) + 8, width = 2 * reach;
     const int left = startX - reach, bottom = startY - reach, endColumn = endX - left, endRow = endY - bottom;
     const int32_t start = reach + reach * width, end = endColumn + endRow * width;
     if (_nodes.size() < std::size_t(width) * std::size_t(width)) _nodes.resize(std::size_t(width) * std::size_t(width));
-    if (++_search == 0) _nodes.assign(_nodes.size(), {}), _search = 1;
+    if (++_search == 0) {
+        _nodes.assign(_nodes.size(), {});
+        _search = 1;
+    }
     _open.assign(1, start);
     _openCost.assign(1, DistanceCost(reach - endColumn, reach - endRow));
     _nodes[std::size_t(start)] = {_search, 0, 0, -1};

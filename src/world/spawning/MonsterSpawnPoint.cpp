@@ -4,14 +4,23 @@
 #include "entities/MonsterKinds.h"
 #include "world/maps/SpawnCells.h"
 
-MonsterSpawnPoint::MonsterSpawnPoint(World& world, std::string scene, const MonsterGroupPlacement& place, const BlockedCells& walls)
-    : _world(world), _scene(std::move(scene)), _place(place),
-      _monsterStats(MonsterKinds::StatsForLevels(place.minLevel, place.maxLevel, MonsterKinds::StatsIn("ScriptableMonsters/Normal"))),
+MonsterSpawnPoint::MonsterSpawnPoint(
+    World& world, std::string scene, const MonsterGroupPlacement& place, const BlockedCells& walls)
+    : _world(world),
+      _scene(std::move(scene)),
+      _place(place),
+      _monsterStats(MonsterKinds::StatsForLevels(
+          place.minLevel, place.maxLevel, MonsterKinds::StatsIn("ScriptableMonsters/Normal"))),
       _possibleSpawns(SpawnCells(place.grounds, walls)) {
-    const bool kinds = !place.monsterPrefabs.empty() && std::ranges::all_of(place.monsterPrefabs, [](const std::string& kind) { return Templates::Exists("Monster/" + kind); });
+    const bool kinds =
+        !place.monsterPrefabs.empty() && std::ranges::all_of(place.monsterPrefabs, [](const std::string& kind) {
+            return Templates::Exists("Monster/" + kind);
+        });
     if (kinds && CanSpawn()) return;
     Log::Error("{}: nothing can appear on the ground \"{}\": {}", _scene, place.name,
-               !kinds ? "no such kind" : _possibleSpawns.empty() ? "no free cell" : "no numbers for its levels");
+        !kinds                    ? "no such kind"
+        : _possibleSpawns.empty() ? "no free cell"
+                                  : "no numbers for its levels");
     _possibleSpawns.clear();
 }
 
@@ -30,12 +39,14 @@ Monster* MonsterSpawnPoint::SpawnMonster() {
     Monster& monster = Make(*Random::Element(_place.monsterPrefabs));
     const Vector2 position = *Random::Element(_possibleSpawns);
     monster.ServerSetup(position, *Random::Element(_monsterStats), _place.aggressive);
-    monster.DeadCallbackAction.Listen(&_ears, [this](GameEntity*) { _spawnTimes.push_back(NetworkTime::Time() + _place.respawnTime); });
+    monster.DeadCallbackAction.Listen(
+        &_ears, [this](GameEntity*) { _spawnTimes.push_back(NetworkTime::Time() + _place.respawnTime); });
     NetworkServer::Of(_world).Spawn(monster.Owner());
     return &monster;
 }
 
-Monster* MonsterSpawnPoint::SpawnAnimal(const std::string& kind, Tracked* owner, std::function<void(GameEntity*)> onDeath) {
+Monster* MonsterSpawnPoint::SpawnAnimal(
+    const std::string& kind, Tracked* owner, std::function<void(GameEntity*)> onDeath) {
     if (!CanSpawn()) return nullptr;
     Monster& monster = Make(kind);
     const Vector2 position = *Random::Element(_possibleSpawns);

@@ -8,7 +8,8 @@
 void MonsterSpawnPointsManager::Awake() {
     for (const MapContent& map : GetWorld().Of<Maps>().All())
         for (const MonsterGroupPlacement& group : map.monsters) {
-            auto& point = _spawnPoints.emplace_back(std::make_unique<MonsterSpawnPoint>(GetWorld(), std::string(NameOf(map.map)), group, *map.blocked));
+            auto& point = _spawnPoints.emplace_back(
+                std::make_unique<MonsterSpawnPoint>(GetWorld(), std::string(NameOf(map.map)), group, *map.blocked));
             Guarded(group.name, [&] { point->SpawnMonsters(); });
         }
     StartRoutine(CheckMonsters());
@@ -27,7 +28,8 @@ Routine MonsterSpawnPointsManager::CheckMonsters() {
 
 void MapBossSpawnPoint::SpawnBoss() {
     const ScriptableMonsterStats* stats = MonsterKinds::FindStats(_place.stats);
-    if (!stats || !Templates::Exists("Monster/" + _place.bossPrefab)) return Log::Error("{}: there is no boss \"{}\" with \"{}\"", _place.name, _place.bossPrefab, _place.stats);
+    if (!stats || !Templates::Exists("Monster/" + _place.bossPrefab))
+        return Log::Error("{}: there is no boss \"{}\" with \"{}\"", _place.name, _place.bossPrefab, _place.stats);
     Object& made = Templates::Create(GetWorld(), "Monster/" + _place.bossPrefab);
     made.scene = Owner().scene;
     auto& boss = *made.Get<Monster>();
@@ -51,7 +53,9 @@ void PopulateMaps(World& world) {
                 made.SetPosition(boss.centre);
                 made.Add<MapBossSpawnPoint>(boss);
             });
-    const auto& points = world.Create("Monsters", [](Object& made) { made.Add<MonsterSpawnPointsManager>(); }).Get<MonsterSpawnPointsManager>()->SpawnPoints();
+    const auto& points = world.Create("Monsters", [](Object& made) { made.Add<MonsterSpawnPointsManager>(); })
+                             .Get<MonsterSpawnPointsManager>()
+                             ->SpawnPoints();
     for (const MapContent& map : world.Of<Maps>().All())
         for (const GatheringPlacement& place : map.gathering) {
             std::vector<MonsterSpawnPoint*> calm;

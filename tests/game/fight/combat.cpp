@@ -20,8 +20,13 @@ struct Combat : Test, CharacterWorld {
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
         Monster& monster = *made.Get<Monster>();
         ScriptableMonsterStats asset;
-        asset._baseLevel = stats.Level, asset._hp = stats.Hp, asset._minAttack = stats.MinAttack, asset._maxAttack = stats.MaxAttack;
-        asset._attackRate = stats.AttackRate, asset._defence = stats.Defence, asset._defenceRate = stats.DefenceRate;
+        asset._baseLevel = stats.Level;
+        asset._hp = stats.Hp;
+        asset._minAttack = stats.MinAttack;
+        asset._maxAttack = stats.MaxAttack;
+        asset._attackRate = stats.AttackRate;
+        asset._defence = stats.Defence;
+        asset._defenceRate = stats.DefenceRate;
         if (elite > 0) monster.ServerSetupElite(place, asset, elite);
         if (boss > 0) monster.ServerSetupBoss(place, asset, boss);
         else if (elite == 0) monster.ServerSetup(place, stats, false);
@@ -48,18 +53,23 @@ TEST_F(Combat, MonstersStrikeThroughHalfOfTheArmourFromLevel26On) {
     anna._stats.Set(StatType::Agility, 1000);
     const int armour = anna.GetDefense();
     ASSERT_GT(armour, 20);
-    const int hit = armour + 40;                        // all blows are equal: no range, and nothing to add to a critical one
-    EXPECT_THAT(Blows(Make({5, 6}, {5, 10, hit, hit, 1000000, 0, 0, 1}), anna, DamageType::Physical), IsSubsetOf({0, 40}));
-    EXPECT_THAT(Blows(Make({5, 6}, {26, 10, hit, hit, 1000000, 0, 0, 1}), anna, DamageType::Physical), Contains(hit - armour / 2));
-    EXPECT_THAT(Blows(Make({5, 6}, {26, 10, hit, hit, 1000000, 0, 0, 1}), anna, DamageType::Physical, 2), Contains(2 * (hit - armour / 2)));
-    EXPECT_THAT(Blows(Make({5, 6}, {100, 10, 1, 1, 1000000, 0, 0, 1}), anna, DamageType::Physical), Contains(10)) << "a tenth of its level at least";
-    EXPECT_THAT(Blows(Make({5, 6}, {100, 10, 1, 1, 1000000, 0, 0, 1}, 1, 1), anna, DamageType::Physical), Contains(80)) << "eight times that of an elite boss";
+    const int hit = armour + 40;  // all blows are equal: no range, and nothing to add to a critical one
+    EXPECT_THAT(
+        Blows(Make({5, 6}, {5, 10, hit, hit, 1000000, 0, 0, 1}), anna, DamageType::Physical), IsSubsetOf({0, 40}));
+    EXPECT_THAT(Blows(Make({5, 6}, {26, 10, hit, hit, 1000000, 0, 0, 1}), anna, DamageType::Physical),
+        Contains(hit - armour / 2));
+    EXPECT_THAT(Blows(Make({5, 6}, {26, 10, hit, hit, 1000000, 0, 0, 1}), anna, DamageType::Physical, 2),
+        Contains(2 * (hit - armour / 2)));
+    EXPECT_THAT(Blows(Make({5, 6}, {100, 10, 1, 1, 1000000, 0, 0, 1}), anna, DamageType::Physical), Contains(10))
+        << "a tenth of its level at least";
+    EXPECT_THAT(Blows(Make({5, 6}, {100, 10, 1, 1, 1000000, 0, 0, 1}, 1, 1), anna, DamageType::Physical), Contains(80))
+        << "eight times that of an elite boss";
 }
 
 TEST_F(Combat, WhoIsJustInReachForTheClientIsSoForTheServer) {
     auto [anna, client] = Enter("Anna", {0, 0}, ClassType::Knight);
     Monster& monster = Make({1, 0}, {1, 1000, 0, 0, 1, 0, 0, 1});
-    monster.Owner().SetPosition({1.4204f, 0});          // clients see it at 1.42
+    monster.Owner().SetPosition({1.4204f, 0});  // clients see it at 1.42
     Frames(1);
     Player& own = *client.Copy<Player>(anna);
     ASSERT_TRUE(own.IsTargetInAttackRange(client.Copy<Monster>(monster)));
@@ -73,15 +83,22 @@ TEST_F(Combat, WhatIsOnItsWaySparesWhoReachesTheTown) {
     auto [anna, client] = Enter("Anna", {0, 0}, ClassType::Ranger, 60);
     Player& rival = Spawn("Rival", {5, 0}, nullptr, ClassType::Knight, 60);
     Monster& monster = Make({5, 1}, {60, 1000, 50, 50, 1000000, 0, 0, 1});
-    anna.Equipment().ServerEquip(EquipmentSlotType::Weapon, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortBow"))));
+    anna.Equipment().ServerEquip(EquipmentSlotType::Weapon,
+        GameItemFactory::CreateStartingWeapon(
+            ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode("1.ShortBow"))));
     const auto shoot = [&] {
-        for (int i = 0; i < 20; ++i) CombatModule::NormalAttack(anna, rival, DamageType::Physical), CombatModule::MonsterAttacker(monster, anna, DamageType::Magic, 1, {}, true);
+        for (int i = 0; i < 20; ++i) {
+            CombatModule::NormalAttack(anna, rival, DamageType::Physical);
+            CombatModule::MonsterAttacker(monster, anna, DamageType::Magic, 1, {}, true);
+        }
     };
     shoot();
-    anna._inSafeZone = true, rival._inSafeZone = true;
+    anna._inSafeZone = true;
+    rival._inSafeZone = true;
     Frames(40);
     EXPECT_TRUE(anna.Hp() == anna.MaxHp() && rival.Hp() == rival.MaxHp());
-    anna._inSafeZone = false, rival._inSafeZone = false;
+    anna._inSafeZone = false;
+    rival._inSafeZone = false;
     shoot();
     Frames(40);
     EXPECT_TRUE(anna.Hp() < anna.MaxHp() && rival.Hp() < rival.MaxHp());
@@ -93,7 +110,8 @@ TEST_F(Combat, ManaTakesItsPartWhileThereIsSome) {
     anna.Get<PlayerMana>()->SetCurrent(50);
     const int hit = anna.GetDefense() + 200;
     Monster& monster = Make({5, 6}, {1, 10, hit, hit, 1000000, 0, 0, 1});
-    for (int tries = 20; anna.Hp() == anna.MaxHp() && --tries;) CombatModule::MonsterAttacker(monster, anna, DamageType::Physical, 1, {}, false);
+    for (int tries = 20; anna.Hp() == anna.MaxHp() && --tries;)
+        CombatModule::MonsterAttacker(monster, anna, DamageType::Physical, 1, {}, false);
     EXPECT_EQ(anna.CurrentMana(), 0);
     EXPECT_EQ(anna.MaxHp() - anna.Hp(), 150);
 }
@@ -119,15 +137,20 @@ TEST_F(Combat, ACharacterFightsByCallsAndLearnsFromIt) {
     Monster& hidden = Make({3.8f, 5}, {1, 30, 0, 0, 0, 0, 0, 1});
     Frames(2);
     Player& hers = *client.Copy<Player>(anna);
-    hers.CmdAttackTarget(far.ObjectId()), hers.CmdAttackTarget(hidden.ObjectId());
+    hers.CmdAttackTarget(far.ObjectId());
+    hers.CmdAttackTarget(hidden.ObjectId());
     Frames(5);
     EXPECT_EQ(far.Hp(), 30) << "out of reach";
     EXPECT_EQ(hidden.Hp(), 30) << "behind a wall";
     const int id = near.ObjectId();
     int calls = 0;
-    while (server.Find(id) && ++calls < 1000) hers.CmdAttackTarget(id), Frames(1);
+    while (server.Find(id) && ++calls < 1000) {
+        hers.CmdAttackTarget(id);
+        Frames(1);
+    }
     EXPECT_FALSE(server.Find(id));
-    EXPECT_GT(calls, int(anna.CalculateAttackCooldown() / TickLength)) << "calling more often does not strike more often";
+    EXPECT_GT(calls, int(anna.CalculateAttackCooldown() / TickLength))
+        << "calling more often does not strike more often";
     EXPECT_EQ(anna.Experience().Experience(), 8) << "1 x 26 / 3";
 }
 
@@ -140,7 +163,12 @@ TEST_F(Combat, TheExperienceGoesByDamageAndLevel) {
         work();
         return player.Experience().Experience() - before;
     };
-    EXPECT_EQ(gained(bert, [&] { Make({5, 6}, {30, 1000, 1, 1, 1, 0, 0, 1}).ServerDoDamage(&bert, Normal, 1000); }), 440) << "550 x 40 / 50";
+    EXPECT_EQ(gained(bert,
+                  [&] {
+                      Make({5, 6}, {30, 1000, 1, 1, 1, 0, 0, 1}).ServerDoDamage(&bert, Normal, 1000);
+                  }),
+        440)
+        << "550 x 40 / 50";
 
     Monster& shared = Make({5, 6}, {30, 1000, 1, 1, 1, 0, 0, 1});
     shared.ServerDoDamage(&anna, Normal, 600);
@@ -151,7 +179,8 @@ TEST_F(Combat, TheExperienceGoesByDamageAndLevel) {
     EXPECT_EQ(bert.Experience().Experience() - before, 132);
     EXPECT_EQ(carl.Experience().Experience(), 0) << "too far away";
 
-    EXPECT_EQ(Make({5, 6}, {100, 1, 1, 1, 1, 0, 0, 1}, 3).GetBaseXP(), 20266) << "a boss: (100 x 125 / 3 + 25 x 36) x 4";
+    EXPECT_EQ(Make({5, 6}, {100, 1, 1, 1, 1, 0, 0, 1}, 3).GetBaseXP(), 20266)
+        << "a boss: (100 x 125 / 3 + 25 x 36) x 4";
 }
 
 TEST_F(Combat, BossesReleaseBagsToAllWhoDidTheirPart) {
@@ -176,7 +205,7 @@ TEST_F(Combat, PoolsRecoverInSteps) {
     health.ServerSetRecoveryRate(5);
     health.SetCurrent(20);
     health.AddRecovery(60, false);
-    for (const int expected : {40, 60, 80, 100}) {       // a fifth at most; what is owed shrinks by 15 each time
+    for (const int expected : {40, 60, 80, 100}) {  // a fifth at most; what is owed shrinks by 15 each time
         health.ServerRecover();
         EXPECT_EQ(monster.Hp(), expected);
     }
@@ -203,8 +232,8 @@ TEST_F(Combat, DebuffsKeepTheFirstValueAndWoundsAddUp) {
     Frames(int(2 / TickLength));
     EXPECT_EQ(monster.GetDefense(), 50);
 
-    monster.ServerAddDamageDot(&anna, DebuffType::Poison, 40, 0);           // 5 a second at least
-    monster.ServerAddDamageDot(&anna, DebuffType::Poison, 300, 0);          // 15
+    monster.ServerAddDamageDot(&anna, DebuffType::Poison, 40, 0);   // 5 a second at least
+    monster.ServerAddDamageDot(&anna, DebuffType::Poison, 300, 0);  // 15
     Frames(int(3.5f / TickLength));
     EXPECT_THAT(1000 - monster.Hp(), AnyOf(60, 80)) << "20 a second";
     EXPECT_TRUE(monster.GetBuffs()->HasDot(DebuffType::Poison));
@@ -242,12 +271,18 @@ TEST_F(Combat, WhoDiesLosesExperienceAndTheMonsterItsTarget) {
 
 // The first minutes of each class: a new weapon, no clothes, one mushroom after another.
 TEST_F(Combat, TheFirstHuntIsAsLongAndAsDearAsPlanned) {
-    const std::tuple<ClassType, const char*, const char*> heroes[]{{ClassType::Knight, "1.ShortSword", nullptr},
-        {ClassType::Ranger, "1.ShortBow", "1.WoodenArrows"}, {ClassType::Wizard, "1.WoodenStaff", nullptr}, {ClassType::Paladin, "1.Mace", nullptr}};
+    const std::tuple<ClassType, const char*, const char*> heroes[]{
+        {ClassType::Knight, "1.ShortSword", nullptr},
+        {ClassType::Ranger, "1.ShortBow", "1.WoodenArrows"},
+        {ClassType::Wizard, "1.WoodenStaff", nullptr},
+        {ClassType::Paladin, "1.Mace", nullptr},
+    };
     for (const auto& [type, weapon, arrows] : heroes) {
         auto [hero, client] = Enter(std::string(NameOf(type)), {5, 5}, type);
         const auto equip = [&](EquipmentSlotType slot, const char* name) {
-            hero.Equipment().ServerEquip(slot, GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(name))));
+            hero.Equipment().ServerEquip(slot,
+                GameItemFactory::CreateStartingWeapon(
+                    ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(name))));
         };
         equip(EquipmentSlotType::Weapon, weapon);
         if (arrows) equip(EquipmentSlotType::Offhand, arrows);
@@ -259,13 +294,16 @@ TEST_F(Combat, TheFirstHuntIsAsLongAndAsDearAsPlanned) {
             hero.GetHealth()->ServerReset();
             hero.GetEntityLevel()->ServerSetLevel(1);
             hero.Experience().Set(0);
-            hero._nextAttackTime = 0;                   // it had time to look around
+            hero._nextAttackTime = 0;  // it had time to look around
             const float reach = hero.Equipment().GetWeaponAttackRange();
-            Monster& monster = Make({5 + std::min(std::floor(reach), 5.0f), 5}, MonsterKinds::FindStats("ScriptableMonsters/Normal/1")->Model());
+            Monster& monster = Make({5 + std::min(std::floor(reach), 5.0f), 5},
+                MonsterKinds::FindStats("ScriptableMonsters/Normal/1")->Model());
             const ::Ref<Monster> prey(&monster);
             Frames(1);
             for (int before = hero.Hp(), most = 1200; prey && !hero.IsDead() && --most; ++ticks) {
-                if (!hero.IsTargetInAttackRange(prey.Get())) hero.Owner().SetPosition(prey->Position() - Vector2{reach * 0.9f, 0});      // it strolled away
+                // It strolled away.
+                if (!hero.IsTargetInAttackRange(prey.Get()))
+                    hero.Owner().SetPosition(prey->Position() - Vector2{reach * 0.9f, 0});
                 hero.ServerAttackTarget(prey.Get());
                 Frames(1);
                 lost += static_cast<float>(std::max(before - hero.Hp(), 0));
@@ -274,7 +312,8 @@ TEST_F(Combat, TheFirstHuntIsAsLongAndAsDearAsPlanned) {
             ASSERT_FALSE(hero.IsDead() || prey) << weapon;
         }
         EXPECT_THAT(ticks * TickLength / Kills, AllOf(Ge(1.8f), Le(4))) << weapon << ": seconds a fight";
-        EXPECT_THAT(lost / Kills / static_cast<float>(hero.MaxHp()), AllOf(Ge(0.02f), Le(0.08f))) << weapon << ": share of its health";
+        EXPECT_THAT(lost / Kills / static_cast<float>(hero.MaxHp()), AllOf(Ge(0.02f), Le(0.08f)))
+            << weapon << ": share of its health";
         server.Despawn(hero.Owner());
     }
 }

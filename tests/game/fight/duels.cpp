@@ -17,7 +17,8 @@ struct Duels : testing::Test, CharacterWorld {
         return {&player, &client};
     }
     void Go(Vector2 place) {
-        anna->Owner().SetPosition(place), ben->Owner().SetPosition(place + Vector2{1, 0});
+        anna->Owner().SetPosition(place);
+        ben->Owner().SetPosition(place + Vector2{1, 0});
         Frames(4);
     }
     bool Hurts(int ticks = 600) {
@@ -66,7 +67,7 @@ TEST_F(Duels, AreNoMurder) {
     Frames(3);
     Go(Meadow);
     Frames(310);
-    bens->Copy<Player>(*ben)->CmdSetPvpOn();            // heard only in the town
+    bens->Copy<Player>(*ben)->CmdSetPvpOn();  // heard only in the town
     EXPECT_FALSE(Hurts()) << "he did not agree";
     const auto murder = [&] {
         annas->Copy<Player>(*anna)->CmdPlayerKillAction(ben->ObjectId());

@@ -16,12 +16,15 @@ struct Values : Test, CharacterWorld {
     Values() : use(world) {}
     // A class sigil's perks count as they were rolled, those of jewellery by its level.
     static void Wear(Player& player, P perk, uint8_t value) {
-        static const auto& sigil = Define<ClassSigilItem>([](auto& it) { it._equipmentType = EquipmentType::ClassSigil; });
-        player.Equipment().ServerEquip(EquipmentSlotType::ClassSigil, Make(sigil, {.level = value, .perks = {perk}, .values = {value}}));
+        static const auto& sigil =
+            Define<ClassSigilItem>([](auto& it) { it._equipmentType = EquipmentType::ClassSigil; });
+        player.Equipment().ServerEquip(
+            EquipmentSlotType::ClassSigil, Make(sigil, {.level = value, .perks = {perk}, .values = {value}}));
     }
     // Of the game's content: everybody's copy asks the catalogue what it looks like.
     static GameItem New(const char* weapon) {
-        return GameItemFactory::CreateStartingWeapon(ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(weapon)));
+        return GameItemFactory::CreateStartingWeapon(
+            ScriptableItem::GetItem<EquipmentItem>(GetScriptedStableHashCode(weapon)));
     }
     World::Use use;
 };
@@ -38,7 +41,8 @@ TEST_F(Values, FollowFromTheClass) {
         {ClassType::Ranger, 1, {22, 25, 20, 15}, {80, 30}, {48, 18, 6}, {0, 2, 3}, {3, 5, 100}},
         {ClassType::Wizard, 1, {18, 18, 15, 30}, {60, 60}, {36, 75, 6}, {1, 4, 2}, {3, 7, 100}},
         {ClassType::Paladin, 1, {20, 20, 23, 20}, {97, 41}, {40, 93, 6}, {2, 6, 2}, {4, 7, 102}},
-        {ClassType::Knight, 450, {28, 20, 25, 10}, {1008, 245}, {2037, 1290, 6}, {1, 6, 3}, {4, 7, 101}},      // rates stop rising at 400
+        // Rates stop rising at 400.
+        {ClassType::Knight, 450, {28, 20, 25, 10}, {1008, 245}, {2037, 1290, 6}, {1, 6, 3}, {4, 7, 101}},
     };
     for (const Row& row : rows) {
         SCOPED_TRACE(fmt::format("{} of level {}", NameOf(row.type), row.level));
@@ -48,7 +52,8 @@ TEST_F(Values, FollowFromTheClass) {
         EXPECT_EQ((std::vector{of.MaxBaseHp(), of.MaxBaseMana()}), row.pools);
         EXPECT_EQ((std::vector{of.AttackRate(), of.PvpAttackRate(), of.DefenseRate()}), row.rates);
         EXPECT_EQ((std::vector{of.AttackSpeed(), of.Defense(), of.MagicDefense()}), row.speedAndArmour);
-        EXPECT_EQ((std::vector{of.GetAttackPower({}, true), of.GetAttackPower({}, false), hero.GetSkillPower()}), row.power);
+        EXPECT_EQ(
+            (std::vector{of.GetAttackPower({}, true), of.GetAttackPower({}, false), hero.GetSkillPower()}), row.power);
     }
     Player& knight = Spawn("Knight", {}, nullptr, ClassType::Knight, 10);
     EXPECT_EQ(knight.ClassData().Defense(21, 10), 6) << "too little vitality lowers it";
@@ -77,7 +82,7 @@ TEST_F(Values, GrowByWhatIsWorn) {
         {P::Strength, 12, [](const Player& p) { return float(p.Strength()); }, 28, 40},
         {P::SigilStrengthBonus, 12, [](const Player& p) { return float(p.Strength()); }, 28, 40},
         {P::PhysicalDefense, 9, [](const Player& p) { return float(p.GetDefense()); }, 6, 15},
-        {P::PhysicArmorPerLevel, 30, [](const Player& p) { return float(p.GetDefense()); }, 6, 7},          // 30 for 20 levels
+        {P::PhysicArmorPerLevel, 30, [](const Player& p) { return float(p.GetDefense()); }, 6, 7},  // 30 for 20 levels
         {P::ExcellentDamageChance, 20, [](const Player& p) { return p.ExcellentDamageChance(); }, 0, 0.2f},
         {P::AttackSpeed, 20, [](const Player& p) { return p.AttackSpeed(); }, 1, 21},
     };
@@ -97,7 +102,10 @@ TEST_F(Values, FollowTheHands) {
     worn.ServerEquip(Weapon, New("1.SmallAxe"));
     const float free = knight.AttackSpeed();
     EXPECT_GT(free, 1);
-    worn.ServerEquip(Offhand, Make(Define<ShieldItem>([](auto& it) { it._equipmentType = EquipmentType::Offhand, it._blockChance = it._maxBlockChance = 0.9f; })));
+    worn.ServerEquip(Offhand, Make(Define<ShieldItem>([](auto& it) {
+        it._equipmentType = EquipmentType::Offhand;
+        it._blockChance = it._maxBlockChance = 0.9f;
+    })));
     EXPECT_FLOAT_EQ(knight.AttackSpeed(), free / 2) << "an axe is slow beside a shield";
     EXPECT_FLOAT_EQ(knight.BlockChance(), 0.75f);
     EXPECT_FLOAT_EQ(knight.BonusThreat(), 0.5f);
@@ -106,14 +114,18 @@ TEST_F(Values, FollowTheHands) {
     // "Health regen. bonus +15%" of a key is fifteen parts of a hundred, not of ten thousand.
     worn.ServerEquip(Offhand, New("5.PyramidKey"));
     const float bonus = worn.Offhand().HealthRecoveryModifier();
-    EXPECT_THAT(knight.Get<PlayerHealth>()->RecoveryRate() / (0.01f * static_cast<float>(knight.MaxHp())), testing::FloatEq(1 + bonus));
+    EXPECT_THAT(knight.Get<PlayerHealth>()->RecoveryRate() / (0.01f * static_cast<float>(knight.MaxHp())),
+        testing::FloatEq(1 + bonus));
     EXPECT_GT(bonus, 0.01f);
     worn.ServerEquip(Offhand, GameItem::Empty());
 
     EXPECT_EQ(knight.InfinityArrowManaCost(), 3);
     worn.ServerEquip(Weapon, New("1.ShortBow"));
-    worn.ServerEquip(Offhand, Make(Define<AmmunitionItem>([](auto& it) { it._equipmentType = EquipmentType::Ammunition, it._itemTierType = TierType::V; }),
-                                   {.rarity = RarityType::Epic}));
+    worn.ServerEquip(Offhand, Make(Define<AmmunitionItem>([](auto& it) {
+        it._equipmentType = EquipmentType::Ammunition;
+        it._itemTierType = TierType::V;
+    }),
+                                  {.rarity = RarityType::Epic}));
     EXPECT_EQ(knight.InfinityArrowManaCost(), 3 + 5 + 4);
     EXPECT_FLOAT_EQ(knight.BlockChance(), 0);
     EXPECT_FLOAT_EQ(knight.GetMovementSpeed(), walking - 0.4125f);
@@ -138,9 +150,12 @@ TEST_F(Values, FallWithTheBuffThatRaisedThem) {
 TEST_F(Values, AMurdererAtonesInTheTown) {
     Player& murderer = Spawn("Murderer", {});
     murderer._pvpStatus = PvpStatus::Pk;
-    murderer.IncreaseMurderPoints();                    // 5000
-    murderer.ServerPostKillEntity(101);                 // half of its level
-    const auto wait = [&](int seconds) { while (seconds--) murderer.UpdateServerShort(); return murderer.IsPk(); };
+    murderer.IncreaseMurderPoints();     // 5000
+    murderer.ServerPostKillEntity(101);  // half of its level
+    const auto wait = [&](int seconds) {
+        while (seconds--) murderer.UpdateServerShort();
+        return murderer.IsPk();
+    };
     EXPECT_TRUE(wait(6000)) << "outside time does not help";
     murderer.ServerEnterSafeZone();
     EXPECT_TRUE(wait(4949));
@@ -149,11 +164,13 @@ TEST_F(Values, AMurdererAtonesInTheTown) {
 }
 
 TEST_F(Values, OfPreservationSpareHealth) {
-    Player &weak = Spawn("Weak", {5, 5}, nullptr, ClassType::Knight, 200), &victim = Spawn("Victim", {6, 5}, nullptr, ClassType::Knight, 200);
+    Player &weak = Spawn("Weak", {5, 5}, nullptr, ClassType::Knight, 200),
+           &victim = Spawn("Victim", {6, 5}, nullptr, ClassType::Knight, 200);
     const auto blow = [&] {
         auto& preservation = *victim.Get<PlayerPreservation>();
         do {
-            victim.GetHealth()->ServerReset(), preservation.ServerReset();
+            victim.GetHealth()->ServerReset();
+            preservation.ServerReset();
             CombatModule::NormalAttack(weak, victim, DamageType::Physical);
             Frames(1);
         } while (victim.Hp() == victim.MaxHp());

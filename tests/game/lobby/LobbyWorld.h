@@ -37,7 +37,12 @@ public:
 struct LobbyWorld : SmallWorld {
     struct Player {
         explicit Player(SmallWorld::Client& client) : client(client) {
-            Hear(login), Hear(account), Hear(characters), Hear(created), Hear(selected), Hear(recovered);
+            Hear(login);
+            Hear(account);
+            Hear(characters);
+            Hear(created);
+            Hear(selected);
+            Hear(recovered);
         }
         template <class Message> void Hear(std::optional<Message>& into) {
             client.Network().RegisterHandler<Message>([&into](const Message& message) { into = message; });
@@ -63,15 +68,17 @@ struct LobbyWorld : SmallWorld {
         settings.Database = database.settings;
         settings.Game.DataFolder = folder.path;
         ServerSettings::Initialize(folder.Write("settings.json", Json::Write(settings)));
-        host = &MakeServerScene(world, [](World& world) { world.Of<Maps>().Open(world); }, [this, create](CharacterSave stored, const DbAccount& account) -> WorldCharacter* {
-            if (create) return create(std::move(stored), account);
-            TestCharacter* character = Templates::Create(world, "TestCharacter").Get<TestCharacter>();
-            character->row = std::move(stored.Row);
-            character->inSafeZone = inTown;
-            return character;
-        });
+        host = &MakeServerScene(
+            world, [](World& world) { world.Of<Maps>().Open(world); },
+            [this, create](CharacterSave stored, const DbAccount& account) -> WorldCharacter* {
+                if (create) return create(std::move(stored), account);
+                TestCharacter* character = Templates::Create(world, "TestCharacter").Get<TestCharacter>();
+                character->row = std::move(stored.Row);
+                character->inSafeZone = inTown;
+                return character;
+            });
     }
-    ~LobbyWorld() { MySqlDataContext::Instance().Finish(); }        // before its database goes
+    ~LobbyWorld() { MySqlDataContext::Instance().Finish(); }  // before its database goes
 
     Player& Come() { return players.emplace_back(Join()); }
     // Frames, with time for the database between them.
@@ -83,7 +90,9 @@ struct LobbyWorld : SmallWorld {
         }
         return false;
     }
-    void Ready() { Until([&] { return !host->IsLoading; }); }
+    void Ready() {
+        Until([&] { return !host->IsLoading; });
+    }
     Player& SignUp(const std::string& login) {
         Player& player = Come();
         player.Send(AccountCreateMessage{login, "secret", "secret", login + "@example.org"});
@@ -91,7 +100,8 @@ struct LobbyWorld : SmallWorld {
         return player;
     }
     void LogIn(Player& player, const std::string& login, const std::string& password = "secret") {
-        player.login.reset(), player.characters.reset();
+        player.login.reset();
+        player.characters.reset();
         player.Send(LogInRequestMessage{login, password, VAELMOOR_VERSION, {}});
         Until([&] { return player.login.has_value(); });
         if (!player.login->isSuccess) return;
@@ -123,15 +133,17 @@ struct LobbyWorld : SmallWorld {
         context.Wait(context.Write({}, [sql](DbConnection& connection) { return connection.Run(sql).changed; }));
     }
     std::optional<DbCharacter> Row(const std::string& name) {
-        return MySqlDataContext::Instance().Wait(MySqlDataContext::Instance().Read(MySqlDataContext::Everything, [name](DbConnection& connection) {
-            return Db::SelectOne<DbCharacter>(connection, "select * from characters where Name = @name", {{"name", name}});
-        }));
+        return MySqlDataContext::Instance().Wait(
+            MySqlDataContext::Instance().Read(MySqlDataContext::Everything, [name](DbConnection& connection) {
+                return Db::SelectOne<DbCharacter>(
+                    connection, "select * from characters where Name = @name", {{"name", name}});
+            }));
     }
 
     Folder folder;
     TestDatabase database;
     World::Use use{world};
     ServerController* host = nullptr;
-    bool inTown = false;                                // where new characters stand: they leave it at once
+    bool inTown = false;  // where new characters stand: they leave it at once
     std::list<Player> players;
 };

@@ -23,12 +23,17 @@ static void BuyAndGo(const std::function<void(LobbyWorld&)>& go) {
     ASSERT_TRUE(lobby.Until([&] { return person.client.Network().Character() && find(); }));
     EXPECT_EQ(find()->_availablePremiumGems, 10);
 
-    std::promise<void> gate;                            // the database is slow
-    MySqlDataContext::Instance().Write({}, [open = gate.get_future().share()](DbConnection&) { return open.wait(), true; });
+    std::promise<void> gate;  // the database is slow
+    MySqlDataContext::Instance().Write({}, [open = gate.get_future().share()](DbConnection&) {
+        open.wait();
+        return true;
+    });
     {
         const World::Use there(person.client.world);
         Player& own = *person.client.Network().Character()->Get<Player>();
-        own.CmdBuyPremiumItem(PremiumItemType::PetSkeleton_14), own.CmdBuyPremiumItem(PremiumItemType::XpBoost_5), own.CmdBuyPremiumItem(PremiumItemType::VIP);
+        own.CmdBuyPremiumItem(PremiumItemType::PetSkeleton_14);
+        own.CmdBuyPremiumItem(PremiumItemType::XpBoost_5);
+        own.CmdBuyPremiumItem(PremiumItemType::VIP);
     }
     lobby.Frames(5);
     go(lobby);

@@ -6,7 +6,7 @@
 using namespace testing;
 
 TEST(Credentials, HashesAreThoseOfStoredAccounts) {
-    const std::string hash = "F72tlCw2Dp9DI5WekJXZK8Gku3qxq5W8+g6uNHuq8So=";     // SHA-256 of "abcXYZ"
+    const std::string hash = "F72tlCw2Dp9DI5WekJXZK8Gku3qxq5W8+g6uNHuq8So=";  // SHA-256 of "abcXYZ"
     EXPECT_EQ(CryptographyService::GenerateHash("abc", "XYZ"), hash);
     EXPECT_TRUE(CryptographyService::AreEqual("abc", hash, "XYZ"));
     EXPECT_FALSE(CryptographyService::AreEqual("abc", "f" + hash.substr(1), "XYZ"));
@@ -21,7 +21,8 @@ TEST(Credentials, TokensTravelAsThreeParts) {
     const LoginToken token{"1.2.3.4", "Hero", "key"};
     EXPECT_EQ(LoginTokenService::Serialize(token), "1.2.3.4&Hero&key");
     EXPECT_EQ(LoginTokenService::TryDeserialize("1.2.3.4&Hero&key"), token);
-    for (const char* wrong : {"", "a", "a&b", "a&b&c&d"}) EXPECT_FALSE(LoginTokenService::TryDeserialize(wrong)) << wrong;
+    for (const char* wrong : {"", "a", "a&b", "a&b&c&d"})
+        EXPECT_FALSE(LoginTokenService::TryDeserialize(wrong)) << wrong;
     EXPECT_EQ(LoginTokenService::Deserialize("a&&c&d"), (LoginToken{"a", "", "c"}));
     EXPECT_ANY_THROW(LoginTokenService::Deserialize("a&b"));
 }
@@ -33,7 +34,8 @@ TEST(Credentials, InputIsRefusedWithTheTextThatPlayersRead) {
         EXPECT_TRUE(ValidationHelper::ValidateLogin(name).isValid) << name;
         EXPECT_TRUE(ValidationHelper::ValidateNickname(name).isValid) << name;
     }
-    for (const std::string& name : {std::string(), std::string("abc"), longest + "a", std::string("ab-cd"), std::string("ab cd")}) {
+    for (const std::string& name :
+        {std::string(), std::string("abc"), longest + "a", std::string("ab-cd"), std::string("ab cd")}) {
         EXPECT_EQ(message(ValidationHelper::ValidateLogin(name)), "Login not allowed") << name;
         EXPECT_EQ(message(ValidationHelper::ValidateNickname(name)), "Nickname is not allowed") << name;
     }

@@ -8,8 +8,8 @@
 #include "support/Folder.h"
 #include "support/FreePort.h"
 #include "support/TestDatabase.h"
-#include <gmock/gmock.h>
 #include <csignal>
+#include <gmock/gmock.h>
 #include <httplib.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
@@ -21,7 +21,8 @@ TEST(ServerSettings, AreReadAndMissingPartsKeepTheirDefaults) {
     const World::Use use(world);
     const Folder folder;
     EXPECT_EQ(ServerSettings::Instance(), nullptr);
-    ServerSettings::Initialize(folder.Write("settings.json", R"({"Database": {"Server": "here", "Port": 3306, "Database": "d", "User": "u"}, "Unknown": 1})"));
+    ServerSettings::Initialize(folder.Write("settings.json",
+        R"({"Database": {"Server": "here", "Port": 3306, "Database": "d", "User": "u"}, "Unknown": 1})"));
     const Setting& settings = ServerSettings::Instance()->Settings;
     EXPECT_EQ(settings.Database.Server, "here");
     EXPECT_EQ(settings.Database.Port, 3306u);
@@ -39,7 +40,8 @@ TEST(ServerSettings, AnErrorNamesTheFileThePlaceAndTheMend) {
     const auto says = [&](const std::string& text, const std::string& place) {
         const auto file = folder.Write("settings.json", text);
         EXPECT_THAT([&] { ServerSettings::Initialize(file); },
-                    ThrowsMessage<Json::Error>(AllOf(HasSubstr("settings.json"), HasSubstr(place), HasSubstr("settings.sample.json"))));
+            ThrowsMessage<Json::Error>(
+                AllOf(HasSubstr("settings.json"), HasSubstr(place), HasSubstr("settings.sample.json"))));
     };
     says("{\n\"Database\": {,}}", "line 2");
     says(R"({"Database": {"Port": -1}})", "Database: Port: -1");
@@ -65,7 +67,8 @@ TEST(ServerStatus, AnswersEveryRequestFromTheFirstMoment) {
     EXPECT_THAT(ready->body, StartsWith(R"({"Status":2,"OnlinePlayers":12,)"));
 }
 
-// Endless request lines, and links that hold on without a word, keep nobody from the answer, nor the server from its end.
+// Endless request lines, and links that hold on without a word, keep nobody from the answer, nor
+// the server from its end.
 TEST(ServerStatus, AnswersBesideThoseWhoHoldItUp) {
     const uint16_t port = FreePort();
     const auto begun = std::chrono::steady_clock::now();
@@ -74,17 +77,24 @@ TEST(ServerStatus, AnswersBesideThoseWhoHoldItUp) {
         std::vector<int> links;
         for (int i = 0; i < 50; ++i) {
             links.push_back(socket(AF_INET, SOCK_STREAM, 0));
-            sockaddr_in at{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+            sockaddr_in at{
+                .sin_family = AF_INET,
+                .sin_port = htons(port),
+                .sin_addr = {htonl(INADDR_LOOPBACK)},
+                .sin_zero = {},
+            };
             ASSERT_EQ(connect(links.back(), reinterpret_cast<sockaddr*>(&at), sizeof at), 0);
             if (i % 2) ASSERT_GT(send(links.back(), "GET /", 5, MSG_NOSIGNAL), 0);
         }
         const std::string endless(1 << 20, 'x');
-        for (int i = 0; i < 100 && send(links[1], endless.data(), endless.size(), MSG_NOSIGNAL) > 0; ++i) EXPECT_LT(i, 99) << "it reads for ever";
+        for (int i = 0; i < 100 && send(links[1], endless.data(), endless.size(), MSG_NOSIGNAL) > 0; ++i)
+            EXPECT_LT(i, 99) << "it reads for ever";
         EXPECT_TRUE(httplib::Client("127.0.0.1", port).Get("/status"));
-        if (httplib::Client six("::1", port); std::filesystem::exists("/proc/net/if_inet6")) EXPECT_TRUE(six.Get("/status"));
+        if (httplib::Client six("::1", port); std::filesystem::exists("/proc/net/if_inet6"))
+            EXPECT_TRUE(six.Get("/status"));
         for (const int each : links) {
             char byte;
-            EXPECT_LE(recv(each, &byte, 1, 0), 0);      // closed by the server
+            EXPECT_LE(recv(each, &byte, 1, 0), 0);  // closed by the server
             close(each);
         }
     }
@@ -101,7 +111,7 @@ TEST(Logs, HoldNobodyUpWhenTheDiskHangs) {
     const auto begun = std::chrono::steady_clock::now();
     const auto took = [&] { return std::chrono::steady_clock::now() - begun; };
     {
-        LogFile file(pipe);                             // nobody reads it: opening alone would wait for ever
+        LogFile file(pipe);  // nobody reads it: opening alone would wait for ever
         for (int i = 0; i < 200'000; ++i) file.Add({std::string(100, 'x'), {}, LogType::Log});
         EXPECT_LT(took(), std::chrono::seconds(3));
     }
@@ -123,7 +133,8 @@ TEST(Logs, TellHowManyLinesAFullDiskRefused) {
         file.Add({"taken", {}, LogType::Log});
     }
     std::signal(SIGXFSZ, before);
-    EXPECT_THAT(folder.Read("log.txt"), AllOf(HasSubstr("taken"), HasSubstr("3 lines were lost"), Not(HasSubstr("refused"))));
+    EXPECT_THAT(
+        folder.Read("log.txt"), AllOf(HasSubstr("taken"), HasSubstr("3 lines were lost"), Not(HasSubstr("refused"))));
 }
 
 TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
@@ -132,21 +143,28 @@ TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
     World world(World::Role::Server);
     const World::Use use(world);
     MySqlDataContext::Initialize(database.settings);
-    Log::Deliver();                                     // what earlier tests left
-    Object& logs = world.Create("logs", [&](Object& object) { object.Add<LogHandler>(folder.path), object.Add<ServerLogHandler>(); });
+    Log::Deliver();  // what earlier tests left
+    Object& logs = world.Create("logs", [&](Object& object) {
+        object.Add<LogHandler>(folder.path);
+        object.Add<ServerLogHandler>();
+    });
     Log::Info("a line");
     Log::Error("an error");
     Guarded("a step", [] { FailSomewhere(); });
     Log::Deliver();
     ServerLogHandler::Instance()->LogTrading("a trade");
-    logs.Destroy(), world.Clean();                      // an orderly end loses no line
-    EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"), ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n "));
-    EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"), AllOf(HasSubstr("a step: it broke"), HasSubstr("FailSomewhere"), Not(HasSubstr("an error"))));
+    logs.Destroy();
+    world.Clean();  // an orderly end loses no line
+    EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"),
+        ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n "));
+    EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"),
+        AllOf(HasSubstr("a step: it broke"), HasSubstr("FailSomewhere"), Not(HasSubstr("an error"))));
 
     auto& context = MySqlDataContext::Instance();
     const auto rows = context.Wait(context.Read(MySqlDataContext::Everything, [](DbConnection& connection) {
         std::vector<std::string> texts;
-        for (const DbGameLog& row : Db::Select<DbGameLog>(connection, "select * from game_logs order by Id")) texts.push_back(row.Type + ": " + row.Message);
+        for (const DbGameLog& row : Db::Select<DbGameLog>(connection, "select * from game_logs order by Id"))
+            texts.push_back(row.Type + ": " + row.Message);
         return texts;
     }));
     EXPECT_THAT(rows, ElementsAre("Error: an error", StartsWith("Exception: a step: it broke"), "LogTrading: a trade"));
@@ -172,6 +190,7 @@ TEST(Logs, AClientReportsEachErrorOnceACharacterIsThere) {
     fail();
     EXPECT_THAT(reports, IsEmpty());
     inWorld = true;
-    fail(), fail();
+    fail();
+    fail();
     EXPECT_THAT(reports, ElementsAre("broken"));
 }

@@ -1,5 +1,5 @@
-#include "foundation/GameConstants.h"
 #include "LobbyWorld.h"
+#include "foundation/GameConstants.h"
 #include "items/drops/DropStatistics.h"
 #include "support/MailServer.h"
 #include "world/Rates.h"
@@ -16,7 +16,8 @@ struct Lobbies : LobbyWorld, Test {
     }
     std::vector<std::string> Names(Player& player) {
         std::vector<std::string> names;
-        if (player.characters) for (const CharacterPacket& each : player.characters->characterPackets) names.push_back(each.name);
+        if (player.characters)
+            for (const CharacterPacket& each : player.characters->characterPackets) names.push_back(each.name);
         return names;
     }
     template <class Message> void AskForList(Player& player, const Message& message) {
@@ -26,7 +27,8 @@ struct Lobbies : LobbyWorld, Test {
     }
     bool IsOut(uint32_t client) { return !Lobby::Current().Find(client); }
 };
-constexpr const char* LoggedIn = "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+constexpr const char* LoggedIn =
+    "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
 }
 
 TEST_F(Lobbies, RefusesNewAccountsWithTheirTexts) {
@@ -51,7 +53,9 @@ TEST_F(Lobbies, RefusesNewAccountsWithTheirTexts) {
 }
 
 TEST_F(Lobbies, RefusesLogInsWithTheirTexts) {
-    SignUp("Ann_1"), SignUp("Bob_1"), SignUp("Carl");
+    SignUp("Ann_1");
+    SignUp("Bob_1");
+    SignUp("Carl");
     Player& player = Come();
     EXPECT_EQ(LogInText(player, "Nobody"), "Invalid account");
     EXPECT_EQ(LogInText(player, "Ann_1", "wrong"), "Invalid account");
@@ -63,12 +67,13 @@ TEST_F(Lobbies, RefusesLogInsWithTheirTexts) {
     EXPECT_EQ(LogInText(player, "Ann_1"), "Server is loading, please wait.");
     host->IsLoading = false;
 
-    Sql("insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) select Id, 'spam', '2000-01-01', Login = 'Bob_1', now() from accounts where Login <> 'Ann_1'");
+    Sql("insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) select Id, 'spam', '2000-01-01', Login = "
+        "'Bob_1', now() from accounts where Login <> 'Ann_1'");
     EXPECT_EQ(LogInText(player, "Bob_1", "wrong"), "Invalid account");
     EXPECT_EQ(LogInText(player, "Bob_1"), "You are banned permanently! Reson: spam");
-    EXPECT_EQ(LogInText(player, "Carl"), "");                       // that ban is over
+    EXPECT_EQ(LogInText(player, "Carl"), "");  // that ban is over
 
-    EXPECT_EQ(LogInText(player, "Ann_1"), "");                      // in place of Carl, on the same link
+    EXPECT_EQ(LogInText(player, "Ann_1"), "");  // in place of Carl, on the same link
     EXPECT_EQ(LogInText(Come(), "ann_1"), LoggedIn);
     EXPECT_EQ(LogInText(Come(), "Carl"), "");
 }
@@ -78,7 +83,8 @@ TEST_F(Lobbies, MakesListsAndDeletesCharacters) {
     EXPECT_EQ(ann.characters->login, "Ann_1");
     const auto row = Row("Ann_1");
     ASSERT_TRUE(row);
-    EXPECT_EQ(std::tuple(row->Level, row->Hp, row->Mana, row->Map, row->X, row->Y, row->EquippedSkin), std::tuple(1, 80, 30, MapType::Loren, 130, 115, CharacterSkinType::Male2));
+    EXPECT_EQ(std::tuple(row->Level, row->Hp, row->Mana, row->Map, row->X, row->Y, row->EquippedSkin),
+        std::tuple(1, 80, 30, MapType::Loren, 130, 115, CharacterSkinType::Male2));
     const auto worn = row->Equipment(), carried = row->Inventory();
     ASSERT_THAT(worn, SizeIs(2));
     EXPECT_EQ(worn[0].EquipementSlot, EquipmentSlotType::Offhand);
@@ -120,15 +126,18 @@ TEST_F(Lobbies, NoOrderOfMessagesGivesAnAccountTwoCharacters) {
     EXPECT_EQ(ann.selected->message, "Unknown error");
     ann.selected.reset();
     const std::string token = *ann.login->loginToken;
-    ann.Send(CharacterSelectMessage{"Ann_1"}), ann.Send(CharacterSelectMessage{"Ann_2"}), ann.Send(ConfirmLoginMessage{token});
-    ann.Send(CharacterSelectMessage{"Ann_2"}), ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+    ann.Send(CharacterSelectMessage{"Ann_1"});
+    ann.Send(CharacterSelectMessage{"Ann_2"});
+    ann.Send(ConfirmLoginMessage{token});
+    ann.Send(CharacterSelectMessage{"Ann_2"});
+    ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
     Until([&] { return ann.client.Network().Character() != nullptr; });
     Frames(20);
     EXPECT_TRUE(Character("Ann_1"));
     EXPECT_FALSE(Character("Ann_2"));
     EXPECT_EQ(Lobby::Current().Characters(), 1u);
     EXPECT_TRUE(Row("Ann_1")->Online);
-    AskForList(ann, DeleteCharacteMessage{"Ann_1"});    // it is in the world
+    AskForList(ann, DeleteCharacteMessage{"Ann_1"});  // it is in the world
     EXPECT_THAT(Names(ann), ElementsAre("Ann_1", "Ann_2"));
 
     // Two log-ins at the same moment.
@@ -172,7 +181,8 @@ TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
     ASSERT_EQ(Character("Ann_1"), character);
     character->inSafeZone = true;
     character->row.Level = 8;
-    again.Send(LogoutMessage{}), again.Send(LogoutMessage{});
+    again.Send(LogoutMessage{});
+    again.Send(LogoutMessage{});
     EXPECT_TRUE(Until([&] { return IsOut(second) && !again.IsConnected(); }));
     EXPECT_EQ(Row("Ann_1")->Level, 8);
 
@@ -189,7 +199,8 @@ TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
 TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
     inTown = true;
     Enter("Ann_1").Send(LogoutMessage{});
-    for (const LobbyState state : {LobbyState::Login, LobbyState::CharacterSelect, LobbyState::None, LobbyState::InGame})
+    for (const LobbyState state :
+        {LobbyState::Login, LobbyState::CharacterSelect, LobbyState::None, LobbyState::InGame}) {
         for (const bool cut : {true, false}) {
             Until([&] { return Lobby::Current().Clients().empty(); });
             Player& ann = Come();
@@ -197,16 +208,29 @@ TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
             ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
             ASSERT_TRUE(Until([&] {
                 const LobbyModel* entry = Lobby::Current().Find(client);
-                if (entry && (entry->State == state || entry->State == LobbyState::InGame)) return true;       // loading can end within a frame
-                if (ann.login) ann.Send(ConfirmLoginMessage{ann.login->loginToken.value_or("")}), ann.login.reset();
-                if (ann.characters) ann.Send(CharacterSelectMessage{"Ann_1"}), ann.characters.reset();     // State None until it is loaded
+                // Loading can end within a frame.
+                if (entry && (entry->State == state || entry->State == LobbyState::InGame)) return true;
+                if (ann.login) {
+                    ann.Send(ConfirmLoginMessage{ann.login->loginToken.value_or("")});
+                    ann.login.reset();
+                }
+                if (ann.characters) {  // State None until it is loaded
+                    ann.Send(CharacterSelectMessage{"Ann_1"});
+                    ann.characters.reset();
+                }
                 return false;
             })) << int(state);
-            if (cut) link.Cut(client);
-            else ann.Send(LogoutMessage{}), ann.Send(CharacterSelectMessage{"Ann_1"});
-            EXPECT_TRUE(Until([&] { return IsOut(client) && !Character("Ann_1") && (cut || !ann.IsConnected()); })) << int(state) << cut;
+            if (cut) {
+                link.Cut(client);
+            } else {
+                ann.Send(LogoutMessage{});
+                ann.Send(CharacterSelectMessage{"Ann_1"});
+            }
+            EXPECT_TRUE(Until([&] { return IsOut(client) && !Character("Ann_1") && (cut || !ann.IsConnected()); }))
+                << int(state) << cut;
             EXPECT_FALSE(Row("Ann_1")->Online) << int(state) << cut;
         }
+    }
 }
 
 // Three accounts, six links at a time, and whatever a client can send in any order.
@@ -232,17 +256,25 @@ TEST_F(Lobbies, NoOrderAtAllBreaksTheLobby) {
         // Who has not been let in is cut off for these, and would never get far.
         if (deed >= Select && deed <= LogOut && !player->characters && dice() % 50) deed = LogIn;
         const bool welcome = player->login && player->login->isSuccess;
-        if (deed == LogIn && (!welcome || dice() % 10 == 0)) player->Send(LogInRequestMessage{name, "secret", VAELMOOR_VERSION, {}});
+        if (deed == LogIn && (!welcome || dice() % 10 == 0))
+            player->Send(LogInRequestMessage{name, "secret", VAELMOOR_VERSION, {}});
         if (deed == Confirm && welcome) player->Send(ConfirmLoginMessage{*player->login->loginToken});
         if (deed == Select) player->Send(CharacterSelectMessage{dice() % 2 ? name : second});
         if (deed == Create) player->Send(CharacterCreateMessage{second, ClassType::Wizard, {}});
         if (deed == Delete) player->Send(DeleteCharacteMessage{second});
         if (deed == LogOut) player->Send(LogoutMessage{});
-        if (deed == Cut) link.Cut(client), player->client.Network().Stop();
-        if (dice() % 2) Frames(1), usleep(1000);        // the database wants its time
+        if (deed == Cut) {
+            link.Cut(client);
+            player->client.Network().Stop();
+        }
+        if (dice() % 2) {  // the database wants its time
+            Frames(1);
+            usleep(1000);
+        }
         std::set<int> playing;
         for (const auto& [id, object] : server.Spawned())
-            if (auto* each = object->Get<TestCharacter>()) ASSERT_TRUE(playing.insert(each->row.AccountId).second) << "two characters of one account";
+            if (auto* each = object->Get<TestCharacter>())
+                ASSERT_TRUE(playing.insert(each->row.AccountId).second) << "two characters of one account";
     }
     for (const auto& [player, client] : links) player->client.Network().Stop();
     ASSERT_TRUE(Until([&] { return Lobby::Current().Clients().empty(); }));
@@ -289,11 +321,13 @@ TEST_F(Lobbies, ANewDayGetsStatisticsOfItsOwn) {
     EXPECT_EQ(counted.data.Feathers, 0);
     auto& context = MySqlDataContext::Instance();
     const auto row = context.Wait(context.Read(MySqlDataContext::Everything, [yesterday](DbConnection& connection) {
-        return Db::SelectOne<DbGameStatistic>(connection, "select * from game_statistics where Id = @id", {{"id", int64_t{yesterday}}});
+        return Db::SelectOne<DbGameStatistic>(
+            connection, "select * from game_statistics where Id = @id", {{"id", int64_t{yesterday}}});
     }));
     EXPECT_EQ(row->GetData().Feathers, 9);
 
-    counted.dbId = 0, counted.data.Feathers = 2;        // the database refused the new day's row
+    counted.dbId = 0;
+    counted.data.Feathers = 2;  // the database refused the new day's row
     Frames(20 * (GameConstants::SaveInterval + 1));
     EXPECT_TRUE(Until([&] { return counted.dbId > yesterday; }));
     EXPECT_EQ(counted.data.Feathers, 2);
@@ -302,9 +336,11 @@ TEST_F(Lobbies, ANewDayGetsStatisticsOfItsOwn) {
 TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     TestCharacter* ann = &Select(Enter("Ann_1"), "Ann_1");
     TestCharacter* bob = &Select(Enter("Bob_1"), "Bob_1");
-    ann->row.Level = 5, bob->row.Level = 6;
+    ann->row.Level = 5;
+    bob->row.Level = 6;
     auto& rates = host->GetWorld().Of<Rates>();
-    rates.SetExperience(3), rates.SetDrop(2);
+    rates.SetExperience(3);
+    rates.SetDrop(2);
     host->GetWorld().Of<GameStatistic>().data.Feathers = 9;
     GlobalEventController::Instance()->ServerAddXpBonusLength(1000);
     EXPECT_EQ(rates.Experience(), 6);
@@ -331,7 +367,8 @@ TEST_F(Lobbies, TheTimedShutdownTellsAndSavesEverybody) {
     EXPECT_EQ(next.Of<GameStatistic>().data.Feathers, 9);
     EXPECT_NEAR(GlobalEventController::Instance()->XpBonusEnd(), 940, 5);
     MySqlDataContext::Instance().Finish();
-    EXPECT_NEAR(MySqlDataContext::Instance().Wait(DbServerDataRepository::GetLast())->XpBoostTime, 940, 5) << "a crash now would take it from all";
+    EXPECT_NEAR(MySqlDataContext::Instance().Wait(DbServerDataRepository::GetLast())->XpBoostTime, 940, 5)
+        << "a crash now would take it from all";
 }
 
 TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
@@ -344,8 +381,10 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
         Until([&] { return ann.recovered.has_value(); });
         return ann.recovered->isSuccess;
     };
-    EXPECT_FALSE(change(0, "123456"));                  // none was asked for
-    ann.Send(RecoveryPasswordMessage{"Nobody"}), ann.Send(RecoveryPasswordMessage{"Ann_1"}), ann.Send(RecoveryPasswordMessage{"Ann_1"});
+    EXPECT_FALSE(change(0, "123456"));  // none was asked for
+    ann.Send(RecoveryPasswordMessage{"Nobody"});
+    ann.Send(RecoveryPasswordMessage{"Ann_1"});
+    ann.Send(RecoveryPasswordMessage{"Ann_1"});
     Frames(3);
     Until([&] { return !mail.Quiet(0); });
     const auto letter = mail.Next();
@@ -353,11 +392,11 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
     EXPECT_THAT(letter.text, AllOf(HasSubstr("Subject: Password code recovery"), HasSubstr("<h1>Hello Ann_1,</h1>")));
     const int code = std::stoi(letter.text.substr(letter.text.find("<b>") + 3));
     EXPECT_THAT(code, AllOf(Ge(10000), Le(99998)));
-    EXPECT_TRUE(mail.Quiet(100));                       // one a minute
+    EXPECT_TRUE(mail.Quiet(100));  // one a minute
 
     EXPECT_FALSE(change(code, "short"));
     EXPECT_FALSE(change(code == 10000 ? 10001 : 10000, "newsecret"));
-    EXPECT_TRUE(change(code, "newsecret "));            // a phone's keyboard adds that blank
+    EXPECT_TRUE(change(code, "newsecret "));  // a phone's keyboard adds that blank
     EXPECT_FALSE(change(code, "another"));
     EXPECT_EQ(LogInText(ann, "Ann_1"), "Invalid account");
     EXPECT_EQ(LogInText(ann, " Ann_1", "newsecret"), "");
@@ -368,7 +407,8 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
     for (int i = 0; i < 5; ++i) EXPECT_FALSE(change(i, "123456", "Bob_1"));
     EXPECT_FALSE(change(55555, "123456", "Bob_1"));
     auto& context = MySqlDataContext::Instance();
-    EXPECT_FALSE(context.Wait(DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync("Bob_1"))->RecoveryPasswordCode);
+    EXPECT_FALSE(
+        context.Wait(DbAccountRepository::GetResetPasswordDataByLoginOrEmailAsync("Bob_1"))->RecoveryPasswordCode);
 }
 
 // Guesses over many links at the same moment count one by one, and what was refused unread costs nothing.
@@ -377,7 +417,8 @@ TEST_F(Lobbies, AnAddressThatGuessesWaits) {
     std::vector<Player*> guessers;
     for (int i = 0; i < 60; ++i) guessers.push_back(&Come());
     for (Player* each : guessers) each->Send(LogInRequestMessage{"Ann_1", "wrong1", VAELMOOR_VERSION, {}});
-    ASSERT_TRUE(Until([&] { return std::ranges::all_of(guessers, [](Player* each) { return each->login.has_value(); }); }));
+    ASSERT_TRUE(
+        Until([&] { return std::ranges::all_of(guessers, [](Player* each) { return each->login.has_value(); }); }));
     EXPECT_EQ(LogInText(*guessers[0], "Ann_1"), "Invalid account");
     SignUp("Bob_1");
     EXPECT_EQ(LogInText(*guessers[1], "Bob_1"), "") << "a neighbour behind the same address";

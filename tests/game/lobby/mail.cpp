@@ -12,8 +12,9 @@ TEST(Mailer, SendsOverTlsWithItsLogInAndNeverInClear) {
     const auto mail = server.Next();
     EXPECT_EQ(mail.from, "game@example.org");
     EXPECT_THAT(mail.to, ElementsAre("ann@example.org"));
-    EXPECT_THAT(mail.text, AllOf(HasSubstr("From: \"Vaelmoor Online\" <game@example.org>\r\n"), HasSubstr("Subject: A subject\r\n"),
-                                 HasSubstr("Content-Type: text/html"), HasSubstr("\r\n\r\n<p>Hello</p>\r\n.\r\nline\r\n")));
+    EXPECT_THAT(mail.text,
+        AllOf(HasSubstr("From: \"Vaelmoor Online\" <game@example.org>\r\n"), HasSubstr("Subject: A subject\r\n"),
+            HasSubstr("Content-Type: text/html"), HasSubstr("\r\n\r\n<p>Hello</p>\r\n.\r\nline\r\n")));
 
     // A server that nobody vouches for gets neither the password nor the mail.
     MailConfig unknown = server.Config();
@@ -22,7 +23,10 @@ TEST(Mailer, SendsOverTlsWithItsLogInAndNeverInClear) {
     std::vector<std::string> log;
     const auto subscription = Log::Subscribe([&](const LogMessage& message) { log.push_back(message.text); });
     careful.Send({"ann@example.org", "lost", ""});
-    for (int i = 0; i < 1000 && log.empty(); ++i) Log::Deliver(), usleep(10000);
+    for (int i = 0; i < 1000 && log.empty(); ++i) {
+        Log::Deliver();
+        usleep(10000);
+    }
     EXPECT_THAT(log, ElementsAre(HasSubstr("could not be sent")));
     EXPECT_TRUE(server.Quiet(0));
 }

@@ -24,8 +24,11 @@ TEST(LobbyMessages, HaveKeysOfTheirOwnAndReadBack) {
 TEST(LobbyMessages, HaveTheFixedByteForms) {
     EXPECT_THAT(Encoded(LogoutMessage{}), IsEmpty());
     EXPECT_THAT(Encoded(LogInRequestMessage{"a", "b", "c", {}}), ElementsAre(2, 'a', 2, 'b', 2, 'c', 1));
-    EXPECT_THAT(Encoded(CharacterCreateMessage{"Ann", ClassType::Paladin, CharacterSkinType::Lightbringer}), ElementsAre(6, 'A', 'n', 'n', 3, 14));
-    EXPECT_THAT(Encoded(CharacterPacket{"Ann", 1, CharacterSkinType::Lightbringer, ClassType::Paladin}), ElementsAre(6, 'A', 'n', 'n', 2, 14, 3));
+    EXPECT_THAT(Encoded(CharacterCreateMessage{"Ann", ClassType::Paladin, CharacterSkinType::Lightbringer}),
+        ElementsAre(6, 'A', 'n', 'n', 3, 14));
+    EXPECT_THAT(Encoded(CharacterPacket{"Ann", 1, CharacterSkinType::Lightbringer, ClassType::Paladin}),
+        ElementsAre(6, 'A', 'n', 'n', 2, 14, 3));
     EXPECT_THAT(Encoded(LoadCharactersResponseMessage{"a", {}}), ElementsAre(2, 'a', 0));
-    EXPECT_THAT(Encoded(CharacterSelectResponseMessage{false, MapType::None, {}, "no", {}}), ElementsAre(0, 0, 1, 4, 'n', 'o', 1));
+    EXPECT_THAT(Encoded(CharacterSelectResponseMessage{false, MapType::None, {}, "no", {}}),
+        ElementsAre(0, 0, 1, 4, 'n', 'o', 1));
 }

@@ -24,8 +24,13 @@ public:
         if (chdir(folder.c_str()) == 0) execl(program.c_str(), "vaelmoor", "--headless", nullptr);
         _exit(9);
     }
-    ~Process() { if (_pid) kill(_pid, SIGKILL), waitpid(_pid, nullptr, 0); }
-    int End(int signal = 0) {                           // its exit code
+    ~Process() {
+        if (_pid) {
+            kill(_pid, SIGKILL);
+            waitpid(_pid, nullptr, 0);
+        }
+    }
+    int End(int signal = 0) {  // its exit code
         int status = 0;
         if (signal) kill(_pid, signal);
         waitpid(std::exchange(_pid, 0), &status, 0);
@@ -42,8 +47,12 @@ public:
     explicit Visitor(uint16_t port) : _port(port) {
         const World::Use use(_world);
         _world.Of<Maps>().Open(_world);
-        Hear<LoginResponseMessage>(), Hear<AccountCreateResponseMessage>(), Hear<LoadCharactersResponseMessage>();
-        Hear<CharacterCreateResponseMessage>(), Hear<CharacterSelectResponseMessage>(), Hear<RecoveryPasswordMessageResponse>();
+        Hear<LoginResponseMessage>();
+        Hear<AccountCreateResponseMessage>();
+        Hear<LoadCharactersResponseMessage>();
+        Hear<CharacterCreateResponseMessage>();
+        Hear<CharacterSelectResponseMessage>();
+        Hear<RecoveryPasswordMessageResponse>();
     }
 
     // Plays on until then, or for 30 seconds; whoever has no link connects again.
@@ -69,12 +78,15 @@ public:
         const Answer answer = Ask<Answer>(question);
         return answer.isSuccess ? "" : answer.message.value_or("no text");
     }
-    std::string LogIn(const std::string& login, const std::string& password, const std::string& version = VAELMOOR_VERSION) {
+    std::string LogIn(
+        const std::string& login, const std::string& password, const std::string& version = VAELMOOR_VERSION) {
         const auto answer = Ask<LoginResponseMessage>(LogInRequestMessage{login, password, version, {}});
         if (!answer.isSuccess) return answer.message.value_or("no text");
         return Names(Ask<LoadCharactersResponseMessage>(ConfirmLoginMessage{*answer.loginToken}));
     }
-    template <class Question> std::string List(const Question& question) { return Names(Ask<LoadCharactersResponseMessage>(question)); }
+    template <class Question> std::string List(const Question& question) {
+        return Names(Ask<LoadCharactersResponseMessage>(question));
+    }
     Player* Enter(const std::string& name) {
         EXPECT_EQ(Refusal<CharacterSelectResponseMessage>(CharacterSelectMessage{name}), "");
         EXPECT_TRUE(Until([&] { return _client.Character(); }));
@@ -84,7 +96,8 @@ public:
 
 private:
     template <class Answer> void Hear() {
-        _client.RegisterHandler<Answer>([this](const Answer& answer) { std::get<std::optional<Answer>>(_heard) = answer; });
+        _client.RegisterHandler<Answer>(
+            [this](const Answer& answer) { std::get<std::optional<Answer>>(_heard) = answer; });
     }
     static std::string Names(const LoadCharactersResponseMessage& list) {
         std::string names = "characters:";
@@ -94,8 +107,10 @@ private:
     World _world{World::Role::Client};
     NetworkClient& _client = NetworkClient::Of(_world);
     uint16_t _port;
-    std::tuple<std::optional<LoginResponseMessage>, std::optional<AccountCreateResponseMessage>, std::optional<LoadCharactersResponseMessage>,
-               std::optional<CharacterCreateResponseMessage>, std::optional<CharacterSelectResponseMessage>, std::optional<RecoveryPasswordMessageResponse>> _heard;
+    std::tuple<std::optional<LoginResponseMessage>, std::optional<AccountCreateResponseMessage>,
+        std::optional<LoadCharactersResponseMessage>, std::optional<CharacterCreateResponseMessage>,
+        std::optional<CharacterSelectResponseMessage>, std::optional<RecoveryPasswordMessageResponse>>
+        _heard;
 };
 }
 
@@ -111,25 +126,33 @@ TEST(ServerProcess, APlayersWholeWay) {
     Process server(folder.path);
     RegisterGameTemplates();
     Visitor ann(settings.Game.Port), bob(settings.Game.Port);
-    constexpr const char* LoggedIn = "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+    constexpr const char* LoggedIn =
+        "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
 
     // An account.
     using Made = AccountCreateResponseMessage;
     ann.Until([&] { return ann.LogIn("Nobody", "secret") != "Server is loading, please wait."; });
-    EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann", "secret", "secret", "ann@example.org"}), "Login not allowed");
-    EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "short", "short", "ann@example.org"}), "Password is too short");
-    EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secreT", "ann@example.org"}), "Passwords does tot match");
+    EXPECT_EQ(
+        ann.Refusal<Made>(AccountCreateMessage{"Ann", "secret", "secret", "ann@example.org"}), "Login not allowed");
+    EXPECT_EQ(
+        ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "short", "short", "ann@example.org"}), "Password is too short");
+    EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secreT", "ann@example.org"}),
+        "Passwords does tot match");
     EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "ann@example"}), "Invalid email");
     EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "ann@example.org"}), "");
-    EXPECT_EQ(bob.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "bob@example.org"}), "Account with name Ann_1 already exists!");
-    EXPECT_EQ(bob.Refusal<Made>(AccountCreateMessage{"Bob_1", "secret", "secret", "ann@example.org"}), "Account with email ann@example.org already exists!");
+    EXPECT_EQ(bob.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "bob@example.org"}),
+        "Account with name Ann_1 already exists!");
+    EXPECT_EQ(bob.Refusal<Made>(AccountCreateMessage{"Bob_1", "secret", "secret", "ann@example.org"}),
+        "Account with email ann@example.org already exists!");
     EXPECT_EQ(bob.Refusal<Made>(AccountCreateMessage{"Bob_1", "secret", "secret", "bob@example.org"}), "");
 
     // The log-in.
     DbConnection operators(database.settings);
     EXPECT_EQ(ann.LogIn("Ann_1", "secret", "0.0.1"), "Outdated version");
     EXPECT_EQ(ann.LogIn("Ann_1", "secreT"), "Invalid account");
-    operators.Run("insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) values (1, 'spam', '2999-12-31', 0, now())");
+    operators.Run(
+        "insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) values "
+        "(1, 'spam', '2999-12-31', 0, now())");
     EXPECT_THAT(ann.LogIn("Ann_1", "secret"), MatchesRegex("You are banned till .*2999.*! Reson: spam"));
     operators.Run("update bans set Permanent = 1");
     EXPECT_EQ(ann.LogIn("Ann_1", "secret"), "You are banned permanently! Reson: spam");
@@ -138,14 +161,17 @@ TEST(ServerProcess, APlayersWholeWay) {
     EXPECT_EQ(bob.LogIn("Ann_1", "secret"), LoggedIn);
 
     // Characters.
-    EXPECT_EQ(ann.Refusal<CharacterCreateResponseMessage>(CharacterCreateMessage{"A n n", ClassType::Knight, {}}), "Nickname is not allowed");
+    EXPECT_EQ(ann.Refusal<CharacterCreateResponseMessage>(CharacterCreateMessage{"A n n", ClassType::Knight, {}}),
+        "Nickname is not allowed");
     EXPECT_EQ(ann.List(CharacterCreateMessage{"Anna", ClassType::Knight, {}}), "characters: Anna");
-    EXPECT_EQ(ann.Refusal<CharacterCreateResponseMessage>(CharacterCreateMessage{"anna", ClassType::Knight, {}}), "Character with anna name already exists!");
+    EXPECT_EQ(ann.Refusal<CharacterCreateResponseMessage>(CharacterCreateMessage{"anna", ClassType::Knight, {}}),
+        "Character with anna name already exists!");
     EXPECT_EQ(ann.List(CharacterCreateMessage{"Annabel", ClassType::Ranger, {}}), "characters: Anna Annabel");
     EXPECT_EQ(ann.List(DeleteCharacteMessage{"Anna"}), "characters: Annabel");
     EXPECT_EQ(ann.Refusal<CharacterSelectResponseMessage>(CharacterSelectMessage{"Anna"}), "Unknown error");
     operators.Run("update characters set Online = 1");
-    EXPECT_EQ(ann.Refusal<CharacterSelectResponseMessage>(CharacterSelectMessage{"Annabel"}), "Someone is already logged in with this Character!");
+    EXPECT_EQ(ann.Refusal<CharacterSelectResponseMessage>(CharacterSelectMessage{"Annabel"}),
+        "Someone is already logged in with this Character!");
     operators.Run("update characters set Online = 0, Level = 7");
     Player* annabel = ann.Enter("Annabel");
     ASSERT_TRUE(annabel);
@@ -153,17 +179,24 @@ TEST(ServerProcess, APlayersWholeWay) {
     EXPECT_EQ(ann.Refusal<CharacterSelectResponseMessage>(CharacterSelectMessage{"Annabel"}), "Unknown error");
 
     // In the world: her errors are kept, as many as one can read; the server is not hers to steer.
-    const auto number = [&](const std::string& what) { return Db::FromValue<int>(operators.Run("select " + what).rows[0][0]); };
-    for (int i = 0; i < 30; ++i) annabel->CmdClientError(fmt::format("error {}", i), std::string(800, 'x'), LogType::Error);
+    const auto number = [&](const std::string& what) {
+        return Db::FromValue<int>(operators.Run("select " + what).rows[0][0]);
+    };
+    for (int i = 0; i < 30; ++i)
+        annabel->CmdClientError(fmt::format("error {}", i), std::string(800, 'x'), LogType::Error);
     annabel->CmdSetExperienceRate(5);
     annabel->CmdStartTurnOffServer(0, "");
     annabel->CmdLoadTopPlayers();
     EXPECT_TRUE(ann.Until([&] { return !annabel->_topLevels.empty() && annabel->_topPlacement == 1; }));
-    EXPECT_EQ(number("count(*) from client_logs where Nickname = 'Annabel' and Type = 'Error' and length(StackTrace) = 500"), 20);
+    EXPECT_EQ(
+        number("count(*) from client_logs where Nickname = 'Annabel' and Type = 'Error' and length(StackTrace) = 500"),
+        20);
     EXPECT_EQ(number("XpRate from server_data"), 1);
 
     // Her machine falls silent. The password has been forgotten meanwhile, and comes back by mail.
-    const auto change = [&](int code, const std::string& password) { return bob.Ask<RecoveryPasswordMessageResponse>(ChangePasswordMessage{code, "Ann_1", password}).isSuccess; };
+    const auto change = [&](int code, const std::string& password) {
+        return bob.Ask<RecoveryPasswordMessageResponse>(ChangePasswordMessage{code, "Ann_1", password}).isSuccess;
+    };
     EXPECT_EQ(bob.LogIn("Ann_1", "secret"), LoggedIn);
     bob.Client().Send(RecoveryPasswordMessage{"ann@example.org"});
     bob.Until([&] { return !mail.Quiet(0); });
@@ -181,9 +214,11 @@ TEST(ServerProcess, APlayersWholeWay) {
     EXPECT_EQ(annabel->CurrentLevel(), 7);
     {
         const World::Use use(annabel->GetWorld());
-        for (const auto& [seconds, left] : {std::pair{120, "2 minutes"}, {60, "1 minute"}, {30, "30 seconds"}, {1, "1 second"}}) {
+        for (const auto& [seconds, left] :
+            {std::pair{120, "2 minutes"}, {60, "1 minute"}, {30, "30 seconds"}, {1, "1 second"}}) {
             annabel->TargetRpcShowTurnServerOff(ToOwner{}, seconds);
-            EXPECT_EQ(annabel->GetWorld().Of<GameMessageUIController>().last.text, fmt::format("Server will be turn off in {}", left));
+            EXPECT_EQ(annabel->GetWorld().Of<GameMessageUIController>().last.text,
+                fmt::format("Server will be turn off in {}", left));
         }
     }
     annabel->CmdSetExperienceRate(3);
@@ -197,5 +232,6 @@ TEST(ServerProcess, APlayersWholeWay) {
     settings.Database.Port = FreePort();
     folder.Write("settings.json", Json::Write(settings));
     EXPECT_EQ(Process(folder.path).End(), 1);
-    EXPECT_THAT(folder.Read("data/error_log_" VAELMOOR_VERSION ".txt"), HasSubstr("The server cannot start: no connection to the database"));
+    EXPECT_THAT(folder.Read("data/error_log_" VAELMOOR_VERSION ".txt"),
+        HasSubstr("The server cannot start: no connection to the database"));
 }

@@ -7,7 +7,9 @@
 using namespace testing;
 
 namespace {
-struct Order { int32_t number = 0; };
+struct Order {
+    int32_t number = 0;
+};
 BOOST_DESCRIBE_STRUCT(Order, (), (number))
 
 class Waiter : public Component {
@@ -28,7 +30,10 @@ TEST(LobbyRequests, RunOneAfterAnotherForEachConnection) {
     SmallWorld small;
     const World::Use use(small.world);
     Waiter* waiter = nullptr;
-    small.world.Create("lobby", [&](Object& object) { object.Add<LobbyRequests>(), waiter = &object.Add<Waiter>(); });
+    small.world.Create("lobby", [&](Object& object) {
+        object.Add<LobbyRequests>();
+        waiter = &object.Add<Waiter>();
+    });
     auto& first = small.Join();
     auto& second = small.Join();
     for (int number : {1, 2, 3}) first.Network().Send(Order{number});
@@ -53,7 +58,9 @@ TEST(LobbyRequests, RunOneAfterAnotherForEachConnection) {
 TEST(Allowances, FillUpAgainForEachByHimself) {
     Allowances guesses(20, 15);
     const std::string one = Household("2001:db8::1");
-    for (int i = 0; i < 20; ++i) EXPECT_TRUE(guesses.TryTake(Household("2001:db8:0:" + std::to_string(i) + "::7"), 100));     // one customer
+    // One customer.
+    for (int i = 0; i < 20; ++i)
+        EXPECT_TRUE(guesses.TryTake(Household("2001:db8:0:" + std::to_string(i) + "::7"), 100));
     EXPECT_FALSE(guesses.Has(one, 100));
     EXPECT_TRUE(guesses.Has(Household("2001:db8:1::1"), 100) && guesses.Has(Household("203.0.113.7"), 100));
     EXPECT_TRUE(guesses.TryTake(one, 116));
@@ -73,6 +80,6 @@ TEST(RecoveryCodes, AreWornOutByTimeAndByGuesses) {
     codes.Mailed(1, 5200);
     EXPECT_TRUE(codes.Try(1, 5200 + 1800));
     EXPECT_FALSE(codes.Try(1, 5200 + 1801));
-    EXPECT_TRUE(codes.Try(2, 1800));                    // from before the start
+    EXPECT_TRUE(codes.Try(2, 1800));  // from before the start
     EXPECT_FALSE(codes.Try(2, 1801));
 }

@@ -1,5 +1,5 @@
-#include "effects/light.h"
 #include "effects/effects.h"
+#include "effects/light.h"
 
 #include <cmath>
 
@@ -42,10 +42,7 @@ template <const QColor& Colour> void butterfly(Canvas& c, double t) {
 
 static const std::vector<Effect>& drifting() {
     static const std::vector<Effect> all{
-        {"Puff", 1, 20, 20, 20,
-            [](Canvas& c, double) {
-                puff(c);
-            }},
+        {"Puff", 1, 20, 20, 20, [](Canvas& c, double) { puff(c); }},
         {"Leaf", 6, 12, 12, 12, leafOf<deepLeaf>, 0.9},
         {"AutumnLeaf", 6, 12, 12, 12, leafOf<autumn>, 0.9},
         {"Petal", 6, 9, 9, 9,
@@ -68,7 +65,7 @@ static const std::vector<Effect>& drifting() {
                 c.p.strokePath(disc({0, 0}, 5), QPen(fade(white, 0.85), 1.4));
                 light(c, disc({-1.7, -1.9}, 1.2), white, 0.95);
             }},
-        {"Spark", 1, 10, 10, 10,   // white: whatever glows gives it its colour
+        {"Spark", 1, 10, 10, 10,  // white: whatever glows gives it its colour
             [](Canvas& c, double) {
                 QRadialGradient g(Point(0, 0), 9);
                 for (double t : {0., 0.15, 0.3, 0.5, 0.75, 1.}) g.setColorAt(t, fade(white, std::pow(1 - t, 2.4)));
@@ -79,17 +76,19 @@ static const std::vector<Effect>& drifting() {
                 star(c, {0, 0}, 8, white);
             }},
         {"Seed", 1, 9, 11, 9,
-            [](Canvas& c, double) {   // of a dandelion
-                for (int i = -3; i <= 3; ++i) stroke(c, {{0, 1}, {i * 2.2, -6.5 + std::abs(i) * 0.8}}, fade(white, 0.9), 1);
+            [](Canvas& c, double) {  // of a dandelion
+                for (int i = -3; i <= 3; ++i)
+                    stroke(c, {{0, 1}, {i * 2.2, -6.5 + std::abs(i) * 0.8}}, fade(white, 0.9), 1);
                 stroke(c, {{0, 0}, {0, 6}}, fade(timber, 0.8), 1.3);
             }},
         {"Butterfly", 4, 12, 12, 12, butterfly<rose>, 0.7},
         {"BlueButterfly", 4, 12, 12, 12, butterfly<blue>, 0.7},
-        {"Ripple", 6, 24, 12, 12, [](Canvas& c, double t) { hoop(c, 4 + 18 * t, 2.4 * (1 - t * 0.5), white, 0.85 * (1 - t), 0.45); }},
+        {"Ripple", 6, 24, 12, 12,
+            [](Canvas& c, double t) { hoop(c, 4 + 18 * t, 2.4 * (1 - t * 0.5), white, 0.85 * (1 - t), 0.45); }},
     };
     return all;
 }
 
 Sheet air() { return moving(drifting()); }
 
-}   // namespace art
+}  // namespace art

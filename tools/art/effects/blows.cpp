@@ -1,5 +1,5 @@
-#include "effects/light.h"
 #include "effects/effects.h"
+#include "effects/light.h"
 
 #include <cmath>
 
@@ -113,7 +113,8 @@ static const std::vector<Effect>& blows() {
                 for (int i = 0; i < 3; ++i) {
                     const double u = std::clamp(t * 1.6 - i * 0.25, 0., 1.);
                     if (u > 0 && u < 1)
-                        arc(c, 52 - i * 4, 12 * (1 - u), -170 + i * 50, 130, i % 2 ? mix(red, white, 0.4) : white, 1 - u * 0.5);
+                        arc(c, 52 - i * 4, 12 * (1 - u), -170 + i * 50, 130, i % 2 ? mix(red, white, 0.4) : white,
+                            1 - u * 0.5);
                 }
             }},
         {"RiseMorale", 8, 40, 110, 24,
@@ -121,7 +122,8 @@ static const std::vector<Effect>& blows() {
                 pillar(c, 24, 90, gold, 0.55 * std::sin(t * M_PI));
                 for (int i = 0; i < 3; ++i) {
                     const double y = -std::fmod(t + i / 3., 1.) * 74;
-                    light(c, poly({{-13, y}, {0, y - 13}, {13, y}, {13, y + 7}, {0, y - 6}, {-13, y + 7}}), i % 2 ? flame : red, 0.95);
+                    light(c, poly({{-13, y}, {0, y - 13}, {13, y}, {13, y + 7}, {0, y - 6}, {-13, y + 7}}),
+                        i % 2 ? flame : red, 0.95);
                 }
                 hoop(c, 30, 5, gold, 0.8);
             }},
@@ -147,7 +149,8 @@ static const std::vector<Effect>& blows() {
         {"IceArrowMasteryImpact", 7, 62, 62, 62,
             [](Canvas& c, double t) {
                 shards(c, 13, 52, ice, t, 4, 11);
-                for (int i = 0; i < 6; ++i) stroke(c, {{0, 0}, polar(i * Turn / 6, 40 * std::sqrt(t))}, fade(white, 1 - t), 4);
+                for (int i = 0; i < 6; ++i)
+                    stroke(c, {{0, 0}, polar(i * Turn / 6, 40 * std::sqrt(t))}, fade(white, 1 - t), 4);
                 hoop(c, 14 + 36 * t, 8 * (1 - t), cyan, 0.9, 1);
             }},
         {"PoisonArrowImpact", 7, 48, 56, 48,
@@ -164,7 +167,8 @@ static const std::vector<Effect>& blows() {
                 pillar(c, 22, 84, leaf, 0.42 * std::sin(t * M_PI));
                 Dice dice(3);
                 for (int i = 0; i < 7; ++i) {
-                    const double x = dice.in(-25, 25), u = std::fmod(t + dice.in(0, 1), 1.), s = 5.4 * std::sin(u * M_PI) + 1;
+                    const double x = dice.in(-25, 25), u = std::fmod(t + dice.in(0, 1), 1.),
+                                 s = 5.4 * std::sin(u * M_PI) + 1;
                     const Point p(x, -84 * u);
                     light(c, box(p.x() - s * 0.34, p.y() - s, s * 0.68, s * 2, 1), i % 2 ? white : leaf);
                     light(c, box(p.x() - s, p.y() - s * 0.34, s * 2, s * 0.68, 1), i % 2 ? white : leaf);
@@ -199,8 +203,8 @@ static const std::vector<Effect>& blows() {
             [](Canvas& c, double t) {
                 pillar(c, 22, 84, blue, 0.46 * std::sin(t * M_PI));
                 const double y = -34 - 28 * t;
-                light(c, blob({{-15, y - 15}, {0, y - 11}, {15, y - 15}, {13, y + 4}, {0, y + 18}, {-13, y + 4}}), mix(blue, white, 0.35),
-                    0.9);
+                light(c, blob({{-15, y - 15}, {0, y - 11}, {15, y - 15}, {13, y + 4}, {0, y + 18}, {-13, y + 4}}),
+                    mix(blue, white, 0.35), 0.9);
                 light(c, blob({{-8, y - 9}, {0, y - 7}, {8, y - 9}, {7, y + 2}, {0, y + 10}, {-7, y + 2}}), white, 0.9);
                 motes(c, 6, 24, 74, cyan, t, 3.2, 8);
                 hoop(c, 28, 5, blue, 0.8);
@@ -245,8 +249,8 @@ static const std::vector<Effect>& blows() {
                 for (int i = 0; i < 6; ++i) {
                     const double u = i * Turn / 6 + t * Turn / 6;
                     const Point p(std::cos(u) * 30, -46 + std::sin(u) * 40);
-                    c.p.strokePath(poly({p + Point(0, -7), p + Point(6, -3.4), p + Point(6, 3.4), p + Point(0, 7), p + Point(-6, 3.4),
-                                       p + Point(-6, -3.4)}),
+                    c.p.strokePath(poly({p + Point(0, -7), p + Point(6, -3.4), p + Point(6, 3.4), p + Point(0, 7),
+                                       p + Point(-6, 3.4), p + Point(-6, -3.4)}),
                         QPen(fade(cyan, 0.7), 1.6));
                 }
             }},
@@ -304,7 +308,8 @@ static const std::vector<Effect>& blows() {
                 Dice dice(5);
                 for (int i = 0; i < 6; ++i) {
                     const double x = dice.in(-24, 24), h = dice.in(10, 26) * std::sin(std::min(1., t * 1.5) * M_PI);
-                    form(c, poly({{x - 5, 3}, {x, -h - 4}, {x + 6, 3}}), mix(stone, dirt, 0.4), {.bulge = 3, .line = 0.6, .grain = 0.2});
+                    form(c, poly({{x - 5, 3}, {x, -h - 4}, {x + 6, 3}}), mix(stone, dirt, 0.4),
+                        {.bulge = 3, .line = 0.6, .grain = 0.2});
                 }
             }},
         {"Smite", 7, 44, 132, 22,
@@ -322,8 +327,8 @@ static const std::vector<Effect>& blows() {
                     const double u = t * Turn / 4 + i * Turn / 4;
                     const double x = std::cos(u) * 36, y = -44 + std::sin(u) * 13, z = 0.75 + 0.25 * std::sin(u);
                     light(c,
-                        blob({{x - 9 * z, y - 11 * z}, {x, y - 9 * z}, {x + 9 * z, y - 11 * z}, {x + 8 * z, y + 3 * z}, {x, y + 13 * z},
-                            {x - 8 * z, y + 3 * z}}),
+                        blob({{x - 9 * z, y - 11 * z}, {x, y - 9 * z}, {x + 9 * z, y - 11 * z}, {x + 8 * z, y + 3 * z},
+                            {x, y + 13 * z}, {x - 8 * z, y + 3 * z}}),
                         flame, 0.95);
                     light(c,
                         blob({{x - 4 * z, y - 6 * z}, {x + 4 * z, y - 6 * z}, {x + 3.4 * z, y + 2 * z}, {x, y + 7 * z},
@@ -365,20 +370,23 @@ static const std::vector<Effect>& blows() {
                 for (int i = 0; i < 5; ++i) {
                     const double x = dice.in(-16, 16), u = std::fmod(t + dice.in(0, 1), 1.);
                     const Point p(x, -22 + 34 * u * u);
-                    light(c, blob({p + Point(0, -6), p + Point(3, 1), p + Point(0, 4), p + Point(-3, 1)}), red, 1 - u * 0.6);
+                    light(c, blob({p + Point(0, -6), p + Point(3, 1), p + Point(0, 4), p + Point(-3, 1)}), red,
+                        1 - u * 0.6);
                 }
             }},
         {"Ignite", 6, 26, 44, 10,
             [](Canvas& c, double t) {
                 for (int i = -1; i <= 1; ++i)
-                    flameShape(c, {i * 11., 4}, 13, 22 + 9 * std::sin(t * Turn + i * 2), fire, 3 * std::sin(t * Turn + i));
+                    flameShape(
+                        c, {i * 11., 4}, 13, 22 + 9 * std::sin(t * Turn + i * 2), fire, 3 * std::sin(t * Turn + i));
             }},
         {"Slow", 6, 30, 20, 14,
             [](Canvas& c, double t) {
                 for (int i = 0; i < 7; ++i) {
                     const Point p = polar(i * Turn / 7, 21);
                     form(c,
-                        poly({{p.x() - 3, p.y() * 0.45 + 3}, {p.x() * 1.15, p.y() * 0.45 - 10 - 2 * std::sin(t * Turn + i)},
+                        poly({{p.x() - 3, p.y() * 0.45 + 3},
+                            {p.x() * 1.15, p.y() * 0.45 - 10 - 2 * std::sin(t * Turn + i)},
                             {p.x() + 4, p.y() * 0.45 + 3}}),
                         ice, {.bulge = 2, .line = 0.6, .contact = 0, .gloss = 0.9});
                 }
@@ -387,8 +395,10 @@ static const std::vector<Effect>& blows() {
             [](Canvas& c, double t) {
                 Dice dice(7);
                 for (int i = 0; i < 7; ++i) {
-                    const double x = dice.in(-17, 17), u = std::fmod(t + dice.in(0, 1), 1.), r = 2 + 3.4 * std::sin(u * M_PI);
-                    form(c, disc({x + 2 * std::sin(u * 7), -30 * u}, r), leaf, {.bulge = r, .line = 0.6, .contact = 0, .gloss = 0.8});
+                    const double x = dice.in(-17, 17), u = std::fmod(t + dice.in(0, 1), 1.),
+                                 r = 2 + 3.4 * std::sin(u * M_PI);
+                    form(c, disc({x + 2 * std::sin(u * 7), -30 * u}, r), leaf,
+                        {.bulge = r, .line = 0.6, .contact = 0, .gloss = 0.8});
                 }
             }},
         {"Dazzle", 6, 26, 16, 12,
@@ -404,4 +414,4 @@ static const std::vector<Effect>& blows() {
 
 Sheet effects() { return moving(blows()); }
 
-}   // namespace art
+}  // namespace art

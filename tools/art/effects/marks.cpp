@@ -19,8 +19,10 @@ Sprite chest(QColor wood, QColor metal, QColor jewel, double size, bool crown = 
     hoop(c, 34, 4, gold, 0.9, 0.36);
     hoop(c, 29, 29, gold, 0.25, 0.36);
     form(c, box(-21, -20, 42, 21, 3), wood, {.bulge = 5, .grain = 0.2});
-    form(c, blob({{-22, -19}, {-20, -31}, {0, -36}, {20, -31}, {22, -19}, {0, -17}}), wood, {.bulge = 8, .lift = 0.04, .grain = 0.2});
-    for (double x : {-14., 14.}) form(c, limb({{x, 0}, {x, -19}, {x * 0.95, -33}}, {5.4, 5.4, 5}), metal, {.bulge = 3, .gloss = 0.8});
+    form(c, blob({{-22, -19}, {-20, -31}, {0, -36}, {20, -31}, {22, -19}, {0, -17}}), wood,
+        {.bulge = 8, .lift = 0.04, .grain = 0.2});
+    for (double x : {-14., 14.})
+        form(c, limb({{x, 0}, {x, -19}, {x * 0.95, -33}}, {5.4, 5.4, 5}), metal, {.bulge = 3, .gloss = 0.8});
     form(c, limb({{-21, -19}, {21, -19}}, {4.4, 4.4}), metal, {.bulge = 3, .gloss = 0.8});
     form(c, box(-5, -23, 10, 11, 2), metal, {.bulge = 3, .lift = 0.1, .gloss = 0.9});
     gem(c, {0, -17}, 3, jewel);
@@ -41,7 +43,8 @@ Sprite sack() {
     Canvas c(68, 64, foot);
     hoop(c, 27, 4, gold, 0.9, 0.36);
     hoop(c, 23, 23, gold, 0.25, 0.36);
-    form(c, blob({{-8, -24}, {8, -24}, {19, -8}, {14, 2}, {0, 4}, {-14, 2}, {-19, -8}}), ochre, {.bulge = 10, .grain = 0.2});
+    form(c, blob({{-8, -24}, {8, -24}, {19, -8}, {14, 2}, {0, 4}, {-14, 2}, {-19, -8}}), ochre,
+        {.bulge = 10, .grain = 0.2});
     form(c, tufts({{-8, -25}, {-12, -35}, {-3, -32}, {2, -38}, {7, -32}, {13, -34}, {8, -25}}), ochre, {.bulge = 4});
     form(c, limb({{-9, -25}, {9, -25}}, {4.4, 4.4}), red, {.bulge = 2});
     gem(c, {0, -10}, 4, gold);
@@ -55,7 +58,7 @@ Sprite plain(double half, Paint paint, double outline = 0, double pixels = 1.5) 
     return {c.finish(outline, 0, pixels), middle * pixels, 0};
 }
 
-}   // namespace
+}  // namespace
 
 Sheet marks() {
     Sheet sheet{.pixels = 1.5, .rich = true};
@@ -83,20 +86,22 @@ Sheet marks() {
         hoop(c, 10, 3, white, 0.9);
     }));
     // Attacks to come: an outline, and what fills it. Both are scaled to size.
-    add("CircleOutside", plain(
-                             66,
-                             [](Canvas& c, double) {
-                                 light(c, disc({0, 0}, 64), red, 0.2);
-                                 hoop(c, 64, 4, red, 0.95, 1);
-                             },
-                             0, 1));
-    add("CircleInside", plain(
-                            66,
-                            [](Canvas& c, double) {
-                                light(c, disc({0, 0}, 64), mix(red, fire, 0.4), 0.45);
-                                hoop(c, 64, 2.4, flame, 0.9, 1);
-                            },
-                            0, 1));
+    add("CircleOutside",
+        plain(
+            66,
+            [](Canvas& c, double) {
+                light(c, disc({0, 0}, 64), red, 0.2);
+                hoop(c, 64, 4, red, 0.95, 1);
+            },
+            0, 1));
+    add("CircleInside",
+        plain(
+            66,
+            [](Canvas& c, double) {
+                light(c, disc({0, 0}, 64), mix(red, fire, 0.4), 0.45);
+                hoop(c, 64, 2.4, flame, 0.9, 1);
+            },
+            0, 1));
     add("LineOutside", plain(
                            34,
                            [](Canvas& c, double) {
@@ -104,8 +109,9 @@ Sheet marks() {
                                c.p.strokePath(box(-31, -31, 62, 62), QPen(red, 2.4));
                            },
                            0, 1));
-    add("LineInside", plain(
-                          34, [](Canvas& c, double) { light(c, box(-32, -32, 64, 64), mix(red, fire, 0.4), 0.5); }, 0, 1));
+    add("LineInside",
+        plain(
+            34, [](Canvas& c, double) { light(c, box(-32, -32, 64, 64), mix(red, fire, 0.4), 0.5); }, 0, 1));
     add("Shadow", plain(
                       34,
                       [](Canvas& c, double) {
@@ -121,8 +127,15 @@ Sheet marks() {
                        },
                        1.5));
     // On the small map.
-    const std::pair<const char*, QColor> dots[] = {{"MapParty", QColor("#0094ec")}, {"MapGuild", leaf}, {"MapNeutral", white},
-        {"MapEnemy", fire}, {"MapMonster", red}, {"MapServant", flame}, {"MapLoot", purple}};
+    const std::pair<const char*, QColor> dots[] = {
+        {"MapParty", QColor("#0094ec")},
+        {"MapGuild", leaf},
+        {"MapNeutral", white},
+        {"MapEnemy", fire},
+        {"MapMonster", red},
+        {"MapServant", flame},
+        {"MapLoot", purple},
+    };
     for (const auto& [name, colour] : dots) {
         Canvas c(16, 16, {8, 8});
         form(c, disc({0, 0}, 5), colour, {.bulge = 4, .line = 0, .gloss = 0.4});
@@ -137,10 +150,11 @@ Sheet marks() {
         rod(duel, {5 * side, 5}, {7.5 * side, 7.5}, 2.6, timber);
     }
     add("Pvp", {duel.finish(1.7, 0, 1.5), {22, 22}, 0});
-    const std::pair<const char*, Paint> signs[] = {{"MapOre",
-                                                       [](Canvas& c, double) {
-                                                           form(c, poly({{-7, 5}, {-5, -5}, {3, -7}, {8, 1}, {5, 6}}), steel, {.bulge = 3});
-                                                       }},
+    const std::pair<const char*, Paint> signs[] = {
+        {"MapOre",
+            [](Canvas& c, double) {
+                form(c, poly({{-7, 5}, {-5, -5}, {3, -7}, {8, 1}, {5, 6}}), steel, {.bulge = 3});
+            }},
         {"MapTree",
             [](Canvas& c, double) {
                 rod(c, {0, 7}, {0, 0}, 3, timber);
@@ -150,9 +164,12 @@ Sheet marks() {
             [](Canvas& c, double) {
                 form(c, poly({{-8, 0}, {0, -5}, {5, 0}, {9, -4}, {9, 4}, {5, 0}, {0, 5}}), cyan, {.bulge = 3});
             }},
-        {"MapHide", [](Canvas& c, double) {
-             form(c, poly({{-7, -7}, {0, -4}, {7, -7}, {5, 0}, {8, 7}, {0, 5}, {-8, 7}, {-5, 0}}), ochre, {.bulge = 3});
-         }}};
+        {"MapHide",
+            [](Canvas& c, double) {
+                form(c, poly({{-7, -7}, {0, -4}, {7, -7}, {5, 0}, {8, 7}, {0, 5}, {-8, 7}, {-5, 0}}), ochre,
+                    {.bulge = 3});
+            }},
+    };
     for (const auto& [name, paint] : signs) {
         Canvas c(24, 24, {12, 12});
         paint(c, 0);
@@ -161,4 +178,4 @@ Sheet marks() {
     return sheet;
 }
 
-}   // namespace art
+}  // namespace art

@@ -1,5 +1,5 @@
-#include "effects/light.h"
 #include "effects/effects.h"
+#include "effects/light.h"
 
 #include <cmath>
 
@@ -85,10 +85,12 @@ static const std::vector<Effect>& flying() {
             }},
         {"AegisOfMenhir", 1, 30, 60, 14,
             [](Canvas& c, double) {
-                form(c, poly({{-15, 4}, {-17, -26}, {-9, -50}, {4, -55}, {15, -40}, {17, -10}, {14, 5}}), mix(flagstone, slate, 0.2),
-                    {.bulge = 11, .grain = 0.28});
-                for (const Points& r : {Points{{0, -42}, {0, -14}}, {{-6, -34}, {0, -28}, {7, -36}}, {{-5, -20}, {0, -14}, {5, -20}}})
+                form(c, poly({{-15, 4}, {-17, -26}, {-9, -50}, {4, -55}, {15, -40}, {17, -10}, {14, 5}}),
+                    mix(flagstone, slate, 0.2), {.bulge = 11, .grain = 0.28});
+                for (const Points& r :
+                    {Points{{0, -42}, {0, -14}}, {{-6, -34}, {0, -28}, {7, -36}}, {{-5, -20}, {0, -14}, {5, -20}}}) {
                     stroke(c, r, cyan, 2.6);
+                }
             },
             1.7},
         {"FireTornado", 6, 48, 108, 14,
@@ -108,8 +110,8 @@ static const std::vector<Effect>& flying() {
         {"Meteorite", 4, 54, 34, 34,
             [](Canvas& c, double t) {
                 trail(c, 50, 34, fire, t);
-                form(c, poly({{-18, 4}, {-13, -14}, {3, -19}, {18, -8}, {19, 8}, {5, 19}, {-11, 15}}), mix(leather, ink, 0.4),
-                    {.bulge = 9, .grain = 0.3});
+                form(c, poly({{-18, 4}, {-13, -14}, {3, -19}, {18, -8}, {19, 8}, {5, 19}, {-11, 15}}),
+                    mix(leather, ink, 0.4), {.bulge = 9, .grain = 0.3});
                 for (const Points& l : {Points{{-8, -8}, {0, 0}, {-6, 9}}, {{8, -10}, {6, 2}, {12, 9}}}) {
                     stroke(c, l, fire, 3.4);
                     stroke(c, l, flame, 1.5);
@@ -135,12 +137,14 @@ static const std::vector<Effect>& flying() {
             1},
         {"Rock", 1, 26, 24, 24,
             [](Canvas& c, double) {
-                form(c, poly({{-17, 4}, {-13, -12}, {2, -18}, {16, -9}, {18, 7}, {5, 17}, {-10, 14}}), stone, {.bulge = 9, .grain = 0.3});
+                form(c, poly({{-17, 4}, {-13, -12}, {2, -18}, {16, -9}, {18, 7}, {5, 17}, {-10, 14}}), stone,
+                    {.bulge = 9, .grain = 0.3});
             },
             1.6},
         {"HolyShield", 1, 28, 28, 28,
             [](Canvas& c, double) {
-                form(c, blob({{-16, -20}, {0, -16}, {16, -20}, {15, 3}, {0, 22}, {-15, 3}}), gold, {.bulge = 7, .gloss = 0.9});
+                form(c, blob({{-16, -20}, {0, -16}, {16, -20}, {15, 3}, {0, 22}, {-15, 3}}), gold,
+                    {.bulge = 7, .gloss = 0.9});
                 form(c, blob({{-10, -13}, {0, -10}, {10, -13}, {9, 2}, {0, 14}, {-9, 2}}), white, {.bulge = 5});
                 star(c, {0, -1}, 9, flame);
             },
@@ -172,7 +176,8 @@ static const std::vector<Effect>& flying() {
         {"MonsterPoison", 4, 40, 22, 22,
             [](Canvas& c, double t) {
                 trail(c, 30, 16, leaf, t);
-                form(c, blob({{-12, -4}, {-3, -11}, {9, -8}, {12, 3}, {3, 11}, {-9, 9}}), leaf, {.bulge = 9, .gloss = 0.8});
+                form(c, blob({{-12, -4}, {-3, -11}, {9, -8}, {12, 3}, {3, 11}, {-9, 9}}), leaf,
+                    {.bulge = 9, .gloss = 0.8});
             },
             1.2},
         {"MonsterDazzle", 4, 36, 22, 22,
@@ -186,4 +191,4 @@ static const std::vector<Effect>& flying() {
 
 Sheet projectiles() { return moving(flying()); }
 
-}   // namespace art
+}  // namespace art

@@ -14,8 +14,8 @@ void apron(Doll& d, QColor colour, double hem) {
     }
     const double x = d.side ? -4 : 0, w = d.side ? 0.6 : d.look.stout;
     form(d.c,
-        blob(d.at({{x - 7 * w, -52}, {x + 7 * w, -52}, {x + 10 * w, -36}, {x + 12 * w, hem}, {x, hem + 3}, {x - 12 * w, hem},
-            {x - 10 * w, -36}})),
+        blob(d.at({{x - 7 * w, -52}, {x + 7 * w, -52}, {x + 10 * w, -36}, {x + 12 * w, hem}, {x, hem + 3},
+            {x - 12 * w, hem}, {x - 10 * w, -36}})),
         colour, {.bulge = 6});
 }
 
@@ -32,7 +32,8 @@ void spectacles(Doll& d, QColor rim, QColor lens) {
 void brows(Doll& d, QColor colour, double wide) {
     if (!d.up)
         for (double x : d.side ? std::vector{-10.} : std::vector{-7., 7.})
-            form(d.c, limb(d.at({{x - 5, -74}, {x, -76.5}, {x + 5, -74}}), {2, wide, 2}), colour, {.bulge = 2, .line = 0.6});
+            form(d.c, limb(d.at({{x - 5, -74}, {x, -76.5}, {x + 5, -74}}), {2, wide, 2}), colour,
+                {.bulge = 2, .line = 0.6});
 }
 
 void moustache(Doll& d, QColor colour) {
@@ -71,4 +72,4 @@ const std::vector<std::pair<QString, Look>>& folk() {
     return all;
 }
 
-}   // namespace art
+}  // namespace art

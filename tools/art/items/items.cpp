@@ -63,4 +63,4 @@ Sprite icon(const Item& item) {
     return {c.finish(2, 0.4, 2), {Side, Side}, 0};
 }
 
-}   // namespace art
+}  // namespace art

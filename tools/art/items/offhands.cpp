@@ -18,7 +18,8 @@ void collar(Canvas& c, QColor strap, QColor metal) {
 }
 void key(Canvas& c, QColor metal, double length = 36, double bits = 2) {
     form(c, limb({{-4, 0}, {length, 0}}, {5, 5}), metal, {.bulge = 3, .gloss = 0.8});
-    for (int i = 0; i < bits; ++i) form(c, box(length - 7 - i * 7., 1, 4.6, 9 - i * 2., 0.8), metal, {.bulge = 2, .gloss = 0.7});
+    for (int i = 0; i < bits; ++i)
+        form(c, box(length - 7 - i * 7., 1, 4.6, 9 - i * 2., 0.8), metal, {.bulge = 2, .gloss = 0.7});
 }
 void book(Canvas& c, QColor cover, QColor trim) {
     form(c, poly({{-18, -24}, {16, -24}, {22, -18}, {22, 26}, {-12, 26}, {-18, 20}}), cream, {.bulge = 3});
@@ -26,8 +27,10 @@ void book(Canvas& c, QColor cover, QColor trim) {
     form(c, box(-22, -27, 37, 49, 3), cover, {.bulge = 6, .grain = 0.15});
     form(c, limb({{-18, -26}, {-18, 21}}, {6, 6}), mix(cover, ink, 0.3), {.bulge = 3, .line = 0.4, .contact = 0.1});
     for (Point p : {Point(11, -24), Point(11, 19)})
-        form(c, poly({p + Point(-6, p.y() < 0 ? -2 : 2), p + Point(4, p.y() < 0 ? -2 : 2), p + Point(4, p.y() < 0 ? 8 : -8)}), trim,
-            {.bulge = 2, .gloss = 0.8});
+        form(c,
+            poly({p + Point(-6, p.y() < 0 ? -2 : 2), p + Point(4, p.y() < 0 ? -2 : 2),
+                p + Point(4, p.y() < 0 ? 8 : -8)}),
+            trim, {.bulge = 2, .gloss = 0.8});
 }
 void finger(Canvas& c, QColor metal, double wide = 6) { ring(c, {0, 9}, 18, 18, wide, metal); }
 void chain(Canvas& c, QColor metal, Point end = {0, 6}) {
@@ -35,7 +38,7 @@ void chain(Canvas& c, QColor metal, Point end = {0, 6}) {
     form(c, limb({{22, -27}, {17, -8}, end}, {3, 3, 3}), metal, {.bulge = 2, .gloss = 0.7});
 }
 
-}   // namespace
+}  // namespace
 
 std::vector<Item> offhands() {
     return {
@@ -46,18 +49,20 @@ std::vector<Item> offhands() {
                     stroke(c, {{x, -std::sqrt(700 - x * x)}, {x, std::sqrt(700 - x * x)}}, fade(leather, 0.8), 1.7);
                 ring(c, {0, 0}, 26, 26, 6, iron);
                 form(c, disc({0, 0}, 8), iron1, {.bulge = 6, .gloss = 0.8});
-                for (int i = 0; i < 8; ++i) gem(c, {std::cos(i * M_PI / 4) * 26, std::sin(i * M_PI / 4) * 26}, 1.7, copper);
+                for (int i = 0; i < 8; ++i)
+                    gem(c, {std::cos(i * M_PI / 4) * 26, std::sin(i * M_PI / 4) * 26}, 1.7, copper);
             },
             Grip::Shield},
         {"2.IceDisc", 0,
             [](Canvas& c) {
-                form(c, poly({{-12, -28}, {10, -29}, {26, -14}, {28, 8}, {14, 27}, {-8, 29}, {-26, 16}, {-28, -10}}), frost,
-                    {.bulge = 7, .gloss = 1});
+                form(c, poly({{-12, -28}, {10, -29}, {26, -14}, {28, 8}, {14, 27}, {-8, 29}, {-26, 16}, {-28, -10}}),
+                    frost, {.bulge = 7, .gloss = 1});
                 for (const Points& crack : {Points{{0, 0}, {-12, -12}, {-16, -24}}, {{0, 0}, {16, -7}, {25, -6}},
-                         {{0, 0}, {4, 14}, {0, 26}}, {{0, 0}, {-14, 7}, {-24, 8}}})
+                         {{0, 0}, {4, 14}, {0, 26}}, {{0, 0}, {-14, 7}, {-24, 8}}}) {
                     stroke(c, crack, fade(white, 0.9), 1.7);
-                form(c, blob({{3, -12}, {10, -16}, {17, -12}, {21, -15}, {21, -8}, {17, -11}, {10, -8}}), mix(slate, blue, 0.4),
-                    {.bulge = 2, .line = 0, .contact = 0});
+                }
+                form(c, blob({{3, -12}, {10, -16}, {17, -12}, {21, -15}, {21, -8}, {17, -11}, {10, -8}}),
+                    mix(slate, blue, 0.4), {.bulge = 2, .line = 0, .contact = 0});
                 ring(c, {0, 0}, 7, 7, 4, steel);
             },
             Grip::Shield},
@@ -71,7 +76,8 @@ std::vector<Item> offhands() {
                 arch.closeSubpath();
                 form(c, arch, mix(timber, obsidian, 0.35), {.bulge = 5, .grain = 0.25});
                 for (double x : {-7., 7.}) stroke(c, {{x, -27}, {x, 29}}, fade(ink, 0.6), 1.6);
-                for (double y : {-14., 16.}) form(c, limb({{-20, y}, {11, y}}, {7, 3}), old, {.bulge = 3, .gloss = 0.6});
+                for (double y : {-14., 16.})
+                    form(c, limb({{-20, y}, {11, y}}, {7, 3}), old, {.bulge = 3, .gloss = 0.6});
                 c.p.fillPath(box(-5, -22, 10, 6, 1), ink);
                 for (double x : {-2., 2.}) stroke(c, {{x, -22}, {x, -16}}, steel, 1.2);
                 ring(c, {13, 4}, 4, 4, 2.4, brass);
@@ -86,18 +92,21 @@ std::vector<Item> offhands() {
                 bead(c, {}, {3, -31}, 1.6, 1);
                 form(c, blob({{-20, -20}, {0, -27}, {20, -20}, {27, 2}, {16, 24}, {0, 30}, {-16, 24}, {-27, 2}}), tide,
                     {.bulge = 12, .gloss = 0.3});
-                form(c, poly({{-8, -12}, {8, -12}, {13, 2}, {6, 15}, {-6, 15}, {-13, 2}}), mix(tide, leaf, 0.4), {.bulge = 6});
-                for (const auto& [a, b] :
-                    {std::pair{Point(-8, -12), Point(-13, -23)}, {Point(8, -12), Point(13, -23)}, {Point(13, 2), Point(26, 2)},
-                        {Point(-13, 2), Point(-26, 2)}, {Point(6, 15), Point(11, 27)}, {Point(-6, 15), Point(-11, 27)}})
+                form(c, poly({{-8, -12}, {8, -12}, {13, 2}, {6, 15}, {-6, 15}, {-13, 2}}), mix(tide, leaf, 0.4),
+                    {.bulge = 6});
+                for (const auto& [a, b] : {std::pair{Point(-8, -12), Point(-13, -23)}, {Point(8, -12), Point(13, -23)},
+                         {Point(13, 2), Point(26, 2)}, {Point(-13, 2), Point(-26, 2)}, {Point(6, 15), Point(11, 27)},
+                         {Point(-6, 15), Point(-11, 27)}}) {
                     stroke(c, {a, b}, fade(ink, 0.55), 2);
+                }
             },
             Grip::Shield},
         {"5.SunDisc", 0,
             [](Canvas& c) {
                 for (int i = 0; i < 12; ++i) {
                     const double t = i * M_PI / 6;
-                    spike(c, {std::cos(t) * 20, std::sin(t) * 20}, {std::cos(t) * 32, std::sin(t) * 32}, 9, i % 2 ? fire : red);
+                    spike(c, {std::cos(t) * 20, std::sin(t) * 20}, {std::cos(t) * 32, std::sin(t) * 32}, 9,
+                        i % 2 ? fire : red);
                 }
                 form(c, disc({0, 0}, 24), gold, {.bulge = 10, .gloss = 0.9});
                 ring(c, {0, 0}, 16, 16, 3, canyon);
@@ -106,9 +115,12 @@ std::vector<Item> offhands() {
             Grip::Shield},
         {"5.DoorOfTheWorld", 0,
             [](Canvas& c) {
-                form(c, poly({{-22, -24}, {0, -33}, {22, -24}, {22, 12}, {0, 33}, {-22, 12}}), black, {.bulge = 7, .gloss = 0.4});
-                form(c, poly({{-13, -17}, {0, -22}, {13, -17}, {13, 8}, {0, 20}, {-13, 8}}), mix(shade, purple, 0.3), {.bulge = 5});
-                for (Point p : {Point(-6, -9), Point(5, -12), Point(7, 2), Point(-4, 6), Point(0, -3)}) c.p.fillPath(disc(p, 1.4), white);
+                form(c, poly({{-22, -24}, {0, -33}, {22, -24}, {22, 12}, {0, 33}, {-22, 12}}), black,
+                    {.bulge = 7, .gloss = 0.4});
+                form(c, poly({{-13, -17}, {0, -22}, {13, -17}, {13, 8}, {0, 20}, {-13, 8}}), mix(shade, purple, 0.3),
+                    {.bulge = 5});
+                for (Point p : {Point(-6, -9), Point(5, -12), Point(7, 2), Point(-4, 6), Point(0, -3)})
+                    c.p.fillPath(disc(p, 1.4), white);
                 form(c, poly({{0, -22}, {13, -17}, {13, 8}, {0, 20}}), pale, {.bulge = 4});
                 gem(c, {3.6, 0}, 2, gold);
                 for (double x : {-22., 22.})
@@ -136,7 +148,8 @@ std::vector<Item> offhands() {
         {"3.GhostHoundCollar", 0,
             [](Canvas& c) {
                 collar(c, mix(ink, violet, 0.3), old);
-                for (double x : {-18., -6., 6., 18.}) spike(c, {x, 11 - std::abs(x) * 0.2}, {x * 1.15, 25 - std::abs(x) * 0.2}, 6, steel);
+                for (double x : {-18., -6., 6., 18.})
+                    spike(c, {x, 11 - std::abs(x) * 0.2}, {x * 1.15, 25 - std::abs(x) * 0.2}, 6, steel);
                 for (Point p : {Point(-6, -3), Point(6, -3)}) {
                     c.p.fillPath(disc(p, 3.4, 2.4), purple);
                     c.p.fillPath(disc(p, 1.3), white);
@@ -160,8 +173,8 @@ std::vector<Item> offhands() {
                 collar(c, mix(red, canyon, 0.4), gold);
                 for (int i = 0; i < 7; ++i) {
                     const double x = -21. + i * 7, y = 14 - std::abs(x) * 0.26;
-                    form(c, tufts({{x - 3, y}, {x + 3, y}, {x + 4, y + 13}, {x, y + 10}, {x - 4, y + 13}}), i % 2 ? teal : flame,
-                        {.bulge = 3});
+                    form(c, tufts({{x - 3, y}, {x + 3, y}, {x + 4, y + 13}, {x, y + 10}, {x - 4, y + 13}}),
+                        i % 2 ? teal : flame, {.bulge = 3});
                     gem(c, {x, y}, 2, gold);
                 }
                 form(c, disc({0, 29}, 5.4), gold, {.bulge = 4, .gloss = 1});
@@ -177,7 +190,8 @@ std::vector<Item> offhands() {
         {"2.HearthKey", -45,
             [](Canvas& c) {
                 key(c, steel);
-                form(c, blob({{-4, 0}, {-8, -12}, {-19, -11}, {-21, 0}, {-19, 11}, {-8, 12}}), frost, {.bulge = 6, .gloss = 0.8});
+                form(c, blob({{-4, 0}, {-8, -12}, {-19, -11}, {-21, 0}, {-19, 11}, {-8, 12}}), frost,
+                    {.bulge = 6, .gloss = 0.8});
                 c.p.save();
                 c.p.translate(-13, 0);
                 c.p.rotate(45);
@@ -201,7 +215,8 @@ std::vector<Item> offhands() {
         {"4.TreasuryKey", -45,
             [](Canvas& c) {
                 key(c, tide, 36, 3);
-                form(c, limb({{-6, -1}, {-12, -12}, {-22, -8}, {-22, 2}, {-14, 4}}, {5, 5, 5, 5, 3}), tide, {.bulge = 3, .gloss = 0.8});
+                form(c, limb({{-6, -1}, {-12, -12}, {-22, -8}, {-22, 2}, {-14, 4}}, {5, 5, 5, 5, 3}), tide,
+                    {.bulge = 3, .gloss = 0.8});
                 form(c, limb({{-6, 1}, {-10, 11}, {-18, 13}}, {5, 5, 3}), coral, {.bulge = 3, .gloss = 0.5});
                 gem(c, {-14, -2}, 4.4, pearl);
                 gem(c, {6, 0}, 3.4, coral);
@@ -211,7 +226,8 @@ std::vector<Item> offhands() {
             [](Canvas& c) {
                 key(c, gold, 36, 3);
                 form(c, poly({{0, 0}, {-24, -16}, {-24, 16}}), gold, {.bulge = 5, .gloss = 0.8});
-                form(c, poly({{0, 0}, {-24, 0}, {-24, 16}}), canyon, {.bulge = 3, .lift = -0.05, .line = 0.4, .contact = 0});
+                form(c, poly({{0, 0}, {-24, 0}, {-24, 16}}), canyon,
+                    {.bulge = 3, .lift = -0.05, .line = 0.4, .contact = 0});
                 gem(c, {-16, -1}, 4.4, teal);
                 c.p.fillPath(disc({-16, -1}, 1.7), ink);
             },
@@ -228,7 +244,8 @@ std::vector<Item> offhands() {
         {"2.SnowGlobe", 0,
             [](Canvas& c) {
                 form(c, disc({0, -6}, 23), mix(glass, blue, 0.3), {.bulge = 18, .gloss = 1});
-                form(c, blob({{-19, 3}, {0, -2}, {19, 3}, {13, 12}, {-13, 12}}), white, {.bulge = 5, .line = 0.4, .contact = 0});
+                form(c, blob({{-19, 3}, {0, -2}, {19, 3}, {13, 12}, {-13, 12}}), white,
+                    {.bulge = 5, .line = 0.4, .contact = 0});
                 form(c, poly({{-7, 2}, {4, 2}, {4, -7}, {-7, -7}}), red, {.bulge = 2, .line = 0.5});
                 form(c, poly({{-10, -6}, {-1.5, -14}, {7, -6}}), white, {.bulge = 2, .line = 0.5});
                 form(c, poly({{6, 3}, {10, -12}, {14, 3}}), pine, {.bulge = 2, .line = 0.5});
@@ -241,16 +258,19 @@ std::vector<Item> offhands() {
                 form(c, disc({0, -3}, 24), mix(white, violet, 0.15), {.bulge = 20, .gloss = 0.7});
                 form(c, disc({0, -3}, 13), mix(violet, flagstone, 0.4), {.bulge = 7, .line = 0.8, .contact = 0});
                 c.p.fillPath(disc({0, -3}, 6, 7), mix(ink, flagstone, 0.25));
-                form(c, blob({{-12, -6}, {-2, -10}, {9, -6}, {12, 0}, {2, -2}, {-8, 0}}), white, {.bulge = 3, .line = 0, .contact = 0});
+                form(c, blob({{-12, -6}, {-2, -10}, {9, -6}, {12, 0}, {2, -2}, {-8, 0}}), white,
+                    {.bulge = 3, .line = 0, .contact = 0});
                 for (const Points& vein : {Points{{-22, -6}, {-17, -4}, {-14, -7}}, {{21, 2}, {17, 4}, {14, 2}}})
                     stroke(c, vein, fade(red, 0.7), 1.2);
                 for (double x : {-13., 0., 13.})
-                    form(c, limb({{x, 27}, {x * 1.4, 19 - std::abs(x) * 0.3}}, {6, 3}), old, {.bulge = 3, .gloss = 0.7});
+                    form(
+                        c, limb({{x, 27}, {x * 1.4, 19 - std::abs(x) * 0.3}}, {6, 3}), old, {.bulge = 3, .gloss = 0.7});
             },
             Grip::Small},
         {"4.BlackPearl", 0,
             [](Canvas& c) {
-                form(c, blob({{-28, 4}, {0, 13}, {28, 4}, {20, 24}, {0, 29}, {-20, 24}}), mix(coral, pearl, 0.3), {.bulge = 8});
+                form(c, blob({{-28, 4}, {0, 13}, {28, 4}, {20, 24}, {0, 29}, {-20, 24}}), mix(coral, pearl, 0.3),
+                    {.bulge = 8});
                 for (double x : {-16., -6., 6., 16.}) stroke(c, {{x * 0.4, 27}, {x * 1.3, 9}}, fade(wine, 0.4), 1.5);
                 form(c, disc({0, -4}, 19), mix(ink, teal, 0.25), {.bulge = 16, .gloss = 1});
                 c.p.fillPath(disc({-7, -12}, 5, 3.6), fade(white, 0.9));
@@ -289,7 +309,10 @@ std::vector<Item> offhands() {
                     const Point d(std::cos(t), std::sin(t));
                     stroke(c, {Point(-1, -3), Point(-1, -3) + d * 13}, white, 2.4);
                     for (double s : {-0.6, 0.6})
-                        stroke(c, {Point(-1, -3) + d * 8, Point(-1, -3) + d * 8 + Point(std::cos(t + s), std::sin(t + s)) * 5}, white, 1.7);
+                        stroke(c,
+                            {Point(-1, -3) + d * 8,
+                                Point(-1, -3) + d * 8 + Point(std::cos(t + s), std::sin(t + s)) * 5},
+                            white, 1.7);
                 }
             },
             Grip::Small},
@@ -309,7 +332,8 @@ std::vector<Item> offhands() {
                 form(c, disc({-1, -3}, 12), mix(water, blue, 0.2), {.bulge = 6, .gloss = 0.9});
                 form(c, blob({{-8, -3}, {0, -7}, {6, -3}, {10, -6}, {10, 0}, {6, -2}, {0, 1}}), flame,
                     {.bulge = 2, .line = 0.5, .contact = 0});
-                for (double x : {-13., 2., 15.}) form(c, limb({{x, 21}, {x + 1, 31}}, {4, 5}), water, {.bulge = 2, .gloss = 0.9});
+                for (double x : {-13., 2., 15.})
+                    form(c, limb({{x, 21}, {x + 1, 31}}, {4, 5}), water, {.bulge = 2, .gloss = 0.9});
             },
             Grip::Small},
         {"5.DuneGrimoire", 0,
@@ -331,8 +355,8 @@ std::vector<Item> offhands() {
         {"2.IceRing", 0,
             [](Canvas& c) {
                 finger(c, steel);
-                form(c, poly({{-12, -10}, {-6, -27}, {0, -12}, {4, -31}, {9, -12}, {15, -22}, {14, -7}, {0, -4}}), frost,
-                    {.bulge = 4, .gloss = 1});
+                form(c, poly({{-12, -10}, {-6, -27}, {0, -12}, {4, -31}, {9, -12}, {15, -22}, {14, -7}, {0, -4}}),
+                    frost, {.bulge = 4, .gloss = 1});
             }},
         {"3.SignetRing", 0,
             [](Canvas& c) {
@@ -354,7 +378,8 @@ std::vector<Item> offhands() {
         {"5.ScarabRing", 0,
             [](Canvas& c) {
                 finger(c, gold, 6);
-                form(c, blob({{-12, -10}, {-11, -22}, {0, -27}, {11, -22}, {12, -10}, {0, -4}}), teal, {.bulge = 8, .gloss = 1});
+                form(c, blob({{-12, -10}, {-11, -22}, {0, -27}, {11, -22}, {12, -10}, {0, -4}}), teal,
+                    {.bulge = 8, .gloss = 1});
                 stroke(c, {{0, -24}, {0, -5}}, ink, 1.6);
                 stroke(c, {{-11, -19}, {0, -16}, {11, -19}}, ink, 1.6);
                 form(c, disc({0, -29}, 6), flame, {.bulge = 5, .gloss = 0.6});
@@ -365,13 +390,15 @@ std::vector<Item> offhands() {
             [](Canvas& c) {
                 chain(c, leather);
                 form(c, blob({{-9, 10}, {9, 10}, {7, 22}, {0, 30}, {-7, 22}}), ochre, {.bulge = 8, .gloss = 0.5});
-                form(c, blob({{-11, 12}, {-8, 3}, {0, 1}, {8, 3}, {11, 12}, {0, 14}}), leather, {.bulge = 5, .grain = 0.3});
+                form(c, blob({{-11, 12}, {-8, 3}, {0, 1}, {8, 3}, {11, 12}, {0, 14}}), leather,
+                    {.bulge = 5, .grain = 0.3});
                 form(c, blob({{6, 4}, {14, -4}, {22, 0}, {14, 6}}), leaf, {.bulge = 3});
             }},
         {"2.WolfToothNecklace", 0,
             [](Canvas& c) {
                 chain(c, slate);
-                form(c, blob({{-8, 5}, {8, 5}, {8, 15}, {2, 31}, {-3, 28}, {-7, 16}}), cream, {.bulge = 8, .gloss = 0.4});
+                form(c, blob({{-8, 5}, {8, 5}, {8, 15}, {2, 31}, {-3, 28}, {-7, 16}}), cream,
+                    {.bulge = 8, .gloss = 0.4});
                 form(c, limb({{-9, 6}, {9, 6}}, {7, 7}), steel, {.bulge = 3, .gloss = 0.8});
                 gem(c, {-16, -5}, 3, cyan);
                 gem(c, {16, -5}, 3, cyan);
@@ -383,14 +410,16 @@ std::vector<Item> offhands() {
                     {.bulge = 5, .gloss = 1});
                 form(c, poly({{-7, 26}, {7, 26}, {0, 19}}), flame, {.bulge = 2, .line = 0.3, .contact = 0});
                 c.p.fillPath(poly({{-4.6, 10}, {4.6, 10}, {0, 15}}), flame);
-                for (double y : {3., 29.}) form(c, limb({{-11, y}, {11, y}}, {5, 5}), brass, {.bulge = 3, .gloss = 0.8});
+                for (double y : {3., 29.})
+                    form(c, limb({{-11, y}, {11, y}}, {5, 5}), brass, {.bulge = 3, .gloss = 0.8});
             }},
         {"4.TearNecklace", 0,
             [](Canvas& c) {
                 chain(c, pearl);
                 for (double s : {-1., 1.})
                     for (int i = 0; i < 3; ++i) gem(c, {s * (20.5 - i * 3), -18. + i * 8}, 3.2, pearl);
-                form(c, blob({{0, 0}, {6, 12}, {10, 21}, {0, 30}, {-10, 21}, {-6, 12}}), water, {.bulge = 9, .gloss = 1});
+                form(c, blob({{0, 0}, {6, 12}, {10, 21}, {0, 30}, {-10, 21}, {-6, 12}}), water,
+                    {.bulge = 9, .gloss = 1});
                 c.p.fillPath(disc({-3.4, 17}, 2, 4), fade(white, 0.9));
             }},
         {"5.SunstoneNecklace", 0,
@@ -398,7 +427,8 @@ std::vector<Item> offhands() {
                 chain(c, gold);
                 for (int i = 0; i < 10; ++i) {
                     const double t = i * M_PI / 5;
-                    spike(c, {std::cos(t) * 9, 15 + std::sin(t) * 9}, {std::cos(t) * 18, 15 + std::sin(t) * 18}, 6, gold);
+                    spike(
+                        c, {std::cos(t) * 9, 15 + std::sin(t) * 9}, {std::cos(t) * 18, 15 + std::sin(t) * 18}, 6, gold);
                 }
                 gem(c, {0, 15}, 11, fire);
                 c.p.fillPath(disc({-3, 11}, 3.4, 2.4), fade(white, 0.9));
@@ -406,4 +436,4 @@ std::vector<Item> offhands() {
     };
 }
 
-}   // namespace art
+}  // namespace art

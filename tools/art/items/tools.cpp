@@ -11,7 +11,8 @@ using namespace tier;
 namespace {
 
 void stick(Canvas& c, double from, double to, QColor wood, double wide = 4.4) {
-    form(c, limb({{from, 0}, {(from + to) / 2, 0.6}, {to, 0}}, {wide, wide, wide * 0.9}), wood, {.bulge = 3, .grain = 0.2});
+    form(c, limb({{from, 0}, {(from + to) / 2, 0.6}, {to, 0}}, {wide, wide, wide * 0.9}), wood,
+        {.bulge = 3, .grain = 0.2});
 }
 void grip(Canvas& c, double from, double to, QColor strap) {
     for (double x = from; x < to; x += 3.4)
@@ -31,8 +32,9 @@ void line(Canvas& c, Point top, QColor bait) {
 }
 // A rod leans to the right; its line hangs straight down.
 void rodOf(Canvas& c, QColor wood, QColor strap, QColor bait, double bend = 0, double thick = 4.6) {
-    form(c, limb({{-26, 27}, {-6, 4 - bend}, {10, -16 - bend * 0.4}, {22, -28}}, {thick, thick * 0.85, thick * 0.6, 1.4}), wood,
-        {.bulge = 3, .grain = 0.2});
+    form(c,
+        limb({{-26, 27}, {-6, 4 - bend}, {10, -16 - bend * 0.4}, {22, -28}}, {thick, thick * 0.85, thick * 0.6, 1.4}),
+        wood, {.bulge = 3, .grain = 0.2});
     form(c, limb({{-25, 26}, {-16, 15 - bend * 0.4}}, {7, 6.6}), strap, {.bulge = 3});
     line(c, {22, -28}, bait);
 }
@@ -42,12 +44,14 @@ void reel(Canvas& c, QColor metal) {
 }
 void pick(Canvas& c, QColor metal, QColor wood, QColor strap, double gloss = 0.8) {
     stick(c, -26, 26, wood);
-    form(c, limb({{14, -27}, {22, -13}, {25, 0}, {22, 13}, {14, 27}}, {1.6, 7, 9, 7, 1.6}), metal, {.bulge = 4, .gloss = gloss});
+    form(c, limb({{14, -27}, {22, -13}, {25, 0}, {22, 13}, {14, 27}}, {1.6, 7, 9, 7, 1.6}), metal,
+        {.bulge = 4, .gloss = gloss});
     form(c, box(19, -4.6, 11, 9.2, 2), metal, {.bulge = 3, .gloss = gloss});
     grip(c, -22, -10, strap);
 }
 // The head hangs above the haft: a neck that flares into the edge between two corners.
-void hatchet(Canvas& c, Point back, Point front, double belly, QColor metal, QColor wood, QColor strap, double gloss = 0.8) {
+void hatchet(
+    Canvas& c, Point back, Point front, double belly, QColor metal, QColor wood, QColor strap, double gloss = 0.8) {
     stick(c, -26, 25, wood, 4.8);
     Path head({11, 3});
     head.quadTo({12, -8}, back);
@@ -78,13 +82,14 @@ template <class Tip, class Tail> void sheaf(Canvas& c, QColor wood, Tip tip, Tai
     form(c, limb({{-3, -11}, {-3, 11}}, {5, 5}), leather, {.bulge = 3});
 }
 
-}   // namespace
+}  // namespace
 
 std::vector<Item> tools() {
     return {
         {"0.CrookedRod", 0,
             [](Canvas& c) {
-                form(c, limb({{-26, 27}, {-18, 8}, {-4, 8}, {2, -12}, {16, -10}, {20, -27}}, {5, 4.6, 4, 3.4, 2.8, 1.4}),
+                form(c,
+                    limb({{-26, 27}, {-18, 8}, {-4, 8}, {2, -12}, {16, -10}, {20, -27}}, {5, 4.6, 4, 3.4, 2.8, 1.4}),
                     mix(timber, flagstone, 0.35), {.bulge = 3, .grain = 0.25});
                 line(c, {20, -27}, flagstone);
             }},
@@ -110,13 +115,15 @@ std::vector<Item> tools() {
             }},
         {"4.TripleHookRod", 0,
             [](Canvas& c) {
-                for (double x : {-8., 6.}) line(c, {22 + x * 0.2 + (x < 0 ? -7 : 3), x < 0 ? -21. : -26.}, x < 0 ? pearl : cyan);
+                for (double x : {-8., 6.})
+                    line(c, {22 + x * 0.2 + (x < 0 ? -7 : 3), x < 0 ? -21. : -26.}, x < 0 ? pearl : cyan);
                 rodOf(c, tide, coral, flame, 2, 5);
                 reel(c, gold);
             }},
         {"5.SandRod", 0,
             [](Canvas& c) {
-                form(c, blob({{-8, 28}, {4, 21}, {20, 17}, {32, 22}, {33, 30}, {0, 32}}), sand, {.bulge = 4, .grain = 0.25});
+                form(c, blob({{-8, 28}, {4, 21}, {20, 17}, {32, 22}, {33, 30}, {0, 32}}), sand,
+                    {.bulge = 4, .grain = 0.25});
                 rodOf(c, gold, red, teal, 4, 5.4);
                 reel(c, canyon);
                 form(c, blob({{-22, 12}, {-12, 2}, {-9, 6}, {-18, 15}}), teal, {.bulge = 2});
@@ -124,7 +131,8 @@ std::vector<Item> tools() {
         {"0.RustyPick", -45,
             [](Canvas& c) {
                 pick(c, mix(canyon, leather, 0.3), mix(timber, flagstone, 0.35), flagstone, 0);
-                for (Point p : {Point(21, -11), Point(24, 4), Point(20, 15)}) c.p.fillPath(disc(p, 2, 1.5), fade(leather, 0.8));
+                for (Point p : {Point(21, -11), Point(24, 4), Point(20, 15)})
+                    c.p.fillPath(disc(p, 2, 1.5), fade(leather, 0.8));
             }},
         {"1.IronPick", -45, [](Canvas& c) { pick(c, iron1, timber, leather); }},
         {"2.FrostPick", -45,
@@ -140,9 +148,10 @@ std::vector<Item> tools() {
         {"4.CoralPick", -45,
             [](Canvas& c) {
                 pick(c, coral, tide, cream, 0.4);
-                for (const auto& [a, b] :
-                    {std::pair{Point(21, -14), Point(30, -20)}, {Point(20, 16), Point(30, 20)}, {Point(25, -6), Point(34, -8)}})
+                for (const auto& [a, b] : {std::pair{Point(21, -14), Point(30, -20)}, {Point(20, 16), Point(30, 20)},
+                         {Point(25, -6), Point(34, -8)}}) {
                     form(c, limb({a, b}, {5, 4}), coral, {.bulge = 2});
+                }
                 gem(c, {25, 0}, 4, pearl);
             }},
         {"5.SunPick", -45,
@@ -150,11 +159,13 @@ std::vector<Item> tools() {
                 pick(c, gold, red, cream, 0.9);
                 gem(c, {25, 0}, 5, fire);
                 for (double y : {-1., 1.})
-                    for (int i = 0; i < 3; ++i) spike(c, {22. - i * 2, y * (12. + i * 5)}, {32. - i * 2, y * (16. + i * 5)}, 4, fire);
+                    for (int i = 0; i < 3; ++i)
+                        spike(c, {22. - i * 2, y * (12. + i * 5)}, {32. - i * 2, y * (16. + i * 5)}, 4, fire);
             }},
         {"0.BluntHatchet", -45,
             [](Canvas& c) {
-                hatchet(c, {5, -14}, {25, -15}, 3, mix(iron, canyon, 0.3), mix(timber, flagstone, 0.35), flagstone, 0.1);
+                hatchet(
+                    c, {5, -14}, {25, -15}, 3, mix(iron, canyon, 0.3), mix(timber, flagstone, 0.35), flagstone, 0.1);
                 for (double x : {9., 15., 21.}) c.p.fillPath(disc({x, -15.5}, 2), mix(iron, ink, 0.4));
             }},
         {"1.WoodmansAxe", -45,
@@ -165,8 +176,9 @@ std::vector<Item> tools() {
             [](Canvas& c) {
                 hatchet(c, {-5, -18}, {31, -21}, 10, frost, mix(timber, slate, 0.35), blue, 1);
                 for (int i = 0; i < 3; ++i)
-                    form(c, tufts({{16, -6. - i * 4}, {20. - i, -1. - i * 4}, {16, -3. - i * 4}, {12. + i, -1. - i * 4}}), pine,
-                        {.bulge = 2, .line = 0.5});
+                    form(c,
+                        tufts({{16, -6. - i * 4}, {20. - i, -1. - i * 4}, {16, -3. - i * 4}, {12. + i, -1. - i * 4}}),
+                        pine, {.bulge = 2, .line = 0.5});
             }},
         {"3.RafterAxe", -45,
             [](Canvas& c) {
@@ -237,11 +249,14 @@ std::vector<Item> tools() {
                 sheaf(
                     c, timber,
                     [&](Point p) {
-                        form(c, poly({p + Point(0, -4), p + Point(9, 0), p + Point(0, 4)}), iron1, {.bulge = 2, .gloss = 0.6});
+                        form(c, poly({p + Point(0, -4), p + Point(9, 0), p + Point(0, 4)}), iron1,
+                            {.bulge = 2, .gloss = 0.6});
                     },
                     [&](Point p) {
-                        form(c, poly({p + Point(-4, -4), p + Point(7, -4), p + Point(10, 0), p + Point(7, 4), p + Point(-4, 4), p}), ochre,
-                            {.bulge = 2});
+                        form(c,
+                            poly({p + Point(-4, -4), p + Point(7, -4), p + Point(10, 0), p + Point(7, 4),
+                                p + Point(-4, 4), p}),
+                            ochre, {.bulge = 2});
                     });
             }},
         {"1.WoodenBolts", -45,
@@ -258,12 +273,13 @@ std::vector<Item> tools() {
                 sheaf(
                     c, mix(timber, slate, 0.4),
                     [&](Point p) {
-                        form(c, poly({p + Point(0, -4), p + Point(10, 0), p + Point(0, 4)}), frost, {.bulge = 2, .gloss = 0.9});
+                        form(c, poly({p + Point(0, -4), p + Point(10, 0), p + Point(0, 4)}), frost,
+                            {.bulge = 2, .gloss = 0.9});
                     },
                     [&](Point p) {
                         form(c,
-                            tufts({p + Point(-6, -1), p + Point(0, -7), p + Point(13, -6), p + Point(15, 0), p + Point(13, 6),
-                                p + Point(0, 7), p + Point(-6, 1)}),
+                            tufts({p + Point(-6, -1), p + Point(0, -7), p + Point(13, -6), p + Point(15, 0),
+                                p + Point(13, 6), p + Point(0, 7), p + Point(-6, 1)}),
                             white, {.bulge = 3});
                     });
             }},
@@ -272,7 +288,8 @@ std::vector<Item> tools() {
                 sheaf(
                     c, frost,
                     [&](Point p) {
-                        form(c, poly({p + Point(-12, -5), p + Point(11, 0), p + Point(-12, 5)}), frost, {.bulge = 3, .gloss = 1});
+                        form(c, poly({p + Point(-12, -5), p + Point(11, 0), p + Point(-12, 5)}), frost,
+                            {.bulge = 3, .gloss = 1});
                     },
                     [&](Point p) { form(c, box(p.x(), -3.6, 6, 7.2, 1), steel, {.bulge = 2, .gloss = 0.8}); }, 40);
             }},
@@ -281,7 +298,8 @@ std::vector<Item> tools() {
                 sheaf(
                     c, mix(timber, obsidian, 0.35),
                     [&](Point p) {
-                        form(c, poly({p + Point(0, -4), p + Point(10, 0), p + Point(0, 4)}), old, {.bulge = 2, .gloss = 0.8});
+                        form(c, poly({p + Point(0, -4), p + Point(10, 0), p + Point(0, 4)}), old,
+                            {.bulge = 2, .gloss = 0.8});
                     },
                     [&](Point p) {
                         form(c, box(p.x(), -5.6, 15, 11, 1), cream, {.bulge = 2});
@@ -294,7 +312,8 @@ std::vector<Item> tools() {
                 sheaf(
                     c, old,
                     [&](Point p) {
-                        form(c, poly({p + Point(-10, -2.8), p + Point(11, 0), p + Point(-10, 2.8)}), old, {.bulge = 2, .gloss = 0.8});
+                        form(c, poly({p + Point(-10, -2.8), p + Point(11, 0), p + Point(-10, 2.8)}), old,
+                            {.bulge = 2, .gloss = 0.8});
                     },
                     [&](Point p) {
                         form(c, limb({p + Point(0, -6), p + Point(0, 6)}, {5, 5}), old, {.bulge = 3, .gloss = 0.8});
@@ -306,13 +325,14 @@ std::vector<Item> tools() {
                 sheaf(
                     c, tide,
                     [&](Point p) {
-                        form(c, blob({p + Point(-8, 0), p + Point(0, -5), p + Point(10, 0), p + Point(0, 5)}), mix(steel, cyan, 0.4),
-                            {.bulge = 3, .gloss = 0.9});
+                        form(c, blob({p + Point(-8, 0), p + Point(0, -5), p + Point(10, 0), p + Point(0, 5)}),
+                            mix(steel, cyan, 0.4), {.bulge = 3, .gloss = 0.9});
                         c.p.fillPath(disc(p + Point(4, -1.4), 1.2), ink);
                     },
                     [&](Point p) {
                         for (double s : {-1., 1.})
-                            form(c, poly({p + Point(8, 0), p + Point(-6, s * 8), p + Point(0, 0)}), mix(cyan, white, 0.3), {.bulge = 2});
+                            form(c, poly({p + Point(8, 0), p + Point(-6, s * 8), p + Point(0, 0)}),
+                                mix(cyan, white, 0.3), {.bulge = 2});
                     });
             }},
         {"4.UrchinBolts", -45,
@@ -338,8 +358,8 @@ std::vector<Item> tools() {
                     },
                     [&](Point p) {
                         form(c,
-                            tufts({p + Point(-5, 0), p + Point(2, -7), p + Point(13, -4), p + Point(15, 0), p + Point(13, 4),
-                                p + Point(2, 7)}),
+                            tufts({p + Point(-5, 0), p + Point(2, -7), p + Point(13, -4), p + Point(15, 0),
+                                p + Point(13, 4), p + Point(2, 7)}),
                             red, {.bulge = 3});
                     });
             }},
@@ -348,12 +368,14 @@ std::vector<Item> tools() {
                 sheaf(
                     c, canyon,
                     [&](Point p) {
-                        form(c, blob({p + Point(-8, -5), p + Point(1, -6), p + Point(12, 2), p + Point(3, 2), p + Point(-7, 4)}), purple,
-                            {.bulge = 4, .gloss = 0.8});
+                        form(c,
+                            blob({p + Point(-8, -5), p + Point(1, -6), p + Point(12, 2), p + Point(3, 2),
+                                p + Point(-7, 4)}),
+                            purple, {.bulge = 4, .gloss = 0.8});
                     },
                     [&](Point p) { form(c, disc(p + Point(3, 0), 5, 4), gold, {.bulge = 3, .gloss = 0.7}); }, 40);
             }},
     };
 }
 
-}   // namespace art
+}  // namespace art

@@ -15,18 +15,20 @@ static auto skill(std::string_view name) { return std::ranges::find(skills(), na
 Sheet buffIcons() {
     const QColor help = mix(blue, teal, 0.2), harm = mix(red, wine, 0.35);
     return sheetOf(
-        {{"TauntDefense", help,
-             [](Canvas& c) {
-                 shieldOf(c, {0, 0}, 17, steel);
-                 form(c, disc({0, -1}, 9), red, {.bulge = 5});
-                 c.p.fillPath(box(-1.6, -7, 3.2, 8, 1), white);
-                 c.p.fillPath(disc({0, 4}, 1.9), white);
-             }},
+        {
+            {"TauntDefense", help,
+                [](Canvas& c) {
+                    shieldOf(c, {0, 0}, 17, steel);
+                    form(c, disc({0, -1}, 9), red, {.bulge = 5});
+                    c.p.fillPath(box(-1.6, -7, 3.2, 8, 1), white);
+                    c.p.fillPath(disc({0, 4}, 1.9), white);
+                }},
             {"RiseMorale", help, skill("Rise Morale")},
             {"PowerUp", help,
                 [](Canvas& c) {
                     thing(c, "1.SmallAxe", -45, 0.78, {-10, 10});
-                    form(c, poly({{11, -6}, {23, 7}, {16, 7}, {16, 20}, {6, 20}, {6, 7}, {-1, 7}}), flame, {.bulge = 4});
+                    form(
+                        c, poly({{11, -6}, {23, 7}, {16, 7}, {16, 20}, {6, 20}, {6, 7}, {-1, 7}}), flame, {.bulge = 4});
                 }},
             {"Protect", help, [](Canvas& c) { thing(c, "1.DentedBreastplate", 0, 0.76); }},
             {"Shell", help, [](Canvas& c) { thing(c, "4.OldTurtle", 0, 0.72); }},
@@ -63,7 +65,8 @@ Sheet buffIcons() {
                 }},
             {"ManaShieldMastery", help,
                 [](Canvas& c) {
-                    form(c, poly({{-13, -22}, {13, -22}, {25, 0}, {13, 22}, {-13, 22}, {-25, 0}}), cyan, {.bulge = 6, .gloss = 0.8});
+                    form(c, poly({{-13, -22}, {13, -22}, {25, 0}, {13, 22}, {-13, 22}, {-25, 0}}), cyan,
+                        {.bulge = 6, .gloss = 0.8});
                     star(c, {0, 0}, 14, white);
                 }},
             {"Invisibility", help,
@@ -84,14 +87,17 @@ Sheet buffIcons() {
                 }},
             {"Obsidian", help,
                 [](Canvas& c) {
-                    form(c, poly({{0, -23}, {16, -6}, {10, 21}, {-10, 21}, {-16, -6}}), obsidian, {.bulge = 6, .gloss = 1});
+                    form(c, poly({{0, -23}, {16, -6}, {10, 21}, {-10, 21}, {-16, -6}}), obsidian,
+                        {.bulge = 6, .gloss = 1});
                     c.p.fillPath(poly({{0, -21}, {0, 19}, {-9, 19}, {-14, -6}}), fade(white, 0.22));
                 }},
             {"Potion", help, [](Canvas& c) { thing(c, "1.HealthPotion", 0, 0.78); }},
-            {"Ether", help, [](Canvas& c) { thing(c, "1.ManaPotion", 0, 0.78); }}, {"Rush", help, skill("Rush")},
+            {"Ether", help, [](Canvas& c) { thing(c, "1.ManaPotion", 0, 0.78); }},
+            {"Rush", help, skill("Rush")},
             {"Bleeding", harm,
                 [](Canvas& c) {
-                    form(c, blob({{0, -23}, {13, 3}, {11, 16}, {0, 22}, {-11, 16}, {-13, 3}}), red, {.bulge = 9, .gloss = 0.9});
+                    form(c, blob({{0, -23}, {13, 3}, {11, 16}, {0, 22}, {-11, 16}, {-13, 3}}), red,
+                        {.bulge = 9, .gloss = 0.9});
                 }},
             {"Ignite", harm,
                 [](Canvas& c) {
@@ -110,12 +116,14 @@ Sheet buffIcons() {
                 }},
             {"Dazzle", harm,
                 [](Canvas& c) {
-                    for (int i = 0; i < 3; ++i) star(c, {std::cos(i * 2.1 - 1.6) * 13, std::sin(i * 2.1 - 1.6) * 13}, 10, flame);
+                    for (int i = 0; i < 3; ++i)
+                        star(c, {std::cos(i * 2.1 - 1.6) * 13, std::sin(i * 2.1 - 1.6) * 13}, 10, flame);
                 }},
             {"DamageReduction", harm,
                 [](Canvas& c) {
                     thing(c, "1.ShortSword", -45, 0.72, {-10, 8});
-                    form(c, poly({{12, 22}, {24, 9}, {17, 9}, {17, -4}, {7, -4}, {7, 9}, {0, 9}}), mix(red, white, 0.25), {.bulge = 4});
+                    form(c, poly({{12, 22}, {24, 9}, {17, 9}, {17, -4}, {7, -4}, {7, 9}, {0, 9}}),
+                        mix(red, white, 0.25), {.bulge = 4});
                 }},
             {"DefenseReduction", harm,
                 [](Canvas& c) {
@@ -145,20 +153,23 @@ Sheet buffIcons() {
                 }},
             {"Taunt", harm,
                 [](Canvas& c) {
-                    form(c, blob({{-20, -15}, {20, -15}, {21, 7}, {4, 9}, {-8, 20}, {-7, 9}, {-20, 7}}), white, {.bulge = 6});
+                    form(c, blob({{-20, -15}, {20, -15}, {21, 7}, {4, 9}, {-8, 20}, {-7, 9}, {-20, 7}}), white,
+                        {.bulge = 6});
                     stroke(c, {{0, -10}, {0, 0}}, red, 5);
                     c.p.fillPath(disc({0, 5}, 2.6), red);
                 }},
             {"ForceMove", harm,
                 [](Canvas& c) {
-                    form(c, poly({{-22, -6}, {3, -6}, {3, -17}, {23, 0}, {3, 17}, {3, 6}, {-22, 6}}), mix(red, white, 0.3), {.bulge = 6});
+                    form(c, poly({{-22, -6}, {3, -6}, {3, -17}, {23, 0}, {3, 17}, {3, 6}, {-22, 6}}),
+                        mix(red, white, 0.3), {.bulge = 6});
                 }},
             {"MonsterRangeAttack", harm,
                 [](Canvas& c) {
                     form(c, disc({-4, 0}, 15), stone, {.bulge = 9, .grain = 0.25});
                     for (double y : {-8., 0., 8.}) stroke(c, {{14, y}, {23, y}}, white, 3);
-                }}},
+                }},
+        },
         plate);
 }
 
-}   // namespace art
+}  // namespace art

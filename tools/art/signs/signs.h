@@ -10,7 +10,7 @@ Sheet professionIcons();
 Sheet buffIcons();
 Sheet contractIcons();
 Sheet shareIcons();
-Sheet guildEmblems();   // white: the game gives them their colour. Guilds remember the number: add at the end only
+Sheet guildEmblems();  // white: the game gives them their colour. Guilds remember the number: add at the end only
 Sheet guildRanks();
 
-}   // namespace art
+}  // namespace art

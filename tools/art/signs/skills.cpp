@@ -7,14 +7,16 @@ namespace art {
 using namespace pigment;
 using namespace signs;
 
-static void banner(Canvas& c, QColor cloth, const Points& cut = {{-11, -17}, {15, -17}, {15, 12}, {8, 7}, {2, 16}, {-4, 7}, {-11, 12}}) {
+static void banner(Canvas& c, QColor cloth,
+    const Points& cut = {{-11, -17}, {15, -17}, {15, 12}, {8, 7}, {2, 16}, {-4, 7}, {-11, 12}}) {
     rod(c, {-13, 22}, {-13, -22}, 4, timber);
     rod(c, {-17, -19}, {15, -19}, 3.4, timber);
     form(c, poly(cut), cloth, {.bulge = 6});
 }
 
 static void rings(Canvas& c, QColor colour) {
-    for (double r : {10., 18., 25.}) c.p.strokePath(disc({0, 4}, r, r * 0.62), QPen(fade(colour, 1.1 - r * 0.025), 4.4));
+    for (double r : {10., 18., 25.})
+        c.p.strokePath(disc({0, 4}, r, r * 0.62), QPen(fade(colour, 1.1 - r * 0.025), 4.4));
 }
 
 const QColor knight = mix(red, canyon, 0.25), ranger = mix(green, pine, 0.2), wizard = mix(violet, blue, 0.35),
@@ -30,8 +32,8 @@ const std::vector<Sign>& signs::skills() {
         {"Rise Morale", knight,
             [](Canvas& c) {
                 for (double y : {12., 0., -12.})
-                    form(c, poly({{-16, y + 5}, {0, y - 9}, {16, y + 5}, {16, y + 12}, {0, y - 1}, {-16, y + 12}}), y == 0. ? white : gold,
-                        {.bulge = 4});
+                    form(c, poly({{-16, y + 5}, {0, y - 9}, {16, y + 5}, {16, y + 12}, {0, y - 1}, {-16, y + 12}}),
+                        y == 0. ? white : gold, {.bulge = 4});
             }},
         {"Mighty Slash", knight,
             [](Canvas& c) {
@@ -54,7 +56,8 @@ const std::vector<Sign>& signs::skills() {
                     c.p.save();
                     c.p.translate(i * 9, i * -1);
                     c.p.rotate(-58);
-                    form(c, poly({{-22, 0}, {0, -4.4}, {23, 0}, {0, 4.4}}), i ? white : mix(red, white, 0.4), {.bulge = 3});
+                    form(c, poly({{-22, 0}, {0, -4.4}, {23, 0}, {0, 4.4}}), i ? white : mix(red, white, 0.4),
+                        {.bulge = 3});
                     c.p.restore();
                 }
             }},
@@ -66,9 +69,12 @@ const std::vector<Sign>& signs::skills() {
         {"Aegis Of Menhir", knight,
             [](Canvas& c) {
                 for (double x : {-16., 16.})
-                    form(c, poly({{x - 7, 17}, {x - 6, -6}, {x, -13}, {x + 7, -5}, {x + 7, 17}}), stone, {.bulge = 5, .grain = 0.25});
-                form(c, poly({{-11, 20}, {-10, -15}, {0, -24}, {11, -14}, {11, 20}}), flagstone, {.bulge = 8, .grain = 0.25});
-                for (const Points& r : {Points{{0, -12}, {0, 10}}, {{-5, -6}, {0, 0}, {5, -6}}}) stroke(c, r, cyan, 2.8);
+                    form(c, poly({{x - 7, 17}, {x - 6, -6}, {x, -13}, {x + 7, -5}, {x + 7, 17}}), stone,
+                        {.bulge = 5, .grain = 0.25});
+                form(c, poly({{-11, 20}, {-10, -15}, {0, -24}, {11, -14}, {11, 20}}), flagstone,
+                    {.bulge = 8, .grain = 0.25});
+                for (const Points& r : {Points{{0, -12}, {0, 10}}, {{-5, -6}, {0, 0}, {5, -6}}})
+                    stroke(c, r, cyan, 2.8);
             }},
         {"War Cry", knight,
             [](Canvas& c) {
@@ -90,14 +96,17 @@ const std::vector<Sign>& signs::skills() {
             }},
         {"Rush", knight,
             [](Canvas& c) {
-                for (double y : {-11., 0., 11.}) form(c, limb({{-24, y}, {-4, y}}, {2, 5}), y == 0. ? white : flame, {.bulge = 2});
-                form(c, blob({{-3, -19}, {9, -19}, {9, 2}, {22, 7}, {23, 16}, {-5, 16}, {-1, 0}}), steel, {.bulge = 7, .gloss = 0.7});
+                for (double y : {-11., 0., 11.})
+                    form(c, limb({{-24, y}, {-4, y}}, {2, 5}), y == 0. ? white : flame, {.bulge = 2});
+                form(c, blob({{-3, -19}, {9, -19}, {9, 2}, {22, 7}, {23, 16}, {-5, 16}, {-1, 0}}), steel,
+                    {.bulge = 7, .gloss = 0.7});
                 form(c, limb({{-5, 17}, {22, 17}}, {5, 5}), leather, {.bulge = 2});
             }},
         {"Triple Shot", ranger,
             [](Canvas& c) {
                 for (double y : {-12., 12., 0.})
-                    shaftOf(c, {-20 + std::abs(y) * 0.3, y * 0.6 + 2}, {13 - std::abs(y) * 0.2, y * 1.25}, plank, steel);
+                    shaftOf(
+                        c, {-20 + std::abs(y) * 0.3, y * 0.6 + 2}, {13 - std::abs(y) * 0.2, y * 1.25}, plank, steel);
             }},
         {"Penetration", ranger,
             [](Canvas& c) {
@@ -115,8 +124,8 @@ const std::vector<Sign>& signs::skills() {
             [](Canvas& c) {
                 for (int i = -2; i <= 2; ++i) {
                     const double t = (i * 21 - 90) * M_PI / 180;
-                    shaftOf(c, Point(0, 19) + Point(std::cos(t), std::sin(t)) * 8, Point(0, 19) + Point(std::cos(t), std::sin(t)) * 33,
-                        plank, i % 2 ? steel : flame);
+                    shaftOf(c, Point(0, 19) + Point(std::cos(t), std::sin(t)) * 8,
+                        Point(0, 19) + Point(std::cos(t), std::sin(t)) * 33, plank, i % 2 ? steel : flame);
                 }
             }},
         {"Focus Shot", ranger,
@@ -131,11 +140,13 @@ const std::vector<Sign>& signs::skills() {
             [](Canvas& c) {
                 form(c, blob({{0, -6}, {12, -14}, {18, -2}, {12, 12}, {0, 8}}), leaf, {.bulge = 7, .gloss = 0.8});
                 shaftOf(c, {-19, 17}, {10, -10}, timber, leaf);
-                for (Point p : {Point(-11, -12), Point(-4, -17), Point(15, 16)}) form(c, disc(p, 3.4), leaf, {.bulge = 3, .gloss = 0.8});
+                for (Point p : {Point(-11, -12), Point(-4, -17), Point(15, 16)})
+                    form(c, disc(p, 3.4), leaf, {.bulge = 3, .gloss = 0.8});
             }},
         {"Heal", ranger,
             [](Canvas& c) {
-                form(c, blob({{0, -12}, {12, -21}, {24, -8}, {0, 22}, {-24, -8}, {-12, -21}}), red, {.bulge = 10, .gloss = 0.6});
+                form(c, blob({{0, -12}, {12, -21}, {24, -8}, {0, 22}, {-24, -8}, {-12, -21}}), red,
+                    {.bulge = 10, .gloss = 0.6});
                 cross(c, {0, -2}, 10, white);
             }},
         {"Greater Defense", ranger,
@@ -153,33 +164,40 @@ const std::vector<Sign>& signs::skills() {
                 for (int i = 0; i < 4; ++i)
                     for (double s : {-1., 1.})
                         form(c,
-                            limb({{s * 5, -2. + i * 2}, {s * (17. - i), -16. + i * 8}, {s * (22. - i * 2.4), -6. + i * 8}}, {4, 3.4, 1.4}),
+                            limb({{s * 5, -2. + i * 2}, {s * (17. - i), -16. + i * 8},
+                                     {s * (22. - i * 2.4), -6. + i * 8}},
+                                {4, 3.4, 1.4}),
                             ink, {.bulge = 2, .lift = 0.15});
                 form(c, disc({0, -5}, 12, 11), mix(violet, ink, 0.45), {.bulge = 9, .gloss = 0.5});
                 form(c, poly({{-4, -9}, {4, -9}, {0, 0}}), fire, {.bulge = 2});
                 form(c, disc({0, 10}, 8, 7), mix(violet, ink, 0.45), {.bulge = 6});
                 for (double x : {-3., 3.}) form(c, disc({x, 11}, 2), red, {.bulge = 1, .line = 0.4, .gloss = 1});
             }},
-        {"Summon Wolf", ranger,        // the same place, once the mastery calls it
+        {"Summon Wolf", ranger,  // the same place, once the mastery calls it
             [](Canvas& c) {
-                form(c, poly({{-19, 14}, {-17, -20}, {-7, -10}, {7, -10}, {17, -20}, {19, 14}, {6, 23}, {-6, 23}}), wolfgrey, {.bulge = 9, .grain = 0.16});
+                form(c, poly({{-19, 14}, {-17, -20}, {-7, -10}, {7, -10}, {17, -20}, {19, 14}, {6, 23}, {-6, 23}}),
+                    wolfgrey, {.bulge = 9, .grain = 0.16});
                 form(c, poly({{-8, 2}, {8, 2}, {6, 21}, {-6, 21}}), mix(wolfgrey, white, 0.55), {.bulge = 5});
                 form(c, disc({0, 19}, 4.6, 3.4), ink, {.bulge = 2, .gloss = 0.8});
-                for (double s : {-1., 1.}) form(c, poly({{s * 5, -1}, {s * 13, -5}, {s * 11, 2}}), flame, {.bulge = 1, .line = 0.5});
+                for (double s : {-1., 1.})
+                    form(c, poly({{s * 5, -1}, {s * 13, -5}, {s * 11, 2}}), flame, {.bulge = 1, .line = 0.5});
             }},
         {"Starfall", ranger,
             [](Canvas& c) {
                 for (const auto& [x, y, r] : {std::tuple{8., 8., 13.}, {-12., -4., 8.}, {9., -15., 7.}}) {
-                    form(c, limb({{x - r * 1.1, y - r * 1.4}, {x, y}}, {1, r * 0.8}), mix(cyan, white, 0.3), {.bulge = 3, .line = 0.5});
+                    form(c, limb({{x - r * 1.1, y - r * 1.4}, {x, y}}, {1, r * 0.8}), mix(cyan, white, 0.3),
+                        {.bulge = 3, .line = 0.5});
                     star(c, {x, y}, r, flame);
                 }
             }},
         {"Invisibility", ranger,
             [](Canvas& c) {
                 c.p.setOpacity(0.55);
-                form(c, blob({{-17, 20}, {-18, -5}, {-9, -21}, {9, -21}, {18, -5}, {17, 20}}), mix(cyan, white, 0.4), {.bulge = 10});
+                form(c, blob({{-17, 20}, {-18, -5}, {-9, -21}, {9, -21}, {18, -5}, {17, 20}}), mix(cyan, white, 0.4),
+                    {.bulge = 10});
                 c.p.setOpacity(1);
-                c.p.strokePath(blob({{-17, 20}, {-18, -5}, {-9, -21}, {9, -21}, {18, -5}, {17, 20}}), QPen(white, 2, Qt::DashLine));
+                c.p.strokePath(blob({{-17, 20}, {-18, -5}, {-9, -21}, {9, -21}, {18, -5}, {17, 20}}),
+                    QPen(white, 2, Qt::DashLine));
                 for (double x : {-6., 6.}) form(c, disc({x, -4}, 3.4, 4), white, {.bulge = 2});
             }},
         {"Infinity Arrow", ranger,
@@ -197,7 +215,8 @@ const std::vector<Sign>& signs::skills() {
         {"Fireball", wizard,
             [](Canvas& c) {
                 for (double y : {-9., 0., 9.})
-                    form(c, limb({{-25 + std::abs(y) * 0.6, y * 1.3 + 9}, {4, y - 3}}, {1, 10}), fire, {.bulge = 4, .line = 0.6});
+                    form(c, limb({{-25 + std::abs(y) * 0.6, y * 1.3 + 9}, {4, y - 3}}, {1, 10}), fire,
+                        {.bulge = 4, .line = 0.6});
                 form(c, disc({7, -5}, 14), fire, {.bulge = 10, .lift = 0.08});
                 form(c, disc({8, -6}, 8), flame, {.bulge = 6, .lift = 0.15, .line = 0, .contact = 0});
             }},
@@ -223,11 +242,13 @@ const std::vector<Sign>& signs::skills() {
         {"Mana Shield", wizard,
             [](Canvas& c) {
                 shieldOf(c, {0, 0}, 19, mix(blue, cyan, 0.35));
-                form(c, blob({{0, -15}, {8, 0}, {7, 8}, {0, 13}, {-7, 8}, {-8, 0}}), mix(cyan, white, 0.5), {.bulge = 6, .gloss = 0.9});
+                form(c, blob({{0, -15}, {8, 0}, {7, 8}, {0, 13}, {-7, 8}, {-8, 0}}), mix(cyan, white, 0.5),
+                    {.bulge = 6, .gloss = 0.9});
             }},
         {"Inner Magic", wizard,
             [](Canvas& c) {
-                form(c, blob({{-14, 22}, {-13, 0}, {-6, -4}, {6, -4}, {13, 0}, {14, 22}}), mix(ink, violet, 0.4), {.bulge = 7});
+                form(c, blob({{-14, 22}, {-13, 0}, {-6, -4}, {6, -4}, {13, 0}, {14, 22}}), mix(ink, violet, 0.4),
+                    {.bulge = 7});
                 form(c, disc({0, -13}, 8.4), mix(ink, violet, 0.4), {.bulge = 6});
                 star(c, {0, 8}, 10, cyan, 6);
             }},
@@ -251,8 +272,8 @@ const std::vector<Sign>& signs::skills() {
         {"Fire Tornado", wizard,
             [](Canvas& c) {
                 for (int i = 0; i < 5; ++i)
-                    form(c, disc({std::sin(i * 1.2) * 3, 19. - i * 9}, 5. + i * 4.4, 4. + i * 0.8), i % 2 ? flame : fire,
-                        {.bulge = 4, .line = 0.7});
+                    form(c, disc({std::sin(i * 1.2) * 3, 19. - i * 9}, 5. + i * 4.4, 4. + i * 0.8),
+                        i % 2 ? flame : fire, {.bulge = 4, .line = 0.7});
             }},
         {"Devotion", paladin,
             [](Canvas& c) {
@@ -289,7 +310,8 @@ const std::vector<Sign>& signs::skills() {
             [](Canvas& c) {
                 rings(c, flame);
                 for (double x : {-15., 15., 0.})
-                    form(c, limb({{x, 6 + (x ? 0. : 8.)}, {x, -14 + (x ? 0. : -6.)}}, {7, 1.4}), white, {.bulge = 3, .line = 0.6});
+                    form(c, limb({{x, 6 + (x ? 0. : 8.)}, {x, -14 + (x ? 0. : -6.)}}, {7, 1.4}), white,
+                        {.bulge = 3, .line = 0.6});
             }},
         {"Zeal", paladin,
             [](Canvas& c) {
@@ -318,4 +340,4 @@ const std::vector<Sign>& signs::skills() {
 
 Sheet skillIcons() { return sheetOf(skills(), medal); }
 
-}   // namespace art
+}  // namespace art

@@ -57,7 +57,8 @@ void flake(Canvas& c, Point at, double r, QColor colour) {
         const Point d(std::cos(t), std::sin(t));
         stroke(c, {at, at + d * r}, colour, 3.2);
         for (double s : {-0.7, 0.7})
-            stroke(c, {at + d * r * 0.55, at + d * r * 0.55 + Point(std::cos(t + s), std::sin(t + s)) * r * 0.34}, colour, 2.4);
+            stroke(c, {at + d * r * 0.55, at + d * r * 0.55 + Point(std::cos(t + s), std::sin(t + s)) * r * 0.34},
+                colour, 2.4);
     }
 }
 
@@ -69,8 +70,8 @@ void cross(Canvas& c, Point at, double r, QColor colour) {
 
 void shieldOf(Canvas& c, Point at, double r, QColor colour) {
     form(c,
-        blob({at + Point(-r, -r), at + Point(0, -r * 0.8), at + Point(r, -r), at + Point(r * 0.95, r * 0.1), at + Point(0, r * 1.2),
-            at + Point(-r * 0.95, r * 0.1)}),
+        blob({at + Point(-r, -r), at + Point(0, -r * 0.8), at + Point(r, -r), at + Point(r * 0.95, r * 0.1),
+            at + Point(0, r * 1.2), at + Point(-r * 0.95, r * 0.1)}),
         colour, {.bulge = r * 0.4, .gloss = 0.6});
 }
 
@@ -78,8 +79,10 @@ void shaftOf(Canvas& c, Point from, Point to, QColor wood, QColor tip) {
     const Point d = (to - from) / std::hypot((to - from).x(), (to - from).y()), n(-d.y(), d.x());
     rod(c, from, to, 2.8, wood);
     form(c, poly({to - d * 2 + n * 5, to + d * 9, to - d * 2 - n * 5}), tip, {.bulge = 3, .gloss = 0.7});
-    form(c, poly({from - d * 3 + n * 4, from + d * 7 + n * 4, from + d * 10, from + d * 7 - n * 4, from - d * 3 - n * 4, from}), white,
-        {.bulge = 2});
+    form(c,
+        poly({from - d * 3 + n * 4, from + d * 7 + n * 4, from + d * 10, from + d * 7 - n * 4, from - d * 3 - n * 4,
+            from}),
+        white, {.bulge = 2});
 }
 
 Sprite medal(const Sign& sign) {
@@ -114,4 +117,4 @@ Sprite bare(const Sign& sign, double outline) {
     return {c.finish(outline, 0.3, 2), {Side, Side}, 0};
 }
 
-}   // namespace art::signs
+}  // namespace art::signs

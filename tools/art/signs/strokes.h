@@ -23,8 +23,8 @@ void shaftOf(Canvas& c, Point from, Point to, QColor wood, QColor tip);
 
 const std::vector<Sign>& skills();
 
-Sprite medal(const Sign& sign);   // a golden ring around an enamelled field, as the other buttons
-Sprite plate(const Sign& sign);   // square, for what comes and goes: blue for help, red for harm
+Sprite medal(const Sign& sign);  // a golden ring around an enamelled field, as the other buttons
+Sprite plate(const Sign& sign);  // square, for what comes and goes: blue for help, red for harm
 Sprite bare(const Sign& sign, double outline = 2);
 template <class Painter> Sheet sheetOf(const std::vector<Sign>& signs, Painter paint) {
     Sheet sheet{.pixels = 2, .rich = true};
@@ -32,4 +32,4 @@ template <class Painter> Sheet sheetOf(const std::vector<Sign>& signs, Painter p
     return sheet;
 }
 
-}   // namespace art::signs
+}  // namespace art::signs

@@ -5,33 +5,44 @@
 #include "world/instances/Portals.h"
 #include "world/maps/Maps.h"
 
-// Goes down into dark dimensions and caves: by a portal that stands near by, or one of its own if it has a map. Inside it goes from
-// group to group, to the boss and to the next level, until it falls or has had enough. Between two of them it hunts.
+// Goes down into dark dimensions and caves: by a portal that stands near by, or one of its own if it has a map.
+// Inside it goes from group to group, to the boss and to the next level, until it falls or has had enough. Between
+// two of them it hunts.
 class Delve : public Mind {
     using Mind::Mind;
 
     void Think(Player& player) override {
-        TeamUp(player);                                 // strangers strike each other down there
+        TeamUp(player);  // strangers strike each other down there
         const DarkDimensionPlacement& layout = Layout().dimensions.front();
         const MapContent* map = player.GetWorld().Of<Maps>().At(player.Position());
         if (!map || map->dimensions.empty()) return map && !map->caves.empty() ? Empty(player) : Seek(player);
-        _up = {0, static_cast<float>(layout.offset) * std::floor((player.Position().y - static_cast<float>(Layout().bottom)) / static_cast<float>(layout.offset))};
-        GameEntity* target = Nearest<Monster>(player, 8, [&](Monster& each) { return player.CanAttackEntity(&each) && player.IsLineClear(each.Position()); });
-        if (target) return CareForItself(player), Fight(player, *target), Watch(player);
+        _up = {0, static_cast<float>(layout.offset) *
+                      std::floor((player.Position().y - static_cast<float>(Layout().bottom)) /
+                                 static_cast<float>(layout.offset))};
+        GameEntity* target = Nearest<Monster>(player, 8,
+            [&](Monster& each) { return player.CanAttackEntity(&each) && player.IsLineClear(each.Position()); });
+        if (target) {
+            CareForItself(player);
+            Fight(player, *target);
+            return Watch(player);
+        }
+        // Now and then it has had enough.
         if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any))
-            return Random::Range(0, 100) ? Use(player, *further) : player.CmdExitDarkDimension();          // now and then it has had enough
+            return Random::Range(0, 100) ? Use(player, *further) : player.CmdExitDarkDimension();
         CareForItself(player);
         if (TakeLoot(player)) return;
         const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
         const Vector2 gate = layout.bossRoomWarp.centre;
-        if (open && Distance(player.Position() - _up, gate) < 3) return _feet.GoTo(gate + _up);          // it is let into a wall, where no way ends
+        // It is let into a wall, where no way ends.
+        if (open && Distance(player.Position() - _up, gate) < 3) return _feet.GoTo(gate + _up);
         if (_feet.Rests()) _feet.GoTo(open ? _ways.Serving(gate, "Mirror") : NextGroup(player.Position() - _up), _up);
     }
 
     // Here every second counts: it presses a skill as soon as that is ready.
     void Watch(Player& player) {
         double next = INFINITY;
-        for (const auto& [slot, equiped] : player.Get<PlayerSkills>()->_equipedSkills) next = std::min(next, equiped.cooldownEnd);
+        for (const auto& [slot, equiped] : player.Get<PlayerSkills>()->_equipedSkills)
+            next = std::min(next, equiped.cooldownEnd);
         if (next > NetworkTime::Time()) ThinkAgainIn(next - NetworkTime::Time());
     }
 
@@ -45,17 +56,20 @@ class Delve : public Mind {
 
     // A cave: its guardian, then what that guarded, then out again.
     void Empty(Player& player) {
-        GameEntity* guardian = Nearest<Monster>(player, 14, [&](Monster& each) { return player.CanAttackEntity(&each); });
+        GameEntity* guardian =
+            Nearest<Monster>(player, 14, [&](Monster& each) { return player.CanAttackEntity(&each); });
         CareForItself(player);
         if (guardian) return Fight(player, *guardian);
         if (TakeLoot(player) || Gather(player) || !_feet.Rests()) return;
         const auto exits = _ways.AllServing(player.Position(), "CaveExit");
-        _feet.GoTo(std::ranges::min(exits, {}, [&](const Ways::Place* each) { return Distance(each->at, player.Position()); }));
+        _feet.GoTo(std::ranges::min(
+            exits, {}, [&](const Ways::Place* each) { return Distance(each->at, player.Position()); }));
     }
 
     void Seek(Player& player) {
         _groups.clear();
-        if (auto* cave = Nearest<CaveEntrance>(player, 14, Any)) return Use(player, *cave);         // it will not be there for long
+        // It will not be there for long.
+        if (auto* cave = Nearest<CaveEntrance>(player, 14, Any)) return Use(player, *cave);
         if (auto* portal = Nearest<DimentsionPortal>(player, 14, Any)) {
             if (!_back) _back = _ways.At(portal->Position());
             return Use(player, *portal);
@@ -83,8 +97,8 @@ class Delve : public Mind {
         return *std::ranges::find_if(*Maps::Content(), [](const MapContent& map) { return !map.dimensions.empty(); });
     }
 
-    Vector2 _up;                                        // from the layout to the copy where it is
-    std::optional<Ways::Place> _back;                   // to the portal through which it went in
-    std::vector<Ways::Place*> _groups;                  // where it still wants to go
+    Vector2 _up;                        // from the layout to the copy where it is
+    std::optional<Ways::Place> _back;   // to the portal through which it went in
+    std::vector<Ways::Place*> _groups;  // where it still wants to go
 };
 HABIT(Delve)

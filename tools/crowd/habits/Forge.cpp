@@ -5,7 +5,7 @@ class Forge : public Mind {
     using Mind::Mind;
     void Think(Player& player) override {
         ++_deeds.forged;
-        if (_stood && Distance(player.Position(), *_stood) > 0.02f) ++_deeds.moved;     // it appears at a rounded place
+        if (_stood && Distance(player.Position(), *_stood) > 0.02f) ++_deeds.moved;  // it appears at a rounded place
         _stood = player.Position();
         if (Player* other = Nearest<Player>(player, 30, [&](Player& each) { return &each != &player; })) {
             other->CmdRespawnMainTown();
@@ -14,6 +14,6 @@ class Forge : public Mind {
     }
     void Died() override { _stood.reset(); }
 
-    std::optional<Vector2> _stood;                      // where it was a moment ago, since its last death
+    std::optional<Vector2> _stood;  // where it was a moment ago, since its last death
 };
 HABIT(Forge)

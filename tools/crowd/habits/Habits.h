@@ -3,6 +3,7 @@
 #include <memory>
 
 // What a bot can be told to do: a file beside this one, and a line here, sorted.
+// clang-format off
 #define HABITS(Each) \
     Each(Barter)     \
     Each(Besiege)    \
@@ -24,6 +25,7 @@
     Each(Tinker)     \
     Each(Trade)      \
     Each(Walk)
+// clang-format on
 
 class Mind;
 struct MindSetting;

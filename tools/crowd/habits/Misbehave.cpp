@@ -11,7 +11,8 @@ class Misbehave : public Mind {
     void Think(Player& player) override {
         ++_deeds.forged;
         const auto anybody = [&] { return Random::Range(-5, 70000); };
-        const std::string item = player.InventoryItems().empty() ? "?" : std::string(Random::Element(player.InventoryItems())->id);
+        const std::string item =
+            player.InventoryItems().empty() ? "?" : std::string(Random::Element(player.InventoryItems())->id);
         switch (Random::Range(0, 22)) {
         case 0: return player.CmdAttackTarget(anybody());
         case 1: return player.CmdPlayerKillAction(anybody());
@@ -23,9 +24,9 @@ class Misbehave : public Mind {
         case 7:
             for (int i = 0; i < 500; ++i) player.CmdRespawnMainTown();
             return;
-        case 8:                                         // things that nobody has, by the thousand
+        case 8:  // things that nobody has, by the thousand
             return Random::Range(0, 2) ? player.CmdSellITems(Invented()) : player.CmdSalvageItems(Invented());
-        case 9:                                         // a whole belt of potions in one swallow
+        case 9:  // a whole belt of potions in one swallow
             for (int i = 0; i < 4; ++i) player.CmdUseItem(item);
             return;
         case 10: return player.Equipment().CmdEnchantItem(EquipmentSlotType::Weapon, item, true);
@@ -37,12 +38,21 @@ class Misbehave : public Mind {
         case 16:
             for (int i = 0; i < 100; ++i) player.CmdPlayerDrop(item, 1);
             return;
-        case 17: return ForgeWays(player), ForgeWays(player);
-        case 18: return player.CmdUseDimensionMap(item, static_cast<uint8_t>(anybody())), player.CmdUseDimensionMap(item, 1);
-        case 19: return player.Guild().CmdSpawnDimensionMap(static_cast<TierType>(anybody()), 1), player.Guild().CmdGetObjectStages(static_cast<CastleObjectType>(anybody()), static_cast<CastlePart>(anybody()));
-        case 20: return player.CmdStartCastleFight(), player.CmdStartRedDragonInvasionCounting(), player.CmdStartTurnOffServer(0, "now");
-        default:                                        // another's bag, in another's name
-            if (Loot* loot = Nearest<Loot>(player, 30, [](Loot&) { return true; })) loot->CmdPickUpAll(Random::Range(0, 2) ? anybody() : player.ObjectId());
+        case 17: ForgeWays(player); return ForgeWays(player);
+        case 18:
+            player.CmdUseDimensionMap(item, static_cast<uint8_t>(anybody()));
+            return player.CmdUseDimensionMap(item, 1);
+        case 19:
+            player.Guild().CmdSpawnDimensionMap(static_cast<TierType>(anybody()), 1);
+            return player.Guild().CmdGetObjectStages(
+                static_cast<CastleObjectType>(anybody()), static_cast<CastlePart>(anybody()));
+        case 20:
+            player.CmdStartCastleFight();
+            player.CmdStartRedDragonInvasionCounting();
+            return player.CmdStartTurnOffServer(0, "now");
+        default:  // another's bag, in another's name
+            if (Loot* loot = Nearest<Loot>(player, 30, [](Loot&) { return true; }))
+                loot->CmdPickUpAll(Random::Range(0, 2) ? anybody() : player.ObjectId());
             else WalkAbout(player);
         }
     }
@@ -52,7 +62,11 @@ class Misbehave : public Mind {
         for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned())
             if (Gate* gate = object->Get<Gate>()) gates.push_back(gate);
         for (Gate* each : gates) each->CmdEnter();
-        player.CmdExitDarkDimension(), player.CmdEnterCastleFight(), player.CmdRespawnInCastle(), player.CmdUseCastleWarp(), player.CmdRebirth();
+        player.CmdExitDarkDimension();
+        player.CmdEnterCastleFight();
+        player.CmdRespawnInCastle();
+        player.CmdUseCastleWarp();
+        player.CmdRebirth();
     }
     static std::vector<std::string> Invented() {
         std::vector<std::string> names(5000);

@@ -3,8 +3,8 @@
 #include "items/crafting/Upgrading.h"
 #include "player/PlayerEquipment.h"
 
-// Goes to and fro between the smith, who mends, betters, breaks up and buys what it has, and the storage. Now and then it asks for what
-// cannot be: amounts that nobody has, and things that it has just given away.
+// Goes to and fro between the smith, who mends, betters, breaks up and buys what it has, and the storage. Now and then
+// it asks for what cannot be: amounts that nobody has, and things that it has just given away.
 class Tinker : public Mind {
     using Mind::Mind;
     void Think(Player& player) override {
@@ -18,16 +18,21 @@ class Tinker : public Mind {
         atSmith ? Work(player, mine, stored) : Store(player, mine, stored);
         ++_deeds.worked;
     }
-    static std::string AnyOf(const std::vector<GameItem>& items) { return items.empty() ? "" : std::string(Random::Element(items)->id); }
+    static std::string AnyOf(const std::vector<GameItem>& items) {
+        return items.empty() ? "" : std::string(Random::Element(items)->id);
+    }
 
     void Work(Player& player, const std::string& mine, const std::string& stored) {
         const auto slot = static_cast<EquipmentSlotType>(Random::Range(0, 20));
         const int wish = Random::Range(0, 16);
         Hope(player, wish > 0 && wish < 4 ? _deeds.sold : _deeds.bettered);
         switch (wish) {
-        case 0: return player.CmdRepairAllItems(), player.Equipment().ServerRepairAllItems();
-        case 1: return player.CmdSellITems(std::vector{mine, mine, stored}), player.CmdSalvage(mine, 1), player.ServerUpgradeItemLevel(mine);
-        case 2: return player.CmdSalvageItems(std::vector{mine, mine, stored}), player.CmdSellITems(std::vector{mine});
+        case 0: player.CmdRepairAllItems(); return player.Equipment().ServerRepairAllItems();
+        case 1:
+            player.CmdSellITems(std::vector{mine, mine, stored});
+            player.CmdSalvage(mine, 1);
+            return player.ServerUpgradeItemLevel(mine);
+        case 2: player.CmdSalvageItems(std::vector{mine, mine, stored}); return player.CmdSellITems(std::vector{mine});
         case 3: return player.CmdSalvage(mine, Random::Range(-5, 1'000'000'000));
         case 4: return player.ServerUpgradeEquipedItemLevel(slot);
         case 5: return player.ServerUpgradeEquipedItemQuality(slot);
@@ -50,13 +55,13 @@ class Tinker : public Mind {
         Hope(player, _deeds.stored);
         const int amount = Random::Range(0, 3) ? Random::Range(1, 400) : Random::Range(-5, 1'000'000'000);
         switch (Random::Range(0, 4)) {
-        case 0: return player.CmdAllStorageItem(mine), player.CmdStorageItem(mine, 1);
+        case 0: player.CmdAllStorageItem(mine); return player.CmdStorageItem(mine, 1);
         case 1: return player.CmdStorageItem(mine, amount);
-        case 2: return player.Storage().CmdAllWithdrawItem(stored), player.Storage().CmdWithdrawItem(stored, 1);
+        case 2: player.Storage().CmdAllWithdrawItem(stored); return player.Storage().CmdWithdrawItem(stored, 1);
         default: return player.Storage().CmdWithdrawItem(stored, amount);
         }
     }
 
-    int _left = Random::Range(10, 40);                  // it begins where it stands
+    int _left = Random::Range(10, 40);  // it begins where it stands
 };
 HABIT(Tinker)

@@ -2,7 +2,8 @@
 #include "social/market/MarketHelper.h"
 #include "social/market/PlayerMarket.h"
 
-// Sells what it has and buys what is worth its price. What sells gets dearer and what lies about gets cheaper, so that prices find their level.
+// Sells what it has and buys what is worth its price. What sells gets dearer and what lies about gets cheaper, so that
+// prices find their level.
 class Trade : public Mind {
 public:
     using Mind::Mind;
@@ -11,9 +12,14 @@ protected:
     virtual int PriceOf(const GameItem& item) { return std::clamp(static_cast<int>(Worth(item)), 1, 1'000'000); }
 
 private:
-    struct Offered { int hash; int round; };
+    struct Offered {
+        int hash;
+        int round;
+    };
 
-    double& Worth(const GameItem& item) { return _worth.try_emplace(item.hashId, 1 + 3 * static_cast<double>(item.SellPrice())).first->second; }
+    double& Worth(const GameItem& item) {
+        return _worth.try_emplace(item.hashId, 1 + 3 * static_cast<double>(item.SellPrice())).first->second;
+    }
 
     void Think(Player& player) override {
         if (_feet.Rests()) _feet.GoTo(_home + Random::InsideCircle() * 3);
@@ -34,7 +40,8 @@ private:
             _offered.try_emplace(market._onSaleInfos[i].dbId, market._onSaleItems[i].hashId, _round);
         std::erase_if(_offered, [&](const auto& each) {
             if (std::ranges::count(market._onSaleInfos, each.first, &GameMarketInfo::dbId)) return false;
-            if (const auto worth = _worth.find(each.second.hash); worth != _worth.end() && each.first != _takenBack) worth->second *= 1.1;
+            if (const auto worth = _worth.find(each.second.hash); worth != _worth.end() && each.first != _takenBack)
+                worth->second *= 1.1;
             return true;
         });
     }
@@ -44,7 +51,8 @@ private:
         if (things.empty()) return;
         const GameItem& item = *Random::Element(things);
         if (PlayerMarket::MayBeListed(item) && market.CanAddNewItemToMarket(item).first)
-            market.ClientPutInventoryItemInMarket(item, PriceOf(item), item.IsStackable() ? std::min(item.amountOrDurability, Random::Range(1, 20)) : 1);
+            market.ClientPutInventoryItemInMarket(
+                item, PriceOf(item), item.IsStackable() ? std::min(item.amountOrDurability, Random::Range(1, 20)) : 1);
     }
 
     void TakeBack(PlayerMarket& market) {
@@ -52,7 +60,7 @@ private:
         if (at >= market._onSaleItems.size()) return;
         const GameMarketInfo info = market._onSaleInfos[at];
         const auto since = _offered.find(info.dbId);
-        if (since == _offered.end() || _round - since->second.round < 40) return;       // some ten seconds
+        if (since == _offered.end() || _round - since->second.round < 40) return;  // some ten seconds
         Worth(market._onSaleItems[at]) *= 0.9;
         _takenBack = info.dbId;
         market.ClientTakeOnSaleItem(market._onSaleItems[at], info);
@@ -61,7 +69,8 @@ private:
     void Search(PlayerMarket& market) {
         const MarketCategory category = *Random::Element(AllOf<MarketCategory>());
         if (MarketHelper::IsResource(category)) return market.ClientLoadResouces(category);
-        if (category == MarketCategory::Sigil) return market.ClientLoadSigils({.orderBy = PerkType::SigilStrengthBonus});
+        if (category == MarketCategory::Sigil)
+            return market.ClientLoadSigils({.orderBy = PerkType::SigilStrengthBonus});
         EquipmentMarketFilter filter{.page = Random::Range(0, 3)};
         if (Random::Range(0, 2)) filter.rarity = static_cast<RarityType>(Random::Range(0, 4));
         market.ClientLoadEquipment(category, filter);
@@ -77,7 +86,7 @@ private:
         else market.ClientBuy(item, info);
     }
 
-    std::map<int, double> _worth;                       // by definition
+    std::map<int, double> _worth;  // by definition
     std::map<int32_t, Offered> _offered;
     int32_t _takenBack = 0;
     int _round = 0;

@@ -37,7 +37,8 @@ template <class T> void ReadAs(Bytes bytes) {
 template <class List> void Read(Bytes bytes) {
     constexpr std::size_t count = boost::mp11::mp_size<List>::value;
     if (bytes.empty()) return;
-    boost::mp11::mp_with_index<count>(bytes[0] % count, [&](auto index) { ReadAs<boost::mp11::mp_at_c<List, index>>(bytes.subspan(1)); });
+    boost::mp11::mp_with_index<count>(
+        bytes[0] % count, [&](auto index) { ReadAs<boost::mp11::mp_at_c<List, index>>(bytes.subspan(1)); });
 }
 template <class... Records> constexpr auto ReadAny = Read<boost::mp11::mp_list<Records...>>;
 

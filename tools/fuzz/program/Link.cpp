@@ -1,7 +1,7 @@
+#include "engine/net/link/Link.h"
 #include "Decoders.h"
 #include "engine/net/link/Gate.h"
 #include "engine/net/link/Handshake.h"
-#include "engine/net/link/Link.h"
 #include <cstdlib>
 #include <poll.h>
 
@@ -33,12 +33,14 @@ private:
             const auto welcome = datagram ? FrontOf<Welcome>(datagram->Text()) : std::nullopt;
             if (!welcome) continue;
             const KeyPair keys = KeyPair::Random();
-            _out = Sealer(Agree({keys.secret, welcome->lasting}, {keys.secret, welcome->passing}, {keys.open, welcome->lasting, welcome->passing})->toServer);
+            _out = Sealer(Agree({keys.secret, welcome->lasting}, {keys.secret, welcome->passing},
+                {keys.open, welcome->lasting, welcome->passing})
+                              ->toServer);
             _opening = {welcome->ticket, keys.open};
             _opening.ticket.socket |= OpeningBit;
             return;
         }
-        std::abort();                                   // the door is shut
+        std::abort();  // the door is shut
     }
 
     const Address _server;
@@ -61,9 +63,13 @@ struct Stage {
         for (int i = 0; i < 15'000 && !answered; ++i) {
             honest->Receive([&](LinkEvent event, Bytes) {
                 if (event == LinkEvent::Closed) std::abort();
-                open |= event == LinkEvent::Opened, answered |= event == LinkEvent::Reliable;
+                open |= event == LinkEvent::Opened;
+                answered |= event == LinkEvent::Reliable;
             });
-            if (const uint8_t question = 1; i == 0 || open) honest->Send(Delivery::Reliable, BytesOf(question)), open = false;
+            if (const uint8_t question = 1; i == 0 || open) {
+                honest->Send(Delivery::Reliable, BytesOf(question));
+                open = false;
+            }
             honest->Flush();
             server->Receive([&](LinkEvent event, uint32_t link, Bytes bytes) {
                 if (event == LinkEvent::Reliable) server->Send(link, Delivery::Reliable, bytes);
@@ -77,7 +83,7 @@ struct Stage {
 }
 
 void FeedLink(Bytes bytes) {
-    static Stage* const stage = new Stage;              // never ends: its threads would outlive the sanitizers' report
+    static Stage* const stage = new Stage;  // never ends: its threads would outlive the sanitizers' report
     // Not only after so many inputs: when most of them go to other decoders, the honest link would fall silent and end.
     static uint64_t checked = 0;
     const bool turn = stage->fed++ % 2000 == 0;

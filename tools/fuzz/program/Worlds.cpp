@@ -1,15 +1,17 @@
 #include "Decoders.h"
+#include "engine/base/Log.h"
 #include "engine/net/NetworkClient.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/PredictedMove.h"
 #include "engine/net/Templates.h"
-#include "engine/base/Log.h"
 
 namespace {
 class Body : public NetworkBehaviour {
 public:
     void CmdAdd(FromOwner, int by) { number += by % 100; }
-    void CmdSay(FromAnyone, const std::string& text, const std::vector<uint16_t>& to) { said += text.size() + to.size(); }
+    void CmdSay(FromAnyone, const std::string& text, const std::vector<uint16_t>& to) {
+        said += text.size() + to.size();
+    }
     void RpcShout(ToAll, const std::string& text) { said += text.size(); }
     void TargetList(ToOwner, const std::vector<std::string>& all) { said += all.size(); }
     CALLS(Body, NetworkBehaviour, CmdAdd, CmdSay, RpcShout, TargetList)
@@ -24,15 +26,25 @@ public:
 class Walker : public PredictedMove {
 public:
     MoveData BuildMoveData() override { return {}; }
-    void Simulate(const MoveData& input, float seconds) override { Owner().SetPosition(Position() + input.Direction().Normalized() * seconds); }
+    void Simulate(const MoveData& input, float seconds) override {
+        Owner().SetPosition(Position() + input.Direction().Normalized() * seconds);
+    }
 };
 
 void RegisterFigure() {
-    static const bool once = (Templates::Register("Figure", [](Object& object) { object.Add<Body>(), object.Add<Walker>(); }), true);
+    static const bool once = (Templates::Register("Figure",
+                                  [](Object& object) {
+                                      object.Add<Body>();
+                                      object.Add<Walker>();
+                                  }),
+        true);
     (void)once;
 }
 
-struct Payload { bool reliable; std::vector<uint8_t> bytes; };
+struct Payload {
+    bool reliable;
+    std::vector<uint8_t> bytes;
+};
 
 class ToServer : public ServerTransport {
 public:
@@ -60,7 +72,8 @@ public:
     explicit ToClient(std::vector<Payload>& waiting) : _waiting(waiting) {}
     void Receive(const Take& take) override {
         if (!std::exchange(_open, true)) take(LinkEvent::Opened, {});
-        for (const Payload& each : std::exchange(_waiting, {})) take(each.reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, each.bytes);
+        for (const Payload& each : std::exchange(_waiting, {}))
+            take(each.reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, each.bytes);
     }
     bool Send(Delivery, Bytes) override { return true; }
     void Flush() override {}
@@ -102,7 +115,7 @@ void FeedClient(Bytes bytes) {
     static std::vector<Payload> waiting;
     static std::unique_ptr<World> world;
     static int fed = 0;
-    if (fed++ % 256 == 0) {                             // or thousands of objects would gather
+    if (fed++ % 256 == 0) {  // or thousands of objects would gather
         RegisterFigure();
         waiting.clear();
         world = std::make_unique<World>(World::Role::Client, 1);

@@ -17,12 +17,24 @@ using enum CastleObjectType;
 namespace {
 QString Grouped(int64_t number) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(number)); }
 
-struct Defence { CastlePart part; CastleObjectType type; const char* name; const char* picture; };
+struct Defence {
+    CastlePart part;
+    CastleObjectType type;
+    const char* name;
+    const char* picture;
+};
 // As they stand in the castle: west, middle, east.
 constexpr Defence Defences[]{
-    {LeftGate, Gargoyle, "West Guardian", "scenery:castlegargoyle"}, {MiddleRoom, Gargoyle, "Middle Guardian", "scenery:castlegargoyle"}, {RightGate, Gargoyle, "East Guardian", "scenery:castlegargoyle"},
-    {LeftGate, Door, "West Door", "scenery:castledoor"}, {MiddleRoom, Door, "Middle Door", "scenery:castledoor"}, {RightGate, Door, "East Door", "scenery:castledoor"},
-    {LeftGate, Tower, "West Statues", "scenery:castletower"}, {MiddleRoom, Tower, "Middle Statues", "scenery:castletower"}, {RightGate, Tower, "East Statues", "scenery:castletower"}};
+    {LeftGate, Gargoyle, "West Guardian", "scenery:castlegargoyle"},
+    {MiddleRoom, Gargoyle, "Middle Guardian", "scenery:castlegargoyle"},
+    {RightGate, Gargoyle, "East Guardian", "scenery:castlegargoyle"},
+    {LeftGate, Door, "West Door", "scenery:castledoor"},
+    {MiddleRoom, Door, "Middle Door", "scenery:castledoor"},
+    {RightGate, Door, "East Door", "scenery:castledoor"},
+    {LeftGate, Tower, "West Statues", "scenery:castletower"},
+    {MiddleRoom, Tower, "Middle Statues", "scenery:castletower"},
+    {RightGate, Tower, "East Statues", "scenery:castletower"},
+};
 }
 
 void UICastleManagerPanel::SetupPlayer(Player& player) {
@@ -32,7 +44,8 @@ void UICastleManagerPanel::SetupPlayer(Player& player) {
 }
 
 void UICastleManagerPanel::Show() {
-    _object = -1, _tier.reset();
+    _object = -1;
+    _tier.reset();
     _tab = Own() && Own()->Guild().CanUseManager() ? 0 : 2;
     Changed();
     ServiceScreen::Show();
@@ -47,7 +60,8 @@ void UICastleManagerPanel::Update(float seconds) {
 void UICastleManagerPanel::Draw(const Player& player) {
     const PlayerGuild& guild = player.Guild();
     mayManage = guild.CanUseManager();
-    guildCoins = "Guild coins: " + Grouped(guild._coins), ownCoins = "Coins: " + Grouped(player.Coins());
+    guildCoins = "Guild coins: " + Grouped(guild._coins);
+    ownCoins = "Coins: " + Grouped(player.Coins());
     DrawDefences(player);
     unlockedPortals = guild._unlockedDimensionPortals;
     const int64_t next = unlockedPortals + 1, cost = next * next * GameConstants::UnlockCastleDimensionMapCost;
@@ -59,7 +73,8 @@ void UICastleManagerPanel::Draw(const Player& player) {
 
 void UICastleManagerPanel::DrawDefences(const Player& player) {
     std::vector<Row> rows;
-    for (int i = 0; i < static_cast<int>(std::size(Defences)); ++i) rows.push_back({.id = i, .text = Defences[i].name, .picture = Defences[i].picture, .checked = i == _object});
+    for (int i = 0; i < static_cast<int>(std::size(Defences)); ++i)
+        rows.push_back({.id = i, .text = Defences[i].name, .picture = Defences[i].picture, .checked = i == _object});
     _objects.Show(std::move(rows));
     object = _object < 0 ? QString() : QString(Defences[_object].name);
     if (_object < 0) return _upgrades.Show({});
@@ -70,12 +85,20 @@ void UICastleManagerPanel::DrawDefences(const Player& player) {
     const auto row = [&](int id, const QString& text, const char* price, const char* most, int stage) {
         const int cost = Provider::UpgradeCost(stage);
         const bool done = stage >= Provider::MaxStage;
-        return Row{.id = id, .text = text, .value = done ? QString("%1: Max level").arg(most) : QString("%1: %2 coins").arg(price, Grouped(cost)),
-                   .share = static_cast<double>(stage) / Provider::MaxStage, .enabled = !done && player.Guild()._coins >= cost && MayAsk()};
+        return Row{
+            .id = id,
+            .text = text,
+            .value = done ? QString("%1: Max level").arg(most) : QString("%1: %2 coins").arg(price, Grouped(cost)),
+            .share = static_cast<double>(stage) / Provider::MaxStage,
+            .enabled = !done && player.Guild()._coins >= cost && MayAsk(),
+        };
     };
     _upgrades.Show({row(0, "HP: " + Grouped(Provider::GetMaxHp(type, stages.hp)), "HP", "Hp", stages.hp),
-                    row(1, "Defense: " + Grouped(Provider::GetDefense(type, stages.defense)), "Defense", "Defense", stages.defense),
-                    row(2, QString("Recovery: %1%").arg(static_cast<double>(Provider::GetRecovery(type, stages.recovery)) * 100, 0, 'g', 4), "Recovery", "Recovery", stages.recovery)});
+        row(1, "Defense: " + Grouped(Provider::GetDefense(type, stages.defense)), "Defense", "Defense", stages.defense),
+        row(2,
+            QString("Recovery: %1%")
+                .arg(static_cast<double>(Provider::GetRecovery(type, stages.recovery)) * 100, 0, 'g', 4),
+            "Recovery", "Recovery", stages.recovery)});
 }
 
 void UICastleManagerPanel::DrawDimensions(const Player& player) {
@@ -86,8 +109,13 @@ void UICastleManagerPanel::DrawDimensions(const Player& player) {
     if (!portalFree) _tier.reset();
     std::vector<Row> rows;
     for (int tier = 1; tier <= Number(GameConstants::MaxTierAvaiable); ++tier)
-        rows.push_back({.id = tier, .text = "Tier " + Text(TextOf(static_cast<TierType>(tier))), .picture = QString("icons:%1.DimensionMap").arg(tier),
-                        .checked = _tier && Number(*_tier) == tier, .enabled = portalFree});
+        rows.push_back({
+            .id = tier,
+            .text = "Tier " + Text(TextOf(static_cast<TierType>(tier))),
+            .picture = QString("icons:%1.DimensionMap").arg(tier),
+            .checked = _tier && Number(*_tier) == tier,
+            .enabled = portalFree,
+        });
     _tiers.Show(std::move(rows));
     const int price = _tier ? CastleController::CastleDimensionMapCost(*_tier).value_or(0) : 0;
     dimensionCost = _tier ? "Cost: " + Grouped(price) + " coins" : QString();
@@ -119,7 +147,10 @@ void UICastleManagerPanel::UnlockAction() {
     Asked();
     Own()->Guild().CmdUnlockCastleDimensionPortal();
 }
-void UICastleManagerPanel::TierAction(int id) { _tier = static_cast<TierType>(id), Changed(); }
+void UICastleManagerPanel::TierAction(int id) {
+    _tier = static_cast<TierType>(id);
+    Changed();
+}
 
 void UICastleManagerPanel::Level_OnClickAction(int level) {
     if (!Own() || !_tier) return;

@@ -4,7 +4,8 @@
 #include "foundation/Tiers.h"
 #include "model/SocialTypes.h"
 
-// The castle's seneschal: what its owners' officers buy from the treasury, and the dark dimensions that any member opens with own coins.
+// The castle's seneschal: what its owners' officers buy from the treasury, and the dark dimensions that any member
+// opens with own coins.
 class UICastleManagerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
@@ -42,7 +43,10 @@ public:
     Rows* Tiers() { return &_tiers; }
     Rows* Levels() { return &_levels; }
     int Tab() const { return _tab; }
-    void ShowTab(int tab) { _tab = tab, Changed(); }
+    void ShowTab(int tab) {
+        _tab = tab;
+        Changed();
+    }
     bool mayManage = false, mayUnlock = false, portalFree = false, enough = false;
     int unlockedPortals = 0;
     QString guildCoins, ownCoins, object, unlocked, unlockCost, activePortals, dimensionCost, limit;
@@ -52,6 +56,6 @@ private:
     void DrawDefences(const Player& player);
     void DrawDimensions(const Player& player);
     Rows _objects, _upgrades, _tiers, _levels;
-    int _tab = 0, _object = -1;                         // _object: its place among the nine; none
+    int _tab = 0, _object = -1;  // _object: its place among the nine; none
     std::optional<TierType> _tier;
 };

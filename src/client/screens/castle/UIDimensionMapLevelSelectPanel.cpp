@@ -9,19 +9,26 @@ std::vector<Row> UIDimensionMapLevelSelectPanel::LevelsOf(TierType tier, bool en
     const int further = 20 * Number(tier) - 20;
     for (const DimensionMap::MonsterLevels& each : DimensionMap::Levels()) {
         const int id = static_cast<int>(rows.size()) + 1;
-        rows.push_back({.id = id, .text = QString("%1. [%2-%3 lvl]").arg(id).arg(each.lowest + further).arg(each.highest + further), .enabled = enabled});
+        rows.push_back({
+            .id = id,
+            .text = QString("%1. [%2-%3 lvl]").arg(id).arg(each.lowest + further).arg(each.highest + further),
+            .enabled = enabled,
+        });
     }
     return rows;
 }
 
 QString UIDimensionMapLevelSelectPanel::LimitOf(TierType tier) {
-    return QString("<font color='orange'>[Max character level to enter: %1]</font>").arg(GameConstants::DimensionMapMaxLevel(tier).value_or(0));
+    return QString("<font color='orange'>[Max character level to enter: %1]</font>")
+        .arg(GameConstants::DimensionMapMaxLevel(tier).value_or(0));
 }
 
 void UIDimensionMapLevelSelectPanel::Show(TierType tier, std::string itemId) {
     if (!GameConstants::DimensionMapMaxLevel(tier)) return;
-    _tier = tier, _itemId = std::move(itemId);
-    Changed(), Show();
+    _tier = tier;
+    _itemId = std::move(itemId);
+    Changed();
+    Show();
 }
 
 void UIDimensionMapLevelSelectPanel::Draw(const Player& player) {

@@ -10,11 +10,11 @@ class UIDimensionMapLevelSelectPanel : public UIComponentBehaviour {
     Q_PROPERTY(QString limit MEMBER limit NOTIFY changed)
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
-    void Show(TierType tier, std::string itemId);       // nothing for a tier without dimensions
+    void Show(TierType tier, std::string itemId);  // nothing for a tier without dimensions
     Q_INVOKABLE void Level_OnClickAction(int level);
     Rows* Levels() { return &levels; }
     Rows levels;
-    QString limit;                                      // markup
+    QString limit;  // markup
 
     static std::vector<Row> LevelsOf(TierType tier, bool enabled);
     static QString LimitOf(TierType tier);

@@ -21,17 +21,27 @@ void ClassTrainerPanel::SetupPlayer(Player& player) {
 
 void ClassTrainerPanel::Draw(const Player& player) {
     std::vector<const ScriptableSkill*> taught;
-    std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(taught), [&](const auto* each) { return each->ClassType == player.ClassTypeValue(); });
-    std::ranges::stable_sort(taught, {}, [&](const auto* each) { return each->GetLevelRequirement(LevelOf(player, *each) + 1); });
+    std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(taught),
+        [&](const auto* each) { return each->ClassType == player.ClassTypeValue(); });
+    std::ranges::stable_sort(
+        taught, {}, [&](const auto* each) { return each->GetLevelRequirement(LevelOf(player, *each) + 1); });
     if (_selectedSkill == SkillType{} && !taught.empty()) _selectedSkill = taught.front()->SkillType;
 
     std::vector<Row> rows;
     for (const ScriptableSkill* skill : taught) {
         const int level = LevelOf(player, *skill), next = level + 1;
         const bool open = skill->CanUpgrade(player, next);
-        const QString note = level == 0 ? "" : next > skill->MaxLevel ? QString(" lv. %1 (Max)").arg(level) : QString(" lv. %1").arg(next);
-        rows.push_back({.id = static_cast<int>(skill->SkillType), .text = Text(skill->Name) + note, .picture = Picture(*skill),
-                        .color = open ? "#f6ecd8" : "#bccdd9", .checked = skill->SkillType == _selectedSkill, .enabled = open});
+        const QString note = level == 0               ? ""
+                             : next > skill->MaxLevel ? QString(" lv. %1 (Max)").arg(level)
+                                                      : QString(" lv. %1").arg(next);
+        rows.push_back({
+            .id = static_cast<int>(skill->SkillType),
+            .text = Text(skill->Name) + note,
+            .picture = Picture(*skill),
+            .color = open ? "#f6ecd8" : "#bccdd9",
+            .checked = skill->SkillType == _selectedSkill,
+            .enabled = open,
+        });
         if (rows.back().checked) _description.Setup(player, *skill, !MayAsk());
     }
     skills.Show(std::move(rows));
@@ -42,19 +52,28 @@ void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill&
     const int has = LevelOf(player, skill);
     const bool isMax = has >= skill.MaxLevel;
     const int shown = isMax ? has : has + 1, cost = skill.GetLearnOrUpgradeCost(shown);
-    _skillType = skill.SkillType, _busy = busy;
-    icon = Picture(skill), name = Text(skill.Name), level = QString(isMax ? "lv. %1 (Max)" : "lv. %1").arg(shown);
-    const std::string tooEarly = player.CurrentLevel() < skill.GetLevelRequirement(shown) ? fmt::format("\n<color=red>Require level: {}</color>", skill.GetLevelRequirement(shown)) : "";
+    _skillType = skill.SkillType;
+    _busy = busy;
+    icon = Picture(skill);
+    name = Text(skill.Name);
+    level = QString(isMax ? "lv. %1 (Max)" : "lv. %1").arg(shown);
+    const std::string tooEarly =
+        player.CurrentLevel() < skill.GetLevelRequirement(shown)
+            ? fmt::format("\n<color=red>Require level: {}</color>", skill.GetLevelRequirement(shown))
+            : "";
     description = Markup(skill.GetDescription() + tooEarly);
     const bool both = has > 0 && !isMax;
-    now = both ? QString("Level %1").arg(has) : QString(), nowText = both ? Markup(skill.SkillInfo(player, has)) : QString();
+    now = both ? QString("Level %1").arg(has) : QString();
+    nowText = both ? Markup(skill.SkillInfo(player, has)) : QString();
     next = QString(both ? "Next level %1" : "Level %1").arg(shown);
     nextText = Markup(both ? skill.NextLevelSkillInfo(player, shown) : skill.SkillInfo(player, shown));
     const std::string modifier = skill.GetStatModifier();
     bonus = modifier.empty() ? QString() : Markup("<b><color=orange>Bonus: " + modifier + "</color></b>");
-    price = isMax ? QString() : QString("Cost: %L1 coins").arg(cost), enough = player.Coins() >= cost;
+    price = isMax ? QString() : QString("Cost: %L1 coins").arg(cost);
+    enough = player.Coins() >= cost;
     deed = isMax ? "" : has ? "Upgrade" : "Learn";
-    mayLearn = !busy && skill.CanUpgrade(player, has + 1), mayDowngrade = has > 1;
+    mayLearn = !busy && skill.CanUpgrade(player, has + 1);
+    mayDowngrade = has > 1;
     emit changed();
 }
 

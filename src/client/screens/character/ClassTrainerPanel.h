@@ -24,7 +24,7 @@ class ClassTrainerDescription : public QObject {
     Q_PROPERTY(bool mayDowngrade MEMBER mayDowngrade NOTIFY changed)
 public:
     void Setup(const Player& player, const ScriptableSkill& skill, bool busy);
-    Q_INVOKABLE void LearnAction();                     // or upgrade: what `deed` says
+    Q_INVOKABLE void LearnAction();  // or upgrade: what `deed` says
     Q_INVOKABLE void DowngradeAction();
     QString icon, name, level, description, now, nowText, next, nextText, bonus, price, deed;
     bool enough = false, mayLearn = false, mayDowngrade = false;
@@ -49,7 +49,10 @@ public:
         connect(&_description, &ClassTrainerDescription::asked, this, [this] { Asked(); });
     }
     void SetupPlayer(Player& player) override;
-    Q_INVOKABLE void SkillOnClickAction(int type) { _selectedSkill = static_cast<SkillType>(type), Changed(); }
+    Q_INVOKABLE void SkillOnClickAction(int type) {
+        _selectedSkill = static_cast<SkillType>(type);
+        Changed();
+    }
     Rows* Skills() { return &skills; }
     ClassTrainerDescription* Lesson() { return &_description; }
     Rows skills;

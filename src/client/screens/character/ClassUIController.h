@@ -18,28 +18,38 @@ class ClassSkillInfoUIController : public QObject {
     Q_PROPERTY(bool mayLevelUp MEMBER mayLevelUp NOTIFY changed)
     Q_PROPERTY(int usedPoints MEMBER _usedPoints NOTIFY changed)
 public:
-    void ShowInfo(MasterySkillType skill, MasteryType tree) { _masterySkillType = skill, _masteryType = tree, _usedPoints = 0, _pointsWhenAsked.reset(); }
+    void ShowInfo(MasterySkillType skill, MasteryType tree) {
+        _masterySkillType = skill;
+        _masteryType = tree;
+        _usedPoints = 0;
+        _pointsWhenAsked.reset();
+    }
     void Info(const PlayerMasterySkill& own, const QString& picture);
     Q_INVOKABLE void LevelUp();
-    Q_INVOKABLE void Cancel() { _usedPoints = 0, _pointsWhenAsked.reset(), emit touched(); }
+    Q_INVOKABLE void Cancel() {
+        _usedPoints = 0;
+        _pointsWhenAsked.reset();
+        emit touched();
+    }
     Q_INVOKABLE void Accept();
 
 signals:
     void changed();
-    void touched();                                     // something of it is to be drawn anew
+    void touched();  // something of it is to be drawn anew
     void closed();
 
 private:
     QString skillIcon, skillName, level, words;
-    QVariantList facts;                                 // { text, value }
+    QVariantList facts;  // { text, value }
     bool mayLevelUp = false;
-    int _usedPoints = 0;                                // about to be spent
-    std::optional<int> _pointsWhenAsked;                // until the server has answered: then there are others
+    int _usedPoints = 0;                  // about to be spent
+    std::optional<int> _pointsWhenAsked;  // until the server has answered: then there are others
     MasterySkillType _masterySkillType{};
     MasteryType _masteryType{};
 };
 
-// The three mastery trees of one's class, a page of the character's window. content/masteries.json says where each mastery stands.
+// The three mastery trees of one's class, a page of the character's window. content/masteries.json says
+// where each mastery stands.
 class ClassUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(int classPoints MEMBER _classPoints NOTIFY changed)
@@ -63,9 +73,9 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    QVariantList _trees;                                // { text: "Bravery: 44" }
+    QVariantList _trees;  // { text: "Bravery: 44" }
     int _classPoints = 0, _tree = 0, lines = 1, spent = 0;
-    int _chosen = -1;                                   // a place: ten times the rank, plus the line; -1: none
-    Rows masteries, links;                              // both by place
+    int _chosen = -1;       // a place: ten times the rank, plus the line; -1: none
+    Rows masteries, links;  // both by place
     ClassSkillInfoUIController _classSkillInfoUIController;
 };

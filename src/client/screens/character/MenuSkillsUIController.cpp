@@ -16,21 +16,32 @@ void MenuSkillsUIController::Draw(const Player& player) {
     const PlayerSkills& own = *player.Get<PlayerSkills>();
     std::vector<std::pair<const ScriptableSkill*, int>> learned;
     for (const auto& [type, skill] : own._skills)
-        if (const ScriptableSkill* data = ScriptableSkill::Find(type); data && data->ClassType == player.ClassTypeValue()) learned.emplace_back(data, skill.level);
+        if (const ScriptableSkill* data = ScriptableSkill::Find(type);
+            data && data->ClassType == player.ClassTypeValue()) {
+            learned.emplace_back(data, skill.level);
+        }
     std::ranges::stable_sort(learned, std::greater(), [](const auto& each) { return each.second; });
     if (!own.Learned(_chosen)) _chosen = learned.empty() ? SkillType::None : learned.front().first->SkillType;
 
     std::vector<Row> rows;
     for (const auto& [skill, level] : learned)
-        rows.push_back({.id = static_cast<int>(skill->SkillType), .text = Text(skill->Name), .note = QString("Level %1").arg(level),
-                        .picture = ForegroundUIButtonsController::PictureOf(player, *skill), .checked = skill->SkillType == _chosen});
+        rows.push_back({
+            .id = static_cast<int>(skill->SkillType),
+            .text = Text(skill->Name),
+            .note = QString("Level %1").arg(level),
+            .picture = ForegroundUIButtonsController::PictureOf(player, *skill),
+            .checked = skill->SkillType == _chosen,
+        });
     skills.Show(std::move(rows));
 
     const ScriptableSkill* chosen = ScriptableSkill::Find(_chosen);
-    requirement = chosen && !chosen->IsWeaponTypeRequiredMatch(player) ? "Requires a " + Text(chosen->WeaponTypeReqToString()) : QString();
+    requirement = chosen && !chosen->IsWeaponTypeRequiredMatch(player)
+                      ? "Requires a " + Text(chosen->WeaponTypeReqToString())
+                      : QString();
     std::vector<Row> places = ForegroundUIButtonsController::PlacesOf(player, All().IsMobile());
     const auto rests = [&](const EquipedGameSkill& each) { return !each.CanUse(); };
-    const bool busy = std::ranges::any_of(own._equipedSkills, [&](const auto& each) { return each.second.skillType == _chosen && rests(each.second); });
+    const bool busy = std::ranges::any_of(
+        own._equipedSkills, [&](const auto& each) { return each.second.skillType == _chosen && rests(each.second); });
     if (chosen && busy && requirement.isEmpty()) requirement = Text(chosen->Name) + " is not ready yet";
     for (Row& place : places) {
         const EquipedGameSkill* there = own._equipedSkills.Find(static_cast<uint8_t>(place.id));
@@ -47,18 +58,26 @@ void MenuSkillsUIController::Draw(const Player& player) {
 void MenuSkillsUIController::Assign(int slot) {
     Player* player = Own();
     if (!player || slot < 0 || slot >= equipped.rowCount() || !equipped.At(slot).enabled) return;
-    player->Get<PlayerSkills>()->CmdAssignSkill(equipped.At(slot).checked ? SkillType::None : _chosen, static_cast<uint8_t>(slot));
+    player->Get<PlayerSkills>()->CmdAssignSkill(
+        equipped.At(slot).checked ? SkillType::None : _chosen, static_cast<uint8_t>(slot));
 }
 
 void MenuSkillInfoPanelController::Open(const Player& player, const ScriptableSkill& skill, int skillLevel) {
     const QString text = Markup(skill.GetDescription() + "\n\n" + skill.SkillInfo(player, skillLevel));
     QVariantList values;
     if (skill.GetDamage(skillLevel) > 0) {
-        const auto [least, most] = CombatModule::DamageRange(player, {static_cast<uint16_t>(skillLevel), skill.SkillType});
+        const auto [least, most] =
+            CombatModule::DamageRange(player, {static_cast<uint16_t>(skillLevel), skill.SkillType});
         values.push_back(QVariantMap{{"text", "Average damage"}, {"value", QString("[%1-%2]").arg(least).arg(most)}});
     }
-    const QString nowName = Text(skill.Name), nowLevel = QString("Level %1").arg(skillLevel), picture = ForegroundUIButtonsController::PictureOf(player, skill);
+    const QString nowName = Text(skill.Name), nowLevel = QString("Level %1").arg(skillLevel),
+                  picture = ForegroundUIButtonsController::PictureOf(player, skill);
     if (shown && nowName == name && nowLevel == level && text == words && values == facts) return;
-    shown = true, name = nowName, level = nowLevel, icon = picture, words = text, facts = values;
+    shown = true;
+    name = nowName;
+    level = nowLevel;
+    icon = picture;
+    words = text;
+    facts = values;
     emit changed();
 }

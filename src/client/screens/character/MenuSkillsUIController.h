@@ -17,17 +17,20 @@ class MenuSkillInfoPanelController : public QObject {
     Q_PROPERTY(QVariantList facts MEMBER facts NOTIFY changed)
 public:
     void Open(const Player& player, const ScriptableSkill& skill, int skillLevel);
-    void CloseAction() { shown = false, emit changed(); }
+    void CloseAction() {
+        shown = false;
+        emit changed();
+    }
     bool shown = false;
     QString name, level, icon, words;
-    QVariantList facts;                                 // { text, value }: the damage, without anybody's defence
+    QVariantList facts;  // { text, value }: the damage, without anybody's defence
 
 signals:
     void changed();
 };
 
-// What one has learned, and the five places of the skill bar. A tap on a skill chooses it; a tap on a place puts it there, or takes it
-// off where it lies already.
+// What one has learned, and the five places of the skill bar. A tap on a skill chooses it; a tap on a place puts it
+// there, or takes it off where it lies already.
 class MenuSkillsUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)
@@ -39,14 +42,17 @@ public:
     using Screen::Screen;
     bool IsInside() const override { return true; }
     void SetupPlayer(Player& player) override;
-    void Update(float) override { Changed(); }          // cooldowns run
-    Q_INVOKABLE void Btn_ClickAction(int type) { _chosen = static_cast<SkillType>(type), Changed(); }
+    void Update(float) override { Changed(); }  // cooldowns run
+    Q_INVOKABLE void Btn_ClickAction(int type) {
+        _chosen = static_cast<SkillType>(type);
+        Changed();
+    }
     Q_INVOKABLE void Assign(int slot);
     Rows* Skills() { return &skills; }
     Rows* Equipped() { return &equipped; }
     MenuSkillInfoPanelController* Info() { return &_skillInfoPanelController; }
     Rows skills, equipped;
-    QString requirement;                                // what keeps it off the bar now: the weapon that is missing, or its rest
+    QString requirement;  // what keeps it off the bar now: the weapon that is missing, or its rest
 
 private:
     void Draw(const Player& player) override;

@@ -17,9 +17,11 @@ struct Page {
 };
 // One line for each page, in the order of its tabs.
 const Page AllPages[] = {
-    {"Stats", "hero", [](Screens& all) -> Screen& { return all.Get<StatsPanelUIController>(); }, [](const Player& player) -> int { return player._statsPoints; }},
+    {"Stats", "hero", [](Screens& all) -> Screen& { return all.Get<StatsPanelUIController>(); },
+        [](const Player& player) -> int { return player._statsPoints; }},
     {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
-    {"Classes", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); }, [](const Player& player) -> int { return player.MasterySkills()._points; }},
+    {"Classes", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); },
+        [](const Player& player) -> int { return player.MasterySkills()._points; }},
     {"Skills", "spark", [](Screens& all) -> Screen& { return all.Get<MenuSkillsUIController>(); }},
     {"Professions", "hammer", [](Screens& all) -> Screen& { return all.Get<ProfessionsUIPage>(); }},
 };
@@ -29,7 +31,9 @@ MenuWindowUIController::MenuWindowUIController(Screens& all) : UIComponentBehavi
     connect(this, &Screen::openChanged, this, [this] { AllPages[current].screen(All()).SetOpen(IsOpen()); });
 }
 
-void MenuWindowUIController::SetupPlayer(Player& player) { Follow(player._statsPoints, player.MasterySkills()._points); }
+void MenuWindowUIController::SetupPlayer(Player& player) {
+    Follow(player._statsPoints, player.MasterySkills()._points);
+}
 
 void MenuWindowUIController::Draw(const Player& player) {
     points.clear();

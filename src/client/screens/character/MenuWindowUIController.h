@@ -8,12 +8,12 @@ class MenuWindowUIController : public UIComponentBehaviour {
     Q_PROPERTY(QList<QObject*> pages READ Pages CONSTANT)
     Q_PROPERTY(QVariantList tabs READ Tabs CONSTANT)
     Q_PROPERTY(int current MEMBER current NOTIFY changed)
-    Q_PROPERTY(QVariantList points MEMBER points NOTIFY changed)        // that wait on each page to be given
+    Q_PROPERTY(QVariantList points MEMBER points NOTIFY changed)  // that wait on each page to be given
 public:
     explicit MenuWindowUIController(Screens& all);
     void SetupPlayer(Player& player) override;
     QList<QObject*> Pages() const;
-    QVariantList Tabs() const;                          // { text, glyph } of each page
+    QVariantList Tabs() const;  // { text, glyph } of each page
     Q_INVOKABLE void Open(int page);
     void Open(const Screen& page) { Open(static_cast<int>(Pages().indexOf(&page))); }
     int current = 0;

@@ -10,63 +10,88 @@ using enum ProfessionType;
 
 namespace {
 const std::map<ProfessionType, const char*> Descriptions{
-    {Fishing, "<color=#FFD700ff>Fishing</color> is a skill that allowss catching fish from spots. Higher Fishing levels enable ability to catch a "
-     "bettler selection of fish and increases a player's catch rate. Caught fish may be cooked through the <color=#FFD700ff>Cooking "
-     "skill</color> to create cooked food."},
-    {Mining, "<color=#FFD700ff>Mining</color> is a skill that allows players to obtain <color=#FFD700ff>Ores</color> and "
-     "<color=#FFD700ff>Gems</color> from rocks. The higher a player's Mining level is the more likely they are to successfully extract "
-     "ore. The ores from <color=#FFD700ff>Mining</color> can be used in <color=#FFD700ff>Smithing</color>."},
-    {Woodcutting, "<color=#FFD700ff>Woodcutting</color> is a gathering skill that involves cutting dow Trees to obtain various "
-     "<color=#FFD700ff>Logs</color>. The Logs from <color=#FFD700ff>Woodcutting</color> can be used in "
-     "<color=#FFD700ff>Carpentry</color>."},
-    {Skinning, "<color=#FFD700ff>Skinning</color> is a skill that allows players to obtain <color=#FFD700ff>Furs</color> from dead animals. The "
-     "higher a player's Skinning level is the more likely they are to successfully extract fur. The fures from "
-     "<color=#FFD700ff>Skinning</color> can be used in <color=#FFD700ff>Leatherworking</color>."},
-    {Weaponsmithing, "<color=#FFD700ff>Weaponsmithing</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> obtained from "
-     "Gathering into weapons. The higher the <color=#FFD700ff>Weaponsmith</color> level a player has, the greater the chance of "
-     "successfully crafting a weapon. Bring required materials to weaponsmith and start crafting."},
-    {Armoring, "<color=#FFD700ff>Armoring</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> obtained from Gathering "
-     "into armors. The higher the <color=#FFD700ff>Armoring</color> level a player has, the greater the chance of successfully crafting "
-     "an armor. Bring required materials to armorer and start crafting."},
-    {Engineering, "<color=#FFD700ff>Engineering</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> obtained from "
-     "Gathering into bows, crossbows or tools. The higher the <color=#FFD700ff>Engineering</color> level a player has, the greater the "
-     "chance of successfully crafting. Bring required materials to engineer and start crafting."},
-    {Arcana, "<color=#FFD700ff>Arcana</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> obtained from Gathering "
-     "into staffs and maces. The higher the <color=#FFD700ff>Arcana</color> level a player has, the greater the chance of successfully "
-     "crafting. Bring required materials to arcanist and start crafting."},
-    {Jewelery, "<color=#FFD700ff>Jewelery</color> is a processing skill where you turn <color=#FFD700ff>Uncut Gems</color> obtained from Gathering "
-     "into <color=#FFD700ff>Gems</color> and then <color=#FFD700ff>Gems</color> into rings and necklaces. The higher the "
-     "<color=#FFD700ff>Jewelery</color> level a player has, the greater the chance of successfully crafting an jewelery."},
-    {Cooking, "<color=#FFD700ff>Cooking</color> is a skill that allows raw food to be made edible, healing hitpoints and mana when eaten. To do "
-     "this, the player uses a raw, cookable food on a <color=#FFD700ff>Fire Camp</color>. Depending on the player's Cooking level, food "
-     "will sometimes burn, becoming unusable."},
-    {Smelting, "<color=#FFD700ff>Smelting</color> is a Refining skill performed at a Smelter. It is used to turn <color=#FFD700ff>Ores</color> "
-     "into <color=#FFD700ff>Metal Bars</color> to be used in many different crafting recipes. You can use Bars to craft weapons, armors "
-     "and more!"},
-    {Carpentry, "<color=#FFD700ff>Carpentry</color> is a Refining skill performed at a Carpenter. It is used to turn <color=#FFD700ff>Logs</color> "
-     "into <color=#FFD700ff>Wood planks</color> to be used in many different crafting recipes. You can use Woods to craft weapons, "
-     "armors and more!"},
-    {Leatherworking, "<color=#FFD700ff>Leatherworking</color> is a Refining skill performed at a Leatherworker. It is used to turn "
-     "<color=#FFD700ff>Fur</color> into <color=#FFD700ff>Leather</color> to be used in many different crafting recipes. You can use "
-     "Leather to craft weapons, armors and more!"},
+    {Fishing,
+        "<color=#FFD700ff>Fishing</color> is a skill that allowss catching fish from spots. Higher Fishing levels "
+        "enable ability to catch a bettler selection of fish and increases a player's catch rate. Caught fish may be "
+        "cooked through the <color=#FFD700ff>Cooking skill</color> to create cooked food."},
+    {Mining,
+        "<color=#FFD700ff>Mining</color> is a skill that allows players to obtain <color=#FFD700ff>Ores</color> and "
+        "<color=#FFD700ff>Gems</color> from rocks. The higher a player's Mining level is the more likely they are to "
+        "successfully extract ore. The ores from <color=#FFD700ff>Mining</color> can be used in "
+        "<color=#FFD700ff>Smithing</color>."},
+    {Woodcutting,
+        "<color=#FFD700ff>Woodcutting</color> is a gathering skill that involves cutting dow Trees to obtain various "
+        "<color=#FFD700ff>Logs</color>. The Logs from <color=#FFD700ff>Woodcutting</color> can be used in "
+        "<color=#FFD700ff>Carpentry</color>."},
+    {Skinning,
+        "<color=#FFD700ff>Skinning</color> is a skill that allows players to obtain <color=#FFD700ff>Furs</color> from "
+        "dead animals. The higher a player's Skinning level is the more likely they are to successfully extract fur. "
+        "The fures from <color=#FFD700ff>Skinning</color> can be used in <color=#FFD700ff>Leatherworking</color>."},
+    {Weaponsmithing,
+        "<color=#FFD700ff>Weaponsmithing</color> is a processing skill where you turn "
+        "<color=#FFD700ff>Materials</color> obtained from Gathering into weapons. The higher the "
+        "<color=#FFD700ff>Weaponsmith</color> level a player has, the greater the chance of successfully crafting a "
+        "weapon. Bring required materials to weaponsmith and start crafting."},
+    {Armoring,
+        "<color=#FFD700ff>Armoring</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> "
+        "obtained from Gathering into armors. The higher the <color=#FFD700ff>Armoring</color> level a player has, the "
+        "greater the chance of successfully crafting an armor. Bring required "
+        "materials to armorer and start crafting."},
+    {Engineering,
+        "<color=#FFD700ff>Engineering</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> "
+        "obtained from Gathering into bows, crossbows or tools. The higher the <color=#FFD700ff>Engineering</color> "
+        "level a player has, the greater the chance of successfully crafting. Bring required materials to engineer and "
+        "start crafting."},
+    {Arcana,
+        "<color=#FFD700ff>Arcana</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> "
+        "obtained from Gathering into staffs and maces. The higher the <color=#FFD700ff>Arcana</color> level a player "
+        "has, the greater the chance of successfully crafting. Bring required "
+        "materials to arcanist and start crafting."},
+    {Jewelery,
+        "<color=#FFD700ff>Jewelery</color> is a processing skill where you turn <color=#FFD700ff>Uncut Gems</color> "
+        "obtained from Gathering into <color=#FFD700ff>Gems</color> and then <color=#FFD700ff>Gems</color> into rings "
+        "and necklaces. The higher the <color=#FFD700ff>Jewelery</color> level a player has, the greater the chance of "
+        "successfully crafting an jewelery."},
+    {Cooking,
+        "<color=#FFD700ff>Cooking</color> is a skill that allows raw food to be made edible, healing hitpoints and "
+        "mana when eaten. To do this, the player uses a raw, cookable food on a <color=#FFD700ff>Fire Camp</color>. "
+        "Depending on the player's Cooking level, food will sometimes burn, becoming unusable."},
+    {Smelting,
+        "<color=#FFD700ff>Smelting</color> is a Refining skill performed at a Smelter. It is used to turn "
+        "<color=#FFD700ff>Ores</color> into <color=#FFD700ff>Metal Bars</color> to be used in many different crafting "
+        "recipes. You can use Bars to craft weapons, armors and more!"},
+    {Carpentry,
+        "<color=#FFD700ff>Carpentry</color> is a Refining skill performed at a Carpenter. It is used to turn "
+        "<color=#FFD700ff>Logs</color> into <color=#FFD700ff>Wood planks</color> to be used in many different crafting "
+        "recipes. You can use Woods to craft weapons, armors and more!"},
+    {Leatherworking,
+        "<color=#FFD700ff>Leatherworking</color> is a Refining skill performed at a Leatherworker. It is used to turn "
+        "<color=#FFD700ff>Fur</color> into <color=#FFD700ff>Leather</color> to be used in many different crafting "
+        "recipes. You can use Leather to craft weapons, armors and more!"},
 };
 
 // With its chance, if the profession yields it.
 std::optional<float> Chance(const ScriptableItem& item, ProfessionType profession, int level) {
-    if (const auto* raw = item.As<RawMaterialItem>()) return raw->ProfessionType() == profession ? std::optional(raw->GatheringChance(level)) : std::nullopt;
-    if (const auto* fish = item.As<CookedFishItem>()) return profession == Cooking ? std::optional(fish->GetCookingChance(level)) : std::nullopt;
+    if (const auto* raw = item.As<RawMaterialItem>())
+        return raw->ProfessionType() == profession ? std::optional(raw->GatheringChance(level)) : std::nullopt;
+    if (const auto* fish = item.As<CookedFishItem>())
+        return profession == Cooking ? std::optional(fish->GetCookingChance(level)) : std::nullopt;
     const auto* material = profession >= Smelting ? item.As<MaterialItem>() : nullptr;
-    return material && material->RequiredProfessionType() == profession ? std::optional(material->GetRefiningChance(level)) : std::nullopt;
+    return material && material->RequiredProfessionType() == profession
+               ? std::optional(material->GetRefiningChance(level))
+               : std::nullopt;
 }
 }
 
 QString ProfessionsUIPage::PictureOf(ProfessionType profession) {
-    const QString path = Text(GetIcon(profession));     // "Icons/mining"
+    const QString path = Text(GetIcon(profession));  // "Icons/mining"
     return "icons/professions:" + (path.isEmpty() ? Text(NameOf(profession)) : path.mid(path.indexOf('/') + 1));
 }
 
 void ProfessionInfoPanel::Show(ProfessionType profession, int at) {
-    name = Text(NameOf(profession)), level = QString("LEVEL %1").arg(at), icon = ProfessionsUIPage::PictureOf(profession);
+    name = Text(NameOf(profession));
+    level = QString("LEVEL %1").arg(at);
+    icon = ProfessionsUIPage::PictureOf(profession);
     description = Markup(Descriptions.at(profession));
     std::vector<const ScriptableItem*> yields;
     for (const ScriptableItem* item : ScriptableItem::All())
@@ -77,7 +102,8 @@ void ProfessionInfoPanel::Show(ProfessionType profession, int at) {
         Row& row = rows.emplace_back(Row{.id = item->Hash(), .text = Text(item->Name())});
         row.item.Setup(*item);
         const int needed = item->RequiredProfessionLevel();
-        row.value = at < needed ? QString("level %1").arg(needed) : QString("%1%").arg(Round(*Chance(*item, profession, at) * 100, 3));
+        row.value = at < needed ? QString("level %1").arg(needed)
+                                : QString("%1%").arg(Round(*Chance(*item, profession, at) * 100, 3));
         if (at < needed) row.color = "#ffa793";
     }
     _materials.Show(std::move(rows));
@@ -93,7 +119,14 @@ void ProfessionsUIPage::Draw(const Player& player) {
             const GameProfession* known = player._professions.Find(type);
             const GameProfession skill = known ? *known : GameProfession{type, 1, 0};
             const double share = skill.level >= HighestProfessionLevel ? 1 : skill.Percent();
-            tiles.push_back({.id = static_cast<int>(type), .text = Text(NameOf(type)), .value = QString::number(skill.level), .picture = PictureOf(type), .share = share, .checked = type == _shown});
+            tiles.push_back({
+                .id = static_cast<int>(type),
+                .text = Text(NameOf(type)),
+                .value = QString::number(skill.level),
+                .picture = PictureOf(type),
+                .share = share,
+                .checked = type == _shown,
+            });
         }
         rows.Show(std::move(tiles));
     };
@@ -104,5 +137,8 @@ void ProfessionsUIPage::Draw(const Player& player) {
 }
 
 void ProfessionsUIPage::ProfessionPanelOnClickAction(int profession) {
-    if (Descriptions.contains(static_cast<ProfessionType>(profession))) _shown = static_cast<ProfessionType>(profession), Changed();
+    if (Descriptions.contains(static_cast<ProfessionType>(profession))) {
+        _shown = static_cast<ProfessionType>(profession);
+        Changed();
+    }
 }

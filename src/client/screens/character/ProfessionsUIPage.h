@@ -45,5 +45,5 @@ private:
     void Draw(const Player& player) override;
     Rows _gatheringProfessions, _refiningProfessions, _craftingProfessions;
     ProfessionInfoPanel _professionInfoPanel;
-    ProfessionType _shown = ProfessionType::Mining;     // one always is
+    ProfessionType _shown = ProfessionType::Mining;  // one always is
 };

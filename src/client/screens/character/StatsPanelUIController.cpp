@@ -18,9 +18,15 @@
 
 namespace {
 constexpr std::pair<StatType, PerkType> AllStats[] = {
-    {StatType::Strength, PerkType::Strength}, {StatType::Agility, PerkType::Agility}, {StatType::Vitality, PerkType::Vitality}, {StatType::Intelligence, PerkType::Intelligence}};
+    {StatType::Strength, PerkType::Strength},
+    {StatType::Agility, PerkType::Agility},
+    {StatType::Vitality, PerkType::Vitality},
+    {StatType::Intelligence, PerkType::Intelligence},
+};
 
-constexpr struct { const char *title, *meaning; } Meanings[] = {
+constexpr struct {
+    const char *title, *meaning;
+} Meanings[] = {
     {"Attack Rate", "how seldom your blows miss"},
     {"PvP Attack Rate", "the same against other players"},
     {"Critical DMG Rate", "how often a blow does its most damage"},
@@ -35,15 +41,23 @@ constexpr struct { const char *title, *meaning; } Meanings[] = {
 const char* Explain(StatType stat, ClassType type) {
     switch (stat) {
     case StatType::Strength:
-        return type == ClassType::Wizard ? "Determines the physical power of the character. More Strength reduces the chance of missing attacks, and allows equipping stronger items."
-                                         : "Determines the physical power of the character. More Strength increases weapon damage, reduces the chance of missing attacks, and allows equipping stronger items.";
+        return type == ClassType::Wizard
+                   ? "Determines the physical power of the character. More Strength reduces the chance of missing "
+                     "attacks, and allows equipping stronger items."
+                   : "Determines the physical power of the character. More Strength increases weapon damage, reduces "
+                     "the chance of missing attacks, and allows equipping stronger items.";
     case StatType::Agility:
-        return type == ClassType::Ranger ? "Affects attack speed, accuracy, defense, and evasion. It also increases weapon damage and is often required to equip certain gear."
-                                         : "Affects attack speed, hiting accuracy, defense and defense rate. It is often required to equip certain gear.";
+        return type == ClassType::Ranger
+                   ? "Affects attack speed, accuracy, defense, and evasion. It also increases "
+                     "weapon damage and is often required to equip certain gear."
+                   : "Affects attack speed, hiting accuracy, defense and defense rate. It is "
+                     "often required to equip certain gear.";
     case StatType::Vitality:
-        return "This is a character's toughness. Vitality gives a character extra HP so that it can survive more damaging hits, HP regen and some defense";
+        return "This is a character's toughness. Vitality gives a character extra HP so that it can survive more "
+               "damaging hits, HP regen and some defense";
     case StatType::Intelligence:
-        return "Represents magical and skill power. Increasing Intelligence boosts maximum Mana, Mana regeneration and the strength of spells/skills";
+        return "Represents magical and skill power. Increasing Intelligence boosts maximum Mana, Mana regeneration and "
+               "the strength of spells/skills";
     case StatType::None: break;
     }
     return "";
@@ -51,17 +65,21 @@ const char* Explain(StatType stat, ClassType type) {
 }
 
 StatsPanelUIController::StatsPanelUIController(Screens& all) : Screen(all) {
-    connect(this, &Screen::openChanged, this, [this] { Hold(0), CloseInfo(); });
+    connect(this, &Screen::openChanged, this, [this] {
+        Hold(0);
+        CloseInfo();
+    });
 }
 
 void StatsPanelUIController::SetupPlayer(Player& player) {
-    Follow(player._stats, player._statsPoints, player._rebirths, player.GetEntityLevel()->Level, player.Experience().Current,
-           player.Equipment()._slots, player.MasterySkills()._masterySkills);
+    Follow(player._stats, player._statsPoints, player._rebirths, player.GetEntityLevel()->Level,
+        player.Experience().Current, player.Equipment()._slots, player.MasterySkills()._masterySkills);
 }
 
 void StatsPanelUIController::Draw(const Player& player) {
     _nickname = Text(player.Nickname());
-    look = Text(SkinSpritesProvider::GetSprite(player.Skin())), portrait = Text(SkinSpritesProvider::GetHead(player.Skin()));
+    look = Text(SkinSpritesProvider::GetSprite(player.Skin()));
+    portrait = Text(SkinSpritesProvider::GetHead(player.Skin()));
     _levelTxt = QString("Level: %1").arg(player.CurrentLevel());
     if (player.Rebirths() >= 1) _levelTxt += QString(" (%1)").arg(player.Rebirths());
     _experienceTxt = "Experience: " + Text(player.Experience().ClientGetExperienceProgress());
@@ -73,9 +91,15 @@ void StatsPanelUIController::Draw(const Player& player) {
     const PlayerClassData& data = player.ClassData();
     for (const auto& [stat, perk] : AllStats) {
         const int base = data.CalculateStat(stat, {}, false);
-        const int bonus = data.GetBonusStats(stat, base) + RoundFloorToInt(player.Perk(PerkType::AllAttributes)) + RoundFloorToInt(player.Perk(perk));
-        stats.push_back({.id = static_cast<int>(stat), .text = Text(NameOf(stat)), .note = bonus >= 1 ? QString("(+%1)").arg(bonus) : QString(),
-                         .value = QString::number(base), .enabled = _points > 0});
+        const int bonus = data.GetBonusStats(stat, base) + RoundFloorToInt(player.Perk(PerkType::AllAttributes)) +
+                          RoundFloorToInt(player.Perk(perk));
+        stats.push_back({
+            .id = static_cast<int>(stat),
+            .text = Text(NameOf(stat)),
+            .note = bonus >= 1 ? QString("(+%1)").arg(bonus) : QString(),
+            .value = QString::number(base),
+            .enabled = _points > 0,
+        });
     }
     _stats.Show(std::move(stats));
 
@@ -97,7 +121,11 @@ void StatsPanelUIController::UpdatePerks(const Player& player) {
         const QString line = Text(PerksProvider::GetDisplayName(perk, Round(value, 2)));
         const qsizetype last = line.lastIndexOf(' ') + 1;
         const bool ends = last > 0 && last < line.size() && (line[last] == '+' || line[last].isDigit());
-        rows.push_back({.id = static_cast<int>(perk), .text = ends ? line.first(last - 1) : line, .value = ends ? line.sliced(last) : QString()});
+        rows.push_back({
+            .id = static_cast<int>(perk),
+            .text = ends ? line.first(last - 1) : line,
+            .value = ends ? line.sliced(last) : QString(),
+        });
     }
     _perks.Show(std::move(rows));
 }
@@ -109,29 +137,38 @@ void StatsPanelUIController::StatInfoAction(int stat) {
     infoText = known ? Explain(type, Own()->ClassTypeValue()) : "";
     if (known) infoText += "<br><br><font color=\"#f2cd7a\">Ten points more</font>";
     if (known)
-        for (const std::string& change : WhatPointsBring(*Own(), type, 10)) infoText += "<br>" + Text(change).toHtmlEscaped();
+        for (const std::string& change : WhatPointsBring(*Own(), type, 10))
+            infoText += "<br>" + Text(change).toHtmlEscaped();
     emit changed();
 }
 
 void StatsPanelUIController::ValuesInfoAction(int group) {
     constexpr const char* Titles[] = {"Attack", "Defence", "Life"};
-    infoTitle = Titles[group], infoText.clear();
+    infoTitle = Titles[group];
+    infoText.clear();
     for (const auto& [title, meaning] : Meanings)
         for (int i = 0; i < _values[group].rowCount(); ++i)
-            if (_values[group].At(i).text == title) infoText += QString("%1<font color=\"#f2cd7a\">%2</font>: %3").arg(infoText.isEmpty() ? "" : "<br>", title, meaning);
+            if (_values[group].At(i).text == title)
+                infoText += QString("%1<font color=\"#f2cd7a\">%2</font>: %3")
+                                .arg(infoText.isEmpty() ? "" : "<br>", title, meaning);
     emit changed();
 }
 
 void StatsPanelUIController::Hold(int stat) {
-    _held = stat, _pointerDownTimer = 0;
+    _held = stat;
+    _pointerDownTimer = 0;
     if (stat) AddHeld(1);
 }
 
-// One point at the press, after a second more of them, and after two and a half they come in fives. Buffs change the values without a word.
+// One point at the press, after a second more of them, and after two and a half they come in fives. Buffs change the
+// values without a word.
 void StatsPanelUIController::Update(float seconds) {
     if (_held && _pointerDownTimer > 1) AddHeld(_pointerDownTimer > 2.5f ? 5 : 1);
     if (_held) _pointerDownTimer += seconds;
-    if ((_sinceDrawn += seconds) > 0.5f) _sinceDrawn = 0, Changed();
+    if ((_sinceDrawn += seconds) > 0.5f) {
+        _sinceDrawn = 0;
+        Changed();
+    }
 }
 
 void StatsPanelUIController::AddHeld(int amount) {
@@ -142,7 +179,8 @@ void StatsPanelUIController::AddHeld(int amount) {
 
 void StatsPanelUIController::AddStats(int stat, int amount) {
     Player* player = Own();
-    if (player && player->_statsPoints >= 1 && amount >= 1) player->CmdAddStatsPoint(static_cast<StatType>(stat), amount);
+    if (player && player->_statsPoints >= 1 && amount >= 1)
+        player->CmdAddStatsPoint(static_cast<StatType>(stat), amount);
 }
 
 void StatsPanelUIController::RebirthAction() {

@@ -3,7 +3,8 @@
 #include "client/screens/Screen.h"
 #include "model/CharacterTypes.h"
 
-// Who one is: the points that one gives to the four stats, and all that follows from them. A page of the character's window.
+// Who one is: the points that one gives to the four stats, and all that follows from them. A page of
+// the character's window.
 class StatsPanelUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString look MEMBER look NOTIFY changed)
@@ -28,9 +29,9 @@ public:
     void SetupPlayer(Player& player) override;
     void Update(float seconds) override;
     Q_INVOKABLE void StatInfoAction(int stat);
-    Q_INVOKABLE void ValuesInfoAction(int group);       // what its less plain values mean
+    Q_INVOKABLE void ValuesInfoAction(int group);  // what its less plain values mean
     Q_INVOKABLE void CloseInfo() { StatInfoAction(0); }
-    Q_INVOKABLE void Hold(int stat);                    // a finger lies on its plus; 0: on none
+    Q_INVOKABLE void Hold(int stat);  // a finger lies on its plus; 0: on none
     Q_INVOKABLE void AddStats(int stat, int amount);
     Q_INVOKABLE void RebirthAction();
     Rows* Stats() { return &_stats; }
@@ -49,8 +50,8 @@ private:
     double progress = 0;
     int _points = 0;
     bool mayBeReborn = false;
-    Rows _stats, _values[4], _perks;                    // the values in the groups of the character sheet
-    int _held = 0;                                      // the StatType under the finger
-    float _pointerDownTimer = 0, _sinceDrawn = 0;       // seconds
-    double _lastStatSent = 0;                           // in network time
+    Rows _stats, _values[4], _perks;               // the values in the groups of the character sheet
+    int _held = 0;                                 // the StatType under the finger
+    float _pointerDownTimer = 0, _sinceDrawn = 0;  // seconds
+    double _lastStatSent = 0;                      // in network time
 };

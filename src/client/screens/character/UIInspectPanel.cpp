@@ -23,5 +23,6 @@ UIInspectPanel::UIInspectPanel(Screens& all) : UIComponentBehaviour(all) {
 
 void UIInspectPanel::ClickCallback(int slot) {
     for (const auto& [type, item] : _equipment)
-        if (static_cast<int>(type) == slot && !item.IsEmpty()) All().Get<ItemInformationWindowUIController>().ShowInspectInfo(item);
+        if (static_cast<int>(type) == slot && !item.IsEmpty())
+            All().Get<ItemInformationWindowUIController>().ShowInspectInfo(item);
 }

@@ -18,5 +18,5 @@ public:
 
 private:
     std::vector<std::pair<EquipmentSlotType, GameItem>> _equipment;
-    Rows _equipmentSlots;                               // the id is the EquipmentSlotType
+    Rows _equipmentSlots;  // the id is the EquipmentSlotType
 };

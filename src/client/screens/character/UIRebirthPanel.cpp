@@ -6,7 +6,9 @@
 
 using namespace GameConstants;
 
-void UIRebirthPanel::SetupPlayer(Player& player) { Follow(player._coins, player._rebirths, player.GetEntityLevel()->Level); }
+void UIRebirthPanel::SetupPlayer(Player& player) {
+    Follow(player._coins, player._rebirths, player.GetEntityLevel()->Level);
+}
 
 void UIRebirthPanel::Show() {
     if (Own() && Own()->CurrentLevel() >= PlayerMaxLevel) UIComponentBehaviour::Show();
@@ -16,9 +18,11 @@ void UIRebirthPanel::Draw(const Player& player) {
     look = Text(SkinSpritesProvider::GetSprite(player.Skin()));
     mayBeReborn = player.Coins() >= RebirthCost;
     const int before = player.Rebirths(), after = before + 1;
-    const auto change = [](int id, const char* what, int from, int to) { return Row{.id = id, .text = what, .note = QString::number(from), .value = QString::number(to)}; };
+    const auto change = [](int id, const char* what, int from, int to) {
+        return Row{.id = id, .text = what, .note = QString::number(from), .value = QString::number(to)};
+    };
     std::vector<Row> rows{change(1, "Level", player.CurrentLevel(), 1), change(2, "Rebirths", before, after),
-                          change(3, "Points to give at level 1", before * RebirthPoints, after * RebirthPoints)};
+        change(3, "Points to give at level 1", before * RebirthPoints, after * RebirthPoints)};
     rows.back().color = "#83e08e";
     changes.Show(std::move(rows));
 }

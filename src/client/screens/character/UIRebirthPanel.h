@@ -12,13 +12,15 @@ class UIRebirthPanel : public UIComponentBehaviour {
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
     void SetupPlayer(Player& player) override;
-    void Show() override;                               // nothing below the last level
+    void Show() override;  // nothing below the last level
     Q_INVOKABLE void RebirthAction();
     Rows* Changes() { return &changes; }
 
 private:
     void Draw(const Player& player) override;
-    QString look, text = "You start again at level 1, in Loren. Skills, mastery and all that you own stay yours; what you are too weak to wear goes into your inventory.";
+    QString look, text =
+                      "You start again at level 1, in Loren. Skills, mastery and all that you own stay yours; what you "
+                      "are too weak to wear goes into your inventory.";
     Rows changes;
-    bool mayBeReborn = false;                           // it has the coins
+    bool mayBeReborn = false;  // it has the coins
 };

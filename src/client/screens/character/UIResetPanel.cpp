@@ -10,16 +10,24 @@ void UIResetPanel::SetupPlayer(Player& player) {
 }
 
 void UIResetPanel::Draw(const Player& player) {
-    const int stats = StatsPoints::GetStatsResetCost(player), talents = player.MasterySkills().GetClassTalentResetCost();
+    const int stats = StatsPoints::GetStatsResetCost(player),
+              talents = player.MasterySkills().GetClassTalentResetCost();
     coins = static_cast<double>(player.Coins());
-    _statsResetCost = QString("Cost: %L1 coins").arg(stats), enoughForStats = player.Coins() >= stats;
-    _classTalentResetCost = QString("Cost: %L1 coins").arg(talents), enoughForTalents = player.Coins() >= talents;
-    anyStats = StatsPoints::Given(player) > 0, anyTalents = !player.MasterySkills()._masterySkills.empty();
+    _statsResetCost = QString("Cost: %L1 coins").arg(stats);
+    enoughForStats = player.Coins() >= stats;
+    _classTalentResetCost = QString("Cost: %L1 coins").arg(talents);
+    enoughForTalents = player.Coins() >= talents;
+    anyStats = StatsPoints::Given(player) > 0;
+    anyTalents = !player.MasterySkills()._masterySkills.empty();
 }
 
 void UIResetPanel::ResetStatsAction() {
-    ConfirmUIController::Show("STATS", "Are you sure you want to reset stat points?", [this] { if (Own()) Own()->CmdResetStatsPoints(); });
+    ConfirmUIController::Show("STATS", "Are you sure you want to reset stat points?", [this] {
+        if (Own()) Own()->CmdResetStatsPoints();
+    });
 }
 void UIResetPanel::ResetClassTalentsAction() {
-    ConfirmUIController::Show("CLASS TALENTS", "Are you sure you want to reset class talent points?", [this] { if (Own()) Own()->CmdResetMasteries(); });
+    ConfirmUIController::Show("CLASS TALENTS", "Are you sure you want to reset class talent points?", [this] {
+        if (Own()) Own()->CmdResetMasteries();
+    });
 }

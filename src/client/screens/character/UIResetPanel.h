@@ -22,5 +22,5 @@ private:
     double coins = 0;
     QString _statsResetCost, _classTalentResetCost;
     bool enoughForStats = false, enoughForTalents = false;
-    bool anyStats = false, anyTalents = false;          // there is something to take back
+    bool anyStats = false, anyTalents = false;  // there is something to take back
 };

@@ -10,7 +10,8 @@
 
 void UITargetInformationPanel::Show(Player& target) {
     _target = &target;
-    Changed(), Show();
+    Changed();
+    Show();
 }
 
 void UITargetInformationPanel::Update(float) {
@@ -23,8 +24,10 @@ void UITargetInformationPanel::Draw(const Player& player) {
     if (!_target) return;
     title = Text(_target->Nickname());
     look = Text(SkinSpritesProvider::GetSprite(_target->Skin()));
-    const QString party = Text(PlayerParty::Of(player).WhyNotInvite(*_target)), guild = Text(player.Guild().WhyNotInvite(*_target));
-    mayInviteToParty = party.isEmpty(), mayInviteToGuild = guild.isEmpty();
+    const QString party = Text(PlayerParty::Of(player).WhyNotInvite(*_target)),
+                  guild = Text(player.Guild().WhyNotInvite(*_target));
+    mayInviteToParty = party.isEmpty();
+    mayInviteToGuild = guild.isEmpty();
     hindrance = party + (party.isEmpty() || guild.isEmpty() ? "" : "\n") + guild;
 }
 

@@ -17,7 +17,7 @@ public:
     Q_INVOKABLE void PartyAction();
     Q_INVOKABLE void GuildInvitationAction();
     Q_INVOKABLE void InspectAction();
-    QString title, look, hindrance;                     // hindrance: why one can't invite him
+    QString title, look, hindrance;  // hindrance: why one can't invite him
     bool mayInviteToParty = false, mayInviteToGuild = false;
 
 private:

@@ -15,16 +15,23 @@ public:
     explicit UITopRankPanel(Screens& all) : ServiceScreen(all, "TopBoardNpc") {}
     void SetupPlayer(Player& player) override;
     void Show() override;
-    Q_INVOKABLE void Open(int to) { tab = to, _selectedClassType = ClassType::None, Changed(); }
-    Q_INVOKABLE void ShowClassTopLevel(int type) { _selectedClassType = static_cast<ClassType>(type), Changed(); }
+    Q_INVOKABLE void Open(int to) {
+        tab = to;
+        _selectedClassType = ClassType::None;
+        Changed();
+    }
+    Q_INVOKABLE void ShowClassTopLevel(int type) {
+        _selectedClassType = static_cast<ClassType>(type);
+        Changed();
+    }
     Rows* Classes() { return &classes; }
     Rows* AllRows() { return &rows; }
 
 private:
     void Draw(const Player& player) override;
-    int tab = 0;                                        // 0: levels, 1: kills
-    QString _nickname, _place;                          // by level; empty: none
-    Rows classes, rows;                                 // the id of a row is the place, from 1
-    ClassType _selectedClassType = ClassType::None;     // none: all
-    double _nextUpdate = 0;                             // in the world's own time
+    int tab = 0;                                     // 0: levels, 1: kills
+    QString _nickname, _place;                       // by level; empty: none
+    Rows classes, rows;                              // the id of a row is the place, from 1
+    ClassType _selectedClassType = ClassType::None;  // none: all
+    double _nextUpdate = 0;                          // in the world's own time
 };

@@ -22,7 +22,12 @@ Row ChatLine(const ChatMessage& message) {
     static int next = 0;
     const QString who = message.sender.empty() ? "" : Apart(message.sender);
     const QString label = Text(message.identifier);
-    return {.id = ++next, .text = "<b>" + who + (who.isEmpty() || label.isEmpty() ? "" : " ") + label + ":</b> " + Apart(message.message), .note = Text(message.sender),
-            .value = QDateTime::fromSecsSinceEpoch(std::chrono::system_clock::to_time_t(message.addTime)).toString("HH:mm"),
-            .color = GetChatColor(message.chatType), .enabled = !message.sender.empty()};
+    return {
+        .id = ++next,
+        .text = "<b>" + who + (who.isEmpty() || label.isEmpty() ? "" : " ") + label + ":</b> " + Apart(message.message),
+        .note = Text(message.sender),
+        .value = QDateTime::fromSecsSinceEpoch(std::chrono::system_clock::to_time_t(message.addTime)).toString("HH:mm"),
+        .color = GetChatColor(message.chatType),
+        .enabled = !message.sender.empty(),
+    };
 }

@@ -4,12 +4,17 @@
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
 
-namespace { constexpr std::size_t KeepHistory = 1000; }
+namespace {
+constexpr std::size_t KeepHistory = 1000;
+}
 
 ChatPanel::ChatPanel(Screens& all) : UIComponentBehaviour(all) {
-    GetWorld().Of<ChatUIController>().OnMessage.Listen(this, [this](const ChatMessage& message) { AddMessage(message); });
-    for (const char* hint : {"Or click on a message to reply", "Use /w NAME to whisper", "Use /p for party chat", "Use /g for guild chat"})
+    GetWorld().Of<ChatUIController>().OnMessage.Listen(
+        this, [this](const ChatMessage& message) { AddMessage(message); });
+    for (const char* hint : {"Or click on a message to reply", "Use /w NAME to whisper", "Use /p for party chat",
+             "Use /g for guild chat"}) {
         AddMessage({ChatType::System, "", "(System)", hint, true});
+    }
 }
 
 // The global tab tells what everybody says, whatever the channel; the game's own notices stand apart.
@@ -18,7 +23,8 @@ void ChatPanel::AddMessage(const ChatMessage& message) {
     const auto add = [&](ChatType type) {
         auto& lines = _lines.at(static_cast<std::size_t>(type));
         lines.push_front(line);
-        if (lines.size() > KeepHistory * 11 / 10) lines.resize(KeepHistory);        // seldom, or the list would begin anew with each line
+        // Seldom, or the list would begin anew with each line.
+        if (lines.size() > KeepHistory * 11 / 10) lines.resize(KeepHistory);
         if (static_cast<int>(type) == _tab) Changed();
     };
     add(message.chatType);
@@ -26,7 +32,10 @@ void ChatPanel::AddMessage(const ChatMessage& message) {
 }
 
 void ChatPanel::SetTab(int tab) {
-    if (tab >= 0 && tab < static_cast<int>(_lines.size())) _tab = tab, Changed();
+    if (tab >= 0 && tab < static_cast<int>(_lines.size())) {
+        _tab = tab;
+        Changed();
+    }
 }
 
 void ChatPanel::Draw() {
@@ -35,7 +44,8 @@ void ChatPanel::Draw() {
 }
 
 void ChatPanel::SendAction() {
-    if (const Player* player = Own()) text = Text(player->Get<PlayerChat>()->OnSubmit(text.toStdString(), static_cast<ChatType>(_tab)));
+    if (const Player* player = Own())
+        text = Text(player->Get<PlayerChat>()->OnSubmit(text.toStdString(), static_cast<ChatType>(_tab)));
     emit changed();
 }
 

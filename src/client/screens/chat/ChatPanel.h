@@ -13,19 +13,19 @@ class ChatPanel : public UIComponentBehaviour {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
     explicit ChatPanel(Screens& all);
-    bool IsModal() const override { return !StartupManager::IsMobile(); }      // both thumbs go on walking and fighting
-    bool Dims() const override { return false; }        // one reads it while fighting
+    bool IsModal() const override { return !StartupManager::IsMobile(); }  // both thumbs go on walking and fighting
+    bool Dims() const override { return false; }                           // one reads it while fighting
     int Tab() const { return _tab; }
     void SetTab(int tab);
     Q_INVOKABLE void SendAction();
-    Q_INVOKABLE void OnSenderClick(int id);             // prepares a whisper to him
+    Q_INVOKABLE void OnSenderClick(int id);  // prepares a whisper to him
     Rows* AllRows() { return &rows; }
-    QString text;                                       // what is being typed
-    Rows rows;                                          // the newest first
+    QString text;  // what is being typed
+    Rows rows;     // the newest first
 
 private:
     void AddMessage(const ChatMessage& message);
     void Draw() override;
-    int _tab = 0;                                       // a ChatType
+    int _tab = 0;  // a ChatType
     std::array<std::deque<Row>, 6> _lines;
 };

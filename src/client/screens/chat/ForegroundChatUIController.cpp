@@ -15,7 +15,10 @@ ForegroundChatUIController::ForegroundChatUIController(Screens& all) : BaseUICon
 
 void ForegroundChatUIController::Prepare() {
     auto& window = All().Get<ChatPanel>();
-    connect(&window, &Screen::openChanged, this, [this, &window] { reading = window.IsOpen(), emit changed(); });
+    connect(&window, &Screen::openChanged, this, [this, &window] {
+        reading = window.IsOpen();
+        emit changed();
+    });
 }
 
 void ForegroundChatUIController::AddMessage(const ChatMessage& message) {
@@ -28,7 +31,10 @@ void ForegroundChatUIController::AddMessage(const ChatMessage& message) {
 
 void ForegroundChatUIController::Update(float) {
     const auto old = std::chrono::system_clock::now() - std::chrono::seconds(Options::MessagesTime.Get());
-    while (!_shown.empty() && _shown.front().since < old) _shown.pop_front(), Changed();
+    while (!_shown.empty() && _shown.front().since < old) {
+        _shown.pop_front();
+        Changed();
+    }
 }
 
 void ForegroundChatUIController::Draw() {
@@ -59,7 +65,8 @@ void ForegroundChatUIController::CloseInput() {
 void ForegroundChatUIController::SendMessage(const QString& text) {
     const std::string typed = text.toStdString();
     const Player* player = Own();
-    if (player && !typed.empty() && player->Get<PlayerChat>()->OnSubmit(typed, ChatType::Local) == typed) return;       // refused: it can be mended
+    // Refused: it can be mended.
+    if (player && !typed.empty() && player->Get<PlayerChat>()->OnSubmit(typed, ChatType::Local) == typed) return;
     CloseInput();
 }
 

@@ -22,10 +22,10 @@ public:
     Q_INVOKABLE void Show();                            // the window with all of them
     Rows* Lines() { return &lines; }
     bool inputIsActive = false;
-    int wanted = 0;                                     // goes up whenever the input shall have the keys
-    bool reading = false;                               // the window shows them all
+    int wanted = 0;        // goes up whenever the input shall have the keys
+    bool reading = false;  // the window shows them all
     double opacity = 1;
-    Rows lines;                                         // the oldest first
+    Rows lines;  // the oldest first
 
 private:
     void AddMessage(const ChatMessage& message);

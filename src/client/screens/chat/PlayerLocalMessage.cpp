@@ -5,14 +5,14 @@
 #include "client/screens/Screens.h"
 #include "client/screens/chat/ChatLines.h"
 #include "client/screens/hud/TargetBar.h"
-#include "view/WorldView.h"
 #include "view/ChatUIController.h"
+#include "view/WorldView.h"
 
 namespace {
 constexpr std::size_t MaxMessages = 4;
 constexpr std::chrono::seconds MessageLifetime{15};
-constexpr double ViewHigh = 12, OwnFigure = 0.54;        // as the world is drawn: units, and the share above the own figure
-constexpr float OverName = 2.5f;                        // units above the feet
+constexpr double ViewHigh = 12, OwnFigure = 0.54;  // as the world is drawn: units, and the share above the own figure
+constexpr float OverName = 2.5f;                   // units above the feet
 
 void Say(Talker& speaker) {
     QStringList lines;
@@ -28,12 +28,14 @@ void Talker::Move(const Being& own) {
     const Vector2 way = seen->place + Vector2{0, OverName + seen->lift} - own.place;
     const double nextX = static_cast<double>(way.x) / ViewHigh, nextY = static_cast<double>(-way.y) / ViewHigh;
     if (nextX == x && nextY == y) return;
-    x = nextX, y = nextY;
+    x = nextX;
+    y = nextY;
     emit moved();
 }
 
 PlayerLocalMessage::PlayerLocalMessage(Screens& all) : BaseUIController(all) {
-    GetWorld().Of<ChatUIController>().OnSpeech.Listen(this, [this](const std::shared_ptr<Being>& who, const std::string& message) { AddMessage(who, message); });
+    GetWorld().Of<ChatUIController>().OnSpeech.Listen(
+        this, [this](const std::shared_ptr<Being>& who, const std::string& message) { AddMessage(who, message); });
 }
 
 QList<QObject*> PlayerLocalMessage::Speakers() const {
@@ -56,10 +58,13 @@ void PlayerLocalMessage::AddMessage(const std::shared_ptr<Being>& who, const std
 }
 
 void PlayerLocalMessage::Update(float) {
-    if (const int now = std::max(All().Get<MapBanner>().Foot(), All().Get<TargetBar>().Foot()); std::exchange(roof, now) != now) emit roofChanged();
+    if (const int now = std::max(All().Get<MapBanner>().Foot(), All().Get<TargetBar>().Foot());
+        std::exchange(roof, now) != now) {
+        emit roofChanged();
+    }
     const auto own = GetWorld().Of<WorldView>().own;
     const auto now = std::chrono::system_clock::now();
-    std::vector<std::unique_ptr<Talker>> silent;       // the layout lets go of them first
+    std::vector<std::unique_ptr<Talker>> silent;  // the layout lets go of them first
     for (auto each = _speakers.begin(); each != _speakers.end();) {
         Talker& speaker = **each;
         while (!speaker.lines.empty() && speaker.lines.front().end < now) {
@@ -67,7 +72,10 @@ void PlayerLocalMessage::Update(float) {
             Say(speaker);
         }
         if (own) speaker.Move(*own);
-        if (!speaker.lines.empty() && !speaker.being.expired()) { ++each; continue; }
+        if (!speaker.lines.empty() && !speaker.being.expired()) {
+            ++each;
+            continue;
+        }
         silent.push_back(std::move(*each));
         each = _speakers.erase(each);
     }

@@ -15,7 +15,7 @@ class Talker : public QObject {
     Q_PROPERTY(QString text MEMBER text NOTIFY spoke)
 public:
     void Move(const Being& own);
-    double x = 0, y = 0;                                // of the head, from where the own figure stands, in heights of the screen
+    double x = 0, y = 0;  // of the head, from where the own figure stands, in heights of the screen
     QString text;
     std::weak_ptr<const Being> being;
     struct Line {
@@ -38,9 +38,9 @@ public:
     explicit PlayerLocalMessage(Screens& all);
     void Update(float) override;
     QList<QObject*> Speakers() const;
-    double Middle() const;                              // where the own figure stands, from the top, in heights of the screen
+    double Middle() const;  // where the own figure stands, from the top, in heights of the screen
 
-    int roof = 12;                                      // the foot of what lies in the middle of the upper edge
+    int roof = 12;  // the foot of what lies in the middle of the upper edge
 
 signals:
     void speakersChanged();

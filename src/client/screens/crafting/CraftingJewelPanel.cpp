@@ -21,7 +21,9 @@ void CraftingJewelPanel::Draw(const Player& player) {
     }
     _rows.Show(std::move(rows));
     if (!_jewelForCraft) return;
-    item = {}, item.Setup(*_jewelForCraft), name = Text(_jewelForCraft->Name());
+    item = {};
+    item.Setup(*_jewelForCraft);
+    name = Text(_jewelForCraft->Name());
     Row shards = NeededMaterial(player, *_jewelForCraft->ShardMaterial(), JewelItem::ShardsRequiredToCraft, "%1 / %2");
     shards.text += "s";
     ready = MayAsk() && shards.enabled;
@@ -30,9 +32,14 @@ void CraftingJewelPanel::Draw(const Player& player) {
 }
 
 void CraftingJewelPanel::ShowItemInfoAction() {
-    if (_jewelForCraft) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::Crafting, Own(), GameItem::CreateNew(*_jewelForCraft));
+    if (_jewelForCraft)
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::Crafting, Own(), GameItem::CreateNew(*_jewelForCraft));
 }
 
 void CraftingJewelPanel::CraftAction() {
-    if (ready && Own()) Own()->ServerRpcCraftingJewel(_jewelForCraft->Hash()), Asked();
+    if (ready && Own()) {
+        Own()->ServerRpcCraftingJewel(_jewelForCraft->Hash());
+        Asked();
+    }
 }

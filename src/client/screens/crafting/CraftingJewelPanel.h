@@ -18,7 +18,11 @@ class CraftingJewelPanel : public CraftsmanScreen {
     Q_PROPERTY(QString chance MEMBER chance CONSTANT)
 public:
     using CraftsmanScreen::CraftsmanScreen;
-    void Show() override { _jewelForCraft = nullptr, Changed(), CraftsmanScreen::Show(); }
+    void Show() override {
+        _jewelForCraft = nullptr;
+        Changed();
+        CraftsmanScreen::Show();
+    }
     Q_INVOKABLE void OnClickAction(int hash);
     Q_INVOKABLE void ShowItemInfoAction();
     Q_INVOKABLE void CraftAction();
@@ -26,7 +30,7 @@ public:
     Rows* Ingredients() { return &_ingredients; }
     bool IsSelected() const { return _jewelForCraft; }
     bool ready = false;
-    int outcome = 0;                                    // it never fails
+    int outcome = 0;  // it never fails
     ItemIconUIController item;
     QString name, professionLevel, chance = "100%";
 

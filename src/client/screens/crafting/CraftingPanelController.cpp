@@ -21,11 +21,16 @@ void CraftingDescriptionPanel::LookAction() { _window.Look(); }
 void CraftingSidePanel::CraftAction() { _window.Craft(); }
 void CraftingSidePanel::OpenRarityChancePanelAction() { _window.ShowRarities(); }
 
-CraftingPanelController::CraftingPanelController(Screens& all) : CraftsmanScreen(all, "Cooking", "Smelting", "Carpentry", "Leatherworking") {
+CraftingPanelController::CraftingPanelController(Screens& all)
+    : CraftsmanScreen(all, "Cooking", "Smelting", "Carpentry", "Leatherworking") {
     GetWorld().Of<WorkOutcome>().Listen(this, [this](bool worked) {
-        if (IsOpen()) _side.outcome = worked ? 1 : -1, Changed();
+        if (IsOpen()) {
+            _side.outcome = worked ? 1 : -1;
+            Changed();
+        }
     });
-    for (const SigilRequirementModel& each : ClassSigilItem::SigilRequirementModels()) _description.levelRanges.push_back(Text(each.ViewInfo()));
+    for (const SigilRequirementModel& each : ClassSigilItem::SigilRequirementModels())
+        _description.levelRanges.push_back(Text(each.ViewInfo()));
 }
 
 void CraftingPanelController::SetupPlayer(Player& player) {
@@ -39,8 +44,9 @@ void CraftingPanelController::ShowList(const NeutralNpcPlacement& person, const 
 }
 
 void CraftingPanelController::Show() {
-    if (!MayGoBack()) _recipes = RecipeList::Of(_person->professionType).front();       // he has no menu
-    _list.tier = 0, _levelRange = 0;
+    if (!MayGoBack()) _recipes = RecipeList::Of(_person->professionType).front();  // he has no menu
+    _list.tier = 0;
+    _levelRange = 0;
     const auto recipes = _recipes->Recipes();
     Select(recipes.empty() ? nullptr : recipes.front());
     CraftsmanScreen::Show();
@@ -53,16 +59,22 @@ void CraftingPanelController::CloseAction() {
 
 void CraftingPanelController::Select(const ScriptableItem* item) {
     _selectedItem = item;
-    _side.outcome = 0, _side.amount = 1;
+    _side.outcome = 0;
+    _side.amount = 1;
     Changed();
 }
 void CraftingPanelController::SelectLevelRange(int range) {
-    if (range >= 0 && range < _description.levelRanges.size()) _levelRange = range, _side.outcome = 0, Changed();
+    if (range >= 0 && range < _description.levelRanges.size()) {
+        _levelRange = range;
+        _side.outcome = 0;
+        Changed();
+    }
 }
 
 std::vector<RequiredMaterialModel> CraftingPanelController::Needs() const {
     if (const auto* sigil = _selectedItem->As<ClassSigilItem>()) return SigilRecipe(*sigil, _levelRange);
-    if (const auto* jewel = _selectedItem->As<JewelItem>()) return {{jewel->ShardMaterial()->Hash(), JewelItem::ShardsRequiredToCraft}};
+    if (const auto* jewel = _selectedItem->As<JewelItem>())
+        return {{jewel->ShardMaterial()->Hash(), JewelItem::ShardsRequiredToCraft}};
     return RecipeOf(*_selectedItem);
 }
 
@@ -81,7 +93,8 @@ void CraftingPanelController::DrawList(int level) {
     std::vector<Row> rows;
     for (const ScriptableItem* item : _recipes->Recipes()) {
         if (_list.tier > 0 && item->GetTierType() != static_cast<TierType>(_list.tier)) continue;
-        Row& row = rows.emplace_back(Row{.id = item->Hash(), .text = Text(item->Name()), .checked = item == _selectedItem});
+        Row& row =
+            rows.emplace_back(Row{.id = item->Hash(), .text = Text(item->Name()), .checked = item == _selectedItem});
         if (withLevels) row.value = QString::number(item->RequiredProfessionLevel());
         if (withLevels && item->RequiredProfessionLevel() > level) row.color = "#ffa793";
         row.item.Setup(*item, item->GetTierType());
@@ -91,7 +104,9 @@ void CraftingPanelController::DrawList(int level) {
 }
 
 bool CraftingPanelController::DrawIngredients(const Player& player) {
-    _description.item = {}, _description.item.Setup(*_selectedItem), _description.name = Text(_selectedItem->Name());
+    _description.item = {};
+    _description.item.Setup(*_selectedItem);
+    _description.name = Text(_selectedItem->Name());
     _description.levelRange = _selectedItem->Is<ClassSigilItem>() ? _levelRange : -1;
     std::vector<Row> needs;
     for (const auto& [hash, amount] : Needs()) {
@@ -114,23 +129,32 @@ void CraftingPanelController::DrawSide(const Player& player, bool enough) {
     _side.professionPercent = QString("%1%").arg(RoundFloorToInt(100 * static_cast<float>(_side.professionProgress)));
 
     const bool isSigil = _selectedItem->Is<ClassSigilItem>();
-    const int needed = isSigil ? ClassSigilItem::SigilRequirementModels()[static_cast<std::size_t>(_levelRange)].requiredArcanaLevel : _selectedItem->RequiredProfessionLevel();
+    const int needed =
+        isSigil ? ClassSigilItem::SigilRequirementModels()[static_cast<std::size_t>(_levelRange)].requiredArcanaLevel
+                : _selectedItem->RequiredProfessionLevel();
     const bool isSkilled = skill.level >= needed;
     _side.requirement = isSkilled ? QString() : QString("%1 profession level %2").arg(craft).arg(needed);
 
     const auto* fish = _selectedItem->As<CookedFishItem>();
     const auto* made = _selectedItem->As<CraftableItem>();
     const auto* material = _selectedItem->As<MaterialItem>();
-    const float chance = fish ? fish->GetCookingChance(skill.level) : material ? material->GetRefiningChance(skill.level) : made ? made->GetCraftingChance(skill.level) : 0;
+    const float chance = fish       ? fish->GetCookingChance(skill.level)
+                         : material ? material->GetRefiningChance(skill.level)
+                         : made     ? made->GetCraftingChance(skill.level)
+                                    : 0;
     _side.share = chance;
-    _side.chance = QString(fish ? "%1% chance to cook" : material ? "%1% chance to refine" : "%1% chance to craft").arg(RoundFloorToInt(100 * chance));
+    _side.chance = QString(fish       ? "%1% chance to cook"
+                           : material ? "%1% chance to refine"
+                                      : "%1% chance to craft")
+                       .arg(RoundFloorToInt(100 * chance));
     if (_recipes->mode == CraftingMode::Jewels) _side.chance.clear();
     _side.button = fish ? "COOK" : material ? "REFINE" : "CRAFT";
     _side.withRarities = _recipes->mode == CraftingMode::Equipment;
 
     const bool withAmount = IsWithAmount(_recipes->mode);
     int64_t most = withAmount ? MostCraftedAtOnce : 1;
-    for (const auto& [hash, amount] : Needs()) most = std::min(most, CountInventoryAndStorageItems(player, hash) / std::max(amount, 1));
+    for (const auto& [hash, amount] : Needs())
+        most = std::min(most, CountInventoryAndStorageItems(player, hash) / std::max(amount, 1));
     _side.withSlider = withAmount && isSkilled;
     _side.maxValue = static_cast<int>(most);
     _side.amount = std::clamp(_side.amount, std::min(1, _side.maxValue), std::max(1, _side.maxValue));
@@ -139,7 +163,9 @@ void CraftingPanelController::DrawSide(const Player& player, bool enough) {
 }
 
 void CraftingPanelController::Look() {
-    if (_selectedItem) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::Crafting, Own(), GameItem::CreateNew(*_selectedItem));
+    if (_selectedItem)
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::Crafting, Own(), GameItem::CreateNew(*_selectedItem));
 }
 
 void CraftingPanelController::Craft() {
@@ -169,10 +195,14 @@ void UICraftingRarityChancePanel::Show(const Player& player, int level, const Eq
         for (const RarityType rarity : AllOf<RarityType>())
             for (const auto& [kind, chance] : GameConstants::RarityChances)
                 if (kind == rarity && rarity != RarityType::Normal)
-                    lines.push_back(QString("%1: %2%").arg(Text(NameOf(rarity))).arg(std::min(Round(chance * modifier, 4), 25.0f)));
+                    lines.push_back(
+                        QString("%1: %2%").arg(Text(NameOf(rarity))).arg(std::min(Round(chance * modifier, 4), 25.0f)));
         return lines;
     };
-    actualLevel = QString("Actual level: %1").arg(level), nextLevel = QString("Actual level: %1").arg(level + 1);
-    actual = chances(level), next = chances(level + 1);
-    shown = true, emit changed();
+    actualLevel = QString("Actual level: %1").arg(level);
+    nextLevel = QString("Actual level: %1").arg(level + 1);
+    actual = chances(level);
+    next = chances(level + 1);
+    shown = true;
+    emit changed();
 }

@@ -16,7 +16,7 @@ class CraftingListPanel : public QObject {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
     explicit CraftingListPanel(CraftingPanelController& window) : _window(window) {}
-    Q_INVOKABLE void TierChangeAction(int to);          // 0: all
+    Q_INVOKABLE void TierChangeAction(int to);  // 0: all
     Q_INVOKABLE void ItemSelected(int hash);
     Rows* AllRows() { return &rows; }
     bool tierSelect = false;
@@ -48,7 +48,7 @@ public:
     ItemIconUIController item;
     QString name;
     Rows ingredients;
-    QStringList levelRanges;                            // of class sigils
+    QStringList levelRanges;  // of class sigils
     int levelRange = -1;
 
 signals:
@@ -68,7 +68,10 @@ class UICraftingRarityChancePanel : public QObject {
     Q_PROPERTY(QStringList next MEMBER next NOTIFY changed)
 public:
     void Show(const Player& player, int level, const EquipmentItem& item);
-    Q_INVOKABLE void CloseAction() { shown = false, emit changed(); }
+    Q_INVOKABLE void CloseAction() {
+        shown = false;
+        emit changed();
+    }
     bool shown = false;
     QString actualLevel, nextLevel;
     QStringList actual, next;
@@ -99,7 +102,10 @@ public:
     explicit CraftingSidePanel(CraftingPanelController& window) : _window(window) {}
     Q_INVOKABLE void CraftAction();
     Q_INVOKABLE void OpenRarityChancePanelAction();
-    void SetAmount(int to) { amount = to, emit changed(); }
+    void SetAmount(int to) {
+        amount = to;
+        emit changed();
+    }
     QString AmountText() const { return maxValue < 1 ? "0" : QString("%1 / %2").arg(amount).arg(maxValue); }
     UICraftingRarityChancePanel* Rarities() { return &rarities; }
     QString professionLevel, professionPercent, chance, requirement, button;
@@ -115,8 +121,8 @@ private:
     CraftingPanelController& _window;
 };
 
-// Everything that the professions make: one list of recipes at a time. Cooks and those who refine open their own at once, the others' are
-// in their menu.
+// Everything that the professions make: one list of recipes at a time. Cooks and those who refine open their own at
+// once, the others' are in their menu.
 class CraftingPanelController : public CraftsmanScreen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -131,7 +137,10 @@ public:
     void ShowList(const NeutralNpcPlacement& person, const RecipeList& list);
 
     void Select(const ScriptableItem* item);
-    void SelectTier(int tier) { _list.tier = tier, Changed(); }
+    void SelectTier(int tier) {
+        _list.tier = tier;
+        Changed();
+    }
     void SelectLevelRange(int range);
     void Look();
     void Craft();
@@ -144,7 +153,7 @@ public:
 private:
     void Draw(const Player& player) override;
     void DrawList(int level);
-    bool DrawIngredients(const Player& player);         // whether they suffice for one
+    bool DrawIngredients(const Player& player);  // whether they suffice for one
     void DrawSide(const Player& player, bool enough);
     std::vector<RequiredMaterialModel> Needs() const;
     const RecipeList* _recipes = nullptr;

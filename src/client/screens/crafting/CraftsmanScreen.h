@@ -8,8 +8,8 @@ class CraftsmanScreen : public PaidScreen {
     Q_PROPERTY(bool mayGoBack READ MayGoBack NOTIFY changed)
 public:
     using PaidScreen::PaidScreen;
-    void SetupPlayer(Player& player) override;          // whatever its character owns
+    void SetupPlayer(Player& player) override;  // whatever its character owns
     Q_INVOKABLE void BackAction();
     double Coins() const;
-    bool MayGoBack() const;                             // he has a menu
+    bool MayGoBack() const;  // he has a menu
 };

@@ -16,7 +16,8 @@ void MenuCraftingPanel::Draw(const Player&) {
     title = Text(NameOf(_person->professionType));
     std::vector<Row> rows;
     for (const RecipeList* list : RecipeList::Of(_person->professionType))
-        rows.push_back({.id = static_cast<int>(rows.size()), .text = list->button, .picture = QString("icons:") + list->picture});
+        rows.push_back(
+            {.id = static_cast<int>(rows.size()), .text = list->button, .picture = QString("icons:") + list->picture});
     _lists.Show(std::move(rows));
 }
 
@@ -39,11 +40,16 @@ void MenuCraftingPanel::SellOnClick() { Open<SellItemPanel>(); }
 
 void CraftsmanScreen::SetupPlayer(Player& player) {
     const auto moved = [this](const auto&...) { Answered(); };
-    player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved), player.Equipment()._slots.OnChange.Listen(this, moved);
+    player._inventory.OnChange.Listen(this, moved);
+    player.Storage()._slots.OnChange.Listen(this, moved);
+    player.Equipment()._slots.OnChange.Listen(this, moved);
     Follow(player._coins);
 }
 double CraftsmanScreen::Coins() const { return Own() ? static_cast<double>(Own()->Coins()) : 0; }
-bool CraftsmanScreen::MayGoBack() const { return _person && _person->professionType >= ProfessionType::Weaponsmithing && _person->professionType <= ProfessionType::Jewelery; }
+bool CraftsmanScreen::MayGoBack() const {
+    return _person && _person->professionType >= ProfessionType::Weaponsmithing &&
+           _person->professionType <= ProfessionType::Jewelery;
+}
 void CraftsmanScreen::BackAction() {
     CloseAction();
     All().Get<MenuCraftingPanel>().OpenAt(*_person);

@@ -9,7 +9,8 @@ class MenuCraftingPanel : public ServiceScreen {
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(Rows* lists READ Lists CONSTANT)
 public:
-    explicit MenuCraftingPanel(Screens& all) : ServiceScreen(all, "Weaponsmithing", "Armoring", "Engineering", "Arcana", "Jewelery") {}
+    explicit MenuCraftingPanel(Screens& all)
+        : ServiceScreen(all, "Weaponsmithing", "Armoring", "Engineering", "Arcana", "Jewelery") {}
     Q_INVOKABLE void ListAction(int id);
     Q_INVOKABLE void UpgradeOnClick();
     Q_INVOKABLE void RepairOnClick();
@@ -20,6 +21,6 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    template <class Window> void Open();                // in place of the menu
+    template <class Window> void Open();  // in place of the menu
     Rows _lists;
 };

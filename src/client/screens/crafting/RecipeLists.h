@@ -6,11 +6,11 @@ enum class CraftingMode { Equipment, Sigils, Jewels, Refining, Cooking };
 
 // One list of recipes: a button in the menu of its profession, or all that its person offers.
 struct RecipeList {
-    ProfessionType profession;                          // whose skill counts
+    ProfessionType profession;  // whose skill counts
     CraftingMode mode;
-    const char *title, *button, *picture;               // no button: there is no menu
+    const char *title, *button, *picture;  // no button: there is no menu
     bool (*fits)(const ScriptableItem& item);
 
-    std::vector<const ScriptableItem*> Recipes() const; // the easiest first
+    std::vector<const ScriptableItem*> Recipes() const;  // the easiest first
     static std::vector<const RecipeList*> Of(ProfessionType profession);
 };

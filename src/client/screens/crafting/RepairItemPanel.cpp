@@ -31,18 +31,30 @@ void RepairItemPanel::Draw(const Player& player) {
     selected = !_selectedItem.IsEmpty();
     _items.Show(all, [&](const GameItem& item, Row& row) {
         const bool worn = player.Equipment().TryGetItem(item.id).has_value();
-        row.note = QString("%1Durability: [%2/%3]").arg(worn ? "Worn, " : "").arg(item.amountOrDurability).arg(item.MaxDurability());
+        row.note = QString("%1Durability: [%2/%3]")
+                       .arg(worn ? "Worn, " : "")
+                       .arg(item.amountOrDurability)
+                       .arg(item.MaxDurability());
         row.checked = selected && item.id == _selectedItem.id;
-        if (row.checked) line = row, line.checked = false;
+        if (row.checked) {
+            line = row;
+            line.checked = false;
+        }
     });
     _repairCostTxt = QString("Repair price: %1 coins.").arg(_selectedItem.RepairItemPrice());
-    _inventoryRepairAllPriceTxt = Price(player.GetRepairAllCosts()), _equipmentRepairAllPriceTxt = Price(player.Equipment().GetRepairAllCosts());
+    _inventoryRepairAllPriceTxt = Price(player.GetRepairAllCosts());
+    _equipmentRepairAllPriceTxt = Price(player.Equipment().GetRepairAllCosts());
 }
 
 void RepairItemPanel::SelectAction(int row) {
-    if (const GameItem* item = _items.At(row)) _selectedItem = *item, Changed();
+    if (const GameItem* item = _items.At(row)) {
+        _selectedItem = *item;
+        Changed();
+    }
 }
-void RepairItemPanel::LookAction() { All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), _selectedItem); }
+void RepairItemPanel::LookAction() {
+    All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), _selectedItem);
+}
 
 bool RepairItemPanel::Enough(int64_t price) {
     if (IsBusy() || !Own() || price < 1) return false;

@@ -13,7 +13,7 @@ class RepairItemPanel : public CraftsmanScreen {
     Q_PROPERTY(QString equipmentPrice MEMBER _equipmentRepairAllPriceTxt NOTIFY changed)
 public:
     using CraftsmanScreen::CraftsmanScreen;
-    void Show() override;                               // with the first thing chosen
+    void Show() override;  // with the first thing chosen
     Q_INVOKABLE void SelectAction(int row);
     Q_INVOKABLE void LookAction();
     Q_INVOKABLE void RepairAction();
@@ -21,7 +21,7 @@ public:
     Q_INVOKABLE void RepairEquipmentAction();
     Rows* AllRows() { return &_items.rows; }
     bool selected = false;
-    Row line;                                           // the chosen thing
+    Row line;  // the chosen thing
     QString _repairCostTxt, _inventoryRepairAllPriceTxt, _equipmentRepairAllPriceTxt;
 
 private:

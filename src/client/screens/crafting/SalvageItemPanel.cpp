@@ -11,7 +11,12 @@ using enum SalvageSelectType;
 
 namespace {
 SalvageSelectType KindOf(const GameItem& item) {
-    return item.IsWeaponItem() ? Weapons : item.IsArmorItem() ? Armors : item.IsClassSigilItem() ? Sigils : item.IsTool() ? Tools : item.IsAmmunition() ? Arrows : None;
+    return item.IsWeaponItem()       ? Weapons
+           : item.IsArmorItem()      ? Armors
+           : item.IsClassSigilItem() ? Sigils
+           : item.IsTool()           ? Tools
+           : item.IsAmmunition()     ? Arrows
+                                     : None;
 }
 std::map<int, int> Owned(const Player& player) {
     std::map<int, int> owned;
@@ -27,23 +32,36 @@ Row Result(const ScriptableItem& material, const std::string& text) {
 }
 
 void SalvageDetails::Show(const GameItem& tapped) {
-    item = tapped, shown = true, line = ItemRows::Of(item);
-    most = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1, amount = 1;
+    item = tapped;
+    shown = true;
+    line = ItemRows::Of(item);
+    most = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1;
+    amount = 1;
     uncertain = !item.IsClassSigilItem();
     std::vector<Row> results;
-    if (item.IsClassSigilItem()) results.push_back(Result(*item.ClassSigilItem()->MaterialItem(), fmt::format("Sigil Shards x{}", item.SalvageSigilShards())));
-    else for (const ScriptableItem* material : item.GetPossibleSlavageMaterials()) results.push_back(Result(*material, material->Name()));
+    if (item.IsClassSigilItem())
+        results.push_back(
+            Result(*item.ClassSigilItem()->MaterialItem(), fmt::format("Sigil Shards x{}", item.SalvageSigilShards())));
+    else
+        for (const ScriptableItem* material : item.GetPossibleSlavageMaterials())
+            results.push_back(Result(*material, material->Name()));
     _ingredients.Show(std::move(results));
     emit changed();
 }
 
 SalvageItemPanel::SalvageItemPanel(Screens& all) : CraftsmanScreen(all) {
-    _details.look = [this](const GameItem& item) { All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), item); };
+    _details.look = [this](const GameItem& item) {
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), item);
+    };
     _details.salvage = [this](const GameItem& item, int amount) {
-        if (Own() && !IsBusy() && !item.IsEmpty()) Own()->CmdSalvage(std::string(item.id), amount), Salvages();
+        if (Own() && !IsBusy() && !item.IsEmpty()) {
+            Own()->CmdSalvage(std::string(item.id), amount);
+            Salvages();
+        }
     };
     std::vector<Row> kinds;
-    for (const SalvageSelectType kind : {SalvageSelectType::All, Weapons, Armors, Tools, Arrows, Sigils}) kinds.push_back({.id = static_cast<int>(kind), .text = Text(NameOf(kind))});
+    for (const SalvageSelectType kind : {SalvageSelectType::All, Weapons, Armors, Tools, Arrows, Sigils})
+        kinds.push_back({.id = static_cast<int>(kind), .text = Text(NameOf(kind))});
     _kinds.Show(std::move(kinds));
 }
 
@@ -52,7 +70,7 @@ void SalvageItemPanel::Draw(const Player& player) {
     std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
     if (_details.shown && player.FindInventoryIndex(_details.item.id) < 0) _details.CloseAction();
     _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSalvageable),
-                [&](const GameItem& item, Row& row) { row.checked = _selectedItems.contains(std::string_view(item.id)); });
+        [&](const GameItem& item, Row& row) { row.checked = _selectedItems.contains(std::string_view(item.id)); });
     count = static_cast<int>(_selectedItems.size());
     if (!_before.empty() && !IsBusy()) TellGain(player);
 }
@@ -73,7 +91,8 @@ void SalvageItemPanel::Select(int type) {
     const bool back = kind == SalvageSelectType::All && count == _items.rows.rowCount();
     _selectedItems.clear();
     for (const GameItem& item : _items.Items())
-        if (!back && (kind == SalvageSelectType::All || KindOf(item) == kind)) _selectedItems.insert(std::string(item.id));
+        if (!back && (kind == SalvageSelectType::All || KindOf(item) == kind))
+            _selectedItems.insert(std::string(item.id));
     Changed();
 }
 
@@ -92,12 +111,13 @@ void SalvageItemPanel::Salvages() {
 // The server puts it into the bag without a word.
 void SalvageItemPanel::TellGain(const Player& player) {
     const std::map<int, int> before = std::exchange(_before, {}), now = Owned(player);
-    if (now == before) return;                          // it was refused
+    if (now == before) return;  // it was refused
     std::string gain;
     for (const auto& [hash, count] : now) {
         const auto found = before.find(hash);
         const int more = count - (found == before.end() ? 0 : found->second);
-        if (more > 0) gain += fmt::format("{}{} {}", gain.empty() ? "You got " : ", ", more, ScriptableItem::Find(hash)->Name());
+        if (more > 0)
+            gain += fmt::format("{}{} {}", gain.empty() ? "You got " : ", ", more, ScriptableItem::Find(hash)->Name());
     }
     GameMessageUIController::ShowMessage(gain.empty() ? "Nothing could be saved" : gain);
 }

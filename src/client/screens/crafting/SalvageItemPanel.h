@@ -20,7 +20,11 @@ public:
     void Show(const GameItem& item);
     Q_INVOKABLE void LookAction() { look(item); }
     Q_INVOKABLE void SalvageAction() { salvage(item, amount); }
-    Q_INVOKABLE void CloseAction() { item = {}, shown = false, emit changed(); }
+    Q_INVOKABLE void CloseAction() {
+        item = {};
+        shown = false;
+        emit changed();
+    }
     Rows* Results() { return &_ingredients; }
     QString AmountText() const { return QString("%1 / %2").arg(amount).arg(most); }
     std::function<void(const GameItem&)> look;
@@ -46,7 +50,12 @@ class SalvageItemPanel : public CraftsmanScreen {
     Q_PROPERTY(SalvageDetails* details READ Details CONSTANT)
 public:
     explicit SalvageItemPanel(Screens& all);
-    void Show() override { _selectedItems.clear(), _details.CloseAction(), Changed(), CraftsmanScreen::Show(); }
+    void Show() override {
+        _selectedItems.clear();
+        _details.CloseAction();
+        Changed();
+        CraftsmanScreen::Show();
+    }
     Q_INVOKABLE void TickAction(int row);
     Q_INVOKABLE void DetailsAction(int row);
     Q_INVOKABLE void Select(int type);
@@ -54,13 +63,13 @@ public:
     Rows* AllRows() { return &_items.rows; }
     Rows* Kinds() { return &_kinds; }
     SalvageDetails* Details() { return &_details; }
-    int count = 0;                                      // ticked
+    int count = 0;  // ticked
 
 private:
     void Draw(const Player& player) override;
-    void Salvages();                                    // the server was asked
+    void Salvages();  // the server was asked
     void TellGain(const Player& player);
-    std::map<int, int> _before;                         // what was in the bag when it was asked
+    std::map<int, int> _before;  // what was in the bag when it was asked
     ItemRows _items;
     Rows _kinds;
     SalvageDetails _details;

@@ -10,7 +10,9 @@
 
 namespace {
 QString InCoins(int64_t sum) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(sum)) + " coins"; }
-bool CouldBeMissed(const GameItem& item) { return item.rarity >= RarityType::Unique || item.quality >= QualityType::Perfect || item.level >= 6; }
+bool CouldBeMissed(const GameItem& item) {
+    return item.rarity >= RarityType::Unique || item.quality >= QualityType::Perfect || item.level >= 6;
+}
 }
 
 void SellItemPanel::Draw(const Player& player) {
@@ -18,8 +20,12 @@ void SellItemPanel::Draw(const Player& player) {
     std::vector<Row> chosen;
     std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
     _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSellable), [&](const GameItem& item, Row& row) {
-        row.note = InCoins(item.SellPrice()), row.checked = _selectedItems.contains(std::string_view(item.id));
-        if (row.checked) chosen.push_back(row), sum += item.SellPrice();
+        row.note = InCoins(item.SellPrice());
+        row.checked = _selectedItems.contains(std::string_view(item.id));
+        if (row.checked) {
+            chosen.push_back(row);
+            sum += item.SellPrice();
+        }
     });
     _chosen.Show(std::move(chosen));
     ready = !_selectedItems.empty() && !IsBusy();
@@ -29,10 +35,16 @@ void SellItemPanel::Draw(const Player& player) {
 void SellItemPanel::TickAction(int row) {
     const GameItem* item = _items.At(row);
     if (!item) return;
-    const auto tick = [this, id = std::string(item->id)] { _selectedItems.insert(id), Changed(); };
+    const auto tick = [this, id = std::string(item->id)] {
+        _selectedItems.insert(id);
+        Changed();
+    };
     if (_selectedItems.erase(std::string(item->id)) > 0) return Changed();
     if (!CouldBeMissed(*item)) return tick();
-    ConfirmUIController::Show("SELL CONFIRM", fmt::format("Are you sure you want to sell <color=#{}>{}</color>?", ToHexString(GetRarityColor(item->rarity)), item->FullName()), tick);
+    ConfirmUIController::Show("SELL CONFIRM",
+        fmt::format("Are you sure you want to sell <color=#{}>{}</color>?", ToHexString(GetRarityColor(item->rarity)),
+            item->FullName()),
+        tick);
 }
 
 void SellItemPanel::AllAction() {
@@ -44,7 +56,8 @@ void SellItemPanel::AllAction() {
 }
 
 void SellItemPanel::LookAction(int row) {
-    if (const GameItem* item = _items.At(row)) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), *item);
+    if (const GameItem* item = _items.At(row))
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), *item);
 }
 
 void SellItemPanel::SellAction() {

@@ -12,14 +12,18 @@ class SellItemPanel : public CraftsmanScreen {
     Q_PROPERTY(bool ready MEMBER ready NOTIFY changed)
 public:
     using CraftsmanScreen::CraftsmanScreen;
-    void Show() override { _selectedItems.clear(), Changed(), CraftsmanScreen::Show(); }
+    void Show() override {
+        _selectedItems.clear();
+        Changed();
+        CraftsmanScreen::Show();
+    }
     Q_INVOKABLE void TickAction(int row);
-    Q_INVOKABLE void AllAction();                       // but what could be missed; again takes it back
+    Q_INVOKABLE void AllAction();  // but what could be missed; again takes it back
     Q_INVOKABLE void LookAction(int row);
     Q_INVOKABLE void SellAction();
     Rows* AllRows() { return &_items.rows; }
     Rows* Chosen() { return &_chosen; }
-    QString _value;                                     // of all that is ticked
+    QString _value;  // of all that is ticked
     bool ready = false;
 
 private:

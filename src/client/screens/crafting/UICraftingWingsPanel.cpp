@@ -10,7 +10,11 @@
 #include "player/Player.h"
 
 UICraftingWingsPanel::UICraftingWingsPanel(Screens& all) : UIComponentBehaviour(all) {
-    GetWorld().Of<WingsCrafterNpc::OnClick>().Listen(this, [this](WingsCrafterNpc* asked) { _wingsCrafterNpc = asked, Changed(), Show(); });
+    GetWorld().Of<WingsCrafterNpc::OnClick>().Listen(this, [this](WingsCrafterNpc* asked) {
+        _wingsCrafterNpc = asked;
+        Changed();
+        Show();
+    });
 }
 
 void UICraftingWingsPanel::SetupPlayer(Player& player) { Follow(player._coins, player._inventory); }
@@ -22,20 +26,31 @@ void UICraftingWingsPanel::Update(float) {
 void UICraftingWingsPanel::Draw(const Player& player) {
     std::vector<Row> wings;
     for (const ScriptableItem* item : ScriptableItem::Wings())
-        if (item->GetTierType() == TierType::IV && wings.size() < 3) wings.push_back({.id = item->Hash(), .text = Text(item->Name())}), wings.back().item.Setup(*item);
+        if (item->GetTierType() == TierType::IV && wings.size() < 3) {
+            wings.push_back({.id = item->Hash(), .text = Text(item->Name())});
+            wings.back().item.Setup(*item);
+        }
     _informations.Show(std::move(wings));
 
-    const int feathers = player.CountInventoryItems(ScriptableItem::Feather().Hash());      // those in the storage don't count
+    // Those in the storage don't count.
+    const int feathers = player.CountInventoryItems(ScriptableItem::Feather().Hash());
     Row feather{.id = 0, .text = "Feather", .value = QString("%1 / 1").arg(feathers), .enabled = feathers >= 1};
-    Row coins{.id = 1, .text = "coins", .value = QString("%1 / %2").arg(player.Coins()).arg(WingsPrice), .enabled = player.Coins() >= WingsPrice};
-    feather.item.Setup(ScriptableItem::Feather()), coins.item.Setup(ScriptableItem::Coins());
+    Row coins{
+        .id = 1,
+        .text = "coins",
+        .value = QString("%1 / %2").arg(player.Coins()).arg(WingsPrice),
+        .enabled = player.Coins() >= WingsPrice,
+    };
+    feather.item.Setup(ScriptableItem::Feather());
+    coins.item.Setup(ScriptableItem::Coins());
     ready = feather.enabled && coins.enabled;
     _ingredients.Show({feather, coins});
 }
 
 void UICraftingWingsPanel::LookAction(int hash) {
     if (const ScriptableItem* wings = ScriptableItem::Find(hash))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::Crafting, Own(), GameItem::CreateNew(*wings));
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::Crafting, Own(), GameItem::CreateNew(*wings));
 }
 
 void UICraftingWingsPanel::CraftAction() {

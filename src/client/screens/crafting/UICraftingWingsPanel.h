@@ -13,7 +13,7 @@ class UICraftingWingsPanel : public UIComponentBehaviour {
 public:
     explicit UICraftingWingsPanel(Screens& all);
     void SetupPlayer(Player& player) override;
-    void Update(float) override;                        // it closes when one walks away, or the crafter is gone
+    void Update(float) override;  // it closes when one walks away, or the crafter is gone
     Q_INVOKABLE void LookAction(int hash);
     Q_INVOKABLE void CraftAction();
     Rows* Wings() { return &_informations; }

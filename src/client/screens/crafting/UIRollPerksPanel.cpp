@@ -13,15 +13,22 @@ std::string Described(const GameItem& item, PerkType perk, std::string_view colo
 }
 
 void UIRollPerksPanel::Draw(const Player& player, const GameItem& item, bool busy) {
-    _selectedItem = item, shown = !item.IsEmpty();
+    _selectedItem = item;
+    shown = !item.IsEmpty();
     if (shown) {
         std::vector<PerkType> rollable;
         std::ranges::copy_if(item.perks, std::back_inserter(rollable), PerkReroll::IsRollable);
-        if (std::ranges::find(rollable, _perk) == rollable.end()) _perk = rollable.empty() ? PerkType{} : rollable.front();
+        if (std::ranges::find(rollable, _perk) == rollable.end())
+            _perk = rollable.empty() ? PerkType{} : rollable.front();
         std::vector<Row> rows;
         for (const PerkType perk : rollable)
-            rows.push_back({.id = static_cast<int>(perk), .text = Text(Described(item, perk)), .color = Text("#" + ToHexString(GetRarityColor(item.GetRollRarity(perk)))),
-                            .share = item.GetPerk(perk) / 100.0, .checked = perk == _perk});
+            rows.push_back({
+                .id = static_cast<int>(perk),
+                .text = Text(Described(item, perk)),
+                .color = Text("#" + ToHexString(GetRarityColor(item.GetRollRarity(perk)))),
+                .share = item.GetPerk(perk) / 100.0,
+                .checked = perk == _perk,
+            });
         _rollPerksRows.Show(std::move(rows));
         line = ItemRows::Of(item);
         _rollPerkInfo.Draw(player, item, _perk, busy);
@@ -29,17 +36,24 @@ void UIRollPerksPanel::Draw(const Player& player, const GameItem& item, bool bus
     emit changed();
 }
 
-void UIRollPerksPanel::Rrr_OnSelectAction(int perk) { _perk = static_cast<PerkType>(perk), _window.Redraw(); }
+void UIRollPerksPanel::Rrr_OnSelectAction(int perk) {
+    _perk = static_cast<PerkType>(perk);
+    _window.Redraw();
+}
 void UIRollPerksPanel::ItemInformation_OnClick() { _window.Look(_selectedItem, ItemInformationType::Upgrade); }
 
 void UIRollPerkInfo::Draw(const Player& player, const GameItem& item, PerkType perk, bool busy) {
     const PerkReroll roll = PerkReroll::Of(item, perk);
-    _perk = perk, shown = roll.jewel != RarityType::Normal;
+    _perk = perk;
+    shown = roll.jewel != RarityType::Normal;
     if (shown) {
         _perkName = Markup(Described(item, perk, "green"));
-        _minMaxValues = QString("Min [%1]  -  Max [%2]").arg(PerksProvider::GetRealValue(item, perk, 0)).arg(PerksProvider::GetRealValue(item, perk, 100));
+        _minMaxValues = QString("Min [%1]  -  Max [%2]")
+                            .arg(PerksProvider::GetRealValue(item, perk, 0))
+                            .arg(PerksProvider::GetRealValue(item, perk, 100));
         share = item.GetPerk(perk) / 100.0;
-        std::vector<Row> needs{NeededCoins(player, roll.price), NeededMaterial(player, ScriptableItem::GetJewel(roll.jewel), 1, "%1 / %2")};
+        std::vector<Row> needs{NeededCoins(player, roll.price),
+            NeededMaterial(player, ScriptableItem::GetJewel(roll.jewel), 1, "%1 / %2")};
         ready = !busy && roll.allowed && std::ranges::all_of(needs, &Row::enabled);
         _needs.Show(std::move(needs));
     }

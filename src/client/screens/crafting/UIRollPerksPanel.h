@@ -41,7 +41,7 @@ class UIRollPerksPanel : public QObject {
     Q_PROPERTY(UIRollPerkInfo* info READ Info CONSTANT)
 public:
     explicit UIRollPerksPanel(UpgradeItemPanel& window) : _window(window), _rollPerkInfo(window) {}
-    void Draw(const Player& player, const GameItem& item, bool busy);       // the empty item: hidden
+    void Draw(const Player& player, const GameItem& item, bool busy);  // the empty item: hidden
     Q_INVOKABLE void Rrr_OnSelectAction(int perk);
     Q_INVOKABLE void ItemInformation_OnClick();
     Rows* AllRows() { return &_rollPerksRows; }
@@ -57,5 +57,5 @@ private:
     UIRollPerkInfo _rollPerkInfo;
     Rows _rollPerksRows;
     GameItem _selectedItem;
-    PerkType _perk{};                                   // the first one, until another is chosen
+    PerkType _perk{};  // the first one, until another is chosen
 };

@@ -31,7 +31,8 @@ std::vector<const ScriptableItem*> Made(UpgradeMistType type) {
 void UIUpgradeMiscController::Open(UpgradeMistType type) {
     CloseAction();
     auto& panel = All().Get<UIUpgradeMiscPanel>();
-    panel.Show(static_cast<int>(type)), panel.OpenAt(*_person);
+    panel.Show(static_cast<int>(type));
+    panel.OpenAt(*_person);
 }
 
 void UIUpgradeMiscPanel::SetupPlayer(Player& player) {
@@ -41,12 +42,14 @@ void UIUpgradeMiscPanel::SetupPlayer(Player& player) {
 
 void UIUpgradeMiscPanel::Show(int type) {
     if (!IsKnown(static_cast<UpgradeMistType>(type))) return;
-    _type = static_cast<UpgradeMistType>(type), _selectedItem = nullptr;
+    _type = static_cast<UpgradeMistType>(type);
+    _selectedItem = nullptr;
     Changed();
 }
 
 void UIUpgradeMiscPanel::Draw(const Player& player) {
-    _title = "CRAFT " + Text(NameOf(_type)).toUpper(), coins = static_cast<double>(player.Coins());
+    _title = "CRAFT " + Text(NameOf(_type)).toUpper();
+    coins = static_cast<double>(player.Coins());
     const auto made = Made(_type);
     if (made.empty()) return;
     if (!_selectedItem) _selectedItem = made.front();
@@ -58,16 +61,30 @@ void UIUpgradeMiscPanel::Draw(const Player& player) {
     _rows.Show(std::move(rows));
 
     const TierExchange exchange = TierExchange::Of(_selectedItem);
-    lower = {}, lower.Setup(*exchange.lower), _icon = {}, _icon.Setup(*_selectedItem), name = Text(_selectedItem->Name());
-    held = player.CountInventoryItems(exchange.lower->Hash());          // he takes them from one's hands, not out of the storage
+    lower = {};
+    lower.Setup(*exchange.lower);
+    _icon = {};
+    _icon.Setup(*_selectedItem);
+    name = Text(_selectedItem->Name());
+    // He takes them from one's hands, not out of the storage.
+    held = player.CountInventoryItems(exchange.lower->Hash());
     const int needed = GameConstants::MiscUpgradeRequiredAmount;
-    std::vector<Row> needs{{.id = exchange.lower->Hash(), .text = Text(exchange.lower->Name()), .value = QString("%1 / %2").arg(held).arg(needed), .item = lower, .enabled = held >= needed}};
+    std::vector<Row> needs{{
+        .id = exchange.lower->Hash(),
+        .text = Text(exchange.lower->Name()),
+        .value = QString("%1 / %2").arg(held).arg(needed),
+        .item = lower,
+        .enabled = held >= needed,
+    }};
     if (exchange.price > 0) needs.push_back(NeededCoins(player, exchange.price));
     ready = MayAsk() && std::ranges::all_of(needs, &Row::enabled);
     _needs.Show(std::move(needs));
 }
 
-void UIUpgradeMiscPanel::Go_OnClickAction(int hash) { _selectedItem = ScriptableItem::Find(hash), Changed(); }
+void UIUpgradeMiscPanel::Go_OnClickAction(int hash) {
+    _selectedItem = ScriptableItem::Find(hash);
+    Changed();
+}
 
 void UIUpgradeMiscPanel::UpgradeAction() {
     if (!ready || !Own()) return;
@@ -80,5 +97,7 @@ void UIUpgradeMiscPanel::UpgradeAction() {
     Asked();
 }
 void UIUpgradeMiscPanel::LookAction() {
-    if (_selectedItem) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::Crafting, Own(), GameItem::CreateNew(*_selectedItem));
+    if (_selectedItem)
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::Crafting, Own(), GameItem::CreateNew(*_selectedItem));
 }

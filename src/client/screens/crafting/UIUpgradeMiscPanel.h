@@ -33,7 +33,7 @@ class UIUpgradeMiscPanel : public PaidScreen {
 public:
     using PaidScreen::PaidScreen;
     void SetupPlayer(Player& player) override;
-    Q_INVOKABLE void Show(int type);                    // with its second tier chosen
+    Q_INVOKABLE void Show(int type);  // with its second tier chosen
     Q_INVOKABLE void Go_OnClickAction(int hash);
     Q_INVOKABLE void UpgradeAction();
     Q_INVOKABLE void LookAction();

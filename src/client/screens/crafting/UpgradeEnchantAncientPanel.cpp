@@ -15,7 +15,8 @@ std::vector<std::string> RarePerks(const GameItem& item) {
     std::vector<std::string> lines;
     for (const int32_t at : item.GetRarityPerksIndexes()) {
         const PerkType perk = item.perks[static_cast<std::size_t>(at)];
-        lines.push_back(PerksProvider::GetDisplayName(perk, PerksProvider::GetRealValue(item, perk, item.GetPerk(perk))));
+        lines.push_back(
+            PerksProvider::GetDisplayName(perk, PerksProvider::GetRealValue(item, perk, item.GetPerk(perk))));
     }
     return lines;
 }
@@ -39,31 +40,51 @@ QString GetPerks(const GameItem& item) {
 }
 
 void UpgradeEnchantAncientPanel::Draw(const Player& player, const GameItem& item, bool busy) {
-    _selectedItem = item, shown = !item.IsEmpty();
+    _selectedItem = item;
+    shown = !item.IsEmpty();
     if (!shown) return emit changed();
     const auto all = SacrificesFor(item, player);
     _sacrificeItem = ItemList::First(all, ItemList::HasId(_sacrificeItem.id));
     const bool chosen = !_sacrificeItem.IsEmpty();
     _candidates.Show(all, [](const GameItem& candidate, Row& row) { row.note = GetPerks(candidate); });
-    _selectedItemIcon = {}, _selectedItemIcon.Setup(item), _selectedItemNameTxt = Text(item.FullName()), ancientPerks = Lines(item);
-    _sacrificeItemIcon = {}, _sacrificeItemNameTxt = "SELECT ITEM", sacrificePerks = Lines(_sacrificeItem);
-    if (chosen) _sacrificeItemIcon.Setup(_sacrificeItem), _sacrificeItemNameTxt = Text(_sacrificeItem.FullName());
+    _selectedItemIcon = {};
+    _selectedItemIcon.Setup(item);
+    _selectedItemNameTxt = Text(item.FullName());
+    ancientPerks = Lines(item);
+    _sacrificeItemIcon = {};
+    _sacrificeItemNameTxt = "SELECT ITEM";
+    sacrificePerks = Lines(_sacrificeItem);
+    if (chosen) {
+        _sacrificeItemIcon.Setup(_sacrificeItem);
+        _sacrificeItemNameTxt = Text(_sacrificeItem.FullName());
+    }
     const float fraction = chosen ? item.GetEnchantChance(_sacrificeItem) : 0;
     const int64_t coins = GameItem::GetEnchantPrice(fraction);
-    share = fraction, _chanceTxt = QString("%1% chance").arg(static_cast<double>(std::nearbyint(fraction * 10'000)) / 100);
+    share = fraction;
+    _chanceTxt = QString("%1% chance").arg(static_cast<double>(std::nearbyint(fraction * 10'000)) / 100);
     _priceTxt = QString("Price: %L1 coins").arg(coins);
-    enough = player.Coins() >= coins, ready = chosen && enough && !busy;
+    enough = player.Coins() >= coins;
+    ready = chosen && enough && !busy;
     emit changed();
 }
 
 void UpgradeEnchantAncientPanel::SelectSacrificeItemAction() {
-    if (_candidates.Items().empty()) return GameMessageUIController::ShowMessage("You don't have any suitable <color=red>Epic</color> items");
+    if (_candidates.Items().empty())
+        return GameMessageUIController::ShowMessage("You don't have any suitable <color=red>Epic</color> items");
     choosing = true;
     emit changed();
 }
-void UpgradeEnchantAncientPanel::CloseSacrificeAction() { choosing = false, emit changed(); }
+void UpgradeEnchantAncientPanel::CloseSacrificeAction() {
+    choosing = false;
+    emit changed();
+}
 void UpgradeEnchantAncientPanel::SelectAction(int row) {
-    if (const GameItem* item = _candidates.At(row)) _sacrificeItem = *item, choosing = false, outcome = 0, _window.Redraw();
+    if (const GameItem* item = _candidates.At(row)) {
+        _sacrificeItem = *item;
+        choosing = false;
+        outcome = 0;
+        _window.Redraw();
+    }
 }
 void UpgradeEnchantAncientPanel::LookAtSacrifice(int row) {
     if (const GameItem* item = _candidates.At(row)) _window.Look(*item, ItemInformationType::Inspect);

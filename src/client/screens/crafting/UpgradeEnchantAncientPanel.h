@@ -25,8 +25,12 @@ class UpgradeEnchantAncientPanel : public QObject {
     Q_PROPERTY(Rows* candidates READ Candidates CONSTANT)
 public:
     explicit UpgradeEnchantAncientPanel(UpgradeItemPanel& window) : _window(window) {}
-    void Clear() { outcome = 0, choosing = false, _sacrificeItem = {}; }
-    void Draw(const Player& player, const GameItem& item, bool busy);       // the empty item: hidden
+    void Clear() {
+        outcome = 0;
+        choosing = false;
+        _sacrificeItem = {};
+    }
+    void Draw(const Player& player, const GameItem& item, bool busy);  // the empty item: hidden
     Q_INVOKABLE void SelectSacrificeItemAction();
     Q_INVOKABLE void SelectAction(int row);
     Q_INVOKABLE void LookAtSacrifice(int row);

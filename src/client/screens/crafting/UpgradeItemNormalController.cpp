@@ -12,12 +12,22 @@ using enum UpgradeItemType;
 
 Row NeededMaterial(const Player& player, const ScriptableItem& material, int64_t amount, const char* pattern) {
     const int64_t held = CountInventoryAndStorageItems(player, material.Hash());
-    Row row{.id = material.Hash(), .text = Text(material.Name()), .value = QString(pattern).arg(held).arg(amount), .enabled = held >= amount};
+    Row row{
+        .id = material.Hash(),
+        .text = Text(material.Name()),
+        .value = QString(pattern).arg(held).arg(amount),
+        .enabled = held >= amount,
+    };
     row.item.Setup(material);
     return row;
 }
 Row NeededCoins(const Player& player, int64_t price) {
-    Row row{.id = ScriptableItem::Coins().Hash(), .text = Text(ScriptableItem::Coins().Name()), .value = QString("%1 / %2").arg(player.Coins()).arg(price), .enabled = player.Coins() >= price};
+    Row row{
+        .id = ScriptableItem::Coins().Hash(),
+        .text = Text(ScriptableItem::Coins().Name()),
+        .value = QString("%1 / %2").arg(player.Coins()).arg(price),
+        .enabled = player.Coins() >= price,
+    };
     row.item.Setup(ScriptableItem::Coins());
     return row;
 }
@@ -34,7 +44,8 @@ GameItem Upgraded(const GameItem& item, UpgradeItemType way) {
 }
 
 bool UpgradeItemNormalController::CostsItsWearer(const GameItem& item, int way, const Player& player) {
-    return way <= static_cast<int>(Level) && item.CanBeEquiped(player) && !Upgraded(item, static_cast<UpgradeItemType>(way)).CanBeEquiped(player);
+    return way <= static_cast<int>(Level) && item.CanBeEquiped(player) &&
+           !Upgraded(item, static_cast<UpgradeItemType>(way)).CanBeEquiped(player);
 }
 
 void UpgradeItemNormalController::Draw(const Player& player, const GameItem& item, int way, bool busy) {
@@ -42,18 +53,25 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
     if (!shown) return emit changed();
     const auto type = static_cast<UpgradeItemType>(way);
     if (item != _selectedItem || type != _upgradeItemType || _upgraded.IsEmpty()) _upgraded = Upgraded(item, type);
-    _selectedItem = item, _upgradeItemType = type;
-    _icon = {}, _icon.Setup(item), name = Text(item.FullName());
-    _upgradedIcon = {}, _upgradedIcon.Setup(_upgraded), upgradedName = Text(_upgraded.FullName());
+    _selectedItem = item;
+    _upgradeItemType = type;
+    _icon = {};
+    _icon.Setup(item);
+    name = Text(item.FullName());
+    _upgradedIcon = {};
+    _upgradedIcon.Setup(_upgraded);
+    upgradedName = Text(_upgraded.FullName());
 
     const ItemUpgrade upgrade = ItemUpgrade::Of(type, item, player);
     std::vector<Row> needs;
-    for (const GameItem& material : upgrade.materials) needs.push_back(NeededMaterial(player, *material.Data(), material.amountOrDurability, "[%1 / %2]"));
+    for (const GameItem& material : upgrade.materials)
+        needs.push_back(NeededMaterial(player, *material.Data(), material.amountOrDurability, "[%1 / %2]"));
     if (upgrade.price > 0) needs.push_back(NeededCoins(player, upgrade.price));
     ready = !busy && upgrade.allowed && std::ranges::all_of(needs, &Row::enabled);
     _materialInformations.Show(std::move(needs));
     share = upgrade.chance;
-    _upgradeChanceTxt = QString(type == Level ? "%1% chance" : "%1% upgrade chance").arg(RoundFloorToInt(100 * upgrade.chance));
+    _upgradeChanceTxt =
+        QString(type == Level ? "%1% chance" : "%1% upgrade chance").arg(RoundFloorToInt(100 * upgrade.chance));
     risk = upgrade.falls ? "(downgrades level on fail)" : "";
     emit changed();
     if (!_warningSet && CostsItsWearer(item, way, player)) Warn(player.Equipment().TryGetItem(item.id).has_value());
@@ -61,8 +79,11 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
 
 void UpgradeItemNormalController::Warn(bool worn) {
     _warningSet = true;
-    ConfirmUIController::Show("WARNING", worn ? "This item will be unequipped after successfully upgrade" : "You won't be albe to equip that item after successfully upgrade",
-                              [] {}, [this] { _window.CloseWay(); });
+    ConfirmUIController::Show(
+        "WARNING",
+        worn ? "This item will be unequipped after successfully upgrade"
+             : "You won't be albe to equip that item after successfully upgrade",
+        [] {}, [this] { _window.CloseWay(); });
 }
 
 void UpgradeItemNormalController::UpdateAction() {
@@ -71,7 +92,8 @@ void UpgradeItemNormalController::UpdateAction() {
     _window.Ask([this](Player& own, const GameItem& item, std::optional<EquipmentSlotType> worn) {
         const std::string id(item.id);
         switch (_upgradeItemType) {
-        case Quality: return worn ? own.ServerUpgradeEquipedItemQuality(*worn) : own.ServerUpgradeInventoryItemQuality(id);
+        case Quality:
+            return worn ? own.ServerUpgradeEquipedItemQuality(*worn) : own.ServerUpgradeInventoryItemQuality(id);
         case Rarity: return worn ? own.CmdUpgadeEquipedItemRarity(*worn) : own.CmdUpgradenventoryItemRarity(id);
         case Level: return worn ? own.ServerUpgradeEquipedItemLevel(*worn) : own.ServerUpgradeItemLevel(id);
         }
@@ -80,8 +102,11 @@ void UpgradeItemNormalController::UpdateAction() {
 
 void UpgradeItemNormalController::ItemInformation_OnClick() {
     using enum ItemInformationType;
-    _window.Look(_selectedItem, _upgradeItemType == Rarity ? None : _upgradeItemType == Level && _selectedItem.IsClassSigilItem() ? Inspect : Upgrade);
+    _window.Look(_selectedItem, _upgradeItemType == Rarity                                      ? None
+                                : _upgradeItemType == Level && _selectedItem.IsClassSigilItem() ? Inspect
+                                                                                                : Upgrade);
 }
 void UpgradeItemNormalController::ItemUpgradeInformation_OnClick() {
-    _window.Look(_upgraded, _upgradeItemType == Rarity ? ItemInformationType::UpgradeRarity : ItemInformationType::Upgrade);
+    _window.Look(
+        _upgraded, _upgradeItemType == Rarity ? ItemInformationType::UpgradeRarity : ItemInformationType::Upgrade);
 }

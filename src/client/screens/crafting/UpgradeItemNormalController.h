@@ -5,7 +5,8 @@
 class Player;
 class UpgradeItemPanel;
 
-// One step of level, quality or rarity: what the thing is, what it may become, how likely that is and what it takes either way.
+// One step of level, quality or rarity: what the thing is, what it may become, how likely that is and
+// what it takes either way.
 class UpgradeItemNormalController : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -23,7 +24,10 @@ public:
     explicit UpgradeItemNormalController(UpgradeItemPanel& window) : _window(window) {}
     // It can be worn now, but no longer after that step. `way` is an UpgradeItemType, or any other that costs nobody.
     static bool CostsItsWearer(const GameItem& item, int way, const Player& player);
-    void Clear() { outcome = 0, _warningSet = false; }
+    void Clear() {
+        outcome = 0;
+        _warningSet = false;
+    }
     void Draw(const Player& player, const GameItem& item, int way, bool busy);
     Q_INVOKABLE void UpdateAction();
     Q_INVOKABLE void ItemInformation_OnClick();

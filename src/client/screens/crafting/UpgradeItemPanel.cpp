@@ -27,7 +27,11 @@ bool Allows(const GameItem& item, UpgradeItemPanel::Way way, const Player& playe
 
 UpgradeItemPanel::UpgradeItemPanel(Screens& all) : CraftsmanScreen(all) {
     GetWorld().Of<WorkOutcome>().Listen(this, [this](bool worked) {
-        if (IsOpen()) (_way == EnchantAncient ? _upgradeEnchantAncientPanel.outcome : _upgradeItemNormalController.outcome) = worked ? 1 : -1, Changed();
+        if (IsOpen()) {
+            (_way == EnchantAncient ? _upgradeEnchantAncientPanel.outcome : _upgradeItemNormalController.outcome) =
+                worked ? 1 : -1;
+            Changed();
+        }
     });
 }
 
@@ -39,9 +43,12 @@ void UpgradeItemPanel::Show() {
 
 // Browsing never leads to a question: a way after which one could no longer wear the thing waits for a tap.
 void UpgradeItemPanel::Choose(const GameItem& item) {
-    _seletedItem = item, _way = None;
-    _upgradeItemNormalController.Clear(), _upgradeEnchantAncientPanel.Clear();
-    if (Own() && Allows(item, _lastWay, *Own()) && !UpgradeItemNormalController::CostsItsWearer(item, _lastWay, *Own())) _way = _lastWay;
+    _seletedItem = item;
+    _way = None;
+    _upgradeItemNormalController.Clear();
+    _upgradeEnchantAncientPanel.Clear();
+    if (Own() && Allows(item, _lastWay, *Own()) && !UpgradeItemNormalController::CostsItsWearer(item, _lastWay, *Own()))
+        _way = _lastWay;
     Changed();
 }
 
@@ -51,11 +58,13 @@ void UpgradeItemPanel::Go_OnClickAction(int row) {
 void UpgradeItemPanel::OptionAction(int way) {
     if (way < Quality || way >= None) return;
     _lastWay = _way = static_cast<Way>(way);
-    _upgradeItemNormalController.Clear(), _upgradeEnchantAncientPanel.Clear();
+    _upgradeItemNormalController.Clear();
+    _upgradeEnchantAncientPanel.Clear();
     Changed();
 }
 
-void UpgradeItemPanel::Ask(const std::function<void(Player&, const GameItem&, std::optional<EquipmentSlotType>)>& request) {
+void UpgradeItemPanel::Ask(
+    const std::function<void(Player&, const GameItem&, std::optional<EquipmentSlotType>)>& request) {
     if (!Own() || !MayAsk() || _seletedItem.IsEmpty()) return;
     const auto worn = Own()->Equipment().TryGetItem(_seletedItem.id);
     request(*Own(), _seletedItem, worn ? std::optional(worn->first) : std::nullopt);
@@ -74,12 +83,18 @@ void UpgradeItemPanel::Draw(const Player& player) {
         row.note = player.Equipment().TryGetItem(item.id) ? "Worn" : "";
         row.checked = selected && item.id == _seletedItem.id;
     });
-    _icon = {}, _icon.Setup(_seletedItem), _nameTxt = Text(_seletedItem.FullName());
+    _icon = {};
+    _icon.Setup(_seletedItem);
+    _nameTxt = Text(_seletedItem.FullName());
 
     std::vector<Row> options;
-    for (const auto& [way, text, picture] : {std::tuple{Level, "Level", "2.SilverBar"}, {Quality, "Quality", "QualityJewel"}, {Rarity, "Rarity", "UniqueJewel"},
-                                             {RollPerks, "Perks", "RareJewel"}, {EnchantAncient, "Enchant", "SkyAmber"}})
-        if (Allows(_seletedItem, way, player)) options.push_back({.id = way, .text = text, .picture = QString("icons:") + picture, .checked = way == _way});
+    for (const auto& [way, text, picture] : {std::tuple{Level, "Level", "2.SilverBar"},
+             {Quality, "Quality", "QualityJewel"}, {Rarity, "Rarity", "UniqueJewel"}, {RollPerks, "Perks", "RareJewel"},
+             {EnchantAncient, "Enchant", "SkyAmber"}}) {
+        if (Allows(_seletedItem, way, player))
+            options.push_back(
+                {.id = way, .text = text, .picture = QString("icons:") + picture, .checked = way == _way});
+    }
     _options.Show(std::move(options));
 
     const bool busy = !MayAsk();

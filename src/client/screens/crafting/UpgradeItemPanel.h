@@ -6,7 +6,8 @@
 #include "client/screens/crafting/UpgradeItemNormalController.h"
 #include "client/screens/items/ItemDescription.h"
 
-// What one wears or carries that can become better, and the ways to do so. The chosen way stays in sight and is the first for the next thing.
+// What one wears or carries that can become better, and the ways to do so. The chosen way stays in sight and is the
+// first for the next thing.
 class UpgradeItemPanel : public CraftsmanScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -18,18 +19,23 @@ class UpgradeItemPanel : public CraftsmanScreen {
     Q_PROPERTY(UIRollPerksPanel* perks READ Perks CONSTANT)
     Q_PROPERTY(UpgradeEnchantAncientPanel* enchant READ Enchant CONSTANT)
 public:
-    enum Way { Quality, Rarity, Level, RollPerks, EnchantAncient, None };      // the first three are an UpgradeItemType
+    enum Way { Quality, Rarity, Level, RollPerks, EnchantAncient, None };  // the first three are an UpgradeItemType
     explicit UpgradeItemPanel(Screens& all);
-    void Show() override;                               // with the first thing chosen
+    void Show() override;  // with the first thing chosen
     Q_INVOKABLE void Go_OnClickAction(int row);
     Q_INVOKABLE void OptionAction(int way);
     Q_INVOKABLE void ItemInformationTab_OnClick() { Look(_seletedItem); }
 
-    // For its pages. What they ask the server for goes to the chosen thing, where it is now; nothing goes while an answer is awaited.
-    void Ask(const std::function<void(Player& own, const GameItem& item, std::optional<EquipmentSlotType> worn)>& request);
+    // For its pages. What they ask the server for goes to the chosen thing, where it is now; nothing goes while
+    // an answer is awaited.
+    void Ask(
+        const std::function<void(Player& own, const GameItem& item, std::optional<EquipmentSlotType> worn)>& request);
     void Look(const GameItem& item, ItemInformationType type = ItemInformationType::None);
     void Redraw() { Changed(); }
-    void CloseWay() { _way = None, Changed(); }
+    void CloseWay() {
+        _way = None;
+        Changed();
+    }
 
     Rows* AllRows() { return &_items.rows; }
     Rows* Options() { return &_options; }

@@ -4,7 +4,8 @@
 #include "social/guild/PlayerGuild.h"
 
 void UIGuildCreatePanel::Show() {
-    _selectedIcon = 0, _selectedIconColor = Qt::white;
+    _selectedIcon = 0;
+    _selectedIconColor = Qt::white;
     Changed();
     ServiceScreen::Show();
 }
@@ -12,7 +13,8 @@ void UIGuildCreatePanel::Show() {
 void UIGuildCreatePanel::CreateAction(const QString& name) {
     if (!Own() || !NameFault(name).isEmpty()) return;
     const auto part = [](double value) { return static_cast<float>(value); };
-    Own()->Guild().CmdCreateGuild(name.toStdString(), static_cast<uint8_t>(_selectedIcon), Color{part(Red()), part(Green()), part(Blue()), 1});
+    Own()->Guild().CmdCreateGuild(
+        name.toStdString(), static_cast<uint8_t>(_selectedIcon), Color{part(Red()), part(Green()), part(Blue()), 1});
 }
 
 // It stays while the name may be taken.

@@ -17,11 +17,25 @@ public:
     explicit UIGuildCreatePanel(Screens& all) : ServiceScreen(all, "GuildMasterNpc") {}
     void Show() override;
     void Update(float seconds) override;
-    Q_INVOKABLE void SelectIcon(int index) { _selectedIcon = index, Changed(); }
-    Q_INVOKABLE void IconRAction(double red) { _selectedIconColor.setRedF(static_cast<float>(red)), Changed(); }
-    Q_INVOKABLE void IconGAction(double green) { _selectedIconColor.setGreenF(static_cast<float>(green)), Changed(); }
-    Q_INVOKABLE void IconBAction(double blue) { _selectedIconColor.setBlueF(static_cast<float>(blue)), Changed(); }
-    Q_INVOKABLE QString NameFault(const QString& name) const { return GuildHelper::IsValidGuildName(name.toStdString()) ? "" : "Guild name is not valid"; }
+    Q_INVOKABLE void SelectIcon(int index) {
+        _selectedIcon = index;
+        Changed();
+    }
+    Q_INVOKABLE void IconRAction(double red) {
+        _selectedIconColor.setRedF(static_cast<float>(red));
+        Changed();
+    }
+    Q_INVOKABLE void IconGAction(double green) {
+        _selectedIconColor.setGreenF(static_cast<float>(green));
+        Changed();
+    }
+    Q_INVOKABLE void IconBAction(double blue) {
+        _selectedIconColor.setBlueF(static_cast<float>(blue));
+        Changed();
+    }
+    Q_INVOKABLE QString NameFault(const QString& name) const {
+        return GuildHelper::IsValidGuildName(name.toStdString()) ? "" : "Guild name is not valid";
+    }
     Q_INVOKABLE void CreateAction(const QString& name);
     double Red() const { return _selectedIconColor.redF(); }
     double Green() const { return _selectedIconColor.greenF(); }

@@ -6,7 +6,10 @@
 #include "view/GuildInvitation.h"
 
 UIGuildInvitationPanel::UIGuildInvitationPanel(Screens& all) : UIComponentBehaviour(all) {
-    GetWorld().Of<GuildInvitation>().OnShow.Listen(this, [this] { Changed(), Show(); });
+    GetWorld().Of<GuildInvitation>().OnShow.Listen(this, [this] {
+        Changed();
+        Show();
+    });
 }
 
 void UIGuildInvitationPanel::Draw() {

@@ -7,7 +7,7 @@ class UIGuildInvitationPanel : public UIComponentBehaviour {
     Q_PROPERTY(QString text MEMBER _infoTxt NOTIFY changed)
 public:
     explicit UIGuildInvitationPanel(Screens& all);
-    bool IsModal() const override { return false; }     // strangers must not stop a fight
+    bool IsModal() const override { return false; }  // strangers must not stop a fight
     Q_INVOKABLE void AcceptAction();
     Q_INVOKABLE void RefuseAction() { CloseAction(); }
 

@@ -34,13 +34,16 @@ void UIGuildManagerBlessingsRow::ActiveAction() {
 
 void UIGuildManagerPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
-    Follow(guild._level, guild._coins, guild._blessings, guild._contracts, guild._availableContracts, guild._contractPoints, guild._lastContractRefresh);
-    guild._blessings.OnChange.Listen(this, [this](const auto&) { _expBlessingRow.asked = _coinsBlessingRow.asked = false; });
+    Follow(guild._level, guild._coins, guild._blessings, guild._contracts, guild._availableContracts,
+        guild._contractPoints, guild._lastContractRefresh);
+    guild._blessings.OnChange.Listen(
+        this, [this](const auto&) { _expBlessingRow.asked = _coinsBlessingRow.asked = false; });
 }
 
 void UIGuildManagerPanel::Show() {
     _expBlessingRow.asked = _coinsBlessingRow.asked = false;
-    _expBlessingRow.ChooseLevel(1), _coinsBlessingRow.ChooseLevel(1);
+    _expBlessingRow.ChooseLevel(1);
+    _coinsBlessingRow.ChooseLevel(1);
     ShowTab(0);
     ServiceScreen::Show();
 }
@@ -55,17 +58,21 @@ void UIGuildManagerPanel::ShowTab(int tab) {
 
 void UIGuildManagerPanel::Update(float seconds) {
     if (Own() && !Own()->Guild().CanUseManager()) return CloseAction();
-    Changed();                                          // times run
+    Changed();  // times run
     ServiceScreen::Update(seconds);
 }
 
 void UIGuildManagerPanel::Draw(const Player& player) {
     const PlayerGuild& guild = player.Guild();
     const int level = guild._level;
-    closed = _tab == 0 && level < GuildHelper::LowestLevelForBlessing ? QString("Blessings open at guild level %1.").arg(GuildHelper::LowestLevelForBlessing)
-           : _tab == 1 && level < GuildHelper::LowestLevelForContracts ? QString("Contracts open at guild level %1.").arg(GuildHelper::LowestLevelForContracts) : QString();
+    closed = _tab == 0 && level < GuildHelper::LowestLevelForBlessing
+                 ? QString("Blessings open at guild level %1.").arg(GuildHelper::LowestLevelForBlessing)
+             : _tab == 1 && level < GuildHelper::LowestLevelForContracts
+                 ? QString("Contracts open at guild level %1.").arg(GuildHelper::LowestLevelForContracts)
+                 : QString();
     coins = static_cast<double>(guild._coins.Get());
-    _expBlessingRow.Setup(guild), _coinsBlessingRow.Setup(guild);
+    _expBlessingRow.Setup(guild);
+    _coinsBlessingRow.Setup(guild);
 
     points = QString("Points: %1").arg(int{guild._contractPoints});
     activeContracts = QString("Active: %1/%2").arg(guild._contracts.size()).arg(GameConstants::MaxContracts);
@@ -76,10 +83,15 @@ void UIGuildManagerPanel::Draw(const Player& player) {
     std::vector<Row> rows;
     for (const GameAvailableGuildContract& each : guild._availableContracts) {
         Row& row = rows.emplace_back(GuildRows::Contract(static_cast<int>(rows.size()), each));
-        row.checked = each.selected, row.enabled = mayTake && !each.selected;
+        row.checked = each.selected;
+        row.enabled = mayTake && !each.selected;
     }
     offers.Show(std::move(rows));
 }
 
-void UIGuildManagerPanel::RefreshAction() { if (Own() && mayRefresh) Own()->Guild().CmdRefreshContracts(); }
-void UIGuildManagerPanel::SelectAction(int id) { if (Own()) Own()->Guild().CmdSelectGuildContract(static_cast<uint8_t>(id)); }
+void UIGuildManagerPanel::RefreshAction() {
+    if (Own() && mayRefresh) Own()->Guild().CmdRefreshContracts();
+}
+void UIGuildManagerPanel::SelectAction(int id) {
+    if (Own()) Own()->Guild().CmdSelectGuildContract(static_cast<uint8_t>(id));
+}

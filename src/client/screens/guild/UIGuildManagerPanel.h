@@ -20,7 +20,7 @@ public:
     Q_INVOKABLE void ActiveAction();
     QString description, cost, timeLeft;
     bool mayActivate = false;
-    bool asked = false;                                 // and no answer yet: a second tap buys nothing
+    bool asked = false;  // and no answer yet: a second tap buys nothing
 
 signals:
     void changed();
@@ -58,7 +58,7 @@ public:
     QObject* CoinsBlessing() { return &_coinsBlessingRow; }
     QString closed, points, activeContracts, refreshTime;
     double coins = 0;
-    bool mayTake = false, mayRefresh = false;           // take: there are points, and a free place
+    bool mayTake = false, mayRefresh = false;  // take: there are points, and a free place
     Rows offers;
 
 private:

@@ -29,7 +29,8 @@ QString HarmlessLines(const QString& typed) {
 Row Person(const GameGuildMember& member) {
     Row row{.id = GetScriptedStableHashCode(member.name), .text = Text(member.name), .enabled = member.online};
     if (!member.online) return row;
-    row.value = member.rebirths ? QString("%1(%2)").arg(member.level).arg(member.rebirths) : QString::number(member.level);
+    row.value =
+        member.rebirths ? QString("%1(%2)").arg(member.level).arg(member.rebirths) : QString::number(member.level);
     row.picture = "icons/classes:" + Text(NameOf(member.classType));
     return row;
 }
@@ -43,7 +44,8 @@ std::vector<GameGuildMember> ByRank(const PlayerGuild& guild) {
 
 QString GuildRows::Time(int64_t ticks) {
     const int64_t seconds = ticks / UtcTicks::PerSecond;
-    return QString::fromStdString(fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
+    return QString::fromStdString(
+        fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
 }
 
 void UIGuildOverview::Draw(const Player& player, const PlayerGuild& guild) {
@@ -52,7 +54,8 @@ void UIGuildOverview::Draw(const Player& player, const PlayerGuild& guild) {
     const auto part = [](uint8_t hundredths) { return std::min<float>(hundredths, 100) / 100; };
     color = QColor::fromRgbF(part(emblem.r), part(emblem.g), part(emblem.b));
     level = QString("%1 lvl").arg(int{guild._level});
-    const int64_t need = GuildHelper::GetRequiredXpToLevelUp(guild._level + 1), has = need ? guild._experience.Get() : 0;
+    const int64_t need = GuildHelper::GetRequiredXpToLevelUp(guild._level + 1),
+                  has = need ? guild._experience.Get() : 0;
     experience = QString("EXP: %1/%2").arg(has).arg(need);
     experienceShare = need ? static_cast<double>(has) / static_cast<double>(need) : 1;
     leader = Text(guild.Master());
@@ -67,7 +70,8 @@ void UIGuildOverview::Draw(const Player& player, const PlayerGuild& guild) {
     for (const GameGuildMember& each : ByRank(guild))
         if (each.online) online.push_back(Person(each));
     const auto all = guild._members.size(), here = online.size();
-    membersCount = membersChanged ? QString("%1/%2 (%3 online)").arg(all).arg(guild.MaxMembers()).arg(here) : QString("Online members %1/%2").arg(here).arg(all);
+    membersCount = membersChanged ? QString("%1/%2 (%3 online)").arg(all).arg(guild.MaxMembers()).arg(here)
+                                  : QString("Online members %1/%2").arg(here).arg(all);
     rows.Show(std::move(online));
     emit changed();
 }
@@ -90,14 +94,20 @@ void UIGuildMembers::Draw(const Player& player, const PlayerGuild& guild) {
     const std::string name = chosen.toStdString();
     const GameGuildMember* member = guild.GetMember(name);
     if (!member) chosen.clear();
-    rank = member ? NameOfRank(member->rank) : QString(), rankIcon = member ? QString("icons/guildRanks:%1").arg(static_cast<int>(member->rank)) : QString();
-    mayPromote = guild.CanPromote(name), mayDemote = guild.CanDemote(name), mayKick = guild.CanKick(name), maySetLeader = guild.CanSetLeader(name);
+    rank = member ? NameOfRank(member->rank) : QString();
+    rankIcon = member ? QString("icons/guildRanks:%1").arg(static_cast<int>(member->rank)) : QString();
+    mayPromote = guild.CanPromote(name);
+    mayDemote = guild.CanDemote(name);
+    mayKick = guild.CanKick(name);
+    maySetLeader = guild.CanSetLeader(name);
     mayInvite = member && member->online && PlayerParty::Of(player).WhyNotInvite(name, member->level).empty();
-    mayLeave = guild.CanLeave(), mayTerminate = guild.CanTerminate();
+    mayLeave = guild.CanLeave();
+    mayTerminate = guild.CanTerminate();
     std::vector<Row> all;
     for (const GameGuildMember& each : ByRank(guild)) {
         Row& row = all.emplace_back(Person(each));
-        row.note = NameOfRank(each.rank) + (each.online ? ", " + Text(MapHelper::GetMapDetails(each.mapType).mapName) : QString());
+        row.note = NameOfRank(each.rank) +
+                   (each.online ? ", " + Text(MapHelper::GetMapDetails(each.mapType).mapName) : QString());
         row.checked = row.text == chosen;
     }
     rows.Show(std::move(all));
@@ -118,31 +128,50 @@ void UIGuildMembers::PartyAction() {
     PlayerParty::Of(*player).CmdPartyInviteByName(chosen.toStdString());
     GameMessageUIController::ShowMessage("You invited " + chosen.toStdString() + " to your party");
 }
-void UIGuildMembers::PromoteAction() { if (PlayerGuild* guild = Own()) guild->CmdPromote(chosen.toStdString()); }
-void UIGuildMembers::DemoteAction() { if (PlayerGuild* guild = Own()) guild->CmdDemote(chosen.toStdString()); }
+void UIGuildMembers::PromoteAction() {
+    if (PlayerGuild* guild = Own()) guild->CmdPromote(chosen.toStdString());
+}
+void UIGuildMembers::DemoteAction() {
+    if (PlayerGuild* guild = Own()) guild->CmdDemote(chosen.toStdString());
+}
 
 // Whoever is named in the question is meant, also when another is chosen meanwhile.
 void UIGuildMembers::SetLeaderAction() {
     const std::string name = chosen.toStdString();
-    ConfirmUIController::Show("SET LEADER", "Are you sure you want to give guild leader to " + name + "?", [name] { if (PlayerGuild* guild = Own()) guild->CmdSetLeader(name); });
+    ConfirmUIController::Show("SET LEADER", "Are you sure you want to give guild leader to " + name + "?", [name] {
+        if (PlayerGuild* guild = Own()) guild->CmdSetLeader(name);
+    });
 }
 void UIGuildMembers::KickAction() {
     const std::string name = chosen.toStdString();
-    ConfirmUIController::Show("KICK", "Are you sure you want to kick " + name + " from the guild?", [name] { if (PlayerGuild* guild = Own()) guild->CmdKick(name); });
+    ConfirmUIController::Show("KICK", "Are you sure you want to kick " + name + " from the guild?", [name] {
+        if (PlayerGuild* guild = Own()) guild->CmdKick(name);
+    });
 }
 void UIGuildMembers::LeaveAction() {
-    ConfirmUIController::Show("LEAVE GUILD", "Are you sure you want to leave the guild?", [] { if (PlayerGuild* guild = Own()) guild->CmdLeave(); });
+    ConfirmUIController::Show("LEAVE GUILD", "Are you sure you want to leave the guild?", [] {
+        if (PlayerGuild* guild = Own()) guild->CmdLeave();
+    });
 }
 void UIGuildMembers::TerminateAction() {
-    ConfirmUIController::Show("TERMINATE", "Are you sure you want to delete the guild?", [] { if (PlayerGuild* guild = Own()) guild->CmdTerminate(); }, {}, true);
+    ConfirmUIController::Show(
+        "TERMINATE", "Are you sure you want to delete the guild?",
+        [] {
+            if (PlayerGuild* guild = Own()) guild->CmdTerminate();
+        },
+        {}, true);
 }
 
 void UIGuildBlessings::Draw(const Player&, const PlayerGuild& guild) {
     std::vector<Row> running;
     for (const auto& [type, each] : guild._blessings)
         if (GuildHelper::IsActive(each))
-            running.push_back({.id = static_cast<int>(type), .text = Text(GuildHelper::BlessingDescription(type, each.level)), .value = GuildRows::Time(GuildHelper::BuffTicksRemaining(each)),
-                               .picture = type == BlessingType::EXP ? "icons/buffs:RiseMoraleProficiency" : "icons:Coins"});
+            running.push_back({
+                .id = static_cast<int>(type),
+                .text = Text(GuildHelper::BlessingDescription(type, each.level)),
+                .value = GuildRows::Time(GuildHelper::BuffTicksRemaining(each)),
+                .picture = type == BlessingType::EXP ? "icons/buffs:RiseMoraleProficiency" : "icons:Coins",
+            });
     std::ranges::sort(running, {}, &Row::id);
     rows.Show(std::move(running));
 }
@@ -151,7 +180,8 @@ void UIGuildContracts::Draw(const Player&, const PlayerGuild& guild) {
     std::vector<Row> taken;
     for (const GameGuildContract& each : guild._contracts) {
         Row& row = taken.emplace_back(GuildRows::Contract(static_cast<int>(taken.size()), each));
-        row.share = each.progressPercent / 100.0, row.value = QString("%1%").arg(each.progressPercent);
+        row.share = each.progressPercent / 100.0;
+        row.value = QString("%1%").arg(each.progressPercent);
         row.enabled = guild.CanUseManager();
     }
     rows.Show(std::move(taken));
@@ -167,7 +197,13 @@ void UIGuildBenefits::Draw(const Player&, const PlayerGuild& guild) {
         const int at = static_cast<int>(levels.size()) + 1;
         QStringList brings{Text(content), Text(skills), Text(buffs)};
         brings.removeAll(QString());
-        levels.push_back({.id = at, .text = QString::number(at), .note = brings.join(", "), .value = QString::number(GuildHelper::MaxMembers(at)), .checked = at == level});
+        levels.push_back({
+            .id = at,
+            .text = QString::number(at),
+            .note = brings.join(", "),
+            .value = QString::number(GuildHelper::MaxMembers(at)),
+            .checked = at == level,
+        });
     }
     rows.Show(std::move(levels));
     emit changed();

@@ -34,16 +34,22 @@ public:
     void Draw(const Player& player, const PlayerGuild& guild) override;
     Q_INVOKABLE void DonateAction();
     Q_INVOKABLE void ConfirmDonate(int amount);
-    Q_INVOKABLE void OpenSetNoticePanel() { editing = true, emit changed(); }
+    Q_INVOKABLE void OpenSetNoticePanel() {
+        editing = true;
+        emit changed();
+    }
     Q_INVOKABLE void ConfirmNotice(const QString& text);
-    Q_INVOKABLE void CloseDialogs() { donating = editing = false, emit changed(); }
+    Q_INVOKABLE void CloseDialogs() {
+        donating = editing = false;
+        emit changed();
+    }
     Rows* AllRows() { return &rows; }
     int icon = 0, ownCoins = 0;
     QColor color;
     QString level, experience, leader, contractPoints, notice, noticeText, coins, membersCount;
     double experienceShare = 0;
     bool mayEditNotice = false, donating = false, editing = false;
-    bool membersChanged = false;                        // since the window opened
+    bool membersChanged = false;  // since the window opened
     Rows rows;
 };
 
@@ -71,8 +77,9 @@ public:
     Q_INVOKABLE void LeaveAction();
     Q_INVOKABLE void TerminateAction();
     Rows* AllRows() { return &rows; }
-    QString chosen, rank, rankIcon;                     // chosen: a name, which stays chosen while that member is there
-    bool mayInvite = false, mayPromote = false, mayDemote = false, maySetLeader = false, mayKick = false, mayLeave = false, mayTerminate = false;
+    QString chosen, rank, rankIcon;  // chosen: a name, which stays chosen while that member is there
+    bool mayInvite = false, mayPromote = false, mayDemote = false, maySetLeader = false, mayKick = false,
+         mayLeave = false, mayTerminate = false;
     Rows rows;
 };
 
@@ -110,11 +117,15 @@ public:
 };
 
 namespace GuildRows {
-QString Time(int64_t ticks);                            // "07:42:10"
+QString Time(int64_t ticks);  // "07:42:10"
 // A contract, or one on offer.
 Row Contract(int id, const auto& contract) {
     const int64_t reward = GuildHelper::GetXpReward(contract);
-    Row row{.id = id, .text = QString::fromStdString(GuildHelper::GetDescription(contract)), .note = QString("%1 xp, %2 coins").arg(reward).arg(2 * reward)};
+    Row row{
+        .id = id,
+        .text = QString::fromStdString(GuildHelper::GetDescription(contract)),
+        .note = QString("%1 xp, %2 coins").arg(reward).arg(2 * reward),
+    };
     const std::string_view tier = GetRomanNumerals(contract.tier);
     row.item.tier = QString::fromUtf8(tier.data(), static_cast<qsizetype>(tier.size()));
     return row;

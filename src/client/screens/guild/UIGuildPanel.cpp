@@ -7,8 +7,9 @@
 
 void UIGuildPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
-    Follow(guild._guildName, guild._icon, guild._rank, guild._level, guild._experience, guild._coins, guild._notice, guild._contractPoints, guild._members,
-           guild._blessings, guild._contracts, player._coins, player.Party()._party);
+    Follow(guild._guildName, guild._icon, guild._rank, guild._level, guild._experience, guild._coins, guild._notice,
+        guild._contractPoints, guild._members, guild._blessings, guild._contracts, player._coins,
+        player.Party()._party);
     guild._members.OnChange.Listen(this, [this](const auto&) { _overview.membersChanged = true; });
 }
 
@@ -16,7 +17,8 @@ void UIGuildPanel::Show() {
     const Player* player = Own();
     if (!player || !player->Guild().IsInGuild()) return GameMessageUIController::ShowMessage("You are not in guild");
     if (player->Guild().CanUseManager()) player->Guild().CmdCheckContractPoints();
-    _overview.membersChanged = false, _overview.CloseDialogs();
+    _overview.membersChanged = false;
+    _overview.CloseDialogs();
     _members.chosen.clear();
     ShowTab(0);
     UIComponentBehaviour::Show();

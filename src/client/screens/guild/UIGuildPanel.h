@@ -18,7 +18,10 @@ public:
     void Show() override;
     void Update(float seconds) override;
     int Tab() const { return _tab; }
-    void ShowTab(int tab) { _tab = tab, Changed(); }
+    void ShowTab(int tab) {
+        _tab = tab;
+        Changed();
+    }
     QObject* Overview() { return &_overview; }
     QObject* Members() { return &_members; }
     QObject* Blessings() { return &_skills; }

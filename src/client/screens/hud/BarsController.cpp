@@ -10,7 +10,7 @@
 #include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
 
-constexpr int WorthAWalk = 40;                          // coins for what one has found
+constexpr int WorthAWalk = 40;  // coins for what one has found
 
 // Ten times a second: maxima follow from all that is worn and learnt, which tells nobody when it changes.
 void BarsController::Update(float seconds) {
@@ -22,9 +22,12 @@ void BarsController::Update(float seconds) {
 void BarsController::Draw(const Player& player) {
     portrait = Text(SkinSpritesProvider::GetHead(player.Skin()));
     level = player.CurrentLevel();
-    health = player.Hp(), mostHealth = player.MaxHp();
-    mana = player.CurrentMana(), mostMana = player.MaxMana();
-    preservation = player.PP(), mostPreservation = player.MaxPP();
+    health = player.Hp();
+    mostHealth = player.MaxHp();
+    mana = player.CurrentMana();
+    mostMana = player.MaxMana();
+    preservation = player.PP();
+    mostPreservation = player.MaxPP();
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
     if (level < 10) Advise(player);
     LookAtEquipment(player.Equipment());
@@ -32,17 +35,26 @@ void BarsController::Draw(const Player& player) {
 
 // The first steps, each in the moment in which it can be taken: nobody shall walk to town for nothing.
 void BarsController::Advise(const Player& player) {
-    if (level == 1 && player.InSafeSonze()) HintOnce("KnowsMeadow", "Follow the sign to Millers' Meadow: its mushrooms are easy prey");
-    if (const int points = player._statsPoints; points > 0) HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
+    if (level == 1 && player.InSafeSonze())
+        HintOnce("KnowsMeadow", "Follow the sign to Millers' Meadow: its mushrooms are easy prey");
+    if (const int points = player._statsPoints; points > 0)
+        HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
     int64_t goods = 0;
     for (const GameItem& item : player.InventoryItems()) goods += item.IsSellable() ? item.SellPrice() : 0;
-    if (goods >= WorthAWalk) HintOnce("KnowsSmith", "Sell what you find to Brannoch, on the square in Loren: skills cost coins");
+    if (goods >= WorthAWalk)
+        HintOnce("KnowsSmith", "Sell what you find to Brannoch, on the square in Loren: skills cost coins");
     if (!player.Get<PlayerSkills>()->_skills.empty()) {
-        if (player._availableContractPoints > 0 && player._contracts.empty()) HintOnce("KnowsContracts", "Ysolt, on the square, has contracts: pay for monsters that you hunt anyway");
+        if (player._availableContractPoints > 0 && player._contracts.empty())
+            HintOnce("KnowsContracts", "Ysolt, on the square, has contracts: pay for monsters that you hunt anyway");
     } else if (std::ranges::any_of(ScriptableSkill::All(), [&](const ScriptableSkill* each) {
-                   return each->ClassType == player.ClassTypeValue() && each->GetLevelRequirement(1) <= level && each->GetLearnOrUpgradeCost(1) <= player.Coins() + goods;
-               }))
-        HintOnce("KnowsTrainer", goods > 0 ? "What you carry pays for your first skill: sell it to Brannoch, then learn from Corvin, both on the square in Loren" : "You can pay for your first skill: Corvin teaches it on the square in Loren");
+                   return each->ClassType == player.ClassTypeValue() && each->GetLevelRequirement(1) <= level &&
+                          each->GetLearnOrUpgradeCost(1) <= player.Coins() + goods;
+               })) {
+        HintOnce("KnowsTrainer",
+            goods > 0 ? "What you carry pays for your first skill: sell it to Brannoch, then learn from Corvin, both "
+                        "on the square in Loren"
+                      : "You can pay for your first skill: Corvin teaches it on the square in Loren");
+    }
 }
 
 // What it begins to show it also says: neither a dull blade nor an empty quiver is seen in the middle of a fight.
@@ -53,9 +65,16 @@ void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
         if (slot != EquipmentSlotType::Pet && item.DurabilityPercent() < worst.DurabilityPercent()) worst = item;
     const float left = worst.DurabilityPercent();
     const int before = std::exchange(worn, left <= 0 ? 2 : left <= 0.2f ? 1 : 0);
-    if (worn == 2 && before < 2) Line::ShowRedMessage(worst.FullName() + " is broken and of little use. The smiths in town repair it!");
-    if (worn == 1 && before < 1) Line::ShowMessage(worst.FullName() + (worst.IsAmmunition() ? " are running out." : " is nearly worn out. The smiths in town repair it."));
+    if (worn == 2 && before < 2)
+        Line::ShowRedMessage(worst.FullName() + " is broken and of little use. The smiths in town repair it!");
+    if (worn == 1 && before < 1)
+        Line::ShowMessage(
+            worst.FullName() +
+            (worst.IsAmmunition() ? " are running out." : " is nearly worn out. The smiths in town repair it."));
     const GameItem& weapon = equipment.Weapon();
-    const bool armed = !weapon.IsEmpty() && (weapon.RequiredAmunition() == AmmunitionType::None || equipment.IsAmmunitionActive());
-    if (std::exchange(_armed, armed) && !armed) Line::ShowRedMessage(weapon.IsEmpty() ? "You no longer hold a weapon!" : "Your quiver is empty: without arrows you do less damage!");
+    const bool armed =
+        !weapon.IsEmpty() && (weapon.RequiredAmunition() == AmmunitionType::None || equipment.IsAmmunitionActive());
+    if (std::exchange(_armed, armed) && !armed)
+        Line::ShowRedMessage(weapon.IsEmpty() ? "You no longer hold a weapon!"
+                                              : "Your quiver is empty: without arrows you do less damage!");
 }

@@ -4,7 +4,8 @@
 
 class PlayerEquipment;
 
-// Who one is: face, level, pools and experience, and a warning when something worn is about to break or the hands are empty.
+// Who one is: face, level, pools and experience, and a warning when something worn is about to break
+// or the hands are empty.
 class BarsController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)
@@ -22,8 +23,8 @@ public:
     void Update(float seconds) override;
     QString portrait;
     int level = 1, health = 0, mostHealth = 0, mana = 0, mostMana = 0, preservation = 0, mostPreservation = 0;
-    double experience = 0;                              // percent of the level, with two decimals
-    int worn = 0;                                       // 1: something is at 20 % or less, 2: something is broken
+    double experience = 0;  // percent of the level, with two decimals
+    int worn = 0;           // 1: something is at 20 % or less, 2: something is broken
 
 private:
     void Draw(const Player& player) override;

@@ -11,7 +11,12 @@ void BuffsUIController::Draw(const Player& player) {
         if (!buff) continue;
         const QString name = Text(NameOf(type));
         const double left = buff->buffTimeEnd - NetworkTime::Time();
-        rows.push_back({.id = static_cast<int>(type), .text = name, .value = left > 0 && left < 30 ? QString::number(static_cast<int>(left) + 1) : QString(), .picture = "icons/buffs:" + name});
+        rows.push_back({
+            .id = static_cast<int>(type),
+            .text = name,
+            .value = left > 0 && left < 30 ? QString::number(static_cast<int>(left) + 1) : QString(),
+            .picture = "icons/buffs:" + name,
+        });
     }
     buffs.Show(std::move(rows));
 }

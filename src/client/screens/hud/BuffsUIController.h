@@ -10,7 +10,7 @@ public:
     using BaseUIController::BaseUIController;
     void Update(float) override { Changed(); }
     Rows* Buffs() { return &buffs; }
-    Rows buffs;                                         // the value: the seconds, once they are few
+    Rows buffs;  // the value: the seconds, once they are few
 
 private:
     void Draw(const Player& player) override;

@@ -9,7 +9,8 @@ static constexpr std::size_t Places = 3;
 void ContractProgressController::SetupPlayer(Player& player) {
     player._contracts.OnChange.Listen(this, [](const auto& change) {
         if (change.operation == SyncOperation::Add) AudioController::PlaySound("contract");
-        else if (change.operation == SyncOperation::Remove && change.old.IsCompleted()) AudioController::PlaySound("contract-done");
+        else if (change.operation == SyncOperation::Remove && change.old.IsCompleted())
+            AudioController::PlaySound("contract-done");
         else if (change.operation == SyncOperation::Set && change.now.IsCompleted() && !change.old.IsCompleted())
             ChatUIController::AddSystemMessage(change.now.GetDescription() + " contract has been completed");
     });
@@ -21,7 +22,10 @@ void ContractProgressController::Draw(const Player& player) {
     std::vector<Row> rows;
     for (const GameContract& contract : player._contracts) {
         if (rows.size() == Places) break;
-        rows.push_back({.id = static_cast<int>(rows.size()) + 1, .share = contract.count > 0 ? std::min(1.0, static_cast<double>(contract.ProgressPercent())) : 0});
+        rows.push_back({
+            .id = static_cast<int>(rows.size()) + 1,
+            .share = contract.count > 0 ? std::min(1.0, static_cast<double>(contract.ProgressPercent())) : 0,
+        });
     }
     contracts.Show(std::move(rows));
 }

@@ -10,7 +10,7 @@ class DarkDimensionBlock : public BaseUIController {
 public:
     using BaseUIController::BaseUIController;
     void Update(float) override { Changed(); }
-    QString depth, timer, kills;                        // all empty: one is elsewhere
+    QString depth, timer, kills;  // all empty: one is elsewhere
 
 private:
     void Draw(const Player& player) override;

@@ -10,8 +10,8 @@ class ForegroundPcUIButtonsController : public ForegroundUIButtonsController {
 public:
     using ForegroundUIButtonsController::ForegroundUIButtonsController;
     void SetupPlayer(Player&) override;
-    void InteractionAction() override;                  // gathers where nobody serves
-    QString pickUpKey, interactionKey, spot;            // spot: the profession's picture, while the interaction's key gathers
+    void InteractionAction() override;        // gathers where nobody serves
+    QString pickUpKey, interactionKey, spot;  // spot: the profession's picture, while the interaction's key gathers
 
 private:
     void Draw(const Player& player) override;

@@ -14,12 +14,15 @@
 #include "view/WorldView.h"
 #include "world/gathering/ResourceSpot.h"
 
-static ShortcutActionType ShortcutOf(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseSkill1) + slot); }
+static ShortcutActionType ShortcutOf(int slot) {
+    return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseSkill1) + slot);
+}
 
 void ForegroundUIButtonsController::SetupPlayer(Player&) { SetOpen(All().IsMobile()); }
 
 void ForegroundUIButtonsController::Draw(const Player& player) {
-    const double now = NetworkTime::Time(), left = std::max(0.0, player._nextAttackTime - now), whole = player.CalculateAttackCooldown();
+    const double now = NetworkTime::Time(), left = std::max(0.0, player._nextAttackTime - now),
+                 whole = player.CalculateAttackCooldown();
     wait = whole > 0 ? std::min(1.0, left / whole) : 0;
     waitText = left > 0 ? QString::number(left, 'f', 1) : QString();
     lootNear = !player.IsDead() && !player.ClientLootNear(GameConstants::InteractionRange).empty();
@@ -36,17 +39,25 @@ void ForegroundUIButtonsController::ShowGathering(const Player& player) {
     for (const ResourceSpot* spot : player.Get<PlayerGathering>()->ClientSpots(GameConstants::InteractionRange)) {
         const int id = static_cast<int>(spot->ProfessionType());
         if (std::ranges::find(trades, id, &Row::id) != trades.end()) continue;
-        trades.push_back({.id = id, .text = Text(NameOf(spot->ProfessionType())), .value = rest > 0 ? QString::number(rest, 'f', 1) : QString(),
-                          .picture = ProfessionsUIPage::PictureOf(spot->ProfessionType()), .share = std::min(1.0, rest / spot->Kind()._gatheringTimeInSeconds), .enabled = rest <= 0});
+        trades.push_back({
+            .id = id,
+            .text = Text(NameOf(spot->ProfessionType())),
+            .value = rest > 0 ? QString::number(rest, 'f', 1) : QString(),
+            .picture = ProfessionsUIPage::PictureOf(spot->ProfessionType()),
+            .share = std::min(1.0, rest / spot->Kind()._gatheringTimeInSeconds),
+            .enabled = rest <= 0,
+        });
     }
     gathering.Show(std::move(trades));
 }
 void ForegroundUIButtonsController::GatherAction(int profession) {
-    if (Player* player = Own()) player->Get<PlayerGathering>()->ClientGathering(static_cast<ProfessionType>(profession));
+    if (Player* player = Own())
+        player->Get<PlayerGathering>()->ClientGathering(static_cast<ProfessionType>(profession));
 }
 
 QString ForegroundUIButtonsController::PictureOf(const Player& player, const ScriptableSkill& skill) {
-    const bool wolf = skill.SkillType == SkillType::SummonSpider && player.MasterySkills().TryGetBonus(MasterySkillType::SummonWolf);
+    const bool wolf =
+        skill.SkillType == SkillType::SummonSpider && player.MasterySkills().TryGetBonus(MasterySkillType::SummonWolf);
     return "icons/skills:" + (wolf ? QString("Summon Wolf") : Text(skill.Name));
 }
 
@@ -62,7 +73,8 @@ std::vector<Row> ForegroundUIButtonsController::PlacesOf(const Player& player, b
         const ScriptableSkill* skill = learned ? ScriptableSkill::Find(learned->skillType) : nullptr;
         if (!skill) continue;
         const double rest = std::max(0.0, equiped->cooldownEnd - now);
-        place.text = Text(skill->Name), place.picture = PictureOf(player, *skill);
+        place.text = Text(skill->Name);
+        place.picture = PictureOf(player, *skill);
         place.share = equiped->cooldownLenght > 0 ? std::min(1.0, rest / equiped->cooldownLenght) : 0;
         place.value = rest > 0 ? QString::number(rest, 'f', 1) : QString();
         place.enabled = own.CanUseSkills() && skill->ClientCanUseSkill(player, learned->level);
@@ -75,7 +87,11 @@ void ForegroundUIButtonsController::Point(const Player& player) {
     std::shared_ptr<Being> nearest;
     float least = GameConstants::InteractionRange;
     for (const auto& being : GetWorld().Of<WorldView>().beings)
-        if (const float far = being->serve && being->visible > 0 ? Distance(player.Position(), being->place) : least; far < least) nearest = being, least = far;
+        if (const float far = being->serve && being->visible > 0 ? Distance(player.Position(), being->place) : least;
+            far < least) {
+            nearest = being;
+            least = far;
+        }
     const auto before = _pointedTarget.lock();
     if (before != nearest) {
         if (before) before->outline.reset();
@@ -102,7 +118,9 @@ void ForegroundUIButtonsController::UseSkill(int slot) {
 
 void ForegroundUIButtonsController::Press(int code) {
     using enum ShortcutActionType;
-    const auto is = [code](ShortcutActionType action) { return GamePlayerPrefs::Shortcuts::GetShortcut(action) == code; };
+    const auto is = [code](ShortcutActionType action) {
+        return GamePlayerPrefs::Shortcuts::GetShortcut(action) == code;
+    };
     Player* player = Own();
     if (player && is(RemoveSelectTarget)) player->ClientRemoveSelectedTarget();
     if (is(PickUp)) PickUpAction();

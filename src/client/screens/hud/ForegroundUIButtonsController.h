@@ -22,19 +22,21 @@ public:
     Q_INVOKABLE void AttackAction();
     Q_INVOKABLE void PickUpAction();
     Q_INVOKABLE void UseSkill(int slot);
-    Q_INVOKABLE virtual void InteractionAction();       // asks whoever serves near by
-    Q_INVOKABLE void GatherAction(int profession);      // at the nearest spot
+    Q_INVOKABLE virtual void InteractionAction();   // asks whoever serves near by
+    Q_INVOKABLE void GatherAction(int profession);  // at the nearest spot
     void Press(int code) override;
     Rows* Skills() { return &skills; }
     Rows* Gathering() { return &gathering; }
-    Rows skills, gathering;                             // five places, the id is the slot; the professions that find something near
-    bool lootNear = false, pointed = false;             // pointed: somebody who serves stands near, with a rim around
-    double wait = 0;                                    // until the next blow, from 1 to 0
+    // Five places, the id is the slot; the professions that find something near.
+    Rows skills, gathering;
+    bool lootNear = false, pointed = false;  // pointed: somebody who serves stands near, with a rim around
+    double wait = 0;                         // until the next blow, from 1 to 0
     QString waitText;
 
     // The five places, as they are seen here and on the page of skills.
     static std::vector<Row> PlacesOf(const Player& player, bool mobile);
-    static QString PictureOf(const Player& player, const ScriptableSkill& skill);       // of a summon: of the creature that would come
+    // Of a summon: of the creature that would come.
+    static QString PictureOf(const Player& player, const ScriptableSkill& skill);
 
 protected:
     void Draw(const Player& player) override;

@@ -19,14 +19,19 @@ int Floor(float value) { return static_cast<int>(std::floor(value)); }
 
 void HudReadouts::Update(float seconds) {
     if (seconds > 0) _frame += 0.1f * (seconds - _frame);
-    if ((_wait -= seconds) <= 0) _wait = 1, Measure();
+    if ((_wait -= seconds) <= 0) {
+        _wait = 1;
+        Measure();
+    }
     Changed();
 }
 
 void HudReadouts::Measure() {
     fps = QString("FPS: %1").arg(Floor(1 / _frame));
     const NetworkClient& network = NetworkClient::Of(GetWorld());
-    const auto color = [](int time, int good) { return time <= good ? QColor(0, 255, 0) : time <= 200 ? QColor(255, 235, 4) : QColor(255, 0, 0); };
+    const auto color = [](int time, int good) {
+        return time <= good ? QColor(0, 255, 0) : time <= 200 ? QColor(255, 235, 4) : QColor(255, 0, 0);
+    };
     rtt = QString("RTT: %1ms").arg(network.RoundTrip());
     rttColor = color(network.RoundTrip(), 60);
     const int way = network.Latency();

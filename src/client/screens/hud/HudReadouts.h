@@ -16,11 +16,11 @@ class HudReadouts : public BaseUIController {
 public:
     explicit HudReadouts(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
-    QString coordinates, fps, rtt, latency, trials, bonus;       // an empty one is hidden
+    QString coordinates, fps, rtt, latency, trials, bonus;  // an empty one is hidden
     QColor rttColor, latencyColor;
 
 private:
     void Draw(const Player& player) override;
     void Measure();
-    float _frame = 1.0f / 30, _wait = 0;                // the smoothed length of a frame; until the next reading
+    float _frame = 1.0f / 30, _wait = 0;  // the smoothed length of a frame; until the next reading
 };

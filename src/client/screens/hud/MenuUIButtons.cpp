@@ -29,9 +29,10 @@ void MenuUIButtons::PvpAction() {
         return;
     }
     ConfirmUIController::Show("PVP Option",
-        "Are you sure you want to enable PVP?\nYou will receive a special currency for killing monsters, 15% more experience, increased drop rate, "
-        "faster resource gathering with 10% chance to gain double resource and faster contracts progression, but when you die you lose your "
-        "entire backpack. Only players with PVP enabled can attack each other.",
+        "Are you sure you want to enable PVP?\nYou will receive a special currency for killing monsters, 15% more "
+        "experience, increased drop rate, faster resource gathering with 10% chance to gain double resource and faster "
+        "contracts progression, but when you die you lose your entire backpack. Only players with PVP enabled can "
+        "attack each other.",
         [] {
             Player* own = ClientLocalPlayer::Get();
             if (own && own->InSafeSonze()) own->CmdSetPvpOn();

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float Pause = 0.2f, Calm = 1;                 // between two looks; one arrives first, then the map is drawn
+constexpr float Pause = 0.2f, Calm = 1;  // between two looks; one arrives first, then the map is drawn
 constexpr float There = 3;
 
 ChartSign SignOf(const Player& own, const Player& other) {
@@ -24,7 +24,10 @@ ChartSign SignOf(const Player& own, const Player& other) {
 ChartSign SignOf(const ResourceSpot& spot) {
     using enum ProfessionType;
     const ProfessionType trade = spot.ProfessionType();
-    return trade == Woodcutting ? ChartSign::Tree : trade == Mining ? ChartSign::Ore : trade == Fishing ? ChartSign::Fish : ChartSign::Hide;
+    return trade == Woodcutting ? ChartSign::Tree
+           : trade == Mining    ? ChartSign::Ore
+           : trade == Fishing   ? ChartSign::Fish
+                                : ChartSign::Hide;
 }
 
 // What nobody is shown in the world has no mark either.
@@ -37,20 +40,26 @@ bool IsSeen(const NetworkObject& object) {
 
 ChartSign SmallMap::SignOf(const NeutralNpcPlacement& person) {
     using enum ChartSign;
-    for (const auto& [kind, sign] : {std::pair{"Marketer", Market}, {"PotionShopNpc", Potions}, {"StorageNpc", Storage}, {"GuildMasterNpc", Guilds}, {"ContractManagerNpc", Contracts},
-             {"ClassTrainerNpc", Skills}, {"TopBoardNpc", Ranks}, {"TrialsShardMerchantNpc", Shards}, {"ResetManagerNpc", Points}, {"ProfessionNpc", Craft}})
+    for (const auto& [kind, sign] :
+        {std::pair{"Marketer", Market}, {"PotionShopNpc", Potions}, {"StorageNpc", Storage}, {"GuildMasterNpc", Guilds},
+            {"ContractManagerNpc", Contracts}, {"ClassTrainerNpc", Skills}, {"TopBoardNpc", Ranks},
+            {"TrialsShardMerchantNpc", Shards}, {"ResetManagerNpc", Points}, {"ProfessionNpc", Craft}}) {
         if (person.component == kind) return sign;
+    }
     return Castle;
 }
 
 std::vector<ChartMark> SmallMap::PeopleInSight(const Player& own) {
     std::vector<ChartMark> marks;
     for (const auto& [id, object] : NetworkClient::Of(own.GetWorld()).Spawned())
-        if (const Player* other = object->Owner().tag == GameConstants::Tag::Player ? object->Get<Player>() : nullptr; other && other != &own && IsSeen(*object))
+        if (const Player* other = object->Owner().tag == GameConstants::Tag::Player ? object->Get<Player>() : nullptr;
+            other && other != &own && IsSeen(*object)) {
             marks.push_back({other->Position(), ::SignOf(own, *other)});
-    std::ranges::stable_sort(marks, std::greater(), &ChartMark::sign);      // friends lie above
-    constexpr float turns[] = {180, 0, 270, 90};        // down, up, left, right
-    if (const auto& figure = own.GetWorld().Of<WorldView>().own) marks.push_back({figure->place, ChartSign::Own, turns[figure->looking & 3]});
+        }
+    std::ranges::stable_sort(marks, std::greater(), &ChartMark::sign);  // friends lie above
+    constexpr float turns[] = {180, 0, 270, 90};                        // down, up, left, right
+    if (const auto& figure = own.GetWorld().Of<WorldView>().own)
+        marks.push_back({figure->place, ChartSign::Own, turns[figure->looking & 3]});
     return marks;
 }
 
@@ -61,15 +70,19 @@ void SmallMap::Look(const Player& own) {
     for (const NeutralNpcPlacement& person : paper->map->characters) marks.push_back({person.centre, SignOf(person)});
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
         const std::string_view tag = object->Owner().tag;
-        if (tag == GameConstants::Tag::ResourceSpot && object->Get<ResourceSpot>()->CanBeGathered()) marks.push_back({object->Position(), ::SignOf(*object->Get<ResourceSpot>())});
+        if (tag == GameConstants::Tag::ResourceSpot && object->Get<ResourceSpot>()->CanBeGathered())
+            marks.push_back({object->Position(), ::SignOf(*object->Get<ResourceSpot>())});
         const Monster* monster = tag == GameConstants::Tag::Monster ? object->Get<Monster>() : nullptr;
-        if (monster && !monster->IsDead() && IsSeen(*object)) marks.push_back({monster->Position(), monster->IsBoss() ? ChartSign::Boss : ChartSign::Monster});
+        if (monster && !monster->IsDead() && IsSeen(*object))
+            marks.push_back({monster->Position(), monster->IsBoss() ? ChartSign::Boss : ChartSign::Monster});
     }
     if (sought) {
         const Vector2 way = *sought - own.Position();
         const float rim = 0.4f * high;
         if (way.Length() < rim) marks.push_back({*sought, ChartSign::Chosen});
-        else marks.push_back({own.Position() + way.Normalized() * rim, ChartSign::Pointer, static_cast<float>(std::atan2(way.x, way.y) * 180 / M_PI)});
+        else
+            marks.push_back({own.Position() + way.Normalized() * rim, ChartSign::Pointer,
+                static_cast<float>(std::atan2(way.x, way.y) * 180 / M_PI)});
     }
     std::ranges::move(PeopleInSight(own), std::back_inserter(marks));
 }
@@ -78,11 +91,23 @@ void SmallMap::Update(float seconds) {
     const auto& view = GetWorld().Of<WorldView>();
     const Player* own = Own();
     if (!own || !view.own || !view.map) return;
-    if (paper && paper->map != view.map) paper.reset(), marks.clear(), sought.reset(), _known = 0;
+    if (paper && paper->map != view.map) {
+        paper.reset();
+        marks.clear();
+        sought.reset();
+        _known = 0;
+    }
     if (!paper && (_known += seconds) < Calm) return;
-    if (!paper) paper = std::make_shared<ChartPaper>(view.map), _wait = 0;
-    if ((_wait -= seconds) <= 0) _wait = Pause, Look(*own);
-    else if (middle == view.own->place) return;
+    if (!paper) {
+        paper = std::make_shared<ChartPaper>(view.map);
+        _wait = 0;
+    }
+    if ((_wait -= seconds) <= 0) {
+        _wait = Pause;
+        Look(*own);
+    } else if (middle == view.own->place) {
+        return;
+    }
     middle = view.own->place;
     emit changed();
 }

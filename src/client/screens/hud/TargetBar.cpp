@@ -26,14 +26,18 @@ void TargetBar::Draw() {
     murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
     // A phone has a button for it.
     const std::string key = GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Attack);
-    if (dynamic_cast<const Monster*>(target) && !attacked) HintOnce("KnowsAttack", key.empty() ? "Click again to attack" : fmt::format("Click again or press {} to attack", key));
+    if (dynamic_cast<const Monster*>(target) && !attacked)
+        HintOnce("KnowsAttack",
+            key.empty() ? "Click again to attack" : fmt::format("Click again or press {} to attack", key));
 }
 
 void TargetBar::ShowInformation() {
-    if (Player* target = Own() ? dynamic_cast<Player*>(Own()->Target()) : nullptr) All().Get<UITargetInformationPanel>().Show(*target);
+    if (Player* target = Own() ? dynamic_cast<Player*>(Own()->Target()) : nullptr)
+        All().Get<UITargetInformationPanel>().Show(*target);
 }
 
 void TargetBar::MurderAction() {
     Player* player = ClientLocalPlayer::Get();
-    if (player && player->CanPlayerKillAction(player->Target())) player->CmdPlayerKillAction(player->Target()->ObjectId());
+    if (player && player->CanPlayerKillAction(player->Target()))
+        player->CmdPlayerKillAction(player->Target()->ObjectId());
 }

@@ -16,12 +16,13 @@ public:
     void Update(float) override { Changed(); }
     Q_INVOKABLE void MurderAction();
     Q_INVOKABLE void ShowInformation();
-    int Foot() const { return name.isEmpty() ? 12 : isPlayer || mayMurder ? 184 : 112; }       // below it the display is free, in the layout's units
-    QString name;                                       // empty: nobody
+    // Below it the display is free, in the layout's units.
+    int Foot() const { return name.isEmpty() ? 12 : isPlayer || mayMurder ? 184 : 112; }
+    QString name;  // empty: nobody
     int level = 0;
-    double health = 0;                                  // a fraction
-    bool attacked = false;                              // the character strikes it by itself
-    bool isPlayer = false;                              // there is a window that tells more
+    double health = 0;      // a fraction
+    bool attacked = false;  // the character strikes it by itself
+    bool isPlayer = false;  // there is a window that tells more
     bool mayMurder = false;
     QString murderKey;
 

@@ -9,8 +9,11 @@ void UIDeadPanel::Draw() {
     const Player* player = ClientLocalPlayer::Get();
     const bool now = player && player->IsDead();
     if (now && !std::exchange(dead, now)) {
-        text = "On death your equipment lost 10% durability. When you are killed by monster you also lose 10% required experience and 5% coins.";
-        if (!player->IsPvpStatusOff()) text += " Also you lost all item that you have got in inventory because you were in PVP mode.";
+        text =
+            "On death your equipment lost 10% durability. When you are killed by monster you also lose 10% required "
+            "experience and 5% coins.";
+        if (!player->IsPvpStatusOff())
+            text += " Also you lost all item that you have got in inventory because you were in PVP mode.";
     }
     dead = now;
     if (!dead) return;
@@ -18,7 +21,9 @@ void UIDeadPanel::Draw() {
     loren = mayGo ? QString("Loren") : QString::number(player->TimeToRespawn());
     const auto* siege = CastleControllerEvent::Instance();
     mayDefend = player->TimeToRespawn() < 1;
-    castle = !player->Guild()._isCastleOwner || !siege || !siege->EventStarted() ? QString() : mayDefend ? QString("Castle") : QString::number(player->TimeToRespawn());
+    castle = !player->Guild()._isCastleOwner || !siege || !siege->EventStarted() ? QString()
+             : mayDefend                                                         ? QString("Castle")
+                         : QString::number(player->TimeToRespawn());
 }
 
 void UIDeadPanel::LorenRespawnAction() {

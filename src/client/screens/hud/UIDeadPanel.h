@@ -16,7 +16,7 @@ public:
     Q_INVOKABLE void LorenRespawnAction();
     Q_INVOKABLE void CastleRespawnAction();
     bool dead = false, mayGo = false, mayDefend = false;
-    QString text, loren, castle;                        // the buttons': the place, or the seconds until it opens; no castle to defend: none
+    QString text, loren, castle;  // the buttons': the place, or the seconds until it opens; no castle to defend: none
 
 private:
     void Draw() override;

@@ -11,15 +11,21 @@
 #include <ranges>
 #include <set>
 
-static constexpr double Line = 24, Letter = 10.2;       // how much room a name takes, in units of the layout
+static constexpr double Line = 24, Letter = 10.2;  // how much room a name takes, in units of the layout
 
 void WholeMap::Show() {
-    Changed();                                          // one may be elsewhere now
+    Changed();  // one may be elsewhere now
     UIComponentBehaviour::Show();
 }
 
-void WholeMap::OpenTab(int at) { tab = at, Changed(); }
-void WholeMap::Fit(double width, double height) { _size = {width, height}, Changed(); }
+void WholeMap::OpenTab(int at) {
+    tab = at;
+    Changed();
+}
+void WholeMap::Fit(double width, double height) {
+    _size = {width, height};
+    Changed();
+}
 
 void WholeMap::Choose(int id) {
     auto& sought = All().Get<SmallMap>().sought;
@@ -39,7 +45,15 @@ void WholeMap::Draw(const Player& player) {
     std::ranges::stable_sort(_spots, {}, &Spot::order);
     std::vector<Row> list;
     for (const Spot& spot : _spots)
-        if (!spot.note.isEmpty()) list.push_back({.id = static_cast<int>(&spot - _spots.data()), .text = spot.name, .note = spot.note, .value = spot.value, .color = spot.color, .checked = All().Get<SmallMap>().sought == spot.place});
+        if (!spot.note.isEmpty())
+            list.push_back({
+                .id = static_cast<int>(&spot - _spots.data()),
+                .text = spot.name,
+                .note = spot.note,
+                .value = spot.value,
+                .color = spot.color,
+                .checked = All().Get<SmallMap>().sought == spot.place,
+            });
     rows.Show(std::move(list));
     WriteNames();
     Look(player);
@@ -54,8 +68,11 @@ struct Hunt {
     int from = 1000, to = 0;
     std::set<std::string> who;
     std::vector<Vector2> grounds;
-    const Placement* place = nullptr;                   // that is called after it
-    float Far(Vector2 at) const { return std::sqrt(std::ranges::min(grounds | std::views::transform([at](Vector2 ground) { return SquareDistance(ground, at); }))); }
+    const Placement* place = nullptr;  // that is called after it
+    float Far(Vector2 at) const {
+        return std::sqrt(std::ranges::min(
+            grounds | std::views::transform([at](Vector2 ground) { return SquareDistance(ground, at); })));
+    }
     QString Levels() const { return from == to ? QString::number(to) : QString("%1 - %2").arg(from).arg(to); }
     QString Who() const {
         QStringList names;
@@ -70,10 +87,14 @@ std::vector<Hunt> HuntsOf(const MapContent& map) {
         const std::string name = group.name.substr(0, group.name.find_last_not_of("0123456789 ") + 1);
         auto hunt = std::ranges::find(hunts, name, &Hunt::name);
         if (hunt == hunts.end()) hunt = hunts.insert(hunt, {.name = name});
-        hunt->from = std::min(hunt->from, group.minLevel), hunt->to = std::max(hunt->to, group.maxLevel);
+        hunt->from = std::min(hunt->from, group.minLevel);
+        hunt->to = std::max(hunt->to, group.maxLevel);
         for (const Placement& ground : group.grounds) hunt->grounds.push_back(ground.centre);
         for (const std::string& asset : group.monsterPrefabs)
-            if (const auto kind = std::ranges::find(MonsterKinds::All(), asset, &MonsterKind::asset); kind != MonsterKinds::All().end() && !kind->_isDummy) hunt->who.insert(kind->_name);
+            if (const auto kind = std::ranges::find(MonsterKinds::All(), asset, &MonsterKind::asset);
+                kind != MonsterKinds::All().end() && !kind->_isDummy) {
+                hunt->who.insert(kind->_name);
+            }
     }
     std::erase_if(hunts, [](const Hunt& hunt) { return hunt.who.empty() || hunt.grounds.empty(); });
     return hunts;
@@ -82,17 +103,24 @@ std::vector<Hunt> HuntsOf(const MapContent& map) {
 // The level that signposts promise there, or 0.
 int LevelOnSigns(const MapContent& map, const Placement& place) {
     for (const Placement& sign : map.signs)
-        if (const auto at = sign.name.find(place.name + ", level "); at != sign.name.npos) return std::atoi(sign.name.c_str() + at + place.name.size() + 8);
+        if (const auto at = sign.name.find(place.name + ", level "); at != sign.name.npos)
+            return std::atoi(sign.name.c_str() + at + place.name.size() + 8);
     return 0;
 }
 
 // A place is called after the hunt of which the signs speak, else after the nearest.
 void NameHunts(const MapContent& map, std::vector<Hunt>& hunts) {
-    struct Pair { bool unsaid; float far; const Placement* place; Hunt* hunt; };
+    struct Pair {
+        bool unsaid;
+        float far;
+        const Placement* place;
+        Hunt* hunt;
+    };
     std::vector<Pair> pairs;
     for (const Placement& place : map.places)
         for (Hunt& hunt : hunts)
-            if (const int level = LevelOnSigns(map, place); !level || level == hunt.from) pairs.push_back({!level, hunt.Far(place.centre), &place, &hunt});
+            if (const int level = LevelOnSigns(map, place); !level || level == hunt.from)
+                pairs.push_back({!level, hunt.Far(place.centre), &place, &hunt});
     std::ranges::sort(pairs, {}, [](const Pair& pair) { return std::pair(pair.unsaid, pair.far); });
     std::set<const Placement*> named;
     for (const Pair& pair : pairs)
@@ -100,7 +128,8 @@ void NameHunts(const MapContent& map, std::vector<Hunt>& hunts) {
     // What only adds to a hunt that has its name needs none of its own.
     std::erase_if(hunts, [&, all = hunts](const Hunt& hunt) {
         return !hunt.place && std::ranges::any_of(all, [&](const Hunt& other) {
-            return other.place && other.who == hunt.who && other.from <= hunt.from && other.to >= hunt.to && hunt.Far(other.place->centre) < 24;
+            return other.place && other.who == hunt.who && other.from <= hunt.from && other.to >= hunt.to &&
+                   hunt.Far(other.place->centre) < 24;
         });
     });
 }
@@ -113,37 +142,88 @@ void WholeMap::Frame(QRectF units) {
 }
 
 void WholeMap::Ground(const MapContent& map, const Player& player) {
-    const auto box = [](const Placement& place) { return QRectF(static_cast<double>(place.centre.x - place.size.x / 2), static_cast<double>(place.centre.y - place.size.y / 2), static_cast<double>(place.size.x), static_cast<double>(place.size.y)); };
+    const auto box = [](const Placement& place) {
+        return QRectF(static_cast<double>(place.centre.x - place.size.x / 2),
+            static_cast<double>(place.centre.y - place.size.y / 2), static_cast<double>(place.size.x),
+            static_cast<double>(place.size.y));
+    };
     Frame(QRectF(map.left, map.bottom, map.width, map.height));
-    for (const CavePlacement& cave : map.caves)         // one is in one of them
-        if (box(cave).contains(static_cast<double>(player.Position().x), static_cast<double>(player.Position().y))) Frame(box(cave));
+    for (const CavePlacement& cave : map.caves)  // one is in one of them
+        if (box(cave).contains(static_cast<double>(player.Position().x), static_cast<double>(player.Position().y)))
+            Frame(box(cave));
     const int level = player.CurrentLevel();
-    const auto color = [level](int from, int to) { return from > level + 3 ? QColor(0xff, 0xa7, 0x93) : to + 5 < level ? QColor(0xbc, 0xcd, 0xd9) : QColor(0xf2, 0xcd, 0x7a); };
+    const auto color = [level](int from, int to) {
+        return from > level + 3 ? QColor(0xff, 0xa7, 0x93)
+               : to + 5 < level ? QColor(0xbc, 0xcd, 0xd9)
+                                : QColor(0xf2, 0xcd, 0x7a);
+    };
     std::vector<Hunt> hunts = HuntsOf(map);
     NameHunts(map, hunts);
     for (const Placement& place : map.places)
-        if (std::ranges::find(hunts, &place, &Hunt::place) == hunts.end()) _spots.push_back({.place = place.centre, .name = Text(place.name)});
+        if (std::ranges::find(hunts, &place, &Hunt::place) == hunts.end())
+            _spots.push_back({.place = place.centre, .name = Text(place.name)});
     for (const Hunt& hunt : hunts) {
-        Spot spot{.place = hunt.grounds.front(), .name = hunt.Who(), .value = hunt.Levels(), .below = hunt.Levels(), .color = color(hunt.from, hunt.to), .order = hunt.from};
-        if (hunt.place) spot.note = std::exchange(spot.name, Text(hunt.place->name)), spot.place = hunt.place->centre;
-        else if (spot.rank = 2; !map.places.empty()) spot.note = "Near " + Text(std::ranges::min_element(map.places, {}, [&](const Placement& place) { return hunt.Far(place.centre); })->name);
+        Spot spot{
+            .place = hunt.grounds.front(),
+            .name = hunt.Who(),
+            .value = hunt.Levels(),
+            .below = hunt.Levels(),
+            .color = color(hunt.from, hunt.to),
+            .order = hunt.from,
+        };
+        if (hunt.place) {
+            spot.note = std::exchange(spot.name, Text(hunt.place->name));
+            spot.place = hunt.place->centre;
+        } else if (spot.rank = 2; !map.places.empty()) {
+            spot.note = "Near " + Text(std::ranges::min_element(map.places, {}, [&](const Placement& place) {
+                return hunt.Far(place.centre);
+            })->name);
+        }
         _spots.push_back(std::move(spot));
     }
     for (const WarpPlacement& gate : map.warps) {
         const int least = gate.minLevelRequired;
-        _spots.push_back({.place = gate.centre, .name = "To " + Text(MapHelper::GetSceneMapName(gate.to)), .note = least > 1 ? QString("From level %1").arg(least) : QString("Open to all"), .below = least > 1 ? QString("from %1").arg(least) : QString(), .color = color(least, 1000), .order = 500 + least, .rank = 0, .sign = true});
+        _spots.push_back({
+            .place = gate.centre,
+            .name = "To " + Text(MapHelper::GetSceneMapName(gate.to)),
+            .note = least > 1 ? QString("From level %1").arg(least) : QString("Open to all"),
+            .below = least > 1 ? QString("from %1").arg(least) : QString(),
+            .color = color(least, 1000),
+            .order = 500 + least,
+            .rank = 0,
+            .sign = true,
+        });
     }
     for (const MapBossPlacement& boss : map.bosses)
-        if (const auto* stats = MonsterKinds::FindStats(boss.stats)) _spots.push_back({.place = boss.centre, .name = Text(boss.name), .note = "Boss", .value = QString::number(stats->Level()), .color = color(stats->Level(), stats->Level()), .order = stats->Level(), .rank = 2, .sign = true});
+        if (const auto* stats = MonsterKinds::FindStats(boss.stats))
+            _spots.push_back({
+                .place = boss.centre,
+                .name = Text(boss.name),
+                .note = "Boss",
+                .value = QString::number(stats->Level()),
+                .color = color(stats->Level(), stats->Level()),
+                .order = stats->Level(),
+                .rank = 2,
+                .sign = true,
+            });
 }
 
 void WholeMap::People(const MapContent& map, const Player& player) {
     QRectF all;
     for (const NeutralNpcPlacement& person : map.characters) {
-        _spots.push_back({.place = person.centre, .name = Text(person.name), .note = Text(NeutralNpc::Service(person)), .order = static_cast<int>(Distance(person.centre, player.Position())), .sign = true});
+        _spots.push_back({
+            .place = person.centre,
+            .name = Text(person.name),
+            .note = Text(NeutralNpc::Service(person)),
+            .order = static_cast<int>(Distance(person.centre, player.Position())),
+            .sign = true,
+        });
         all |= QRectF(static_cast<double>(person.centre.x) - 6, static_cast<double>(person.centre.y) - 5, 12, 10);
     }
-    if (all.isEmpty()) return Ground(map, player), _spots.clear();
+    if (all.isEmpty()) {
+        Ground(map, player);
+        return _spots.clear();
+    }
     const double more = std::max(0.0, 40 - all.height()) / 2;
     Frame(all.adjusted(0, -more, 0, more));
 }
@@ -154,24 +234,35 @@ void WholeMap::WriteNames() {
     std::vector<QRectF> taken;
     const double scale = _size.height() / static_cast<double>(high);
     const QRectF paper({}, _size);
-    const auto on = [&](Vector2 place) { return paper.center() + QPointF(place.x - middle.x, middle.y - place.y) * scale; };
-    if (const auto& own = GetWorld().Of<WorldView>().own) taken.emplace_back(on(own->place) - QPointF(15, 15), QSizeF(30, 30));
+    const auto on = [&](Vector2 place) {
+        return paper.center() + QPointF(place.x - middle.x, middle.y - place.y) * scale;
+    };
+    if (const auto& own = GetWorld().Of<WorldView>().own)
+        taken.emplace_back(on(own->place) - QPointF(15, 15), QSizeF(30, 30));
     for (const Spot& spot : _spots)
         if (spot.sign) taken.emplace_back(on(spot.place) - QPointF(10, 10), QSizeF(20, 20));
     std::vector<Spot> order = _spots;
     std::ranges::stable_sort(order, {}, &Spot::rank);
     for (const Spot& spot : order) {
         const QString text = tab ? spot.note.section(',', 0, 0) : spot.name;
-        const QSizeF size(Letter * static_cast<double>(std::max(text.size(), spot.below.size())) + 12, spot.below.isEmpty() ? Line : 2 * Line - 5);
+        const QSizeF size(Letter * static_cast<double>(std::max(text.size(), spot.below.size())) + 12,
+            spot.below.isEmpty() ? Line : 2 * Line - 5);
         const double up = (spot.sign ? 14 : 0) + size.height() / 2, aside = 16 + size.width() / 2;
-        std::vector<QPointF> ways{{0, up}, {0, -up}, {aside, 0}, {-aside, 0}, {aside * 0.7, up}, {-aside * 0.7, up}, {aside * 0.7, -up}, {-aside * 0.7, -up}};
-        if (!spot.sign) ways = {{0, 0}, {0, -14}, {0, 14}, {30, 0}, {-30, 0}, {0, -28}, {0, 28}, {40, 20}, {-40, 20}, {40, -20}, {-40, -20}, {70, 0}, {-70, 0}, {0, 42}, {0, -42}};
+        std::vector<QPointF> ways{{0, up}, {0, -up}, {aside, 0}, {-aside, 0}, {aside * 0.7, up}, {-aside * 0.7, up},
+            {aside * 0.7, -up}, {-aside * 0.7, -up}};
+        if (!spot.sign)
+            ways = {{0, 0}, {0, -14}, {0, 14}, {30, 0}, {-30, 0}, {0, -28}, {0, 28}, {40, 20}, {-40, 20}, {40, -20},
+                {-40, -20}, {70, 0}, {-70, 0}, {0, 42}, {0, -42}};
         for (const QPointF way : ways) {
             const QPointF at = on(spot.place) + way;
             const QRectF box(at - QPointF(size.width() / 2, size.height() / 2), size);
-            if (!paper.contains(box) || std::ranges::any_of(taken, [&](const QRectF& other) { return other.intersects(box); })) continue;
+            if (!paper.contains(box) ||
+                std::ranges::any_of(taken, [&](const QRectF& other) { return other.intersects(box); })) {
+                continue;
+            }
             taken.push_back(box);
-            names.push_back(QVariantMap{{"text", text}, {"note", spot.below}, {"color", spot.color}, {"x", at.x()}, {"y", at.y()}});
+            names.push_back(
+                QVariantMap{{"text", text}, {"note", spot.below}, {"color", spot.color}, {"x", at.x()}, {"y", at.y()}});
             break;
         }
     }
@@ -186,7 +277,8 @@ void WholeMap::Look(const Player& player) {
     for (const WarpPlacement& gate : map.warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const MapBossPlacement& boss : map.bosses) marks.push_back({boss.centre, ChartSign::Boss});
     if (tab || map.characters.size() < 8)
-        for (const NeutralNpcPlacement& person : map.characters) marks.push_back({person.centre, SmallMap::SignOf(person)});
+        for (const NeutralNpcPlacement& person : map.characters)
+            marks.push_back({person.centre, SmallMap::SignOf(person)});
     if (small.sought) marks.push_back({*small.sought, ChartSign::Chosen});
     for (const ChartMark& mark : SmallMap::PeopleInSight(player))
         if (mark.sign == ChartSign::Own || mark.sign == ChartSign::Party) marks.push_back(mark);
@@ -195,7 +287,7 @@ void WholeMap::Look(const Player& player) {
 void WholeMap::Update(float seconds) {
     if ((_wait -= seconds) > 0 || !Own()) return;
     _wait = 0.2f;
-    if (paper != All().Get<SmallMap>().paper) Changed();        // one was brought elsewhere
+    if (paper != All().Get<SmallMap>().paper) Changed();  // one was brought elsewhere
     Look(*Own());
     emit changed();
 }

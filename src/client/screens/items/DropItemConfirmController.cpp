@@ -7,7 +7,8 @@ void DropItemConfirmController::Show(const GameItem& item) {
     _item = item;
     _maxAmount = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1;
     _itemName = Markup(fmt::format("<color=#{}>{}</color>", ToHexString(GetRarityColor(item.rarity)), item.FullName()));
-    icon = {}, icon.Setup(item);
+    icon = {};
+    icon.Setup(item);
     emit changed();
     SetOpen(true);
 }

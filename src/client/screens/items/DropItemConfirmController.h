@@ -4,7 +4,8 @@
 #include "engine/objects/Event.h"
 #include "model/GameItem.h"
 
-// Asks before an item that could be missed is thrown on the ground, and how many of a stack. Whoever opened it sends the request.
+// Asks before an item that could be missed is thrown on the ground, and how many of a stack. Whoever opened
+// it sends the request.
 class DropItemConfirmController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString itemName MEMBER _itemName NOTIFY changed)
@@ -15,7 +16,7 @@ public:
     void Show(const GameItem& item);
     Q_INVOKABLE void ConfirmAction(int amount);
     Event<GameItem, int> OnConfirmAction;
-    QString _itemName;                                  // markup, in the colour of its rarity
+    QString _itemName;  // markup, in the colour of its rarity
     ItemIconUIController icon;
     int _maxAmount = 1;
 

@@ -26,6 +26,9 @@ void EquipmentUIController::ShowItemInformation(int slot) {
     const GameItem item = player->Equipment().GetItem(type);
     if (item.IsEmpty()) return;
     std::vector<ItemAction> actions;
-    if (!item.IsRookieTool()) actions.push_back({"Unequip", [to = Ref<Player>(player), type] { if (to) to->Equipment().CmdTakeOff(type); }});
+    if (!item.IsRookieTool())
+        actions.push_back({"Unequip", [to = Ref<Player>(player), type] {
+                               if (to) to->Equipment().CmdTakeOff(type);
+                           }});
     info.ShowInfo(item, player, ItemInformationType::Equipment, std::move(actions));
 }

@@ -10,11 +10,11 @@ class EquipmentUIController : public QObject {
 public:
     static Row SlotRow(EquipmentSlotType slot, const GameItem& item);
     void Draw(const Player& player);
-    Q_INVOKABLE void ShowItemInformation(int slot);     // nothing for an empty one
+    Q_INVOKABLE void ShowItemInformation(int slot);  // nothing for an empty one
     Rows* Slots() { return &_equipmentSlots; }
     ItemInformationUIController* Info() { return &info; }
     ItemInformationUIController info;
 
 private:
-    Rows _equipmentSlots;                               // the id is the EquipmentSlotType
+    Rows _equipmentSlots;  // the id is the EquipmentSlotType
 };

@@ -1,11 +1,11 @@
 #include "client/screens/items/InventoryUIController.h"
 
-#include "engine/net/NetworkTime.h"
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/castle/UIDimensionMapLevelSelectPanel.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/items/DropItemConfirmController.h"
+#include "engine/net/NetworkTime.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
 #include "player/Player.h"
@@ -19,12 +19,20 @@ void InventoryUIController::Prepare() {
         if (Own()) Own()->ClientDrop(item, amount);
         _inventoryInformationPanel.Close();
     });
-    _inventoryInformationPanel.OnCloseAction.Listen(this, [this] { _equipmentUIController.info.Close(), Changed(); });
+    _inventoryInformationPanel.OnCloseAction.Listen(this, [this] {
+        _equipmentUIController.info.Close();
+        Changed();
+    });
     _equipmentUIController.info.OnCloseAction.Listen(this, [this] { _inventoryInformationPanel.Close(); });
-    connect(this, &Screen::openChanged, this, [this] { _inventoryInformationPanel.Close(), _equipmentUIController.info.Close(); });
+    connect(this, &Screen::openChanged, this, [this] {
+        _inventoryInformationPanel.Close();
+        _equipmentUIController.info.Close();
+    });
 }
 
-void InventoryUIController::SetupPlayer(Player& player) { Follow(player._inventory, player.Equipment()._slots, player._coins); }
+void InventoryUIController::SetupPlayer(Player& player) {
+    Follow(player._inventory, player.Equipment()._slots, player._coins);
+}
 
 void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*this); }
 void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
@@ -34,10 +42,12 @@ void InventoryUIController::Draw(const Player& player) {
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
     });
     _equipmentUIController.Draw(player);
-    weight = Round(player.InventoryWeight(), 2), capacity = player.GetInventorySlots();
+    weight = Round(player.InventoryWeight(), 2);
+    capacity = player.GetInventorySlots();
     _amount = Text(fmt::format("{}/{}", Plain(static_cast<float>(weight)), capacity));
     _zens = static_cast<double>(player.Coins());
-    name = Text(player.Nickname()), look = Text(SkinSpritesProvider::GetSprite(player.Skin()));
+    name = Text(player.Nickname());
+    look = Text(SkinSpritesProvider::GetSprite(player.Skin()));
     note = QString("Level %1 %2").arg(player.CurrentLevel()).arg(Text(NameOf(player.ClassTypeValue())).toLower());
 }
 
@@ -47,14 +57,19 @@ void InventoryUIController::ShowInventoryItemInfo(int row) {
     const GameItem item = *found;
     if (_inventoryInformationPanel.shown) _inventoryInformationPanel.Close();
     _inventoryInformationPanel.ShowInfo(item, Own(), ItemInformationType::Inventory, WhatToDoWith(item, *Own()));
-    if (item.IsStackable() && item.amountOrDurability > 1) _inventoryInformationPanel.name += QString(" x%1").arg(item.amountOrDurability);
+    if (item.IsStackable() && item.amountOrDurability > 1)
+        _inventoryInformationPanel.name += QString(" x%1").arg(item.amountOrDurability);
     if (item.IsEquipmentItem()) _equipmentUIController.ShowItemInformation(static_cast<int>(item.GetEquipmentSlot()));
     Changed();
 }
 
 std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item, const Player& player) {
     std::vector<ItemAction> actions;
-    const auto offer = [&](const char* text, auto act) { actions.push_back({text, [=, this] { if (Own()) act(*Own()); }}); };
+    const auto offer = [&](const char* text, auto act) {
+        actions.push_back({text, [=, this] {
+                               if (Own()) act(*Own());
+                           }});
+    };
     if (item.CanBeEquiped(player)) {
         if (item.IsRing()) {
             offer("Left", [=](Player& own) { own.ClientEquipRing(item, EquipmentSlotType::LeftRing); });
@@ -71,8 +86,10 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
     else if (item.IsUsableItm() && item.CanBeUsed(player))
         offer("Use", [=, this](Player& own) {
             const auto rest = static_cast<float>(std::max(0.0, own.UsableItemCooldownEnd() - NetworkTime::Time()));
-            own.After(rest, [&own, id = std::string(item.id)] { own.ClientUse(id); });          // after the last one, if that still works
-            if (item.IsLegendaryBoxItem()) CloseAction();           // what falls out of it lies in the world
+            // After the last one, if that still works.
+            own.After(rest, [&own, id = std::string(item.id)] { own.ClientUse(id); });
+            // What falls out of it lies in the world.
+            if (item.IsLegendaryBoxItem()) CloseAction();
         });
     if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true});
     return actions;
@@ -80,7 +97,11 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
 
 // Asks first when it could hurt.
 void InventoryUIController::Drop(const GameItem& item) {
-    if (item.IsStackable() || item.rarity >= RarityType::Magic) return All().Get<DropItemConfirmController>().Show(item);
-    if (Own()) Own()->ClientDrop(item, 1), GameMessageUIController::ShowMessage(item.FullName() + " lies at your feet", 2);
+    if (item.IsStackable() || item.rarity >= RarityType::Magic)
+        return All().Get<DropItemConfirmController>().Show(item);
+    if (Own()) {
+        Own()->ClientDrop(item, 1);
+        GameMessageUIController::ShowMessage(item.FullName() + " lies at your feet", 2);
+    }
     _inventoryInformationPanel.Close();
 }

@@ -29,10 +29,13 @@ public:
 
     Rows* AllRows() { return &_inventoryRows.rows; }
     int Tab() const { return _inventoryRows.Tab(); }
-    void ShowTab(int tab) { _inventoryRows.ShowTab(tab), Changed(); }
+    void ShowTab(int tab) {
+        _inventoryRows.ShowTab(tab);
+        Changed();
+    }
     EquipmentUIController* Equipment() { return &_equipmentUIController; }
     ItemInformationUIController* Info() { return &_inventoryInformationPanel; }
-    QString _amount, name, note, look;                  // _amount: the weight, and what one bears without an effort
+    QString _amount, name, note, look;  // _amount: the weight, and what one bears without an effort
     double weight = 0, _zens = 0;
     int capacity = 1;
 

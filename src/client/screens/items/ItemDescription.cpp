@@ -17,18 +17,23 @@ std::string GetRarityText(const GameItem& item) {
     const auto rarity = NameOf(item.rarity), type = NameOf(item.EquipmentType());
     if (item.IsWings()) return {};
     if (item.IsPet()) return std::string(type);
-    if (item.IsWeaponItem()) return fmt::format("{} {} {}", rarity, item.IsTwoHanded() ? "Two-Handed" : "One-Handed", type);
+    if (item.IsWeaponItem())
+        return fmt::format("{} {} {}", rarity, item.IsTwoHanded() ? "Two-Handed" : "One-Handed", type);
     if (item.IsArmorItem()) return fmt::format("{} {} {}", rarity, NameOf(item.ArmorItem()->ArmorType()), type);
     if (item.IsEquipmentItem() && !item.IsClassSigilItem()) return fmt::format("{} {}", rarity, type);
     return item.rarity == RarityType::Normal ? "" : std::string(rarity);
 }
 
-float CalculateAverageDamage(const GameItem& item) { return static_cast<float>(item.MinimumDamage() + item.MaximumDamage()) * 0.5f; }
+float CalculateAverageDamage(const GameItem& item) {
+    return static_cast<float>(item.MinimumDamage() + item.MaximumDamage()) * 0.5f;
+}
 
 float CalculateDps(const Player& player, const GameItem& item) {
     const PlayerClassData& data = player.ClassData();
-    const int sum = item.MinimumDamage() + data.GetAttackPower(item.WeaponType(), true) + item.MaximumDamage() + data.GetAttackPower(item.WeaponType(), false);
-    return static_cast<float>(sum) * 0.5f / GameUtils::CalculateAttackSpeed(static_cast<float>(data.AttackSpeed() + item.AttackSpeed()));
+    const int sum = item.MinimumDamage() + data.GetAttackPower(item.WeaponType(), true) + item.MaximumDamage() +
+                    data.GetAttackPower(item.WeaponType(), false);
+    return static_cast<float>(sum) * 0.5f /
+           GameUtils::CalculateAttackSpeed(static_cast<float>(data.AttackSpeed() + item.AttackSpeed()));
 }
 
 int BlockPercent(const GameItem& item) { return RoundFloorToInt(item.BlockChance() * 100); }
@@ -43,12 +48,17 @@ GameItem Rolled(const GameItem& item, uint8_t score) {
 class Writing {
 public:
     Writing(const GameItem& described, const Player* player, ItemInformationType type)
-        : item(described), lowest(Rolled(described, 0)), highest(Rolled(described, 100)), player(type == ItemInformationType::Inspect ? nullptr : player),
-          type(type), crafting(type == ItemInformationType::Crafting),
+        : item(described),
+          lowest(Rolled(described, 0)),
+          highest(Rolled(described, 100)),
+          player(type == ItemInformationType::Inspect ? nullptr : player),
+          type(type),
+          crafting(type == ItemInformationType::Crafting),
           compares(this->player && !crafting && type != ItemInformationType::Equipment) {}
 
     ItemDescription All() {
-        text.name = item.FullName(), text.kind = GetRarityText(item);
+        text.name = item.FullName();
+        text.kind = GetRarityText(item);
         Marks();
         if (item.IsWeaponItem()) Weapon();
         if (item.IsArmorItem()) Armor();
@@ -65,7 +75,8 @@ public:
         if (const CookedFishItem* fish = item.CookedFishItem()) CookedFish(*fish);
         if (item.IsClassSigilItem()) Sigil();
         if (item.IsAmmunition())
-            Say(fmt::format("Increases DMG +{}%\nIncreases ATK PWR +{}", Plain(item.AmmunitionDamagePercent()), item.AmmunitionInceaseAttackPower()));
+            Say(fmt::format("Increases DMG +{}%\nIncreases ATK PWR +{}", Plain(item.AmmunitionDamagePercent()),
+                item.AmmunitionInceaseAttackPower()));
         Say(item.Description());
         return std::move(text);
     }
@@ -77,32 +88,42 @@ private:
     void Fact(std::string_view name, std::string value, std::string compare = {}, std::string range = {}) {
         text.facts.push_back({std::string(name), std::move(value), std::move(compare), std::move(range)});
     }
-    void Requires(std::string_view name, std::string value, bool met) { text.facts.push_back({std::string(name), std::move(value), {}, {}, player && !met}); }
+    void Requires(std::string_view name, std::string value, bool met) {
+        text.facts.push_back({std::string(name), std::move(value), {}, {}, player && !met});
+    }
 
     std::string Compare(float now, float worn, std::optional<float> difference = {}, std::string_view unit = "") const {
         if (!compares || now == worn) return {};
-        return fmt::format("(<color={}>{}{}{}</color>)", now > worn ? "green" : "red", now > worn ? "↑" : "↓", Plain(difference.value_or(std::abs(now - worn))), unit);
+        return fmt::format("(<color={}>{}{}{}</color>)", now > worn ? "green" : "red", now > worn ? "↑" : "↓",
+            Plain(difference.value_or(std::abs(now - worn))), unit);
     }
     // One value of this item, and of its worst and its best roll.
-    template <class Value> void Stat(std::string_view name, Value value, const GameItem& worn, std::string_view unit = "") {
+    template <class Value>
+    void Stat(std::string_view name, Value value, const GameItem& worn, std::string_view unit = "") {
         const auto of = [&](const GameItem& each) { return fmt::format("{}{}", (each.*value)(), unit); };
         if (crafting) return Fact(name, fmt::format("[{}] - [{}]", of(lowest), of(highest)));
-        Fact(name, of(item), Compare(static_cast<float>((item.*value)()), static_cast<float>((worn.*value)()), {}, unit),
-             fmt::format("Range: [{}] to [{}]", of(lowest), of(highest)));
+        Fact(name, of(item),
+            Compare(static_cast<float>((item.*value)()), static_cast<float>((worn.*value)()), {}, unit),
+            fmt::format("Range: [{}] to [{}]", of(lowest), of(highest)));
     }
 
     void Marks() {
         if (item.quality != QualityType::Normal)
-            text.marks.push_back(fmt::format("<color=#{}>Quality: {}</color>", ToHexString(GetViewColor(item.quality)), NameOf(item.quality)));
+            text.marks.push_back(fmt::format(
+                "<color=#{}>Quality: {}</color>", ToHexString(GetViewColor(item.quality)), NameOf(item.quality)));
         if (const auto tier = item.GetTierType()) text.marks.push_back(fmt::format("Tier {}", NameOf(*tier)));
         if (item.Data()) text.marks.push_back("Weight: " + Plain(item.Data()->Weight()));
     }
 
     void Weapon() {
         const GameItem worn = compares ? player->Equipment().Weapon() : GameItem();
-        const auto damage = [](const GameItem& each) { return fmt::format("{}-{}", each.MinimumDamage(), each.MaximumDamage()); };
+        const auto damage = [](const GameItem& each) {
+            return fmt::format("{}-{}", each.MinimumDamage(), each.MaximumDamage());
+        };
         if (crafting) Fact("Damage", fmt::format("[{}] ~ [{}]", damage(lowest), damage(highest)));
-        else Fact("Damage", damage(item), Compare(CalculateAverageDamage(item), CalculateAverageDamage(worn)), fmt::format("Range: [{}] to [{}]", damage(lowest), damage(highest)));
+        else
+            Fact("Damage", damage(item), Compare(CalculateAverageDamage(item), CalculateAverageDamage(worn)),
+                fmt::format("Range: [{}] to [{}]", damage(lowest), damage(highest)));
         Stat("Attack speed", &GameItem::AttackSpeed, worn);
         if (item.WizardryPower() >= 1) Stat("Wizardry power", &GameItem::WizardryPower, worn, "%");
         if (player && !crafting) Fact("Dps:", Plain(Round(CalculateDps(*player, item), 1)));
@@ -111,14 +132,20 @@ private:
     void Armor() {
         const GameItem worn = compares ? player->Equipment().Slot(item.GetEquipmentSlot()) : GameItem();
         Stat("Defense", &GameItem::Defense, worn);
-        if (crafting ? lowest.MagicDefense() && highest.MagicDefense() : item.MagicDefense() || (compares && worn.MagicDefense()))
+        if (crafting ? lowest.MagicDefense() && highest.MagicDefense()
+                     : item.MagicDefense() || (compares && worn.MagicDefense())) {
             Stat("Magic defense", &GameItem::MagicDefense, worn);
+        }
         if (!item.IsShield()) return;
         Stat("Defense rate", &GameItem::DefenseRate, worn);
-        const int low = BlockPercent(lowest), high = BlockPercent(highest), now = BlockPercent(item), before = BlockPercent(worn);
+        const int low = BlockPercent(lowest), high = BlockPercent(highest), now = BlockPercent(item),
+                  before = BlockPercent(worn);
         if (crafting) Fact("Block rate", fmt::format("[{}%] - [{}%]", low, high));
-        else Fact("Block rate", fmt::format("{}%", now), Compare(static_cast<float>(now), static_cast<float>(before), std::floor(std::abs(item.BlockChance() - worn.BlockChance()) * 100)),
-                  fmt::format("Range: [{}%] to [{}%]", low, high));
+        else
+            Fact("Block rate", fmt::format("{}%", now),
+                Compare(static_cast<float>(now), static_cast<float>(before),
+                    std::floor(std::abs(item.BlockChance() - worn.BlockChance()) * 100)),
+                fmt::format("Range: [{}%] to [{}%]", low, high));
         Fact("Threat", "150%");
     }
 
@@ -143,59 +170,76 @@ private:
 
     // Who takes a shield while a weapon fills both hands would stand there without one.
     void FreeHand() {
-        const GameItem weapon = compares && (item.IsShield() || item.IsOffhandItem()) ? player->Equipment().Weapon() : GameItem();
-        if (weapon.IsTwoHanded() && !weapon.IsAxe()) text.facts.push_back({"Puts away", weapon.FullName(), {}, {}, true});
+        const GameItem weapon =
+            compares && (item.IsShield() || item.IsOffhandItem()) ? player->Equipment().Weapon() : GameItem();
+        if (weapon.IsTwoHanded() && !weapon.IsAxe())
+            text.facts.push_back({"Puts away", weapon.FullName(), {}, {}, true});
     }
     void Wear() {
         if (item.IsPremiumItem()) Fact("Until", UtcTicks::LocalDate(item.premiumDuration));
-        else if (item.MaxDurability() >= 1) Fact(item.IsAmmunition() ? "Amount" : "Durability", fmt::format("[{}/{}]", item.amountOrDurability, item.MaxDurability()));
+        else if (item.MaxDurability() >= 1)
+            Fact(item.IsAmmunition() ? "Amount" : "Durability",
+                fmt::format("[{}/{}]", item.amountOrDurability, item.MaxDurability()));
         if (!item.CheckDurability()) text.facts.back().unmet = true;
     }
 
     void Requirements() {
-        if (const int level = item.LevelRequired(); level >= 1) Requires("Required level", std::to_string(level), player && player->CurrentLevel() >= level);
+        if (const int level = item.LevelRequired(); level >= 1)
+            Requires("Required level", std::to_string(level), player && player->CurrentLevel() >= level);
         if (const ToolItem* tool = item.ToolItem(); tool && player && tool->RequiredProfessionLevelToEquip() >= 2)
-            Requires(fmt::format("Required {} level:", NameOf(tool->ProfessionType())), std::to_string(tool->RequiredProfessionLevelToEquip()),
-                     player->ProfessionLevel(tool->ProfessionType()).value_or(0) >= tool->RequiredProfessionLevelToEquip());
+            Requires(fmt::format("Required {} level:", NameOf(tool->ProfessionType())),
+                std::to_string(tool->RequiredProfessionLevelToEquip()),
+                player->ProfessionLevel(tool->ProfessionType()).value_or(0) >= tool->RequiredProfessionLevelToEquip());
         if (const ClassSigilItem* sigil = item.ClassSigilItem())
-            Requires("Required class:", std::string(NameOf(sigil->ClassType())), player && player->ClassTypeValue() == sigil->ClassType());
+            Requires("Required class:", std::string(NameOf(sigil->ClassType())),
+                player && player->ClassTypeValue() == sigil->ClassType());
         // Where one cannot use them there is no button for it.
-        if (item.IsMapItem()) Requires("To be opened", "outside of safe zones", crafting || (player && item.CanBeUsed(*player)));
-        if (item.IsLegendaryBoxItem()) Requires("To be opened", "with PvP off", crafting || (player && item.CanBeUsed(*player)));
+        if (item.IsMapItem())
+            Requires("To be opened", "outside of safe zones", crafting || (player && item.CanBeUsed(*player)));
+        if (item.IsLegendaryBoxItem())
+            Requires("To be opened", "with PvP off", crafting || (player && item.CanBeUsed(*player)));
         const EquipmentItem* equipment = item.EquipmentItem();
         if (!equipment || type == ItemInformationType::Inspect) return;
         const auto stat = [&](std::string_view name, int needed, int most, int has) {
-            if (needed > 0) Requires(name, crafting ? fmt::format("[{} ~ {}]", needed, most) : std::to_string(needed), crafting || has >= needed);
+            if (needed > 0)
+                Requires(name, crafting ? fmt::format("[{} ~ {}]", needed, most) : std::to_string(needed),
+                    crafting || has >= needed);
         };
         stat("Required strength", item.StrenghtRequirement(), equipment->_maxStrenght, player ? player->Strength() : 0);
         stat("Required agility", item.AgilityRequirement(), equipment->_maxAgility, player ? player->Agility() : 0);
-        stat("Required intelligence", item.IntelligenceRequirement(), equipment->_maxIntelligence, player ? player->Intelligence() : 0);
+        stat("Required intelligence", item.IntelligenceRequirement(), equipment->_maxIntelligence,
+            player ? player->Intelligence() : 0);
     }
 
     void ArmorSet() {
         const ArmorType armor = item.ArmorItem()->ArmorType();
-        const std::string_view line = armor == ArmorType::Heavy ? "Incease max HP +10% and Defense Rate +10% for full Heavy set"
-                                    : armor == ArmorType::Leather ? "Add 10% Critical Chance and Attack Rate +10% for full Leather set"
-                                    : armor == ArmorType::Cloth ? "Normal/Magic DMG +10% and 10 Attack Speed for full Cloth set" : "";
+        const std::string_view line =
+            armor == ArmorType::Heavy     ? "Incease max HP +10% and Defense Rate +10% for full Heavy set"
+            : armor == ArmorType::Leather ? "Add 10% Critical Chance and Attack Rate +10% for full Leather set"
+            : armor == ArmorType::Cloth   ? "Normal/Magic DMG +10% and 10 Attack Speed for full Cloth set"
+                                          : "";
         if (line.empty() || type == ItemInformationType::Inspect) return;
         player && player->Equipment().IsSet(armor) ? Say(line) : Say(fmt::format("<color=grey>{}</color>", line));
     }
 
     void CookedFish(const CookedFishItem& fish) {
         const int value = fish.RecoveryValue(), seconds = fish.RecoveryTimeInSeconds();
-        Say(fmt::format("Recover {} Hp every 3 secons for {} seconds\nRecover {} Mana every 3 secons for {} seconds", value, seconds,
-                        CookedFishItem::GetManaRecovery(value), seconds));
+        Say(fmt::format("Recover {} Hp every 3 secons for {} seconds\nRecover {} Mana every 3 secons for {} seconds",
+            value, seconds, CookedFishItem::GetManaRecovery(value), seconds));
     }
 
     void Sigil() {
         if (crafting) return Say("Creates a sigil with random Stats Factors and Stats Perks");
         using enum PerkType;
         const GameItem worn = compares ? player->Equipment().Slot(EquipmentSlotType::ClassSigil) : GameItem();
-        for (const auto& [perk, name] : {std::pair{SigilStrengthBonus, "Strength"}, {SigilAgilityBonus, "Agility"}, {SigilVitalityBonus, "Vitality"}, {SigilIntelligenceBonus, "Intelligence"}}) {
+        for (const auto& [perk, name] : {std::pair{SigilStrengthBonus, "Strength"}, {SigilAgilityBonus, "Agility"},
+                 {SigilVitalityBonus, "Vitality"}, {SigilIntelligenceBonus, "Intelligence"}}) {
             const int bonus = item.GetPerk(perk), before = worn.GetPerk(perk);
             const bool upgrade = type == ItemInformationType::Upgrade;
             if (bonus || before || upgrade)
-                Fact(name, bonus ? fmt::format("+{}", bonus) : "", upgrade ? "<color=green>++?</color>" : Compare(static_cast<float>(bonus), static_cast<float>(before)));
+                Fact(name, bonus ? fmt::format("+{}", bonus) : "",
+                    upgrade ? "<color=green>++?</color>"
+                            : Compare(static_cast<float>(bonus), static_cast<float>(before)));
         }
     }
 
@@ -204,17 +248,24 @@ private:
         std::string lines = ancient ? BaseAncientSet::GetUIPerkInfo(item.perks.front(), item) + '\n' : "";
         for (std::size_t i = 0; i < std::min(item.perks.size(), item.perksValues.size()); ++i)
             if (PerksProvider::IsRarePerk(item.perks[i]))
-                lines += PerksProvider::GetDisplayName(item.perks[i], PerksProvider::GetRealValue(item, item.perks[i], item.perksValues[i])) + '\n';
-        if (type == ItemInformationType::UpgradeRarity && item.rarity != RarityType::Normal) lines += "<color=orange>+[Additional option]</color>";
+                lines += PerksProvider::GetDisplayName(
+                             item.perks[i], PerksProvider::GetRealValue(item, item.perks[i], item.perksValues[i])) +
+                         '\n';
+        if (type == ItemInformationType::UpgradeRarity && item.rarity != RarityType::Normal)
+            lines += "<color=orange>+[Additional option]</color>";
         Say(lines);
-        if (ancient) Say(BaseAncientSet::GetUIDescription(item.perks.front(), player ? player->Equipment().CountAncientSetPieces(item.perks.front()) : 0));
+        if (ancient)
+            Say(BaseAncientSet::GetUIDescription(
+                item.perks.front(), player ? player->Equipment().CountAncientSetPieces(item.perks.front()) : 0));
     }
 
     void Jewelery() {
-        if (crafting) return Say(fmt::format("Random Tier {} affix", NameOf(item.GetTierType().value_or(TierType::Rookie))));
+        if (crafting)
+            return Say(fmt::format("Random Tier {} affix", NameOf(item.GetTierType().value_or(TierType::Rookie))));
         std::string lines;
         for (const PerkType perk : item.perks)
-            if (PerksProvider::IsJeweleryPerk(perk)) lines += PerksProvider::GetDisplayName(perk, PerksProvider::GetJeweleryPerkValue(item, perk)) + '\n';
+            if (PerksProvider::IsJeweleryPerk(perk))
+                lines += PerksProvider::GetDisplayName(perk, PerksProvider::GetJeweleryPerkValue(item, perk)) + '\n';
         Say(lines);
     }
 
@@ -227,4 +278,6 @@ private:
 
 }  // namespace
 
-ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type) { return Writing(item, player, type).All(); }
+ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type) {
+    return Writing(item, player, type).All();
+}

@@ -6,28 +6,34 @@
 #include "player/PlayerEquipment.h"
 
 namespace {
-std::string Joined(const std::vector<std::string>& parts, std::string_view between) { return fmt::format("{}", fmt::join(parts, between)); }
+std::string Joined(const std::vector<std::string>& parts, std::string_view between) {
+    return fmt::format("{}", fmt::join(parts, between));
+}
 }
 
-void ItemInformationUIController::ShowInfo(const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with) {
+void ItemInformationUIController::ShowInfo(
+    const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with) {
     const ItemDescription text = Describe(item, player, infoType);
     _item = item;
-    _actions = std::move(with), actions.clear();
+    _actions = std::move(with);
+    actions.clear();
     for (const ItemAction& action : _actions) actions.push_back(action.text);
-    icon = {}, icon.Setup(item);
+    icon = {};
+    icon.Setup(item);
     name = Text(text.name);
     note = Markup((text.kind.empty() ? "" : text.kind + '\n') + Joined(text.marks, ", "));
     words = Markup(Joined(text.words, "\n"));
     facts.clear();
     for (const auto& fact : text.facts)
-        facts.push_back(QVariantMap{{"text", Text(fact.text)}, {"value", Text(fact.value)}, {"compare", Markup(fact.compare)}, {"range", Text(fact.range)}, {"unmet", fact.unmet}});
+        facts.push_back(QVariantMap{{"text", Text(fact.text)}, {"value", Text(fact.value)},
+            {"compare", Markup(fact.compare)}, {"range", Text(fact.range)}, {"unmet", fact.unmet}});
     shown = true;
     emit changed();
 }
 
 void ItemInformationUIController::Press(int action) {
     if (action < 0 || action >= static_cast<int>(_actions.size())) return;
-    const ItemAction chosen = _actions[static_cast<std::size_t>(action)];       // a copy: it may show another item
+    const ItemAction chosen = _actions[static_cast<std::size_t>(action)];  // a copy: it may show another item
     chosen.run();
     if (!chosen.stays) Close();
 }

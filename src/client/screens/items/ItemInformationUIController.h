@@ -9,11 +9,11 @@
 struct ItemAction {
     const char* text;
     std::function<void()> run;
-    bool stays = false;                                 // the panel stays open: something is asked first
+    bool stays = false;  // the panel stays open: something is asked first
 };
 
-// The panel that describes one item and offers what can be done with it there. A part of the windows that have one; each
-// action closes it.
+// The panel that describes one item and offers what can be done with it there. A part of the windows that have one;
+// each action closes it.
 class ItemInformationUIController : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -24,7 +24,8 @@ class ItemInformationUIController : public QObject, public Tracked {
     Q_PROPERTY(QString words MEMBER words NOTIFY changed)
     Q_PROPERTY(QStringList actions MEMBER actions NOTIFY changed)
 public:
-    void ShowInfo(const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with = {});
+    void ShowInfo(
+        const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with = {});
     Q_INVOKABLE void Press(int action);
     Q_INVOKABLE void Close();
 
@@ -32,7 +33,7 @@ public:
     Event<> OnCloseAction;
     bool shown = false;
     ItemIconUIController icon;
-    QString name, note, words;                          // the last two with markup
+    QString name, note, words;  // the last two with markup
     QVariantList facts;
     QStringList actions;
 

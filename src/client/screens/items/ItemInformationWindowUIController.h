@@ -8,9 +8,13 @@ class ItemInformationWindowUIController : public UIComponentBehaviour {
     Q_PROPERTY(ItemInformationUIController* info READ Info CONSTANT)
 public:
     explicit ItemInformationWindowUIController(Screens& all) : UIComponentBehaviour(all) {
-        _itemInformationUIController.OnCloseAction.Listen(this, [this] { SetOpen(false), OnCloseAction(); });
+        _itemInformationUIController.OnCloseAction.Listen(this, [this] {
+            SetOpen(false);
+            OnCloseAction();
+        });
     }
-    void ShowSimpleInfo(ItemInformationType type, const Player* player, const GameItem& item, std::vector<ItemAction> with = {}) {
+    void ShowSimpleInfo(
+        ItemInformationType type, const Player* player, const GameItem& item, std::vector<ItemAction> with = {}) {
         _itemInformationUIController.ShowInfo(item, player, type, std::move(with));
         SetOpen(true);
     }

@@ -13,20 +13,29 @@
 
 namespace {
 constexpr int CoinsRow = -1;
-constexpr float Sight = 4.5f;                           // beyond that a bag is forgotten; from farther than an arm's length it gives nothing
+constexpr float Sight = 4.5f;  // beyond that a bag is forgotten; from farther than an arm's length it gives nothing
 
 bool IsInReach(const Loot& loot) {
     const Player* player = ClientLocalPlayer::Get();
     return player && GameUtils::IsInRange(*player, loot, GameConstants::InteractionRange);
 }
 
-bool IsRoomFor(const Player& player, const GameItem& item) { return item.IsCoins() || HasRoomFor(player, item, item.IsStackable() ? item.amountOrDurability : 1); }
+bool IsRoomFor(const Player& player, const GameItem& item) {
+    return item.IsCoins() || HasRoomFor(player, item, item.IsStackable() ? item.amountOrDurability : 1);
+}
 
 // Among equals. Only the classes themselves count: a shield or a ring is no better than a plain item.
 int TypesOrder(const GameItem& item) {
     static const std::pair<const std::type_info*, int> order[] = {
-        {&typeid(FeatherItem), 10}, {&typeid(JewelItem), 10}, {&typeid(DimensionMap), 9}, {&typeid(WeaponItem), 8}, {&typeid(ArmorItem), 7},
-        {&typeid(EquipmentItem), 6}, {&typeid(PotionItem), 5}, {&typeid(ClassSigilItem), 4}};
+        {&typeid(FeatherItem), 10},
+        {&typeid(JewelItem), 10},
+        {&typeid(DimensionMap), 9},
+        {&typeid(WeaponItem), 8},
+        {&typeid(ArmorItem), 7},
+        {&typeid(EquipmentItem), 6},
+        {&typeid(PotionItem), 5},
+        {&typeid(ClassSigilItem), 4},
+    };
     const ScriptableItem* data = item.Data();
     for (const auto& [type, rank] : order)
         if (data && *type == typeid(*data)) return rank;
@@ -57,13 +66,18 @@ void LootPanel::Open(const std::vector<Loot*>& loots) {
 LootPanel::Contents LootPanel::Look() const {
     Contents all;
     for (const auto& loot : _loots)
-        if (loot) all.items += loot->Drop().size(), all.inReach += IsInReach(*loot);
+        if (loot) {
+            all.items += loot->Drop().size();
+            all.inReach += IsInReach(*loot);
+        }
     return all;
 }
 
 void LootPanel::Update(float) {
     const Player* player = ClientLocalPlayer::Get();
-    const auto gone = [&](const Ref<Loot>& loot) { return !loot || !loot->IsSpawned() || !GameUtils::IsInRange(*player, *loot, Sight); };
+    const auto gone = [&](const Ref<Loot>& loot) {
+        return !loot || !loot->IsSpawned() || !GameUtils::IsInRange(*player, *loot, Sight);
+    };
     if (!player || Look().items == 0) return CloseAction();
     const bool fewer = std::erase_if(_loots, gone) > 0;
     if (_loots.empty()) return CloseAction();
@@ -77,8 +91,12 @@ void LootPanel::Draw() {
     for (const auto& loot : _loots) {
         if (!loot) continue;
         for (const auto& [slot, item] : loot->Drop())
-            if (item.IsCoins()) coins += item.amountOrDurability, coinsInReach |= IsInReach(*loot);
-            else _items.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
+            if (item.IsCoins()) {
+                coins += item.amountOrDurability;
+                coinsInReach |= IsInReach(*loot);
+            } else {
+                _items.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
+            }
     }
     std::ranges::stable_sort(_items, Before);
     _drawn = Look();
@@ -86,9 +104,12 @@ void LootPanel::Draw() {
     std::vector<Row> all;
     const auto add = [&](int id, const GameItem& item, bool inReach) {
         all.push_back(ItemRows::Of(item));
-        all.back().id = id, all.back().enabled = inReach;
+        all.back().id = id;
+        all.back().enabled = inReach;
     };
-    if (coins > 0) add(CoinsRow, GameItemFactory::CreateCoins(static_cast<int>(std::min<int64_t>(coins, INT32_MAX))), coinsInReach);
+    if (coins > 0)
+        add(CoinsRow, GameItemFactory::CreateCoins(static_cast<int>(std::min<int64_t>(coins, INT32_MAX))),
+            coinsInReach);
     for (const LootModel& each : _items) add(each.id, each.item, IsInReach(*each.loot));
     rows.Show(std::move(all));
 }
@@ -101,7 +122,7 @@ const LootPanel::LootModel* LootPanel::Find(int row) const {
 void LootPanel::PickUpAll() {
     AudioController::PlaySound("pick-up");
     const Player* player = ClientLocalPlayer::Get();
-    bool room = true;                                   // one notice is enough; the server takes out what fits
+    bool room = true;  // one notice is enough; the server takes out what fits
     for (const auto& loot : _loots) {
         if (!player || !loot || !loot->CanPickup(player->ObjectId())) continue;
         for (const auto& [slot, item] : loot->Drop()) room = room && IsRoomFor(*player, item);
@@ -124,5 +145,6 @@ void LootPanel::PickupItemAction(int row) {
 
 void LootPanel::ShowInventoryItemInfo(int row) {
     if (const LootModel* model = Find(row))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, ClientLocalPlayer::Get(), model->item);
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::None, ClientLocalPlayer::Get(), model->item);
 }

@@ -6,8 +6,8 @@
 
 class Loot;
 
-// What the bags near by hold, the best first, and all their coins in one row. It follows what others take, and closes when
-// nothing is left or one has walked away.
+// What the bags near by hold, the best first, and all their coins in one row. It follows what others take, and closes
+// when nothing is left or one has walked away.
 class LootPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -22,12 +22,17 @@ public:
     Rows rows;
 
 private:
-    struct LootModel { int id; GameItem item; Ref<Loot> loot; uint8_t index; };
+    struct LootModel {
+        int id;
+        GameItem item;
+        Ref<Loot> loot;
+        uint8_t index;
+    };
     static bool Before(const LootModel& one, const LootModel& other);
     void Draw() override;
-    const LootModel* Find(int row) const;               // none for the coins
+    const LootModel* Find(int row) const;  // none for the coins
     struct Contents {
-        std::size_t items = 0, inReach = 0;             // the second counts bags
+        std::size_t items = 0, inReach = 0;  // the second counts bags
         bool operator==(const Contents&) const = default;
     };
     Contents Look() const;

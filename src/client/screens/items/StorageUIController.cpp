@@ -14,8 +14,12 @@ bool IsStack(const GameItem& item) { return item.IsStackable() && item.amountOrD
 }
 
 void StorageTransferAmountPanel::Show(const QString& where, const GameItem& what, std::function<void(int)> transfer) {
-    shown = true, title = where, text = Markup("Do you want trasnfer " + what.FullName() + "?"), most = what.amountOrDurability;
-    item = {}, item.Setup(what);
+    shown = true;
+    title = where;
+    text = Markup("Do you want trasnfer " + what.FullName() + "?");
+    most = what.amountOrDurability;
+    item = {};
+    item.Setup(what);
     _transferAction = std::move(transfer);
     emit changed();
 }
@@ -27,7 +31,9 @@ void StorageTransferAmountPanel::ConfirmAction(int amount) {
 
 void StorageUIController::SetupPlayer(Player& player) {
     const auto moved = [this](const auto&...) { Answered(); };
-    player._inventory.OnChange.Listen(this, moved), player.Storage()._slots.OnChange.Listen(this, moved), player._castleStorage.OnChange.Listen(this, moved);
+    player._inventory.OnChange.Listen(this, moved);
+    player.Storage()._slots.OnChange.Listen(this, moved);
+    player._castleStorage.OnChange.Listen(this, moved);
     Follow(player._vipEndDate);
 }
 
@@ -43,7 +49,8 @@ void StorageUIController::Show() {
 }
 
 bool StorageUIController::Store(const GameItem& item, int amount) {
-    return IsCastles() ? Own()->Get<PlayerCastleStorage>()->ClientTryStorageItem(item, amount) : Own()->ClientTryStorageItem(item, amount);
+    return IsCastles() ? Own()->Get<PlayerCastleStorage>()->ClientTryStorageItem(item, amount)
+                       : Own()->ClientTryStorageItem(item, amount);
 }
 void StorageUIController::Withdraw(const GameItem& item, int amount) {
     if (!Own() || !HasRoomFor(*Own(), item, amount)) return;
@@ -60,7 +67,8 @@ void StorageUIController::CloseAction() {
 
 void StorageUIController::Draw(const Player& player) {
     const std::vector<GameItem>& stored = IsCastles() ? player._castleStorage.All() : player.Storage().Slots();
-    const int count = static_cast<int>(stored.size()), most = IsCastles() ? PlayerCastleStorage::MaxCastleStorageAmount : player.Storage().MaxSlots();
+    const int count = static_cast<int>(stored.size()),
+              most = IsCastles() ? PlayerCastleStorage::MaxCastleStorageAmount : player.Storage().MaxSlots();
     _inventoryRows.Show(player.InventoryItems());
     _storageRows.Show(stored);
     _storageCapacity = QString("%1 / %2").arg(count).arg(most);
@@ -70,7 +78,9 @@ void StorageUIController::Draw(const Player& player) {
 void StorageUIController::StorageAction(int row) {
     const GameItem* found = _inventoryRows.At(row);
     if (!found || !Own()) return;
-    const auto move = [this, item = *found](int amount) { if (Own() && Store(item, amount)) Asked(); };
+    const auto move = [this, item = *found](int amount) {
+        if (Own() && Store(item, amount)) Asked();
+    };
     if (IsStack(*found)) _transferAmountController.Show("To the storage", *found, move);
     else move(1);
 }
@@ -92,9 +102,11 @@ void StorageUIController::AllWithdrawAction(int row) {
 
 void StorageUIController::ShowInventoryItemInfo(int row) {
     if (const GameItem* found = _inventoryRows.At(row))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageInventory, Own(), *found, {{"Storage", [this, row] { StorageAction(row); }}});
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::StorageInventory, Own(), *found, {{"Storage", [this, row] { StorageAction(row); }}});
 }
 void StorageUIController::ShowStorageItemInfo(int row) {
     if (const GameItem* found = _storageRows.At(row))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::StorageStorage, Own(), *found, {{"Withdraw", [this, row] { WithdrawAction(row); }}});
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::StorageStorage, Own(), *found, {{"Withdraw", [this, row] { WithdrawAction(row); }}});
 }

@@ -13,7 +13,10 @@ class StorageTransferAmountPanel : public QObject {
 public:
     void Show(const QString& where, const GameItem& what, std::function<void(int amount)> transfer);
     Q_INVOKABLE void ConfirmAction(int amount);
-    Q_INVOKABLE void CloseAction() { shown = false, emit changed(); }
+    Q_INVOKABLE void CloseAction() {
+        shown = false;
+        emit changed();
+    }
     bool shown = false;
     QString title, text;
     ItemIconUIController item;
@@ -26,8 +29,8 @@ private:
     std::function<void(int)> _transferAction;
 };
 
-// What the player's own character carries beside what its account has stored, in town or in the castle. Each row goes to the other side: one piece, a part of a
-// stack, or all of it.
+// What the player's own character carries beside what its account has stored, in town or in the castle. Each row goes
+// to the other side: one piece, a part of a stack, or all of it.
 class StorageUIController : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -55,8 +58,14 @@ public:
     Rows* StorageRows() { return &_storageRows.rows; }
     int InventoryTab() const { return _inventoryRows.Tab(); }
     int StorageTab() const { return _storageRows.Tab(); }
-    void ShowInventoryTab(int tab) { _inventoryRows.ShowTab(tab), Changed(); }
-    void ShowStorageTab(int tab) { _storageRows.ShowTab(tab), Changed(); }
+    void ShowInventoryTab(int tab) {
+        _inventoryRows.ShowTab(tab);
+        Changed();
+    }
+    void ShowStorageTab(int tab) {
+        _storageRows.ShowTab(tab);
+        Changed();
+    }
     StorageTransferAmountPanel* Transfer() { return &_transferAmountController; }
     QString title = "Storage", _storageCapacity;
     QColor capacityColor;

@@ -8,12 +8,16 @@ void UsableItemsListUIController::Show(UsableItemSetCallback callback, int slot)
     const Player* player = ClientLocalPlayer::Get();
     const std::vector<GameItem> items = player ? player->GetAllUsableItems() : std::vector<GameItem>();
     if (items.empty()) return GameMessageUIController::ShowMessage("There are no items to bind");
-    _callback = std::move(callback), _slot = slot;
+    _callback = std::move(callback);
+    _slot = slot;
     _hashes.clear();
     std::vector<Row> all;
     for (const GameItem& item : items) {
         const int count = item.IsStackable() ? item.amountOrDurability : 1;
-        all.push_back({.id = static_cast<int>(all.size()), .text = Text(item.FullName()) + (count > 1 ? QString(" x%1").arg(count) : QString())});
+        all.push_back({
+            .id = static_cast<int>(all.size()),
+            .text = Text(item.FullName()) + (count > 1 ? QString(" x%1").arg(count) : QString()),
+        });
         all.back().item.Setup(item);
         _hashes.push_back(item.hashId);
     }

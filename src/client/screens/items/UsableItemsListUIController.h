@@ -17,6 +17,6 @@ public:
 private:
     using UIComponentBehaviour::Show;
     UsableItemSetCallback _callback;
-    std::vector<int> _hashes;                           // by row
+    std::vector<int> _hashes;  // by row
     int _slot = 0;
 };

@@ -11,7 +11,9 @@
 
 namespace {
 std::string Key(int slot) { return fmt::format("BindedUsableItemHash{}", slot); }
-ShortcutActionType Action(int slot) { return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseItem1) + slot); }
+ShortcutActionType Action(int slot) {
+    return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseItem1) + slot);
+}
 }
 
 void UsableItemsUIManager::Prepare() {
@@ -20,7 +22,9 @@ void UsableItemsUIManager::Prepare() {
 
 void UsableItemsUIManager::SetupPlayer(Player& player) {
     for (int slot = 0; slot < Places; ++slot) _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
-    player._inventory.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) Changed(); });
+    player._inventory.OnChange.Listen(this, [this](const auto& change) {
+        if (change.operation == SyncOperation::Complete) Changed();
+    });
     Changed();
     BaseUIController::SetupPlayer(player);
 }
@@ -40,8 +44,17 @@ void UsableItemsUIManager::Draw(const Player& player) {
         int& hash = _hashes[slot];
         const int amount = hash ? player.CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
         if (amount < 1) hash = 0;
-        Row row{.id = slot, .value = StartupManager::IsMobile() ? QString() : Text(GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)))), .enabled = hash != 0};
-        if (hash) row.item.Setup(ScriptableItem::GetItem(hash)), row.item.corner = QString::number(std::min(amount, 255));
+        Row row{
+            .id = slot,
+            .value = StartupManager::IsMobile() ? QString()
+                                                : Text(GamePlayerPrefs::Shortcuts::MapShortcut(
+                                                      GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)))),
+            .enabled = hash != 0,
+        };
+        if (hash) {
+            row.item.Setup(ScriptableItem::GetItem(hash));
+            row.item.corner = QString::number(std::min(amount, 255));
+        }
         rows.push_back(std::move(row));
     }
     buttons.Show(std::move(rows));
@@ -57,13 +70,18 @@ void UsableItemsUIManager::UseAction(int slot) {
     if (slot < 0 || slot >= Places || wait > 0) return;
     Player* player = ClientLocalPlayer::Get();
     if (!_hashes[slot]) HoldAction(slot);
-    else if (player && !player->GetInventoryItem(_hashes[slot]).CanBeUsed(*player)) GameMessageUIController::ShowMessage("You need none of that now", 1.5f);
+    else if (player && !player->GetInventoryItem(_hashes[slot]).CanBeUsed(*player))
+        GameMessageUIController::ShowMessage("You need none of that now", 1.5f);
     else if (player) player->ClientUse(_hashes[slot]);
 }
 
 void UsableItemsUIManager::HoldAction(int slot) {
     if (slot < 0 || slot >= Places) return;
-    All().Get<UsableItemsListUIController>().Show([this](int place, int hash) { if (hash) Bind(place, hash); }, slot);
+    All().Get<UsableItemsListUIController>().Show(
+        [this](int place, int hash) {
+            if (hash) Bind(place, hash);
+        },
+        slot);
 }
 
 void UsableItemsUIManager::RightClickAction(int slot) {
@@ -73,5 +91,7 @@ void UsableItemsUIManager::RightClickAction(int slot) {
 void UsableItemsUIManager::Press(int code) {
     for (int slot = 0; slot < Places; ++slot)
         if (GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code)
-            _hashes[slot] ? UseAction(slot) : GameMessageUIController::ShowRedMessage("Nothing lies on this place. A click chooses something", 2);
+            _hashes[slot]
+                ? UseAction(slot)
+                : GameMessageUIController::ShowRedMessage("Nothing lies on this place. A click chooses something", 2);
 }

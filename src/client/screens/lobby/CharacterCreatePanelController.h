@@ -16,9 +16,9 @@ class CharacterCreatePanelController : public Screen {
 public:
     using Screen::Screen;
     Rows* Classes() { return &classes; }
-    void Open();                                        // with the first class; sex and look stay
+    void Open();  // with the first class; sex and look stay
     Q_INVOKABLE void SelectClassOnClick(int type);
-    Q_INVOKABLE void SexAction(bool male);              // the other one starts with its first look
+    Q_INVOKABLE void SexAction(bool male);  // the other one starts with its first look
     Q_INVOKABLE void PreviousSpriteAction();
     Q_INVOKABLE void NextSpriteAction();
     Q_INVOKABLE QString NicknameFault(const QString& name) const;

@@ -4,14 +4,15 @@
 #include "client/screens/lobby/CharacterCreatePanelController.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "foundation/GameConstants.h"
-#include "view/SkinSpritesProvider.h"
 #include "view/ConfirmUIController.h"
+#include "view/SkinSpritesProvider.h"
 
 void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
     const bool made = characters.size() == _characters.size() + 1;
     _characters = characters;
     if (made) selected = QString::fromStdString(_characters.back().name);
-    const bool there = std::ranges::any_of(_characters, [&](const CharacterPacket& each) { return each.name == selected.toStdString(); });
+    const bool there = std::ranges::any_of(
+        _characters, [&](const CharacterPacket& each) { return each.name == selected.toStdString(); });
     if (!there) selected = _characters.size() == 1 ? QString::fromStdString(_characters.front().name) : QString();
     Changed();
 }
@@ -23,7 +24,9 @@ void CharacterSelectPanelController::Draw() {
         if (static_cast<std::size_t>(i) < _characters.size()) {
             const CharacterPacket& character = _characters[static_cast<std::size_t>(i)];
             card.text = QString::fromStdString(character.name);
-            card.note = QString("%1 lvl %2").arg(character.level).arg(QString::fromStdString(std::string(NameOf(character.classType))));
+            card.note = QString("%1 lvl %2")
+                            .arg(character.level)
+                            .arg(QString::fromStdString(std::string(NameOf(character.classType))));
             card.picture = QString::fromStdString(SkinSpritesProvider::GetSprite(character.skin));
             card.checked = card.text == selected;
             card.enabled = true;
@@ -39,14 +42,17 @@ void CharacterSelectPanelController::SelectAction(int card) {
     if (!taken) All().Get<CharacterCreatePanelController>().Open();
     Changed();
 }
-void CharacterSelectPanelController::ClearCardSelection() { selected.clear(), Changed(); }
+void CharacterSelectPanelController::ClearCardSelection() {
+    selected.clear();
+    Changed();
+}
 
 void CharacterSelectPanelController::DeleteAction() {
     const std::string name = selected.toStdString();
     if (name.empty()) return;
-    ConfirmUIController::Show("Delete", "Are you sure you want to delete " + name + "?", [this, name] {
-        All().Get<LobbyController>().Ask(DeleteCharacteMessage{name});
-    }, {}, true);
+    ConfirmUIController::Show(
+        "Delete", "Are you sure you want to delete " + name + "?",
+        [this, name] { All().Get<LobbyController>().Ask(DeleteCharacteMessage{name}); }, {}, true);
 }
 
 void CharacterSelectPanelController::ReadyAction() {

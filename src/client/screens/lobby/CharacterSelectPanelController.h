@@ -12,7 +12,7 @@ public:
     using Screen::Screen;
     Rows* Cards() { return &cards; }
     void LoadCharacters(const std::vector<CharacterPacket>& characters);
-    Q_INVOKABLE void SelectAction(int card);            // an empty place opens the creation
+    Q_INVOKABLE void SelectAction(int card);  // an empty place opens the creation
     Q_INVOKABLE void ClearCardSelection();
     Q_INVOKABLE void DeleteAction();
     Q_INVOKABLE void ReadyAction();

@@ -15,7 +15,7 @@ void DisconnectPanelController::Leave() {
     Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     _asked = Clock::now();
-    player->ClientRemoveSelectedTarget();               // the next blow would call off the leave
+    player->ClientRemoveSelectedTarget();  // the next blow would call off the leave
     player->CmdDisconnect();
 }
 
@@ -31,7 +31,9 @@ void DisconnectPanelController::End() {
     const bool asked = Clock::now() - std::exchange(_asked, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
     if (lost) {
         title = "The connection is lost";
-        text = "The server does not answer any more. Your character is safe: choose the server again as soon as it is online.";
+        text =
+            "The server does not answer any more. Your character is safe: choose the "
+            "server again as soon as it is online.";
     } else if (asked) {
         title = "Until next time";
         text = "You have left the world. Your character is saved.";

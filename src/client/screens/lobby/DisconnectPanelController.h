@@ -11,11 +11,11 @@ class DisconnectPanelController : public Screen {
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
 public:
     explicit DisconnectPanelController(Screens& all);
-    void Leave();                                       // asks the server to let the own character go; it may take half a minute
+    void Leave();  // asks the server to let the own character go; it may take half a minute
     void CloseAction() override;
-    Q_INVOKABLE void ReturnAction();                    // to where the link was lost
+    Q_INVOKABLE void ReturnAction();  // to where the link was lost
     void SetupPlayer(Player&) override { SetOpen(true); }
-    void Update(float seconds) override;                // tells early that the server is silent
+    void Update(float seconds) override;  // tells early that the server is silent
     bool ended = false, lost = false;
     QString title, text;
 

@@ -14,8 +14,8 @@
 #include "view/ConfirmUIController.h"
 #include "view/PlayerPrefs.h"
 #include "view/UIController.h"
-#include "world/maps/MapHelper.h"
 #include "view/WorldView.h"
+#include "world/maps/MapHelper.h"
 #include <QDateTime>
 #include <QDesktopServices>
 #include <QDir>
@@ -23,7 +23,9 @@
 #include <QUrl>
 
 namespace {
-struct Links { std::string invite; };
+struct Links {
+    std::string invite;
+};
 BOOST_DESCRIBE_STRUCT(Links, (), (invite))
 }
 
@@ -58,7 +60,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
         Answered();
         if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
         _inWorld = GetWorld().Of<WorldView>().names = true;
-        AudioController::PauseMusic(true);              // until the character has arrived
+        AudioController::PauseMusic(true);  // until the character has arrived
         UIController::LoadingScreen(true);
         ShowPanel(nullptr);
         SetOpen(false);
@@ -67,9 +69,10 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
 
 void LobbyController::Start() {
     auto& view = GetWorld().Of<WorldView>();
-    view.camera = MapHelper::SpawnPoint, view.names = false;            // the lobby lies over the town
+    view.camera = MapHelper::SpawnPoint;
+    view.names = false;  // the lobby lies over the town
     SetOpen(true);
-    AudioController::PauseMusic(false);                 // the link may have been lost on the way into the world
+    AudioController::PauseMusic(false);  // the link may have been lost on the way into the world
     PlayMusic();
     server.clear();
     ShowPanel(&All().Get<SelectServerController>());
@@ -124,17 +127,29 @@ void LobbyController::Return() {
 }
 
 void LobbyController::AskForNewKey() {
-    ConfirmUIController::Show("Is it the same server?",
-        "The key of " + _name + " has changed. Either it was set up anew, or somebody else answers in its place and would learn your password.\n"
-        "Go on only if you know that it was set up anew.",
-        [this] { ForgetServer(_address), StartConnection(_address.host, _address.port, _name); }, {}, true);
+    ConfirmUIController::Show(
+        "Is it the same server?",
+        "The key of " + _name +
+            " has changed. Either it was set up anew, or somebody else answers in "
+            "its place and would learn your password.\n"
+            "Go on only if you know that it was set up anew.",
+        [this] {
+            ForgetServer(_address);
+            StartConnection(_address.host, _address.port, _name);
+        },
+        {}, true);
 }
 
 std::string LobbyController::WhyNot() const {
     switch (EndOf(NetworkClient::Of(GetWorld()).End())) {
     case LinkEnd::UnknownName: return ": its address is not found. Is this device online?";
-    case LinkEnd::NoAnswer: return All().Get<SelectServerController>().IsReady(_name) ? ": it is full, or this network lets no game through. Try again in a moment." : ": it does not answer.";
-    case LinkEnd::OtherKey: case LinkEnd::Left: case LinkEnd::Lost: break;
+    case LinkEnd::NoAnswer:
+        return All().Get<SelectServerController>().IsReady(_name)
+                   ? ": it is full, or this network lets no game through. Try again in a moment."
+                   : ": it does not answer.";
+    case LinkEnd::OtherKey:
+    case LinkEnd::Left:
+    case LinkEnd::Lost: break;
     }
     return "";
 }
@@ -154,7 +169,7 @@ void LobbyController::OnState(ClientState state) {
         if (_returns) All().Get<LoginPanelController>().Again();
     }
     if (state == ClientState::Stopped) {
-        GetWorld().Of<ConfirmUIController>().Forget();          // nobody hears a yes any more
+        GetWorld().Of<ConfirmUIController>().Forget();  // nobody hears a yes any more
         const bool failed = std::exchange(_isConnecting, false);
         _returns = false;
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
@@ -163,13 +178,15 @@ void LobbyController::OnState(ClientState state) {
         ShowPanel(&All().Get<SelectServerController>());
         if (failed && EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::OtherKey) AskForNewKey();
         else if (failed) Refuse("Unable to connect to server [" + _name + "]" + WhyNot(), 8);
-        else if (!NetworkClient::Of(GetWorld()).End().empty()) Refuse("The connection to " + _name + " is lost. Choose it again as soon as it is online.", 8);
+        else if (!NetworkClient::Of(GetWorld()).End().empty())
+            Refuse("The connection to " + _name + " is lost. Choose it again as soon as it is online.", 8);
     }
     Changed();
 }
 
 void LobbyController::AwaitAnswer() {
-    waiting = true, _waited = 0;
+    waiting = true;
+    _waited = 0;
     Changed();
 }
 void LobbyController::Answered() {
@@ -179,5 +196,8 @@ void LobbyController::Answered() {
 
 void LobbyController::Update(float seconds) {
     if (const bool now = All().Get<NoticeLine>().IsOpen(); std::exchange(told, now) != now) Changed();
-    if (waiting && (_waited += seconds) >= 15) Answered(), Refuse("Something goes wrong");
+    if (waiting && (_waited += seconds) >= 15) {
+        Answered();
+        Refuse("Something goes wrong");
+    }
 }

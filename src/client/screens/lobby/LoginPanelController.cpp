@@ -30,7 +30,10 @@ void LoginPanelController::Open(const QString& newLogin, const QString& newPassw
         auto* job = new QKeychain::ReadPasswordJob(Service, this);
         job->setKey(PasswordKey);
         connect(job, &QKeychain::Job::finished, this, [this, job] {
-            if (job->error() == QKeychain::NoError && password.isEmpty()) password = job->textData(), emit changed();
+            if (job->error() == QKeychain::NoError && password.isEmpty()) {
+                password = job->textData();
+                emit changed();
+            }
         });
         job->start();
     }
@@ -40,7 +43,8 @@ void LoginPanelController::Open(const QString& newLogin, const QString& newPassw
 
 void LoginPanelController::LoginInAction(const QString& name, const QString& word, bool rememberMe) {
     if (!LoginFault(name).isEmpty() || !PasswordFault(word).isEmpty()) return;
-    _name = name, _word = word;
+    _name = name;
+    _word = word;
     PlayerPrefs::Set("RememberMe", rememberMe ? 1 : 0);
     _remembered = rememberMe ? word : QString();
     if (rememberMe) {
@@ -53,6 +57,8 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
     All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
 }
 
-void LoginPanelController::OpenSignUpPanelAction() { All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>()); }
+void LoginPanelController::OpenSignUpPanelAction() {
+    All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>());
+}
 void LoginPanelController::ForgotPasswordAction() { All().Get<PasswordResetPanel>().Open(); }
 void LoginPanelController::DisconnectAction() { NetworkClient::Of(GetWorld()).Stop(); }

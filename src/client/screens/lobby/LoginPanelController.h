@@ -9,11 +9,12 @@ class LoginPanelController : public Screen {
     Q_PROPERTY(bool remember MEMBER remember NOTIFY changed)
 public:
     using Screen::Screen;
-    void Open(const QString& newLogin = {}, const QString& newPassword = {});      // filled with these, or with what is remembered
+    // Filled with these, or with what is remembered.
+    void Open(const QString& newLogin = {}, const QString& newPassword = {});
     Q_INVOKABLE QString LoginFault(const QString& text) const;
     Q_INVOKABLE QString PasswordFault(const QString& text) const;
     Q_INVOKABLE void LoginInAction(const QString& login, const QString& password, bool rememberMe);
-    void Again() { LoginInAction(_name, _word, remember); }         // as the last time
+    void Again() { LoginInAction(_name, _word, remember); }  // as the last time
     Q_INVOKABLE void OpenSignUpPanelAction();
     Q_INVOKABLE void ForgotPasswordAction();
     Q_INVOKABLE void DisconnectAction();
@@ -22,6 +23,6 @@ public:
     bool remember = false;
 
 private:
-    QString _name, _word;                               // of the last log-in
-    QString _remembered;                                // the password
+    QString _name, _word;  // of the last log-in
+    QString _remembered;   // the password
 };

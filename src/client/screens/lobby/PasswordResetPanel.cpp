@@ -7,14 +7,15 @@
 #include "lobby/messages/LoginMessages.h"
 
 PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
-    NetworkClient::Of(GetWorld()).RegisterHandler<RecoveryPasswordMessageResponse>([this](const RecoveryPasswordMessageResponse& answer) {
-        LobbyController& lobby = All().Get<LobbyController>();
-        lobby.Answered();
-        if (!answer.isSuccess) return lobby.Refuse("Wrong email or login or recovery code");
-        useCode = _isUseCodePanelActive = false;
-        All().Get<LoginPanelController>().Open();
-        lobby.ShowResponseMessage("Your password is changed. Log in with the new one.");
-    });
+    NetworkClient::Of(GetWorld())
+        .RegisterHandler<RecoveryPasswordMessageResponse>([this](const RecoveryPasswordMessageResponse& answer) {
+            LobbyController& lobby = All().Get<LobbyController>();
+            lobby.Answered();
+            if (!answer.isSuccess) return lobby.Refuse("Wrong email or login or recovery code");
+            useCode = _isUseCodePanelActive = false;
+            All().Get<LoginPanelController>().Open();
+            lobby.ShowResponseMessage("Your password is changed. Log in with the new one.");
+        });
 }
 
 void PasswordResetPanel::Open() {
@@ -28,7 +29,9 @@ QObject* PasswordResetPanel::SignUp() const { return &All().Get<SignUpPanelContr
 
 QString PasswordResetPanel::EmailOrLoginFault(const QString& text) const {
     const QString email = All().Get<SignUpPanelController>().EmailFault(text);
-    return email.isEmpty() || All().Get<LoginPanelController>().LoginFault(text).isEmpty() ? "" : "This is neither an e-mail address nor a login";
+    return email.isEmpty() || All().Get<LoginPanelController>().LoginFault(text).isEmpty()
+               ? ""
+               : "This is neither an e-mail address nor a login";
 }
 QString PasswordResetPanel::CodeFault(const QString& text) const {
     bool isNumber = false;
@@ -39,7 +42,8 @@ QString PasswordResetPanel::CodeFault(const QString& text) const {
 void PasswordResetPanel::SendCodeAction(const QString& emailOrLogin) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty()) return;
     NetworkClient::Of(GetWorld()).Send(RecoveryPasswordMessage{emailOrLogin.toStdString()});
-    All().Get<LobbyController>().ShowResponseMessage("If there is such an account, a code is on its way to its e-mail address.", 10);
+    All().Get<LobbyController>().ShowResponseMessage(
+        "If there is such an account, a code is on its way to its e-mail address.", 10);
     useCode = true;
     emit changed();
 }
@@ -49,10 +53,12 @@ void PasswordResetPanel::UseCodeAction() {
     emit changed();
 }
 
-void PasswordResetPanel::ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated) {
+void PasswordResetPanel::ResetPasswordAction(
+    const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty() || !CodeFault(code).isEmpty()) return;
     if (!All().Get<SignUpPanelController>().RepeatFault(password, repeated).isEmpty()) return;
-    All().Get<LobbyController>().Ask(ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.toStdString(), password.toStdString()});
+    All().Get<LobbyController>().Ask(
+        ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.toStdString(), password.toStdString()});
 }
 
 void PasswordResetPanel::CancelAction() {

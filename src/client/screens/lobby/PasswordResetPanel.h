@@ -5,23 +5,24 @@
 class PasswordResetPanel : public Screen {
     Q_OBJECT
     Q_PROPERTY(bool useCode MEMBER useCode NOTIFY changed)
-    Q_PROPERTY(QObject* login READ Login CONSTANT)      // whose rules hold here too
+    Q_PROPERTY(QObject* login READ Login CONSTANT)  // whose rules hold here too
     Q_PROPERTY(QObject* signUp READ SignUp CONSTANT)
 public:
     explicit PasswordResetPanel(Screens& all);
-    void Open();                                        // at its first step
+    void Open();  // at its first step
     Q_INVOKABLE QString EmailOrLoginFault(const QString& text) const;
     Q_INVOKABLE QString CodeFault(const QString& text) const;
     QObject* Login() const;
     QObject* SignUp() const;
     Q_INVOKABLE void SendCodeAction(const QString& emailOrLogin);
     Q_INVOKABLE void UseCodeAction();
-    Q_INVOKABLE void ResetPasswordAction(const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated);
+    Q_INVOKABLE void ResetPasswordAction(
+        const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated);
     Q_INVOKABLE void CancelAction();
     void CloseAction() override { CancelAction(); }
     bool useCode = false;
 
 private:
     void Draw() override {}
-    bool _isUseCodePanelActive = false;                 // came there by itself: back leads to the first step
+    bool _isUseCodePanelActive = false;  // came there by itself: back leads to the first step
 };

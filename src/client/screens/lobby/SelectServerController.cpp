@@ -15,16 +15,17 @@ std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
     try {
         return Json::Read<ServerStatusResponse>(Json::Parse(answer->body));
     } catch (const std::exception&) {
-        return {};                                      // whatever that is, it is no server of ours
+        return {};  // whatever that is, it is no server of ours
     }
 }
 }
 
-GameServers::GameServers() : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
+GameServers::GameServers()
+    : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
 
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
     for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}, false});
-    connect(this, &Screen::openChanged, this, [this] { _lastServerCheck = CheckEvery; });        // what it knew is old
+    connect(this, &Screen::openChanged, this, [this] { _lastServerCheck = CheckEvery; });  // what it knew is old
 }
 
 void SelectServerController::ClickAction(int server) {
@@ -34,7 +35,9 @@ void SelectServerController::ClickAction(int server) {
 }
 
 bool SelectServerController::IsReady(std::string_view name) const {
-    return std::ranges::any_of(_entries, [&](const Entry& each) { return each.server.name == name && each.status && each.status->Status == ServerStatusType::Started; });
+    return std::ranges::any_of(_entries, [&](const Entry& each) {
+        return each.server.name == name && each.status && each.status->Status == ServerStatusType::Started;
+    });
 }
 
 void SelectServerController::Update(float seconds) {
@@ -42,8 +45,13 @@ void SelectServerController::Update(float seconds) {
     const bool due = _lastServerCheck >= CheckEvery;
     if (due) _lastServerCheck = 0;
     for (Entry& entry : _entries) {
-        if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) entry.status = entry.asked.get(), entry.heard = true, Changed();
-        if (due && !entry.asked.valid()) entry.asked = std::async(std::launch::async, Ask, entry.server.address, entry.server.statusPort);
+        if (entry.asked.valid() && entry.asked.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+            entry.status = entry.asked.get();
+            entry.heard = true;
+            Changed();
+        }
+        if (due && !entry.asked.valid())
+            entry.asked = std::async(std::launch::async, Ask, entry.server.address, entry.server.statusPort);
     }
 }
 
@@ -51,16 +59,22 @@ void SelectServerController::Draw() {
     std::vector<Row> all;
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         const auto& status = _entries[i].status;
-        const bool ready = status && status->Status == ServerStatusType::Started, same = status && status->Version == VAELMOOR_VERSION;
-        all.push_back({.id = static_cast<int>(i),
-                       .text = QString::fromStdString(_entries[i].server.name),
-                       .note = !_entries[i].heard ? QString("It is being asked ...")
-                               : !status ? QString("It does not answer")
-                               : !same ? QString("It has version %1, you have %2: get the same one").arg(status->Version.c_str(), VAELMOOR_VERSION)
-                               : ready ? QString("%1 playing").arg(status->OnlinePlayers)
-                                       : QString("It is starting. One moment, please"),
-                       .value = !status ? "Offline" : ready ? "Online" : "Loading",
-                       .enabled = ready && same});
+        const bool ready = status && status->Status == ServerStatusType::Started,
+                   same = status && status->Version == VAELMOOR_VERSION;
+        all.push_back({
+            .id = static_cast<int>(i),
+            .text = QString::fromStdString(_entries[i].server.name),
+            .note = !_entries[i].heard ? QString("It is being asked ...")
+                    : !status          ? QString("It does not answer")
+                    : !same            ? QString("It has version %1, you have %2: get the same one")
+                                  .arg(status->Version.c_str(), VAELMOOR_VERSION)
+                    : ready ? QString("%1 playing").arg(status->OnlinePlayers)
+                            : QString("It is starting. One moment, please"),
+            .value = !status ? "Offline"
+                     : ready ? "Online"
+                             : "Loading",
+            .enabled = ready && same,
+        });
     }
     rows.Show(std::move(all));
 }

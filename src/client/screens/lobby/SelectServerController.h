@@ -10,7 +10,8 @@ struct GameServer {
 };
 BOOST_DESCRIBE_STRUCT(GameServer, (), (name, address, port, statusPort))
 
-// The servers that players can choose: those of content/servers.json, unless somebody names others before the first screen.
+// The servers that players can choose: those of content/servers.json, unless somebody names others
+// before the first screen.
 struct GameServers {
     GameServers();
     std::vector<GameServer> all;
@@ -24,19 +25,19 @@ public:
     explicit SelectServerController(Screens& all);
     Rows* AllRows() { return &rows; }
     Q_INVOKABLE void ClickAction(int server);
-    bool IsReady(std::string_view name) const;          // it says so itself
+    bool IsReady(std::string_view name) const;  // it says so itself
     void Update(float seconds) override;
     Rows rows;
 
 private:
     struct Entry {
         GameServer server;
-        std::optional<ServerStatusResponse> status;     // none: offline
+        std::optional<ServerStatusResponse> status;  // none: offline
         std::future<std::optional<ServerStatusResponse>> asked;
-        bool heard = false;                             // before that nobody knows
+        bool heard = false;  // before that nobody knows
     };
     void Draw() override;
     std::vector<Entry> _entries;
-    static constexpr float CheckEvery = 3;              // seconds
+    static constexpr float CheckEvery = 3;  // seconds
     float _lastServerCheck = CheckEvery;
 };

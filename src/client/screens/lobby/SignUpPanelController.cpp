@@ -19,11 +19,17 @@ QString SignUpPanelController::EmailFault(const QString& text) const {
     return QString::fromStdString(ValidationHelper::ValidateEmail(Typed(text)).message);
 }
 
-void SignUpPanelController::SignUpAction(const QString& login, const QString& password, const QString& repeated, const QString& email) {
+void SignUpPanelController::SignUpAction(
+    const QString& login, const QString& password, const QString& repeated, const QString& email) {
     const auto& panel = All().Get<LoginPanelController>();
-    if (!panel.LoginFault(login).isEmpty() || !RepeatFault(password, repeated).isEmpty() || !EmailFault(email).isEmpty()) return;
-    _login = login.trimmed(), _password = password.trimmed();
-    All().Get<LobbyController>().Ask(AccountCreateMessage{Typed(login), Typed(password), Typed(repeated), Typed(email)});
+    if (!panel.LoginFault(login).isEmpty() || !RepeatFault(password, repeated).isEmpty() ||
+        !EmailFault(email).isEmpty()) {
+        return;
+    }
+    _login = login.trimmed();
+    _password = password.trimmed();
+    All().Get<LobbyController>().Ask(
+        AccountCreateMessage{Typed(login), Typed(password), Typed(repeated), Typed(email)});
 }
 
 void SignUpPanelController::BackAction() { All().Get<LoginPanelController>().Open(); }

@@ -14,8 +14,12 @@ void MaketOnSalePanel::Draw(const Player& player) {
         Row row{.id = info.dbId, .text = Text(item.FullName()), .value = QString::number(info.price)};
         row.item.Setup(item);
         row.checked = _info.shown && info.dbId == _chosen;
-        if (item.IsStackable()) row.note = QString("%1 left").arg(info.amount), row.item.corner = QString::number(info.amount);
-        else row.note = Markup(item.GetUIItemInfo(false, false, true)).replace("<br>", " ");
+        if (item.IsStackable()) {
+            row.note = QString("%1 left").arg(info.amount);
+            row.item.corner = QString::number(info.amount);
+        } else {
+            row.note = Markup(item.GetUIItemInfo(false, false, true)).replace("<br>", " ");
+        }
         own.push_back(std::move(row));
     }
     if (_info.shown && std::ranges::none_of(own, &Row::checked)) _info.Close();
@@ -28,7 +32,10 @@ void MaketOnSalePanel::ShowInventoryItemInfoEvent(int id) {
     else {
         const auto& market = *own->Get<PlayerMarket>();
         for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i)
-            if (market._onSaleInfos[i].dbId == id) _info.ShowInfo(market._onSaleItems[i], own, ItemInformationType::MarketOnSale), _chosen = id;
+            if (market._onSaleInfos[i].dbId == id) {
+                _info.ShowInfo(market._onSaleItems[i], own, ItemInformationType::MarketOnSale);
+                _chosen = id;
+            }
     }
     if (own) Draw(*own);
 }
@@ -39,6 +46,7 @@ void MaketOnSalePanel::TakeaAction(int id) {
     auto& market = *own->Get<PlayerMarket>();
     for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
         const GameMarketInfo info = market._onSaleInfos[i];
-        if (info.dbId == id && HasRoomFor(*own, market._onSaleItems[i], info.amount)) return market.ClientTakeOnSaleItem(market._onSaleItems[i], info);
+        if (info.dbId == id && HasRoomFor(*own, market._onSaleItems[i], info.amount))
+            return market.ClientTakeOnSaleItem(market._onSaleItems[i], info);
     }
 }

@@ -15,28 +15,55 @@ struct Kind {
     const char *text, *picture, *note = "";
 };
 constexpr Kind Equipments[]{
-    {Sword, "Sword", "1.ShortSword"}, {Axe, "Axe", "2.IceSplitter"}, {Spear, "Spear", "2.IciclePike"}, {Mace, "Mace", "4.PearlKnocker"},
-    {Bow, "Bow", "1.ShortBow"}, {Crossbow, "Crossbow", "1.LightCrossbow"}, {Staff, "Staff", "3.ReadingLamp"},
-    {Heavy, "Heavy", "1.DentedBreastplate"}, {Leather, "Leather", "2.WolfcoatJerkin"}, {Cloth, "Cloth", "2.AuroraRobe"},
-    {Shield, "Shield", "1.BarrelLid"}, {Orb, "Orb", "2.SnowGlobe"}, {Key, "Key", "5.PyramidKey"}, {MagicBook, "Book", "2.BookOfFrost"},
-    {Collar, "Collar", "1.HoundCollar"}, {Necklace, "Necklace", "4.TearNecklace"}, {Ring, "Ring", "3.SignetRing"}, {Wings, "Wings", "GooseWings"},
-    {Pets, "Pets", "Devil"}, {Ammunition, "Arrows", "2.GooseArrows"}, {Tool, "Tools", "1.IronPick"}};
+    {Sword, "Sword", "1.ShortSword"},
+    {Axe, "Axe", "2.IceSplitter"},
+    {Spear, "Spear", "2.IciclePike"},
+    {Mace, "Mace", "4.PearlKnocker"},
+    {Bow, "Bow", "1.ShortBow"},
+    {Crossbow, "Crossbow", "1.LightCrossbow"},
+    {Staff, "Staff", "3.ReadingLamp"},
+    {Heavy, "Heavy", "1.DentedBreastplate"},
+    {Leather, "Leather", "2.WolfcoatJerkin"},
+    {Cloth, "Cloth", "2.AuroraRobe"},
+    {Shield, "Shield", "1.BarrelLid"},
+    {Orb, "Orb", "2.SnowGlobe"},
+    {Key, "Key", "5.PyramidKey"},
+    {MagicBook, "Book", "2.BookOfFrost"},
+    {Collar, "Collar", "1.HoundCollar"},
+    {Necklace, "Necklace", "4.TearNecklace"},
+    {Ring, "Ring", "3.SignetRing"},
+    {Wings, "Wings", "GooseWings"},
+    {Pets, "Pets", "Devil"},
+    {Ammunition, "Arrows", "2.GooseArrows"},
+    {Tool, "Tools", "1.IronPick"},
+};
 constexpr Kind AllGoods[]{
-    {Consumable, "Consumables", "2.HealthPotion", "Potions and cooked fish"}, {RawMaterial, "Raw materials", "1.CopperOre", "Ore, logs, hides"},
-    {Material, "Materials", "1.CopperBar", "Bars, planks, leather, shards"}, {Jewel, "Jewels", "MagicJewel", "For rarity and quality"},
-    {Sigil, "Sigils", "KnightSigil", "One for each class"}, {Misc, "Misc", "1.DimensionMap", "Maps, boxes, curiosities"}};
+    {Consumable, "Consumables", "2.HealthPotion", "Potions and cooked fish"},
+    {RawMaterial, "Raw materials", "1.CopperOre", "Ore, logs, hides"},
+    {Material, "Materials", "1.CopperBar", "Bars, planks, leather, shards"},
+    {Jewel, "Jewels", "MagicJewel", "For rarity and quality"},
+    {Sigil, "Sigils", "KnightSigil", "One for each class"},
+    {Misc, "Misc", "1.DimensionMap", "Maps, boxes, curiosities"},
+};
 
 std::vector<Row> Tiles(std::span<const Kind> kinds, int chosen) {
     std::vector<Row> tiles;
     for (const Kind& each : kinds)
-        tiles.push_back({.id = static_cast<int>(each.category), .text = each.text, .note = each.note, .picture = QString("icons:") + each.picture,
-                         .checked = static_cast<int>(each.category) == chosen});
+        tiles.push_back({
+            .id = static_cast<int>(each.category),
+            .text = each.text,
+            .note = each.note,
+            .picture = QString("icons:") + each.picture,
+            .checked = static_cast<int>(each.category) == chosen,
+        });
     return tiles;
 }
 
 // Of goods the kind: their row stays chosen when another seller is the cheapest.
 int IdOf(const GameItem& item, const GameMarketInfo& info) {
-    return item.IsStackable() ? static_cast<int>(static_cast<uint32_t>(item.hashId) * 31 + static_cast<uint32_t>(item.rarity)) : info.dbId;
+    return item.IsStackable()
+               ? static_cast<int>(static_cast<uint32_t>(item.hashId) * 31 + static_cast<uint32_t>(item.rarity))
+               : info.dbId;
 }
 }
 
@@ -45,13 +72,17 @@ static bool IsBehindOwnOffer(const PlayerMarket& market, const GameItem& item, c
     for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
         const GameItem& own = market._onSaleItems[i];
         const GameMarketInfo& offer = market._onSaleInfos[i];
-        if (own.hashId == item.hashId && own.rarity == item.rarity && std::tie(offer.price, offer.dbId) < std::tie(info.price, info.dbId)) return true;
+        if (own.hashId == item.hashId && own.rarity == item.rarity &&
+            std::tie(offer.price, offer.dbId) < std::tie(info.price, info.dbId)) {
+            return true;
+        }
     }
     return false;
 }
 
 MarketBuyPanel::MarketBuyPanel() {
-    for (MarketFilterPanel* panel : {EquipmentFilterPanel(), SigilFilterPanel()}) panel->OnSearch.Listen(this, [this] { Asked(); });
+    for (MarketFilterPanel* panel : {EquipmentFilterPanel(), SigilFilterPanel()})
+        panel->OnSearch.Listen(this, [this] { Asked(); });
     _info.OnCloseAction.Listen(this, [this] {
         _chosen = 0;
         if (const Player* own = ClientLocalPlayer::Get()) Draw(*own);
@@ -61,23 +92,35 @@ MarketBuyPanel::MarketBuyPanel() {
 }
 
 void MarketBuyPanel::Show() {
-    _category = -1, _selecedPanel = MarketBuyPanelType::CategoryFilter;
+    _category = -1;
+    _selecedPanel = MarketBuyPanelType::CategoryFilter;
     _info.Close();
-    rows.Show({}), _goods.Show(Tiles(AllGoods, -1));
+    rows.Show({});
+    _goods.Show(Tiles(AllGoods, -1));
     emit changed();
 }
 
 void MarketBuyPanel::SetupPlayer(Player& player) {
-    player.Get<PlayerMarket>()->_infos.OnChange.Listen(this, [this](const auto& change) { if (change.operation == SyncOperation::Complete) _isAnswered = true, _asked = 0; });
+    player.Get<PlayerMarket>()->_infos.OnChange.Listen(this, [this](const auto& change) {
+        if (change.operation == SyncOperation::Complete) {
+            _isAnswered = true;
+            _asked = 0;
+        }
+    });
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
-        const bool comes = change.operation == SyncOperation::Add || (change.operation == SyncOperation::Set && change.now.amountOrDurability > change.old.amountOrDurability);
-        if (!comes || _bought.IsEmpty() || change.now.hashId != _bought.hashId || change.now.rarity != _bought.rarity) return;
+        const bool comes =
+            change.operation == SyncOperation::Add ||
+            (change.operation == SyncOperation::Set && change.now.amountOrDurability > change.old.amountOrDurability);
+        if (!comes || _bought.IsEmpty() || change.now.hashId != _bought.hashId || change.now.rarity != _bought.rarity)
+            return;
         GameMessageUIController::ShowMessage("You just bought " + change.now.FullName());
     });
 }
 
 void MarketBuyPanel::Asked() {
-    ++searches, _isAnswered = false, _bought = {};
+    ++searches;
+    _isAnswered = false;
+    _bought = {};
     _info.Close();
     rows.Show({});
     empty = "Looking through the stalls ...";
@@ -87,10 +130,15 @@ void MarketBuyPanel::Asked() {
 void MarketBuyPanel::CategoryPanel_OnMarketCategoryClick(int category) {
     const auto asked = static_cast<MarketCategory>(category);
     if (!IsKnown(asked)) return Log::Error("CategoryPanel_OnMarketCategoryClick - {}", category);
-    _category = category, _goods.Show(Tiles(AllGoods, category));
-    if (asked == Sigil) _selecedPanel = MarketBuyPanelType::SigilFilter, _sigilFilterPanel.Show();
-    else if (!MarketHelper::IsResource(asked)) _selecedPanel = MarketBuyPanelType::EquipmentFilter, _equipmentFilterPanel.Show(asked);
-    else if (Player* own = ClientLocalPlayer::Get()) {
+    _category = category;
+    _goods.Show(Tiles(AllGoods, category));
+    if (asked == Sigil) {
+        _selecedPanel = MarketBuyPanelType::SigilFilter;
+        _sigilFilterPanel.Show();
+    } else if (!MarketHelper::IsResource(asked)) {
+        _selecedPanel = MarketBuyPanelType::EquipmentFilter;
+        _equipmentFilterPanel.Show(asked);
+    } else if (Player* own = ClientLocalPlayer::Get()) {
         _selecedPanel = MarketBuyPanelType::CategoryFilter;
         Asked();
         own->Get<PlayerMarket>()->ClientLoadResouces(asked);
@@ -102,7 +150,8 @@ void MarketBuyPanel::Update(float seconds) {
     if (_category < 0 || (_lastUpdate += seconds) < 30) return;
     _lastUpdate = 0;
     Player* own = ClientLocalPlayer::Get();
-    if (own && _selecedPanel == MarketBuyPanelType::CategoryFilter) own->Get<PlayerMarket>()->ClientLoadResouces(static_cast<MarketCategory>(_category));
+    if (own && _selecedPanel == MarketBuyPanelType::CategoryFilter)
+        own->Get<PlayerMarket>()->ClientLoadResouces(static_cast<MarketCategory>(_category));
 }
 
 void MarketBuyPanel::Draw(const Player& player) {
@@ -116,12 +165,19 @@ void MarketBuyPanel::Draw(const Player& player) {
         const GameMarketInfo& info = market._infos[i];
         Row row{.id = IdOf(item, info), .text = Text(item.FullName()), .value = QString::number(info.price)};
         row.item.Setup(item);
-        row.checked = row.id == _chosen, row.enabled = player.Coins() >= info.price;
-        if (item.IsStackable()) row.note = QString("%1 on offer").arg(info.amount), row.item.corner.clear();
-        else row.note = Markup(item.GetUIItemInfo(true, true, true)).replace("<br>", " ");
+        row.checked = row.id == _chosen;
+        row.enabled = player.Coins() >= info.price;
+        if (item.IsStackable()) {
+            row.note = QString("%1 on offer").arg(info.amount);
+            row.item.corner.clear();
+        } else {
+            row.note = Markup(item.GetUIItemInfo(true, true, true)).replace("<br>", " ");
+        }
         if (row.checked) {
             const bool isBehind = item.IsStackable() && IsBehindOwnOffer(market, item, info);
-            isThere = true, price = info.price, enough = row.enabled && !isBehind && row.id != _asked;
+            isThere = true;
+            price = info.price;
+            enough = row.enabled && !isBehind && row.id != _asked;
             hindrance = isBehind ? "Your own offer is the cheapest. Take it back to buy from others" : "";
         }
         found.push_back(std::move(row));
@@ -129,7 +185,8 @@ void MarketBuyPanel::Draw(const Player& player) {
     rows.Show(std::move(found));
     if (_chosen && !isThere) _info.Close();
     empty = "Nobody sells this today";
-    _equipmentFilterPanel.ResultUpdated(static_cast<int>(count)), _sigilFilterPanel.ResultUpdated(static_cast<int>(count));
+    _equipmentFilterPanel.ResultUpdated(static_cast<int>(count));
+    _sigilFilterPanel.ResultUpdated(static_cast<int>(count));
     emit changed();
 }
 
@@ -140,7 +197,7 @@ void MarketBuyPanel::Choose(int id) {
     for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i)
         if (IdOf(market._items[i], market._infos[i]) == id) {
             GameItem offered = market._items[i];
-            if (offered.IsStackable()) offered.amountOrDurability = 1;              // so many are bought at once
+            if (offered.IsStackable()) offered.amountOrDurability = 1;  // so many are bought at once
             _info.ShowInfo(offered, own, ItemInformationType::MarketBuy);
             _chosen = id;
         }
@@ -157,9 +214,11 @@ void MarketBuyPanel::BuyAction(double seen) {
         if (IdOf(item, info) != _chosen) continue;
         if (!HasRoomFor(*own, item)) return;
         _bought = item;
-        if (_selecedPanel == MarketBuyPanelType::CategoryFilter) return market.ClientBuyResource(item, static_cast<int>(seen));
+        if (_selecedPanel == MarketBuyPanelType::CategoryFilter)
+            return market.ClientBuyResource(item, static_cast<int>(seen));
         market.ClientBuy(item, info);
-        _asked = _chosen, Draw(*own);
+        _asked = _chosen;
+        Draw(*own);
         if (_selecedPanel == MarketBuyPanelType::SigilFilter) _sigilFilterPanel.ReloadItems();
         else _equipmentFilterPanel.ReloadItems();
         return;

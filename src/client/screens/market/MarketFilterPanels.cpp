@@ -9,8 +9,10 @@
 using enum MarketCategory;
 
 namespace {
-constexpr std::array Armour{EquipmentType::None, EquipmentType::Helmet, EquipmentType::Armor, EquipmentType::Pants, EquipmentType::Boots, EquipmentType::Gloves};
-constexpr std::array SigilPerks{PerkType::None, PerkType::SigilStrengthBonus, PerkType::SigilAgilityBonus, PerkType::SigilVitalityBonus, PerkType::SigilIntelligenceBonus};
+constexpr std::array Armour{EquipmentType::None, EquipmentType::Helmet, EquipmentType::Armor, EquipmentType::Pants,
+    EquipmentType::Boots, EquipmentType::Gloves};
+constexpr std::array SigilPerks{PerkType::None, PerkType::SigilStrengthBonus, PerkType::SigilAgilityBonus,
+    PerkType::SigilVitalityBonus, PerkType::SigilIntelligenceBonus};
 
 template <class T> QStringList Names(const T& values) {
     QStringList names;
@@ -30,16 +32,31 @@ PlayerMarket* Market() {
 }
 }
 
-void MarketFilterPanel::Choose(int id, int option) { _chosen[id] = option, SearchAnew(); }
-void MarketFilterPanel::Footer_PreviousOnClick() {
-    if (_page > 0) --_page, emit changed(), SearchClick();
+void MarketFilterPanel::Choose(int id, int option) {
+    _chosen[id] = option;
+    SearchAnew();
 }
-void MarketFilterPanel::Footer_NextOnClick() { ++_page, emit changed(), SearchClick(); }
-void MarketFilterPanel::ResultUpdated(int count) { next = count == GameConstants::MarketItemsPerPage, emit changed(); }
+void MarketFilterPanel::Footer_PreviousOnClick() {
+    if (_page > 0) {
+        --_page;
+        emit changed();
+        SearchClick();
+    }
+}
+void MarketFilterPanel::Footer_NextOnClick() {
+    ++_page;
+    emit changed();
+    SearchClick();
+}
+void MarketFilterPanel::ResultUpdated(int count) {
+    next = count == GameConstants::MarketItemsPerPage;
+    emit changed();
+}
 
 void MarketFilterPanel::Field(int id, const char* text, QStringList choices, const char* tones) {
     choices.prepend("Any");
-    fields.push_back(QVariantMap{{"id", id}, {"text", text}, {"choices", choices}, {"current", Chosen(id)}, {"tones", tones}});
+    fields.push_back(
+        QVariantMap{{"id", id}, {"text", text}, {"choices", choices}, {"current", Chosen(id)}, {"tones", tones}});
 }
 
 std::optional<uint8_t> MarketFilterPanel::Level(const QString& typed) {
@@ -52,7 +69,10 @@ std::optional<uint8_t> MarketFilterPanel::Level(const QString& typed) {
 
 void MarketEquipmentFilterPanel::Show(MarketCategory category) {
     _category = category;
-    _chosen.clear(), _perks.clear(), _minLvlRange.clear(), _maxLvlRange.clear();
+    _chosen.clear();
+    _perks.clear();
+    _minLvlRange.clear();
+    _maxLvlRange.clear();
     SearchAnew();
 }
 
@@ -60,13 +80,24 @@ void MarketEquipmentFilterPanel::Show(MarketCategory category) {
 std::vector<PerkType> MarketEquipmentFilterPanel::PerksAfter(std::size_t count) const {
     using namespace PerksProvider;
     std::vector<PerkType> common, legendary;
-    if (_category == Tool) common = ToolPerks();
-    else if (_category == Ring || _category == Shield || MarketHelper::IsArmor(_category)) common = ArmorPerks(), legendary = ArmorLegendaryPerks();
-    else if (_category == Necklace || MarketHelper::IsWeapon(_category)) common = _category == Staff ? MagicNormalPerks() : WeaponPerks(), legendary = WeaponLegendaryPerks();
-    else if (_category == Key || _category == Orb || _category == Collar || _category == MagicBook) common = OffhandPerks(), legendary = WeaponLegendaryPerks();
+    if (_category == Tool) {
+        common = ToolPerks();
+    } else if (_category == Ring || _category == Shield || MarketHelper::IsArmor(_category)) {
+        common = ArmorPerks();
+        legendary = ArmorLegendaryPerks();
+    } else if (_category == Necklace || MarketHelper::IsWeapon(_category)) {
+        common = _category == Staff ? MagicNormalPerks() : WeaponPerks();
+        legendary = WeaponLegendaryPerks();
+    } else if (_category == Key || _category == Orb || _category == Collar || _category == MagicBook) {
+        common = OffhandPerks();
+        legendary = WeaponLegendaryPerks();
+    }
     const auto chosen = std::span(_perks).first(count);
-    const auto among = [&](const std::vector<PerkType>& all) { return std::ranges::count_if(chosen, [&](PerkType perk) { return std::ranges::count(all, perk) > 0; }); };
-    const bool isTool = _category == Tool, enough = !isTool && among(common) > 1, enoughLegendary = among(legendary) > 1;
+    const auto among = [&](const std::vector<PerkType>& all) {
+        return std::ranges::count_if(chosen, [&](PerkType perk) { return std::ranges::count(all, perk) > 0; });
+    };
+    const bool isTool = _category == Tool, enough = !isTool && among(common) > 1,
+               enoughLegendary = among(legendary) > 1;
     std::vector<PerkType> left;
     if (!enough) left = common;
     if (!enoughLegendary) left.insert(left.end(), legendary.begin(), legendary.end());
@@ -75,9 +106,11 @@ std::vector<PerkType> MarketEquipmentFilterPanel::PerksAfter(std::size_t count) 
 }
 
 void MarketEquipmentFilterPanel::Draw() {
-    const bool isJewelery = _category == Necklace || _category == Ring, isWings = _category == Wings, isPet = _category == Pets;
+    const bool isJewelery = _category == Necklace || _category == Ring, isWings = _category == Wings,
+               isPet = _category == Pets;
     title = Text(NameOf(_category));
-    fields.clear(), perks.clear();
+    fields.clear();
+    perks.clear();
     if (MarketHelper::IsArmor(_category)) Field(Type, "Type", Names(Armour).mid(1));
     if (isPet) Field(Type, "Type", NamesAfterNone<PetType>());
     if (_category == Ammunition) Field(Type, "Type", NamesAfterNone<AmmunitionType>());
@@ -89,7 +122,8 @@ void MarketEquipmentFilterPanel::Draw() {
         const std::vector<PerkType> left = PerksAfter(i);
         if (left.empty()) break;
         const auto chosen = i < _perks.size() ? std::ranges::find(left, _perks[i]) - left.begin() + 1 : 0;
-        perks.push_back(QVariantMap{{"choices", QStringList("Any") + Names(left)}, {"current", static_cast<int>(chosen)}});
+        perks.push_back(
+            QVariantMap{{"choices", QStringList("Any") + Names(left)}, {"current", static_cast<int>(chosen)}});
     }
 }
 
@@ -97,7 +131,8 @@ void MarketEquipmentFilterPanel::PerkTypeOnChanged(int place, int option) {
     if (place < 0 || place > static_cast<int>(_perks.size())) return;
     _perks.resize(static_cast<std::size_t>(place));
     const std::vector<PerkType> left = PerksAfter(_perks.size());
-    if (option > 0 && option <= static_cast<int>(left.size())) _perks.push_back(left[static_cast<std::size_t>(option - 1)]);
+    if (option > 0 && option <= static_cast<int>(left.size()))
+        _perks.push_back(left[static_cast<std::size_t>(option - 1)]);
     SearchAnew();
 }
 
@@ -105,9 +140,11 @@ void MarketEquipmentFilterPanel::ReloadItems() {
     EquipmentMarketFilter filter;
     const int type = Chosen(Type), rarity = Chosen(Rarity), quality = Chosen(Quality), jewel = Chosen(Jewel);
     filter.page = _page;
-    if (MarketHelper::IsArmor(_category)) filter.typeItem = static_cast<uint8_t>(Armour[static_cast<std::size_t>(type)]);
+    if (MarketHelper::IsArmor(_category))
+        filter.typeItem = static_cast<uint8_t>(Armour[static_cast<std::size_t>(type)]);
     if (_category == Pets || _category == Ammunition) filter.typeItem = static_cast<uint8_t>(type);
-    filter.minLevel = Level(_minLvlRange), filter.maxLevel = Level(_maxLvlRange);
+    filter.minLevel = Level(_minLvlRange);
+    filter.maxLevel = Level(_maxLvlRange);
     if (rarity > 0) filter.rarity = static_cast<RarityType>(rarity - 1);
     if (quality > 0) filter.quality = static_cast<QualityType>(quality - 1);
     std::vector<PerkType> wanted = _perks;
@@ -130,6 +167,7 @@ void MarketSigilFilterPanel::ReloadItems() {
     filter.page = _page;
     if (Chosen(Class) > 0) filter.classType = static_cast<ClassType>(Chosen(Class) - 1);
     filter.orderBy = SigilPerks[static_cast<std::size_t>(Chosen(Order))];
-    filter.minLevel = Level(_minLvlRange), filter.maxLevel = Level(_maxLvlRange);
+    filter.minLevel = Level(_minLvlRange);
+    filter.maxLevel = Level(_maxLvlRange);
     if (PlayerMarket* market = Market()) market->ClientLoadSigils(filter);
 }

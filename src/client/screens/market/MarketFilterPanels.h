@@ -1,4 +1,5 @@
-// What a search of the market asks for: one panel for things that are worn or held, one for sigils. Each choice searches at once.
+// What a search of the market asks for: one panel for things that are worn or held, one for sigils. Each
+// choice searches at once.
 #pragma once
 #include "engine/objects/Event.h"
 #include "model/MarketFilters.h"
@@ -18,18 +19,29 @@ class MarketFilterPanel : public QObject {
 public:
     Q_INVOKABLE void Choose(int id, int option);
     Q_INVOKABLE virtual void PerkTypeOnChanged(int, int) {}
-    Q_INVOKABLE void SearchClick() { OnSearch(), ReloadItems(); }
+    Q_INVOKABLE void SearchClick() {
+        OnSearch();
+        ReloadItems();
+    }
     Q_INVOKABLE void Footer_PreviousOnClick();
     Q_INVOKABLE void Footer_NextOnClick();
-    virtual void ReloadItems() = 0;                     // asks the server again, for the same page
+    virtual void ReloadItems() = 0;  // asks the server again, for the same page
     void ResultUpdated(int count);
 
     QString MinLevel() const { return _minLvlRange; }
     QString MaxLevel() const { return _maxLvlRange; }
-    void SetMinLevel(const QString& to) { _minLvlRange = to, _page = 0, emit changed(); }
-    void SetMaxLevel(const QString& to) { _maxLvlRange = to, _page = 0, emit changed(); }
+    void SetMinLevel(const QString& to) {
+        _minLvlRange = to;
+        _page = 0;
+        emit changed();
+    }
+    void SetMaxLevel(const QString& to) {
+        _maxLvlRange = to;
+        _page = 0;
+        emit changed();
+    }
 
-    Event<> OnSearch;                                   // another question than before
+    Event<> OnSearch;  // another question than before
     QString title;
     QVariantList fields, perks;
     bool levels = true, next = false;
@@ -39,12 +51,17 @@ signals:
 
 protected:
     virtual void Draw() = 0;
-    void SearchAnew() { _page = 0, Draw(), emit changed(), SearchClick(); }
-    void Field(int id, const char* text, QStringList choices, const char* tones = "");      // the first choice means any
+    void SearchAnew() {
+        _page = 0;
+        Draw();
+        emit changed();
+        SearchClick();
+    }
+    void Field(int id, const char* text, QStringList choices, const char* tones = "");  // the first choice means any
     int Chosen(int id) const { return _chosen.value(id); }
     static std::optional<uint8_t> Level(const QString& typed);
 
-    QMap<int, int> _chosen;                             // by the field's id
+    QMap<int, int> _chosen;  // by the field's id
     QString _minLvlRange, _maxLvlRange;
     int _page = 0;
 };
@@ -59,7 +76,8 @@ public:
 private:
     enum { Type, Rarity, Quality, Jewel };
     void Draw() override;
-    std::vector<PerkType> PerksAfter(std::size_t count) const;      // what may be wanted beside the first of the chosen ones
+    // What may be wanted beside the first of the chosen ones.
+    std::vector<PerkType> PerksAfter(std::size_t count) const;
     MarketCategory _category{};
     std::vector<PerkType> _perks;
 };
@@ -67,7 +85,7 @@ private:
 class MarketSigilFilterPanel : public MarketFilterPanel {
     Q_OBJECT
 public:
-    void Show() { SearchAnew(); }                       // keeps what was asked for last time
+    void Show() { SearchAnew(); }  // keeps what was asked for last time
     void ReloadItems() override;
 
 private:

@@ -1,4 +1,5 @@
-// The pages of the market's window. The window draws them; each asks the server through the own character's PlayerMarket.
+// The pages of the market's window. The window draws them; each asks the server through the
+// own character's PlayerMarket.
 #pragma once
 #include "client/controls/ItemRows.h"
 #include "client/screens/DoubleTap.h"
@@ -28,13 +29,13 @@ class MarketBuyPanel : public QObject, public Tracked {
     Q_PROPERTY(MarketFilterPanel* sigilFilterPanel READ SigilFilterPanel CONSTANT)
 public:
     MarketBuyPanel();
-    void Show();                                        // at the kinds of goods
+    void Show();  // at the kinds of goods
     void SetupPlayer(Player& player);
     void Draw(const Player& player);
     void Update(float seconds);
     Q_INVOKABLE void CategoryPanel_OnMarketCategoryClick(int category);
     Q_INVOKABLE void Choose(int id);
-    Q_INVOKABLE void BuyAction(double seen);            // at the price that was seen
+    Q_INVOKABLE void BuyAction(double seen);  // at the price that was seen
 
     int Panel() const { return static_cast<int>(_selecedPanel); }
     Rows* Equipment() { return &_equipment; }
@@ -44,7 +45,7 @@ public:
     MarketFilterPanel* EquipmentFilterPanel() { return &_equipmentFilterPanel; }
     MarketFilterPanel* SigilFilterPanel() { return &_sigilFilterPanel; }
     int searches = 0;
-    QString empty, hindrance;                           // hindrance: why the chosen one is not sold, if it is not the price
+    QString empty, hindrance;  // hindrance: why the chosen one is not sold, if it is not the price
     double price = 0;
     bool enough = false;
     Rows rows;
@@ -56,10 +57,10 @@ private:
     void Asked();
     int _category = -1;
     MarketBuyPanelType _selecedPanel = MarketBuyPanelType::CategoryFilter;
-    bool _isAnswered = true;                            // what the character's lists hold belongs to the last question
-    int _chosen = 0, _asked = 0;                        // asked: the offer whose purchase has no answer yet
+    bool _isAnswered = true;      // what the character's lists hold belongs to the last question
+    int _chosen = 0, _asked = 0;  // asked: the offer whose purchase has no answer yet
     float _lastUpdate = 0;
-    GameItem _bought;                                   // what was asked for last, until it has come
+    GameItem _bought;  // what was asked for last, until it has come
     Rows _equipment, _goods;
     ItemInformationUIController _info;
     MarketEquipmentFilterPanel _equipmentFilterPanel;
@@ -86,7 +87,7 @@ public:
     QString AmountText() const { return QString("%1 / %2").arg(amount).arg(most); }
     QString question, refusal, price;
     int amount = 1, most = 1;
-    bool offered = false;                               // the market was asked to take it
+    bool offered = false;  // the market was asked to take it
 
 signals:
     void changed();

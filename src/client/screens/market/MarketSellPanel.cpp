@@ -25,8 +25,11 @@ void MarketSellAmountAndPricePanel::Show(const GameItem& item, bool isFromInvent
     _isFromInventory = isFromInventory;
     question = Text("Do you want to sell " + item.FullName() + "?");
     refusal = Text(market.GetCanAddNewItemToMarketResultMesssage(market.CanAddNewItemToMarket(item).second));
-    if (refusal.isEmpty() && !item.IsStackable() && item.amountOrDurability != item.MaxDurability()) refusal = "It is worn. Have it repaired first";
-    price = "0", amount = 1, most = item.IsStackable() ? item.amountOrDurability : 1;
+    if (refusal.isEmpty() && !item.IsStackable() && item.amountOrDurability != item.MaxDurability())
+        refusal = "It is worn. Have it repaired first";
+    price = "0";
+    amount = 1;
+    most = item.IsStackable() ? item.amountOrDurability : 1;
     _info.ShowInfo(item, own, ItemInformationType::MarketInventory);
     emit changed();
 }
@@ -37,13 +40,17 @@ void MarketSellAmountAndPricePanel::PriceOnChanged(const QString& text) {
     price = isNumber ? text : "0";
     emit changed();
 }
-void MarketSellAmountAndPricePanel::AmountOnChanged(double value) { amount = static_cast<int>(std::clamp(value, 1.0, static_cast<double>(most))), emit changed(); }
+void MarketSellAmountAndPricePanel::AmountOnChanged(double value) {
+    amount = static_cast<int>(std::clamp(value, 1.0, static_cast<double>(most)));
+    emit changed();
+}
 
 void MarketSellAmountAndPricePanel::ConfirmAction() {
     Player* own = ClientLocalPlayer::Get();
     const int coins = price.toInt();
     if (!own || coins < 1) return;
-    if (!PlayerMarket::IsPrice(coins, amount)) return GameMessageUIController::ShowMessage("Nobody can pay that much for so many");
+    if (!PlayerMarket::IsPrice(coins, amount))
+        return GameMessageUIController::ShowMessage("Nobody can pay that much for so many");
     const GameItem item = _info.Item();
     auto& market = *own->Get<PlayerMarket>();
     if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);

@@ -6,14 +6,15 @@
 #include "view/AudioController.h"
 
 MarketUIController::MarketUIController(Screens& all) : ServiceScreen(all, "Marketer") {
-    connect(&_buyPanel, &MarketBuyPanel::changed, this, &Screen::changed);      // the way back follows from its category
+    connect(&_buyPanel, &MarketBuyPanel::changed, this, &Screen::changed);  // the way back follows from its category
 }
 
 void MarketUIController::SetupPlayer(Player& player) {
     auto& market = *player.Get<PlayerMarket>();
     _buyPanel.SetupPlayer(player);
     market._onSaleInfos.OnChange.Listen(this, [this](const auto& change) {
-        if (change.operation == SyncOperation::Add && std::exchange(_sellPanel.AmountAndPrice()->offered, false)) AudioController::PlaySound("trade");
+        if (change.operation == SyncOperation::Add && std::exchange(_sellPanel.AmountAndPrice()->offered, false))
+            AudioController::PlaySound("trade");
     });
     Follow(player._coins, player._inventory, player.Storage()._slots, market._infos, market._onSaleInfos);
 }
@@ -27,7 +28,8 @@ void MarketUIController::Show() {
 void MarketUIController::Turn(int to) {
     tab = to;
     if (to == 0) _buyPanel.Show();
-    _sellPanel.AmountAndPrice()->Close(), _onSalePanel.Info()->Close();
+    _sellPanel.AmountAndPrice()->Close();
+    _onSalePanel.Info()->Close();
     Changed();
 }
 
@@ -38,5 +40,7 @@ void MarketUIController::Update(float seconds) {
 
 void MarketUIController::Draw(const Player& player) {
     coins = static_cast<double>(player.Coins());
-    _buyPanel.Draw(player), _sellPanel.Draw(player), _onSalePanel.Draw(player);
+    _buyPanel.Draw(player);
+    _sellPanel.Draw(player);
+    _onSalePanel.Draw(player);
 }

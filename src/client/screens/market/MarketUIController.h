@@ -19,7 +19,10 @@ public:
     Q_INVOKABLE void BuyTabClick() { Turn(0); }
     Q_INVOKABLE void SellTabClick() { Turn(1); }
     Q_INVOKABLE void OnSaleTabClick() { Turn(2); }
-    Q_INVOKABLE void BackAction() { _buyPanel.Show(), Changed(); }
+    Q_INVOKABLE void BackAction() {
+        _buyPanel.Show();
+        Changed();
+    }
     bool MayGoBack() const { return tab == 0 && _buyPanel.property("category").toInt() >= 0; }
     MarketBuyPanel* BuyPanel() { return &_buyPanel; }
     MarketSellPanel* SellPanel() { return &_sellPanel; }

@@ -8,7 +8,8 @@
 
 void PartyMembersPanel::SetupPlayer(Player& player) {
     const auto follow = [this, &player] { SetOpen(PlayerParty::Of(player).InParty()); };
-    PlayerParty::Of(player)._party.OnChange.Listen(this, [follow](const GameParty&, const GameParty&, bool) { follow(); });
+    PlayerParty::Of(player)._party.OnChange.Listen(
+        this, [follow](const GameParty&, const GameParty&, bool) { follow(); });
     follow();
 }
 
@@ -21,9 +22,18 @@ void PartyMembersPanel::Draw(const Player& player) {
         const Player* seen = party.Find(member);
         if (seen) _health[member.objectId] = static_cast<double>(seen->HpPercent());
         const bool near = seen && GameUtils::IsInShareXpRange(*seen, player);
-        if (near) ++sharing, classes.insert(member.classType);
-        rows.push_back({.id = member.objectId, .text = Text(member.nickname), .picture = Text(fmt::format("icons/classes:{}", NameOf(member.classType))),
-                        .share = _health.try_emplace(member.objectId, 1).first->second, .checked = seen && player.Target() == seen, .enabled = near});
+        if (near) {
+            ++sharing;
+            classes.insert(member.classType);
+        }
+        rows.push_back({
+            .id = member.objectId,
+            .text = Text(member.nickname),
+            .picture = Text(fmt::format("icons/classes:{}", NameOf(member.classType))),
+            .share = _health.try_emplace(member.objectId, 1).first->second,
+            .checked = seen && player.Target() == seen,
+            .enabled = near,
+        });
     }
     members.Show(std::move(rows));
     shareIcon = Text(fmt::format("icons/lootShares:{}", NameOf(party.PartyShareLoot())));
@@ -35,7 +45,8 @@ void PartyMembersPanel::TargetAction(int objectId) {
     Player* player = Own();
     if (!player) return;
     for (const GamePartyMember& member : PlayerParty::Of(*player).Members())
-        if (Player* seen = member.objectId == objectId ? PlayerParty::Of(*player).Find(member) : nullptr) player->ClientSetTarget(seen);
+        if (Player* seen = member.objectId == objectId ? PlayerParty::Of(*player).Find(member) : nullptr)
+            player->ClientSetTarget(seen);
 }
 
 void PartyMembersPanel::ExitAction() {

@@ -18,11 +18,11 @@ public:
     Q_INVOKABLE void TargetAction(int objectId);
     Q_INVOKABLE void ExitAction();
     Rows* Members() { return &members; }
-    Rows members;                                       // the leader first; the id is the object's
+    Rows members;  // the leader first; the id is the object's
     QString shareIcon, bonus;
-    bool golden = false;                                // three classes or more share
+    bool golden = false;  // three classes or more share
 
 private:
     void Draw(const Player& player) override;
-    std::map<int, double> _health;                      // as it was last seen
+    std::map<int, double> _health;  // as it was last seen
 };

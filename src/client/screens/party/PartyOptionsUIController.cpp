@@ -10,22 +10,29 @@ void PartyOptionsUIController::SetupPlayer(Player& player) { Follow(PlayerParty:
 
 void PartyOptionsUIController::Open() {
     const Player* player = Own();
-    if (!player || !PlayerParty::Of(*player).InParty()) return GameMessageUIController::ShowMessage("You are not in party!");
-    if (!PlayerParty::Of(*player).IsLeader()) return GameMessageUIController::ShowMessage("You are not a party leader!");
+    if (!player || !PlayerParty::Of(*player).InParty())
+        return GameMessageUIController::ShowMessage("You are not in party!");
+    if (!PlayerParty::Of(*player).IsLeader())
+        return GameMessageUIController::ShowMessage("You are not a party leader!");
     Show();
 }
 
 void PartyOptionsUIController::Draw(const Player& player) {
-    if (!PlayerParty::Of(player).IsLeader()) return CloseAction();           // the party went on without it
+    if (!PlayerParty::Of(player).IsLeader()) return CloseAction();  // the party went on without it
     std::vector<Row> rows;
     for (const GamePartyMember& member : PlayerParty::Of(player).Members())
         if (member.objectId != player.ObjectId())
-            rows.push_back({.id = member.objectId, .text = Text(member.nickname), .picture = Text(fmt::format("icons/classes:{}", NameOf(member.classType)))});
+            rows.push_back({
+                .id = member.objectId,
+                .text = Text(member.nickname),
+                .picture = Text(fmt::format("icons/classes:{}", NameOf(member.classType))),
+            });
     members.Show(std::move(rows));
     shareOption = static_cast<int>(PlayerParty::Of(player).PartyShareLoot());
 }
 
-void PartyOptionsUIController::Ask(int objectId, const std::string& title, const std::string& before, const std::string& after, void (*confirmed)(Player&, int)) {
+void PartyOptionsUIController::Ask(int objectId, const std::string& title, const std::string& before,
+    const std::string& after, void (*confirmed)(Player&, int)) {
     const Player* player = Own();
     if (!player) return;
     const auto& all = PlayerParty::Of(*player).Members();
@@ -38,11 +45,14 @@ void PartyOptionsUIController::Ask(int objectId, const std::string& title, const
 }
 
 void PartyOptionsUIController::KickAction(int objectId) {
-    Ask(objectId, "Kick party member", "Are you sure you want to kick ", " from party?", [](Player& own, int member) { PlayerParty::Of(own).CmdKickFromparty(member); });
+    Ask(objectId, "Kick party member", "Are you sure you want to kick ", " from party?",
+        [](Player& own, int member) { PlayerParty::Of(own).CmdKickFromparty(member); });
 }
 void PartyOptionsUIController::ConfirmChangeLeaderAction(int objectId) {
-    Ask(objectId, "Change Party Leader", "Are you sure you want to give party leader to ", "?", [](Player& own, int member) { PlayerParty::Of(own).CmdChangePartyLeader(member); });
+    Ask(objectId, "Change Party Leader", "Are you sure you want to give party leader to ", "?",
+        [](Player& own, int member) { PlayerParty::Of(own).CmdChangePartyLeader(member); });
 }
 void PartyOptionsUIController::ShareOptionAction(int option) {
-    if (Player* player = Own()) PlayerParty::Of(*player).CmdChangeLootShareOption(static_cast<PartyShareLootOption>(option));
+    if (Player* player = Own())
+        PlayerParty::Of(*player).CmdChangeLootShareOption(static_cast<PartyShareLootOption>(option));
 }

@@ -12,15 +12,16 @@ class PartyOptionsUIController : public UIComponentBehaviour {
 public:
     explicit PartyOptionsUIController(Screens& all) : UIComponentBehaviour(all) {}
     void SetupPlayer(Player& player) override;
-    void Open();                                        // for the leader; others are told why not
+    void Open();  // for the leader; others are told why not
     Q_INVOKABLE void ConfirmChangeLeaderAction(int objectId);
     Q_INVOKABLE void KickAction(int objectId);
     Q_INVOKABLE void ShareOptionAction(int option);
     Rows* Members() { return &members; }
-    Rows members;                                       // the others; the id is the object's
-    int shareOption = 0;                                // a PartyShareLootOption
+    Rows members;         // the others; the id is the object's
+    int shareOption = 0;  // a PartyShareLootOption
 
 private:
     void Draw(const Player& player) override;
-    void Ask(int objectId, const std::string& title, const std::string& before, const std::string& after, void (*confirmed)(Player& own, int objectId));
+    void Ask(int objectId, const std::string& title, const std::string& before, const std::string& after,
+        void (*confirmed)(Player& own, int objectId));
 };

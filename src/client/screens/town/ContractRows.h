@@ -11,7 +11,8 @@ inline Row Offer(int id, const GameContract& contract) {
     const int64_t experience = contract.GetXpReward();
     Row row{.id = id, .text = Text(contract.GetDescription()), .note = QString("%1 xp").arg(experience)};
     row.item.tier = Text(GetRomanNumerals(contract.tier));
-    if (contract.contractRewardType == ContractRewardType::Coins) row.note += QString(", %1 coins").arg(contract.GenerateReward(experience).amountOrDurability);
+    if (contract.contractRewardType == ContractRewardType::Coins)
+        row.note += QString(", %1 coins").arg(contract.GenerateReward(experience).amountOrDurability);
     else row.picture = "icons/contracts:" + Text(NameOf(contract.contractRewardType));
     return row;
 }
@@ -31,6 +32,7 @@ inline std::vector<Row> AllTaken(const auto& contracts) {
 }
 
 inline QString WhenPointsCome(const Player& player) {
-    return player.IsVipActive() ? "2 come for every hour away, 6 for every 3 hours of play" : "One comes for every hour away, 3 for every 3 hours of play";
+    return player.IsVipActive() ? "2 come for every hour away, 6 for every 3 hours of play"
+                                : "One comes for every hour away, 3 for every 3 hours of play";
 }
 }

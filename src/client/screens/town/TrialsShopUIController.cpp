@@ -5,22 +5,27 @@
 #include "player/Player.h"
 #include "view/AudioController.h"
 
-static constexpr const char* Boxes[] = {"Mystery Lunch", "Mystery Gift", "Mystery Safe", "Mystery Chest", "Mystery Hoard"};
+static constexpr const char* Boxes[] = {
+    "Mystery Lunch", "Mystery Gift", "Mystery Safe", "Mystery Chest", "Mystery Hoard"};
 
 void TrialsShopUIController::SetupPlayer(Player& player) {
     // What comes between the question and its price was in the box.
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
         if (!IsBusy() || (change.operation != SyncOperation::Add && change.operation != SyncOperation::Set)) return;
-        if (change.operation == SyncOperation::Set && change.now.amountOrDurability <= change.old.amountOrDurability) return;
+        if (change.operation == SyncOperation::Set && change.now.amountOrDurability <= change.old.amountOrDurability)
+            return;
         AudioController::PlaySound("chest");
-        _received = change.now, received = true, item = ItemRows::Of(_received);
+        _received = change.now;
+        received = true;
+        item = ItemRows::Of(_received);
         Changed();
     });
     Follow(player._trials);
 }
 
 void TrialsShopUIController::Show() {
-    _selectedTier = 0, received = false;
+    _selectedTier = 0;
+    received = false;
     Changed();
     ServiceScreen::Show();
 }
@@ -28,13 +33,23 @@ void TrialsShopUIController::Show() {
 void TrialsShopUIController::Draw(const Player& player) {
     const auto now = static_cast<double>(player._trials.Get());
     if (now < std::exchange(trials, now) && IsBusy()) Answered();
-    _itemName.clear(), enough = false;
+    _itemName.clear();
+    enough = false;
     std::vector<Row> all;
     for (int tier = 1; tier <= static_cast<int>(std::size(Boxes)); ++tier) {
         const int price = Player::GetMysteryBoxPrices(static_cast<TierType>(tier));
-        all.push_back({.id = tier, .text = Boxes[tier - 1], .value = QString::number(price), .picture = QString("icons:%1.LegendaryBox").arg(tier),
-                       .checked = tier == _selectedTier, .enabled = player._trials >= price});
-        if (tier == _selectedTier) _itemName = Boxes[tier - 1], enough = all.back().enabled && MayAsk();
+        all.push_back({
+            .id = tier,
+            .text = Boxes[tier - 1],
+            .value = QString::number(price),
+            .picture = QString("icons:%1.LegendaryBox").arg(tier),
+            .checked = tier == _selectedTier,
+            .enabled = player._trials >= price,
+        });
+        if (tier == _selectedTier) {
+            _itemName = Boxes[tier - 1];
+            enough = all.back().enabled && MayAsk();
+        }
     }
     rows.Show(std::move(all));
 }
@@ -47,5 +62,6 @@ void TrialsShopUIController::ExchangeAction() {
 }
 
 void TrialsShopUIController::LookAction() {
-    if (received) All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::Loot, Own(), _received);
+    if (received)
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::Loot, Own(), _received);
 }

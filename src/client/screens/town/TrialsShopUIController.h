@@ -15,7 +15,10 @@ public:
     explicit TrialsShopUIController(Screens& all) : PaidScreen(all, "TrialsShardMerchantNpc") {}
     void SetupPlayer(Player& player) override;
     void Show() override;
-    Q_INVOKABLE void Choose(int tier) { _selectedTier = tier, Changed(); }
+    Q_INVOKABLE void Choose(int tier) {
+        _selectedTier = tier;
+        Changed();
+    }
     Q_INVOKABLE void ExchangeAction();
     Q_INVOKABLE void LookAction();
     Rows* AllRows() { return &rows; }
@@ -27,6 +30,6 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    int _selectedTier = 0;                              // none yet
+    int _selectedTier = 0;  // none yet
     GameItem _received;
 };

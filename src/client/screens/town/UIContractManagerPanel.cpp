@@ -29,7 +29,7 @@ void UIContractManagerPanel::Show() {
 }
 
 void UIContractManagerPanel::Update(float seconds) {
-    if (!mayRefresh) Changed();                         // the time runs
+    if (!mayRefresh) Changed();  // the time runs
     ServiceScreen::Update(seconds);
 }
 
@@ -38,19 +38,25 @@ void UIContractManagerPanel::Draw(const Player& player) {
     points = QString("Points: %1").arg(int{player._availableContractPoints});
     need = player._availableContractPoints > 0 ? QString() : ContractRows::WhenPointsCome(player);
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
-    completed = QString("%1/%2").arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted)).arg(GameConstants::MaxContracts);
-    const int64_t rest = (player._lastContractRefresh + 3600 * UtcTicks::PerSecond - UtcTicks::Now()) / UtcTicks::PerSecond;
+    completed = QString("%1/%2")
+                    .arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted))
+                    .arg(GameConstants::MaxContracts);
+    const int64_t rest =
+        (player._lastContractRefresh + 3600 * UtcTicks::PerSecond - UtcTicks::Now()) / UtcTicks::PerSecond;
     mayRefresh = rest <= 0;
-    refreshTime = mayRefresh ? QString() : QString::fromStdString(fmt::format("{:02}:{:02}", rest / 60 % 60, rest % 60));
+    refreshTime =
+        mayRefresh ? QString() : QString::fromStdString(fmt::format("{:02}:{:02}", rest / 60 % 60, rest % 60));
     tiers.clear();
     for (const TierType each : AllOf<TierType>())
-        if (PlayerContracts::IsOffered(each, player.CurrentLevel())) tiers.push_back("Tier " + Text(GetRomanNumerals(each)));
+        if (PlayerContracts::IsOffered(each, player.CurrentLevel()))
+            tiers.push_back("Tier " + Text(GetRomanNumerals(each)));
 
     const bool room = taken < GameConstants::MaxContracts && player._availableContractPoints > 0;
     std::vector<Row> rows;
     for (const GameContract& each : player._availableContracts) {
         Row& row = rows.emplace_back(ContractRows::Offer(static_cast<int>(rows.size()), each));
-        row.checked = each.selected, row.enabled = room && !each.selected;
+        row.checked = each.selected;
+        row.enabled = room && !each.selected;
     }
     offers.Show(std::move(rows));
     contracts.Show(ContractRows::AllTaken(player._contracts));
@@ -59,13 +65,17 @@ void UIContractManagerPanel::Draw(const Player& player) {
 void UIContractManagerPanel::RefreshAction() {
     if (Own() && mayRefresh) Own()->CmdRefreshContracts(static_cast<TierType>(tier + 1));
 }
-void UIContractManagerPanel::SelectAction(int id) { if (Own()) Own()->CmdSelectNormalContract(static_cast<uint8_t>(id)); }
+void UIContractManagerPanel::SelectAction(int id) {
+    if (Own()) Own()->CmdSelectNormalContract(static_cast<uint8_t>(id));
+}
 void UIContractManagerPanel::CompleteAction(int id) {
-    if (!Own() || IsBusy()) return;                     // a second tap would hand in the one that has moved up
+    if (!Own() || IsBusy()) return;  // a second tap would hand in the one that has moved up
     Asked();
     Own()->CmdCompleteContract(static_cast<uint8_t>(id));
 }
 void UIContractManagerPanel::ResignAction(int id) {
-    ConfirmUIController::Show("Resign", "Are you sure you want to abandon this task? You will not get the contract point back!",
-                              [this, id] { if (Own()) Own()->CmdResignNormalContact(static_cast<uint8_t>(id)); });
+    ConfirmUIController::Show(
+        "Resign", "Are you sure you want to abandon this task? You will not get the contract point back!", [this, id] {
+            if (Own()) Own()->CmdResignNormalContact(static_cast<uint8_t>(id));
+        });
 }

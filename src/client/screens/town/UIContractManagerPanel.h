@@ -6,15 +6,15 @@
 // The contract keeper: six contracts on offer, and the up to three that one has taken.
 class UIContractManagerPanel : public ServiceScreen {
     Q_OBJECT
-    Q_PROPERTY(int tab MEMBER tab NOTIFY changed)       // 0 on offer, 1 taken
+    Q_PROPERTY(int tab MEMBER tab NOTIFY changed)  // 0 on offer, 1 taken
     Q_PROPERTY(QString points MEMBER points NOTIFY changed)
-    Q_PROPERTY(QString need MEMBER need NOTIFY changed)     // why nothing can be taken
+    Q_PROPERTY(QString need MEMBER need NOTIFY changed)  // why nothing can be taken
     Q_PROPERTY(QString active MEMBER active NOTIFY changed)
     Q_PROPERTY(QString completed MEMBER completed NOTIFY changed)
     Q_PROPERTY(QString refreshTime MEMBER refreshTime NOTIFY changed)
     Q_PROPERTY(bool mayRefresh MEMBER mayRefresh NOTIFY changed)
     Q_PROPERTY(QStringList tiers MEMBER tiers NOTIFY changed)
-    Q_PROPERTY(int tier MEMBER tier NOTIFY changed)     // of the next ones to be drawn, from 0
+    Q_PROPERTY(int tier MEMBER tier NOTIFY changed)  // of the next ones to be drawn, from 0
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(Rows* contracts READ Contracts CONSTANT)
 public:

@@ -6,7 +6,7 @@
 class UIContractsPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
-    Q_PROPERTY(QString way MEMBER way NOTIFY changed)       // to a first one
+    Q_PROPERTY(QString way MEMBER way NOTIFY changed)  // to a first one
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
     void SetupPlayer(Player& player) override;

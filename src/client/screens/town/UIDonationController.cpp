@@ -6,7 +6,9 @@
 #include <QUrl>
 
 namespace {
-struct Gift { std::string text, price; };
+struct Gift {
+    std::string text, price;
+};
 BOOST_DESCRIBE_STRUCT(Gift, (), (text, price))
 struct Donation {
     std::string address, words;
@@ -17,10 +19,15 @@ BOOST_DESCRIBE_STRUCT(Donation, (), (address, words, gifts))
 
 UIDonationController::UIDonationController(Screens& all) : UIComponentBehaviour(all) {
     const auto written = Json::Read<Donation>(Json::ReadFile(ContentFolder() / "donation.json"));
-    words = QString::fromStdString(written.words), address = QString::fromStdString(written.address);
+    words = QString::fromStdString(written.words);
+    address = QString::fromStdString(written.address);
     std::vector<Row> gifts;
     for (const Gift& each : written.gifts)
-        gifts.push_back({.id = static_cast<int>(gifts.size()), .text = QString::fromStdString(each.text), .value = QString::fromStdString(each.price)});
+        gifts.push_back({
+            .id = static_cast<int>(gifts.size()),
+            .text = QString::fromStdString(each.text),
+            .value = QString::fromStdString(each.price),
+        });
     rows.Show(std::move(gifts));
 }
 

@@ -10,7 +10,7 @@ class UIDonationController : public UIComponentBehaviour {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
     explicit UIDonationController(Screens& all);
-    Q_INVOKABLE void LinkAction() const;                // in the system's browser
+    Q_INVOKABLE void LinkAction() const;  // in the system's browser
     Rows* AllRows() { return &rows; }
     QString words, address;
     Rows rows;

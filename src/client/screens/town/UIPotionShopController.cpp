@@ -10,8 +10,12 @@
 #include "world/maps/Placements.h"
 
 void UIPotionShopAmountPanel::Show(const PotionItem& item) {
-    _item = &item, shown = true;
-    name = Text(item.Name()), words = Markup(item.Description()), icon = {}, icon.Setup(item);
+    _item = &item;
+    shown = true;
+    name = Text(item.Name());
+    words = Markup(item.Description());
+    icon = {};
+    icon.Setup(item);
     Choose(1);
 }
 
@@ -23,7 +27,9 @@ void UIPotionShopAmountPanel::Choose(int amount) {
 void UIPotionShopAmountPanel::Draw(const Player& player) {
     if (!shown) return;
     const int64_t total = ItemPriceProvider::GetPotionPrice(*_item->GetTierType()) * _selectedAmount;
-    amountText = QString("x%1").arg(_selectedAmount), price = QString("%L1 coins").arg(total), enough = player.Coins() >= total;
+    amountText = QString("x%1").arg(_selectedAmount);
+    price = QString("%L1 coins").arg(total);
+    enough = player.Coins() >= total;
     emit changed();
 }
 
@@ -36,7 +42,9 @@ void UIPotionShopAmountPanel::ConfirmAction() {
 }
 
 void UIPotionShopAmountPanel::LookAction() {
-    if (_item) _all.Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, ClientLocalPlayer::Get(), GameItem::CreateNew(*_item));
+    if (_item)
+        _all.Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::None, ClientLocalPlayer::Get(), GameItem::CreateNew(*_item));
 }
 
 void UIPotionShopController::SetupPlayer(Player& player) { Follow(player._coins); }
@@ -60,7 +68,12 @@ void UIPotionShopController::Draw(const Player& player) {
             const PotionItem* potion = tier <= TierType::V ? ScriptableItem::GetPotion(tier, type) : nullptr;
             if (!potion) continue;
             const int64_t price = ItemPriceProvider::GetPotionPrice(tier);
-            Row& row = all.emplace_back(Row{.id = potion->Hash(), .text = Text(potion->Name()), .value = QString("%L1 coins").arg(price), .enabled = player.Coins() >= price});
+            Row& row = all.emplace_back(Row{
+                .id = potion->Hash(),
+                .text = Text(potion->Name()),
+                .value = QString("%L1 coins").arg(price),
+                .enabled = player.Coins() >= price,
+            });
             row.item.Setup(*potion);
         }
     rows.Show(std::move(all));

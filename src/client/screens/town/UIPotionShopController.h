@@ -22,7 +22,10 @@ public:
     Q_INVOKABLE void ChangeLessAmount(int by) { Choose(_selectedAmount - by); }
     Q_INVOKABLE void ChangeMoreAmount(int by) { Choose(_selectedAmount + by); }
     Q_INVOKABLE void ConfirmAction();
-    Q_INVOKABLE void CloseAction() { shown = false, emit changed(); }
+    Q_INVOKABLE void CloseAction() {
+        shown = false;
+        emit changed();
+    }
     Q_INVOKABLE void LookAction();
     bool shown = false, enough = false;
     QString name, words, amountText, price;

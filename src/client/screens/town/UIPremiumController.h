@@ -20,9 +20,13 @@ public:
     Q_INVOKABLE void BoostersAction() { ShowTab(0); }
     Q_INVOKABLE void SkinsAction() { ShowTab(1); }
     Q_INVOKABLE void PetsAction() { ShowTab(2); }
-    Q_INVOKABLE void ChooseAction(int type);            // buys it, or wears or takes off a skin that one has
+    Q_INVOKABLE void ChooseAction(int type);  // buys it, or wears or takes off a skin that one has
     Q_INVOKABLE void InfoAction(int type);
-    Q_INVOKABLE void CloseInfo() { infoTitle.clear(), infoText.clear(), Changed(); }
+    Q_INVOKABLE void CloseInfo() {
+        infoTitle.clear();
+        infoText.clear();
+        Changed();
+    }
     Rows* AllRows() { return &rows; }
     int Count() const { return rows.rowCount(); }
     QString _title, gems, infoTitle, infoText;

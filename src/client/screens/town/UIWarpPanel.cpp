@@ -7,8 +7,9 @@
 
 namespace {
 // Something that stands there.
-constexpr const char* Landmarks[] = {"fountain_0", "snowhall", "snowpine1", "icespire", "redtent", "arch", "shelf1", "pillar", "knight", "sage", "shelf2",
-                                     "pinkcrystal", "coraltree", "seapillar", "seaknight", "cactus1", "beastskull"};
+constexpr const char* Landmarks[] = {"fountain_0", "snowhall", "snowpine1", "icespire", "redtent", "arch", "shelf1",
+    "pillar", "knight", "sage", "shelf2", "pinkcrystal", "coraltree", "seapillar", "seaknight", "cactus1",
+    "beastskull"};
 constexpr const char *Met = "#f6ecd8", *Missed = "#ffa793";
 }
 
@@ -16,7 +17,9 @@ void UIWarpPanel::SetupPlayer(Player& player) { Follow(player._coins, player._vi
 
 void UIWarpPanel::Show() {
     if (Own() && !Own()->CanWarp())
-        GameMessageUIController::ShowMessage(Own()->PvpStatus() == PvpStatus::Off ? "Nobody can bring you away from here" : "Nobody travels with a fighter: switch PvP off first");
+        GameMessageUIController::ShowMessage(
+            Own()->PvpStatus() == PvpStatus::Off ? "Nobody can bring you away from here"
+                                                 : "Nobody travels with a fighter: switch PvP off first");
     Changed();
     UIComponentBehaviour::Show();
 }
@@ -29,9 +32,15 @@ void UIWarpPanel::Draw(const Player& player) {
         const bool level = player.CurrentLevel() >= info.warpMinLevel, paid = free || player.Coins() >= info.warpCost;
         const std::size_t at = std::min(all.size(), std::size(Landmarks) - 1);
         const QString need = QString("Level %1").arg(info.warpMinLevel);
-        all.push_back({.id = static_cast<int>(type), .text = Text(info.displayName), .note = level ? need : QString("<font color='%1'>%2</font>").arg(Missed, need),
-                       .value = free ? QString("Free") : QString("%L1").arg(info.warpCost), .picture = QString("scenery:") + Landmarks[at],
-                       .color = paid ? Met : Missed, .enabled = level && paid && player.CanWarp()});
+        all.push_back({
+            .id = static_cast<int>(type),
+            .text = Text(info.displayName),
+            .note = level ? need : QString("<font color='%1'>%2</font>").arg(Missed, need),
+            .value = free ? QString("Free") : QString("%L1").arg(info.warpCost),
+            .picture = QString("scenery:") + Landmarks[at],
+            .color = paid ? Met : Missed,
+            .enabled = level && paid && player.CanWarp(),
+        });
     }
     rows.Show(std::move(all));
 }

@@ -46,7 +46,9 @@ std::optional<Address> ParseAddress(const std::string& number, uint16_t port) {
 }
 
 // A bare system has no list of names, not even this one.
-std::vector<Address> Resolve(const std::string& name, uint16_t port) { return LookUp(name == "localhost" ? nullptr : name.c_str(), port, 0); }
+std::vector<Address> Resolve(const std::string& name, uint16_t port) {
+    return LookUp(name == "localhost" ? nullptr : name.c_str(), port, 0);
+}
 
 bool IsIPv4(const Address& address) { return IN6_IS_ADDR_V4MAPPED(&address.sin6_addr); }
 
@@ -57,4 +59,6 @@ std::string TextOf(const Address& address) {
     return text;
 }
 
-bool SameMachine(const Address& a, const Address& b) { return std::memcmp(&a.sin6_addr, &b.sin6_addr, sizeof a.sin6_addr) == 0; }
+bool SameMachine(const Address& a, const Address& b) {
+    return std::memcmp(&a.sin6_addr, &b.sin6_addr, sizeof a.sin6_addr) == 0;
+}

@@ -1,6 +1,6 @@
 #pragma once
-#include <netinet/in.h>
 #include <cstdint>
+#include <netinet/in.h>
 #include <optional>
 #include <string>
 #include <vector>
@@ -9,9 +9,10 @@
 using Address = sockaddr_in6;
 
 Address AnyAddress(uint16_t port);
-std::optional<Address> ParseAddress(const std::string& number, uint16_t port);      // "203.0.113.7", "2001:db8::7", "fe80::1%eth0"
-std::vector<Address> Resolve(const std::string& name, uint16_t port);               // asks the network and may take seconds
-std::string TextOf(const Address& address);                                         // without the port
+// "203.0.113.7", "2001:db8::7", "fe80::1%eth0".
+std::optional<Address> ParseAddress(const std::string& number, uint16_t port);
+std::vector<Address> Resolve(const std::string& name, uint16_t port);  // asks the network and may take seconds
+std::string TextOf(const Address& address);                            // without the port
 
-bool SameMachine(const Address& a, const Address& b);                               // whatever the port
+bool SameMachine(const Address& a, const Address& b);  // whatever the port
 bool IsIPv4(const Address& address);

@@ -8,9 +8,9 @@
 #include <utility>
 
 namespace {
-constexpr uint64_t Patience = 5000;                             // until the link is open
-constexpr uint64_t Silence = 2000;                              // then the client greets again, perhaps from a new address
-constexpr int64_t Asleep = 20;                                  // seconds: the server has given the link up
+constexpr uint64_t Patience = 5000;  // until the link is open
+constexpr uint64_t Silence = 2000;   // then the client greets again, perhaps from a new address
+constexpr int64_t Asleep = 20;       // seconds: the server has given the link up
 constexpr std::size_t MostAddresses = 8;
 
 // Goes on while a phone sleeps, which the link's own clock does not.
@@ -22,7 +22,9 @@ int64_t Seconds() {
 
 std::string Listed(const LinkAddress& address) {
     std::string name = fmt::format("{}:{}", address.host, address.port);
-    std::ranges::transform(name, name.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c == ' ' ? '_' : c; });
+    std::ranges::transform(name, name.begin(), [](char c) {
+        return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c == ' ' ? '_' : c;
+    });
     return name;
 }
 }
@@ -35,8 +37,12 @@ struct Client::Answers {
 };
 
 Client::Client(const LinkAddress& address)
-    : LinkGate(Socket(AnyAddress(0)), 4), _address(address), _server(Listed(address)),
-      _echo(uint64_t{randombytes_random()} << 32 | randombytes_random()), _answers(std::make_shared<Answers>()), _host(CreateHost(1)) {
+    : LinkGate(Socket(AnyAddress(0)), 4),
+      _address(address),
+      _server(Listed(address)),
+      _echo(uint64_t{randombytes_random()} << 32 | randombytes_random()),
+      _answers(std::make_shared<Answers>()),
+      _host(CreateHost(1)) {
     if (!address.known.empty()) _known = KnownKey(address.known, _server);
     if (const auto number = ParseAddress(address.host, address.port)) {
         _answers->all = {*number};
@@ -67,7 +73,7 @@ void Client::Receive(const Take& take) {
         if (_state == State::Greeting) Greet();
     }
     if (_state == State::Opening && !_peer) {
-        const ENetAddress server{0, 1};                         // the gate knows the real one
+        const ENetAddress server{0, 1};  // the gate knows the real one
         _peer = enet_host_connect(_host.get(), &server, 2, 0);
     }
     if (_peer) Service(take);
@@ -99,11 +105,12 @@ void Client::Greet() {
 
 void Client::TakeWelcome(const Welcome& welcome, const Address& from) {
     if (_known && welcome.lasting != *_known) {
-        _otherKey = true;                                       // perhaps only somebody on the way: the right one may still answer
+        _otherKey = true;  // perhaps only somebody on the way: the right one may still answer
         return;
     }
     if (_state == State::Greeting) {
-        const auto keys = Agree({_keys.secret, welcome.lasting}, {_keys.secret, welcome.passing}, {_keys.open, welcome.lasting, welcome.passing});
+        const auto keys = Agree({_keys.secret, welcome.lasting}, {_keys.secret, welcome.passing},
+            {_keys.open, welcome.lasting, welcome.passing});
         if (!keys) return;
         _lasting = welcome.lasting;
         _passing = welcome.passing;
@@ -111,9 +118,9 @@ void Client::TakeWelcome(const Welcome& welcome, const Address& from) {
         _in = Opener(keys->toClient);
         _state = State::Opening;
     } else if (_state == State::Opening || !Silent() || welcome.ticket.socket != _ticket.socket) {
-        return;                                                 // late; another host would use the same keys again
+        return;  // late; another host would use the same keys again
     } else if (welcome.passing != _passing) {
-        _restarted = true;                                      // the server knows nothing of this link any more
+        _restarted = true;  // the server knows nothing of this link any more
         return;
     }
     _ticket = welcome.ticket;
@@ -128,7 +135,8 @@ void Client::Service(const Take& take) {
     const Open open(*this);
     Tend(*_peer);
     ENetEvent event;
-    for (int some = enet_host_service(_host.get(), &event, 0); some > 0; some = enet_host_check_events(_host.get(), &event)) {
+    for (int some = enet_host_service(_host.get(), &event, 0); some > 0;
+         some = enet_host_check_events(_host.get(), &event)) {
         if (event.type == ENET_EVENT_TYPE_CONNECT) {
             _state = State::Open;
             if (!_known && !_address.known.empty()) RememberKey(_address.known, _server, _lasting);
@@ -137,7 +145,8 @@ void Client::Service(const Take& take) {
         }
         if (event.type == ENET_EVENT_TYPE_RECEIVE) {
             const std::unique_ptr<ENetPacket, decltype(&enet_packet_destroy)> packet(event.packet, enet_packet_destroy);
-            take(DeliveryOf(event) == Delivery::Reliable ? LinkEvent::Reliable : LinkEvent::Unreliable, {packet->data, packet->dataLength});
+            take(DeliveryOf(event) == Delivery::Reliable ? LinkEvent::Reliable : LinkEvent::Unreliable,
+                {packet->data, packet->dataLength});
         }
         if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
             return End(take, _state != State::Open ? LinkEnd::NoAnswer : Silent() ? LinkEnd::Lost : LinkEnd::Left);
@@ -171,13 +180,16 @@ std::span<uint8_t> Client::Pack(uint32_t, std::span<uint8_t> plain, Path& path) 
         return {start, sizeof front + sealed.size()};
     };
     if (_answered) return with(Front{_ticket.socket, NameOf(_keys.open)});
-    return with(Opening{{static_cast<uint8_t>(_ticket.socket | OpeningBit), _ticket.second, _ticket.proof}, _keys.open});
+    return with(
+        Opening{{static_cast<uint8_t>(_ticket.socket | OpeningBit), _ticket.second, _ticket.proof}, _keys.open});
 }
 
 std::span<uint8_t> Client::Unpack(Datagram& datagram, uint32_t& link) {
     if (datagram.size == sizeof(Welcome)) {
         const auto welcome = *FrontOf<Welcome>(datagram.Text());
-        const auto same = [&](const Address& each) { return SameMachine(each, datagram.path.far) && each.sin6_port == datagram.path.far.sin6_port; };
+        const auto same = [&](const Address& each) {
+            return SameMachine(each, datagram.path.far) && each.sin6_port == datagram.path.far.sin6_port;
+        };
         if (welcome.echo == _echo) {
             if (std::ranges::any_of(_addresses, same)) TakeWelcome(welcome, datagram.path.far);
             return {};

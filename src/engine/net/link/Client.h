@@ -17,7 +17,7 @@ public:
 
 private:
     enum class State { Resolving, Greeting, Opening, Open, Over };
-    struct Answers;                                             // of the name service
+    struct Answers;  // of the name service
 
     std::span<uint8_t> Pack(uint32_t link, std::span<uint8_t> plain, Path& path) override;
     std::span<uint8_t> Unpack(Datagram& datagram, uint32_t& link) override;
@@ -29,7 +29,7 @@ private:
     void End(const Take& take, LinkEnd why);
 
     const LinkAddress _address;
-    const std::string _server;                                  // as the list of known keys names it
+    const std::string _server;  // as the list of known keys names it
     std::optional<Key> _known;
     const KeyPair _keys = KeyPair::Random();
     const uint64_t _echo;
@@ -37,7 +37,7 @@ private:
     std::shared_ptr<Answers> _answers;
     std::vector<Address> _addresses;
     State _state = State::Resolving;
-    uint64_t _greetAt = 0, _heardAt = 0;                        // milliseconds
+    uint64_t _greetAt = 0, _heardAt = 0;  // milliseconds
     int64_t _awakeAt = 0;
     bool _answered = false, _otherKey = false, _restarted = false;
     Address _to{};

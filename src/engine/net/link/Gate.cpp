@@ -35,10 +35,11 @@ struct Platform {
         std::ranges::copy(plain, to.begin());
         return static_cast<int>(plain.size());
     }
-    // ENet forgets what it has not yet handed over when the other end says goodbye: the last words would be lost. So that
-    // datagram waits until the rest was taken.
+    // ENet forgets what it has not yet handed over when the other end says goodbye: the last words would be lost. So
+    // that datagram waits until the rest was taken.
     static bool IsGoodbye(Bytes plain) {
-        const std::size_t front = plain[0] & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME >> 8 ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
+        const std::size_t front =
+            plain[0] & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME >> 8 ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
         return plain.size() > front && (plain[front] & ENET_PROTOCOL_COMMAND_MASK) == ENET_PROTOCOL_COMMAND_DISCONNECT;
     }
 
@@ -53,12 +54,14 @@ struct Platform {
             size += part.dataLength;
         }
         Path path;
-        if (const auto datagram = gate->Pack(link, room.first(size), path); !datagram.empty()) outbox.Add(datagram, path);
+        if (const auto datagram = gate->Pack(link, room.first(size), path); !datagram.empty())
+            outbox.Add(datagram, path);
         return static_cast<int>(size);
     }
 };
 
-// These take the place of the library's own only where it is linked dynamically. Without them nothing leaves: ENet has no socket.
+// These take the place of the library's own only where it is linked dynamically. Without them nothing
+// leaves: ENet has no socket.
 extern "C" int enet_socket_send(ENetSocket, const ENetAddress* to, const ENetBuffer* buffers, size_t count) {
     return Platform::Send(to->host, {buffers, count});
 }
@@ -85,8 +88,8 @@ LinkGate::HostPointer LinkGate::CreateHost(std::size_t peers) {
 }
 
 ENetPacket* LinkGate::PacketOf(Delivery delivery, Bytes bytes) {
-    // Without the second flag an unreliable payload that needs two datagrams would go reliably. (Every 65,535th still does,
-    // whatever its size: ENet renews its numbers with it.)
+    // Without the second flag an unreliable payload that needs two datagrams would go reliably. (Every 65,535th still
+    // does, whatever its size: ENet renews its numbers with it.)
     const auto flag = delivery == Delivery::Reliable ? ENET_PACKET_FLAG_RELIABLE : ENET_PACKET_FLAG_UNRELIABLE_FRAGMENT;
     ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), flag);
     if (!packet) throw std::bad_alloc();
@@ -104,13 +107,14 @@ bool LinkGate::Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet) {
 // with much loss a link would stand still for seconds and then close.
 void LinkGate::Tend(ENetPeer& peer) {
     peer.pingInterval = 1000;
-    peer.timeoutMinimum = peer.timeoutMaximum = 10'000;         // so long without any answer
+    peer.timeoutMinimum = peer.timeoutMaximum = 10'000;  // so long without any answer
     // Or a growing round trip would drop positions. Not before both ends are connected: ENet compares their settings.
     if (peer.state == ENET_PEER_STATE_CONNECTED) peer.packetThrottleDeceleration = 0;
     // Who answers evenly may still stop to draw or load for a moment: no reason to send everything twice.
     peer.roundTripTimeVariance = std::max<enet_uint32>(peer.roundTripTimeVariance, 12);
     const enet_uint32 longest = peer.lastReceiveTime ? peer.roundTripTime + 4 * peer.roundTripTimeVariance + 20 : 150;
-    for (auto at = enet_list_begin(&peer.sentReliableCommands); at != enet_list_end(&peer.sentReliableCommands); at = enet_list_next(at)) {
+    for (auto at = enet_list_begin(&peer.sentReliableCommands); at != enet_list_end(&peer.sentReliableCommands);
+         at = enet_list_next(at)) {
         auto* command = reinterpret_cast<ENetOutgoingCommand*>(at);
         command->roundTripTimeout = std::min(command->roundTripTimeout, longest);
         const enet_uint32 due = command->sentTime + command->roundTripTimeout;

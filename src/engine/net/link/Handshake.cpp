@@ -6,7 +6,12 @@ uint16_t Second() { return static_cast<uint16_t>(Milliseconds() / 1000); }
 
 uint64_t Proof(const Identity& identity, uint8_t socket, uint16_t second, const Address& address) {
 #pragma pack(push, 1)
-    const struct { in6_addr machine; in_port_t port; uint8_t socket; uint16_t second; } text{address.sin6_addr, address.sin6_port, socket, second};
+    const struct {
+        in6_addr machine;
+        in_port_t port;
+        uint8_t socket;
+        uint16_t second;
+    } text{address.sin6_addr, address.sin6_port, socket, second};
 #pragma pack(pop)
     uint64_t proof;
     crypto_shorthash(reinterpret_cast<uint8_t*>(&proof), BytesOf(text).data(), sizeof text, identity.ticketKey.data());
@@ -24,8 +29,11 @@ bool Identity::Proven(const Ticket& ticket, const Address& from) const {
     return fresh && ticket.proof == Proof(*this, ticket.socket & ~OpeningBit, ticket.second, from);
 }
 
-std::optional<Welcome> AnswerTo(Bytes greeting, const Address& from, const Identity& identity, uint8_t next, uint8_t hosts) {
+std::optional<Welcome> AnswerTo(
+    Bytes greeting, const Address& from, const Identity& identity, uint8_t next, uint8_t hosts) {
     const auto hello = FrontOf<Hello>(greeting);
-    if (!hello || greeting.size() != sizeof(Hello) || hello->version != Hello{}.version || hello->host > hosts) return {};
-    return Welcome{hello->echo, identity.Issue(hello->host ? hello->host : next, from), identity.lasting.open, identity.passing.open};
+    if (!hello || greeting.size() != sizeof(Hello) || hello->version != Hello{}.version || hello->host > hosts)
+        return {};
+    return Welcome{hello->echo, identity.Issue(hello->host ? hello->host : next, from), identity.lasting.open,
+        identity.passing.open};
 }

@@ -4,29 +4,29 @@
 
 // Byte for byte as on the wire, little-endian.
 #pragma pack(push, 1)
-struct Hello {                                                  // client to door
+struct Hello {  // client to door
     uint8_t socket = 0, version = 1;
-    uint8_t host = 0;                                           // the one that has the link already; 0: none
+    uint8_t host = 0;  // the one that has the link already; 0: none
     uint64_t echo = 0;
-    uint8_t padding[85] = {};                                   // so that the answer is never longer
+    uint8_t padding[85] = {};  // so that the answer is never longer
 };
-struct Ticket {                                                 // proves the address
+struct Ticket {  // proves the address
     uint8_t socket = 0;
     uint16_t second = 0;
     uint64_t proof = 0;
 };
-struct Welcome {                                                // door to client
+struct Welcome {  // door to client
     uint64_t echo;
     Ticket ticket;
     Key lasting, passing;
 };
-struct Opening {                                                // before each datagram of a client until the server answers
-    Ticket ticket;                                              // its socket number has the high bit set
+struct Opening {    // before each datagram of a client until the server answers
+    Ticket ticket;  // its socket number has the high bit set
     Key client;
 };
-struct Front {                                                  // before each later datagram of a client
+struct Front {  // before each later datagram of a client
     uint8_t socket;
-    uint64_t name;                                              // the first bytes of the client's key
+    uint64_t name;  // the first bytes of the client's key
 };
 #pragma pack(pop)
 static_assert(sizeof(Welcome) <= sizeof(Hello) && sizeof(Opening) + Sealer::Front <= Outbox::Front);
@@ -49,8 +49,9 @@ struct Identity {
 
     explicit Identity(const KeyPair& known) : lasting(known) { randombytes_buf(ticketKey.data(), ticketKey.size()); }
     Ticket Issue(uint8_t socket, const Address& to) const;
-    bool Proven(const Ticket& ticket, const Address& from) const;                   // for 10 seconds
+    bool Proven(const Ticket& ticket, const Address& from) const;  // for 10 seconds
 };
 
 // The answer to a greeting; "next" is the host for a client that has none yet.
-std::optional<Welcome> AnswerTo(Bytes greeting, const Address& from, const Identity& identity, uint8_t next, uint8_t hosts);
+std::optional<Welcome> AnswerTo(
+    Bytes greeting, const Address& from, const Identity& identity, uint8_t next, uint8_t hosts);

@@ -12,24 +12,26 @@ namespace {
 // opening must not bring its keys back to life; longer than ENet remembers an unfinished connection; and longer
 // than the main loop may still send to it.
 constexpr uint64_t Rest = 40'000;
-constexpr uint64_t Pause = 2;                                   // between two services: each looks at all links
-constexpr uint64_t Goodbye = 10'000;                            // for a closing link to take what was sent before
+constexpr uint64_t Pause = 2;         // between two services: each looks at all links
+constexpr uint64_t Goodbye = 10'000;  // for a closing link to take what was sent before
 
-// What a client may send: far more than a player does, far less than would disturb the others. A payload counts 64 bytes more.
+// What a client may send: far more than a player does, far less than would disturb the others. A payload
+// counts 64 bytes more.
 constexpr Budget Input{512 << 10, 64 << 10};
 constexpr std::size_t LargestInput = 256 << 10, MostUnread = 512 << 10;
-constexpr std::size_t MostWaiting = 8 << 20;                    // reliable bytes for one client that doesn't answer
+constexpr std::size_t MostWaiting = 8 << 20;  // reliable bytes for one client that doesn't answer
 
 // ENet reserves 1 bit for each fragment that a payload is said to have, up to a million for a payload of one byte:
 // a few thousand datagrams of one client would take gigabytes.
 bool Modest(Bytes plain) {
     const auto flags = FrontOf<enet_uint16>(plain);
     if (!flags || ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_COMPRESSED) return false;
-    std::size_t at = ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
+    std::size_t at =
+        ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
     while (at < plain.size()) {
         const auto kind = plain[at] & ENET_PROTOCOL_COMMAND_MASK;
         const std::size_t size = enet_protocol_command_size(static_cast<enet_uint8>(kind));
-        if (size == 0 || size > plain.size() - at) return true;                     // ENet stops here as well
+        if (size == 0 || size > plain.size() - at) return true;  // ENet stops here as well
         ENetProtocol command{};
         std::memcpy(static_cast<void*>(&command), &plain[at], size);
         at += size;
@@ -39,7 +41,8 @@ bool Modest(Bytes plain) {
         case ENET_PROTOCOL_COMMAND_SEND_UNSEQUENCED: at += ntohs(command.sendUnsequenced.dataLength); break;
         case ENET_PROTOCOL_COMMAND_SEND_FRAGMENT:
         case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE_FRAGMENT:
-            if (ntohl(command.sendFragment.fragmentCount) > ntohl(command.sendFragment.totalLength) / 256 + 2) return false;
+            if (ntohl(command.sendFragment.fragmentCount) > ntohl(command.sendFragment.totalLength) / 256 + 2)
+                return false;
             at += ntohs(command.sendFragment.dataLength);
         }
     }
@@ -48,14 +51,17 @@ bool Modest(Bytes plain) {
 }
 
 Host::Host(Socket socket, const Identity& identity, uint32_t number)
-    : LinkGate(std::move(socket), 64), _identity(identity), _host(CreateHost(Peers)), _wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
+    : LinkGate(std::move(socket), 64),
+      _identity(identity),
+      _host(CreateHost(Peers)),
+      _wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     static_assert(4 * Peers < 1 << PlaceBits);
     for (uint32_t place = 0; place < _links.size(); ++place) {
         _links[place].number = number << PlaceBits | place;
         _free.push_back(place);
     }
     _host->maximumWaitingData = MostUnread;
-    _host->duplicatePeers = 1;                                  // a link is one connection, whatever its client asks for
+    _host->duplicatePeers = 1;  // a link is one connection, whatever its client asks for
     _thread = std::jthread([this](std::stop_token stop) { Run(stop); });
 }
 
@@ -103,7 +109,8 @@ std::span<uint8_t> Host::Accept(Datagram& datagram, uint32_t& link) {
     }
     if (!proven || _free.empty() || !_guests.MayOpen(from, _now)) return {};
     const KeyPair &lasting = _identity.lasting, &passing = _identity.passing;
-    const auto keys = Agree({lasting.secret, opening->client}, {passing.secret, opening->client}, {opening->client, lasting.open, passing.open});
+    const auto keys = Agree({lasting.secret, opening->client}, {passing.secret, opening->client},
+        {opening->client, lasting.open, passing.open});
     if (!keys) return {};
     const uint32_t place = _free.front();
     Link fresh;
@@ -163,7 +170,8 @@ void Host::Run(std::stop_token stop) {
 void Host::Wait() {
     pollfd woken[]{{_wake, POLLIN, 0}, {_socket.Handle(), POLLIN, 0}};
     poll(woken, 2, _host->connectedPeers || !_names.empty() ? 10 : 1000);
-    if (const uint64_t since = Milliseconds() - _served; !woken[0].revents && since < Pause) poll(woken, 1, static_cast<int>(Pause - since));
+    if (const uint64_t since = Milliseconds() - _served; !woken[0].revents && since < Pause)
+        poll(woken, 1, static_cast<int>(Pause - since));
     eventfd_t count;
     eventfd_read(_wake, &count);
 }
@@ -210,7 +218,8 @@ void Host::Receive() {
         const uint32_t before = _host->totalReceivedPackets;
         ENetEvent event;
         int some = enet_host_service(_host.get(), &event, 0);
-        more = _host->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE) || Holds();
+        more = _host->totalReceivedPackets - before >= 256 || (some > 0 && event.type != ENET_EVENT_TYPE_RECEIVE) ||
+               Holds();
         for (; some > 0; some = enet_host_check_events(_host.get(), &event)) Take(event);
     }
     _host->maximumPacketSize = LargestPayload;
@@ -222,7 +231,7 @@ void Host::Take(const ENetEvent& event) {
     switch (event.type) {
     case ENET_EVENT_TYPE_CONNECT: {
         if (link.freeAt == Never || link.over) return enet_peer_disconnect_now(event.peer, 0);
-        event.peer->mtu = LargestPlain;                         // the client could have asked for more than a datagram holds
+        event.peer->mtu = LargestPlain;  // the client could have asked for more than a datagram holds
         link.peer = event.peer;
         link.freeAt = Never;
         _guests.Came(link.group);
@@ -236,22 +245,22 @@ void Host::Take(const ENetEvent& event) {
     case ENET_EVENT_TYPE_RECEIVE:
         TakePayload(link, DeliveryOf(event), {event.packet->data, event.packet->dataLength});
         return enet_packet_destroy(event.packet);
-    case ENET_EVENT_TYPE_NONE:
-        return;
+    case ENET_EVENT_TYPE_NONE: return;
     }
 }
 
 void Host::TakePayload(Link& link, Delivery delivery, Bytes bytes) {
     if (!link.peer) return;
     if (!link.input.Take(Input, static_cast<double>(bytes.size() + 64), _now)) {
-        if (delivery == Delivery::Reliable) Cut(link, "sends too much");            // a gap would be worse than an end
+        if (delivery == Delivery::Reliable) Cut(link, "sends too much");  // a gap would be worse than an end
         return;
     }
     Deliver(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes);
 }
 
 void Host::Cut(Link& link, const char* why) {
-    if (_now >= _quietUntil) Log::Warning("The link {} from {} {} and is closed.", link.number, TextOf(link.path.far), why);
+    if (_now >= _quietUntil)
+        Log::Warning("The link {} from {} {} and is closed.", link.number, TextOf(link.path.far), why);
     _quietUntil = _now + 1000;
     enet_peer_disconnect_now(link.peer, 0);
     Ended(link);
@@ -272,7 +281,7 @@ void Host::Deliver(const Link& link, Note::Kind kind, Bytes bytes) {
         if (kind == Note::Unreliable) return;
         fromLinks.Publish();
         _ending = _stop.stop_requested();
-        std::this_thread::sleep_for(1ms);                       // the main loop is stuck; the clients' datagrams wait or are lost
+        std::this_thread::sleep_for(1ms);  // the main loop is stuck; the clients' datagrams wait or are lost
     }
 }
 
@@ -294,7 +303,8 @@ void Host::Farewell() {
     SendQueued();
     for (Link& link : _links)
         if (link.peer) enet_peer_disconnect_later(link.peer, 0);
-    for (const uint64_t end = Milliseconds() + 500; _host->connectedPeers && Milliseconds() < end; std::this_thread::sleep_for(1ms)) {
+    for (const uint64_t end = Milliseconds() + 500; _host->connectedPeers && Milliseconds() < end;
+         std::this_thread::sleep_for(1ms)) {
         Receive();
         Outbox::OfThread().Flush();
     }

@@ -16,11 +16,11 @@ inline uint32_t HostOf(uint32_t link) { return link >> PlaceBits & (MostHosts - 
 class Host : LinkGate {
 public:
     Host(Socket socket, const Identity& identity, uint32_t number);
-    ~Host();                                                    // says goodbye to all, for half a second at most
+    ~Host();  // says goodbye to all, for half a second at most
 
     Ring toLinks{32 << 20}, fromLinks{16 << 20};
-    void Send();                                                // what stands in toLinks leaves now
-    std::atomic<uint32_t> load{0};                              // links that the main loop knows
+    void Send();                    // what stands in toLinks leaves now
+    std::atomic<uint32_t> load{0};  // links that the main loop knows
 
 private:
     static constexpr std::size_t Peers = 4095;
@@ -33,8 +33,8 @@ private:
         uint64_t name = 0;
         Guests::Group group = 0;
         ENetPeer* peer = nullptr;
-        uint64_t freeAt = 0, cutAt = Never;                     // milliseconds
-        std::size_t waiting = 0;                                // reliable bytes without an answer yet
+        uint64_t freeAt = 0, cutAt = Never;  // milliseconds
+        std::size_t waiting = 0;             // reliable bytes without an answer yet
         Allowance input;
         bool over = false;
     };
@@ -64,9 +64,9 @@ private:
     uint64_t _now = 0, _served = 0, _quietUntil = 0;
     bool _ending = false;
     std::stop_token _stop;
-    std::vector<Link> _links{4 * Peers};                        // by place
-    std::deque<uint32_t> _free;                                 // places; the longest unused is the next
-    std::unordered_map<uint64_t, uint32_t> _names;              // places
+    std::vector<Link> _links{4 * Peers};            // by place
+    std::deque<uint32_t> _free;                     // places; the longest unused is the next
+    std::unordered_map<uint64_t, uint32_t> _names;  // places
     Guests _guests;
     std::jthread _thread;
 };

@@ -17,7 +17,8 @@ std::string TextOf(const Key& key) {
 std::optional<Key> KeyOf(const std::string& text) {
     Key key;
     std::size_t size = 0;
-    if (sodium_hex2bin(key.data(), key.size(), text.data(), text.size(), nullptr, &size, nullptr) || size != key.size()) return {};
+    if (sodium_hex2bin(key.data(), key.size(), text.data(), text.size(), nullptr, &size, nullptr) || size != key.size())
+        return {};
     return key;
 }
 
@@ -26,12 +27,15 @@ std::optional<Key> KeyOf(const std::string& text) {
 }
 
 void WriteSecret(const path& file, const std::string& text) {
-    const path fresh = file.string() + ".new";                  // so that a crash leaves no half a key
+    const path fresh = file.string() + ".new";  // so that a crash leaves no half a key
     const int handle = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
-    const bool written = handle >= 0 && !fchmod(handle, 0600) && write(handle, text.data(), text.size()) == static_cast<ssize_t>(text.size()) && !fsync(handle);
+    const bool written = handle >= 0 && !fchmod(handle, 0600) &&
+                         write(handle, text.data(), text.size()) == static_cast<ssize_t>(text.size()) && !fsync(handle);
     const int error = errno;
     if (handle >= 0) close(handle);
-    if (!written) Fail(file, fmt::format("the server's key cannot be written: {}. The folder must exist and be writable.", std::generic_category().message(error)));
+    if (!written)
+        Fail(file, fmt::format("the server's key cannot be written: {}. The folder must exist and be writable.",
+                       std::generic_category().message(error)));
     std::filesystem::rename(fresh, file);
 }
 }
@@ -44,11 +48,17 @@ KeyPair KeepKey(const path& file) {
         return made;
     }
     std::ifstream from(file);
-    if (!from) Fail(file, fmt::format("the server's key cannot be read: {}. Give the file to the user as whom the server runs.", std::generic_category().message(errno)));
+    if (!from)
+        Fail(file,
+            fmt::format("the server's key cannot be read: {}. Give the file to the user as whom the server runs.",
+                std::generic_category().message(errno)));
     std::string text;
     from >> text;
     const auto secret = KeyOf(text);
-    if (!secret) Fail(file, "this is not a server's key (64 hexadecimal digits). Put back a copy, or delete the file for a new key, which known clients will refuse.");
+    if (!secret)
+        Fail(file,
+            "this is not a server's key (64 hexadecimal digits). Put back a copy, or delete the file for a new key, "
+            "which known clients will refuse.");
     using std::filesystem::perms;
     if ((std::filesystem::status(file).permissions() & (perms::group_all | perms::others_all)) != perms::none) {
         std::filesystem::permissions(file, perms::owner_read | perms::owner_write);

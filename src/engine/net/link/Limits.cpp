@@ -2,9 +2,10 @@
 #include <cstring>
 
 namespace {
-constexpr Budget OpeningsOfGroup{200, 40}, OpeningsOfAll{4000, 4000};              // for each network thread: at most 30 % of its time
+// For each network thread: at most 30 % of its time.
+constexpr Budget OpeningsOfGroup{200, 40}, OpeningsOfAll{4000, 4000};
 constexpr Budget OpeningsOfSite{400, 80};
-constexpr int MostLinks = 800, MostOfSite = 1600;                                  // of one group and one site on one thread
+constexpr int MostLinks = 800, MostOfSite = 1600;  // of one group and one site on one thread
 }
 
 Guests::Group Guests::GroupOf(const Address& address) {
@@ -40,7 +41,9 @@ bool Guests::MayOpen(const Address& from, uint64_t now) {
 
 void Guests::Forget(uint64_t now) {
     const auto forget = [now](auto& all, const Budget& budget) {
-        std::erase_if(all, [&](const auto& each) { return each.second.links == 0 && each.second.openings.Full(budget, now); });
+        std::erase_if(
+            all, [&](const auto& each) { return each.second.links == 0 && each.second.openings.Full(budget, now); });
     };
-    forget(_groups, OpeningsOfGroup), forget(_sites, OpeningsOfSite);
+    forget(_groups, OpeningsOfGroup);
+    forget(_sites, OpeningsOfSite);
 }

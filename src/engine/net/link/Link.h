@@ -5,10 +5,10 @@
 
 // The real link: encrypted datagrams over UDP, with network threads of its own on the server.
 struct LinkSettings {
-    std::string address{};                              // "" listens on all interfaces, IPv4 and IPv6; else one address
-    uint16_t port = 0;                                  // 0: a free one, see LinkServer::Port
-    std::filesystem::path key{};                        // the server's secret key, made at the first start; "": one for this run
-    int threads = 2;                                    // one carries about 2,000 players
+    std::string address{};        // "" listens on all interfaces, IPv4 and IPv6; else one address
+    uint16_t port = 0;            // 0: a free one, see LinkServer::Port
+    std::filesystem::path key{};  // the server's secret key, made at the first start; "": one for this run
+    int threads = 2;              // one carries about 2,000 players
 };
 
 class LinkServer : public ServerTransport {
@@ -20,9 +20,10 @@ public:
 std::unique_ptr<LinkServer> ListenLink(const LinkSettings& settings);
 
 struct LinkAddress {
-    std::string host{};                                 // a name, an IPv4 or an IPv6 address
+    std::string host{};  // a name, an IPv4 or an IPv6 address
     uint16_t port = 0;
-    // Keys of known servers: the first one that a name shows is kept, another one is refused from then on. "": any key will do.
+    // Keys of known servers: the first one that a name shows is kept, another one is refused from then
+    // on. "": any key will do.
     std::filesystem::path known{};
 };
 

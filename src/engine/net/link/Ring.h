@@ -4,7 +4,8 @@
 #include <memory>
 
 struct Note {
-    enum Kind : uint32_t { Opened, Closed, Reliable, Unreliable, Moved, Skip };     // Opened, Moved: with the address as text
+    // Opened, Moved: with the address as text.
+    enum Kind : uint32_t { Opened, Closed, Reliable, Unreliable, Moved, Skip };
     uint32_t link;
     uint32_t kind : 4;
     uint32_t length : 28;
@@ -13,7 +14,7 @@ struct Note {
 // A queue of notes with their bytes between one writing and one reading thread, without locks.
 class Ring {
 public:
-    explicit Ring(std::size_t capacity) : _capacity(capacity), _data(new uint8_t[capacity]) {}     // a power of two
+    explicit Ring(std::size_t capacity) : _capacity(capacity), _data(new uint8_t[capacity]) {}  // a power of two
 
     // False when the reader is too far behind; nothing is written then. What may be lost leaves a quarter to the rest.
     bool Write(uint32_t link, Note::Kind kind, Bytes bytes) {

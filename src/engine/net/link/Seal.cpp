@@ -25,8 +25,8 @@ Cipher::Nonce Cipher::NonceOf(uint64_t count) {
 
 std::span<uint8_t> Sealer::Seal(std::span<uint8_t> plain) {
     std::memcpy(plain.data() - Front, &_count, Front);
-    crypto_aead_chacha20poly1305_ietf_encrypt(plain.data(), nullptr, plain.data(), plain.size(), nullptr, 0, nullptr,
-                                              NonceOf(_count++).data(), _key.data());
+    crypto_aead_chacha20poly1305_ietf_encrypt(
+        plain.data(), nullptr, plain.data(), plain.size(), nullptr, 0, nullptr, NonceOf(_count++).data(), _key.data());
     return {plain.data() - Front, Front + plain.size() + Back};
 }
 
@@ -39,8 +39,10 @@ std::optional<std::span<uint8_t>> Opener::Open(std::span<uint8_t> datagram) {
     if (ahead < 0 && (age >= 64 || count >= _next || (_seen >> age & 1))) return {};
 
     const auto text = datagram.subspan(Sealer::Front);
-    if (crypto_aead_chacha20poly1305_ietf_decrypt(text.data(), nullptr, nullptr, text.data(), text.size(), nullptr, 0,
-                                                  NonceOf(count).data(), _key.data())) return {};
+    if (crypto_aead_chacha20poly1305_ietf_decrypt(
+            text.data(), nullptr, nullptr, text.data(), text.size(), nullptr, 0, NonceOf(count).data(), _key.data())) {
+        return {};
+    }
     _newest = ahead >= 0;
     if (_newest) {
         _seen = ahead >= 63 ? 1 : _seen << (ahead + 1) | 1;

@@ -29,7 +29,7 @@ class Sealer : Cipher {
 public:
     static constexpr std::size_t Front = 2, Back = 16;
     using Cipher::Cipher;
-    std::span<uint8_t> Seal(std::span<uint8_t> plain);          // grows by Front and Back, whose room the caller left
+    std::span<uint8_t> Seal(std::span<uint8_t> plain);  // grows by Front and Back, whose room the caller left
 private:
     uint64_t _count = 0;
 };
@@ -39,13 +39,17 @@ class Opener : Cipher {
 public:
     using Cipher::Cipher;
     std::optional<std::span<uint8_t>> Open(std::span<uint8_t> datagram);
-    bool Newest() const { return _newest; }                     // whether the last one opened was ahead of all others
+    bool Newest() const { return _newest; }  // whether the last one opened was ahead of all others
 private:
-    uint64_t _next = 0, _seen = 0;                              // bit n: _next - 1 - n was opened
+    uint64_t _next = 0, _seen = 0;  // bit n: _next - 1 - n was opened
     bool _newest = false;
 };
 
-struct LinkKeys { Key toServer, toClient; };
-struct Exchange { const Key &secret, &open; };                  // own and foreign
+struct LinkKeys {
+    Key toServer, toClient;
+};
+struct Exchange {  // own and foreign
+    const Key &secret, &open;
+};
 // Two exchanges: the server's lasting key proves who it is, its passing key keeps old traffic secret.
 std::optional<LinkKeys> Agree(Exchange lasting, Exchange passing, const std::array<Key, 3>& allOpen);

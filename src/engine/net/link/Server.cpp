@@ -1,7 +1,7 @@
+#include "engine/base/Log.h"
 #include "engine/net/link/Host.h"
 #include "engine/net/link/Keys.h"
 #include "engine/net/link/Link.h"
-#include "engine/base/Log.h"
 #include <algorithm>
 #include <poll.h>
 #include <sys/eventfd.h>
@@ -17,13 +17,15 @@ using Hosts = std::vector<std::unique_ptr<Host>>;
 class Usher {
 public:
     explicit Usher(const Hosts& hosts) : _hosts(hosts), _links(hosts.size()) {}
-    uint8_t Next() {                                            // a socket's number: hosts begin with 1
+    uint8_t Next() {  // a socket's number: hosts begin with 1
         if (const uint64_t now = Milliseconds(); now >= _recount) {
             _recount = now + 1000;
-            std::ranges::transform(_hosts, _links.begin(), [](const auto& host) { return host->load.load(std::memory_order_relaxed); });
+            std::ranges::transform(
+                _hosts, _links.begin(), [](const auto& host) { return host->load.load(std::memory_order_relaxed); });
         }
         const auto roomy = std::ranges::find_if(_links, [](uint32_t links) { return links < Comfortable; });
-        return static_cast<uint8_t>((roomy != _links.end() ? roomy : std::ranges::min_element(_links)) - _links.begin() + 1);
+        return static_cast<uint8_t>(
+            (roomy != _links.end() ? roomy : std::ranges::min_element(_links)) - _links.begin() + 1);
     }
     void Sent(uint8_t socket) { ++_links[socket - 1]; }
 
@@ -34,12 +36,14 @@ private:
     uint64_t _recount = 0;
 };
 
-// Answers greetings and remembers nothing of them. Socket 0 of the port, on a thread of its own, so that a flood of greetings
-// costs the players' threads nothing.
+// Answers greetings and remembers nothing of them. Socket 0 of the port, on a thread of its own, so that a flood of
+// greetings costs the players' threads nothing.
 class Door {
 public:
     Door(Socket socket, const Identity& identity, const Hosts& hosts)
-        : _socket(std::move(socket)), _wake(eventfd(0, EFD_CLOEXEC)), _thread([this, &identity, &hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
+        : _socket(std::move(socket)),
+          _wake(eventfd(0, EFD_CLOEXEC)),
+          _thread([this, &identity, &hosts](std::stop_token stop) { Run(stop, identity, hosts); }) {}
     ~Door() {
         _thread.request_stop();
         eventfd_write(_wake, 1);
@@ -61,7 +65,8 @@ private:
                 continue;
             }
             const uint8_t next = usher.Next();
-            const auto welcome = AnswerTo({greeting->data.data(), greeting->size}, greeting->path.far, identity, next, hosts.size());
+            const auto welcome =
+                AnswerTo({greeting->data.data(), greeting->size}, greeting->path.far, identity, next, hosts.size());
             if (!welcome) continue;
             if (welcome->ticket.socket == next) usher.Sent(next);
             const auto room = outbox.Room(_socket).first(sizeof *welcome);
@@ -78,12 +83,14 @@ private:
 class Server : public LinkServer {
 public:
     Server(std::vector<Socket> sockets, const KeyPair& key) : _port(sockets[0].Port()), _identity(key) {
-        for (std::size_t i = 1; i < sockets.size(); ++i) _hosts.push_back(std::make_unique<Host>(std::move(sockets[i]), _identity, i - 1));
+        for (std::size_t i = 1; i < sockets.size(); ++i)
+            _hosts.push_back(std::make_unique<Host>(std::move(sockets[i]), _identity, i - 1));
         _door.emplace(std::move(sockets[0]), _identity, _hosts);
     }
 
     void Receive(const Take& take) override {
-        for (const auto& host : _hosts) host->fromLinks.Read([&](Note note, Bytes bytes) { TakeNote(take, note, bytes); });
+        for (const auto& host : _hosts)
+            host->fromLinks.Read([&](Note note, Bytes bytes) { TakeNote(take, note, bytes); });
         for (const uint32_t link : std::exchange(_closed, {})) {
             take(LinkEvent::Closed, link, {});
             _links.erase(link);
@@ -96,17 +103,23 @@ public:
         if (known->second.flush != _flush) known->second.queued = 0;
         known->second.flush = _flush;
         known->second.queued += bytes.size();
-        if (bytes.size() > LargestPayload) Log::Error("A payload of {} bytes is too large for a link.", bytes.size());
-        else if (known->second.queued > MostAtOnce) Log::Warning("The link {} from {} was to get too much at once.", link, known->second.address);
-        else if (_hosts[HostOf(link)]->toLinks.Write(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) return true;
-        if (delivery == Delivery::Reliable) Close(link);        // a gap would be worse than an end
+        if (bytes.size() > LargestPayload) {
+            Log::Error("A payload of {} bytes is too large for a link.", bytes.size());
+        } else if (known->second.queued > MostAtOnce) {
+            Log::Warning("The link {} from {} was to get too much at once.", link, known->second.address);
+        } else if (_hosts[HostOf(link)]->toLinks.Write(
+                       link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) {
+            return true;
+        }
+        if (delivery == Delivery::Reliable) Close(link);  // a gap would be worse than an end
         return false;
     }
 
     void Flush() override {
         ++_flush;
         // A full queue had no room for these either.
-        std::erase_if(_unsaid, [this](uint32_t link) { return _hosts[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
+        std::erase_if(
+            _unsaid, [this](uint32_t link) { return _hosts[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
         for (const auto& host : _hosts) host->Send();
     }
 
@@ -124,11 +137,11 @@ public:
     uint16_t Port() const override { return _port; }
 
 private:
-    static constexpr std::size_t MostAtOnce = 8 << 20;          // one link must not fill the queue of all
+    static constexpr std::size_t MostAtOnce = 8 << 20;  // one link must not fill the queue of all
     struct Known {
         std::string address;
         bool closed = false;
-        std::size_t queued = 0;                                 // bytes since that flush
+        std::size_t queued = 0;  // bytes since that flush
         uint64_t flush = 0;
     };
 
@@ -145,7 +158,7 @@ private:
         if (note.kind == Note::Unreliable) take(LinkEvent::Unreliable, note.link, bytes);
         if (note.kind == Note::Closed) {
             known->second.closed = true;
-            _closed.push_back(note.link);                       // reported at the end of this Receive
+            _closed.push_back(note.link);  // reported at the end of this Receive
         }
     }
 
@@ -155,20 +168,24 @@ private:
     std::optional<Door> _door;
     std::unordered_map<uint32_t, Known> _links;
     uint64_t _flush = 0;
-    std::vector<uint32_t> _closed, _unsaid;                     // not yet reported; not yet told to the host
+    std::vector<uint32_t> _closed, _unsaid;  // not yet reported; not yet told to the host
 };
 }
 
 std::unique_ptr<LinkServer> ListenLink(const LinkSettings& settings) {
     if (sodium_init() < 0) throw std::runtime_error("No encryption: the system gives no random bytes.");
-    const auto at = settings.address.empty() ? AnyAddress(settings.port) : ParseAddress(settings.address, settings.port);
-    if (!at) throw std::runtime_error(fmt::format("\"{}\" is no address of this machine; leave it empty to listen on all.", settings.address));
+    const auto at =
+        settings.address.empty() ? AnyAddress(settings.port) : ParseAddress(settings.address, settings.port);
+    if (!at)
+        throw std::runtime_error(
+            fmt::format("\"{}\" is no address of this machine; leave it empty to listen on all.", settings.address));
     std::vector<Socket> sockets;
     try {
         sockets = OpenPort(*at, std::clamp<int>(settings.threads, 1, MostHosts) + 1);
     } catch (const std::system_error& error) {
-        throw std::runtime_error(fmt::format("The server cannot listen on port {}{}{}: {}.", settings.port, settings.address.empty() ? "" : " of ",
-                                             settings.address, error.code().message()));
+        throw std::runtime_error(fmt::format("The server cannot listen on port {}{}{}: {}.", settings.port,
+            settings.address.empty() ? "" : " of ", settings.address, error.code().message()));
     }
-    return std::make_unique<Server>(std::move(sockets), settings.key.empty() ? KeyPair::Random() : KeepKey(settings.key));
+    return std::make_unique<Server>(
+        std::move(sockets), settings.key.empty() ? KeyPair::Random() : KeepKey(settings.key));
 }

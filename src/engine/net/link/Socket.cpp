@@ -56,7 +56,8 @@ in6_addr NearOf(msghdr& message) {
 }
 }
 
-Socket::Socket(const Address& at, Sharing sharing) : _handle(::socket(AF_INET6, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0)) {
+Socket::Socket(const Address& at, Sharing sharing)
+    : _handle(::socket(AF_INET6, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0)) {
     if (_handle < 0 && errno == EAFNOSUPPORT) {
         _handle = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
         _onlyIPv4 = true;
@@ -64,13 +65,18 @@ Socket::Socket(const Address& at, Sharing sharing) : _handle(::socket(AF_INET6, 
     Check(_handle, "no socket");
     try {
         const int no = 0, yes = 1, large = 8 << 20;
-        if (!_onlyIPv4) Check(setsockopt(_handle, IPPROTO_IPV6, IPV6_V6ONLY, &no, sizeof no), "no socket for both address families");
+        if (!_onlyIPv4)
+            Check(
+                setsockopt(_handle, IPPROTO_IPV6, IPV6_V6ONLY, &no, sizeof no), "no socket for both address families");
         if (sharing == Sharing::Port) {
             Check(setsockopt(_handle, SOL_SOCKET, SO_REUSEPORT, &yes, sizeof yes), "the port cannot be shared");
             // ENet's own 256 KB hold 300 small datagrams. Forced where we may go beyond the system's limit.
-            if (setsockopt(_handle, SOL_SOCKET, SO_RCVBUFFORCE, &large, sizeof large)) setsockopt(_handle, SOL_SOCKET, SO_RCVBUF, &large, sizeof large);
-            if (setsockopt(_handle, SOL_SOCKET, SO_SNDBUFFORCE, &large, sizeof large)) setsockopt(_handle, SOL_SOCKET, SO_SNDBUF, &large, sizeof large);
-            if (!_onlyIPv4 && IN6_IS_ADDR_UNSPECIFIED(&at.sin6_addr)) setsockopt(_handle, IPPROTO_IPV6, IPV6_RECVPKTINFO, &yes, sizeof yes);
+            if (setsockopt(_handle, SOL_SOCKET, SO_RCVBUFFORCE, &large, sizeof large))
+                setsockopt(_handle, SOL_SOCKET, SO_RCVBUF, &large, sizeof large);
+            if (setsockopt(_handle, SOL_SOCKET, SO_SNDBUFFORCE, &large, sizeof large))
+                setsockopt(_handle, SOL_SOCKET, SO_SNDBUF, &large, sizeof large);
+            if (!_onlyIPv4 && IN6_IS_ADDR_UNSPECIFIED(&at.sin6_addr))
+                setsockopt(_handle, IPPROTO_IPV6, IPV6_RECVPKTINFO, &yes, sizeof yes);
         }
         Address system = at;
         const socklen_t length = ToSystem(system, _onlyIPv4);
@@ -91,7 +97,7 @@ uint16_t Socket::Port() const {
     Address address{};
     socklen_t length = sizeof address;
     Check(getsockname(_handle, reinterpret_cast<sockaddr*>(&address), &length), "no port");
-    return ntohs(address.sin6_port);                            // at the same place in both families
+    return ntohs(address.sin6_port);  // at the same place in both families
 }
 
 void Socket::Send(Bytes datagram, const Path& path) const {
@@ -108,14 +114,23 @@ std::vector<Socket> OpenPort(Address at, int sockets) {
     at.sin6_port = htons(Socket(at).Port());
     std::vector<Socket> all;
     for (int i = 0; i < sockets; ++i) all.emplace_back(at, Socket::Sharing::Port);
-    sock_filter code[] = {{BPF_LD | BPF_B | BPF_ABS, 0, 0, 0}, {BPF_ALU | BPF_AND | BPF_K, 0, 0, 0x7f}, {BPF_RET | BPF_A, 0, 0, 0}};
+    sock_filter code[] = {
+        {BPF_LD | BPF_B | BPF_ABS, 0, 0, 0},
+        {BPF_ALU | BPF_AND | BPF_K, 0, 0, 0x7f},
+        {BPF_RET | BPF_A, 0, 0, 0},
+    };
     const sock_fprog program{3, code};
-    Check(setsockopt(all[0].Handle(), SOL_SOCKET, SO_ATTACH_REUSEPORT_CBPF, &program, sizeof program), "the port cannot be divided");
+    Check(setsockopt(all[0].Handle(), SOL_SOCKET, SO_ATTACH_REUSEPORT_CBPF, &program, sizeof program),
+        "the port cannot be divided");
     return all;
 }
 
 struct Inbox::Slots {
-    struct Slot { Datagram datagram; iovec part; Control control; };
+    struct Slot {
+        Datagram datagram;
+        iovec part;
+        Control control;
+    };
     std::vector<Slot> slots;
     std::vector<mmsghdr> messages;
 };
@@ -128,23 +143,30 @@ Datagram* Inbox::Next(const Socket& socket) {
         for (std::size_t i = 0; i < _slots->slots.size(); ++i) {
             auto& [datagram, part, control] = _slots->slots[i];
             part = {datagram.data.data(), datagram.data.size()};
-            _slots->messages[i].msg_hdr = {&datagram.path.far, sizeof datagram.path.far, &part, 1, control.raw.data(), control.raw.size(), 0};
+            _slots->messages[i].msg_hdr = {
+                &datagram.path.far, sizeof datagram.path.far, &part, 1, control.raw.data(), control.raw.size(), 0};
         }
-        const int came = recvmmsg(socket.Handle(), _slots->messages.data(), _slots->messages.size(), MSG_DONTWAIT, nullptr);
+        const int came =
+            recvmmsg(socket.Handle(), _slots->messages.data(), _slots->messages.size(), MSG_DONTWAIT, nullptr);
         _at = 0;
         _count = came > 0 ? came : 0;
         if (!_count) return nullptr;
     }
     mmsghdr& message = _slots->messages[_at];
     Datagram& datagram = _slots->slots[_at++].datagram;
-    datagram.size = message.msg_hdr.msg_flags & MSG_TRUNC ? 0 : message.msg_len;       // none of ours is longer
+    datagram.size = message.msg_hdr.msg_flags & MSG_TRUNC ? 0 : message.msg_len;  // none of ours is longer
     datagram.path.near = NearOf(message.msg_hdr);
     FromSystem(datagram.path.far);
     return &datagram;
 }
 
 struct Outbox::Slots {
-    struct Slot { Address to; iovec part; Control control; std::array<uint8_t, Front + LargestDatagram> data; };
+    struct Slot {
+        Address to;
+        iovec part;
+        Control control;
+        std::array<uint8_t, Front + LargestDatagram> data;
+    };
     std::array<Slot, 64> slots;
     std::array<mmsghdr, 64> messages;
 };
@@ -173,7 +195,8 @@ void Outbox::Add(std::span<uint8_t> datagram, const Path& path) {
 }
 
 void Outbox::Flush() {
-    // The call stops at the first datagram that the system refuses: that one is lost like any other, the rest still goes.
+    // The call stops at the first datagram that the system refuses: that one is lost like any
+    // other, the rest still goes.
     for (std::size_t at = 0; at < _count;) {
         const int sent = sendmmsg(_socket->Handle(), &_slots->messages[at], _count - at, MSG_DONTWAIT | MSG_NOSIGNAL);
         at += sent > 0 ? sent : 1;

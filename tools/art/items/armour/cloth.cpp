@@ -21,7 +21,8 @@ static void robe(Canvas& c, QColor cloth, QColor trim) {
 }
 
 static void slipper(Canvas& c, QColor cloth, QColor lining, double curl = 0) {
-    form(c, blob({{-24, -8}, {-8, -6}, {2, 0}, {20, 2}, {28, 8 - curl}, {26, 17}, {-10, 18}, {-25, 14}}), cloth, {.bulge = 8});
+    form(c, blob({{-24, -8}, {-8, -6}, {2, 0}, {20, 2}, {28, 8 - curl}, {26, 17}, {-10, 18}, {-25, 14}}), cloth,
+        {.bulge = 8});
     form(c, blob({{-23, -9}, {-9, -7}, {1, -1}, {-8, 4}, {-20, 1}}), lining, {.bulge = 4, .contact = 0.3});
 }
 
@@ -29,7 +30,8 @@ std::vector<Item> clothArmour() {
     return {
         {"1.PointedHat", 0,
             [](Canvas& c) {
-                form(c, limb({{0, 8}, {1, -8}, {7, -22}, {20, -30}}, {36, 25, 14, 3}), mix(green, blue, 0.35), {.bulge = 10});
+                form(c, limb({{0, 8}, {1, -8}, {7, -22}, {20, -30}}, {36, 25, 14, 3}), mix(green, blue, 0.35),
+                    {.bulge = 10});
                 form(c, disc({0, 13}, 32, 9), mix(green, blue, 0.35), {.bulge = 6});
                 band(c, 18, 5, 4, 6, leather);
                 form(c, box(-5, 3, 10, 10, 1.6), copper, {.bulge = 2, .gloss = 0.8});
@@ -38,7 +40,8 @@ std::vector<Item> clothArmour() {
             }},
         {"2.EarmuffCrown", 0,
             [](Canvas& c) {
-                form(c, poly({{-20, 4}, {-24, -20}, {-11, -9}, {0, -26}, {11, -9}, {24, -20}, {20, 4}}), steel, {.bulge = 6, .gloss = 0.9});
+                form(c, poly({{-20, 4}, {-24, -20}, {-11, -9}, {0, -26}, {11, -9}, {24, -20}, {20, 4}}), steel,
+                    {.bulge = 6, .gloss = 0.9});
                 band(c, 20, 3, 4, 6, steel, 0.9);
                 for (double x : {-23., 0., 23.}) gem(c, {x, x ? -20. : -26.}, 3, cyan);
                 pair([&](double s) {
@@ -66,19 +69,23 @@ std::vector<Item> clothArmour() {
         {"4.JellyfishVeil", 0,
             [](Canvas& c) {
                 for (int i = 0; i < 7; ++i)
-                    form(c, limb({{-20. + i * 6.7, 2}, {-22. + i * 7.4, 16}, {-19. + i * 6.6, 31. - (i % 2) * 7}}, {4, 3.4, 1}),
+                    form(c,
+                        limb({{-20. + i * 6.7, 2}, {-22. + i * 7.4, 16}, {-19. + i * 6.6, 31. - (i % 2) * 7}},
+                            {4, 3.4, 1}),
                         i % 2 ? mix(pink, white, 0.4) : mix(cyan, white, 0.4), {.bulge = 2, .gloss = 0.5});
                 shape(c, {{0, -28}, {18, -21}, {27, -2}, {21, 5}, {14, 0}, {7, 6}, {0, 1}}, mix(pink, pearl, 0.45),
                     {.bulge = 13, .gloss = 0.8});
-                for (Point p : {Point(-9, -13), Point(5, -18), Point(12, -8)}) c.p.fillPath(disc(p, 3, 2.4), fade(white, 0.55));
+                for (Point p : {Point(-9, -13), Point(5, -18), Point(12, -8)})
+                    c.p.fillPath(disc(p, 3, 2.4), fade(white, 0.55));
                 band(c, 22, 1, 2, 3, pearl, 0.7);
             }},
         {"5.SunveilTurban", 0,
             [](Canvas& c) {
                 shape(c, {{0, -24}, {18, -20}, {28, -2}, {20, 14}, {0, 17}}, cream, {.bulge = 12});
                 for (const Points& wrap : {Points{{-27, -2}, {-6, -10}, {20, 12}}, {{27, -2}, {6, -10}, {-20, 12}},
-                         {{-22, -13}, {0, -20}, {24, -8}}, {{-14, 15}, {0, 10}, {14, 15}}})
+                         {{-22, -13}, {0, -20}, {24, -8}}, {{-14, 15}, {0, 10}, {14, 15}}}) {
                     stroke(c, wrap, fade(ochre, 0.6), 2);
+                }
                 form(c, tufts({{0, -12}, {-7, -28}, {0, -38}, {8, -28}, {4, -12}}), teal, {.bulge = 4});
                 gem(c, {0, -8}, 6, red);
                 ring(c, {0, -8}, 7.4, 7.4, 2.4, gold);
@@ -86,8 +93,10 @@ std::vector<Item> clothArmour() {
             }},
         {"5.CrownOfThirst", 0,
             [](Canvas& c) {
-                form(c, poly({{-22, 10}, {-30, -12}, {-17, -4}, {-12, -27}, {0, -8}, {12, -27}, {17, -4}, {30, -12}, {22, 10}}), pale,
-                    {.bulge = 6, .grain = 0.2});
+                form(c,
+                    poly({{-22, 10}, {-30, -12}, {-17, -4}, {-12, -27}, {0, -8}, {12, -27}, {17, -4}, {30, -12},
+                        {22, 10}}),
+                    pale, {.bulge = 6, .grain = 0.2});
                 band(c, 22, 10, 5, 8, black, 0.6);
                 for (const Points& crack : {Points{{-12, -16}, {-8, -8}, {-13, 2}}, {{12, -16}, {9, -6}, {14, 2}}})
                     stroke(c, crack, fade(slate, 0.7), 1.4);
@@ -99,7 +108,8 @@ std::vector<Item> clothArmour() {
                 robe(c, mix(green, blue, 0.35), ochre);
                 form(c, blob({{19, 8}, {26, 2}, {35, 5}, {34, 13}, {26, 14}}), mix(leather, ink, 0.5),
                     {.bulge = 3, .line = 0.3, .grain = 0.3});
-                for (double d : {0., 5.}) stroke(c, {{27 + d, 0}, {29 + d, -6}, {26 + d, -11}}, fade(flagstone, 0.9), 1.6);
+                for (double d : {0., 5.})
+                    stroke(c, {{27 + d, 0}, {29 + d, -6}, {26 + d, -11}}, fade(flagstone, 0.9), 1.6);
                 form(c, box(-14, 10, 9, 9, 1), leather, {.bulge = 2});
             }},
         {"2.AuroraRobe", 0,
@@ -113,7 +123,8 @@ std::vector<Item> clothArmour() {
         {"3.CandleRobe", 0,
             [](Canvas& c) {
                 robe(c, wine, brass);
-                for (const auto& [x, y] : {std::pair{-12., 16.}, {0., 12.}, {11., 17.}, {-6., 24.}, {6., 25.}, {-4., -7.}, {5., -10.}}) {
+                for (const auto& [x, y] :
+                    {std::pair{-12., 16.}, {0., 12.}, {11., 17.}, {-6., 24.}, {6., 25.}, {-4., -7.}, {5., -10.}}) {
                     form(c, box(x - 1.7, y - 3, 3.4, 6, 0.8), cream, {.bulge = 1, .line = 0.5});
                     if (x != 11.) flameShape(c, {x, y - 3}, 4.4, 6.6, fire, 0);
                     else stroke(c, {{x, y - 4}, {x + 1, y - 8}}, flagstone, 1);
@@ -122,22 +133,27 @@ std::vector<Item> clothArmour() {
         {"4.CourtRobe", 0,
             [](Canvas& c) {
                 robe(c, mix(teal, blue, 0.3), pearl);
-                form(c, tufts({{-12, -25}, {0, -20}, {12, -25}, {15, -14}, {8, -15}, {5, -5}, {0, -13}, {-5, -5}, {-8, -15}, {-15, -14}}),
+                form(c,
+                    tufts({{-12, -25}, {0, -20}, {12, -25}, {15, -14}, {8, -15}, {5, -5}, {0, -13}, {-5, -5}, {-8, -15},
+                        {-15, -14}}),
                     white, {.bulge = 4});
                 for (int i = 0; i < 5; ++i) gem(c, {0, 6. + i * 5}, 1.9, pearl);
                 pair([&](double s) {
                     for (int i = 0; i < 3; ++i)
-                        stroke(c, {{s * (5. + i * 4), 27}, {s * (6. + i * 4), 22. - i * 2}, {s * (9. + i * 4), 27}}, fade(white, 0.8), 1.6);
+                        stroke(c, {{s * (5. + i * 4), 27}, {s * (6. + i * 4), 22. - i * 2}, {s * (9. + i * 4), 27}},
+                            fade(white, 0.8), 1.6);
                 });
             }},
         {"5.DjinnRobe", 0,
             [](Canvas& c) {
                 robe(c, violet, gold);
-                form(c, blob({{-22, 26}, {-14, 20}, {-6, 25}, {2, 19}, {10, 25}, {19, 20}, {26, 27}, {18, 35}, {-18, 35}}),
+                form(c,
+                    blob({{-22, 26}, {-14, 20}, {-6, 25}, {2, 19}, {10, 25}, {19, 20}, {26, 27}, {18, 35}, {-18, 35}}),
                     mix(violet, white, 0.55), {.bulge = 5, .line = 0.6});
                 gem(c, {0, 2}, 4.6, red);
                 for (double s : {-1., 1.})
-                    form(c, limb({{s * 8, -25}, {s * 19, -27}, {s * 26, -36}}, {8, 7, 2}), gold, {.bulge = 3, .gloss = 0.7});
+                    form(c, limb({{s * 8, -25}, {s * 19, -27}, {s * 26, -36}}, {8, 7, 2}), gold,
+                        {.bulge = 3, .gloss = 0.7});
             }},
         {"5.RobeOfTheUnwrittenPage", 0,
             [](Canvas& c) {
@@ -150,8 +166,10 @@ std::vector<Item> clothArmour() {
         {"1.InkyTrousers", 0,
             [](Canvas& c) {
                 legs(c, mix(cream, ochre, 0.3), leather, 14);
-                for (const auto& [x, y, r] : {std::tuple{-9., 3., 6.5}, {-14., 11., 2.6}, {-4., 12., 2.}, {12., 15., 3.}})
+                for (const auto& [x, y, r] :
+                    {std::tuple{-9., 3., 6.5}, {-14., 11., 2.6}, {-4., 12., 2.}, {12., 15., 3.}}) {
                     form(c, disc({x, y}, r, r * 0.85), mix(ink, blue, 0.35), {.bulge = 2, .line = 0, .contact = 0});
+                }
                 form(c, tufts({{11, -20}, {16, -34}, {23, -37}, {21, -26}, {15, -18}}), white, {.bulge = 3});
             }},
         {"2.QuiltedHose", 0,
@@ -174,15 +192,20 @@ std::vector<Item> clothArmour() {
                     stroke(c, {{s * 4, 24}, {s * 21, 23}}, brass, 3);
                 });
                 band(c, 17, -21, 3, 6, brass, 0.4);
-                for (const auto& [x, y, r] : {std::tuple{-13., 30., 6.}, {0., 32., 5.}, {14., 30., 6.5}, {24., 27., 4.}})
-                    form(c, disc({x, y}, r, r * 0.7), mix(dirt, flagstone, 0.5), {.bulge = 3, .line = 0.4, .contact = 0});
+                for (const auto& [x, y, r] :
+                    {std::tuple{-13., 30., 6.}, {0., 32., 5.}, {14., 30., 6.5}, {24., 27., 4.}}) {
+                    form(c, disc({x, y}, r, r * 0.7), mix(dirt, flagstone, 0.5),
+                        {.bulge = 3, .line = 0.4, .contact = 0});
+                }
             }},
         {"4.KelpLeggings", 0,
             [](Canvas& c) {
                 legs(c, mix(teal, blue, 0.3), pearl, 10);
                 for (int i = 0; i < 8; ++i) {
                     const double x = -17. + i * 4.9;
-                    form(c, limb({{x, -18}, {x + (i % 2 ? 3 : -3), 0}, {x - (i % 2 ? 2 : -2), 14. + (i * 7 % 14)}}, {5, 6, 2}),
+                    form(c,
+                        limb({{x, -18}, {x + (i % 2 ? 3 : -3), 0}, {x - (i % 2 ? 2 : -2), 14. + (i * 7 % 14)}},
+                            {5, 6, 2}),
                         mix(kelp, leaf, (i % 3) * 0.25), {.bulge = 3, .gloss = 0.3});
                 }
                 band(c, 16, -22, 2, 5, pearl, 0.6);
@@ -203,7 +226,8 @@ std::vector<Item> clothArmour() {
         {"5.MoonfoldHose", 0,
             [](Canvas& c) {
                 pair([&](double s) {
-                    form(c, limb({{s * 8, -17}, {s * 10, 4}, {s * 11, 27}}, {18, 15, 13}), s > 0 ? pale : black, {.bulge = 8});
+                    form(c, limb({{s * 8, -17}, {s * 10, 4}, {s * 11, 27}}, {18, 15, 13}), s > 0 ? pale : black,
+                        {.bulge = 8});
                 });
                 form(c, box(-17, -28, 17, 12, 3), black, {.bulge = 4});
                 form(c, box(0, -28, 17, 12, 3), pale, {.bulge = 4});
@@ -216,29 +240,36 @@ std::vector<Item> clothArmour() {
                 glove(c, red, cream, 0, true);
                 for (int r = 0; r < 3; ++r)
                     for (int i = 0; i < 4; ++i)
-                        stroke(c, {{-9. + i * 6, -16. + r * 7}, {-7. + i * 6, -13. + r * 7}, {-5. + i * 6, -16. + r * 7}},
+                        stroke(c,
+                            {{-9. + i * 6, -16. + r * 7}, {-7. + i * 6, -13. + r * 7}, {-5. + i * 6, -16. + r * 7}},
                             fade(white, 0.85), 1.5);
-                for (double x : {-12., -6., 0., 6., 12.}) stroke(c, {{x * 0.9, 11}, {x * 1.2, 27}}, fade(ochre, 0.6), 1.6);
+                for (double x : {-12., -6., 0., 6., 12.})
+                    stroke(c, {{x * 0.9, 11}, {x * 1.2, 27}}, fade(ochre, 0.6), 1.6);
             }},
         {"2.StarlitMuffs", 0,
             [](Canvas& c) {
                 form(c, box(-22, -14, 44, 28, 13), mix(shade, blue, 0.3), {.bulge = 12});
                 pair([&](double s) { fur(c, {s * 23, -14}, {s * 23, 14}, white, 11); });
-                for (const auto& [x, y, r] : {std::tuple{-8., -5., 3.}, {3., 4., 4.}, {10., -6., 2.4}, {-10., 7., 1.8}}) {
-                    c.p.fillPath(poly({{x, y - r * 1.5}, {x + r * 0.35, y}, {x, y + r * 1.5}, {x - r * 0.35, y}}), flame);
-                    c.p.fillPath(poly({{x - r * 1.5, y}, {x, y - r * 0.35}, {x + r * 1.5, y}, {x, y + r * 0.35}}), flame);
+                for (const auto& [x, y, r] :
+                    {std::tuple{-8., -5., 3.}, {3., 4., 4.}, {10., -6., 2.4}, {-10., 7., 1.8}}) {
+                    c.p.fillPath(
+                        poly({{x, y - r * 1.5}, {x + r * 0.35, y}, {x, y + r * 1.5}, {x - r * 0.35, y}}), flame);
+                    c.p.fillPath(
+                        poly({{x - r * 1.5, y}, {x, y - r * 0.35}, {x + r * 1.5, y}, {x, y + r * 0.35}}), flame);
                 }
             }},
         {"3.PageTurners", 0,
             [](Canvas& c) {
                 form(c, poly({{-26, 8}, {-2, 3}, {-2, 29}, {-26, 33}}), cream, {.bulge = 2});
                 form(c, poly({{26, 8}, {-2, 3}, {-2, 29}, {26, 33}}), cream, {.bulge = 2, .lift = -0.05});
-                for (int i = 0; i < 4; ++i) stroke(c, {{-23, 13. + i * 4.6}, {-6, 10. + i * 4.6}}, fade(slate, 0.7), 1.2);
+                for (int i = 0; i < 4; ++i)
+                    stroke(c, {{-23, 13. + i * 4.6}, {-6, 10. + i * 4.6}}, fade(slate, 0.7), 1.2);
                 c.p.save();
                 c.p.translate(6, -7);
                 c.p.scale(0.84, 0.84);
                 glove(c, white, violet);
-                for (double x : {-10., -3.4, 3.4, 10.}) gem(c, {x * 1.05, -22 - (std::abs(x) < 5 ? 5. : 0.)}, 2.6, gold);
+                for (double x : {-10., -3.4, 3.4, 10.})
+                    gem(c, {x * 1.05, -22 - (std::abs(x) < 5 ? 5. : 0.)}, 2.6, gold);
                 c.p.restore();
             }},
         {"4.PearlFingers", 0,
@@ -251,18 +282,20 @@ std::vector<Item> clothArmour() {
         {"5.LampPolishers", 0,
             [](Canvas& c) {
                 glove(c, mix(red, canyon, 0.3), gold);
-                form(c, blob({{-13, 2}, {-6, -5}, {7, -5}, {17, -10}, {16, -3}, {9, 4}, {-4, 6}}), gold, {.bulge = 4, .gloss = 1});
+                form(c, blob({{-13, 2}, {-6, -5}, {7, -5}, {17, -10}, {16, -3}, {9, 4}, {-4, 6}}), gold,
+                    {.bulge = 4, .gloss = 1});
                 stroke(c, {{17, -11}, {21, -17}, {17, -22}}, mix(violet, white, 0.5), 2.6);
                 for (double x : {-9., 0., 9.}) gem(c, {x, 22}, 2.2, teal);
             }},
         {"5.SandCountersSleeves", 0,
             [](Canvas& c) {
                 pair([&](double s) {
-                    form(c, poly({{s * 4, -27}, {s * 22, -24}, {s * 29, 18}, {s * 7, 25}}), s > 0 ? pale : mix(pale, sand, 0.5),
-                        {.bulge = 8, .grain = 0.1});
+                    form(c, poly({{s * 4, -27}, {s * 22, -24}, {s * 29, 18}, {s * 7, 25}}),
+                        s > 0 ? pale : mix(pale, sand, 0.5), {.bulge = 8, .grain = 0.1});
                     form(c, disc({s * 18, 22}, 12, 5.4), black, {.bulge = 3});
                     stroke(c, {{s * 5, -21}, {s * 22, -18}}, gold, 3);
-                    for (int i = 0; i < 6; ++i) c.p.fillPath(disc({s * 18 + (i * 7 % 11) - 5., 25. + i * 1.7}, 1.3), sand);
+                    for (int i = 0; i < 6; ++i)
+                        c.p.fillPath(disc({s * 18 + (i * 7 % 11) - 5., 25. + i * 1.7}, 1.3), sand);
                 });
             }},
         {"1.LibrarySlippers", 0,
@@ -285,7 +318,8 @@ std::vector<Item> clothArmour() {
             [](Canvas& c) {
                 twins(c, [](Canvas& b) {
                     slipper(b, violet, wine);
-                    form(b, blob({{5, 11}, {11, 8}, {15, 9}, {19, 8}, {24, 11}, {15, 15}}), rose, {.bulge = 2, .line = 0.6});
+                    form(b, blob({{5, 11}, {11, 8}, {15, 9}, {19, 8}, {24, 11}, {15, 15}}), rose,
+                        {.bulge = 2, .line = 0.6});
                     stroke(b, {{6, 11}, {24, 11}}, wine, 1.2);
                     form(b, limb({{-24, 4}, {-8, 8}}, {3, 3}), brass, {.bulge = 2});
                 });
@@ -306,7 +340,8 @@ std::vector<Item> clothArmour() {
                     form(b, limb({{20, 9}, {31, 4}, {29, -8}, {22, -6}}, {11, 7, 5, 3}), red, {.bulge = 4});
                     slipper(b, red, gold);
                     for (double x : {-16., -4., 8.})
-                        form(b, poly({{x, 5}, {x + 5, 10}, {x, 15}, {x - 5, 10}}), x == -4. ? teal : flame, {.bulge = 2, .line = 0.5});
+                        form(b, poly({{x, 5}, {x + 5, 10}, {x, 15}, {x - 5, 10}}), x == -4. ? teal : flame,
+                            {.bulge = 2, .line = 0.5});
                     for (int i = 0; i < 6; ++i) stroke(b, {{-24., 8. + i * 1.8}, {-31., 8. + i * 2.4}}, cream, 1.3);
                 });
             }},
@@ -314,8 +349,10 @@ std::vector<Item> clothArmour() {
             [](Canvas& c) {
                 twins(c, [](Canvas& b) {
                     slipper(b, black, pale);
-                    for (const auto& [x, y, r] : {std::tuple{-19., 21., 8.}, {-6., 23., 9.}, {9., 23., 9.}, {22., 20., 7.}})
+                    for (const auto& [x, y, r] :
+                        {std::tuple{-19., 21., 8.}, {-6., 23., 9.}, {9., 23., 9.}, {22., 20., 7.}}) {
                         form(b, disc({x, y}, r, r * 0.75), white, {.bulge = 6, .line = 0.6});
+                    }
                     for (double x : {-14., 2., 16.})
                         form(b, limb({{x, 9}, {x + 2, 1}}, {3.4, 0.6}), cyan, {.bulge = 2, .line = 0.6, .gloss = 0.8});
                 });
@@ -323,4 +360,4 @@ std::vector<Item> clothArmour() {
     };
 }
 
-}   // namespace art
+}  // namespace art

@@ -12,11 +12,14 @@ using namespace pigment;
 void shape(Canvas& c, const Points& half, QColor colour, Form f) { form(c, blob(both(half)), colour, f); }
 
 void band(Canvas& c, double half, double y, double sag, double wide, QColor colour, double gloss) {
-    form(c, limb({{-half, y}, {0, y + sag}, {half, y}}, {wide, wide, wide}), colour, {.bulge = wide * 0.6, .contact = 0.3, .gloss = gloss});
+    form(c, limb({{-half, y}, {0, y + sag}, {half, y}}, {wide, wide, wide}), colour,
+        {.bulge = wide * 0.6, .contact = 0.3, .gloss = gloss});
 }
 
 void legs(Canvas& c, QColor cloth, QColor belt, double wide, Form f) {
-    pair([&](double s) { form(c, limb({{s * 8, -17}, {s * 10, 4}, {s * 11, 26}}, {wide + 4, wide + 1, wide}), cloth, f); });
+    pair([&](double s) {
+        form(c, limb({{s * 8, -17}, {s * 10, 4}, {s * 11, 26}}, {wide + 4, wide + 1, wide}), cloth, f);
+    });
     form(c, box(-17, -28, 34, 12, 4), cloth, f);
     band(c, 16, -26, 1.5, 5, belt);
     form(c, box(-4, -29, 8, 8, 1.5), brass, {.bulge = 2, .gloss = 0.8});
@@ -24,7 +27,9 @@ void legs(Canvas& c, QColor cloth, QColor belt, double wide, Form f) {
 
 void glove(Canvas& c, QColor hand, QColor cuff, double gloss, bool mitten) {
     form(c, limb({{-9, 2}, {-18, -4}, {-21, -13}}, {9, 9, 7}), hand, {.bulge = 5, .gloss = gloss});
-    if (mitten) form(c, blob({{-13, 4}, {-13, -14}, {-6, -26}, {7, -26}, {14, -14}, {13, 4}}), hand, {.bulge = 10, .gloss = gloss});
+    if (mitten)
+        form(c, blob({{-13, 4}, {-13, -14}, {-6, -26}, {7, -26}, {14, -14}, {13, 4}}), hand,
+            {.bulge = 10, .gloss = gloss});
     else
         for (int i = 0; i < 4; ++i)
             form(c, limb({{-9. + i * 6.4, 0}, {-10. + i * 6.8, -17. - (i == 1 || i == 2 ? 6 : 0)}}, {8, 6.6}), hand,
@@ -35,7 +40,8 @@ void glove(Canvas& c, QColor hand, QColor cuff, double gloss, bool mitten) {
 }
 
 void boot(Canvas& c, QColor leg, QColor sole, double gloss, double high) {
-    form(c, blob({{-15, high}, {6, high}, {6, 3}, {22, 9}, {25, 20}, {20, 24}, {-15, 24}, {-13, 0}}), leg, {.bulge = 9, .gloss = gloss});
+    form(c, blob({{-15, high}, {6, high}, {6, 3}, {22, 9}, {25, 20}, {20, 24}, {-15, 24}, {-13, 0}}), leg,
+        {.bulge = 9, .gloss = gloss});
     form(c, limb({{-14, 25}, {6, 26}, {24, 24}}, {5.6, 5.6, 5}), sole, {.bulge = 3});
 }
 
@@ -56,7 +62,7 @@ void fur(Canvas& c, Point from, Point to, QColor colour, double wide) {
             {.bulge = 4, .line = 0.6, .contact = 0.2, .grain = 0.15});
 }
 
-}   // namespace cuts
+}  // namespace cuts
 
 std::vector<Item> armour() {
     std::vector<Item> all;
@@ -65,4 +71,4 @@ std::vector<Item> armour() {
     return all;
 }
 
-}   // namespace art
+}  // namespace art

@@ -9,22 +9,27 @@ using namespace pigment;
 using namespace tier;
 
 static void map(Canvas& c, QColor paper, QColor edge, QColor ink2) {
-    form(c, poly({{-28, -20}, {-9, -25}, {9, -19}, {28, -25}, {28, 19}, {9, 25}, {-9, 19}, {-28, 25}}), paper, {.bulge = 3, .grain = 0.12});
+    form(c, poly({{-28, -20}, {-9, -25}, {9, -19}, {28, -25}, {28, 19}, {9, 25}, {-9, 19}, {-28, 25}}), paper,
+        {.bulge = 3, .grain = 0.12});
     for (double x : {-9., 9.}) stroke(c, {{x, x < 0 ? -25. : -19.}, {x, x < 0 ? 19. : 25.}}, fade(edge, 0.8), 1.6);
     for (int i = 0; i < 6; ++i)
-        stroke(c, {{-21. + i * 6.2, 13. - std::abs(i - 2) * 5}, {-18. + i * 6.2, 11. - std::abs(i - 2) * 5 + i}}, ink2, 2.2);
+        stroke(c, {{-21. + i * 6.2, 13. - std::abs(i - 2) * 5}, {-18. + i * 6.2, 11. - std::abs(i - 2) * 5 + i}}, ink2,
+            2.2);
     stroke(c, {{14, -9}, {22, -1}}, red, 3);
     stroke(c, {{22, -9}, {14, -1}}, red, 3);
 }
 
 static void chest(Canvas& c, QColor wood, QColor metal, QColor jewel) {
     form(c, box(-26, -3, 52, 27, 3), wood, {.bulge = 5, .grain = 0.2});
-    form(c, blob({{-27, -2}, {-25, -17}, {0, -23}, {25, -17}, {27, -2}, {0, 0}}), wood, {.bulge = 9, .lift = 0.04, .grain = 0.2});
-    for (double x : {-18., 18.}) form(c, limb({{x, 23}, {x, -2}, {x * 0.95, -19}}, {6, 6, 5}), metal, {.bulge = 3, .gloss = 0.8});
+    form(c, blob({{-27, -2}, {-25, -17}, {0, -23}, {25, -17}, {27, -2}, {0, 0}}), wood,
+        {.bulge = 9, .lift = 0.04, .grain = 0.2});
+    for (double x : {-18., 18.})
+        form(c, limb({{x, 23}, {x, -2}, {x * 0.95, -19}}, {6, 6, 5}), metal, {.bulge = 3, .gloss = 0.8});
     form(c, limb({{-27, -2}, {27, -2}}, {5, 5}), metal, {.bulge = 3, .gloss = 0.8});
     form(c, box(-6, -6, 12, 13, 2.4), metal, {.bulge = 3, .lift = 0.1, .gloss = 0.9});
     gem(c, {0, 0}, 3.4, jewel);
-    for (double x : {-9., 10.}) stroke(c, {{x, 9}, {x - 2, 14}, {x + 1, 20}}, fade(ink, 0.6), 1.7);   // claws tried the lid
+    // Claws tried the lid.
+    for (double x : {-9., 10.}) stroke(c, {{x, 9}, {x - 2, 14}, {x + 1, 20}}, fade(ink, 0.6), 1.7);
 }
 
 std::vector<Item> finds() {
@@ -40,9 +45,11 @@ std::vector<Item> finds() {
         {"2.DimensionMap", 0,
             [](Canvas& c) {
                 map(c, mix(ice, white, 0.5), blue, blue);
-                form(c, poly({{-28, -20}, {-9, -25}, {-9, -12}, {-18, -7}, {-28, -11}}), frost, {.bulge = 3, .gloss = 1});
+                form(c, poly({{-28, -20}, {-9, -25}, {-9, -12}, {-18, -7}, {-28, -11}}), frost,
+                    {.bulge = 3, .gloss = 1});
                 form(c, poly({{9, 25}, {28, 19}, {28, 9}, {18, 13}}), frost, {.bulge = 3, .gloss = 1});
-                for (double x : {-20., -13., 17., 24.}) form(c, limb({{x, 23}, {x, 32}}, {3.6, 0.6}), ice, {.bulge = 2, .gloss = 0.9});
+                for (double x : {-20., -13., 17., 24.})
+                    form(c, limb({{x, 23}, {x, 32}}, {3.6, 0.6}), ice, {.bulge = 2, .gloss = 0.9});
             }},
         {"3.DimensionMap", 0,
             [](Canvas& c) {
@@ -59,7 +66,8 @@ std::vector<Item> finds() {
                     c.p.strokePath(w, QPen(teal, 2));
                 }
                 gem(c, {-2, -11}, 4.6, pearl);
-                form(c, blob({{13, 12}, {19, 8}, {24, 12}, {27, 9}, {27, 16}, {24, 14}, {19, 17}}), coral, {.bulge = 2, .line = 0.6});
+                form(c, blob({{13, 12}, {19, 8}, {24, 12}, {27, 9}, {27, 16}, {24, 14}, {19, 17}}), coral,
+                    {.bulge = 2, .line = 0.6});
             }},
         {"5.DimensionMap", 0,
             [](Canvas& c) {
@@ -83,7 +91,8 @@ std::vector<Item> finds() {
                 for (double x : {-14., 0., 14.})
                     form(c, limb({{x, -8}, {x, 24}}, {5, 5}), white, {.bulge = 2, .line = 0.4, .contact = 0.1});
                 form(c, box(-28, -18, 56, 13, 5), blue, {.bulge = 5});
-                for (double s : {-1., 1.}) form(c, blob({{0, -19}, {s * 8, -31}, {s * 20, -29}, {s * 16, -19}}), red, {.bulge = 4});
+                for (double s : {-1., 1.})
+                    form(c, blob({{0, -19}, {s * 8, -31}, {s * 20, -29}, {s * 16, -19}}), red, {.bulge = 4});
                 gem(c, {0, -20}, 4, red);
             }},
         {"3.LegendaryBox", 0,
@@ -119,4 +128,4 @@ std::vector<Item> finds() {
     };
 }
 
-}   // namespace art
+}  // namespace art

@@ -9,15 +9,18 @@ using namespace pigment;
 using namespace tier;
 
 static void fish(Canvas& c, QColor back, QColor belly, double tall = 1, double longer = 1) {
-    form(c, tufts({{18 * longer, 0}, {29 * longer, -13}, {33 * longer, -9}, {28 * longer, 0}, {33 * longer, 9}, {28 * longer, 13}}), back,
-        {.bulge = 4});
+    form(c,
+        tufts({{18 * longer, 0}, {29 * longer, -13}, {33 * longer, -9}, {28 * longer, 0}, {33 * longer, 9},
+            {28 * longer, 13}}),
+        back, {.bulge = 4});
     form(c, tufts({{-8, -10 * tall}, {2, -20 * tall}, {13, -17 * tall}, {13, -7 * tall}}), back, {.bulge = 3});
-    const Path body = blob({{-29 * longer, 1}, {-18 * longer, -10 * tall}, {2, -13 * tall}, {16 * longer, -5 * tall}, {24 * longer, 0},
-        {16 * longer, 6 * tall}, {0, 12 * tall}, {-19 * longer, 9 * tall}});
+    const Path body = blob({{-29 * longer, 1}, {-18 * longer, -10 * tall}, {2, -13 * tall}, {16 * longer, -5 * tall},
+        {24 * longer, 0}, {16 * longer, 6 * tall}, {0, 12 * tall}, {-19 * longer, 9 * tall}});
     form(c, body, back, {.bulge = 10, .gloss = 0.6});
     c.p.save();
     c.p.setClipPath(body);
-    form(c, blob({{-32, 4}, {-10, 3}, {10, 3}, {26, 1}, {16, 16}, {-20, 18}}), belly, {.bulge = 6, .line = 0, .contact = 0});
+    form(c, blob({{-32, 4}, {-10, 3}, {10, 3}, {26, 1}, {16, 16}, {-20, 18}}), belly,
+        {.bulge = 6, .line = 0, .contact = 0});
     c.p.restore();
     form(c, tufts({{-6, 4}, {5, 4}, {9, 11 * tall}, {0, 10 * tall}}), back, {.bulge = 3, .lift = 0.08});
     stroke(c, {{-14 * longer, -8 * tall}, {-10 * longer, 0}, {-14 * longer, 7 * tall}}, fade(contour(back), 0.6), 1.6);
@@ -47,8 +50,10 @@ std::vector<Item> food() {
         {"2.IceTrout", -20,
             [](Canvas& c) {
                 fish(c, frost, white, 0.85, 1.1);
-                for (Point p : {Point(-8, -5), Point(0, -7), Point(7, -3), Point(13, -1), Point(-2, 0)}) c.p.fillPath(disc(p, 1.7), pink);
-                for (double x : {-6., 4.}) form(c, limb({{x, 10}, {x, 20}}, {3.4, 0.6}), ice, {.bulge = 2, .gloss = 0.9});
+                for (Point p : {Point(-8, -5), Point(0, -7), Point(7, -3), Point(13, -1), Point(-2, 0)})
+                    c.p.fillPath(disc(p, 1.7), pink);
+                for (double x : {-6., 4.})
+                    form(c, limb({{x, 10}, {x, 20}}, {3.4, 0.6}), ice, {.bulge = 2, .gloss = 0.9});
             }},
         {"3.MoatPike", -20,
             [](Canvas& c) {
@@ -67,7 +72,8 @@ std::vector<Item> food() {
             [](Canvas& c) {
                 fish(c, mix(sand, canyon, 0.4), cream, 0.9, 1.05);
                 for (double x : {-8., 0., 8.}) form(c, poly({{x, -10}, {x + 4, -19}, {x + 7, -9}}), red, {.bulge = 2});
-                for (Point p : {Point(-4, 15), Point(6, 17), Point(14, 13), Point(-14, 16)}) c.p.fillPath(disc(p, 1.8), sand);
+                for (Point p : {Point(-4, 15), Point(6, 17), Point(14, 13), Point(-14, 16)})
+                    c.p.fillPath(disc(p, 1.8), sand);
             }},
         {"0.Fishcake", 0,
             [](Canvas& c) {
@@ -115,7 +121,8 @@ std::vector<Item> food() {
         {"4.TunaSteak", 0,
             [](Canvas& c) {
                 dish(c, mix(blue, shade, 0.2));
-                form(c, blob({{-21, 4}, {-15, -11}, {4, -14}, {20, -5}, {18, 9}, {-2, 13}}), mix(coral, wine, 0.2), {.bulge = 7});
+                form(c, blob({{-21, 4}, {-15, -11}, {4, -14}, {20, -5}, {18, 9}, {-2, 13}}), mix(coral, wine, 0.2),
+                    {.bulge = 7});
                 form(c, blob({{-15, 2}, {-10, -6}, {4, -9}, {14, -3}, {12, 5}, {-2, 7}}), mix(coral, cream, 0.3),
                     {.bulge = 4, .line = 0.4, .contact = 0.1});
                 for (double r : {5., 10.}) stroke(c, {{-r, 3}, {0, -r * 0.5}, {r, 2}}, fade(wine, 0.5), 1.5);
@@ -125,10 +132,12 @@ std::vector<Item> food() {
         {"5.SaltBakedSandfish", 0,
             [](Canvas& c) {
                 dish(c, gold);
-                form(c, blob({{-27, 9}, {-17, -9}, {4, -13}, {22, -4}, {28, 10}, {0, 14}}), salt, {.bulge = 8, .grain = 0.3});
+                form(c, blob({{-27, 9}, {-17, -9}, {4, -13}, {22, -4}, {28, 10}, {0, 14}}), salt,
+                    {.bulge = 8, .grain = 0.3});
                 form(c, blob({{-25, 4}, {-18, -8}, {-8, -5}, {-10, 6}}), mix(sand, canyon, 0.5), {.bulge = 5});
                 bead(c, {}, {-18, -1}, 1.7, 1);
-                form(c, tufts({{20, 0}, {31, -10}, {34, -4}, {29, 2}, {33, 9}, {24, 9}}), mix(sand, canyon, 0.5), {.bulge = 3});
+                form(c, tufts({{20, 0}, {31, -10}, {34, -4}, {29, 2}, {33, 9}, {24, 9}}), mix(sand, canyon, 0.5),
+                    {.bulge = 3});
                 for (Point p : {Point(-2, -6), Point(8, -3), Point(2, 4), Point(14, 4)})
                     c.p.fillPath(poly({p + Point(-2, 0), p + Point(0, -2), p + Point(2, 0), p + Point(0, 2)}), white);
                 steam(c);
@@ -136,4 +145,4 @@ std::vector<Item> food() {
     };
 }
 
-}   // namespace art
+}  // namespace art

@@ -7,4 +7,4 @@ namespace art {
 std::vector<Item> potions(), finds(), materials(), food(), jewels(), companions();
 void star(Canvas& c, Point at, double r, QColor colour);
 
-}   // namespace art
+}  // namespace art

@@ -25,8 +25,10 @@ static void jewel(Canvas& c, QColor colour) {
 }
 
 static void sigil(Canvas& c, QColor field, QColor rim) {
-    form(c, blob({{-24, -25}, {0, -21}, {24, -25}, {25, 0}, {15, 20}, {0, 30}, {-15, 20}, {-25, 0}}), rim, {.bulge = 5, .gloss = 0.8});
-    form(c, blob({{-19, -19}, {0, -16}, {19, -19}, {20, 0}, {12, 16}, {0, 24}, {-12, 16}, {-20, 0}}), field, {.bulge = 8});
+    form(c, blob({{-24, -25}, {0, -21}, {24, -25}, {25, 0}, {15, 20}, {0, 30}, {-15, 20}, {-25, 0}}), rim,
+        {.bulge = 5, .gloss = 0.8});
+    form(c, blob({{-19, -19}, {0, -16}, {19, -19}, {20, 0}, {12, 16}, {0, 24}, {-12, 16}, {-20, 0}}), field,
+        {.bulge = 8});
 }
 
 std::vector<Item> jewels() {
@@ -37,16 +39,18 @@ std::vector<Item> jewels() {
                 for (int i = 0; i < 2; ++i) form(c, disc({14, 21. - i * 6}, 15, 6.6), gold, {.bulge = 3, .gloss = 0.8});
                 form(c, disc({6, -10}, 16), gold, {.bulge = 6, .gloss = 0.9});
                 c.p.strokePath(disc({6, -10}, 11.5), QPen(fade(ochre, 0.9), 1.8));
-                form(c, poly({{6, -18}, {11, -10}, {6, -2}, {1, -10}}), ochre, {.bulge = 3, .line = 0.4, .contact = 0.1, .gloss = 0.6});
+                form(c, poly({{6, -18}, {11, -10}, {6, -2}, {1, -10}}), ochre,
+                    {.bulge = 3, .line = 0.4, .contact = 0.1, .gloss = 0.6});
             }},
         {"SkyAmber", 0,
             [](Canvas& c) {
-                form(c, blob({{-20, 14}, {-24, -6}, {-10, -25}, {12, -24}, {25, -4}, {19, 17}, {0, 27}}), mix(fire, flame, 0.5),
-                    {.bulge = 12, .gloss = 1});
+                form(c, blob({{-20, 14}, {-24, -6}, {-10, -25}, {12, -24}, {25, -4}, {19, 17}, {0, 27}}),
+                    mix(fire, flame, 0.5), {.bulge = 12, .gloss = 1});
                 for (double s : {-1., 1.}) {
                     form(c, blob({{0, 0}, {s * 6, -13}, {s * 15, -8}, {s * 9, 3}}), fade(white, 0.75),
                         {.bulge = 3, .line = 0.4, .contact = 0});
-                    form(c, blob({{0, 2}, {s * 11, 5}, {s * 8, 13}}), fade(white, 0.6), {.bulge = 2, .line = 0.4, .contact = 0});
+                    form(c, blob({{0, 2}, {s * 11, 5}, {s * 8, 13}}), fade(white, 0.6),
+                        {.bulge = 2, .line = 0.4, .contact = 0});
                 }
                 form(c, limb({{0, -7}, {0, 9}}, {4, 3}), leather, {.bulge = 2, .line = 0.4});
                 c.p.fillPath(disc({-11, -15}, 5, 3), fade(white, 0.8));
@@ -54,12 +58,14 @@ std::vector<Item> jewels() {
         {"Feather", 0,
             [](Canvas& c) {
                 form(c,
-                    tufts({{-21, 25}, {-16, 3}, {-9, -14}, {6, -28}, {25, -32}, {24, -13}, {16, -10}, {18, -3}, {9, 2}, {9, 9}, {0, 12},
-                        {-8, 17}}),
+                    tufts({{-21, 25}, {-16, 3}, {-9, -14}, {6, -28}, {25, -32}, {24, -13}, {16, -10}, {18, -3}, {9, 2},
+                        {9, 9}, {0, 12}, {-8, 17}}),
                     cyan, {.bulge = 7});
-                form(c, tufts({{6, -28}, {25, -32}, {24, -13}, {14, -16}}), flame, {.bulge = 4, .line = 0.3, .contact = 0});
+                form(c, tufts({{6, -28}, {25, -32}, {24, -13}, {14, -16}}), flame,
+                    {.bulge = 4, .line = 0.3, .contact = 0});
                 form(c, limb({{-27, 31}, {-10, 8}, {20, -27}}, {3.4, 2.8, 1}), white, {.bulge = 2});
-                for (int i = 0; i < 4; ++i) stroke(c, {{-9. + i * 7, 7. - i * 8}, {-1. + i * 7, 7. - i * 7.4}}, fade(blue, 0.5), 1.2);
+                for (int i = 0; i < 4; ++i)
+                    stroke(c, {{-9. + i * 7, 7. - i * 8}, {-1. + i * 7, 7. - i * 7.4}}, fade(blue, 0.5), 1.2);
             }},
         {"SigilShard", 12,
             [](Canvas& c) {
@@ -80,7 +86,8 @@ std::vector<Item> jewels() {
             [](Canvas& c) {
                 form(c, blob({{0, -28}, {9, -8}, {15, 10}, {0, 25}, {-15, 10}, {-9, -8}}), mix(glass, white, 0.4),
                     {.bulge = 9, .gloss = 0.9});
-                for (const Points& l : {Points{{-6, -4}, {2, 2}, {-2, 12}}, {{2, 2}, {9, 6}}}) stroke(c, l, fade(slate, 0.7), 1.6);
+                for (const Points& l : {Points{{-6, -4}, {2, 2}, {-2, 12}}, {{2, 2}, {9, 6}}})
+                    stroke(c, l, fade(slate, 0.7), 1.6);
             }},
         {"EpicShard", 10,
             [](Canvas& c) {
@@ -95,8 +102,8 @@ std::vector<Item> jewels() {
             }},
         {"QualityJewel", 0,
             [](Canvas& c) {
-                form(c, blob({{0, -29}, {10, -8}, {20, 9}, {12, 25}, {-12, 25}, {-20, 9}, {-10, -8}}), mix(glass, cyan, 0.3),
-                    {.bulge = 13, .gloss = 1});
+                form(c, blob({{0, -29}, {10, -8}, {20, 9}, {12, 25}, {-12, 25}, {-20, 9}, {-10, -8}}),
+                    mix(glass, cyan, 0.3), {.bulge = 13, .gloss = 1});
                 c.p.fillPath(disc({-8, 8}, 3.4, 6), fade(white, 0.9));
                 rod(c, {-2, 18}, {10, 4}, 3, timber);
                 form(c, box(4, -4, 12, 8, 1.6), steel, {.bulge = 3, .gloss = 0.9});
@@ -107,7 +114,8 @@ std::vector<Item> jewels() {
                 form(c, poly({{-13, -24}, {13, -24}, {26, 0}, {13, 24}, {-13, 24}, {-26, 0}}), QColor("#f0cc3c"),
                     {.bulge = 8, .gloss = 0.8});
                 c.p.fillPath(poly({{-13, -24}, {13, -24}, {7, -12}, {-7, -12}}), fade(white, 0.45));
-                for (double s : {-1., 1.}) form(c, disc({s * 6, -5}, 6, 4), fade(white, 0.85), {.bulge = 2, .line = 0.5, .contact = 0});
+                for (double s : {-1., 1.})
+                    form(c, disc({s * 6, -5}, 6, 4), fade(white, 0.85), {.bulge = 2, .line = 0.5, .contact = 0});
                 form(c, disc({0, 3}, 8, 6.4), flame, {.bulge = 5});
                 for (double x : {-2.6, 2.6}) stroke(c, {{x, -2}, {x, 8}}, ink, 2.4);
             }},
@@ -117,13 +125,15 @@ std::vector<Item> jewels() {
                     {.bulge = 6, .gloss = 0.8});
                 c.p.fillPath(poly({{0, -30}, {0, 30}, {-17, 12}, {-17, -14}}), fade(white, 0.22));
                 c.p.fillPath(poly({{0, -30}, {17, -14}, {0, -8}, {-17, -14}}), fade(white, 0.35));
-                form(c, blob({{-3, -7}, {5, -6}, {7, 2}, {2, 10}, {-3, 6}}), mix(rose, white, 0.3), {.bulge = 4, .line = 0.6});
+                form(c, blob({{-3, -7}, {5, -6}, {7, 2}, {2, 10}, {-3, 6}}), mix(rose, white, 0.3),
+                    {.bulge = 4, .line = 0.6});
                 stroke(c, {{0, -3}, {3, 0}, {0, 4}}, wine, 1.3);
             }},
         {"EpicJewel", 0,
             [](Canvas& c) {
                 flameShape(c, {0, 24}, 46, 56, QColor("#e8503c"), 0);
-                form(c, poly({{-10, -2}, {10, -2}, {15, 8}, {0, 24}, {-15, 8}}), QColor("#ee5a4a"), {.bulge = 5, .gloss = 1});
+                form(c, poly({{-10, -2}, {10, -2}, {15, 8}, {0, 24}, {-15, 8}}), QColor("#ee5a4a"),
+                    {.bulge = 5, .gloss = 1});
                 c.p.fillPath(poly({{-10, -2}, {10, -2}, {5, 8}, {-5, 8}}), fade(white, 0.6));
             }},
         {"KnightSigil", 0,
@@ -148,7 +158,8 @@ std::vector<Item> jewels() {
                 form(c, blob({{-14, 0}, {0, -10}, {14, 0}, {0, 10}}), white, {.bulge = 5});
                 gem(c, {0, 0}, 6, cyan);
                 c.p.fillPath(disc({0, 0}, 2.6), ink);
-                for (double x : {-10., 0., 10.}) stroke(c, {{x, -11 + std::abs(x) * 0.2}, {x * 1.2, -16 + std::abs(x) * 0.2}}, flame, 2);
+                for (double x : {-10., 0., 10.})
+                    stroke(c, {{x, -11 + std::abs(x) * 0.2}, {x * 1.2, -16 + std::abs(x) * 0.2}}, flame, 2);
             }},
         {"PaladinSigil", 0,
             [](Canvas& c) {
@@ -162,4 +173,4 @@ std::vector<Item> jewels() {
     };
 }
 
-}   // namespace art
+}  // namespace art

@@ -11,7 +11,8 @@ using namespace tier;
 static void bar(Canvas& c, QColor metal, const Points& places = {{-13, 8}, {13, 8}, {0, -9}}) {
     for (const Point& at : places) {
         const double x = at.x(), y = at.y();
-        form(c, poly({{x - 14, y + 12}, {x - 10, y - 4}, {x + 10, y - 4}, {x + 14, y + 12}}), metal, {.bulge = 4, .gloss = 0.8});
+        form(c, poly({{x - 14, y + 12}, {x - 10, y - 4}, {x + 10, y - 4}, {x + 14, y + 12}}), metal,
+            {.bulge = 4, .gloss = 0.8});
         form(c, poly({{x - 10, y - 4}, {x - 7, y - 9}, {x + 9, y - 9}, {x + 10, y - 4}}), metal,
             {.bulge = 2, .lift = 0.16, .line = 0.5, .gloss = 0.8});
     }
@@ -46,23 +47,27 @@ static void rock(Canvas& c, QColor stone, QColor vein, double gloss = 0.8) {
     form(c, poly({{-26, 10}, {-20, -12}, {-4, -24}, {16, -20}, {27, -2}, {22, 18}, {2, 25}, {-18, 22}}), stone,
         {.bulge = 12, .grain = 0.25});
     for (const Points& p : {Points{{-14, -7}, {-5, -14}, {2, -6}, {-6, 2}}, {{8, -10}, {18, -9}, {20, 1}, {10, 0}},
-             {{-15, 8}, {-5, 7}, {-2, 16}, {-13, 17}}, {{6, 7}, {15, 7}, {14, 16}, {5, 16}}})
+             {{-15, 8}, {-5, 7}, {-2, 16}, {-13, 17}}, {{6, 7}, {15, 7}, {14, 16}, {5, 16}}}) {
         form(c, poly(p), vein, {.bulge = 4, .lift = 0.06, .gloss = gloss});
+    }
 }
 
 static void log(Canvas& c, QColor bark, QColor wood) {
     for (const auto& [x, y] : {std::pair{-4., -11.}, {3., 10.}}) {
         form(c, limb({{x - 17, y}, {x + 15, y}}, {21, 21}), bark, {.bulge = 9, .grain = 0.3});
-        for (double d : {-5., 1., 6.}) stroke(c, {{x - 20, y + d}, {x - 2, y + d + 1}, {x + 9, y + d}}, fade(contour(bark), 0.5), 1.3);
+        for (double d : {-5., 1., 6.})
+            stroke(c, {{x - 20, y + d}, {x - 2, y + d + 1}, {x + 9, y + d}}, fade(contour(bark), 0.5), 1.3);
         form(c, disc({x + 16, y}, 8, 10.5), wood, {.bulge = 4});
-        for (double r : {0.35, 0.7}) c.p.strokePath(disc({x + 16, y}, 8 * r, 10.5 * r), QPen(fade(contour(bark), 0.55), 1.2));
+        for (double r : {0.35, 0.7})
+            c.p.strokePath(disc({x + 16, y}, 8 * r, 10.5 * r), QPen(fade(contour(bark), 0.55), 1.2));
     }
 }
 
 static void hide(Canvas& c, QColor fur2, Form f = {.bulge = 9, .grain = 0.22}) {
     form(c,
-        blob({{-7, -26}, {0, -22}, {7, -26}, {12, -16}, {26, -22}, {24, -10}, {17, -4}, {18, 10}, {28, 20}, {18, 25}, {8, 19}, {0, 28},
-            {-8, 19}, {-18, 25}, {-28, 20}, {-18, 10}, {-17, -4}, {-24, -10}, {-26, -22}, {-12, -16}}),
+        blob({{-7, -26}, {0, -22}, {7, -26}, {12, -16}, {26, -22}, {24, -10}, {17, -4}, {18, 10}, {28, 20}, {18, 25},
+            {8, 19}, {0, 28}, {-8, 19}, {-18, 25}, {-28, 20}, {-18, 10}, {-17, -4}, {-24, -10}, {-26, -22},
+            {-12, -16}}),
         fur2, f);
 }
 
@@ -81,7 +86,7 @@ std::vector<Item> materials() {
             }},
         {"4.CoralSteel", 0,
             [](Canvas& c) {
-                for (const auto& [x, y] : {std::pair{-7., -17.}, {8., -24.}, {18., -15.}})   // it went on growing
+                for (const auto& [x, y] : {std::pair{-7., -17.}, {8., -24.}, {18., -15.}})  // it went on growing
                     form(c, limb({{x * 0.5, 2}, {x, y}}, {8, 6}), coral, {.bulge = 3});
                 bar(c, mix(coral, steel, 0.35), {{-13, 8}, {13, 8}});
                 for (Point p : {Point(-15, 14), Point(10, 15)}) gem(c, p, 3, tide);
@@ -110,18 +115,20 @@ std::vector<Item> materials() {
         {"4.DriftPlank", 0,
             [](Canvas& c) {
                 planks(c, mix(flagstone, slate, 0.35), 2);
-                form(c, limb({{-22, -22}, {0, -10}, {24, -16}}, {9, 11, 7}), mix(flagstone, slate, 0.2), {.bulge = 5, .grain = 0.25});
+                form(c, limb({{-22, -22}, {0, -10}, {24, -16}}, {9, 11, 7}), mix(flagstone, slate, 0.2),
+                    {.bulge = 5, .grain = 0.25});
                 form(c, disc({-14, 18}, 4.2), pearl, {.bulge = 3});
                 form(c, limb({{10, -14}, {17, 2}, {11, 20}, {15, 27}}, {5, 6, 5, 2}), kelp, {.bulge = 2});
             }},
         {"5.PetrifiedPlank", 0,
             [](Canvas& c) {
                 planks(c, mix(canyon, flagstone, 0.35), 1);
-                form(c, poly({{-28, 7}, {-20, -14}, {-6, -18}, {2, -10}, {12, -20}, {26, -12}, {22, 7}}), mix(canyon, flagstone, 0.35),
-                    {.bulge = 6, .grain = 0.25});
+                form(c, poly({{-28, 7}, {-20, -14}, {-6, -18}, {2, -10}, {12, -20}, {26, -12}, {22, 7}}),
+                    mix(canyon, flagstone, 0.35), {.bulge = 6, .grain = 0.25});
                 for (Point p : {Point(-12, 18), Point(4, 3), Point(14, -8), Point(-10, -6)})
                     form(c, poly({p + Point(-4, 1), p + Point(0, -4), p + Point(5, 0), p + Point(0, 4)}),
-                        std::vector<QColor>{flame, teal, red, violet}[size_t(int(std::abs(p.x())) % 4)], {.bulge = 2, .gloss = 1});
+                        std::vector<QColor>{flame, teal, red, violet}[size_t(int(std::abs(p.x())) % 4)],
+                        {.bulge = 2, .gloss = 1});
             }},
         {"1.SoftLeather", 0, [](Canvas& c) { rolled(c, ochre, cream, mix(ochre, cream, 0.4)); }},
         {"2.FurLeather", 0,
@@ -134,12 +141,14 @@ std::vector<Item> materials() {
         {"3.BatLeather", 0,
             [](Canvas& c) {
                 rolled(c, mix(obsidian, wine, 0.35), brass, mix(wine, rose, 0.3));
-                form(c, poly({{-20, 12}, {-10, 12}, {-1, 12}, {-5, 28}, {-10, 21}, {-15, 28}}), mix(obsidian, wine, 0.35), {.bulge = 3});
+                form(c, poly({{-20, 12}, {-10, 12}, {-1, 12}, {-5, 28}, {-10, 21}, {-15, 28}}),
+                    mix(obsidian, wine, 0.35), {.bulge = 3});
             }},
         {"4.SharkLeather", 0,
             [](Canvas& c) {
                 rolled(c, mix(slate, teal, 0.35), coral, white);
-                for (int i = 0; i < 12; ++i) c.p.fillPath(disc({-23. + (i * 13 % 36), -7. + (i * 7 % 18)}, 1.2), fade(white, 0.7));
+                for (int i = 0; i < 12; ++i)
+                    c.p.fillPath(disc({-23. + (i * 13 % 36), -7. + (i * 7 % 18)}, 1.2), fade(white, 0.7));
                 form(c, poly({{-12, -11}, {0, -27}, {3, -11}}), mix(slate, teal, 0.35), {.bulge = 4});
             }},
         {"5.DrakeLeather", 0,
@@ -216,16 +225,18 @@ std::vector<Item> materials() {
         {"3.BatHide", 0,
             [](Canvas& c) {
                 form(c,
-                    poly({{0, -20}, {9, -12}, {31, -23}, {30, 6}, {20, 2}, {13, 14}, {5, 9}, {0, 24}, {-5, 9}, {-13, 14}, {-20, 2},
-                        {-30, 6}, {-31, -23}, {-9, -12}}),
+                    poly({{0, -20}, {9, -12}, {31, -23}, {30, 6}, {20, 2}, {13, 14}, {5, 9}, {0, 24}, {-5, 9},
+                        {-13, 14}, {-20, 2}, {-30, 6}, {-31, -23}, {-9, -12}}),
                     mix(obsidian, wine, 0.4), {.bulge = 5});
                 for (double s : {-1., 1.})
-                    for (Point t : {Point(29, 4), Point(13, 12)}) stroke(c, {{s * 8, -10}, {s * t.x(), t.y()}}, fade(rose, 0.6), 1.8);
+                    for (Point t : {Point(29, 4), Point(13, 12)})
+                        stroke(c, {{s * 8, -10}, {s * t.x(), t.y()}}, fade(rose, 0.6), 1.8);
             }},
         {"4.SharkHide", 0,
             [](Canvas& c) {
                 hide(c, mix(slate, teal, 0.35), {.bulge = 9, .gloss = 0.5});
-                for (int i = 0; i < 16; ++i) c.p.fillPath(disc({-12. + (i * 7 % 25), -14. + (i * 11 % 32)}, 1.3), fade(white, 0.75));
+                for (int i = 0; i < 16; ++i)
+                    c.p.fillPath(disc({-12. + (i * 7 % 25), -14. + (i * 11 % 32)}, 1.3), fade(white, 0.75));
                 for (double y : {-8., -3., 2.})
                     for (double s : {-1., 1.}) stroke(c, {{s * 9, y}, {s * 14, y + 2}}, ink, 1.6);
             }},
@@ -238,4 +249,4 @@ std::vector<Item> materials() {
     };
 }
 
-}   // namespace art
+}  // namespace art

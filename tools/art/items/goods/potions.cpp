@@ -24,7 +24,8 @@ static void bottle(Canvas& c, int tierOf, QColor colour) {
     const QColor clear = mix(glass, colour, 0.12);
     switch (tierOf) {
     case 1: {
-        const Path b = blob({{-6, -14}, {6, -14}, {8, -6}, {18, 4}, {18, 20}, {8, 28}, {-8, 28}, {-18, 20}, {-18, 4}, {-8, -6}});
+        const Path b =
+            blob({{-6, -14}, {6, -14}, {8, -6}, {18, 4}, {18, 20}, {8, 28}, {-8, 28}, {-18, 20}, {-18, 4}, {-8, -6}});
         form(c, b, clear, {.bulge = 8, .gloss = 0.9});
         liquid(c, b, 6, colour);
         form(c, box(-6, -24, 12, 11, 2), plank, {.bulge = 3, .grain = 0.2});
@@ -52,7 +53,8 @@ static void bottle(Canvas& c, int tierOf, QColor colour) {
         const Path b = blob({{-6, -12}, {6, -12}, {9, -6}, {23, 8}, {15, 26}, {0, 30}, {-15, 26}, {-23, 8}, {-9, -6}});
         form(c, b, mix(clear, teal, 0.2), {.bulge = 9, .gloss = 1});
         liquid(c, b, 4, colour);
-        for (double x : {-12., 0., 12.}) stroke(c, {{x * 0.3, -8}, {x * 1.3, 12}, {x * 0.5, 28}}, fade(white, 0.45), 1.6);
+        for (double x : {-12., 0., 12.})
+            stroke(c, {{x * 0.3, -8}, {x * 1.3, 12}, {x * 0.5, 28}}, fade(white, 0.45), 1.6);
         form(c, limb({{-7, -12}, {7, -12}}, {5, 5}), coral, {.bulge = 3});
         form(c, disc({0, -20}, 8), pearl, {.bulge = 7, .gloss = 1});
         break;
@@ -80,8 +82,8 @@ static void heart(Canvas& c, Point at, double r, QColor colour) {
 
 static void shieldMark(Canvas& c, Point at, double r, QColor colour) {
     form(c,
-        blob({at + Point(-r, -r), at + Point(0, -r * 0.8), at + Point(r, -r), at + Point(r * 0.8, r * 0.3), at + Point(0, r * 1.1),
-            at + Point(-r * 0.8, r * 0.3)}),
+        blob({at + Point(-r, -r), at + Point(0, -r * 0.8), at + Point(r, -r), at + Point(r * 0.8, r * 0.3),
+            at + Point(0, r * 1.1), at + Point(-r * 0.8, r * 0.3)}),
         colour, {.bulge = r * 0.6, .line = 0.6, .contact = 0.2});
 }
 
@@ -104,7 +106,8 @@ template <int T> void mana(Canvas& c) {
 }
 
 template <int T> void preservation(Canvas& c) {
-    for (double s : {-1., 1.}) form(c, limb({{s * 14, -6}, {s * 32, -4}, {s * 30, 12}, {s * 18, 15}}, {5, 6, 5, 4}), leather, {.bulge = 3});
+    for (double s : {-1., 1.})
+        form(c, limb({{s * 14, -6}, {s * 32, -4}, {s * 30, 12}, {s * 18, 15}}, {5, 6, 5, 4}), leather, {.bulge = 3});
     stretched(c, T, tonic, 1.12, 0.84);
     shieldMark(c, {0, 12}, 7, white);
 }
@@ -129,4 +132,4 @@ std::vector<Item> potions() {
     };
 }
 
-}   // namespace art
+}  // namespace art
