@@ -12,10 +12,10 @@ namespace {
 struct SoundList {
     std::vector<std::string> hits;
     std::string die;
-    std::map<MapType, std::string> maps;  // None: all others
+    std::map<MapType, std::string> maps;  // None: the music of all other maps
     std::map<SkillType, std::string> skills;
     std::map<FloatingValueType, std::string> values;
-    std::map<std::string, std::vector<std::string>> monsters;  // a voice, and the kinds that have it
+    std::map<std::string, std::vector<std::string>> monsters;  // by voice: the kinds of monster that have it
 };
 BOOST_DESCRIBE_STRUCT(SoundList, (), (hits, die, maps, skills, values, monsters))
 
@@ -37,7 +37,7 @@ template <class T> void Tune(const Option<T>& option, T value) {
     Here().OnVolume();
 }
 
-constexpr float Others = 0.4f;                  // 8 dB less than what one does oneself
+constexpr float Others = 0.4f;                  // 8 dB softer than the player's own sounds
 constexpr float HalfScreen = 12, Earshot = 18;  // units
 
 }  // namespace
@@ -60,7 +60,7 @@ void AudioController::PlaySound(const std::string& clip) {
 void AudioController::PlaySoundAt(const std::string& clip, Vector2 place, bool own) {
     const auto& view = World::Current().Of<WorldView>();
     const Vector2 way = place - (view.own ? view.own->place : view.camera);
-    const float far = std::clamp(2 - 2 * way.Length() / Earshot, 0.0f, 1.0f);  // as loud for half of the way
+    const float far = std::clamp(2 - 2 * way.Length() / Earshot, 0.0f, 1.0f);  // full volume up to half of Earshot
     if (!clip.empty() && far > 0)
         Here().OnSound({clip, own ? far : Others * far, std::clamp(way.x / HalfScreen, -1.0f, 1.0f) / 2});
 }

@@ -7,30 +7,31 @@
 #include "model/SkillType.h"
 #include <string>
 
-// What the game lets one hear. A clip is a file in content/sounds, without its ending; one that is not there is silent.
-// Which clip belongs to what stands in content/sounds/sounds.json.
+// Plays music and sounds. A clip is the name of a file in content/sounds, without its ending; a clip without a file is
+// silent. content/sounds/sounds.json says which clip belongs to which map, skill and monster.
 struct AudioController {
     struct Clip {
         std::string name;
         float loud = 1, balance = 0;  // -1: left alone, 1: right alone
     };
 
-    static void PlayMapMusic(MapType map);           // a map without music of its own has the common one
-    static void PlayMusic(const std::string& clip);  // in place of what plays; the same piece goes on
+    static void PlayMapMusic(MapType map);           // the common music if the map has none of its own
+    static void PlayMusic(const std::string& clip);  // replaces the current music; the same clip plays on
     static void PauseMusic(bool pause);
 
-    // Near the ear: the screen's, and what happens to oneself.
+    // Without a place: sounds of the screen, and of what happens to the player.
     static void PlaySound(const std::string& clip);
-    static void PlaySoundAt(const std::string& clip, Vector2 place, bool own = false);  // others are softer
+    static void PlaySoundAt(const std::string& clip, Vector2 place, bool own = false);  // softer unless `own`
     static void PlaySkillSound(SkillType skill);
     static void PlaySkillSound(SkillType skill, Vector2 place, bool own);
-    static const std::string& SoundOf(SkillType skill);                           // its clip
-    static void PlayValueSound(FloatingValueType type, Vector2 place, bool own);  // what came of a blow
+    static const std::string& SoundOf(SkillType skill);
+    static void PlayValueSound(
+        FloatingValueType type, Vector2 place, bool own);  // the sound of a hit, a miss, a block ...
     static void PlayMonsterSound(const std::string& kind, bool dies, Vector2 place);
     static void PlayNormalHitSound();
     static void PlayDieSound();
 
-    // The options. They are kept, and told by OnVolume.
+    // Changes the player's options, which this device keeps, and raises OnVolume.
     static void ChangeMusicVolume(float value);
     static void ChangeSoundVolume(float value);
     static void MuteMusic(bool isMute);

@@ -3,12 +3,12 @@
 #include "engine/objects/World.h"
 #include <string>
 
-// The one question with yes and no. The last one asked wins; a question that was not answered is forgotten.
+// The dialog with "Yes" and "No". A new question replaces one that is still open, whose answer then never comes.
 struct ConfirmUIController {
     struct Question {
         std::string title, message;
         std::function<void()> confirm, cancel;  // cancel may be empty
-        bool final = false;                     // a yes cannot be undone
+        bool final = false;                     // "Yes" cannot be undone, so it is red
     };
     static void Show(std::string title, std::string message, std::function<void()> confirm,
         std::function<void()> cancel = {}, bool final = false) {
@@ -16,7 +16,7 @@ struct ConfirmUIController {
         dialog.question = {std::move(title), std::move(message), std::move(confirm), std::move(cancel), final};
         dialog.OnShow(true);
     }
-    // An answer hides the dialog first: what it runs may ask the next question.
+    // Hides the dialog before it runs the answer, because the answer may ask the next question.
     void Answer(bool yes) {
         const Question asked = std::exchange(question, {});
         OnShow(false);

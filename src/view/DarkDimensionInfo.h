@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/objects/Event.h"
 
-// What runs out and what is left to do in the dark dimension where the player is. The display
-// shows it, a test reads it.
+// The time and the kills of the dark dimension in which the player is. The heads-up display shows them.
 struct DarkDimensionInfo {
-    static constexpr int Duration = 1200, KillsToOpen = 35;  // seconds; elites that fall before the boss shows itself
+    static constexpr int Duration = 1200, KillsToOpen = 35;  // seconds; elites to kill before the boss appears
     struct Run {
         double started = 0;  // in network time
         int kills = 0, level = 0;

@@ -3,15 +3,15 @@
 #include "engine/objects/Ref.h"
 #include "view/WorldView.h"
 
-// Shows its object on a client's screen, where the server saw it or, for the own character, where its own steps have
-// brought it. What it looks like is up to the object's other components: Get<Figure>()->Look().name = ... On a
-// server it does nothing.
+// Draws its object on a client's screen: other players and monsters where the server saw them, the player's own
+// character where the client's own steps have brought it. The object's other components choose its looks, such as
+// Get<Figure>()->Look().name = ... On a server it does nothing.
 class Figure : public Component {
 public:
     explicit Figure(std::string look = "") { _being->look = std::move(look); }
     Being& Look() { return *_being; }
     const std::shared_ptr<Being>& Held() const { return _being; }
-    void SetOwn();  // the player's: the camera follows it
+    void SetOwn();  // this is the player's own character: the camera follows it
 
     void Awake() override;
     void OnDestroy() override;
@@ -21,7 +21,7 @@ public:
 
 private:
     const std::shared_ptr<Being> _being = std::make_shared<Being>();
-    // The own figure's last two ticks: it is drawn on the way between them, and so answers within one tick.
-    Vector2 _from, _to, _slip;  // slip: what a correction by the server left over, eased away
+    // Where the own character was in the last two ticks. It is drawn between them, so it answers within one tick.
+    Vector2 _from, _to, _slip;  // _slip: the jump of a server's correction, which shrinks to nothing in 0.1 s
     float _part = 0;
 };

@@ -10,5 +10,5 @@ struct FloatingTextController {
         int FontSize = 12, SortingOrder = 15;
         std::string Text;
     };
-    static TextDetails GetTextDetails(FloatingValueType type, const std::string& text);  // an error for an unknown kind
+    static TextDetails GetTextDetails(FloatingValueType type, const std::string& text);  // throws for an unknown type
 };

@@ -8,19 +8,19 @@
 namespace {
 
 struct Row {
-    std::string picture, sound, impact;  // impact: another row, where it ends
-    std::string also;                    // a row that plays with it
-    std::string color;                   // "FF8830" for white pictures
+    std::string picture, sound, impact;  // impact: the row that plays where this one ends
+    std::string also;                    // a row that plays at the same time
+    std::string color;                   // "FF8830"; tints a white picture
     float size = 1, seconds = 0.5f;
-    std::optional<float> speed;  // units a second; projectiles fly at 12
+    std::optional<float> speed;  // units a second; unless given, projectiles fly at 12 and all else stands
     Flight flight = Flight::Straight;
 };
 BOOST_DESCRIBE_STRUCT(Row, (), (picture, sound, impact, also, color, size, seconds, speed, flight))
 
 struct SkillRow {
-    std::string cast, color;                                // the picture of whoever casts, and its colour
-    std::string shot;                                       // what flies to where the skill is sent
-    std::map<std::string, std::string, std::less<>> shows;  // in place of a common picture
+    std::string cast, color;                                // the effect on the caster, and its colour
+    std::string shot;                                       // the effect that flies to the target
+    std::map<std::string, std::string, std::less<>> shows;  // by a common effect's name: this skill's own one
 };
 BOOST_DESCRIBE_STRUCT(SkillRow, (), (cast, color, shot, shows))
 
@@ -55,7 +55,7 @@ Color ColorOf(const std::string& hex) {
     return CustomColor::New(value >> 16 & 255, value >> 8 & 255, value & 255);
 }
 
-constexpr float FallHeight = 2.5f;  // units above whom it strikes
+constexpr float FallHeight = 2.5f;  // units above its target
 
 }  // namespace
 
@@ -77,7 +77,7 @@ void GameAnimationController::Run(Effect effect, SkillType by) {
     effect.flight = row.flight;
     if (effect.flight == Flight::Fall)
         effect.place = (on ? on->place : effect.target) + Vector2{Random::Range(-1.1f, 1.1f), FallHeight};
-    // The skill itself was heard when it was cast.
+    // The skill's own sound was already played when it was cast.
     if (row.sound != AudioController::SoundOf(by)) effect.sound = row.sound;
     view.effects.push_back(std::move(effect));
 }

@@ -2,14 +2,14 @@
 #include "model/SkillType.h"
 #include "view/WorldView.h"
 
-// Shows everything that plays once or flies. How it looks, flies and sounds is a row of content/effects.json.
+// Shows effects: pictures that play once or fly. Rows of content/effects.json say how they look, fly and sound.
 struct GameAnimationController {
-    // `look` is the row's name, or a picture that needs none: "effects:Cut", "TripleArrow". The caller says where, on
-    // whom and how wide; what it leaves at its default comes from the row. A skill may have pictures of its own in
-    // place of the common ones.
+    // effect.look is the name of a row, "TripleArrow", or a picture that needs no row, "effects:Cut". The caller says
+    // where, on whom and how wide; fields that the caller leaves at their defaults come from the row. The skill `by`
+    // may replace the effect with one of its own.
     static void Run(Effect effect, SkillType by = SkillType::None);
-    // Whoever casts a skill.
+    // The effect on the character who casts.
     static void RunCast(SkillType skill, Effect on);
-    // What a skill sends from one place to another: a missile, or something that breaks out there.
+    // The skill's missile from effect.place to effect.target, or an effect that starts at the target.
     static void RunSkill(SkillType skill, Effect fromTo);
 };

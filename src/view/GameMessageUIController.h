@@ -3,8 +3,7 @@
 #include "engine/objects/World.h"
 #include <string>
 
-// The notice line in the middle of the screen. The game says what it has to say here; the window
-// shows it, a test reads it.
+// The game's short notices, which client/screens/NoticeLine shows at the top of the screen.
 struct GameMessageUIController {
     struct Notice {
         std::string text;

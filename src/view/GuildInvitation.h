@@ -4,7 +4,7 @@
 #include "view/AudioController.h"
 #include <string>
 
-// Somebody asks the player's own character into his guild. The last one who asked counts.
+// An invitation of the player into a guild. A new one replaces the last.
 struct GuildInvitation {
     static void Show(std::string sender, std::string guildName) {
         auto& last = World::Current().Of<GuildInvitation>();

@@ -2,8 +2,8 @@
 #include "engine/objects/Event.h"
 #include "view/PlayerPrefs.h"
 
-// What the screen cannot show a newcomer is told once on each device, in the moment it is needed. Hints wait for one
-// another, and no notice takes their place.
+// Hints tell a newcomer what the screen cannot show, in the moment in which it helps. Each is told once on a device.
+// They are shown one after another, and notices do not replace them.
 struct Hints {
     Event<std::string> OnHint;
 };

@@ -5,7 +5,7 @@
 
 class Loot;
 
-// The window with what the bags near by hold. The game opens it, the window shows it, a test reads it.
+// Opens the window with the content of the loot bags near the player.
 struct LootUIController {
     static void Open(const std::vector<Loot*>& loots) { World::Current().Of<LootUIController>().OnOpen(loots); }
     static bool IsOpen() {
@@ -16,5 +16,5 @@ struct LootUIController {
 
     Event<std::vector<Loot*>> OnOpen;
     Event<> OnPickUpAll;
-    std::function<bool()> isOpen;  // asks the window; none without graphics
+    std::function<bool()> isOpen;  // set by the window; empty without graphics
 };

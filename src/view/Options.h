@@ -5,8 +5,8 @@
 DESCRIBED_ENUM(JoystickType, int32_t, Fixed, Floating, Dynamic, None)
 DESCRIBED_ENUM(HealingTargetPriority, int32_t, Percent, Flat)
 
-// An option of the player: the key under which this device keeps it, and what it is at first. Whoever obeys it asks for
-// its value and listens to it alone. The window of options shows it with a line in UIOptionPanel.cpp.
+// An option of the player: the key under which this device keeps it, and its first value. Code that depends on an
+// option reads it with Get and listens to its changes. A line in UIOptionPanel.cpp shows it in the window of options.
 template <class T> struct Option {
     using Stored = std::conditional_t<std::is_same_v<T, float>, float, int>;
     const char* key;
@@ -23,10 +23,10 @@ template <class T> struct Option {
 };
 
 namespace Options {
-inline constexpr Option<int> Fps{"Fps", 30};                   // 0: as many as there can be
+inline constexpr Option<int> Fps{"Fps", 30};                   // 0: no limit
 inline constexpr Option<int> QualityLevel{"QualityLevel", 1};  // 0: no lights, no weather
 inline constexpr Option<bool> VSync{"VSync", false};
-inline constexpr Option<int> Resolution{"Resolution", -1};  // a place in the list of sizes; -1: never chosen
+inline constexpr Option<int> Resolution{"Resolution", -1};  // an index in the list of sizes; -1: never chosen
 inline constexpr Option<bool> FullScreen{"FullScreen", false};
 
 inline constexpr Option<float> MusicVolume{"MusicVolume", 0.5f};

@@ -4,7 +4,7 @@
 #include "view/AudioController.h"
 #include <string>
 
-// Somebody invites the player to his party.
+// An invitation of the player into a party.
 struct PartyInvitationController {
     static void Show(const std::string& sender) {
         AudioController::PlaySound("invitation");

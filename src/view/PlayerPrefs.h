@@ -5,8 +5,8 @@
 #include <string>
 #include <variant>
 
-// What stays on this device between two games, by key. Values are read from memory; the window's start fills it from
-// the device and keeps there what is set.
+// Values that this device keeps between two games, by key. They are read from memory. The window fills them from the
+// device when it starts, and writes every change back.
 struct PlayerPrefs {
     using Value = std::variant<int, float, std::string>;
 

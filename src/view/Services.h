@@ -5,6 +5,6 @@
 
 struct NeutralNpcPlacement;
 
-// What opens when a person of the town is asked, by the class that the maps give the person ("StorageNpc") or its craft
-// ("Cooking"). A window enters itself.
+// The windows that people of the town open, by the class that the map gives the person ("StorageNpc") or by the
+// person's craft ("Cooking"). Each window adds itself here.
 struct Services : std::map<std::string, std::function<void(const NeutralNpcPlacement& person)>, std::less<>> {};

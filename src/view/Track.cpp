@@ -15,7 +15,7 @@ void Track::Hear(double tick, Vector2 at) {
         _samples.fill({tick, at});
     }
     const double gap = tick - _samples[0].tick;
-    if (gap <= 0) return;                    // overtaken by a later one
+    if (gap <= 0) return;                    // a later place has come before it
     if (Distance(at, _samples[0].at) > 4) {  // a warp, not a walk
         Jump(at);
         return _samples.fill({tick, at});
@@ -40,9 +40,11 @@ Vector2 Track::On(double tick) const {
 
 Vector2 Track::Step(double now, float seconds) {
     const double ticks = seconds * 20;
-    Vector2 slip = (_drawn - On(now - ticks - _lag)) * std::exp(-seconds / 0.1f);  // new places may have bent the past
+    Vector2 slip = (_drawn - On(now - ticks - _lag)) *
+                   std::exp(-seconds / 0.1f);  // new places may change where it should have been
     if (slip.SquareLength() > 16) slip = {};
-    _lag += std::clamp(_every - _lag, -0.1 * ticks, 0.1 * ticks);  // a change of rate is hidden in a tenth of the speed
+    _lag += std::clamp(
+        _every - _lag, -0.1 * ticks, 0.1 * ticks);  // changes by at most a tenth of the time, so that nobody sees it
     const Vector2 to = On(now - _lag) + slip;
     _speed = seconds > 0 ? (to - _drawn) / seconds : Vector2{};
     return _drawn = to;

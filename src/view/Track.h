@@ -2,12 +2,12 @@
 #include "engine/base/Vector2.h"
 #include <array>
 
-// Where a mover is drawn between the places that the server tells every 1, 2 or 4 ticks: one interval behind, so that
-// there is nearly always a place on both sides.
+// Draws other players and monsters smoothly. The server tells their places every 1, 2 or 4 ticks; they are drawn one
+// such interval late, so that there is nearly always a known place before and after.
 class Track {
 public:
-    void Hear(double tick, Vector2 at);  // a place told twice: it stands there
-    void Jump(Vector2 at);               // is there at once
+    void Hear(double tick, Vector2 at);  // the same place twice: it stands still
+    void Jump(Vector2 at);               // to another place, without a way between
     // The drawn place at the server's time `now`, in ticks, `seconds` after the last call.
     Vector2 Step(double now, float seconds);
     Vector2 Place() const { return _drawn; }

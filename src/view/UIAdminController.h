@@ -2,7 +2,7 @@
 #include "engine/objects/Event.h"
 #include "engine/objects/World.h"
 
-// What the server tells a game master about itself; the panel of the game masters listens.
+// The server's rates of experience and drops, for the game masters' panel.
 struct UIAdminController {
     static void UpdateRates(float xpRate, float dropRate) {
         World::Current().Of<UIAdminController>().OnRates(xpRate, dropRate);

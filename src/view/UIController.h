@@ -3,14 +3,13 @@
 #include "engine/objects/World.h"
 #include "model/MapType.h"
 
-// What the game says to the whole screen: a curtain while the place changes, and the banner with a map's name. The
-// window shows it, a test reads it.
+// Covers the screen while a map loads, shows a map's name as a banner, and says when the connection is lost.
 struct UIController {
     struct MapBanner {
         MapType map{};
         bool isSafeZone = false, isPvpZone = false;
     };
-    // True draws the curtain; false only allows it to open again.
+    // True covers the screen at once. False only allows the cover to go, as soon as the map is ready.
     static void LoadingScreen(bool open) {
         auto& screen = World::Current().Of<UIController>();
         screen.loading = open;

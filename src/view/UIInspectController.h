@@ -4,7 +4,7 @@
 
 class Player;
 
-// Another player shows what he wears.
+// Brings the equipment of another player, whom the player inspects.
 struct UIInspectController {
     Event<const Player*, std::vector<std::pair<EquipmentSlotType, GameItem>>> OnInspect;
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/base/Vector2.h"
 
-// Where the player wants to walk: the screen writes it, the own character reads it once a tick.
+// Where the player wants to walk. The screen writes it, and the player's own character reads it once a tick.
 struct WalkInput {
     Vector2 joystick;  // (0, 0): not touched; its length does not matter
-    // Keys held; the screen leaves them off while somebody types.
+    // Keys that are held down; all false while the player types.
     bool up = false, down = false, left = false, right = false;
 
     Vector2 Direction() const {

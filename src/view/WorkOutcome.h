@@ -3,8 +3,8 @@
 #include "engine/objects/World.h"
 #include "view/AudioController.h"
 
-// What became of the last work on a thing that may fail: the server says it to the owner, the window in which it
-// was asked for shows it.
+// Whether the last work on an item, such as an upgrade, has worked. The server tells the item's owner, and the window
+// in which the work was ordered shows it.
 struct WorkOutcome : Event<bool> {
     static void Tell(bool worked) { World::Current().Of<WorkOutcome>()(worked); }
     static void TellUpgrade(bool worked) {

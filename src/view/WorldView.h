@@ -1,5 +1,5 @@
-// The world as the player sees it. The game's client half keeps it true, by plain fields; the screen draws it in every
-// frame and tells what was tapped. It knows no window, so a test reads it as a player would.
+// The world as the player sees it. The client's game code writes these plain fields; the screen draws them in every
+// frame and says what was tapped. Nothing here needs a window, so tests can read what a player would see.
 #pragma once
 #include "engine/base/Enums.h"
 #include "engine/objects/Event.h"
@@ -13,49 +13,49 @@
 #include <string>
 #include <vector>
 
-// Pictures are sheets below content/sprites, named without an ending: "people/male_1". One that is
-// not there shows nothing.
+// A picture is the name of a sheet below content/sprites, without its ending: "people/male_1". A missing sheet shows
+// nothing.
 
 struct Layer {
-    std::string look;                   // a sheet with the body's poses, or that of wings
-    bool wings = false;                 // behind the body, in front only of who looks up
-    std::optional<Color> outline = {};  // of what is more than ordinary
+    std::string look;                   // a sheet with the body's poses, or with those of wings
+    bool wings = false;                 // drawn behind the body, or before it while it looks up
+    std::optional<Color> outline = {};  // of rare items
 };
 
-// Whoever and whatever stands in the world: characters, monsters, gathering spots, bags, portals. It is seen as long
-// as the game holds it.
+// A character, monster, gathering spot, loot bag or portal in the world. It is drawn as long as the game holds a
+// pointer to it.
 struct Being {
     int id = 0;                             // the object's, on the network
     std::string look;                       // a sheet, or "sheet:frame" for one picture or a small animation
-    std::vector<Layer> layers = {};         // what it wears, from the body outwards
-    std::vector<std::string> auras = {};    // what plays around it as long as it lasts: "effects:Poison"
-    float size = 1;                         // of the picture: icons are made for bags
-    std::string name = {}, title = {};      // above its head; the title, a guild's, stands over the name
+    std::vector<Layer> layers = {};         // clothes and weapons, from the body outwards
+    std::vector<std::string> auras = {};    // effects that play all the time: "effects:Poison"
+    float size = 1;                         // a factor for the picture: icons are larger than figures
+    std::string name = {}, title = {};      // above its head; the title, a guild's name, above the name
     std::string emblem = {}, rank = {};     // pictures before and behind the title: "icons/guildEmblems:3"
     Color dye = {};                         // of the emblem
     Color color = {};                       // of the name
     std::string badge = {}, sign = {};      // pictures before and behind the name: "icons/classes:Knight"
-    std::vector<std::string> effects = {};  // what helps and harms it, in a row over its name: "icons/buffs:Poison"
-    std::optional<Color> outline = {};      // around the selected one
+    std::vector<std::string> effects = {};  // its buffs, in a row above its name: "icons/buffs:Poison"
+    std::optional<Color> outline = {};      // around a selected one
     float health = 1;
-    bool showHealth = false;   // also while it is full
-    std::string casting = {};  // a boss's attack, and how much of its time is left
+    bool showHealth = false;   // even at full health
+    std::string casting = {};  // a boss's attack, and how much of its time is left, 1 to 0
     float castLeft = 0;
     float visible = 1;  // 0.5: invisible to others; 0: hidden, and cannot be tapped
     float lift = 0;     // how far it hovers above the ground
-    float reach = 0;    // a banner: the ring on the ground within which it works
+    float reach = 0;    // of a banner: the radius of the ring in which it works
     bool fallen = false;
-    bool bow = false;                            // its blow is the drawing of a bow
-    bool tapped = true;                          // a tap can mean it
-    std::function<void()> serve = {};            // what a tap from near by asks of somebody who serves the players
-    DirectionType facing = DirectionType::None;  // None: where it walks
+    bool bow = false;                  // it attacks with a bow
+    bool tapped = true;                // a tap can choose it
+    std::function<void()> serve = {};  // of people who serve players: opens their window; called by a tap from near
+    DirectionType facing = DirectionType::None;  // None: the direction in which it walks
 
-    Track track = {};                           // others: where the server saw it, as it comes
+    Track track = {};                           // where the server saw it; not used for the own character
     static constexpr float StrikeTime = 0.35f;  // seconds of one blow
     void Strike() { striking = StrikeTime; }
 
-    // The screen's own.
-    Vector2 place = {};  // drawn at; the game writes it for the own figure alone
+    // Written by the screen.
+    Vector2 place = {};  // where it is drawn; the game writes it for the own character alone
     float striking = 0, walked = 0, fallenFor = 0, named = 0;
     int looking = 0;  // down, up, left, right
 };
@@ -64,50 +64,50 @@ struct FloatingText {
     std::string text;
     Vector2 place;
     Color color = {};
-    int size = 12, order = 15;  // of the type, and which lies above
-    float left = 1.2f;          // seconds; it rises 1.7 units in each
+    int size = 12, order = 15;  // size: of the letters; order: higher ones lie above
+    float left = 1.2f;          // seconds until it goes; it rises 1.7 units a second
 };
 
-// How something flies.
+// How an effect flies.
 DESCRIBED_ENUM(Flight, uint8_t,
-    Straight,  // turned to where it flies
+    Straight,  // turned towards its target
     Upright,   // as it was painted: a stone, a whirlwind
     Spin,      // turning over
     Lob,       // in a high bow
     Fall,      // from the sky
-    Circle)    // around whom it is on, as far away as `target` says, for `seconds`
+    Circle)    // around its Being, as far away as `target` says, for `seconds`
 
 // A picture that plays once, at a place or on somebody, or flies from one place to another.
 // GameAnimationController shows it.
 struct Effect {
     std::string look;  // a sheet whose frames are played in order, or "sheet:frame"
     Vector2 place;
-    std::weak_ptr<Being> on = {};  // follows, until it is gone
+    std::weak_ptr<Being> on = {};  // the effect moves with this Being
     float size = 1, angle = 0;     // degrees to the left
-    float radius = 0;              // above 0: as wide as this, in place of the size
-    float seconds = 0;             // how long it plays
-    float speed = 0;               // above 0: it flies to `on` or `target`, units a second, and ends there
+    float radius = 0;              // above 0: its radius in units; `size` does not count then
+    float seconds = 0;             // how long it plays; 0: as its row in effects.json says
+    float speed = 0;               // units a second; above 0 it flies to `on` or `target` and ends there
     Vector2 target = {};
-    std::string impact = {};  // what plays where it ends
-    bool own = false;         // the player's own doing or suffering: heard as near
+    std::string impact = {};  // the effect that plays where this one ends
+    bool own = false;         // done by or to the player: its sound is louder
     Flight flight = Flight::Straight;
     Color color = {};
-    std::string sound = {};     // a clip, as it begins
-    float played = 0, way = 0;  // the screen's own: so long, and so far it has to fly
+    std::string sound = {};     // the clip that plays when it begins
+    float played = 0, way = 0;  // written by the screen: seconds since its start, and units to its target
 };
 
-// Where a monster's blow will fall: a disc, or a bar from one place to another, that fills until it is time.
+// A warning on the ground where a monster's attack will land: a disc or a bar, which fills until the attack comes.
 struct GroundMarker {
     Vector2 place;
     float seconds = 1, radius = 1;
-    Vector2 target = {};  // with a width: the end of the bar
+    Vector2 target = {};  // the bar's end; needs a width
     float width = 0;
-    float played = 0;  // the screen's own
+    float played = 0;  // seconds, written by the screen
 };
 
 struct Tap {
     Vector2 place;
-    std::vector<std::shared_ptr<Being>> under;  // the finger, front-most first
+    std::vector<std::shared_ptr<Being>> under;  // what lies under the finger, the front-most first
 };
 
 class WorldView {
@@ -117,10 +117,10 @@ public:
         return beings.back();
     }
 
-    std::shared_ptr<const MapContent> map;  // what is shown; none: nothing
+    std::shared_ptr<const MapContent> map;  // the map that is drawn; null: none
     std::shared_ptr<Being> own;             // the player's figure; the camera follows it
     bool names = true;                      // over heads
-    Vector2 camera;                         // what is looked at while there is no own figure
+    Vector2 camera;                         // the middle of the screen while there is no own character
     double tick = 0;                        // the server's time in ticks, as the game knows it in this frame
     std::vector<std::shared_ptr<Being>> beings;
     std::vector<FloatingText> texts;

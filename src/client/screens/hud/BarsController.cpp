@@ -10,9 +10,9 @@
 #include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
 
-constexpr int WorthAWalk = 40;  // coins for what one has found
+constexpr int WorthAWalk = 40;  // coins: finds worth less are no reason to go to town
 
-// Ten times a second: maxima follow from all that is worn and learnt, which tells nobody when it changes.
+// Looks ten times a second: the greatest health and mana depend on equipment and skills, whose changes raise no event.
 void BarsController::Update(float seconds) {
     if ((_wait -= seconds) > 0) return;
     _wait = 0.1f;
@@ -33,7 +33,7 @@ void BarsController::Draw(const Player& player) {
     LookAtEquipment(player.Equipment());
 }
 
-// The first steps, each in the moment in which it can be taken: nobody shall walk to town for nothing.
+// A newcomer's first steps. Each hint comes only when the player can follow it, so that nobody walks to town in vain.
 void BarsController::Advise(const Player& player) {
     if (level == 1 && player.InSafeSonze())
         HintOnce("KnowsMeadow", "Follow the sign to Millers' Meadow: its mushrooms are easy prey");
@@ -57,7 +57,7 @@ void BarsController::Advise(const Player& player) {
     }
 }
 
-// What it begins to show it also says: neither a dull blade nor an empty quiver is seen in the middle of a fight.
+// Says it when equipment wears out or arrows are gone, because the small marks are not seen in a fight.
 void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
     using Line = GameMessageUIController;
     GameItem worst;

@@ -4,8 +4,8 @@
 
 class PlayerEquipment;
 
-// Who one is: face, level, pools and experience, and a warning when something worn is about to break
-// or the hands are empty.
+// The player's portrait, level, health, mana and experience, with a warning when equipment is about to break or the
+// hands are empty. It also gives a newcomer the first hints.
 class BarsController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)

@@ -29,7 +29,7 @@ Item {
                 width: 320; height: 38
                 value: place.screen.health; full: place.screen.mostHealth
                 text: value + " / " + full
-                Rectangle {             // time to run or to drink
+                Rectangle {             // low health: run or drink
                     id: alarm
                     visible: life.value > 0 && life.value < 0.3 * life.full
                     anchors.fill: parent
@@ -48,7 +48,7 @@ Item {
             Row {
                 spacing: 4
                 Bar { width: 240; height: 26; value: place.screen.preservation; full: place.screen.mostPreservation; color: Theme.preservation; text: value }
-                Rectangle {             // gold: the smith should see it soon; red: it is broken
+                Rectangle {             // gold: equipment is worn out; red: it is broken
                     visible: place.screen.worn > 0
                     width: 36; height: 36; radius: 18
                     color: place.screen.worn === 2 ? Theme.health : Theme.preservation

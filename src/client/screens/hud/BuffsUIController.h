@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// What helps the own character, below its bars.
+// The player's buffs, below the health and mana.
 class BuffsUIController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(Rows* buffs READ Buffs CONSTANT)
@@ -10,7 +10,7 @@ public:
     using BaseUIController::BaseUIController;
     void Update(float) override { Changed(); }
     Rows* Buffs() { return &buffs; }
-    Rows buffs;  // the value: the seconds, once they are few
+    Rows buffs;  // their `value`: the seconds left, in the last half minute
 
 private:
     void Draw(const Player& player) override;

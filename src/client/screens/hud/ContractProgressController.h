@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// How far the first contracts are.
+// The progress of the player's contracts, on the heads-up display.
 class ContractProgressController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(Rows* contracts READ Contracts CONSTANT)

@@ -1,7 +1,8 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// While one is in the dark dimension: how deep, how long it still stands, and how many elites the boss waits for.
+// In the dark dimension: its level, the time left, and how many elites were killed of those that open the way to the
+// boss.
 class DarkDimensionBlock : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString depth MEMBER depth NOTIFY changed)
@@ -10,7 +11,7 @@ class DarkDimensionBlock : public BaseUIController {
 public:
     using BaseUIController::BaseUIController;
     void Update(float) override { Changed(); }
-    QString depth, timer, kills;  // all empty: one is elsewhere
+    QString depth, timer, kills;  // empty outside the dark dimension
 
 private:
     void Draw(const Player& player) override;

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Below the contracts, at the right: how deep one is in the dark dimension, and what is left of it.
+// The dark dimension's level, kills and time, at the right below the contracts.
 Item {
     id: place
 

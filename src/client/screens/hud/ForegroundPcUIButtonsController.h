@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 
-// The same with a mouse and keys, each button with its key.
+// The fight's buttons for mouse and keys: each shows its key.
 class ForegroundPcUIButtonsController : public ForegroundUIButtonsController {
     Q_OBJECT
     Q_PROPERTY(QString pickUpKey MEMBER pickUpKey NOTIFY changed)
@@ -10,8 +10,8 @@ class ForegroundPcUIButtonsController : public ForegroundUIButtonsController {
 public:
     using ForegroundUIButtonsController::ForegroundUIButtonsController;
     void SetupPlayer(Player&) override;
-    void InteractionAction() override;        // gathers where nobody serves
-    QString pickUpKey, interactionKey, spot;  // spot: the profession's picture, while the interaction's key gathers
+    void InteractionAction() override;        // gathers, unless somebody who serves players is near
+    QString pickUpKey, interactionKey, spot;  // spot: the profession's picture if the interaction key would gather
 
 private:
     void Draw(const Player& player) override;

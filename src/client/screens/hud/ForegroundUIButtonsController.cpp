@@ -32,7 +32,7 @@ void ForegroundUIButtonsController::Draw(const Player& player) {
     ShowGathering(player);
 }
 
-// The trades that find something near, whether or not this character can do it.
+// The professions with a gathering spot near, even those that the player has not learnt.
 void ForegroundUIButtonsController::ShowGathering(const Player& player) {
     std::vector<Row> trades;
     const double rest = std::max(0.0, player._nextGatherTime - NetworkTime::Time());
@@ -82,7 +82,7 @@ std::vector<Row> ForegroundUIButtonsController::PlacesOf(const Player& player, b
     return places;
 }
 
-// The nearest of those who serve, as long as it is near.
+// Outlines the nearest person who serves players, if one is within reach.
 void ForegroundUIButtonsController::Point(const Player& player) {
     std::shared_ptr<Being> nearest;
     float least = GameConstants::InteractionRange;

@@ -6,7 +6,8 @@
 struct Being;
 struct ScriptableSkill;
 
-// What one fights with, under the right thumb: the attack, five skills, and what lies or stands near.
+// The buttons under a phone's right thumb: the attack, five skills, and those for loot, people and gathering spots near
+// the player.
 class ForegroundUIButtonsController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)
@@ -22,20 +23,20 @@ public:
     Q_INVOKABLE void AttackAction();
     Q_INVOKABLE void PickUpAction();
     Q_INVOKABLE void UseSkill(int slot);
-    Q_INVOKABLE virtual void InteractionAction();   // asks whoever serves near by
+    Q_INVOKABLE virtual void InteractionAction();   // opens the window of the person near the player
     Q_INVOKABLE void GatherAction(int profession);  // at the nearest spot
     void Press(int code) override;
     Rows* Skills() { return &skills; }
     Rows* Gathering() { return &gathering; }
-    // Five places, the id is the slot; the professions that find something near.
+    // skills: five, the id is the slot. gathering: the professions with a spot near.
     Rows skills, gathering;
-    bool lootNear = false, pointed = false;  // pointed: somebody who serves stands near, with a rim around
-    double wait = 0;                         // until the next blow, from 1 to 0
+    bool lootNear = false, pointed = false;  // pointed: a person who serves players is near, and outlined
+    double wait = 0;                         // for the next attack, from 1 to 0
     QString waitText;
 
-    // The five places, as they are seen here and on the page of skills.
+    // The five skills in use; the page of skills shows them too.
     static std::vector<Row> PlacesOf(const Player& player, bool mobile);
-    // Of a summon: of the creature that would come.
+    // A skill's icon. That of a summoning skill shows the creature that would come.
     static QString PictureOf(const Player& player, const ScriptableSkill& skill);
 
 protected:

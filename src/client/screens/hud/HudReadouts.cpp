@@ -5,7 +5,7 @@
 #include "world/GlobalEventController.h"
 
 namespace {
-// Each map counts from its own corner.
+// The shown coordinates of some maps begin at another point than the world's.
 Vector2 Shift(MapType map) {
     switch (map) {
     case MapType::Frigidia: return {11, 333};

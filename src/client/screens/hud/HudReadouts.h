@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include <QColor>
 
-// Where one is, how the game runs, and what runs out: the texts of the heads-up display.
+// The small texts of the heads-up display: coordinates, frames a second, network times, trials, and a bonus's time.
 class HudReadouts : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString coordinates MEMBER coordinates NOTIFY changed)
@@ -16,11 +16,11 @@ class HudReadouts : public BaseUIController {
 public:
     explicit HudReadouts(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
-    QString coordinates, fps, rtt, latency, trials, bonus;  // an empty one is hidden
+    QString coordinates, fps, rtt, latency, trials, bonus;  // empty: hidden
     QColor rttColor, latencyColor;
 
 private:
     void Draw(const Player& player) override;
     void Measure();
-    float _frame = 1.0f / 30, _wait = 0;  // the smoothed length of a frame; until the next reading
+    float _frame = 1.0f / 30, _wait = 0;  // seconds: a frame's average length; until the next reading
 };

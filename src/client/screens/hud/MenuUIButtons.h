@@ -6,7 +6,7 @@ class MenuUIButtons : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(bool pvpShown MEMBER pvpShown NOTIFY changed)
     Q_PROPERTY(bool isPvpOn MEMBER isPvpOn NOTIFY changed)
-    Q_PROPERTY(int points MEMBER points NOTIFY changed)  // of any kind, that wait to be given
+    Q_PROPERTY(int points MEMBER points NOTIFY changed)  // attribute and talent points to spend
 public:
     explicit MenuUIButtons(Screens& all) : BaseUIController(all) {}
     void Update(float) override { Changed(); }

@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr float Pause = 0.2f, Calm = 1;  // between two looks; one arrives first, then the map is drawn
-constexpr float There = 3;
+constexpr float Pause = 0.2f, Calm = 1;  // seconds between two looks at the marks; from arriving to drawing the map
+constexpr float There = 3;               // units: as near as this, one has arrived and the pointer goes
 
 ChartSign SignOf(const Player& own, const Player& other) {
     if (PlayerParty::Of(own).InParty() && PlayerParty::Of(own).Contains(other.ObjectId())) return ChartSign::Party;
@@ -30,7 +30,7 @@ ChartSign SignOf(const ResourceSpot& spot) {
                                 : ChartSign::Hide;
 }
 
-// What nobody is shown in the world has no mark either.
+// Hidden players and monsters have no mark.
 bool IsSeen(const NetworkObject& object) {
     Figure* figure = object.Get<Figure>();
     return figure && figure->Look().visible > 0;
@@ -56,8 +56,9 @@ std::vector<ChartMark> SmallMap::PeopleInSight(const Player& own) {
             other && other != &own && IsSeen(*object)) {
             marks.push_back({other->Position(), ::SignOf(own, *other)});
         }
-    std::ranges::stable_sort(marks, std::greater(), &ChartMark::sign);  // friends lie above
-    constexpr float turns[] = {180, 0, 270, 90};                        // down, up, left, right
+    std::ranges::stable_sort(
+        marks, std::greater(), &ChartMark::sign);  // party and guild are drawn last, above the others
+    constexpr float turns[] = {180, 0, 270, 90};   // down, up, left, right
     if (const auto& figure = own.GetWorld().Of<WorldView>().own)
         marks.push_back({figure->place, ChartSign::Own, turns[figure->looking & 3]});
     return marks;

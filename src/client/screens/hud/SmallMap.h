@@ -3,21 +3,21 @@
 #include "client/screens/Screen.h"
 #include <optional>
 
-// The surroundings, in a corner of the display: the ground, and who and what this client sees there. A
-// tap opens the whole map.
+// The round map of the player's surroundings, with marks for players, monsters, gathering spots and gates. A tap opens
+// WholeMap.
 class SmallMap : public BaseUIController, public ChartView {
     Q_OBJECT
 public:
     explicit SmallMap(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
     Q_INVOKABLE void OpenMap();
-    std::optional<Vector2> sought;  // chosen on the whole map: a pointer leads there
+    std::optional<Vector2> sought;  // the place chosen on WholeMap, to which a pointer leads
 
-    // The own figure comes last.
+    // Marks of all players in sight; the last one is the player's own.
     static std::vector<ChartMark> PeopleInSight(const Player& own);
     static ChartSign SignOf(const NeutralNpcPlacement& person);
 
 private:
     void Look(const Player& own);
-    float _wait = 0, _known = 0;  // until it looks again; how long the map is the same
+    float _wait = 0, _known = 0;  // seconds: until the next look; since the player came to this map
 };

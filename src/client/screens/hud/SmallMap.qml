@@ -2,7 +2,7 @@ import QtQuick
 import Game
 import QtQuick.Templates as T
 
-// Below the menu: on a phone between it and the quick items, with a mouse in the corner.
+// Below the menu: at a desk in the corner, on a phone a little left of it.
 Item {
     id: place
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Whom one has selected: name, level and what is left of it.
+// The selected monster or player: name, level and health.
 class TargetBar : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
@@ -16,13 +16,13 @@ public:
     void Update(float) override { Changed(); }
     Q_INVOKABLE void MurderAction();
     Q_INVOKABLE void ShowInformation();
-    // Below it the display is free, in the layout's units.
+    // Where the free room below this bar begins, in the layout's units.
     int Foot() const { return name.isEmpty() ? 12 : isPlayer || mayMurder ? 184 : 112; }
-    QString name;  // empty: nobody
+    QString name;  // empty: nobody is selected
     int level = 0;
     double health = 0;      // a fraction
-    bool attacked = false;  // the character strikes it by itself
-    bool isPlayer = false;  // there is a window that tells more
+    bool attacked = false;  // the player's character goes on attacking it
+    bool isPlayer = false;  // UITargetInformationPanel can tell more
     bool mayMurder = false;
     QString murderKey;
 

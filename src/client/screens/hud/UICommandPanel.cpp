@@ -23,8 +23,8 @@ namespace {
 struct Command {
     const char *text, *glyph;
     void (*run)(Screens&);
-    bool (*offered)(const Player&) = nullptr;  // not to everybody
-    int (*points)(const Player&) = nullptr;    // that wait there to be given
+    bool (*offered)(const Player&) = nullptr;  // null: to everybody
+    int (*points)(const Player&) = nullptr;    // that can be spent in that window
 };
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {

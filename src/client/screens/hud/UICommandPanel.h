@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// The menu: every button closes it and does one thing.
+// The menu. Each button closes it and opens a window.
 class UICommandPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* buttons READ Buttons CONSTANT)

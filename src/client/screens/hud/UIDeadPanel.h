@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// What dying cost, and the way back. It is there exactly while the own character is dead.
+// What the player lost by dying, and the buttons to come back. It shows as long as the player's character is dead.
 class UIDeadPanel : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(bool dead MEMBER dead NOTIFY changed)
@@ -16,7 +16,8 @@ public:
     Q_INVOKABLE void LorenRespawnAction();
     Q_INVOKABLE void CastleRespawnAction();
     bool dead = false, mayGo = false, mayDefend = false;
-    QString text, loren, castle;  // the buttons': the place, or the seconds until it opens; no castle to defend: none
+    QString text, loren, castle;  // loren, castle: text of the buttons, the place or the seconds to wait; castle is
+                                  // empty unless one can defend it
 
 private:
     void Draw() override;

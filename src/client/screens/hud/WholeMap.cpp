@@ -11,10 +11,10 @@
 #include <ranges>
 #include <set>
 
-static constexpr double Line = 24, Letter = 10.2;  // how much room a name takes, in units of the layout
+static constexpr double Line = 24, Letter = 10.2;  // height and width of a name's letter, in the layout's units
 
 void WholeMap::Show() {
-    Changed();  // one may be elsewhere now
+    Changed();  // the player may be on another map now
     UIComponentBehaviour::Show();
 }
 
@@ -68,7 +68,7 @@ struct Hunt {
     int from = 1000, to = 0;
     std::set<std::string> who;
     std::vector<Vector2> grounds;
-    const Placement* place = nullptr;  // that is called after it
+    const Placement* place = nullptr;  // the named place that this hunt belongs to
     float Far(Vector2 at) const {
         return std::sqrt(std::ranges::min(
             grounds | std::views::transform([at](Vector2 ground) { return SquareDistance(ground, at); })));
@@ -100,7 +100,7 @@ std::vector<Hunt> HuntsOf(const MapContent& map) {
     return hunts;
 }
 
-// The level that signposts promise there, or 0.
+// The level that signposts give for a place, or 0.
 int LevelOnSigns(const MapContent& map, const Placement& place) {
     for (const Placement& sign : map.signs)
         if (const auto at = sign.name.find(place.name + ", level "); at != sign.name.npos)
@@ -108,7 +108,7 @@ int LevelOnSigns(const MapContent& map, const Placement& place) {
     return 0;
 }
 
-// A place is called after the hunt of which the signs speak, else after the nearest.
+// Gives each hunt the name of a place: first the places whose signposts tell the hunt's level, then the nearest ones.
 void NameHunts(const MapContent& map, std::vector<Hunt>& hunts) {
     struct Pair {
         bool unsaid;
@@ -125,7 +125,7 @@ void NameHunts(const MapContent& map, std::vector<Hunt>& hunts) {
     std::set<const Placement*> named;
     for (const Pair& pair : pairs)
         if (!pair.hunt->place && pair.far < 24 && named.insert(pair.place).second) pair.hunt->place = pair.place;
-    // What only adds to a hunt that has its name needs none of its own.
+    // A hunt without a name goes if a named one near it has the same monsters and levels.
     std::erase_if(hunts, [&, all = hunts](const Hunt& hunt) {
         return !hunt.place && std::ranges::any_of(all, [&](const Hunt& other) {
             return other.place && other.who == hunt.who && other.from <= hunt.from && other.to >= hunt.to &&
@@ -148,7 +148,7 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             static_cast<double>(place.size.y));
     };
     Frame(QRectF(map.left, map.bottom, map.width, map.height));
-    for (const CavePlacement& cave : map.caves)  // one is in one of them
+    for (const CavePlacement& cave : map.caves)  // a map of caves shows only the player's own one
         if (box(cave).contains(static_cast<double>(player.Position().x), static_cast<double>(player.Position().y)))
             Frame(box(cave));
     const int level = player.CurrentLevel();
@@ -228,7 +228,7 @@ void WholeMap::People(const MapContent& map, const Player& player) {
     Frame(all.adjusted(0, -more, 0, more));
 }
 
-// Beside its sign, wherever there is room. Who finds none is still in the list.
+// Writes each name beside its sign, where it covers no other. A name without room is only in the list.
 void WholeMap::WriteNames() {
     names.clear();
     std::vector<QRectF> taken;
@@ -287,7 +287,7 @@ void WholeMap::Look(const Player& player) {
 void WholeMap::Update(float seconds) {
     if ((_wait -= seconds) > 0 || !Own()) return;
     _wait = 0.2f;
-    if (paper != All().Get<SmallMap>().paper) Changed();  // one was brought elsewhere
+    if (paper != All().Get<SmallMap>().paper) Changed();  // the player has come to another map
     Look(*Own());
     emit changed();
 }

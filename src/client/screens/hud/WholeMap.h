@@ -4,8 +4,8 @@
 #include "client/screens/Screen.h"
 #include <QSizeF>
 
-// The whole region: where one hunts, who serves, and where the gates lead. Whatever one chooses, the
-// small map leads there.
+// The map of the whole region, with a list of its hunting grounds or of the people who serve players. The small map's
+// pointer leads to the place that one chooses.
 class WholeMap : public UIComponentBehaviour, public ChartView {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY drawn)
@@ -21,7 +21,7 @@ public:
     Q_INVOKABLE void Fit(double width, double height);  // the part of the window that shows the map
     Rows* AllRows() { return &rows; }
     QString title;
-    int tab = 0;  // where one hunts, who serves
+    int tab = 0;  // 0: hunting, 1: people
     Rows rows;
     QVariantList names;  // on the map: text, note, color, x, y
 
@@ -31,17 +31,17 @@ signals:
 private:
     struct Spot {
         Vector2 place;
-        QString name, note, value;          // of the row; without a value and a note it is only written on the map
-        QString below;                      // its name on the map
+        QString name, note, value;          // of its row in the list; without a note it is on the map alone
+        QString below;                      // written below its name on the map
         QColor color = {0xf2, 0xcd, 0x7a};  // of the value
         int order = 0;                      // in the list
-        int rank = 1;                       // who gets room on the map first: the lower
-        bool sign = false;                  // one lies there, and the name beside it
+        int rank = 1;                       // names with a lower rank get room on the map first
+        bool sign = false;                  // a sign marks the place, so the name stands beside it
     };
     void Draw(const Player& player) override;
     void Ground(const MapContent& map, const Player& player);
     void People(const MapContent& map, const Player& player);
-    void Frame(QRectF units);  // all of them are seen
+    void Frame(QRectF units);  // shows this part of the map
     void WriteNames();
     void Look(const Player& player);
     std::vector<Spot> _spots;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-// At the left what there is, at the right where it lies.
+// The list at the left, the map at the right.
 Page {
     id: page
 
@@ -42,7 +42,7 @@ Page {
         onHeightChanged: page.screen.Fit(width, height)
 
         Skin { art: "well"; anchors.fill: parent }
-        Loader {                            // a closed window holds no map
+        Loader {                            // a closed window needs no memory for the map
             active: page.visible
             anchors { fill: parent; margins: 3 }
             sourceComponent: Chart { screen: page.screen; signs: 28 }

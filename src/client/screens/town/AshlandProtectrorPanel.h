@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Why nobody goes to Ashland. The words are in the layout.
+// Says why nobody can go to Ashland. The text is in the QML file.
 class AshlandProtectrorPanel : public ServiceScreen {
     Q_OBJECT
 public:

@@ -6,7 +6,7 @@
 #include "player/Player.h"
 
 namespace ContractRows {
-// One's own contract as a ContractCard shows it.
+// A contract as a ContractCard shows it.
 inline Row Offer(int id, const GameContract& contract) {
     const int64_t experience = contract.GetXpReward();
     Row row{.id = id, .text = Text(contract.GetDescription()), .note = QString("%1 xp").arg(experience)};
@@ -17,7 +17,7 @@ inline Row Offer(int id, const GameContract& contract) {
     return row;
 }
 
-// One that was taken, with how far it is.
+// A contract that the player has taken, with its progress.
 inline Row Taken(int id, const GameContract& contract) {
     Row row = Offer(id, contract);
     row.value = QString("%1/%2").arg(static_cast<double>(contract.progress), 0, 'g', 7).arg(contract.count);

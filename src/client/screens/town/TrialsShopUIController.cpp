@@ -9,7 +9,7 @@ static constexpr const char* Boxes[] = {
     "Mystery Lunch", "Mystery Gift", "Mystery Safe", "Mystery Chest", "Mystery Hoard"};
 
 void TrialsShopUIController::SetupPlayer(Player& player) {
-    // What comes between the question and its price was in the box.
+    // Items that come between the purchase and its price were in the box.
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
         if (!IsBusy() || (change.operation != SyncOperation::Add && change.operation != SyncOperation::Set)) return;
         if (change.operation == SyncOperation::Set && change.now.amountOrDurability <= change.old.amountOrDurability)

@@ -2,7 +2,7 @@
 #include "client/controls/ItemRows.h"
 #include "client/screens/PaidScreen.h"
 
-// Mystery boxes for trials, one for each tier, and what was in the last one.
+// Mystery boxes, one for each tier, which cost trials, and the items of the last one that was opened.
 class TrialsShopUIController : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(double trials MEMBER trials NOTIFY changed)
@@ -30,6 +30,6 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    int _selectedTier = 0;  // none yet
+    int _selectedTier = 0;  // 0: none is chosen yet
     GameItem _received;
 };

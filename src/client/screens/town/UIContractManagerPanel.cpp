@@ -13,7 +13,7 @@ void UIContractManagerPanel::SetupPlayer(Player& player) {
     Follow(player._availableContracts, player._contracts, player._availableContractPoints, player._lastContractRefresh);
 }
 
-// Only new offers change the choice: it must not jump back under the finger.
+// The choice stays until there are new offers: it must not change under the player's finger.
 void UIContractManagerPanel::FollowOffers(const Player& player) {
     tier = player._availableContracts.empty() ? 0 : std::max(Number(player._availableContracts[0].tier) - 1, 0);
 }
@@ -29,7 +29,7 @@ void UIContractManagerPanel::Show() {
 }
 
 void UIContractManagerPanel::Update(float seconds) {
-    if (!mayRefresh) Changed();  // the time runs
+    if (!mayRefresh) Changed();  // the time until new offers is shown
     ServiceScreen::Update(seconds);
 }
 
@@ -69,7 +69,7 @@ void UIContractManagerPanel::SelectAction(int id) {
     if (Own()) Own()->CmdSelectNormalContract(static_cast<uint8_t>(id));
 }
 void UIContractManagerPanel::CompleteAction(int id) {
-    if (!Own() || IsBusy()) return;  // a second tap would hand in the one that has moved up
+    if (!Own() || IsBusy()) return;  // a second tap would hand in the next contract, which has moved up
     Asked();
     Own()->CmdCompleteContract(static_cast<uint8_t>(id));
 }

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include <QStringList>
 
-// The contract keeper: six contracts on offer, and the up to three that one has taken.
+// The contract keeper's window: six contracts on offer, and up to three that the player has taken.
 class UIContractManagerPanel : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(int tab MEMBER tab NOTIFY changed)  // 0 on offer, 1 taken
@@ -14,7 +14,7 @@ class UIContractManagerPanel : public ServiceScreen {
     Q_PROPERTY(QString refreshTime MEMBER refreshTime NOTIFY changed)
     Q_PROPERTY(bool mayRefresh MEMBER mayRefresh NOTIFY changed)
     Q_PROPERTY(QStringList tiers MEMBER tiers NOTIFY changed)
-    Q_PROPERTY(int tier MEMBER tier NOTIFY changed)  // of the next ones to be drawn, from 0
+    Q_PROPERTY(int tier MEMBER tier NOTIFY changed)  // of the next offers, from 0
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(Rows* contracts READ Contracts CONSTANT)
 public:

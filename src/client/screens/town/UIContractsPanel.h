@@ -2,11 +2,11 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// A look at the contracts one has taken.
+// The contracts that the player has taken, from the menu.
 class UIContractsPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
-    Q_PROPERTY(QString way MEMBER way NOTIFY changed)  // to a first one
+    Q_PROPERTY(QString way MEMBER way NOTIFY changed)  // how to get a contract, while there is none
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
     void SetupPlayer(Player& player) override;

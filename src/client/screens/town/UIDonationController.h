@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// How one can help those who make the game: content/donation.json says it all. Without an address there is no page yet.
+// Asks for donations. Text and address come from content/donation.json; without an address there is no button.
 class UIDonationController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString words MEMBER words CONSTANT)

@@ -4,7 +4,7 @@
 
 class PotionItem;
 
-// How many of a potion are bought, 1 to 255.
+// Asks how many potions to buy, 1 to 255.
 class UIPotionShopAmountPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -41,7 +41,7 @@ private:
     int _selectedAmount = 1;
 };
 
-// Whoever brews potions sells those of all tiers up to V.
+// The alchemist's shop: potions of the tiers I to V.
 class UIPotionShopController : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)

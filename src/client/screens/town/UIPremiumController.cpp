@@ -42,7 +42,7 @@ void UIPremiumController::ShowTab(int tab) {
 }
 
 void UIPremiumController::Update(float) {
-    if (Own() && _vip != Own()->IsVipActive()) Changed();  // it has just ended
+    if (Own() && _vip != Own()->IsVipActive()) Changed();  // VIP has just begun or ended
 }
 
 void UIPremiumController::Draw(const Player& player) {

@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// What gems buy: boosters, skins and pets.
+// The premium shop: boosters, skins and pets for gems.
 class UIPremiumController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(int tab MEMBER _tab NOTIFY changed)
@@ -20,7 +20,7 @@ public:
     Q_INVOKABLE void BoostersAction() { ShowTab(0); }
     Q_INVOKABLE void SkinsAction() { ShowTab(1); }
     Q_INVOKABLE void PetsAction() { ShowTab(2); }
-    Q_INVOKABLE void ChooseAction(int type);  // buys it, or wears or takes off a skin that one has
+    Q_INVOKABLE void ChooseAction(int type);  // buys it; a skin that the player owns is put on or taken off
     Q_INVOKABLE void InfoAction(int type);
     Q_INVOKABLE void CloseInfo() {
         infoTitle.clear();

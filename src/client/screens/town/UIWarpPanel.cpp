@@ -6,7 +6,7 @@
 #include "world/maps/MapHelper.h"
 
 namespace {
-// Something that stands there.
+// A picture of something that is on the map.
 constexpr const char* Landmarks[] = {"fountain_0", "snowhall", "snowpine1", "icespire", "redtent", "arch", "shelf1",
     "pillar", "knight", "sage", "shelf2", "pinkcrystal", "coraltree", "seapillar", "seaknight", "cactus1",
     "beastskull"};

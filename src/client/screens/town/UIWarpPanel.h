@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// All places one can be brought to, from the menu.
+// The menu's "Travel": all places to which the player can warp.
 class UIWarpPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
