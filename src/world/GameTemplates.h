@@ -1,4 +1,4 @@
 #pragma once
 
-// What the game's objects are made of; both roles call it once, before their worlds run. One line for each family.
+// Registers the components of every kind of networked object. Server and client call it once, before their worlds run.
 void RegisterGameTemplates();

@@ -2,18 +2,18 @@
 #include "engine/net/NetworkTime.h"
 #include "engine/net/Synced.h"
 
-// The experience bonus of the whole server: while it runs, experience counts double. Every client sees
-// the one object of it.
+// A temporary bonus for everybody on the server: while it runs, all experience counts double. There is one object of
+// this class, and every client sees it.
 class GlobalEventController : public NetworkBehaviour {
 public:
     static constexpr const char* Template = "GlobalEventController";
-    static GlobalEventController* Instance();  // of the current world; none before it exists
+    static GlobalEventController* Instance();  // of the current world; null before it exists
 
     void Awake() override;
-    // Seconds left; 0 or less: it does not run.
+    // Seconds that are left; 0 or less: the bonus does not run.
     double XpBonusEnd() const { return _xpBonusLength - NetworkTime::Time(); }
-    void ServerSetXpBonusLength(double end);  // a reading of NetworkTime
+    void ServerSetXpBonusLength(double end);  // `end` in NetworkTime
     void ServerAddXpBonusLength(int seconds);
 
-    SyncValue<double> _xpBonusLength{this};  // its end, as NetworkTime tells it
+    SyncValue<double> _xpBonusLength{this};  // when the bonus ends, in NetworkTime
 };

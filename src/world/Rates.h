@@ -1,13 +1,13 @@
 #pragma once
 
-// How quickly everybody on a server learns, and how much its monsters drop: GetWorld().Of<Rates>(). The host
-// reads them at its start.
+// The server's two multipliers: how much experience players get, and how much monsters drop. Use
+// GetWorld().Of<Rates>(). A server reads the stored values when it starts.
 class Rates {
 public:
-    float Experience() const;  // doubled while the bonus for all runs
+    float Experience() const;  // doubled while the bonus of GlobalEventController runs
     float StoredExperience() const { return _experience; }
     float Drop() const { return _drop; }
-    void SetExperience(float rate);  // stored at once, as the other one is
+    void SetExperience(float rate);  // both setters also write to the database
     void SetDrop(float rate);
     void TakeUp(float experience, float drop) {
         _experience = experience;

@@ -56,7 +56,7 @@ Monster& MakeMonster(World& world, const std::string& kind, const std::string& s
     return *made.Get<Monster>();
 }
 
-// Whoever falls is back at once.
+// When the monster dies, a new one appears at once.
 void Spawn(TestAids& owner, const SpawnCustomMonster& aid) {
     const ScriptableMonsterStats* stats = MonsterKinds::FindStats(aid._monsterStats);
     if (!stats) throw Json::Error(fmt::format("there are no monster stats \"{}\"", aid._monsterStats));
@@ -78,7 +78,7 @@ void Spawn(TestAids& owner, const SpawnStartingFishpPoint& aid) {
     ResourceSpot::Spawn(owner.GetWorld(), *kind, aid.scene, aid.place);
 }
 
-// Others come up meanwhile: their managers hear of each that is used up.
+// Gathering a spot makes its manager create new ones, so the spots are collected first.
 void Gather(const World& world) {
     std::vector<ResourceSpot*> spots;
     for (const auto& each : world.Objects())
@@ -112,7 +112,7 @@ void TestAids::Act(bool first) {
     const auto each = [](const auto& all, auto&& run) {
         for (const auto& aid : all) Guarded("test aid", [&] { run(aid); });
     };
-    // A misspelt map would hide it.
+    // PathsOf throws if there is no such map. Without it, a misspelt name would go unnoticed.
     const auto spawn = [this](const auto& aid) {
         PathsOf(aid.scene);
         Spawn(*this, aid);

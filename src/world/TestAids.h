@@ -2,8 +2,8 @@
 #include "engine/objects/Component.h"
 #include <filesystem>
 
-// What developers put into a running world to try something, from a file: vaelmoor --headless --aids FILE. All
-// of it may be left out:
+// Lets developers put monsters, dummies or fishing spots into a running world, from a file: vaelmoor --headless --aids
+// FILE. All entries are optional:
 //
 //   {"SpawnCustomMonster": [{"_monster": "OldBramble", "_monsterStats": "ScriptableMonsters/Bosses/OldBramble",
 //   "dropMultipier": 2, "place": {"x": 60, "y": 130}}],

@@ -39,7 +39,8 @@ void GuildSystem::SetSiege(std::optional<int32_t> fallen) {
     DbCastleStatusRepository::UpdateSiege(fallen);
 }
 
-// That ends the siege, in the same write: whoever has won it keeps the castle, or the siege goes on.
+// The end of the siege is stored together with the new owner. So if the server dies, either the guild owns the castle,
+// or the siege goes on.
 void GuildSystem::SetCastleOwner(GameGuild& guild) {
     _siege.reset();
     if (GameGuild* before = CastleOwnerId ? Find(*CastleOwnerId) : nullptr) {

@@ -23,7 +23,7 @@ int Progress(const GameGuildContract& contract, int level) {
 }
 }
 
-// Days that nobody asked about are paid all at once.
+// Points are only counted when somebody asks for them: then all days since the last time are paid at once.
 void GuildSystem::CheckContractPoints(GameGuild& guild) {
     const int64_t today = GuildHelper::Today(), last = guild.lastContractPointsUpdate;
     if (last >= today) return;
@@ -49,7 +49,7 @@ void GuildSystem::AddContract(GameGuild& guild, std::size_t index) {
         return;
     }
     GameAvailableGuildContract& offer = guild.avaiableContracts[index];
-    if (std::exchange(offer.selected, true)) return;  // a second tap would take it again, for another point
+    if (std::exchange(offer.selected, true)) return;  // a second tap would take the same offer again, for another point
     --guild.contractPoints;
     guild.contracts.push_back({offer.questType, offer.tier, 0, offer.count, offer.metadata});
     ShowFigures(guild);
@@ -65,7 +65,7 @@ void GuildSystem::UpdateContracts(GameGuild& guild, int monsterLevel) {
     for (std::size_t i = 0; i < guild.contracts.size(); ++i) {
         GameGuildContract& contract = guild.contracts[i];
         contract.progress += Progress(contract, monsterLevel);
-        if (contract.progress >= contract.count) {  // the others do not count this kill
+        if (contract.progress >= contract.count) {  // the contracts after it do not count this kill
             const int64_t reward = GuildHelper::GetXpReward(contract);
             guild.coins += 2 * reward;
             AddExperience(guild, reward);

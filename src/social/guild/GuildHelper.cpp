@@ -7,21 +7,21 @@
 #include <array>
 
 namespace {
-// The guild's levels at which something rises by one.
+// The guild levels at which a bonus, a blessing, the contracts' tier or the daily points rise by one.
 constexpr std::array Experience{1, 10, 19, 28, 37}, Coins{3, 12, 21, 30, 39}, Tiers{4, 9, 13, 18, 22};
 constexpr std::array Points{3, 5, 7, 10, 14, 24};
 int Reached(const auto& levels, int level) {
     return static_cast<int>(std::ranges::count_if(levels, [=](int each) { return each <= level; }));
 }
 
-// From level 2 on.
+// Half of the experience that the levels from 2 on take.
 constexpr std::array HalfXpTable{700, 1400, 5800, 18000, 40000, 78000, 134000, 212000, 315000, 448000, 614000, 817000,
     1060000, 1348000, 1683000, 2069000, 2510000, 3011000, 3574000, 4202000, 4901000, 5673000, 6523000, 7453000, 8467000,
     9570000, 10765000, 12055000, 13444000, 14944000, 16544000, 18255000, 20020000, 21944000, 23055000, 26684000,
     28854000, 30594000, 33453000, 38000000};
 static_assert(HalfXpTable.size() == GameConstants::GuildMaxLevel - 1);
 
-// "What: 2" when a level brings more of it than the one before.
+// Fills in the new value if `level` brings more than the level before; empty: it does not.
 std::string Risen(std::string_view text, const auto& of, int level) {
     const int now = of(level);
     return now > of(level - 1) ? Fill(text, now) : "";
@@ -42,7 +42,7 @@ int64_t GuildHelper::GetRequiredXpToLevelUp(int nextLevel) {
                : 0;
 }
 
-// A bonus starts one level after its blessing.
+// The members' bonus rises one level after the blessing of the same list.
 float GuildHelper::GetExperienceBonus(int level) { return static_cast<float>(Reached(Experience, level - 1)) / 100; }
 float GuildHelper::GetCoinsBonus(int level) { return static_cast<float>(Reached(Coins, level - 1)) / 100; }
 
@@ -81,7 +81,7 @@ std::string GuildHelper::GetDescription(ContractQuestType type, TierType tier, i
 
 int64_t GuildHelper::GetXpReward(ContractQuestType type, TierType tier, int count, int metadata) {
     if (type == ContractQuestType::Points) {
-        const int middle = 20 * Number(tier) - 10;  // of the tier's levels
+        const int middle = 20 * Number(tier) - 10;  // the middle of the tier's levels
         return RoundFloorToLong(static_cast<float>(count / middle) * 0.25f * static_cast<float>(middle / 2));
     }
     return RoundFloorToLong(static_cast<float>(count) / 3 *

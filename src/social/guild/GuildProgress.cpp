@@ -5,7 +5,7 @@
 #include "social/guild/GuildHelper.h"
 #include "social/guild/GuildSystem.h"
 
-// One level at a time, and what was too much is dropped.
+// A guild gains one level at a time; experience beyond that level is lost.
 void GuildSystem::AddExperience(GameGuild& guild, int64_t value) {
     guild.experience += value;
     const int64_t need = GuildHelper::GetRequiredXpToLevelUp(guild.level + 1);
@@ -19,12 +19,12 @@ void GuildSystem::AddExperience(GameGuild& guild, int64_t value) {
     ShowFigures(guild);
 }
 
-// It leaves the member and reaches the guild in one step of the database. Until then nobody can spend it, and no other
-// write of the guild holds it.
+// The database takes the coins from the member and adds them to the guild in one transaction. The guild's coins in
+// memory change only afterwards, so nobody can spend them before, and no other write of the guild includes them.
 Routine GuildSystem::Deposit(Player& member, int32_t amount) {
     const GameGuild* guild = GuildOf(member.Nickname());
     if (!guild || amount < 1) co_return;
-    const int32_t id = guild->id;  // it may be dissolved meanwhile
+    const int32_t id = guild->id;  // the guild may be dissolved while this waits
     const Player::Exchange payment{
         .pays = amount,
         .also = [=](DbConnection& connection) { DbGuildRepository::AddCoins(connection, id, amount); },
@@ -37,7 +37,7 @@ Routine GuildSystem::Deposit(Player& member, int32_t amount) {
     }
 }
 
-// One that runs is never replaced: a second tap would pay twice.
+// A running blessing is never replaced: a second tap would pay twice.
 void GuildSystem::ActivateBlessing(GameGuild& guild, BlessingType type, int level) {
     if (type > BlessingType::Coins || type < BlessingType::EXP || level < 1 ||
         level > GuildHelper::GetMaxBlessingLevelAvailable(type, guild.level)) {

@@ -81,7 +81,7 @@ void GuildSystem::Tick(float) {
     for (const int32_t id : std::exchange(_unshown, {}))
         if (GameGuild* guild = Find(id))
             ToOnline(*guild, [&](PlayerGuild& each) { each.ServerUpdateSyncVars(*guild); });
-    // What changes the members is written at once; what each kill adds, with the next of these or the autosave.
+    // Changes of members are written at once. What each kill adds waits for the next such write, or for the autosave.
     if (!_saves && !_membersUnsaved.empty() && !MySqlDataContext::Instance().Busy()) {
         _saves = true;
         StartRoutine(Save({}));
@@ -130,7 +130,8 @@ std::vector<StoredGuild> GuildSystem::TakeUnsaved(std::set<int32_t> guilds) {
     return all;
 }
 
-// A guild that the database refuses must not keep the others from being saved.
+// If the database refuses the whole list, each guild is written by itself, so that one bad guild does not keep the
+// others from being saved.
 Routine GuildSystem::Save(std::set<int32_t> guilds) {
     const std::vector<StoredGuild> all = TakeUnsaved(std::move(guilds));
     const auto write = [](std::vector<StoredGuild> guilds) {
@@ -210,14 +211,14 @@ void GuildSystem::LeaveGuild(GameGuild& guild, const std::string& member) {
     ShowMembers(guild);
 }
 
-// Its last one, too, may have been deleted.
+// The member with the highest rank becomes Master, because the Master's character may have been deleted.
 void GuildSystem::KeepLed(GameGuild& guild) {
     const auto highest = std::ranges::max_element(guild.members, {}, &GameGuildMember::rank);
     if (highest != guild.members.end()) highest->rank = GameGuildRank::Master;
 }
 
 void GuildSystem::ForgetCharacter(const std::string& name) {
-    // The database does not tell "Ann" from "ann".
+    // The database treats "Ann" and "ann" as the same name.
     const auto found =
         std::ranges::find_if(_guildOf, [&](const auto& each) { return boost::iequals(each.first, name); });
     GameGuild* guild = found == _guildOf.end() ? nullptr : Find(found->second);
@@ -239,7 +240,7 @@ void GuildSystem::ChangeRank(GameGuild& guild, std::string_view member, int by) 
     GameGuildMember* moved = guild.GetMember(member);
     if (!moved) return;
     const auto rank = static_cast<GameGuildRank>(static_cast<int>(moved->rank) + by);
-    // There can be any number of plain members.
+    // Only the rank Member can have several holders.
     const auto holder = rank == GameGuildRank::Member ? guild.members.end()
                                                       : std::ranges::find(guild.members, rank, &GameGuildMember::rank);
     if (holder != guild.members.end()) {

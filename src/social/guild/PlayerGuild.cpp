@@ -13,7 +13,7 @@
 using enum GameGuildRank;
 
 namespace {
-// Only what differs is sent.
+// Makes the list equal to `to`, but changes only entries that differ, because each change is sent to the client.
 template <class T> void Bring(SyncList<T>& list, const std::vector<T>& to) {
     for (int i = static_cast<int>(list.size()); i > static_cast<int>(to.size());) list.RemoveAt(--i);
     for (std::size_t i = 0; i < to.size(); ++i) {
@@ -80,7 +80,8 @@ void PlayerGuild::ServerUpdateSyncVars(const GameGuild& guild) {
         else if (!shown || !(*shown == now->second)) _blessings.Set(type, now->second);
     }
     std::vector<GameGuildContract> contracts = guild.contracts;
-    for (GameGuildContract& each : contracts) each.progress = each.dbId = 0;  // each kill would count as a change
+    // Clients only need the percentage. The exact progress would be sent anew after each kill.
+    for (GameGuildContract& each : contracts) each.progress = each.dbId = 0;
     Bring(_contracts, contracts);
     _guildName = guild.name;
     const bool manages = CanUseManager();
@@ -157,7 +158,7 @@ bool PlayerGuild::CanSetLeader(std::string_view member) const {
 // ---- What the owner asks for
 
 void PlayerGuild::CmdCreateGuild(FromOwner, const std::string& name, uint8_t icon, const Color& color) {
-    // Also of what is no number.
+    // Also safe if the client sends NaN.
     const auto hundredths = [](float part) { return static_cast<uint8_t>(part > 0 ? std::min(part, 1.0f) * 100 : 0); };
     if (auto* guilds = GuildSystem::Instance())
         _player->ServerAsked(
@@ -169,7 +170,7 @@ void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
     Player* invited = found ? found->Get<Player>() : nullptr;
     if (!invited || !CanInvite(*invited) || !std::ranges::count(Network().Observers(), invited->OwnerConnection()))
         return;
-    double& rests = _invited[receiver];  // who refuses is left in peace for a while
+    double& rests = _invited[receiver];  // nobody can be asked again for ten seconds
     if (GetWorld().Now() < rests)
         return _player->Get<PlayerChat>()->TargetMsgRefusal(invited->Nickname() + " was asked a moment ago");
     rests = GetWorld().Now() + 10;
@@ -177,7 +178,7 @@ void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
     invited->Guild().TargetRpcGuildInvitation(_player->Nickname(), _guildName.Get());
 }
 
-// An answer waits for a guild that the character is founding itself.
+// This is a request like founding a guild, so it waits if the character is founding one at this moment.
 static Routine Join(Player& player, PlayerGuild& own, std::string guildName) {
     if (!own.IsInGuild() && !GuildSystem::Instance()->AddToGuild(own._invitationFrom.Get(), guildName, player))
         player.Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
@@ -243,7 +244,7 @@ void PlayerGuild::CmdRemoveContract(FromOwner, uint8_t index) {
     Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.RemoveContract(guild, index); });
 }
 
-// ---- The castle. Who may manage a guild sees how strong the castle is; only its owners' can make it stronger.
+// ---- The castle. Masters and Deputies of all guilds see how strong it is; only those of its owners can upgrade it.
 
 void PlayerGuild::CmdGetObjectStages(FromOwner, CastleObjectType type, CastlePart part) {
     Manage([=, this](GuildSystem& guilds, GameGuild&) { _objectStages = guilds.GetObjectStage(type, part); });
@@ -266,7 +267,7 @@ void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) {
     Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild); });
 }
 
-// Any member may open one, with its own coins.
+// Any member of the owners' guild may open a portal, with coins of his own.
 void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) {
     auto* castle = CastleController::Instance();
     const auto price = CastleController::CastleDimensionMapCost(type);

@@ -12,8 +12,8 @@ class GuildSystem;
 class Player;
 struct GameGuild;
 
-// A character's window onto its guild: what it may know of it, and what it may ask for. The rights are tested on the
-// same values by the buttons of the client and by the server.
+// What a character knows of its guild, and what it can ask for. The client's buttons and the server check the rights
+// with the same functions, on the same values.
 class PlayerGuild : public NetworkBehaviour, public PlayerFeature {
 public:
     void CmdCheckContractPoints(FromOwner);
@@ -48,11 +48,11 @@ public:
 
     void Tag_OnChange();
 
-    // This, the points and the time for who uses the manager.
+    // The offers, _contractPoints and _lastContractRefresh are only filled for members who may use the guild's manager.
     SyncList<GameAvailableGuildContract> _availableContracts{this, SeenBy::Owner};
     SyncList<GameGuildContract> _contracts{this, SeenBy::Owner};
     SyncValue<uint8_t> _contractPoints{this, SeenBy::Owner};
-    SyncValue<int64_t> _lastContractRefresh{this, SeenBy::Owner};  // in ticks
+    SyncValue<int64_t> _lastContractRefresh{this, SeenBy::Owner};  // in UtcTicks
     SyncDictionary<BlessingType, GameGuildBlessing> _blessings{this, SeenBy::Owner};
     SyncList<GameGuildMember> _members{this, SeenBy::Owner};
     SyncValue<GameGuildStages> _objectStages{this, SeenBy::Owner};
@@ -84,7 +84,7 @@ public:
     bool CanCreateGuild() const;
     bool CanUseManager() const { return IsInGuild() && _rank >= GameGuildRank::Vice; }
     bool CanInvite(const Player& invited) const { return WhyNotInvite(invited).empty(); }
-    std::string_view WhyNotInvite(const Player& invited) const;  // empty: he can be invited
+    std::string_view WhyNotInvite(const Player& invited) const;  // empty: the player can be invited
     bool CanPromote(std::string_view member) const;
     bool CanDemote(std::string_view member) const;
     bool CanKick(std::string_view member) const;
@@ -92,20 +92,20 @@ public:
     bool CanLeave() const { return IsInGuild() && _rank != GameGuildRank::Master; }
     bool CanTerminate() const { return IsInGuild() && _members.size() == 1; }
 
-    void ServerShowLevelAndMap();  // to the other members, whenever one of them has changed
+    void ServerShowLevelAndMap();  // shows level and map to the other members; call it when one has changed
 
-    // From the guilds' registry.
+    // Called by GuildSystem.
     void ServerUpdateSyncVars(const GameGuild& guild);
     void ServerSetMembers(const GameGuild& guild);
     void ServerRemoveGuild();
-    void ServerAddExperience(int value);  // for the guild
+    void ServerAddExperience(int value);  // experience for the guild
 
 private:
     float GetBonus(BlessingType type, float ofLevel) const;
-    const GameGuildMember* Other(std::string_view member) const;  // none: it is itself, or not in the guild
-    void Manage(auto&& change);                                   // by who uses the manager
+    const GameGuildMember* Other(std::string_view member) const;  // null: not in the guild, or this character itself
+    void Manage(auto&& change);                                   // runs `change` if this character may use the manager
     void Change(bool may, auto&& change);
     void Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
     Player* _player = nullptr;
-    std::map<int, double> _invited;  // by object id: until when it does not ask again, in the world's own time
+    std::map<int, double> _invited;  // the earliest time for another invitation, by object id, in World::Now
 };

@@ -46,7 +46,7 @@ void PartyService::ChangePartyLeader(int partyId, int actualLeader, int newLeade
     if (!found || found->Leader().objectId != actualLeader || !found->Contains(newLeader)) return;
     GameParty party = *found;
     const auto next = std::ranges::find(party.members, newLeader, &GamePartyMember::objectId);
-    std::rotate(party.members.begin(), next, next + 1);  // the others keep their order
+    std::rotate(party.members.begin(), next, next + 1);  // the order of the others stays
     BroadcastChanges(std::move(party));
 }
 

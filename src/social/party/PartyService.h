@@ -3,23 +3,23 @@
 #include "model/GameParty.h"
 #include <map>
 
-// All parties of the running server. Whoever is in one holds a copy, which follows each change at once. A party has two
-// members or more: the leave that would let one alone ends it. What may not be is refused without a word.
+// All parties of the running server. Each member holds a copy of his party, which is updated at once. A party has at
+// least two members: if one of two leaves, it ends. Calls that are not allowed do nothing.
 class PartyService {
 public:
     static PartyService& Instance() { return World::Current().Of<PartyService>(); }
 
     const GameParty* TryGetParty(int partyId) const;
-    int CheckPlayerPartyId(const Player& player) const;  // by its name; 0: in none
-    void FormParty(Player& sender, Player& receiver);    // led by the first
+    int CheckPlayerPartyId(const Player& player) const;  // looks for the player's name; 0: he is in no party
+    void FormParty(Player& sender, Player& receiver);    // `sender` becomes the leader
     void AddToParty(int partyId, Player& receiver);
-    // Members are named by their object ids.
+    // `sender`, `member` and the leaders are object ids.
     void ChangePartyLeader(int partyId, int actualLeader, int newLeader);
     void ChangeLootShareOption(int partyId, int sender, PartyShareLootOption option);
     void KickFromParty(int partyId, int sender, int member);
     void LeaveParty(int partyId, int member);
     void DismissParty(int partyId, int sender);
-    int GetLootNextSequenceNumber(int partyId);  // whose turn it is, as a place among the members
+    int GetLootNextSequenceNumber(int partyId);  // index of the member whose turn it is
 
 private:
     void BroadcastChanges(GameParty party);

@@ -42,7 +42,8 @@ Player* PlayerParty::Find(const GamePartyMember& member) const {
     return found ? found->Get<Player>() : nullptr;
 }
 
-// Five at once, then one in five seconds: nobody keeps asking a stranger in the middle of a fight.
+// One may send five invitations at once, then one every five seconds, so that nobody can keep disturbing a stranger in
+// a fight.
 void PlayerParty::Invite(Player* receiver) {
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromInviting) + 5;
     const std::string_view why = !receiver           ? "That player is not online"
@@ -62,7 +63,7 @@ void PlayerParty::CmdPartyInviteByName(FromOwner, const std::string& receiver) {
     Invite(GetWorld().Of<ServerOnlinePlayers>().Find(receiver));
 }
 
-// Much may have changed since the invitation.
+// Everything is checked again, because much may have changed since the invitation.
 void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender) {
     Player* inviter = GetWorld().Of<ServerOnlinePlayers>().Find(sender);
     if (InParty() || sender != _invitedBy) return;

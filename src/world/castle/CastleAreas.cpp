@@ -77,7 +77,7 @@ Routine CastleClaimPoint::Watch() {
     }
 }
 
-// Who fell, or lost guild or rank while standing here, has lost the point too.
+// An officer who has died, or who has lost his guild or rank meanwhile, loses the place to the next one.
 void CastleClaimPoint::Check() {
     if (Owner().IsDestroyed()) return;
     if (!MayClaim(_claimer.Get())) {

@@ -61,7 +61,7 @@ void CastleController::AwakeSingleton() {
 
 // ---- The call
 
-// It looks right after a start: a restart some minutes before must not put the siege off.
+// The first look comes right after the start, so that a restart a few minutes before a siege does not delay it.
 Routine CastleController::KeepSchedule() {
     for (Seconds next{1};; next = Seconds{60}) {
         co_await next;
@@ -71,13 +71,13 @@ Routine CastleController::KeepSchedule() {
     }
 }
 
-// A game master may have begun a siege meanwhile: there is never a second one.
+// A game master may have started a siege meanwhile. There must never be a second one.
 Routine CastleController::CountDown() {
     const auto call = [this](int minutes) {
         if (!_isStarted) ToEverybody(GetWorld(), [=](Player& each) { each.TargetRpcShowCastleFightMessage(minutes); });
     };
     const Moment now(UtcNow());
-    int left = 59 - now.minute;  // from the next full minute on
+    int left = 59 - now.minute;  // minutes, counted from the next full one
     co_await Seconds{static_cast<float>(60 - now.second)};
     if (left > 0) call(left);
     while (left > 0) {
@@ -102,7 +102,7 @@ void CastleController::Begin() {
     Remember(_fallen = 0);
     SetStage(0);
     for (const auto& each : _objects)
-        if (each) each->Setup(each->Part());  // the doors: they stand already
+        if (each) each->Setup(each->Part());  // the doors: they already stand in peace
     for (const CastlePart gate : {LeftGate, RightGate}) SpawnAll(CastleObjectType::Gargoyle, gate);
     Object& portal = Templates::Create(GetWorld(), "CastleFightPortal", waypointPosition);
     portal.scene = NameOf(MapType::Loren);
@@ -111,7 +111,8 @@ void CastleController::Begin() {
     _event->ServerEventStarted();
 }
 
-// Guardians before their doors, as they must have fallen. The statues stand again.
+// Kills again what had fallen, each guardian before its door, because that was the order. The statues are not
+// remembered: they are whole again.
 void CastleController::GoOn(int fallen) {
     Begin();
     for (const CastlePart part : AllOf<CastlePart>())
@@ -128,7 +129,7 @@ void CastleController::SetStage(int stage) {
         if (each) each->Destroy();
     if (!_isStarted) return;
     for (const Vector2 place : {AttackersSpawnPoint(), DefendersSpawnPoint()}) {
-        // Behind who comes there.
+        // One unit to the north, so that arriving players stand in front of it.
         Object& mark = Templates::Create(GetWorld(), "CastleRespawnPoint", place + Vector2{0, 1});
         NetworkServer::Of(GetWorld()).Spawn(mark);
         _marks.emplace_back(&mark);
@@ -163,7 +164,7 @@ void CastleController::GargoyleFell(CastlePart part) {
 }
 
 void CastleController::DoorFell(CastlePart part) {
-    if ((part == LeftGate || part == RightGate) && _stage == 0) {  // the second gate changes nothing any more
+    if ((part == LeftGate || part == RightGate) && _stage == 0) {  // the second outer door changes nothing
         SetStage(1);
         SpawnAll(CastleObjectType::Gargoyle, MiddleRoom);
     }

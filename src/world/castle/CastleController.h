@@ -6,31 +6,32 @@
 
 class CastleControllerEvent;
 
-// The siege. It is called an hour before, and begins at 22:00 UTC with a guardian before each gate. A guardian's fall
-// opens its door to blows and wakes its statues; the first gate that falls wakes the guardian of the great door; behind
-// that lies the throne. It ends when an officer has held the throne long enough, or a game master ends it.
+// Runs the sieges of the castle. One is announced an hour before it begins, at 22:00 UTC. At first a guardian stands
+// before each of the two outer gates. When a guardian falls, its door can be attacked and its statues start to shoot.
+// The first outer door that falls brings the guardian of the middle door, and behind that door is the throne. The siege
+// ends when an officer has held the throne long enough, or when a game master ends it.
 class CastleController : public SingletonBehaviour<CastleController> {
 public:
-    static constexpr Vector2 waypointPosition{124.5f, 118.5f};  // of the portal in Loren
+    static constexpr Vector2 waypointPosition{124.5f, 118.5f};  // where the siege's portal stands in Loren
 
     explicit CastleController(const CastlePlacement& place) : _place(place) {}
-    static void Open(World& world);  // with all that belongs to the castle, if there is one
+    static void Open(World& world);  // makes the controller and the small doors, if the world has a castle
     void AwakeSingleton() override;
 
     bool IsStarted() const { return _isStarted; }
     Vector2 AttackersSpawnPoint() const { return _stage < 2 ? _place.gateSpawn : _place.middleRoomSpawn; }
-    // In peace, too.
+    // The owners arrive here in peace as well.
     Vector2 DefendersSpawnPoint() const { return _stage == 0 ? _place.middleRoomSpawn : _place.throneRoomSpawn; }
 
-    void StartCastleFight();  // or stops the one that runs
+    void StartCastleFight();  // or stops the siege that is running
     void StopCastleFight() {
         if (_isStarted) FinishCastleFight(nullptr);
     }
-    void FinishCastleFight(Player* winner);  // none: the castle keeps its owner
+    void FinishCastleFight(Player* winner);  // null: the castle keeps its owner
 
-    // A dark dimension's portal in the owners' court. False: there is no room for another one.
+    // Opens a portal to a dark dimension in the owners' court. False: all places there are taken.
     bool ServerSpawnDimensionMap(TierType type, uint8_t level);
-    static std::optional<int> CastleDimensionMapCost(TierType tier);  // none: it cannot be opened here
+    static std::optional<int> CastleDimensionMapCost(TierType tier);  // null: such a dimension cannot be opened here
 
     std::function<int64_t()> UtcNow = UtcTicks::Now;
 
@@ -38,7 +39,7 @@ private:
     Routine KeepSchedule();
     Routine CountDown();
     void Begin();
-    void GoOn(int fallen);  // with a siege that a restart has cut off
+    void GoOn(int fallen);  // continues a siege that a restart has interrupted
     void Fell(CastleObjectType kind, CastlePart part);
     void SetStage(int stage);
     void SpawnDoors();
@@ -49,11 +50,11 @@ private:
 
     const CastlePlacement _place;
     std::vector<Ref<CastleObjectEntity>> _objects;
-    std::vector<Ref<Object>> _marks;  // the banners of the fallen
+    std::vector<Ref<Object>> _marks;  // the banners where the fallen come back
     Ref<Object> _castleFightPortal, _claimPoint;
     CastleControllerEvent* _event = nullptr;
     std::vector<Vector2> _usedDimensionPortalSpawnPoints;
-    int _fallen = 0;  // a bit for each guardian and door
-    int _stage = 0;   // 1: a gate has fallen; 2: the guardian of the great door
+    int _fallen = 0;  // the guardians and doors that have fallen, one bit each (BitOf)
+    int _stage = 0;   // 1: an outer door has fallen; 2: the guardian of the middle door
     bool _isStarted = false;
 };

@@ -12,7 +12,7 @@ struct Slot {
     Ref<CastleControllerEvent> state;
 };
 
-// Stands in Loren during a siege, and leads whoever taps it to the besiegers' camp.
+// Stands in Loren during a siege and takes whoever taps it to the besiegers' camp.
 class CastleFightPortal : public NetworkBehaviour {
     void OnStartClient() override {
         Being& being = Get<Figure>()->Look();
@@ -24,7 +24,7 @@ class CastleFightPortal : public NetworkBehaviour {
         };
     }
 };
-class CastleRespawnPoint : public NetworkBehaviour {};  // a banner where the fallen of a siege come back
+class CastleRespawnPoint : public NetworkBehaviour {};  // a banner that marks where fallen players come back
 }
 
 void RegisterCastleTemplates() {

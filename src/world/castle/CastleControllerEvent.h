@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/net/Synced.h"
 
-// What every client knows of the castle: whose it is, whether it is besieged, and how many of its
-// dimension portals are open.
+// What every client knows of the castle: who owns it, whether it is besieged, and how many of its dimension portals are
+// open.
 class CastleControllerEvent : public NetworkBehaviour {
 public:
     static constexpr const char* Template = "CastleControllerEvent";
-    static CastleControllerEvent* Instance();  // of the current world; none before it exists
-    static std::string OwnerTitle();           // over what belongs to the castle
+    static CastleControllerEvent* Instance();  // of the current world; null before it exists
+    static std::string OwnerTitle();           // "[GUILD]", shown above the castle's doors; empty: no owner
 
     void Awake() override;
     bool EventStarted() const { return _eventStarted; }
@@ -23,5 +23,5 @@ public:
     SyncValue<bool, &CastleControllerEvent::EventStarted_OnChange> _eventStarted{this};
     SyncValue<int64_t> _eventStart{this};  // in ticks, UTC
     SyncValue<uint8_t> _activeDimensionPortals{this};
-    SyncValue<std::string> _owner{this};  // the guild that holds the castle; none: nobody does
+    SyncValue<std::string> _owner{this};  // the name of the guild that owns the castle; empty: nobody does
 };

@@ -20,8 +20,9 @@ namespace Provider = CastleObjectEntityProvider;
 
 namespace {
 constexpr float TowerRange = 6;
-constexpr int TowerTargets = 3;  // in one shot
-// A door stands a little before the row of cells that it fills, or no line to it would be clear.
+constexpr int TowerTargets = 3;  // how many players one shot hits at most
+// A door's object stands just south of the row of cells that the door blocks. Inside that row no line of sight would
+// reach it.
 constexpr Vector2 Doorstep{0, -0.1f}, ToItsGate{0, 0.6f};
 
 std::string TemplateOf(CastleObjectType kind) { return fmt::format("Castle{}", NameOf(kind)); }
@@ -95,7 +96,7 @@ void CastleDoor::OnStartNetwork() {
     Shut(true);
 }
 
-// Whoever stands in the gate when it closes is set down before it.
+// Players who stand in the gate while the door closes are moved to the south of it.
 void CastleDoor::OnStartServer() {
     GameEntity::OnStartServer();
     for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(
@@ -114,7 +115,7 @@ void CastleDoor::OnStopClient() {
 
 void CastleTower::OnObserversChanged() { IsWorthUpdate = !Network().Observers().empty(); }
 
-// Its targets are the characters of those who see it, not their pets.
+// It shoots at the characters of the connected players who see it, never at their summons.
 void CastleTower::UpdateServerShort() {
     if (!CanBeAttacked() || _nextAttackTime > NetworkTime::Time()) return;
     _nextAttackTime = NetworkTime::Time() + _attackSpeed;

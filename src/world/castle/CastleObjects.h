@@ -12,10 +12,11 @@ public:
 
 private:
     int _max = 0;
-    float _recoveryRate = 0;  // a share of the whole
+    float _recoveryRate = 0;  // as a share of the maximum
 };
 
-// What besiegers have to break. It stands still, and is as strong as the castle's owners have made it.
+// A guardian, door or statue that besiegers fight. It never moves, and its strength comes from the upgrades that the
+// castle's owners have bought.
 class CastleObjectEntity : public GameEntity {
 public:
     void ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage);
@@ -23,7 +24,7 @@ public:
 
     explicit CastleObjectEntity(CastleObjectType kind) : _kind(kind) {}
     static CastleObjectEntity& Spawn(World& world, CastleObjectType kind, CastlePart part, Vector2 place);
-    void Setup(CastlePart part);  // whole, with the upgrades of this moment
+    void Setup(CastlePart part);  // restores full health and applies the current upgrades
     virtual void SetCanBeAttacked() {}
 
     CastleObjectType Kind() const { return _kind; }
@@ -57,8 +58,8 @@ public:
     CastleGargoyle() : CastleObjectEntity(CastleObjectType::Gargoyle) {}
 };
 
-// Fills its gate for everybody while it stands, in peace as well. Until its gargoyle has fallen it counts as
-// dead: nobody can mean it.
+// Blocks its gate for everybody, in peace as well. As long as its guardian lives the door counts as dead, so that
+// nobody can target it.
 class CastleDoor : public CastleObjectEntity {
 public:
     CastleDoor() : CastleObjectEntity(CastleObjectType::Door) {}
@@ -76,7 +77,7 @@ private:
     void Shut(bool shut);
 };
 
-// Shoots at besiegers who come near.
+// A statue that shoots at besiegers near it.
 class CastleTower : public CastleObjectEntity {
 public:
     void ObserverRpcSpawnAttackAnimation(ToAll, int targetObjectId);
@@ -91,6 +92,6 @@ public:
     SyncValue<bool> _canBeAttacked{this};
 
 private:
-    double _nextAttackTime = 0;  // a reading of NetworkTime
-    float _attackSpeed = 2;      // seconds between its shots
+    double _nextAttackTime = 0;  // in NetworkTime
+    float _attackSpeed = 2;      // seconds between two shots
 };

@@ -3,14 +3,15 @@
 #include <map>
 #include <memory>
 
-// The castle's walls in one world. Its doors change them; the walls of all other maps stand still and are shared.
+// The blocked cells of the castle's map. The doors change them, so each world has its own copy; the walls of all other
+// maps never change and are shared.
 class CastleWalls {
 public:
     std::shared_ptr<const BlockedCells> Copy(const BlockedCells& built) {
         return _cells = std::make_shared<BlockedCells>(built);
     }
-    // A door fills the cell in which its middle lies and the two beside it. A new one can come before
-    // the old one has gone.
+    // A door blocks the cell in its middle and one on each side. Doors are counted, because a new door can appear
+    // before the old one at the same place is gone.
     void Shut(int x, int y, bool shut) {
         int& doors = _doors[{x, y}];
         doors += shut ? 1 : -1;

@@ -56,7 +56,7 @@ void Player::CmdEnterCastleFight(FromOwner) {
     ServerMapWarp(::MapType::Castle, castle->AttackersSpawnPoint());
 }
 
-// The fallen defenders come back to their own walls.
+// A fallen defender who chooses to come back in the castle instead of Loren.
 void Player::CmdRespawnInCastle(FromOwner) {
     const auto* castle = CastleController::Instance();
     if (State() != GameConstants::EntityStates::Dead || !castle || !castle->IsStarted() || !_guild->_isCastleOwner ||
@@ -68,7 +68,7 @@ void Player::CmdRespawnInCastle(FromOwner) {
     ServerMapTransition(::MapType::None, ::MapType::Castle);
 }
 
-// ---- What everybody hears.
+// ---- Announcements to everybody
 
 void Player::TargetRpcShowCastleFightMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(

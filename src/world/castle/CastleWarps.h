@@ -2,9 +2,9 @@
 
 class Player;
 
-// The ways between Loren and the castle in peace. Nobody carries goods along them: only potions and food.
+// The ways between Loren and the castle in times of peace. One may only carry potions and food along them.
 namespace CastleWarps {
 bool CanUseCastleWarp(const Player& player);
-void ClientAskForCastle(Player& player);  // of the gatekeeper, who knows the owners
+void ClientAskForCastle(Player& player);  // asks the gatekeeper in Loren, who lets only the owners in
 void ClientLeaveCastle(Player& player);
 }

@@ -11,7 +11,7 @@ void PlayerCastleStorage::Awake() {
             [this](const auto& change) { _isCastleStorageLoaded |= change.operation != SyncOperation::Complete; });
 }
 
-// The owner waits for a change: clearing is one, even when nothing was there.
+// The client waits for a change of the list. Clearing it counts as one even if it was empty.
 Routine PlayerCastleStorage::ServerOpen() {
     if (_isCastleStorageLoaded) {
         if (_player->_castleStorage.empty()) _player->_castleStorage.Clear();
@@ -24,7 +24,8 @@ Routine PlayerCastleStorage::ServerOpen() {
     _isCastleStorageLoaded = true;
 }
 
-// Once it has changed it goes with each save: one that fails must not leave it behind the inventory.
+// After the first change it is part of every save. If one save fails, the next one still writes storage and inventory
+// together.
 void PlayerCastleStorage::ServerSave(CharacterSave& save) const {
     if (_castleStorageRequireUpdate)
         save.CastleStorage = ItemList::ForSaving(_player->_castleStorage.All(), _unknownItems);
@@ -67,7 +68,7 @@ bool PlayerCastleStorage::ClientTryStorageItem(const GameItem& item, int amount)
     return fits;
 }
 
-// ---- What the owner asks for.
+// ---- Calls of the client
 
 void Player::CmdLoadCastleStorage(FromOwner) { ServerAsked(Get<PlayerCastleStorage>()->ServerOpen()); }
 void Player::CmdStorageItemToCastleStorage(FromOwner, const std::string& itemId, int amount) {

@@ -5,6 +5,6 @@
 
 class World;
 
-// Where something great may appear on the tier's map: beside an ore or a tree, far from safe zones and from the grounds
-// of beginners. None: the world has no such map.
+// A random place on the tier's map where a dragon or a cave may appear: at an ore or a tree, but far from safe zones
+// and from the hunting grounds of beginners. Empty: the world has no such map.
 std::optional<Vector2> PlaceForEvent(World& world, TierType tier);

@@ -25,7 +25,7 @@ bool IsAnnounced(int minutes) {
 RedDragonInvasionController::Plan RedDragonInvasionController::PlanAfterStart(int64_t lastDay, int64_t now) {
     const int64_t today = DayOf(now);
     if (lastDay && DayOf(lastDay) == today) return {today + Day, false};
-    const bool late = now % Day >= 19 * Hour;  // today's was missed while the server was down, if it ever had one
+    const bool late = now % Day >= 19 * Hour;  // today's time is over; it was missed if there was an earlier invasion
     return {late ? today + Day : 0, late && lastDay && lastDay < today};
 }
 bool RedDragonInvasionController::IsTime(int64_t nextInvasion, int64_t now) {
@@ -37,7 +37,7 @@ void RedDragonInvasionController::AwakeSingleton() { StartRoutine(ServerSetup())
 Routine RedDragonInvasionController::ServerSetup() {
     const auto last = co_await DbRedDragonInvasionRepository::GetLastRow();
     const Plan plan = PlanAfterStart(last ? last->Date.ticks : 0, UtcTicks::Now());
-    _nextInvasion = std::max(_nextInvasion, plan.nextInvasion);  // an administrator may have been quicker
+    _nextInvasion = std::max(_nextInvasion, plan.nextInvasion);  // an administrator may have started one meanwhile
     if (plan.now) StartInvasionCounting();
     while (true) {
         co_await Seconds{1};
@@ -89,7 +89,7 @@ void RedDragonInvasionController::SpawnDragons() {
     }
 }
 
-// ---- The characters' calls.
+// ---- What the clients show
 
 void Player::TargetRpcShowRedDragonInvasionMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(

@@ -5,18 +5,19 @@
 
 class RedDragonMonster;
 
-// Every day at 18:30 UTC a countdown begins, and at 19:00 a red dragon lands in each tier's map where none lives from
-// before. Each invasion is stored with its day, so that a restart neither repeats nor loses one.
+// Every day at 18:30 UTC a countdown begins. At 19:00 a red dragon appears in the map of each tier, unless the last one
+// there is still alive. The day of each invasion is stored, so that a restart neither repeats nor skips one.
 class RedDragonInvasionController : public SingletonBehaviour<RedDragonInvasionController> {
 public:
     void AwakeSingleton() override;
-    void StartInvasionCounting();  // now, unless it runs already
+    void StartInvasionCounting();  // starts the countdown now, unless it is running
     void SpawnDragons();
     bool IsCountingStarted() const { return _isCountingStarted; }
-    RedDragonMonster* Dragon(TierType tier) const;  // none: it does not live
+    RedDragonMonster* Dragon(TierType tier) const;  // null: there is none, or it is dead
 
-    // Which countdown a time asks for, in UtcTicks: the day of the last stored invasion, or 0, and the first day
-    // on which one may start.
+    // What a server that starts at `now` has to do, if the last stored invasion was on `lastDay` (0: there was none).
+    // Both in UtcTicks. `nextInvasion` is the first day on which an invasion may start; `now`: start one at once,
+    // because today's was missed.
     struct Plan {
         int64_t nextInvasion;
         bool now;
@@ -28,6 +29,6 @@ private:
     Routine ServerSetup();
     Routine Count();
     std::map<TierType, Ref<RedDragonMonster>> _dragons;
-    int64_t _nextInvasion = 0;  // midnight of its day
+    int64_t _nextInvasion = 0;  // midnight of that day, in UtcTicks
     bool _isCountingStarted = false;
 };

@@ -6,7 +6,7 @@ void RedDragonMonster::ServerSetupRedDragon(const ScriptableMonsterStats& stats,
     ServerSetupBoss(spawn, stats, 0);
 }
 
-// The bag is the dragon's own, so that nobody can open it before it is everybody's.
+// The bag belongs to the dragon itself, so no player can open it before it becomes everybody's.
 void RedDragonMonster::ServerGenerateDropAsync(Player*, int64_t) {
     GameLootManager::CreateLoot(
         ObjectId(), {GameItem::CreateNew(ScriptableItem::GetLegendaryBox(_tier), 0, 1)}, Position());

@@ -2,8 +2,8 @@
 #include "entities/MonsterWithBehaviour.h"
 #include "foundation/Tiers.h"
 
-// The dragon of the invasions. It is worth twice the experience, and leaves a legendary box to whoever is
-// there when its bag opens.
+// The dragon of the invasions. It gives double experience and leaves a legendary box, which anybody may take once the
+// bag opens.
 class RedDragonMonster : public MonsterWithBehaviour {
 public:
     static constexpr const char* Kind = "RedDragon";

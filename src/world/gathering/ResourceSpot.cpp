@@ -16,7 +16,7 @@
 #include "view/Gestures.h"
 
 namespace {
-constexpr float HideSeconds = 1500;  // that a hide lies there
+constexpr float HideSeconds = 1500;  // how long a hide stays on the ground
 
 std::vector<ResourceSpotKind> Read() {
     const auto path = ContentFolder() / "monsters.json";
@@ -103,7 +103,7 @@ void ResourceSpot::CmdGather(FromAnyone caller, int objectId) {
         if (player->IsPvpStatusOn() && Random::Value() < 0.1f) ++count;
         for (; count > 0 && CanBeGathered(); --count) {
             const GameItem item = GameItem::CreateNew(*material);
-            // Or it would be tried at once again.
+            // Without the pause the client would try again at once.
             if (!ServerHasRoomFor(*player, item)) return ServerSetGatheringCooldown(*player);
             player->ServerAddItemToInventory(item, 1);
             if (!_kind._infinity) _hp = _hp - 1;
@@ -124,7 +124,7 @@ void ResourceSpot::CmdGather(FromAnyone caller, int objectId) {
     }
 }
 
-// Each material of the spot has its own luck; of those that came off, one is taken.
+// Each material of the spot is drawn with its own chance; one of those that succeed is taken.
 std::pair<const RawMaterialItem*, int> ResourceSpot::TryGetRawMaterial(const Player& player) const {
     const float luck = 1 + Share(player, PerkType::GatheringLuck);
     const int level = player.ProfessionLevel(ProfessionType()).value_or(0);
@@ -159,13 +159,13 @@ void ResourceSpot::OnStartClient() {
     Being& being = _figure->Look();
     being.id = ObjectId();
     being.look = "spots:" + _kind.asset;
-    // No wood of twins.
+    // Three different pictures of each kind of tree.
     if (ProfessionType() == ::ProfessionType::Woodcutting) being.look += fmt::format("_{}", ObjectId() % 3);
     Hp_OnChange();
 }
 
 void ResourceSpot::OnStopClient() {
-    // Or it is far away, and not heard.
+    // An object also stops when it is out of sight; then it is too far away to be heard.
     if (ProfessionType() == ::ProfessionType::Woodcutting && _hp <= 1)
         AudioController::PlaySoundAt("tree-falls", Position());
 }

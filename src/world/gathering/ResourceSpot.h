@@ -7,13 +7,13 @@
 class Figure;
 class Player;
 
-// What can be gathered at a kind of spot, and how. content/monsters.json holds them beside the animals that leave some.
+// A kind of gathering spot. content/monsters.json lists them, together with the animals that leave hides.
 struct ResourceSpotKind {
     std::string asset;  // "OreI"; the picture has the same name
     ProfessionType _requiredProfession{};
     int32_t _requiredProfessionLevel = 1;
-    float _gatheringTimeInSeconds = 4;  // between two tries, with a tool of speed 1
-    int32_t _maxHp = 10;                // how much it yields
+    float _gatheringTimeInSeconds = 4;  // between two strokes, with a tool of speed 1
+    int32_t _maxHp = 10;                // how many things it holds
     float _minRespawnTimeInSeconds = 60, _maxRespawnTimeInSeconds = 120;
     bool _infinity = false;
     std::vector<const RawMaterialItem*> _gatheringResult;
@@ -28,10 +28,10 @@ BOOST_DESCRIBE_STRUCT(ResourceSpotKind, (),
 
 DESCRIBED_ENUM(ResourceSpotGatherFail, int32_t, None, Tool, Level, Distance, Durability)
 
-// Ore, a tree, a shoal or a hide. Whoever stands beside it with the right tool takes from it until nothing is left.
+// Ore, a tree, a shoal of fish or a hide. Players beside it with the right tool take from it until it is empty.
 class ResourceSpot : public NetworkBehaviour {
 public:
-    void CmdGather(FromAnyone caller, int objectId);  // names the caller's own character
+    void CmdGather(FromAnyone caller, int objectId);  // objectId: the caller's own character
     CALLS(ResourceSpot, NetworkBehaviour, CmdGather)
 
     explicit ResourceSpot(const ResourceSpotKind& kind) : _kind(kind) {}
@@ -43,11 +43,12 @@ public:
     int MaxHp() const { return _kind._maxHp; }
     bool CanBeGathered() const { return _hp > 0; }
 
-    // On both sides. False with the reason None: it is over, or the gatherer still rests.
+    // Used by server and client. False together with the reason None: the spot is empty, or the player must wait for
+    // his next stroke.
     std::pair<bool, ResourceSpotGatherFail> CanGatherResourceSpot(const Player& player) const;
-    bool ClientGather(Player& player);  // asks the server, or tells the player why not; false: trying again is in vain
+    bool ClientGather(Player& player);  // asks the server, or tells the player why not; false: stop trying
     void ServerRefill() { _hp = _kind._maxHp; }
-    void ServerGather();  // all that is left at once
+    void ServerGather();  // empties it at once
 
     void Awake() override;
     void OnStartServer() override;
@@ -55,11 +56,11 @@ public:
     void OnStopClient() override;
     void Hp_OnChange();
 
-    Event<ResourceSpot*> DeplyedCallBack;  // nothing is left of it
+    Event<ResourceSpot*> DeplyedCallBack;  // it has been emptied
     SyncValue<int32_t, &ResourceSpot::Hp_OnChange> _hp{this};
 
 private:
-    // None: a miss; and the experience.
+    // What one stroke yields (null: nothing), and the experience for it.
     std::pair<const RawMaterialItem*, int> TryGetRawMaterial(const Player& player) const;
     void ServerSetGatheringCooldown(Player& player) const;
     const ResourceSpotKind& _kind;

@@ -5,7 +5,7 @@
 void ResourceSpotMapManager::Awake() {
     _oreLogs = _place.oreLogsPossibleSpawns;
     _fish = _place.fishPossibleSpawns;
-    _trades.reserve(3);  // spots hold on to them
+    _trades.reserve(3);  // the spots' callbacks keep references into this list
     Prepare(_place.mapOreResources, _place.oreMaxCount, _oreLogs);
     Prepare(_place.mapLogResources, _place.logMaxCount, _oreLogs);
     Prepare(_place.mapFishResources, _place.fishesMaxCount, _fish);
@@ -31,7 +31,7 @@ void ResourceSpotMapManager::Prepare(const std::vector<std::string>& resources, 
         trade.timesToSpawn.push_back(NetworkTime::Time() + 0.25f * (*Random::Element(trade.kinds))->GetRespawnTime());
 }
 
-// One of each trade in a frame at most.
+// At most one spot of each trade appears in a frame.
 void ResourceSpotMapManager::Update(float) {
     const double now = NetworkTime::Time();
     for (Trade& trade : _trades)

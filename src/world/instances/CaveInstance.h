@@ -7,9 +7,9 @@
 class CaveEntrance;
 class ResourceSpot;
 
-// A cave that opens now and then, on the server: somewhere in its tier's map an entrance appears, and behind it lie a
-// guardian and what it guards. It closes when what the guardian leaves is used up, and opens again some time later.
-// Nobody is driven out.
+// A cave that opens from time to time, on the server. An entrance appears somewhere on its tier's map; inside are a
+// guardian and the ore, trees or fish that it guards. The cave closes when the resource that the guardian leaves behind
+// is used up, and opens again later. Players who are inside when it closes may stay.
 class CaveInstance : public PvpArea {
 public:
     explicit CaveInstance(const CavePlacement& place) : _place(place) {}
@@ -17,21 +17,21 @@ public:
     TierType Tier() const { return _place.tier; }
     Vector2 SpawnPoint() const { return _place.spawnPoint; }
     bool IsOpen() const { return !ToRespawn; }
-    void CheckTime();  // once a second
+    void CheckTime();  // called once a second: opens or closes the cave
 
     bool ToRespawn = true;
-    double NextSpawnTime = 0;  // a reading of NetworkTime
+    double NextSpawnTime = 0;  // in NetworkTime
 
 private:
     void StartIsntance();
     void Close();
-    const CavePlacement& _place;  // the maps outlive it
+    const CavePlacement& _place;  // the maps live longer than this object
     std::vector<Ref<ResourceSpot>> _spawnedRespources;
     Ref<CaveEntrance> _caveEntrance;
-    Ref<Component> _last;  // the guardian, then what it left: the cave is open as long as there is one
+    Ref<Component> _last;  // the guardian, then the resource it left; the cave is open while this exists
 };
 
-// Opens the caves of all maps. One for a server's world.
+// Makes and runs the caves of all maps. One for each server world.
 class CavesController : public SingletonBehaviour<CavesController> {
 public:
     void AwakeSingleton() override;

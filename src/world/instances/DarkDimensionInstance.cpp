@@ -15,7 +15,7 @@
 namespace {
 const std::string Scene{NameOf(MapType::DarkDimension)};
 
-// What the layout of the first tier asks for, some tiers farther up.
+// `levelOfFirst` is a monster's level in the first tier; each further tier adds 20.
 int LevelIn(TierType tier, int levelOfFirst) { return levelOfFirst + 20 * Number(tier) - 20; }
 const DimensionMap::MonsterLevels* LevelsOf(int monstersLevel) {
     const auto levels = DimensionMap::Levels();
@@ -28,7 +28,7 @@ float BossFactor(TierType tier) {
     switch (tier) {
     case TierType::I: return 0.1f;
     case TierType::II: return 0.08f;
-    case TierType::III: return 0.7f;  // its boss strikes hard
+    case TierType::III: return 0.7f;  // this tier's boss is meant to hit much harder
     case TierType::IV: return 0.06f;
     case TierType::V: return 0.05f;
     default: return 0.04f;
@@ -52,7 +52,7 @@ std::vector<Monster*> DarkDimensionInstance::Monsters() const {
     return all;
 }
 
-// One by one: many copies may open at once.
+// The elites appear one after another, because many copies may open at the same time.
 Routine DarkDimensionInstance::SpawnMonsters() {
     Keep(DarkDimensionInstanceExit::Spawn(GetWorld(), Here(_layout.exit.centre)));
     for (const Vector2 point : _layout.spawnPoints)
@@ -88,7 +88,7 @@ void DarkDimensionInstance::Monster_DeadCallbackAction() {
         if (each) each->TargetRpcDarkDimensionKillCounter(_killCounter);
     if (_killCounter < RequiredKillsToOpenBossWarp) return;
     SpawnBoss();
-    // It also takes who stands there already.
+    // This area also catches players who already stand there.
     _made.push_back(&GetWorld().Create("Way to the boss", [this](Object& made) {
         const Placement& warp = _layout.bossRoomWarp;
         made.SetPosition(Here(warp.centre));
@@ -116,10 +116,10 @@ void DarkDimensionInstance::Boss_DeadCallbackAction() {
         Keep(WingsCrafterNpc::Spawn(GetWorld(), Scene, Here(_layout.wingsCrafterSpawnPoint)));
 }
 
-// Late comers follow the others to the level that these have reached.
+// Players who come late follow the others to the level that these have reached.
 DarkDimensionInstance* DarkDimensionInstance::NextLevel() {
     if (_nextInstance) return _nextInstance.Get();
-    // The next one is over: they are deeper still.
+    // The next level has already closed, so the others are deeper still.
     if (_tryClose) return _run.entrance ? _run.entrance->Instance() : nullptr;
     Run next = _run;
     ++next.level;
@@ -147,7 +147,7 @@ void DarkDimensionInstance::DespawnInstance() {
     }
     for (const Ref<Object>& each : _made)
         if (each) each->Destroy();
-    // Whom the boss has called, and what else has come to life here.
+    // Also removes the boss's helpers and other monsters that were not created here.
     const Region area = Region::Box(Here(_layout.centre), _layout.size / 2);
     for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(area, Space::Mask(Layers::EnemyNpc)))
         static_cast<Collider*>(hit.owner)->Owner().Destroy();

@@ -13,21 +13,21 @@ class Monster;
 class Player;
 struct ScriptableMonsterStats;
 
-// One copy of the dark dimension, on the server, for as long as it runs: groups of elites, behind them the boss, behind
-// that the portal to the next level. It closes after twenty minutes, or when it has been left for the next level, and
-// takes all that it made with it.
+// One running copy of the dark dimension's map, on the server: groups of elites, then the boss, then a portal to the
+// next level. It closes after twenty minutes, or when everybody has left it for the next level, and removes everything
+// that it has created.
 class DarkDimensionInstance : public PvpArea {
 public:
     static constexpr int InstanceDuration = DarkDimensionInfo::Duration,
                          RequiredKillsToOpenBossWarp = DarkDimensionInfo::KillsToOpen;
-    using OnDespawn = std::function<void(Vector2 portal)>;  // hears where the entrance stood
+    using OnDespawn = std::function<void(Vector2 portal)>;  // told where the entrance stood
     struct Run {
         TierType tier{};
-        uint8_t monstersLevel = 1;            // which of the map's levels, from 1
-        int level = 1;                        // how deep: one more behind each boss
-        Ref<DimentsionPortal> entrance = {};  // the way in, out in the world
+        uint8_t monstersLevel = 1;            // the level range that was chosen, counted from 1
+        int level = 1;                        // the depth: rises by one behind each boss
+        Ref<DimentsionPortal> entrance = {};  // the portal in the outer world
         OnDespawn onDespawn = {};
-        std::string opener = {};  // whose map it was
+        std::string opener = {};  // name of the player whose dimension map opened it; empty: the castle's
     };
 
     DarkDimensionInstance(int id, const DarkDimensionPlacement& layout, Run run)
@@ -38,12 +38,12 @@ public:
     int KillCounter() const { return _killCounter; }
     Vector2 InstanceSpawnPoint() const { return Here(_layout.instanceSpawnPoint); }
     Vector2 Here(Vector2 inLayout) const { return inLayout + Vector2{0, static_cast<float>(_id * _layout.offset)}; }
-    Monster* Boss() const;                   // none: it has not come yet, or is dead
-    std::vector<Monster*> Monsters() const;  // that are left of the elites
+    Monster* Boss() const;                   // null: it has not appeared yet, or is dead
+    std::vector<Monster*> Monsters() const;  // the elites that are still alive
 
-    DarkDimensionInstance* NextLevel();  // makes it at the first question; none: there is no room
+    DarkDimensionInstance* NextLevel();  // created by the first call; null: there is no room
     bool IsLeftEmptyBy(const std::string& opener) const { return _run.opener == opener && IsEmpty(); }
-    void Close() { _timeSpawned = -InstanceDuration; }  // with the next frame
+    void Close() { _timeSpawned = -InstanceDuration; }  // in the next frame
     bool IsTimeEnds() const;
     void DespawnInstance();
 
@@ -64,19 +64,19 @@ private:
     }
 
     const int _id;
-    const DarkDimensionPlacement& _layout;  // the maps outlive it
+    const DarkDimensionPlacement& _layout;  // the maps live longer than this object
     Run _run;
     double _timeSpawned = 0;  // a reading of NetworkTime
     int _killCounter = 0;
-    bool _tryClose = false;             // the chain goes on elsewhere
+    bool _tryClose = false;             // everybody is sent on to the next level; close when empty
     std::vector<Ref<Player>> _players;  // inside
-    std::vector<Ref<Object>> _made;     // what ends with it
+    std::vector<Ref<Object>> _made;     // objects to remove when it closes
     std::vector<Ref<Monster>> _spawnedMonsters;
     Ref<Monster> _boss;
     Ref<DarkDimensionInstance> _nextInstance;
 };
 
-// Standing before the mirror leads to the boss.
+// The area before the mirror that takes players to the boss.
 class DarkDimensionBossRoomWarp : public Component {
 public:
     explicit DarkDimensionBossRoomWarp(Vector2 target) : _target(target) {}
@@ -86,27 +86,27 @@ private:
     const Vector2 _target;
 };
 
-// All copies that run. Each has a number that says where it lies; a free one is given out again.
+// All running copies. The number of a copy says how far north it lies; numbers of closed copies are used again.
 class DarkDimensionInstanceController : public SingletonBehaviour<DarkDimensionInstanceController> {
 public:
     void AwakeSingleton() override;
     void Update(float seconds) override;
 
-    // Whether a portal to that level of that tier could open now.
+    // Whether a portal to this level range of this tier could be opened now.
     bool CanCreate(TierType tier, int monstersLevel) const;
-    // A portal in the world, with a dimension of its own behind it. False: there is no such level, or no room; then
-    // nothing has changed. `onDespawn` hears when the portal is gone again. Of the dimensions that one person has
-    // opened and nobody is in, only the last ten stay: else a bag of maps would keep everybody out.
+    // Places a portal in the world with a new dimension behind it. False: there is no such level range, or no room;
+    // then nothing has changed. `onDespawn` is called when the portal is gone again. If one player has opened more than
+    // ten dimensions that are empty, the oldest of them close: otherwise a bag full of maps could use up all the room.
     bool ServerOpenPortal(Vector2 place, TierType tier, int monstersLevel,
         DarkDimensionInstance::OnDespawn onDespawn = {}, const std::string& opener = {});
 
-    DarkDimensionInstance* CreateInstance(DarkDimensionInstance::Run run);  // none: there is no room
-    const ScriptableMonsterStats* GetMonsterStats(int level) const;         // or of a level beside it
+    DarkDimensionInstance* CreateInstance(DarkDimensionInstance::Run run);  // null: there is no room
+    const ScriptableMonsterStats* GetMonsterStats(int level) const;         // or of a neighbouring level
     const std::vector<Ref<DarkDimensionInstance>>& Instances() const { return _instances; }
 
 private:
     bool HasRoom() const;
-    const DarkDimensionPlacement* _layout = nullptr;             // none: this world has no dark dimension
+    const DarkDimensionPlacement* _layout = nullptr;             // null: this world has no dark dimension
     std::map<int, const ScriptableMonsterStats*> _monsterStats;  // by level
     std::vector<Ref<DarkDimensionInstance>> _instances;
     std::deque<int> _freeInstances;

@@ -12,7 +12,8 @@
 
 void PlayerInstances::Awake() { _player = Get<Player>(); }
 
-// The columns hold whole numbers: the cell's corner. It comes back in the middle of that cell.
+// The columns are whole numbers, so the corner of the cell is stored. The character comes back to the middle of that
+// cell.
 void PlayerInstances::ServerSave(CharacterSave& save) const {
     if (!save.Row.InstanceId) return;
     save.Row.InstanceX = std::floor(_enterInstancePosition.x);
@@ -44,9 +45,9 @@ void PlayerInstances::ServerExitInstance() {
     else _player->ServerInnerWarp(back, _player->MapType());
 }
 
-// ---- The character's calls.
+// ---- Calls of the client
 
-// Nothing is taken before it is certain that the portal opens.
+// The map is only used up when it is certain that the portal opens.
 void Player::CmdUseDimensionMap(FromOwner, const std::string& itemId, uint8_t level) {
     const GameItem map = GetInventoryItem(itemId);
     auto* dimensions = DarkDimensionInstanceController::Instance();
@@ -63,7 +64,7 @@ void Player::ServerSpawnDimensionPortal(TierType tier, uint8_t level) {
             GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level, {}, Nickname());
 }
 
-// Only from inside: anywhere else it would be a way out of any fight.
+// Only from inside. Anywhere else this call would let players escape from a fight.
 void Player::CmdExitDarkDimension(FromOwner) {
     if (_instanceDungeonId != 0 && !IsDead()) {
         ServerStopDisconnect();
@@ -71,9 +72,9 @@ void Player::CmdExitDarkDimension(FromOwner) {
     }
 }
 
-// ---- What its owner's client shows.
+// ---- What the owner's client shows
 
-// The place where it arrives is drawn behind the curtain.
+// The loading screen hides the walls until the new place is drawn.
 void Player::TargetRpcSpawnDarkDimension(ToOwner, int) { UIController::LoadingScreen(true); }
 
 void Player::TargetRpcDarkDimensionInfo(ToOwner, double timer, int killCounter, int level) {

@@ -8,18 +8,19 @@
 class DarkDimensionInstance;
 class Player;
 
-// Where a character went into a dark dimension or a cave. It comes out there, and is stored there while it is inside.
+// Remembers where a character entered a dark dimension or a cave. It comes out at that place, and if it logs out
+// inside, it is saved there.
 class PlayerInstances : public Component, public PlayerFeature {
 public:
     void Awake() override;
     void ServerSave(CharacterSave& save) const override;
 
-    void ServerEnterDarkDimension(const DarkDimensionInstance& instance);  // nothing, if it is too strong for that
+    void ServerEnterDarkDimension(const DarkDimensionInstance& instance);  // not if its level is too high
     void ServerEnterCaveInstances(TierType tier, Vector2 position);
     void ServerExitInstance();
 
 private:
     void Enter(int marker, ::MapType shown, Vector2 position);
     Player* _player = nullptr;
-    Vector2 _enterInstancePosition;  // (0, 0): nowhere
+    Vector2 _enterInstancePosition;  // (0, 0): it is outside
 };

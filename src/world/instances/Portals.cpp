@@ -36,7 +36,7 @@ void RegisterPortalTemplates() {
     Register<DimentsionPortal>("DimentsionPortal", "gates:DimensionPortal");
 }
 
-// ---- What all have in common
+// ---- Common to all portals
 
 void Gate::CmdEnter(FromAnyone caller) {
     NetworkObject* first = caller.from ? caller.from->FirstObject() : nullptr;
@@ -52,7 +52,7 @@ void Gate::OnStartClient() {
         if (self) self->OnClick();
     };
     ShowLabel();
-    AudioController::PlaySoundAt("gate", Position(), true);  // one that stood there is out of earshot
+    AudioController::PlaySoundAt("gate", Position(), true);  // older portals appear too far away to be heard
 }
 
 void Gate::ShowLabel() {

@@ -6,7 +6,7 @@ class CaveInstance;
 class DarkDimensionInstance;
 class Player;
 
-// What stands in the world and takes whoever taps it from near by somewhere else.
+// A portal that takes players somewhere else when they tap it from near by.
 class Gate : public NetworkBehaviour {
 public:
     void CmdEnter(FromAnyone caller);
@@ -14,22 +14,22 @@ public:
     void OnStartClient() override;
 
 protected:
-    virtual void ServerPass(Player& player) = 0;                      // alive, and beside it
-    virtual std::string Label() const = 0;                            // what stands over it
-    virtual bool ClientMayPass(const Player&) const { return true; }  // or tells the player why not
+    virtual void ServerPass(Player& player) = 0;                      // the player is alive and near enough
+    virtual std::string Label() const = 0;                            // the text above it
+    virtual bool ClientMayPass(const Player&) const { return true; }  // false: it has told the player why not
     void ShowLabel();
 
 private:
     void OnClick();
 };
 
-// The way from the world into a dark dimension. Everybody can use it; it leads to the deepest level that
-// its users have reached.
+// The portal into a dark dimension. Everybody may use it. It leads to the deepest level that players who entered here
+// have reached.
 class DimentsionPortal : public Gate {
 public:
-    static DimentsionPortal& Make(World& world, Vector2 place);  // its maker spawns it
+    static DimentsionPortal& Make(World& world, Vector2 place);  // not spawned yet: the caller does that
     void SetInstance(DarkDimensionInstance& instance);
-    DarkDimensionInstance* Instance() const;  // where it leads now
+    DarkDimensionInstance* Instance() const;  // the level it leads to now
 
     SyncValue<TierType, &DimentsionPortal::ShowLabel> _tier{this};
 
@@ -40,7 +40,7 @@ private:
     Ref<DarkDimensionInstance> _instance;
 };
 
-// Where the boss fell: the way to the next, harder level.
+// Appears after the boss's death and leads to the next, harder level.
 class DarkDimensionInstanceNextLevelPortal : public Gate {
 public:
     static DarkDimensionInstanceNextLevelPortal& Spawn(DarkDimensionInstance& from, Vector2 place);
@@ -51,7 +51,7 @@ private:
     Ref<DarkDimensionInstance> _from;
 };
 
-// Back to where one came in. One stands at the beginning, another one where the boss fell.
+// Leads out to where the player came in. One stands at the entrance, another appears after the boss's death.
 class DarkDimensionInstanceExit : public Gate {
 public:
     static DarkDimensionInstanceExit& Spawn(World& world, Vector2 place);
@@ -61,7 +61,7 @@ private:
     std::string Label() const override { return "Way out"; }
 };
 
-// Into a cave, as long as that is open.
+// The entrance of an open cave.
 class CaveEntrance : public Gate {
 public:
     static CaveEntrance& Spawn(CaveInstance& cave, Vector2 place);

@@ -3,20 +3,21 @@
 
 struct Placement;
 
-// On the server: whoever is inside is open to all other players.
+// An area where players can attack each other. Only the server uses it.
 class PvpArea : public Component {
 public:
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
 };
 
-// An open fight on a map, whatever its name says.
+// An area of a map where players can always attack each other. It has nothing to do with the red dragons, in spite of
+// its name, which the maps use.
 class RedDragonInvasionPvpZoneController : public PvpArea {
 public:
     explicit RedDragonInvasionPvpZoneController(const Placement&) {}
 };
 
-// Whoever touches it leaves the cave; that one's own client draws the curtain.
+// Touching it leads out of the cave. The player's own client shows the loading screen meanwhile.
 class CaveExit : public Component {
 public:
     explicit CaveExit(const Placement&) {}

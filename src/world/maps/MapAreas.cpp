@@ -16,7 +16,8 @@ void WarpArea::OnTriggerEnter(Collider& other) {
     }
 }
 
-// The client ran ahead: for the server its character had not come so far, and the curtain stopped it.
+// The client predicted a step into the area that the server never saw, so nobody will be moved: the loading screen has
+// to go.
 void WarpArea::OnTriggerExit(Collider& other) {
     const auto* visitor = other.Get<MapVisitor>();
     if (visitor && !GetWorld().IsServer() && visitor->IsLocalPlayer()) UIController::LoadingScreen(false);
@@ -33,7 +34,7 @@ void SafeZoneCircle::OnTriggerExit(Collider& other) {
     auto* visitor = other.Get<MapVisitor>();
     if (!visitor) return;
     if (GetWorld().IsServer()) return visitor->ServerExitSafeZone();
-    // Who was carried to another map reads that one's name already.
+    // A player who was taken to another map already reads the name of that map.
     const MapContent* map = GetWorld().Of<Maps>().At(other.Owner().Position());
     if (visitor->IsLocalPlayer() && map && map->map == _mapType) UIController::ShowMapNameText(_mapType, false, false);
 }

@@ -3,7 +3,8 @@
 #include "world/maps/MapVisitor.h"
 #include "world/maps/Placements.h"
 
-// The server moves whoever steps in and has the level; that one's own client draws the curtain or says what is missing.
+// An area that moves players who step in, if their level is high enough. The server moves them; the player's own client
+// shows the loading screen, or says which level is missing.
 class WarpArea : public Component {
 public:
     void OnTriggerEnter(Collider& other) final;
@@ -17,7 +18,7 @@ private:
     const int _minLevelRequired;
 };
 
-// A passage to a neighbouring map.
+// A passage to a neighbouring map. MapHelper::GetWarpPosition says where one arrives.
 class WarpController : public WarpArea {
 public:
     explicit WarpController(const WarpPlacement& place)
@@ -28,7 +29,7 @@ private:
     const MapType _from, _to;
 };
 
-// A passage to a fixed point.
+// A passage to a place that the map file gives.
 class PvpWarpController : public WarpArea {
 public:
     explicit PvpWarpController(const PvpWarpPlacement& place)

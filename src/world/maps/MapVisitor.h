@@ -2,11 +2,11 @@
 #include "engine/base/Vector2.h"
 #include "model/MapType.h"
 
-// A character, as passages and safe zones know it.
+// What passages and safe zones need to know of a character.
 class MapVisitor {
 public:
     virtual int CurrentLevel() const = 0;
-    virtual bool IsLocalPlayer() const = 0;  // this client's own
+    virtual bool IsLocalPlayer() const = 0;  // the character of this client
     virtual void ServerMapTransition(MapType from, MapType to) = 0;
     virtual void ServerMapWarp(MapType map, Vector2 position) = 0;
     virtual void ServerEnterSafeZone() = 0;

@@ -22,7 +22,7 @@ template <class Area> void Place(World& world, const std::string& scene, const a
 }
 }
 
-// Who serves the players, and what they can read, only stands there under its name.
+// People and signs do nothing by themselves: on a client they are only a figure with a name.
 static Being& Show(
     World& world, const std::string& scene, const Placement& thing, const std::string& look, Color color) {
     Object& made = world.Create(thing.name, [&](Object& object) {
@@ -36,7 +36,7 @@ static Being& Show(
     return being;
 }
 
-// What a signpost says begins with an arrow; its arm points the same way.
+// The text of a signpost begins with an arrow, and its arm points the same way.
 static std::string ArmOf(std::string_view words) {
     for (const auto& [arrow, way] : {std::pair{"←", "Left"}, {"→", "Right"}, {"↑", "Top"}, {"↓", "Bottom"}})
         if (words.starts_with(arrow)) return fmt::format("signposts:{}", way);
@@ -48,7 +48,7 @@ static void ShowPeopleAndSigns(World& world, const std::string& scene, const Map
         Being& being = Show(world, scene, person, "people/" + person.name, {0.71f, 0.91f, 0.73f, 1});
         being.facing = person.facing;
         being.title = NeutralNpc::Service(person);
-        being.serve = [&person] { NeutralNpc::OnClick(person); };  // it lives as long as its map
+        being.serve = [&person] { NeutralNpc::OnClick(person); };  // `person` lives as long as the world
     }
     for (const Placement& sign : map.signs) {
         Being& being = Show(world, scene, sign, ArmOf(sign.name), {0.98f, 0.86f, 0.58f, 1});
@@ -57,7 +57,7 @@ static void ShowPeopleAndSigns(World& world, const std::string& scene, const Map
     }
 }
 
-// How far north of the layout the copy lies to which a place belongs. Only the dark dimension has copies.
+// How far north of the map file's place the copy lies to which `place` belongs. Only the dark dimension has copies.
 static int Shift(const MapContent& map, Vector2 place) {
     if (map.dimensions.empty() || !place.Finite()) return 0;
     const DarkDimensionPlacement& layout = map.dimensions.front();
@@ -65,11 +65,11 @@ static int Shift(const MapContent& map, Vector2 place) {
     return static_cast<int>(std::clamp(copy, 0.0f, static_cast<float>(Maps::MostCopies(layout)))) * layout.offset;
 }
 
-// Those of the dark dimension stand for all its copies at once. That takes 1.6 MB, and a question costs
-// the same as on any map.
+// The walls of the dark dimension cover all its copies at once. That takes 1.6 MB, and makes a look-up as fast as on
+// any other map.
 static std::shared_ptr<const BlockedCells> Walls(const MapContent& map) {
     if (map.dimensions.empty()) return map.blocked;
-    static std::shared_ptr<const BlockedCells> layout, all;  // the last ones: the worlds of a process share them
+    static std::shared_ptr<const BlockedCells> layout, all;  // the last result: all worlds of a process share it
     if (layout == map.blocked) return all;
     const DarkDimensionPlacement& first = map.dimensions.front();
     all = std::make_shared<BlockedCells>(*map.blocked, first.offset, Maps::MostCopies(first) + 1);
@@ -85,7 +85,7 @@ const std::shared_ptr<const std::vector<MapContent>>& Maps::Content() {
 void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps) {
     _maps = std::move(maps);
     const World::Use use(world);
-    // All walls stand before the first component of a map wakes.
+    // All walls must be there before the first component of a map starts.
     for (const MapContent& map : *_maps)
         world.Of<Space>().AddWalls(map.castles.empty() ? Walls(map) : world.Of<CastleWalls>().Copy(*map.blocked));
     for (const MapContent& map : *_maps) {

@@ -10,7 +10,7 @@
 #include <map>
 
 namespace {
-// They never move, so their places are read from the maps.
+// These people never move, so their places are read from the maps.
 bool AnyNear(Vector2 player, auto fits) {
     for (const MapContent& map : World::Current().Of<Maps>().All())
         for (const NeutralNpcPlacement& each : map.characters)
@@ -18,7 +18,8 @@ bool AnyNear(Vector2 player, auto fits) {
     return false;
 }
 
-// Founds a guild for who has none, and serves those who lead one.
+// The window that the guild master opens: one to found a guild, or one to manage it; empty: neither, and the player has
+// been told why.
 std::string_view ServiceOfGuildMaster(const Player& player) {
     const PlayerGuild& guild = player.Guild();
     if (guild.CanUseManager()) return "GuildManager";

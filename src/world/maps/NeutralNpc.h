@@ -6,19 +6,19 @@
 
 struct NeutralNpcPlacement;
 
-// The service characters of the maps. The server asks for them too: whoever wants something must stand
-// beside the right one.
+// The people who serve players. The server asks here whether a player stands near the right person before it serves
+// him.
 struct NeutralNpc {
     // "Perla" of "Perla, market clerk".
     static std::string_view FirstName(std::string_view name) { return name.substr(0, name.find(',')); }
-    // What players come for, in a word or two.
+    // What the person offers, in a word or two, as it stands under the name.
     static std::string_view Service(const NeutralNpcPlacement& person);
-    // On a client, whose character stands near by.
+    // What a tap on the person does, on the client.
     static void OnClick(const NeutralNpcPlacement& person);
 
     static bool IsInInteractionRange(NeutralNpcType pt, Vector2 player);
     static bool IsInInteractionRange(ProfessionType pt, Vector2 player);
-    // Any of the five crafts that work on equipment.
+    // Near any craftsman who works on equipment.
     static bool IsCraftingInInteractionRange(Vector2 player);
-    static bool IsWarpInInteractionRange(MapType from, MapType to, Vector2 player);  // a WarpNpc of that pair
+    static bool IsWarpInInteractionRange(MapType from, MapType to, Vector2 player);  // a WarpNpc of this way
 };

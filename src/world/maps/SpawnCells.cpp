@@ -12,7 +12,7 @@ std::vector<Vector2> SpawnCells(const std::vector<Placement>& grounds, const Blo
             for (int dy = -high; dy <= high; ++dy) {
                 if (ground.circle && dx * dx + dy * dy > wide * wide) continue;
                 const int column = x + dx, row = y + dy;
-                // A box of half a unit, moved one unit to the right, touches these cells.
+                // These are the cells that the monster's body touches: a box of half a unit, one unit to the right.
                 if (walls.AnyIn(column - 1, row - 1, column + 1, row)) continue;
                 const Vector2 cell{float(column), float(row)};
                 if (!walls.LineClear({float(x), float(y)}, cell)) continue;

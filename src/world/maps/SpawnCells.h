@@ -2,6 +2,6 @@
 #include "engine/space/BlockedCells.h"
 #include "world/maps/Placements.h"
 
-// The whole units where monsters of a group may appear: inside its grounds, seen from their middle, with room to stand.
-// Each once, in the order of the grounds.
+// The places (whole units) where monsters of a group may appear: inside the grounds, with a clear line to the middle of
+// the ground, and with enough room to stand. No place comes twice.
 std::vector<Vector2> SpawnCells(const std::vector<Placement>& grounds, const BlockedCells& walls);

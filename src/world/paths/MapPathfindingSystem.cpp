@@ -27,7 +27,7 @@ uint32_t MapPathfindingSystem::StartPath(Vector2 position, Vector2 destination, 
 
 void MapPathfindingSystem::Update(float) {
     const uint64_t before = _finder.Visited();
-    // A callback that asks anew waits for the next frame.
+    // A request that a callback makes waits for the next frame.
     for (std::size_t waiting = _requests.size(); waiting > 0 && _finder.Visited() - before < CellsInOneFrame;
          --waiting) {
         const PathfindingRequest request = std::move(_requests.front());

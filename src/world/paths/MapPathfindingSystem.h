@@ -5,27 +5,29 @@
 #include <map>
 
 struct PathfindingResult {
-    uint32_t request = 0;         // the number that StartPath gave
-    std::vector<Vector2> result;  // as PathFinder::Find gives it; empty: there is no way to go
+    uint32_t request = 0;         // the number that StartPath returned
+    std::vector<Vector2> result;  // as PathFinder::Find returns it; empty: there is no way
 };
 
-// Finds the ways of one map's monsters, on the server. Requests wait in a queue; each frame works through as much
-// of it as takes a few milliseconds, so a rush makes monsters wait and not the world. Every request is answered,
-// even if its search fails.
+// Finds paths for the monsters of one map, on the server. Requests wait in a queue, and each frame works on it for a
+// few milliseconds at most, so many requests delay the monsters but not the server. Every request gets an answer, even
+// if its search fails.
 class MapPathfindingSystem : public Component {
 public:
     using Callback = std::function<void(const PathfindingResult&)>;
     static constexpr uint64_t CellsInOneFrame = 25000;  // about 3 ms
 
-    // `apart`: the map is copied again and again, so far to the north. The ways of all copies are found on the one.
+    // `apart`: the distance between the copies of this map, for the dark dimension; 0: there are no copies. The paths
+    // of all copies are searched on the first one.
     explicit MapPathfindingSystem(std::shared_ptr<const BlockedCells> obstacles, int apart = 0);
     void Awake() override;
     void Update(float seconds) override;
 
-    // Answers in a later frame. Compare the number: what was asked may have changed meanwhile.
+    // Calls `callback` in a later frame. Callers should compare the number with that of their last request, because
+    // they may have asked again meanwhile.
     uint32_t StartPath(Vector2 position, Vector2 destination, Callback callback);
 
-    // By the name of a map's scene; none if it has no such map.
+    // By the name of a map's scene; null: there is no such map.
     static MapPathfindingSystem* Of(const std::string& scene);
 
 private:

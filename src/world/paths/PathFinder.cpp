@@ -25,7 +25,7 @@ PathFinder::PathFinder(std::shared_ptr<const BlockedCells> walls) : _walls(std::
     uint16_t region = 0;
     for (int start = 0; start < width * height; ++start) {
         if (_regions[std::size_t(start)] || _walls->Blocked(left + start % width, bottom + start / width)) continue;
-        if (region < UINT16_MAX) ++region;  // more than that: the last ones count as one, and are searched
+        if (region < UINT16_MAX) ++region;  // if there are more regions, the last ones share a number and are searched
         _regions[std::size_t(start)] = region;
         edge.push_back(start);
         while (!edge.empty()) {
@@ -41,7 +41,8 @@ PathFinder::PathFinder(std::shared_ptr<const BlockedCells> walls) : _walls(std::
     }
 }
 
-// A search that must fail would look at everything around, so it is answered before. A body in a wall can leave it.
+// Answers at once if the destination cannot be reached: such a search would look at every cell around. A start inside a
+// wall always counts as connected, so that a body there can get out.
 bool PathFinder::SameRegion(int fromX, int fromY, int toX, int toY) const {
     if (_walls->Blocked(fromX, fromY)) return true;
     const auto region = [&](int x, int y) {
@@ -51,7 +52,7 @@ bool PathFinder::SameRegion(int fromX, int fromY, int toX, int toY) const {
     return region(fromX, fromY) == region(toX, toY);
 }
 
-// The first of the cheapest.
+// The open node with the lowest cost; the first one if there are several.
 std::size_t PathFinder::Cheapest() const {
     std::size_t best = 0;
     for (std::size_t i = 1; i < _openCost.size(); ++i)

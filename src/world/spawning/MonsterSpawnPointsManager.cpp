@@ -15,7 +15,7 @@ void MonsterSpawnPointsManager::Awake() {
     StartRoutine(CheckMonsters());
 }
 
-// Four groups in a frame, and a second after the last one again from the first.
+// Checks four groups in each frame, and begins again one second after the last group.
 Routine MonsterSpawnPointsManager::CheckMonsters() {
     while (true) {
         co_await Seconds{1};

@@ -1,7 +1,7 @@
 #pragma once
 #include "world/spawning/MonsterSpawnPoint.h"
 
-// Fills the maps with monsters and keeps them full. One for a server's world.
+// Creates the monsters of all maps and replaces the dead ones. One for each server world.
 class MonsterSpawnPointsManager : public Component {
 public:
     void Awake() override;
@@ -12,7 +12,7 @@ private:
     std::vector<std::unique_ptr<MonsterSpawnPoint>> _spawnPoints;
 };
 
-// One boss at its place. It comes back 60 to 90 minutes after each death.
+// A boss with a fixed place. It comes back 60 to 90 minutes after its death.
 class MapBossSpawnPoint : public Component {
 public:
     explicit MapBossSpawnPoint(const MapBossPlacement& place) : _place(place) {}
@@ -24,5 +24,6 @@ private:
     const MapBossPlacement _place;
 };
 
-// On a server whose maps are open and whose network has started.
+// Creates all monsters, bosses and gathering spots. Call it on a server when its maps are open and its network has
+// started.
 void PopulateMaps(World& world);

@@ -23,7 +23,7 @@ struct Defence {
     const char* name;
     const char* picture;
 };
-// As they stand in the castle: west, middle, east.
+// In the order in which they stand in the castle: west, middle, east.
 constexpr Defence Defences[]{
     {LeftGate, Gargoyle, "West Guardian", "scenery:castlegargoyle"},
     {MiddleRoom, Gargoyle, "Middle Guardian", "scenery:castlegargoyle"},
@@ -51,7 +51,7 @@ void UICastleManagerPanel::Show() {
     ServiceScreen::Show();
 }
 
-// The portals close by themselves.
+// Portals close by themselves, so the window is drawn anew all the time.
 void UICastleManagerPanel::Update(float seconds) {
     Changed();
     PaidScreen::Update(seconds);

@@ -4,8 +4,8 @@
 #include "foundation/Tiers.h"
 #include "model/SocialTypes.h"
 
-// The castle's seneschal: what its owners' officers buy from the treasury, and the dark dimensions that any member
-// opens with own coins.
+// The window of the castle's seneschal. Master and Deputy of the owners buy upgrades and portals from the treasury; any
+// member can open a dark dimension with coins of his own.
 class UICastleManagerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
@@ -56,6 +56,6 @@ private:
     void DrawDefences(const Player& player);
     void DrawDimensions(const Player& player);
     Rows _objects, _upgrades, _tiers, _levels;
-    int _tab = 0, _object = -1;  // _object: its place among the nine; none
+    int _tab = 0, _object = -1;  // _object: index of the chosen one among the nine; -1: none
     std::optional<TierType> _tier;
 };

@@ -3,18 +3,18 @@
 #include "client/screens/Screen.h"
 #include "foundation/Tiers.h"
 
-// At which level a used dimension map opens its portal.
+// The window of a dimension map: the player chooses the monsters' level, and the map opens a portal.
 class UIDimensionMapLevelSelectPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* levels READ Levels CONSTANT)
     Q_PROPERTY(QString limit MEMBER limit NOTIFY changed)
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
-    void Show(TierType tier, std::string itemId);  // nothing for a tier without dimensions
+    void Show(TierType tier, std::string itemId);  // does nothing for a tier without dimensions
     Q_INVOKABLE void Level_OnClickAction(int level);
     Rows* Levels() { return &levels; }
     Rows levels;
-    QString limit;  // markup
+    QString limit;  // with markup
 
     static std::vector<Row> LevelsOf(TierType tier, bool enabled);
     static QString LimitOf(TierType tier);

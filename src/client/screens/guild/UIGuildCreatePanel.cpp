@@ -17,7 +17,7 @@ void UIGuildCreatePanel::CreateAction(const QString& name) {
         name.toStdString(), static_cast<uint8_t>(_selectedIcon), Color{part(Red()), part(Green()), part(Blue()), 1});
 }
 
-// It stays while the name may be taken.
+// The window closes once the guild exists. Until then it stays open, because another guild may already have that name.
 void UIGuildCreatePanel::Update(float seconds) {
     if (Own() && Own()->Guild().IsInGuild()) return CloseAction();
     ServiceScreen::Update(seconds);

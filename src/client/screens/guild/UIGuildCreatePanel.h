@@ -3,7 +3,7 @@
 #include "social/guild/GuildHelper.h"
 #include <QColor>
 
-// Founds a guild, at the guild master of the town.
+// The window in which one founds a guild, at the guild master in town.
 class UIGuildCreatePanel : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(int price MEMBER price CONSTANT)

@@ -1,13 +1,13 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Somebody wants one in his guild. Only a yes is an answer.
+// Somebody invites the player to his guild. Refusing sends nothing to the server.
 class UIGuildInvitationPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString text MEMBER _infoTxt NOTIFY changed)
 public:
     explicit UIGuildInvitationPanel(Screens& all);
-    bool IsModal() const override { return false; }  // strangers must not stop a fight
+    bool IsModal() const override { return false; }  // invitations must not interrupt a fight
     Q_INVOKABLE void AcceptAction();
     Q_INVOKABLE void RefuseAction() { CloseAction(); }
 

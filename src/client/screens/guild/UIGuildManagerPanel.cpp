@@ -58,7 +58,7 @@ void UIGuildManagerPanel::ShowTab(int tab) {
 
 void UIGuildManagerPanel::Update(float seconds) {
     if (Own() && !Own()->Guild().CanUseManager()) return CloseAction();
-    Changed();  // times run
+    Changed();  // the remaining times change
     ServiceScreen::Update(seconds);
 }
 

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "social/guild/PlayerGuild.h"
 
-// One kind of blessing, at the level that is chosen.
+// One kind of blessing, with the level that the player has chosen for it.
 class UIGuildManagerBlessingsRow : public QObject {
     Q_OBJECT
     Q_PROPERTY(int level READ Level WRITE ChooseLevel NOTIFY changed)
@@ -20,7 +20,7 @@ public:
     Q_INVOKABLE void ActiveAction();
     QString description, cost, timeLeft;
     bool mayActivate = false;
-    bool asked = false;  // and no answer yet: a second tap buys nothing
+    bool asked = false;  // the server has not answered yet; a second tap does nothing
 
 signals:
     void changed();
@@ -30,7 +30,7 @@ private:
     int _actualLevel = 1, _maxLevel = 0;
 };
 
-// What a guild's Master and Deputy buy for it, at the guild master of the town.
+// The window in which a guild's Master and Deputy buy blessings and take contracts, at the guild master in town.
 class UIGuildManagerPanel : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
@@ -58,7 +58,7 @@ public:
     QObject* CoinsBlessing() { return &_coinsBlessingRow; }
     QString closed, points, activeContracts, refreshTime;
     double coins = 0;
-    bool mayTake = false, mayRefresh = false;  // take: there are points, and a free place
+    bool mayTake = false, mayRefresh = false;  // mayTake: there are points and a free place
     Rows offers;
 
 private:

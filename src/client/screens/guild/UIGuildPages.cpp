@@ -135,7 +135,7 @@ void UIGuildMembers::DemoteAction() {
     if (PlayerGuild* guild = Own()) guild->CmdDemote(chosen.toStdString());
 }
 
-// Whoever is named in the question is meant, also when another is chosen meanwhile.
+// The question remembers the name: another member may be chosen before it is answered.
 void UIGuildMembers::SetLeaderAction() {
     const std::string name = chosen.toStdString();
     ConfirmUIController::Show("SET LEADER", "Are you sure you want to give guild leader to " + name + "?", [name] {

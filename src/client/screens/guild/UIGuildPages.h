@@ -1,4 +1,4 @@
-// The pages of the own guild's window. Each fills its properties from the character's guild when it is drawn.
+// The pages of the window of one's own guild. Each fills its properties from the character's guild when it is drawn.
 #pragma once
 #include "client/controls/Rows.h"
 #include "client/screens/DoubleTap.h"
@@ -49,7 +49,7 @@ public:
     QString level, experience, leader, contractPoints, notice, noticeText, coins, membersCount;
     double experienceShare = 0;
     bool mayEditNotice = false, donating = false, editing = false;
-    bool membersChanged = false;  // since the window opened
+    bool membersChanged = false;  // true once the list of members has changed while the window was open
     Rows rows;
 };
 
@@ -77,7 +77,7 @@ public:
     Q_INVOKABLE void LeaveAction();
     Q_INVOKABLE void TerminateAction();
     Rows* AllRows() { return &rows; }
-    QString chosen, rank, rankIcon;  // chosen: a name, which stays chosen while that member is there
+    QString chosen, rank, rankIcon;  // chosen: the name of a member; stays chosen while he is in the guild
     bool mayInvite = false, mayPromote = false, mayDemote = false, maySetLeader = false, mayKick = false,
          mayLeave = false, mayTerminate = false;
     Rows rows;
@@ -118,7 +118,7 @@ public:
 
 namespace GuildRows {
 QString Time(int64_t ticks);  // "07:42:10"
-// A contract, or one on offer.
+// The row of a contract that was taken, or of one on offer.
 Row Contract(int id, const auto& contract) {
     const int64_t reward = GuildHelper::GetXpReward(contract);
     Row row{

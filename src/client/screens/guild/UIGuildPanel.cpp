@@ -24,7 +24,7 @@ void UIGuildPanel::Show() {
     UIComponentBehaviour::Show();
 }
 
-// A blessing's time runs; rows that say the same stay as they are.
+// The remaining time of blessings changes, so this page is drawn all the time. Rows that stay the same cost nothing.
 void UIGuildPanel::Update(float) {
     if (Own() && !Own()->Guild().IsInGuild()) CloseAction();
     else if (_pages[_tab] == &_skills) Changed();

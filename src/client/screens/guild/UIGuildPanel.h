@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include "client/screens/guild/UIGuildPages.h"
 
-// The own guild, in five pages.
+// The window of one's own guild, with five pages.
 class UIGuildPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)

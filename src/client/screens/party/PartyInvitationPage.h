@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Somebody asks one to join his party. It stays until it is answered, or until somebody else asks.
+// Another player invites this one to his party. The invitation stays until it is answered, or until the next one comes.
 class PartyInvitationPage : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include <map>
 
-// Who fights at one's side: there exactly while one is in a party.
+// The members of the party, beside the world. Open exactly while the player is in a party.
 class PartyMembersPanel : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* members READ Members CONSTANT)
@@ -18,11 +18,11 @@ public:
     Q_INVOKABLE void TargetAction(int objectId);
     Q_INVOKABLE void ExitAction();
     Rows* Members() { return &members; }
-    Rows members;  // the leader first; the id is the object's
+    Rows members;  // the leader first; Row::id is the object id
     QString shareIcon, bonus;
-    bool golden = false;  // three classes or more share
+    bool golden = false;  // at least three classes share the experience
 
 private:
     void Draw(const Player& player) override;
-    std::map<int, double> _health;  // as it was last seen
+    std::map<int, double> _health;  // last known health (0 to 1) by object id
 };

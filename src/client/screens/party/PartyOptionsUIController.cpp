@@ -18,7 +18,7 @@ void PartyOptionsUIController::Open() {
 }
 
 void PartyOptionsUIController::Draw(const Player& player) {
-    if (!PlayerParty::Of(player).IsLeader()) return CloseAction();  // the party went on without it
+    if (!PlayerParty::Of(player).IsLeader()) return CloseAction();  // somebody else leads the party now
     std::vector<Row> rows;
     for (const GamePartyMember& member : PlayerParty::Of(player).Members())
         if (member.objectId != player.ObjectId())

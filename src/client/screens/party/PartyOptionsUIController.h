@@ -4,7 +4,7 @@
 
 struct GamePartyMember;
 
-// What the leader decides: who stays, who leads, how loot is shared.
+// The window for the party's leader: kick members, give the lead away, choose how loot is shared.
 class PartyOptionsUIController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* members READ Members CONSTANT)
@@ -12,13 +12,13 @@ class PartyOptionsUIController : public UIComponentBehaviour {
 public:
     explicit PartyOptionsUIController(Screens& all) : UIComponentBehaviour(all) {}
     void SetupPlayer(Player& player) override;
-    void Open();  // for the leader; others are told why not
+    void Open();  // only for the leader; others are told why not
     Q_INVOKABLE void ConfirmChangeLeaderAction(int objectId);
     Q_INVOKABLE void KickAction(int objectId);
     Q_INVOKABLE void ShareOptionAction(int option);
     Rows* Members() { return &members; }
-    Rows members;         // the others; the id is the object's
-    int shareOption = 0;  // a PartyShareLootOption
+    Rows members;         // everybody but the leader; Row::id is the object id
+    int shareOption = 0;  // as PartyShareLootOption
 
 private:
     void Draw(const Player& player) override;
