@@ -1,15 +1,15 @@
 import QtQuick
 
-// A caption, a text to type, and what is wrong with it: shown while one types, and after the attempt to send it.
+// A text input with a caption. What is wrong with the text is shown while it is being typed and after an attempt to send it.
 Column {
     id: field
 
     property alias caption: words.text
     property alias text: input.text
     property alias input: input
-    property var check                      // a function that gives the fault, or nothing
-    property string hint                    // what would be right
-    property bool asked                     // somebody tried to send it
+    property var check                      // function(text): says what is wrong, or returns ""
+    property string hint                    // shown below while nothing is wrong
+    property bool asked                     // the player has tried to send it
     readonly property string fault: check ? check(input.text) : ""
     signal accepted
 

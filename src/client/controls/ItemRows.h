@@ -5,17 +5,17 @@
 
 DESCRIBED_ENUM(InventoryTab, int32_t, AllItems, Equipment, Potions, RawResources, Materials, Misc)
 
-// A list of items with its tabs: a part of each window that has one. The window hands on `rows` and `tab`, and is
-// redrawn when the tab changes; its layout shows them with ItemTabs and a List of ItemRow.
+// A list of items, filtered by tabs. A window with such a list has an ItemRows as a member and offers its `rows` and
+// its tab to the layout, which shows them with ItemTabs and a List of ItemRow.
 class ItemRows {
 public:
-    static Row Of(const GameItem& item);  // its id is made of the item's
+    static Row Of(const GameItem& item);  // the row's id is a hash of the item's id
     static bool IsActiveTab(const GameItem& item, InventoryTab tab);
 
-    // `finish` adds what this list says of its items: a mark, a price.
+    // `finish` may add to each row what only this window shows, such as a price.
     void Show(
         const std::vector<GameItem>& items, const std::function<void(const GameItem& item, Row& row)>& finish = {});
-    const GameItem* At(int row) const;  // by the row's id; none if it has gone
+    const GameItem* At(int row) const;  // takes Row::id; null if the item is gone
     const std::vector<GameItem>& Items() const { return _items; }
     int Tab() const { return static_cast<int>(_tab); }
     void ShowTab(int tab);

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Words that end in the middle fade out: there is more below.
+// Fades out the lower edge of a text that can be scrolled down.
 Rectangle {
     required property Flickable list
 

@@ -1,6 +1,6 @@
 import QtQuick
 
-// How windows come: they fade in and grow a little. They vanish at once.
+// The animation with which a window opens: it fades in and grows a little. Windows close without an animation.
 ParallelAnimation {
     id: opening
 

@@ -1,6 +1,6 @@
 import QtQuick
 
-// A golden line that shows where one is in something longer than its place.
+// A thin golden scroll bar.
 Rectangle {
     required property Flickable list
 

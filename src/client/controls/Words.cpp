@@ -5,7 +5,7 @@
 
 QString Harmless(const QString& typed) {
     QString out;
-    int marks = 0;  // on one letter: more than two of them grow over the neighbours
+    int marks = 0;  // accents on the current letter: more than two would cover the lines above and below
     for (const QChar c : typed) {
         const QChar::Category kind = c.category();
         marks = c.isMark() ? marks + 1 : 0;
@@ -16,8 +16,8 @@ QString Harmless(const QString& typed) {
 }
 QString Plain(QString typed) { return Harmless(typed).toHtmlEscaped(); }
 
-// The game's texts name colours that were chosen for a lighter ground. On enamel they are read in
-// the tones of Theme.qml.
+// The game's texts name colours that are hard to read on the dark windows: replaces them by the similar ones of
+// Theme.qml.
 static QString Readable(const QString& color) {
     using namespace CustomColor;
     static const auto hex = [](Color from) { return "#" + Text(ToHexString(from)).toLower(); };

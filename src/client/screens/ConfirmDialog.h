@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include "view/ConfirmUIController.h"
 
-// Asks what ConfirmUIController was told to ask.
+// Shows the question that was passed to ConfirmUIController::Show().
 class ConfirmDialog : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -11,8 +11,8 @@ class ConfirmDialog : public Screen {
 public:
     explicit ConfirmDialog(Screens& all);
     Q_INVOKABLE void ConfirmAction();
-    void CloseAction() override { _dialog.Answer(false); }  // also a click beside it
-    // The next character must not answer what this one was asked.
+    void CloseAction() override { _dialog.Answer(false); }  // a click beside the dialog means no
+    // A question to this character must not be answered by the next one.
     void PlayerGone() override { _dialog.Forget(); }
     QString title, message;
     bool danger = false;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/objects/World.h"
 
-// For a button whose row goes with the first tap: the list moves up under the finger, and the second tap of two
-// would mean another row.
+// For a button that removes its own row: the list moves up under the finger, so the second tap of a double tap would
+// hit the next row. This class swallows it.
 class DoubleTap {
 public:
     bool IsSecond() {
@@ -13,5 +13,5 @@ public:
     }
 
 private:
-    double _until = 0;  // in the world's own time
+    double _until = 0;  // in world time
 };

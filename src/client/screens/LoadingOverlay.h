@@ -1,8 +1,8 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// The curtain while the place changes: it stays for at least 1.25 s, so that it doesn't flash, and for 5 s at most,
-// since a request that the server refuses gets no answer.
+// Covers the screen while the character changes places. It stays for at least 1.25 s, so that it doesn't flash, and for
+// 5 s at most, because a refused request gets no answer.
 class LoadingOverlay : public Screen {
     Q_OBJECT
 public:

@@ -4,7 +4,7 @@ Item {
     required property QtObject screen
     readonly property int level: 150
 
-    MouseArea { anchors.fill: parent }      // nothing behind it can be touched
+    MouseArea { anchors.fill: parent }      // blocks taps on everything behind it
     Rectangle { anchors.fill: parent; color: Theme.well }
     Column {
         anchors.centerIn: parent

@@ -17,7 +17,7 @@ MapBanner::MapBanner(Screens& all) : Screen(all) {
     });
 }
 
-// Below somebody's bar it makes room for what is more urgent, and its time waits.
+// It is hidden while notices need its place below the target's bar; its time then stands still.
 void MapBanner::Update(float seconds) {
     top = All().Get<TargetBar>().Foot();
     const bool waits = top > 12 && (All().Get<NoticeLine>().IsOpen() || All().Get<PartyInvitationPage>().IsOpen() ||

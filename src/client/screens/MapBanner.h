@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include "view/UIController.h"
 
-// The name of the place where one has arrived, and whether one is safe there.
+// Shows the name of the map on which the character has arrived, and whether it is safe there.
 class MapBanner : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString map MEMBER map NOTIFY changed)
@@ -14,8 +14,8 @@ public:
     void Update(float seconds) override;
     void PlayerGone() override { SetOpen(false); }
     QString map, zone;
-    double visible = 1;  // 8 s in full, then it fades for one
-    int top = 12;        // below the bar of whom one has selected
+    double visible = 1;  // opacity: 1 for 8 s, then it fades within 1 s
+    int top = 12;        // distance from the screen's top; larger while the target's bar is shown there
     int Foot() const { return IsOpen() && visible > 0 ? top + 100 : top; }
 
 private:

@@ -9,7 +9,7 @@
 #include "view/Hints.h"
 
 namespace {
-// Who is fighting reads two or three words a second.
+// In seconds. During a fight a player reads two or three words a second.
 float TimeToRead(const std::string& text) { return 5 + 0.08f * static_cast<float>(text.size()); }
 }
 

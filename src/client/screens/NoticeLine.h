@@ -4,8 +4,8 @@
 #include <QColor>
 #include <deque>
 
-// One line that tells what happened, and goes by itself. The next one takes its place at once. Above it stands the hint
-// for a newcomer, as long as it takes to read it; while a window is open it waits.
+// Shows a notice for a few seconds; the next notice replaces it at once. Hints for newcomers stand above it, one after
+// another, long enough to be read. They wait while a window is open.
 class NoticeLine : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
@@ -18,13 +18,13 @@ public:
     void Update(float seconds) override;
     QString text, hint;
     bool lobby = false;
-    int top = 112;  // over the world: below whom one has selected
+    int top = 112;  // distance from the screen's top: below the target's bar
     QColor color;
 
 private:
     void Draw() override;
     bool MayHint() const;
     GameMessageUIController::Notice _notice;
-    std::deque<std::string> _hints;  // the first one is read
-    float _read = 0;                 // for so many seconds
+    std::deque<std::string> _hints;  // the first one is on the screen
+    float _read = 0;                 // seconds for which it has been shown
 };

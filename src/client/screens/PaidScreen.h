@@ -1,8 +1,8 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// A person's window where deeds cost something. A fast answer does not end a double tap: its second
-// tap would pay once more.
+// A window in which actions cost something. After each action it ignores further taps for a moment: even if the server
+// answers quickly, the second tap of a double tap must not pay again.
 class PaidScreen : public ServiceScreen {
 public:
     using ServiceScreen::ServiceScreen;
@@ -19,5 +19,5 @@ protected:
     bool MayAsk() const { return !IsBusy() && _pause <= 0; }
 
 private:
-    float _pause = 0;  // seconds
+    float _pause = 0;  // seconds until the next action is accepted
 };

@@ -1,5 +1,5 @@
-// The C++ half of what lies over the world: a window, or a piece of the heads-up display. Its state are properties, its
-// buttons are functions; it needs no window and is tested without one. docs/screens.md shows how one is written.
+// The controller of a window or of a piece of the heads-up display. Its properties are what the layout shows, its
+// functions are what the buttons do. It can be tested without a display. docs/screens.md shows how to write one.
 #pragma once
 #include "engine/objects/World.h"
 #include <QObject>
@@ -17,18 +17,18 @@ class Screen : public QObject, public Tracked {
 public:
     explicit Screen(Screens& all) : _screens(all) {}
     bool IsOpen() const { return _open; }
-    int Order() const { return _order; }  // who opened later lies above
+    int Order() const { return _order; }  // a screen that opened later lies above the others
     QString Layout() const { return QString(metaObject()->className()) + ".qml"; }
     virtual bool IsModal() const { return false; }
-    virtual bool IsInside() const { return false; }  // a page of another window, which loads its layout
-    virtual bool Dims() const { return IsModal(); }  // the world behind it
+    virtual bool IsInside() const { return false; }  // a page of another window; that window's layout loads this one's
+    virtual bool Dims() const { return IsModal(); }  // whether the world behind it is darkened
 
     void SetOpen(bool open);
     Q_INVOKABLE virtual void CloseAction() { SetOpen(false); }
 
-    // All screens are there: others are looked up here, never in the constructor.
+    // Called when all screens exist. Look up other screens here, not in the constructor.
     virtual void Prepare() {}
-    // The player's own character came (once for each), or is gone.
+    // Called once for each character that the player brings into the world, and when it has left.
     virtual void SetupPlayer(Player&) {}
     virtual void PlayerGone() {}
     virtual void Update([[maybe_unused]] float seconds) {}  // each frame while it is open
@@ -36,20 +36,21 @@ public:
 
 signals:
     void openChanged();
-    void changed();  // of every property that has no signal of its own
+    void changed();  // emitted after Draw(), for all properties without a signal of their own
 
 protected:
-    // Something that it shows has changed. It is drawn once in this frame; a closed one when it opens.
+    // Call this after any change of what is shown. Draw() then runs once in this frame or, for a closed screen, when it
+    // opens.
     void Changed() { _dirty = true; }
-    // Whatever synchronised values and collections it shows: Follow(player._coins, player._inventory).
+    // Redraws the screen whenever one of these synchronised values changes: Follow(player._coins, player._inventory).
     void Follow(auto&... values) {
         (values.OnChange.Listen(this, [this](const auto&...) { Changed(); }), ...);
         Changed();
     }
-    // Fills the properties. Most screens show the player's own character and take the second.
+    // Fills the properties. Screens about the player's own character override the second form.
     virtual void Draw();
     virtual void Draw(const Player&) {}
-    Player* Own() const;  // that character; none in the lobby
+    Player* Own() const;  // the player's own character; null in the lobby
 
     World& GetWorld() const;
     Screens& All() const { return _screens; }
@@ -62,35 +63,35 @@ private:
     int _order = 0;
 };
 
-// A window: a click beside it closes it. Opened by Show(), which may fill it first.
+// A window. Show() opens it; a click beside it closes it.
 class UIComponentBehaviour : public Screen {
     Q_OBJECT
 public:
     using Screen::Screen;
     bool IsModal() const override { return true; }
-    void PlayerGone() override { SetOpen(false); }  // what it showed was the character's
+    void PlayerGone() override { SetOpen(false); }  // its content belonged to that character
     Q_INVOKABLE virtual void Show() { SetOpen(true); }
 };
 
-// A window that a person of the town opens. It closes when the character walks away.
+// A window that opens with a tap on a person of the town and closes when the character walks away.
 class ServiceScreen : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(bool busy READ IsBusy NOTIFY changed)
 public:
-    // Who opens it: the class that the maps give such persons ("StorageNpc"), or a craft ("Cooking").
-    // Nobody: another window does.
+    // `persons`: the class that the maps give to such people ("StorageNpc"), or a craft ("Cooking"). Without any, only
+    // another window opens this one.
     explicit ServiceScreen(Screens& all, auto... persons) : UIComponentBehaviour(all) { (Serve(persons), ...); }
     void OpenAt(const NeutralNpcPlacement& person) {
         _person = &person;
         Show();
     }
     void CloseAction() override;
-    void PlayerGone() override { CloseAction(); }  // with the questions in it
+    void PlayerGone() override { CloseAction(); }  // CloseAction() also closes the questions inside it
     void Update(float seconds) override;
-    bool IsBusy() const { return _waits > 0; }  // the server was asked, and nothing has come of it yet
+    bool IsBusy() const { return _waits > 0; }  // waits for the server's answer
 
 protected:
-    void Asked() {  // seconds: a refused request has no answer
+    void Asked() {  // seconds to wait at most: a refused request gets no answer
         _waits = 5;
         Changed();
     }
@@ -98,14 +99,14 @@ protected:
         _waits = 0;
         Changed();
     }
-    const NeutralNpcPlacement* _person = nullptr;  // who was asked
+    const NeutralNpcPlacement* _person = nullptr;  // the person whose window this is
 
 private:
     void Serve(const char* person);
     float _waits = 0;
 };
 
-// A piece of the heads-up display: seen as long as there is an own character, to which it is bound.
+// A piece of the heads-up display. It is visible while the player's character is in the world.
 class BaseUIController : public Screen {
     Q_OBJECT
 public:

@@ -84,7 +84,7 @@
 #include "view/StartupManager.h"
 #include "world/maps/Placements.h"
 
-// One line for each screen, sorted.
+// One line for each screen, sorted by name.
 void Screens::AddAll() {
     Add<AshlandProtectrorPanel>();
     Add<BarsController>();
@@ -242,7 +242,7 @@ void Screens::Update(float seconds) {
 
 void Screen::SetOpen(bool open) {
     if (std::exchange(_open, open) == open) return;
-    if (open) Redraw();  // before it is seen
+    if (open) Redraw();  // fills the screen before it becomes visible
     _screens.Opened(*this);
     emit openChanged();
 }

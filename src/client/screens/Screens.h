@@ -1,4 +1,4 @@
-// All screens of one window, and what they do together.
+// Creates and holds all screens of the game's window, and passes keys, frames and clicks on to them.
 #pragma once
 #include "client/screens/Screen.h"
 #include <QPointF>
@@ -10,12 +10,13 @@ class Screens : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> all READ All CONSTANT)
     Q_PROPERTY(bool mobile READ IsMobile CONSTANT)
-    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)  // a window is open
+    Q_PROPERTY(
+        bool blocked READ IsBlocked NOTIFY windowsChanged)  // a modal window is open, so the world takes no clicks
     Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY windowsChanged)
 public:
-    explicit Screens(World& world);  // makes them all
+    explicit Screens(World& world);  // creates all screens
     template <class T> T& Get() const {
-        // Itself, not what derives from it.
+        // Exactly this class, not one derived from it.
         for (const auto& each : _screens)
             if (each->metaObject() == &T::staticMetaObject) return static_cast<T&>(*each);
         throw std::logic_error("this screen is not in the list");
@@ -26,14 +27,14 @@ public:
     bool IsBlocked() const { return !_windows.empty(); }
     bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
-    Q_INVOKABLE void OnClickAction();  // beside the open windows: the last one closes
-    bool Back();                       // Escape, and a phone's Back key; false: there is nothing behind
-    void Update(float seconds);        // after each frame of the game
-    void Press(int code);              // a key went down: the open screens hear of it
+    Q_INVOKABLE void OnClickAction();  // a click beside the open windows closes the last one
+    bool Back();                       // for Escape and a phone's Back key; false: nothing was open
+    void Update(float seconds);        // called in each frame, after the game's own update
+    void Press(int code);              // passes a pressed key to the open screens
 
 signals:
     void windowsChanged();
-    void worldTapped(QPointF pixels);  // through something that lies over the world
+    void worldTapped(QPointF pixels);  // a tap on the world that a screen above it has passed on
 
 private:
     friend Screen;
@@ -42,6 +43,6 @@ private:
     void Opened(Screen& screen);
     World& _world;
     std::vector<std::unique_ptr<Screen>> _screens;
-    std::vector<Screen*> _windows;  // the open ones, the last above the others
+    std::vector<Screen*> _windows;  // the open windows, the topmost last
     int _order = 0;
 };

@@ -1,13 +1,14 @@
 import QtQuick
 
-// All layouts over the world, 720 units high on a phone whatever the screen; a mouse hits smaller things. Each is loaded when its screen first opens.
-// A layout's `level` says how high it lies: 0 the heads-up display, 10 windows, 100 questions, 150 the curtain, 200 notices.
+// Holds all layouts over the world. On a phone it is always 720 units high; with a mouse it has more units, so everything is smaller. A
+// layout is loaded when its screen first opens. Its `level` is its z order: 0 the heads-up display, 10 windows, 100 questions, 150 the
+// loading screen, 200 notices.
 Item {
     id: stage
 
     required property QtObject screens
     readonly property real high: screens.mobile ? 720 : Math.max(720, Math.min(1080, parent.height))
-    readonly property bool narrow: parent.width * high < parent.height * 1280        // as tablets are: all gets smaller, or the sides would be cut off
+    readonly property bool narrow: parent.width * high < parent.height * 1280        // tablets: smaller, so that 1280 units fit
     readonly property real unit: narrow ? parent.width / 1280 : parent.height / high
 
     width: parent.width / unit
@@ -16,7 +17,7 @@ Item {
     transformOrigin: Item.TopLeft
     Component.onCompleted: Theme.stage = stage
 
-    MouseArea {                             // beside the open windows
+    MouseArea {                             // takes clicks beside the open windows
         objectName: "beside"
         anchors.fill: parent
         visible: stage.screens.blocked

@@ -12,13 +12,13 @@ DESCRIBED_ENUM(ItemType, int32_t, None, Equipment, Potions, CookedFish, RawMater
 
 constexpr int MinuteChoices[] = {1, 5, 10, 15, 30, 60};
 
-// Numbers are written as the device writes them.
+// Numbers are written and read in the format of the device's language.
 QLocale Device() {
     QLocale device;
     device.setNumberOptions(QLocale::OmitGroupSeparator | QLocale::RejectGroupSeparator);
     return device;
 }
-// The shortest text that reads back as the same number; QLocale would write 1.7 as 1.7000000476837158.
+// The shortest text for this float: by default QLocale would write 1.7 as 1.7000000476837158.
 QString Text(float number) {
     return QString::fromStdString(fmt::format("{}", number)).replace('.', Device().decimalPoint());
 }
@@ -90,7 +90,8 @@ QStringList UIAdminPanel::Minutes() const {
     return texts;
 }
 
-// What the server then has is shown: a rate that it refused, or that is no number, makes way for the old one.
+// Afterwards the field shows the server's rate: a refused rate, or a text that is no number, is replaced by the old
+// one.
 void UIAdminPanel::SaveXpRates(const QString& text) {
     if (!Own()) return;
     if (const auto rate = Number(text)) Own()->CmdSetExperienceRate(*rate);
@@ -104,11 +105,11 @@ void UIAdminPanel::SaveDropRates(const QString& text) {
 void UIAdminPanel::SetMovementSpeed(const QString& text) {
     const auto speed = Number(text);
     if (!speed || !Own()) return;
-    Own()->CmdSetMovementSpeed(FromOwner{}, *speed);  // this client's own copy: both sides must walk alike
+    Own()->CmdSetMovementSpeed(FromOwner{}, *speed);  // the client's copy too, since it predicts its own walk
     Own()->CmdSetMovementSpeed(*speed);
 }
-// The same call begins a siege and ends it: a second tap must not undo the first one, nor a late answer the siege
-// that began at its hour.
+// The same request starts a siege and ends it. So a double tap must not send it twice, and it must not end a siege that
+// started by schedule meanwhile.
 void UIAdminPanel::StartCastleFight() {
     const auto runs = [] {
         const auto* castle = CastleControllerEvent::Instance();
@@ -153,7 +154,7 @@ void UIAdminPanel::ChooseKind(int to) {
     thirds.clear();
     seconds = Offer(Things(type));
     if (type == ItemType::Equipment) seconds = Names<EquipmentType>();
-    if (type != ItemType::None) {  // what was typed for coins is no number of maps
+    if (type != ItemType::None) {  // another kind of item was chosen: the typed amount belonged to the old one
         mayAmount = mayAdd = type != ItemType::Equipment;
         amount = "1";
     }
@@ -172,7 +173,7 @@ void UIAdminPanel::ChooseSecond(int to) {
                                  return each->Is<EquipmentItem>() && each->As<EquipmentItem>()->EquipmentType() == type;
                              }));
         mayAdd = !_things.empty();
-        mayAmount = mayAdd && type == EquipmentType::ClassSigil;  // its level
+        mayAmount = mayAdd && type == EquipmentType::ClassSigil;  // for a sigil the number is its level
     }
     emit changed();
 }
@@ -180,7 +181,7 @@ void UIAdminPanel::ChooseSecond(int to) {
 void UIAdminPanel::AddAction() {
     const auto type = static_cast<ItemType>(kind);
     const auto at = static_cast<std::size_t>(type == ItemType::Equipment ? third : second);
-    const qlonglong many = mayAmount ? amount.trimmed().toLongLong() : 1;  // 0: no whole number
+    const qlonglong many = mayAmount ? amount.trimmed().toLongLong() : 1;  // 0: the text is no whole number
     if (!Own() || type == ItemType::None || many <= 0) return;
     if (type == ItemType::Coins) Own()->ServerRpcAdminAddCoins(many);
     else if (at < _things.size() && many <= INT32_MAX)

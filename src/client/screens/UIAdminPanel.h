@@ -5,9 +5,9 @@
 
 class ScriptableItem;
 
-// How game masters steer the running server, and make things and coins for themselves. The server asks who they are.
+// Lets game masters change the running server and create items and coins. The server checks their rights.
 class UIAdminPanel : public UIComponentBehaviour {
-    // Apart, lest a choice or the other's answer undo what is being typed.
+    // Fields with a signal of their own: a redraw for another reason must not undo what is being typed.
     Q_OBJECT
     Q_PROPERTY(QString xpRate MEMBER xpRate NOTIFY xpRateChanged)
     Q_PROPERTY(QString dropRate MEMBER dropRate NOTIFY dropRateChanged)
@@ -26,7 +26,7 @@ class UIAdminPanel : public UIComponentBehaviour {
 public:
     explicit UIAdminPanel(Screens& all);
     void Show() override;
-    void PlayerGone() override {  // what was on its way never comes
+    void PlayerGone() override {  // answers that are still missing will never come
         _asked.clear();
         UIComponentBehaviour::PlayerGone();
     }
@@ -54,11 +54,11 @@ signals:
     void dropRateChanged();
 
 private:
-    struct Asked {  // the fields that an answer may fill
+    struct Asked {  // which fields the answer may fill
         bool xp, drop;
     };
     void AskForRates(Asked fields);
-    std::deque<Asked> _asked;  // the answers come in this order
+    std::deque<Asked> _asked;  // the server answers in this order
     QStringList Offer(std::vector<const ScriptableItem*> things);
-    std::vector<const ScriptableItem*> _things;  // that the last list offers
+    std::vector<const ScriptableItem*> _things;  // the items offered in the last list
 };

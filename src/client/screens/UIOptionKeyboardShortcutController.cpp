@@ -9,7 +9,7 @@ namespace {
 using enum ShortcutActionType;
 constexpr std::array Listed{MoveUp, MoveDown, MoveLeft, MoveRight, Attack, PickUp, Interaction, UseSkill1, UseSkill2,
     UseSkill3, UseSkill4, UseSkill5, UseItem1, UseItem2, UseItem3, RemoveSelectTarget, Murder};
-// Codes as they are kept. The last row holds the keypad: 256 to 265 are its digits, then . / * - + Enter.
+// The key codes that are saved. The last row is the keypad: 256 to 265 are its digits, followed by . / * - + Enter.
 const std::vector<std::vector<int>> Keyboard{
     {'~', '1', '2', '3', '4', '5', '6', '7', '8', '9', '0', '-', '+'},
     {9, 'q', 'w', 'e', 'r', 't', 'y', 'u', 'i', 'o', 'p', '[', ']'},
@@ -35,7 +35,7 @@ QVariantList UIOptionKeyboardShortcutController::Keys() const {
 }
 
 void UIOptionKeyboardShortcutController::Draw() {
-    // One key may do several things, but nobody should find that out in a fight.
+    // One key may be assigned to several actions, but the player is told so.
     const auto others = [](ShortcutActionType action) {
         QStringList names;
         for (const ShortcutActionType other : Listed)

@@ -4,16 +4,17 @@
 #include "view/GamePlayerPrefs.h"
 #include <QVariant>
 
-// The keys of a desktop: a row for each action; a tapped one waits for its new key, on the keyboard or on the screen.
+// Assigns keys to actions, on a desktop. After a click on an action the next key, pressed or clicked on the screen, is
+// assigned to it.
 class UIOptionKeyboardShortcutController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
-    Q_PROPERTY(QString waiting MEMBER waiting NOTIFY changed)  // the action that waits for a key; empty: none
+    Q_PROPERTY(QString waiting MEMBER waiting NOTIFY changed)  // name of the action that waits for its key, or empty
     Q_PROPERTY(QVariantList keys READ Keys CONSTANT)
 public:
     explicit UIOptionKeyboardShortcutController(Screens& all);
     Rows* AllRows() { return &rows; }
-    QVariantList Keys() const;  // the keyboard: rows of { code, text }, where code 0 is a gap
+    QVariantList Keys() const;  // the keyboard on the screen: rows of { code, text }; code 0 is a gap
     Q_INVOKABLE void Choose(int action);
     Q_INVOKABLE void Bind(int code);
     Q_INVOKABLE void Cancel();

@@ -15,12 +15,12 @@ enum class On { All, Desktop, Phone };
 
 struct Line {
     Tab tab;
-    const char *name, *text;  // what tests tap, what players read
-    QStringList choices;      // none: a share from 0 to 1, or a switch
+    const char *name, *text;  // name: for tests; text: for players
+    QStringList choices;      // empty: a slider from 0 to 1, or a switch
     bool isSwitch = false;
-    std::function<double()> get;  // a place in the choices, the share, 0 or 1
+    std::function<double()> get;  // the index of the choice, the slider's value, or 0 and 1 for a switch
     std::function<void(double)> set;
-    On device = On::All;  // where it means something
+    On device = On::All;  // the devices on which this option is shown
 };
 
 template <class T>
@@ -28,7 +28,7 @@ Line Choice(Tab tab, const char* name, const char* text, const Option<T>& option
     return {tab, name, text, std::move(choices), false, [&option] { return static_cast<double>(option.Get()); },
         [&option](double at) { option.Set(static_cast<T>(static_cast<int>(at))); }};
 }
-// Choices that begin with the number that is kept; one without a number means 0.
+// An option whose choices start with the number to be saved ("60 fps"). A choice without a number saves 0.
 Line Number(Tab tab, const char* name, const char* text, const Option<int>& option, QStringList choices) {
     const auto number = [](const QString& choice) { return choice.section(' ', 0, 0).toInt(); };
     return {tab, name, text, choices, false,
@@ -60,7 +60,7 @@ Line Only(On device, Line line) {
     return line;
 }
 
-// The display keeps its own size; the window takes one that fits into it.
+// Sizes for the window that fit on the display. The display's own resolution is never changed.
 std::vector<QSize> Sizes() {
     std::vector<QSize> all;
     const QScreen* screen = QGuiApplication::primaryScreen();
@@ -71,7 +71,7 @@ std::vector<QSize> Sizes() {
     }
     return all;
 }
-// The place of the size that the window has now, whoever gave it; -1: one that is not listed.
+// Index of the window's present size, which the player may also have changed by hand; -1: not in the list.
 double SizeNow() {
     const QWindowList windows = QGuiApplication::topLevelWindows();
     const std::vector<QSize> all = Sizes();

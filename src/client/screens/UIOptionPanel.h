@@ -3,8 +3,8 @@
 #include <QSize>
 #include <QVariant>
 
-// The options: each is applied at once and kept on this device. One line of the table in UIOptionPanel.cpp is
-// one line on the screen.
+// The options window. A change applies at once and is saved on this device. Each line on the screen is a line of the
+// table in UIOptionPanel.cpp.
 class UIOptionPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QStringList tabs READ Tabs CONSTANT)
@@ -13,10 +13,11 @@ class UIOptionPanel : public UIComponentBehaviour {
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
     QStringList Tabs() const;
-    QVariantList Lines() const;                    // of each: tab, name, text, and choices, a share or a switch
-    Q_INVOKABLE void Set(int line, double value);  // a place in its choices, a share, 0 or 1
+    QVariantList Lines() const;  // for each line: tab, name, text, and choices, a slider or a switch
+    Q_INVOKABLE void Set(
+        int line, double value);  // value: an index of the choices, the slider's 0 to 1, or 0 and 1 for a switch
     Q_INVOKABLE void EditKeys();
-    static QSize Size(int resolution);  // of the window; none for a number outside the list
+    static QSize Size(int resolution);  // the window's size; empty for a number outside of the list
     QVariantList values;
 
 private:

@@ -7,7 +7,7 @@ Page {
     panel.width: 960
     panel.height: 688
 
-    // One option: its name at the left, its control at the right
+    // An option: its name at the left, its control at the right
     component Line: Item {
         property alias text: words.text
         default property alias control: place.data

@@ -23,7 +23,7 @@ int WalkStick::Kind() const {
     return static_cast<int>(StartupManager::IsMobile() ? Options::Joystick.Get() : JoystickType::None);
 }
 
-// Without a stick nothing on the screen shows how one walks.
+// With the joystick hidden nothing on the screen shows how to walk, so a hint says it.
 void WalkStick::SetupPlayer(Player& player) {
     BaseUIController::SetupPlayer(player);
     if (StartupManager::IsMobile()) return;

@@ -3,7 +3,7 @@
 #include "view/WalkInput.h"
 #include <QVector2D>
 
-// The joystick, on a phone. Keys are read by the window.
+// The joystick on a phone. On a desktop Window reads the keys for walking.
 class WalkStick : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QVector2D direction READ Direction WRITE SetDirection)
@@ -11,9 +11,9 @@ class WalkStick : public BaseUIController {
 public:
     explicit WalkStick(Screens& all);
     QVector2D Direction() const;
-    void SetDirection(QVector2D direction);  // as on the screen: y points down
+    void SetDirection(QVector2D direction);  // in screen directions: y points down
     int Kind() const;
-    Q_INVOKABLE void Tap(double x, double y);  // the thumb meant the world behind it
+    Q_INVOKABLE void Tap(double x, double y);  // a short tap on the joystick's field means the world below it
     void SetupPlayer(Player& player) override;
     void PlayerGone() override;
 };

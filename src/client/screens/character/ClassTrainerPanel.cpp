@@ -77,7 +77,7 @@ void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill&
     emit changed();
 }
 
-// A new skill takes the first free place on the skill bar.
+// A new skill is put on the first free slot of the skill bar.
 void ClassTrainerDescription::LearnAction() {
     Player* player = ClientLocalPlayer::Get();
     if (!player || std::exchange(_busy, true)) return;

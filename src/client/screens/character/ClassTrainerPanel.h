@@ -5,7 +5,7 @@
 
 struct ScriptableSkill;
 
-// A lesson: the chosen skill as it is and as it would be, and what that costs.
+// The chosen skill at the trainer: its values now and after the next lesson, and the lesson's price.
 class ClassTrainerDescription : public QObject {
     Q_OBJECT
     Q_PROPERTY(QString icon MEMBER icon NOTIFY changed)
@@ -24,7 +24,7 @@ class ClassTrainerDescription : public QObject {
     Q_PROPERTY(bool mayDowngrade MEMBER mayDowngrade NOTIFY changed)
 public:
     void Setup(const Player& player, const ScriptableSkill& skill, bool busy);
-    Q_INVOKABLE void LearnAction();  // or upgrade: what `deed` says
+    Q_INVOKABLE void LearnAction();  // learns or upgrades the skill; `deed` is the button's text
     Q_INVOKABLE void DowngradeAction();
     QString icon, name, level, description, now, nowText, next, nextText, bonus, price, deed;
     bool enough = false, mayLearn = false, mayDowngrade = false;
@@ -38,7 +38,7 @@ private:
     bool _busy = false;
 };
 
-// What the trainer teaches the own class, the next lesson first.
+// The skills that the trainer teaches the player's class, cheapest lesson first.
 class ClassTrainerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)

@@ -8,8 +8,8 @@
 
 namespace {
 struct MasteryPlace {
-    int place = 0;              // ten times the rank, plus the line
-    std::string picture, sign;  // the sign tells the masteries of one skill apart
+    int place = 0;              // 10 * rank + line
+    std::string picture, sign;  // sign: a small mark, since all masteries of one skill have the same picture
 };
 BOOST_DESCRIBE_STRUCT(MasteryPlace, (), (place, picture, sign))
 struct TreePlan {
@@ -18,7 +18,7 @@ struct TreePlan {
 };
 BOOST_DESCRIBE_STRUCT(TreePlan, (), (lines, masteries))
 
-// The first tree of every class is the same.
+// The first tree is the same for all classes.
 const TreePlan& PlanOf(MasteryType tree) {
     static const auto plans =
         Json::Read<std::map<MasteryType, TreePlan>>(Json::ReadFile(ContentFolder() / "masteries.json"));
@@ -139,7 +139,7 @@ void ClassSkillInfoUIController::Info(const PlayerMasterySkill& own, const QStri
 void ClassSkillInfoUIController::LevelUp() {
     if (!mayLevelUp) return;
     _usedPoints += BaseMasterySkill::TryGetSkill(_masterySkillType)->RequirePoints();
-    mayLevelUp = false;  // until it is drawn anew
+    mayLevelUp = false;  // blocks a second press until Draw() has run with the new points
     emit touched();
 }
 

@@ -7,7 +7,7 @@
 
 class PlayerMasterySkill;
 
-// The card of a mastery. Its levels are counted up first and bought together by "Accept".
+// The card of a mastery. The player first chooses how many levels to add; "Accept" then buys them all at once.
 class ClassSkillInfoUIController : public QObject {
     Q_OBJECT
     Q_PROPERTY(QString skillIcon MEMBER skillIcon NOTIFY changed)
@@ -35,21 +35,22 @@ public:
 
 signals:
     void changed();
-    void touched();  // something of it is to be drawn anew
+    void touched();  // the card's values have changed
     void closed();
 
 private:
     QString skillIcon, skillName, level, words;
     QVariantList facts;  // { text, value }
     bool mayLevelUp = false;
-    int _usedPoints = 0;                  // about to be spent
-    std::optional<int> _pointsWhenAsked;  // until the server has answered: then there are others
+    int _usedPoints = 0;  // chosen, but not accepted yet
+    std::optional<int>
+        _pointsWhenAsked;  // free points at the time of "Accept". They differ once the server has answered
     MasterySkillType _masterySkillType{};
     MasteryType _masteryType{};
 };
 
-// The three mastery trees of one's class, a page of the character's window. content/masteries.json says
-// where each mastery stands.
+// The three mastery trees of the player's class: a page of the character's window. content/masteries.json gives the
+// place of each mastery in its tree.
 class ClassUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(int classPoints MEMBER _classPoints NOTIFY changed)
@@ -73,9 +74,9 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    QVariantList _trees;  // { text: "Bravery: 44" }
+    QVariantList _trees;  // the tabs, such as { text: "Bravery: 44" }
     int _classPoints = 0, _tree = 0, lines = 1, spent = 0;
-    int _chosen = -1;       // a place: ten times the rank, plus the line; -1: none
-    Rows masteries, links;  // both by place
+    int _chosen = -1;       // place of the chosen mastery: 10 * rank + line; -1: none
+    Rows masteries, links;  // Row::id is the place
     ClassSkillInfoUIController _classSkillInfoUIController;
 };

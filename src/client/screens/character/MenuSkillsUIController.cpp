@@ -54,7 +54,7 @@ void MenuSkillsUIController::Draw(const Player& player) {
     else _skillInfoPanelController.CloseAction();
 }
 
-// The server lets nobody change what is cooling down.
+// The server refuses to move a skill that is cooling down, so it is not asked.
 void MenuSkillsUIController::Assign(int slot) {
     Player* player = Own();
     if (!player || slot < 0 || slot >= equipped.rowCount() || !equipped.At(slot).enabled) return;

@@ -6,7 +6,7 @@
 
 struct ScriptableSkill;
 
-// The chosen skill's card.
+// The card of the chosen skill.
 class MenuSkillInfoPanelController : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -23,14 +23,14 @@ public:
     }
     bool shown = false;
     QString name, level, icon, words;
-    QVariantList facts;  // { text, value }: the damage, without anybody's defence
+    QVariantList facts;  // { text, value }; damage is given before the target's defence
 
 signals:
     void changed();
 };
 
-// What one has learned, and the five places of the skill bar. A tap on a skill chooses it; a tap on a place puts it
-// there, or takes it off where it lies already.
+// The learned skills and the five slots of the skill bar. A tap on a skill chooses it. A tap on a slot puts the chosen
+// skill there, or removes it if the slot already holds it.
 class MenuSkillsUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)
@@ -42,7 +42,7 @@ public:
     using Screen::Screen;
     bool IsInside() const override { return true; }
     void SetupPlayer(Player& player) override;
-    void Update(float) override { Changed(); }  // cooldowns run
+    void Update(float) override { Changed(); }  // to show the cooldowns running
     Q_INVOKABLE void Btn_ClickAction(int type) {
         _chosen = static_cast<SkillType>(type);
         Changed();
@@ -52,7 +52,7 @@ public:
     Rows* Equipped() { return &equipped; }
     MenuSkillInfoPanelController* Info() { return &_skillInfoPanelController; }
     Rows skills, equipped;
-    QString requirement;  // what keeps it off the bar now: the weapon that is missing, or its rest
+    QString requirement;  // why the chosen skill can't be put on the bar now: a missing weapon, or its cooldown
 
 private:
     void Draw(const Player& player) override;

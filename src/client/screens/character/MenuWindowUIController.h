@@ -2,13 +2,13 @@
 #include "client/screens/Screen.h"
 #include <QVariantList>
 
-// Everything about one's own character, a page at a time. A page is a Screen of its own that is `IsInside()`.
+// The window of the player's own character. Each of its pages is a Screen of its own whose IsInside() is true.
 class MenuWindowUIController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> pages READ Pages CONSTANT)
     Q_PROPERTY(QVariantList tabs READ Tabs CONSTANT)
     Q_PROPERTY(int current MEMBER current NOTIFY changed)
-    Q_PROPERTY(QVariantList points MEMBER points NOTIFY changed)  // that wait on each page to be given
+    Q_PROPERTY(QVariantList points MEMBER points NOTIFY changed)  // the number of unspent points for each page
 public:
     explicit MenuWindowUIController(Screens& all);
     void SetupPlayer(Player& player) override;

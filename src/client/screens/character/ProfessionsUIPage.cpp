@@ -70,7 +70,7 @@ const std::map<ProfessionType, const char*> Descriptions{
         "recipes. You can use Leather to craft weapons, armors and more!"},
 };
 
-// With its chance, if the profession yields it.
+// The chance that the profession yields this item at this level; empty if it never does.
 std::optional<float> Chance(const ScriptableItem& item, ProfessionType profession, int level) {
     if (const auto* raw = item.As<RawMaterialItem>())
         return raw->ProfessionType() == profession ? std::optional(raw->GatheringChance(level)) : std::nullopt;
@@ -84,7 +84,7 @@ std::optional<float> Chance(const ScriptableItem& item, ProfessionType professio
 }
 
 QString ProfessionsUIPage::PictureOf(ProfessionType profession) {
-    const QString path = Text(GetIcon(profession));  // "Icons/mining"
+    const QString path = Text(GetIcon(profession));  // such as "Icons/mining"
     return "icons/professions:" + (path.isEmpty() ? Text(NameOf(profession)) : path.mid(path.indexOf('/') + 1));
 }
 

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "model/CharacterTypes.h"
 
-// A profession: what it yields with which chance, and what it is.
+// Describes the chosen profession and lists what it can yield, with the chances.
 class ProfessionInfoPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
@@ -23,7 +23,7 @@ private:
     Rows _materials;
 };
 
-// What one gathers, what becomes of it, and what is made of that: a page of the character's window.
+// The gathering, refining and crafting professions: a page of the character's window.
 class ProfessionsUIPage : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* gathering READ Gathering CONSTANT)
@@ -45,5 +45,5 @@ private:
     void Draw(const Player& player) override;
     Rows _gatheringProfessions, _refiningProfessions, _craftingProfessions;
     ProfessionInfoPanel _professionInfoPanel;
-    ProfessionType _shown = ProfessionType::Mining;  // one always is
+    ProfessionType _shown = ProfessionType::Mining;  // there is always a chosen one
 };

@@ -113,7 +113,7 @@ void StatsPanelUIController::Draw(const Player& player) {
     if (_points < 1) _held = 0;
 }
 
-// "Max. HP increase +9%": the number at the end stands in its own column.
+// Splits a text such as "Max. HP increase +9%": the number gets a column of its own.
 void StatsPanelUIController::UpdatePerks(const Player& player) {
     std::vector<Row> rows;
     for (const auto& [perk, value] : player.AttributeSystem().PerkAttributes()) {
@@ -160,8 +160,8 @@ void StatsPanelUIController::Hold(int stat) {
     if (stat) AddHeld(1);
 }
 
-// One point at the press, after a second more of them, and after two and a half they come in fives. Buffs change the
-// values without a word.
+// A held plus button spends one point at once, more of them after 1 s, and five at a time after 2.5 s. The values are
+// also redrawn regularly, because buffs change them without an event.
 void StatsPanelUIController::Update(float seconds) {
     if (_held && _pointerDownTimer > 1) AddHeld(_pointerDownTimer > 2.5f ? 5 : 1);
     if (_held) _pointerDownTimer += seconds;

@@ -3,8 +3,7 @@
 #include "client/screens/Screen.h"
 #include "model/CharacterTypes.h"
 
-// Who one is: the points that one gives to the four stats, and all that follows from them. A page of
-// the character's window.
+// The character's values: a page of the character's window. Here the player spends stat points on the four stats.
 class StatsPanelUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString look MEMBER look NOTIFY changed)
@@ -29,9 +28,9 @@ public:
     void SetupPlayer(Player& player) override;
     void Update(float seconds) override;
     Q_INVOKABLE void StatInfoAction(int stat);
-    Q_INVOKABLE void ValuesInfoAction(int group);  // what its less plain values mean
+    Q_INVOKABLE void ValuesInfoAction(int group);  // explains the values of that group
     Q_INVOKABLE void CloseInfo() { StatInfoAction(0); }
-    Q_INVOKABLE void Hold(int stat);  // a finger lies on its plus; 0: on none
+    Q_INVOKABLE void Hold(int stat);  // the player holds down that stat's plus button; 0: none
     Q_INVOKABLE void AddStats(int stat, int amount);
     Q_INVOKABLE void RebirthAction();
     Rows* Stats() { return &_stats; }
@@ -50,8 +49,8 @@ private:
     double progress = 0;
     int _points = 0;
     bool mayBeReborn = false;
-    Rows _stats, _values[4], _perks;               // the values in the groups of the character sheet
-    int _held = 0;                                 // the StatType under the finger
+    Rows _stats, _values[4], _perks;               // _values: four groups
+    int _held = 0;                                 // the StatType whose plus button is held down
     float _pointerDownTimer = 0, _sinceDrawn = 0;  // seconds
     double _lastStatSent = 0;                      // in network time
 };

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "view/UIInspectController.h"
 
-// What another player wears, as it was when one asked.
+// Another player's equipment, as it was when the window was opened.
 class UIInspectPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
@@ -18,5 +18,5 @@ public:
 
 private:
     std::vector<std::pair<EquipmentSlotType, GameItem>> _equipment;
-    Rows _equipmentSlots;  // the id is the EquipmentSlotType
+    Rows _equipmentSlots;  // Row::id is the EquipmentSlotType
 };

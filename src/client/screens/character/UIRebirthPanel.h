@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// The greatest step of a character: from the last level to the first, with more points for good.
+// Offers the rebirth: a character of the highest level starts again at level 1 and keeps additional points for ever.
 class UIRebirthPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString look MEMBER look NOTIFY changed)
@@ -12,7 +12,7 @@ class UIRebirthPanel : public UIComponentBehaviour {
 public:
     using UIComponentBehaviour::UIComponentBehaviour;
     void SetupPlayer(Player& player) override;
-    void Show() override;  // nothing below the last level
+    void Show() override;  // does nothing below the highest level
     Q_INVOKABLE void RebirthAction();
     Rows* Changes() { return &changes; }
 
@@ -22,5 +22,5 @@ private:
                       "You start again at level 1, in Loren. Skills, mastery and all that you own stay yours; what you "
                       "are too weak to wear goes into your inventory.";
     Rows changes;
-    bool mayBeReborn = false;  // it has the coins
+    bool mayBeReborn = false;  // the character has enough coins
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Takes back all points of the stats or of the masteries, at the person in the town who makes one forget.
+// Takes back all points spent on stats or on masteries, for coins. A person in the town offers it.
 class UIResetPanel : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
@@ -22,5 +22,5 @@ private:
     double coins = 0;
     QString _statsResetCost, _classTalentResetCost;
     bool enoughForStats = false, enoughForTalents = false;
-    bool anyStats = false, anyTalents = false;  // there is something to take back
+    bool anyStats = false, anyTalents = false;  // there are spent points of that kind
 };

@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include "engine/objects/Ref.h"
 
-// Another player, and what one can do with him. It closes when he is gone or too far away.
+// What can be done with another player: invite, inspect, whisper. It closes when that player is gone or too far away.
 class UITargetInformationPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -17,7 +17,7 @@ public:
     Q_INVOKABLE void PartyAction();
     Q_INVOKABLE void GuildInvitationAction();
     Q_INVOKABLE void InspectAction();
-    QString title, look, hindrance;  // hindrance: why one can't invite him
+    QString title, look, hindrance;  // hindrance: why this player can't be invited
     bool mayInviteToParty = false, mayInviteToGuild = false;
 
 private:

@@ -6,11 +6,11 @@
 static QString Picture(ClassType type) { return "icons/classes:" + Text(NameOf(type)); }
 
 void UITopRankPanel::SetupPlayer(Player& player) {
-    _nextUpdate = 0;  // each character gets lists of its own
+    _nextUpdate = 0;  // ask again for each character: the lists contain its own rank
     Follow(player._topLevels, player._topKillers, player._topPlacement);
 }
 
-// The server makes new lists every ten minutes at most.
+// The server updates the lists every ten minutes, so asking more often is useless.
 void UITopRankPanel::Show() {
     Open(0);
     if (Own() && _nextUpdate <= GetWorld().Now()) {

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "model/CharacterTypes.h"
 
-// The best by level and by kills, at the herald of the town.
+// The best players by level and by kills, shown by the herald in the town.
 class UITopRankPanel : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(int tab MEMBER tab NOTIFY changed)
@@ -30,8 +30,8 @@ public:
 private:
     void Draw(const Player& player) override;
     int tab = 0;                                     // 0: levels, 1: kills
-    QString _nickname, _place;                       // by level; empty: none
-    Rows classes, rows;                              // the id of a row is the place, from 1
-    ClassType _selectedClassType = ClassType::None;  // none: all
-    double _nextUpdate = 0;                          // in the world's own time
+    QString _nickname, _place;                       // the own place by level; empty: not on the list
+    Rows classes, rows;                              // Row::id is the rank, from 1
+    ClassType _selectedClassType = ClassType::None;  // ClassType::None: all classes
+    double _nextUpdate = 0;                          // in world time
 };

@@ -14,7 +14,7 @@ QColor GetChatColor(ChatType type) {
     default: return "#f6ecd8";
     }
 }
-// Whichever way one writes, the rest of the line keeps its order.
+// Encloses typed text in Unicode isolates: a name in a right-to-left script must not reverse the rest of the line.
 QString Apart(const std::string& typed) { return QChar(0x2068) + Plain(Text(typed)) + QChar(0x2069); }
 }
 

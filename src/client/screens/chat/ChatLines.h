@@ -2,5 +2,5 @@
 #include "client/controls/Rows.h"
 #include "view/ChatUIController.h"
 
-// A line of the chat for the screens: `note` is whom one can answer, as he is called.
+// Turns a chat message into a row for the screens. Row::note is the sender's name, for an answer.
 Row ChatLine(const ChatMessage& message);

@@ -17,13 +17,14 @@ ChatPanel::ChatPanel(Screens& all) : UIComponentBehaviour(all) {
     }
 }
 
-// The global tab tells what everybody says, whatever the channel; the game's own notices stand apart.
+// The global tab also shows the lines of all other channels, except the game's own notices.
 void ChatPanel::AddMessage(const ChatMessage& message) {
     const Row line = ChatLine(message);
     const auto add = [&](ChatType type) {
         auto& lines = _lines.at(static_cast<std::size_t>(type));
         lines.push_front(line);
-        // Seldom, or the list would begin anew with each line.
+        // Old lines are cut off a tenth at a time: cutting one with each new line would make the list draw all rows
+        // again.
         if (lines.size() > KeepHistory * 11 / 10) lines.resize(KeepHistory);
         if (static_cast<int>(type) == _tab) Changed();
     };

@@ -5,7 +5,7 @@
 #include <array>
 #include <deque>
 
-// All that was said, a channel at a time. Nothing of it is kept when the game ends.
+// The chat window, with a tab for each channel. Its lines are not saved.
 class ChatPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(int tab READ Tab WRITE SetTab NOTIFY changed)
@@ -13,12 +13,14 @@ class ChatPanel : public UIComponentBehaviour {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
     explicit ChatPanel(Screens& all);
-    bool IsModal() const override { return !StartupManager::IsMobile(); }  // both thumbs go on walking and fighting
-    bool Dims() const override { return false; }                           // one reads it while fighting
+    bool IsModal() const override {
+        return !StartupManager::IsMobile();
+    }                                             // on a phone the player can walk and fight meanwhile
+    bool Dims() const override { return false; }  // the world stays visible for a player who fights
     int Tab() const { return _tab; }
     void SetTab(int tab);
     Q_INVOKABLE void SendAction();
-    Q_INVOKABLE void OnSenderClick(int id);  // prepares a whisper to him
+    Q_INVOKABLE void OnSenderClick(int id);  // begins a whisper to the sender of that line
     Rows* AllRows() { return &rows; }
     QString text;  // what is being typed
     Rows rows;     // the newest first
@@ -26,6 +28,6 @@ public:
 private:
     void AddMessage(const ChatMessage& message);
     void Draw() override;
-    int _tab = 0;  // a ChatType
+    int _tab = 0;  // the ChatType that is shown
     std::array<std::deque<Row>, 6> _lines;
 };

@@ -49,7 +49,7 @@ void ForegroundChatUIController::PlayerGone() {
     BaseUIController::PlayerGone();
 }
 
-// It takes the keys once it can be seen.
+// The layout focuses the input line after it has become visible.
 void ForegroundChatUIController::OpenInput() {
     if (!Own() || All().Get<ChatPanel>().IsOpen()) return;
     inputIsActive = true;
@@ -65,7 +65,7 @@ void ForegroundChatUIController::CloseInput() {
 void ForegroundChatUIController::SendMessage(const QString& text) {
     const std::string typed = text.toStdString();
     const Player* player = Own();
-    // Refused: it can be mended.
+    // The text was refused: it stays in the input line to be corrected.
     if (player && !typed.empty() && player->Get<PlayerChat>()->OnSubmit(typed, ChatType::Local) == typed) return;
     CloseInput();
 }

@@ -3,7 +3,7 @@
 #include "client/screens/chat/ChatLines.h"
 #include <deque>
 
-// The last lines over the world, and the quick way to answer them.
+// The last chat lines over the world, and an input line to answer without the chat window.
 class ForegroundChatUIController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(bool inputIsActive MEMBER inputIsActive NOTIFY changed)
@@ -18,12 +18,13 @@ public:
     void Update(float) override;
     Q_INVOKABLE void OpenInput();
     Q_INVOKABLE void CloseInput();
-    Q_INVOKABLE void SendMessage(const QString& text);  // to those near by, or by its command
-    Q_INVOKABLE void Show();                            // the window with all of them
+    Q_INVOKABLE void SendMessage(
+        const QString& text);  // to the local channel, unless the text starts with a command such as /w
+    Q_INVOKABLE void Show();   // opens the chat window
     Rows* Lines() { return &lines; }
     bool inputIsActive = false;
-    int wanted = 0;        // goes up whenever the input shall have the keys
-    bool reading = false;  // the window shows them all
+    int wanted = 0;        // counts up to tell the layout: focus the input line now
+    bool reading = false;  // the chat window is open and shows these lines too
     double opacity = 1;
     Rows lines;  // the oldest first
 

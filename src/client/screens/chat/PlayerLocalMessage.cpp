@@ -11,8 +11,9 @@
 namespace {
 constexpr std::size_t MaxMessages = 4;
 constexpr std::chrono::seconds MessageLifetime{15};
-constexpr double ViewHigh = 12, OwnFigure = 0.54;  // as the world is drawn: units, and the share above the own figure
-constexpr float OverName = 2.5f;                   // units above the feet
+constexpr double ViewHigh = 12, OwnFigure = 0.54;  // how the camera shows the world: units from top to bottom, and the
+                                                   // share of them above the own figure
+constexpr float OverName = 2.5f;                   // height of a bubble's tip above the feet, in world units
 
 void Say(Talker& speaker) {
     QStringList lines;
@@ -64,7 +65,7 @@ void PlayerLocalMessage::Update(float) {
     }
     const auto own = GetWorld().Of<WorldView>().own;
     const auto now = std::chrono::system_clock::now();
-    std::vector<std::unique_ptr<Talker>> silent;  // the layout lets go of them first
+    std::vector<std::unique_ptr<Talker>> silent;  // destroyed at the end, after the layout has dropped its references
     for (auto each = _speakers.begin(); each != _speakers.end();) {
         Talker& speaker = **each;
         while (!speaker.lines.empty() && speaker.lines.front().end < now) {

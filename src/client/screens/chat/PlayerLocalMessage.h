@@ -7,7 +7,7 @@
 
 struct Being;
 
-// What one of those near by said last, over its head.
+// The speech bubble over one player's head.
 class Talker : public QObject {
     Q_OBJECT
     Q_PROPERTY(double x MEMBER x NOTIFY moved)
@@ -15,7 +15,7 @@ class Talker : public QObject {
     Q_PROPERTY(QString text MEMBER text NOTIFY spoke)
 public:
     void Move(const Being& own);
-    double x = 0, y = 0;  // of the head, from where the own figure stands, in heights of the screen
+    double x = 0, y = 0;  // place of the head relative to the own figure; 1 is the screen's height
     QString text;
     std::weak_ptr<const Being> being;
     struct Line {
@@ -38,9 +38,9 @@ public:
     explicit PlayerLocalMessage(Screens& all);
     void Update(float) override;
     QList<QObject*> Speakers() const;
-    double Middle() const;  // where the own figure stands, from the top, in heights of the screen
+    double Middle() const;  // how far below the screen's top the own figure stands; 1 is the screen's height
 
-    int roof = 12;  // the foot of what lies in the middle of the upper edge
+    int roof = 12;  // lower edge of what the display shows at the top in the middle; bubbles stay below it
 
 signals:
     void speakersChanged();

@@ -4,8 +4,8 @@
 #include "engine/objects/Event.h"
 #include "model/GameItem.h"
 
-// Asks before an item that could be missed is thrown on the ground, and how many of a stack. Whoever opened
-// it sends the request.
+// Asks before a valuable item is dropped, and how many pieces of a stack to drop. The window that opened this one
+// then sends the request to the server.
 class DropItemConfirmController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(QString itemName MEMBER _itemName NOTIFY changed)
@@ -16,7 +16,7 @@ public:
     void Show(const GameItem& item);
     Q_INVOKABLE void ConfirmAction(int amount);
     Event<GameItem, int> OnConfirmAction;
-    QString _itemName;  // markup, in the colour of its rarity
+    QString _itemName;  // markup that colours the name by rarity
     ItemIconUIController icon;
     int _maxAmount = 1;
 

@@ -1,16 +1,16 @@
 import QtQuick
 
-// The seventeen slots around their bearer: down the left side, along the bottom and up the right side.
+// The seventeen equipment slots around the character's picture: down the left side, along the bottom and up the right side.
 Item {
     id: doll
 
-    required property QtObject slots        // Rows; the id is the slot's type
+    required property QtObject slots        // Rows whose id is the EquipmentSlotType
     property string look
     property string name
     property string note
     signal tapped(int slot)
 
-    // For each slot type: its place on the way round, and what shows that it is empty
+    // For each EquipmentSlotType: its place on that way round, and the faint picture of the empty slot
     readonly property var places: [
         [5, "sword"], [1, "armour"], [0, "helm"], [2, "gloves"], [3, "legs"], [4, "boots"], [11, "shield"], [15, "amulet"], [14, "ring"], [13, "ring"],
         [10, "horseshoe"], [16, "cloak"], [6, ""], [7, ""], [8, ""], [9, ""], [12, "rune"]]

@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/items/ItemInformationUIController.h"
 
-// What the own character wears, slot by slot, and the panel of the worn item that was tapped.
+// The equipment of the player's own character, slot by slot, and the card of the equipped item that was tapped.
 class EquipmentUIController : public QObject {
     Q_OBJECT
     Q_PROPERTY(Rows* equipmentSlots READ Slots CONSTANT)
@@ -10,11 +10,11 @@ class EquipmentUIController : public QObject {
 public:
     static Row SlotRow(EquipmentSlotType slot, const GameItem& item);
     void Draw(const Player& player);
-    Q_INVOKABLE void ShowItemInformation(int slot);  // nothing for an empty one
+    Q_INVOKABLE void ShowItemInformation(int slot);  // does nothing for an empty slot
     Rows* Slots() { return &_equipmentSlots; }
     ItemInformationUIController* Info() { return &info; }
     ItemInformationUIController info;
 
 private:
-    Rows _equipmentSlots;  // the id is the EquipmentSlotType
+    Rows _equipmentSlots;  // Row::id is the EquipmentSlotType
 };

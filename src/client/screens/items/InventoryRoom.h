@@ -2,7 +2,8 @@
 #include "player/Player.h"
 #include "view/GameMessageUIController.h"
 
-// Whether the own character can carry this too. If not, it is told: the server refuses without a word.
+// Whether the character can carry `amount` more of this item. If not, a notice tells the player so, because the server
+// refuses without an answer.
 inline bool HasRoomFor(const Player& player, const GameItem& item, int amount = 1) {
     const bool room = player.CanAddItemToInventory(item, amount);
     if (!room) GameMessageUIController::ShowRedMessage("Your inventory is full");

@@ -13,7 +13,7 @@
 #include "view/GameMessageUIController.h"
 #include "view/SkinSpritesProvider.h"
 
-// The two panels stand side by side, and one does not stay without the other.
+// The cards of the tapped and the equipped item stand side by side: closing one closes both.
 void InventoryUIController::Prepare() {
     All().Get<DropItemConfirmController>().OnConfirmAction.Listen(this, [this](const GameItem& item, int amount) {
         if (Own()) Own()->ClientDrop(item, amount);
@@ -86,16 +86,16 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
     else if (item.IsUsableItm() && item.CanBeUsed(player))
         offer("Use", [=, this](Player& own) {
             const auto rest = static_cast<float>(std::max(0.0, own.UsableItemCooldownEnd() - NetworkTime::Time()));
-            // After the last one, if that still works.
+            // A potion or food begins only when the last one has ended.
             own.After(rest, [&own, id = std::string(item.id)] { own.ClientUse(id); });
-            // What falls out of it lies in the world.
+            // The content of the box falls on the ground: show the world.
             if (item.IsLegendaryBoxItem()) CloseAction();
         });
     if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true});
     return actions;
 }
 
-// Asks first when it could hurt.
+// Asks first if the item is valuable or a stack.
 void InventoryUIController::Drop(const GameItem& item) {
     if (item.IsStackable() || item.rarity >= RarityType::Magic)
         return All().Get<DropItemConfirmController>().Show(item);

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "client/screens/items/EquipmentUIController.h"
 
-// What the own character carries and wears. A tapped item is shown beside the worn one of its slot.
+// The inventory and the equipment. A tapped item's card stands beside the card of the item equipped in the same slot.
 class InventoryUIController : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -35,7 +35,7 @@ public:
     }
     EquipmentUIController* Equipment() { return &_equipmentUIController; }
     ItemInformationUIController* Info() { return &_inventoryInformationPanel; }
-    QString _amount, name, note, look;  // _amount: the weight, and what one bears without an effort
+    QString _amount, name, note, look;  // _amount: the carried weight and the weight limit
     double weight = 0, _zens = 0;
     int capacity = 1;
 

@@ -1,6 +1,6 @@
 import QtQuick
 
-// What an ItemInformationUIController has to say and to offer.
+// Shows the item of an ItemInformationUIController, with its buttons.
 Card {
     id: card
 
@@ -18,7 +18,7 @@ Card {
 
     Row {
         width: parent.width
-        spacing: Theme.gap                  // a thumb must not drop what it means to equip
+        spacing: Theme.gap                  // room between the buttons, so that a thumb does not hit "Drop" instead of "Equip"
         Repeater {
             model: card.info.actions
             Button {

@@ -44,7 +44,7 @@ GameItem Rolled(const GameItem& item, uint8_t score) {
     return copy;
 }
 
-// What helps to choose comes first, the story last.
+// Collects the texts in this order: first what helps to compare items, last the item's story.
 class Writing {
 public:
     Writing(const GameItem& described, const Player* player, ItemInformationType type)
@@ -97,7 +97,7 @@ private:
         return fmt::format("(<color={}>{}{}{}</color>)", now > worn ? "green" : "red", now > worn ? "↑" : "↓",
             Plain(difference.value_or(std::abs(now - worn))), unit);
     }
-    // One value of this item, and of its worst and its best roll.
+    // Adds a value of this item and the range in which it was rolled.
     template <class Value>
     void Stat(std::string_view name, Value value, const GameItem& worn, std::string_view unit = "") {
         const auto of = [&](const GameItem& each) { return fmt::format("{}{}", (each.*value)(), unit); };
@@ -168,7 +168,7 @@ private:
             Say(fmt::format("Additional Attack/Magic damage +{}\nAutomatic HP recovery +{}%", quality * 4, quality));
     }
 
-    // Who takes a shield while a weapon fills both hands would stand there without one.
+    // Equipping a shield takes off a two-handed weapon, and the other way round: warn of it.
     void FreeHand() {
         const GameItem weapon =
             compares && (item.IsShield() || item.IsOffhandItem()) ? player->Equipment().Weapon() : GameItem();
@@ -193,7 +193,7 @@ private:
         if (const ClassSigilItem* sigil = item.ClassSigilItem())
             Requires("Required class:", std::string(NameOf(sigil->ClassType())),
                 player && player->ClassTypeValue() == sigil->ClassType());
-        // Where one cannot use them there is no button for it.
+        // In places where maps can't be opened their card has no button, so the text says where they can.
         if (item.IsMapItem())
             Requires("To be opened", "outside of safe zones", crafting || (player && item.CanBeUsed(*player)));
         if (item.IsLegendaryBoxItem())

@@ -4,22 +4,23 @@
 
 class Player;
 
-// Where an item is looked at: it decides what is compared, and what one may do with it.
+// The place where the player looks at the item. It decides what the item is compared with and what can be done with it.
 DESCRIBED_ENUM(ItemInformationType, int32_t, Loot, Crafting, Inventory, Equipment, StorageInventory, StorageStorage,
     None, MarketInventory, MarketStorage, MarketOnSale, MarketBuy, Upgrade, UpgradeRarity, Salvage, Inspect)
 
-// All that the game says about one item. Texts carry its own tags.
+// Everything that the game says about one item. The texts contain the game's own tags, see Markup().
 struct ItemDescription {
     struct Fact {
         std::string text, value;
-        std::string compare = {}, range = {};  // with what is worn; from the worst roll to the best
-        bool unmet = false;                    // a requirement that the character falls short of, or a broken item
+        std::string compare = {},
+                    range = {};  // compare: difference to the equipped item; range: worst and best possible roll
+        bool unmet = false;      // a requirement that the character does not meet, or a broken item
     };
-    std::string name, kind;          // "Rare Two-Handed Weapon"
+    std::string name, kind;          // kind: such as "Rare Two-Handed Weapon"
     std::vector<std::string> marks;  // tier, quality, weight
     std::vector<Fact> facts;
     std::vector<std::string> words;  // paragraphs
 };
 
-// `player` may be none: then nothing is compared, and every requirement counts as met.
+// Without a player nothing is compared, and every requirement counts as met.
 ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type);

@@ -33,7 +33,8 @@ void ItemInformationUIController::ShowInfo(
 
 void ItemInformationUIController::Press(int action) {
     if (action < 0 || action >= static_cast<int>(_actions.size())) return;
-    const ItemAction chosen = _actions[static_cast<std::size_t>(action)];  // a copy: it may show another item
+    const ItemAction chosen = _actions[static_cast<std::size_t>(
+        action)];  // a copy: the action may show another item here and replace _actions
     chosen.run();
     if (!chosen.stays) Close();
 }

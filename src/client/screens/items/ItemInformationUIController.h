@@ -5,15 +5,15 @@
 #include <QObject>
 #include <QVariant>
 
-// What can be done with the item that is shown. Whoever shows it knows that.
+// A button on an item's card. The window that shows the card decides which buttons it has.
 struct ItemAction {
     const char* text;
     std::function<void()> run;
-    bool stays = false;  // the panel stays open: something is asked first
+    bool stays = false;  // the card stays open, because the action asks something first
 };
 
-// The panel that describes one item and offers what can be done with it there. A part of the windows that have one;
-// each action closes it.
+// The card that describes one item, with buttons for what can be done with it. Windows have it as a member. Each action
+// closes it, unless it `stays`.
 class ItemInformationUIController : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -33,7 +33,7 @@ public:
     Event<> OnCloseAction;
     bool shown = false;
     ItemIconUIController icon;
-    QString name, note, words;  // the last two with markup
+    QString name, note, words;  // note and words are markup
     QVariantList facts;
     QStringList actions;
 

@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include "client/screens/items/ItemInformationUIController.h"
 
-// One item above whatever is open. Every screen but the inventory shows its items through it.
+// Shows an item's card above the open window. Every window except the inventory uses it.
 class ItemInformationWindowUIController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(ItemInformationUIController* info READ Info CONSTANT)

@@ -13,7 +13,8 @@
 
 namespace {
 constexpr int CoinsRow = -1;
-constexpr float Sight = 4.5f;  // beyond that a bag is forgotten; from farther than an arm's length it gives nothing
+constexpr float Sight =
+    4.5f;  // in world units: bags farther away are not listed. To take something the player must stand closer
 
 bool IsInReach(const Loot& loot) {
     const Player* player = ClientLocalPlayer::Get();
@@ -24,7 +25,8 @@ bool IsRoomFor(const Player& player, const GameItem& item) {
     return item.IsCoins() || HasRoomFor(player, item, item.IsStackable() ? item.amountOrDurability : 1);
 }
 
-// Among equals. Only the classes themselves count: a shield or a ring is no better than a plain item.
+// Sorts items of equal rarity and quality. Only the C++ classes named here count: shields and rings are sorted like
+// plain items.
 int TypesOrder(const GameItem& item) {
     static const std::pair<const std::type_info*, int> order[] = {
         {&typeid(FeatherItem), 10},
@@ -122,7 +124,7 @@ const LootPanel::LootModel* LootPanel::Find(int row) const {
 void LootPanel::PickUpAll() {
     AudioController::PlaySound("pick-up");
     const Player* player = ClientLocalPlayer::Get();
-    bool room = true;  // one notice is enough; the server takes out what fits
+    bool room = true;  // the notice for a full inventory comes once; the server still gives whatever fits
     for (const auto& loot : _loots) {
         if (!player || !loot || !loot->CanPickup(player->ObjectId())) continue;
         for (const auto& [slot, item] : loot->Drop()) room = room && IsRoomFor(*player, item);

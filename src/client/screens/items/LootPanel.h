@@ -6,8 +6,8 @@
 
 class Loot;
 
-// What the bags near by hold, the best first, and all their coins in one row. It follows what others take, and closes
-// when nothing is left or one has walked away.
+// Lists the contents of all loot bags near by, the best items first, with their coins summed up in one row. It is
+// updated when other players take something, and closes when nothing is left or the player has walked away.
 class LootPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -30,9 +30,9 @@ private:
     };
     static bool Before(const LootModel& one, const LootModel& other);
     void Draw() override;
-    const LootModel* Find(int row) const;  // none for the coins
+    const LootModel* Find(int row) const;  // null for the row of the coins
     struct Contents {
-        std::size_t items = 0, inReach = 0;  // the second counts bags
+        std::size_t items = 0, inReach = 0;  // items: in all bags; inReach: bags close enough to take from
         bool operator==(const Contents&) const = default;
     };
     Contents Look() const;

@@ -2,7 +2,7 @@
 #include "client/controls/ItemRows.h"
 #include "client/screens/Screen.h"
 
-// Asks how many pieces of a stack are moved: a part of the storage's window.
+// Asks how many pieces of a stack to move. It belongs to the storage's window.
 class StorageTransferAmountPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -29,8 +29,8 @@ private:
     std::function<void(int)> _transferAction;
 };
 
-// What the player's own character carries beside what its account has stored, in town or in the castle. Each row goes
-// to the other side: one piece, a part of a stack, or all of it.
+// The character's inventory beside the account's storage, in town or in the castle. An item can be moved to the other
+// side: one piece, a part of the stack, or the whole stack.
 class StorageUIController : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)

@@ -2,7 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// Which item a quick slot shall hold: the answer is the slot and the hash of the item's definition.
+// Lets the player choose the item of a quick slot. The answer is the slot and the hash of the item's definition.
 class UsableItemsListUIController : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -17,6 +17,6 @@ public:
 private:
     using UIComponentBehaviour::Show;
     UsableItemSetCallback _callback;
-    std::vector<int> _hashes;  // by row
+    std::vector<int> _hashes;  // hash of the definition for each row
     int _slot = 0;
 };

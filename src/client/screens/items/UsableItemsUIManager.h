@@ -2,8 +2,7 @@
 #include "client/controls/Rows.h"
 #include "client/screens/Screen.h"
 
-// Three places for what one drinks and eats in a fight. What lies there is remembered on this device; a used one lets
-// all three rest for a moment.
+// Three quick slots for potions and food. They are remembered on this device. After one was used, all three cool down.
 class UsableItemsUIManager : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(Rows* buttons READ Buttons CONSTANT)
@@ -15,17 +14,17 @@ public:
     void Prepare() override;
     void SetupPlayer(Player& player) override;
     void Update(float) override;
-    Q_INVOKABLE void UseAction(int slot);         // a tap: uses it, or asks what an empty place shall hold
-    Q_INVOKABLE void HoldAction(int slot);        // asks again
-    Q_INVOKABLE void RightClickAction(int slot);  // empties it
+    Q_INVOKABLE void UseAction(int slot);         // uses the item, or lets the player choose one for an empty slot
+    Q_INVOKABLE void HoldAction(int slot);        // lets the player choose another item
+    Q_INVOKABLE void RightClickAction(int slot);  // empties the slot
     void Press(int code) override;
     Rows* Buttons() { return &buttons; }
-    Rows buttons;     // the value is the key
-    double wait = 0;  // until the next use, from 1 to 0
+    Rows buttons;     // Row::value is the name of the key
+    double wait = 0;  // the rest of the cooldown, from 1 to 0
     QString waitText;
 
 private:
     void Draw(const Player& player) override;
     void Bind(int slot, int itemHash);
-    int _hashes[Places] = {};  // 0: empty; also when one has run out of it, until the next start
+    int _hashes[Places] = {};  // 0: an empty slot. An item that has run out stays in its slot until the next start
 };

@@ -7,7 +7,7 @@
 #include "view/SkinSpritesProvider.h"
 
 namespace {
-constexpr int Looks = 5;  // for each sex
+constexpr int Looks = 5;  // number of looks for each sex
 constexpr std::array Types{ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin};
 
 std::pair<const char*, const char*> GetClassDescription(ClassType type) {

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "model/CharacterTypes.h"
 
-// A new character: its name, class and look.
+// Creates a character: the player chooses name, class and look.
 class CharacterCreatePanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* classes READ Classes CONSTANT)
@@ -16,9 +16,9 @@ class CharacterCreatePanelController : public Screen {
 public:
     using Screen::Screen;
     Rows* Classes() { return &classes; }
-    void Open();  // with the first class; sex and look stay
+    void Open();  // chooses the first class; keeps the sex and look of the last time
     Q_INVOKABLE void SelectClassOnClick(int type);
-    Q_INVOKABLE void SexAction(bool male);  // the other one starts with its first look
+    Q_INVOKABLE void SexAction(bool male);  // a change of sex goes back to the first look
     Q_INVOKABLE void PreviousSpriteAction();
     Q_INVOKABLE void NextSpriteAction();
     Q_INVOKABLE QString NicknameFault(const QString& name) const;

@@ -13,7 +13,7 @@ LobbyPage {
         height: 552
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 148 }
 
-        Column {                                // the look
+        Column {
             id: left
             width: 320
             Row {
@@ -30,7 +30,7 @@ LobbyPage {
                 IconButton { objectName: "next look"; glyph: "next"; enabled: !page.screen.isLastLook; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: page.screen.NextSpriteAction() }
             }
         }
-        Column {                                // the class
+        Column {
             anchors { left: left.right; leftMargin: Theme.margin; right: parent.right }
             Row {
                 spacing: Theme.gap

@@ -3,7 +3,7 @@
 #include "client/screens/Screen.h"
 #include "lobby/messages/CharacterMessages.h"
 
-// The account's characters: five places, each a character or room for a new one.
+// The account's characters, in five places. An empty place leads to the creation of a new character.
 class CharacterSelectPanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(Rows* cards READ Cards CONSTANT)
@@ -12,7 +12,7 @@ public:
     using Screen::Screen;
     Rows* Cards() { return &cards; }
     void LoadCharacters(const std::vector<CharacterPacket>& characters);
-    Q_INVOKABLE void SelectAction(int card);  // an empty place opens the creation
+    Q_INVOKABLE void SelectAction(int card);  // an empty place opens CharacterCreatePanelController
     Q_INVOKABLE void ClearCardSelection();
     Q_INVOKABLE void DeleteAction();
     Q_INVOKABLE void ReadyAction();

@@ -15,7 +15,7 @@ void DisconnectPanelController::Leave() {
     Player* player = ClientLocalPlayer::Get();
     if (!player) return;
     _asked = Clock::now();
-    player->ClientRemoveSelectedTarget();  // the next blow would call off the leave
+    player->ClientRemoveSelectedTarget();  // without a target no further attack is made, which would cancel the leaving
     player->CmdDisconnect();
 }
 

@@ -2,7 +2,7 @@
 #include "client/screens/Screen.h"
 #include <chrono>
 
-// The end of a stay in the world: why the link is gone, and the way back to the lobby.
+// Covers the world after the connection to the server has ended: says why, and leads back to the lobby.
 class DisconnectPanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(bool ended MEMBER ended NOTIFY changed)
@@ -11,11 +11,11 @@ class DisconnectPanelController : public Screen {
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
 public:
     explicit DisconnectPanelController(Screens& all);
-    void Leave();  // asks the server to let the own character go; it may take half a minute
+    void Leave();  // asks the server to take the character out of the world, which may take half a minute
     void CloseAction() override;
-    Q_INVOKABLE void ReturnAction();  // to where the link was lost
+    Q_INVOKABLE void ReturnAction();  // logs in again with the same character
     void SetupPlayer(Player&) override { SetOpen(true); }
-    void Update(float seconds) override;  // tells early that the server is silent
+    void Update(float seconds) override;  // notices a silent server before the connection times out
     bool ended = false, lost = false;
     QString title, text;
 

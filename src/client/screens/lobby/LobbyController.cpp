@@ -60,7 +60,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
         Answered();
         if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
         _inWorld = GetWorld().Of<WorldView>().names = true;
-        AudioController::PauseMusic(true);  // until the character has arrived
+        AudioController::PauseMusic(true);  // music starts again when the character has arrived
         UIController::LoadingScreen(true);
         ShowPanel(nullptr);
         SetOpen(false);
@@ -70,9 +70,9 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
 void LobbyController::Start() {
     auto& view = GetWorld().Of<WorldView>();
     view.camera = MapHelper::SpawnPoint;
-    view.names = false;  // the lobby lies over the town
+    view.names = false;  // the town is visible behind the lobby, without people's names
     SetOpen(true);
-    AudioController::PauseMusic(false);  // the link may have been lost on the way into the world
+    AudioController::PauseMusic(false);  // it is still paused if the connection was lost on the way there
     PlayMusic();
     server.clear();
     ShowPanel(&All().Get<SelectServerController>());
@@ -115,7 +115,8 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
     server = QString::fromStdString("Server: " + serverName);
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QDir().mkpath(folder);
-    // Nobody stands between this device and itself, and its own server gets a new key with each new checkout.
+    // Keys of servers on this device are not remembered: nobody can intercept that connection, and a developer's server
+    // gets a new key with each new checkout.
     const std::string known = host == "127.0.0.1" || host == "localhost" ? "" : folder.toStdString() + "/servers";
     _address = {.host = host, .port = port, .known = known};
     NetworkClient::Of(GetWorld()).Connect(ConnectLink(_address));
@@ -169,7 +170,7 @@ void LobbyController::OnState(ClientState state) {
         if (_returns) All().Get<LoginPanelController>().Again();
     }
     if (state == ClientState::Stopped) {
-        GetWorld().Of<ConfirmUIController>().Forget();  // nobody hears a yes any more
+        GetWorld().Of<ConfirmUIController>().Forget();  // an open question has nobody left to answer to
         const bool failed = std::exchange(_isConnecting, false);
         _returns = false;
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();

@@ -4,32 +4,33 @@
 #include "engine/net/link/Link.h"
 #include "view/GameMessageUIController.h"
 
-// All that is seen before a character is in the world: it follows the link and moves between the lobby's panels.
+// Leads through the lobby, from the choice of a server until the character is in the world: follows the connection and
+// shows one panel at a time.
 class LobbyController : public Screen {
-    // Where players meet to talk: content/links.json; empty: nowhere.
     Q_OBJECT
     Q_PROPERTY(QString version MEMBER version NOTIFY changed)
     Q_PROPERTY(QString footer MEMBER footer NOTIFY changed)
     Q_PROPERTY(QString invite MEMBER invite CONSTANT)
-    Q_PROPERTY(QString server MEMBER server NOTIFY changed)  // the chosen one's name
+    Q_PROPERTY(QString server MEMBER server NOTIFY changed)  // name of the chosen server
     Q_PROPERTY(bool connecting MEMBER connecting NOTIFY changed)
-    Q_PROPERTY(bool waiting MEMBER waiting NOTIFY changed)  // for an answer
-    Q_PROPERTY(bool told MEMBER told NOTIFY changed)        // a notice stands in the logo's place
+    Q_PROPERTY(bool waiting MEMBER waiting NOTIFY changed)  // a request has not been answered yet
+    Q_PROPERTY(bool told MEMBER told NOTIFY changed)        // a notice is shown in place of the logo
     Q_PROPERTY(bool music READ HasMusic NOTIFY changed)
 public:
     explicit LobbyController(Screens& all);
-    void Start();  // the first panel: once all screens are there, and after each stay in the world
+    void Start();  // shows the first panel, at the start of the game and after each return from the world
 
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
-    void Return();             // to the character that lost its link, without a question
-    void LobbyLogoutAction();  // back to the log-in of the same server
+    void Return();             // goes back into the world with the character that lost its connection
+    void LobbyLogoutAction();  // goes back to the log-in panel of the same server
     void ShowResponseMessage(const std::string& text, float seconds = 5) {
         GameMessageUIController::ShowMessage(text, seconds);
     }
     void Refuse(const std::string& text, float seconds = 5) { GameMessageUIController::ShowRedMessage(text, seconds); }
-    bool Back();                    // one panel; false: this is the first
-    void ShowPanel(Screen* panel);  // none: hides them all; and what was said before
-    // One request at a time: a second tap would ask for what is on its way. After 15 s without an answer it says so.
+    bool Back();                    // goes back by one panel; false: this is the first one
+    void ShowPanel(Screen* panel);  // null hides all panels. Also removes the notice of the last panel
+    // Sends a request unless another one waits for its answer, as after a double tap. After 15 s without an answer the
+    // player is told.
     template <class Message> void Ask(const Message& message) {
         if (waiting) return;
         NetworkClient::Of(GetWorld()).Send(message);
@@ -49,7 +50,7 @@ private:
     void OnState(ClientState state);
     void AwaitAnswer();
     void PlayMusic() const;
-    std::string WhyNot() const;  // no link came about, as far as one can know
+    std::string WhyNot() const;  // the likely reason why no connection was possible
     void AskForNewKey();
     std::string _name;
     LinkAddress _address;

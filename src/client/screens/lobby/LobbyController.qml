@@ -1,6 +1,6 @@
 import QtQuick
 
-// The town behind a veil, the name of the game, and what is the same on all panels.
+// What all panels of the lobby share: the darkened town in the background, the logo and the notices.
 Item {
     id: lobby
 
@@ -25,10 +25,10 @@ Item {
         onClicked: lobby.screen.InviteAction()
     }
 
-    Column {                                // beside the logo, where no panel reaches
+    Column {                                // to the left of the logo, where no panel covers it
         x: 24
         y: 16
-        visible: !lobby.screen.told || lobby.width > 1400       // a long notice reaches as far
+        visible: !lobby.screen.told || lobby.width > 1400       // on a narrow screen a long notice needs this room
         Repeater {
             model: [lobby.screen.version, lobby.screen.footer, lobby.screen.server]
             Label { required property string modelData; text: modelData; color: Theme.soft; font.pixelSize: Theme.small }

@@ -1,15 +1,15 @@
 import QtQuick
 
-// What every panel of the lobby starts with: as high as a phone, in the middle of a larger screen.
+// The root of every lobby panel's layout: 720 units high, in the middle of a larger screen.
 Item {
     id: page
 
     required property QtObject screen
     readonly property int level: 2
-    property Item first                     // where one types first
+    property Item first                     // the input that gets the focus first
     default property alias content: middle.data
 
-    // On a phone the keyboard would hide half of the panel before it was read.
+    // Not on a phone: its keyboard would open at once and hide half of the panel.
     function begin() {
         if (visible && first && Qt.platform.os !== "android" && Qt.platform.os !== "ios") first.forceActiveFocus()
     }
@@ -18,7 +18,7 @@ Item {
 
     Item {
         id: middle
-        readonly property Item typed: Theme.keyboard ? Window.activeFocusItem : null       // it stays above a phone's keyboard
+        readonly property Item typed: Theme.keyboard ? Window.activeFocusItem : null       // the focused input, which is kept above a phone's keyboard
         width: parent.width; height: 720
         y: Math.min((parent.height - height) / 2, typed ? parent.height - Theme.keyboard - typed.mapToItem(middle, 0, typed.height).y : Infinity)
     }

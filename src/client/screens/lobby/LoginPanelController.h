@@ -1,7 +1,8 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// Who are you? A remembered password lives in the device's key store; without one it is remembered until the game ends.
+// The log-in panel. A remembered password is kept in the device's key store; on a device without one, only until the
+// game ends.
 class LoginPanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(QString login MEMBER login NOTIFY changed)
@@ -9,12 +10,12 @@ class LoginPanelController : public Screen {
     Q_PROPERTY(bool remember MEMBER remember NOTIFY changed)
 public:
     using Screen::Screen;
-    // Filled with these, or with what is remembered.
+    // Fills the fields with these texts or, without any, with the remembered ones.
     void Open(const QString& newLogin = {}, const QString& newPassword = {});
     Q_INVOKABLE QString LoginFault(const QString& text) const;
     Q_INVOKABLE QString PasswordFault(const QString& text) const;
     Q_INVOKABLE void LoginInAction(const QString& login, const QString& password, bool rememberMe);
-    void Again() { LoginInAction(_name, _word, remember); }  // as the last time
+    void Again() { LoginInAction(_name, _word, remember); }  // repeats the last log-in
     Q_INVOKABLE void OpenSignUpPanelAction();
     Q_INVOKABLE void ForgotPasswordAction();
     Q_INVOKABLE void DisconnectAction();
@@ -23,6 +24,6 @@ public:
     bool remember = false;
 
 private:
-    QString _name, _word;  // of the last log-in
-    QString _remembered;   // the password
+    QString _name, _word;  // name and password of the last log-in
+    QString _remembered;   // the remembered password
 };

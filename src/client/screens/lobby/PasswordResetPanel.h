@@ -1,15 +1,16 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-// First a code by mail, then a new password with it. Who has a code already goes straight to the second step.
+// Resets a forgotten password. The first step asks for a code, which comes by mail; the second takes the code and the
+// new password. A player who already has a code can go straight to the second step.
 class PasswordResetPanel : public Screen {
     Q_OBJECT
     Q_PROPERTY(bool useCode MEMBER useCode NOTIFY changed)
-    Q_PROPERTY(QObject* login READ Login CONSTANT)  // whose rules hold here too
+    Q_PROPERTY(QObject* login READ Login CONSTANT)  // its rules for passwords hold here too
     Q_PROPERTY(QObject* signUp READ SignUp CONSTANT)
 public:
     explicit PasswordResetPanel(Screens& all);
-    void Open();  // at its first step
+    void Open();  // shows the first step
     Q_INVOKABLE QString EmailOrLoginFault(const QString& text) const;
     Q_INVOKABLE QString CodeFault(const QString& text) const;
     QObject* Login() const;
@@ -24,5 +25,5 @@ public:
 
 private:
     void Draw() override {}
-    bool _isUseCodePanelActive = false;  // came there by itself: back leads to the first step
+    bool _isUseCodePanelActive = false;  // opened without asking for a code: Back shows the first step
 };

@@ -13,7 +13,7 @@ LobbyPage {
         const typed = who.text
         asked = true
         page.screen.SendCodeAction(typed)
-        if (useCode) whose.text = typed                 // nobody types it twice
+        if (useCode) whose.text = typed                 // takes over the name that was typed in the first step
     }
     function change() {
         asked = true
@@ -22,7 +22,7 @@ LobbyPage {
     function clear() {
         asked = false
         for (const field of [code, password, repeated]) field.text = ""
-        who.text = whose.text = page.screen.login.login         // as typed before
+        who.text = whose.text = page.screen.login.login         // takes over the name that was typed in the log-in panel
     }
     onVisibleChanged: clear()
     Component.onCompleted: clear()

@@ -15,7 +15,7 @@ std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
     try {
         return Json::Read<ServerStatusResponse>(Json::Parse(answer->body));
     } catch (const std::exception&) {
-        return {};  // whatever that is, it is no server of ours
+        return {};  // the answer does not come from a server of this game
     }
 }
 }
@@ -25,7 +25,8 @@ GameServers::GameServers()
 
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
     for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}, false});
-    connect(this, &Screen::openChanged, this, [this] { _lastServerCheck = CheckEvery; });  // what it knew is old
+    connect(this, &Screen::openChanged, this,
+        [this] { _lastServerCheck = CheckEvery; });  // ask all servers at once when the panel opens
 }
 
 void SelectServerController::ClickAction(int server) {
