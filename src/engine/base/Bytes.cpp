@@ -52,8 +52,7 @@ int64_t Reader::Count() {
     return -1;
 }
 
-// A hostile client could fill the log with one line per datagram: one a second is enough to see
-// that something is wrong.
+// At most one line a second: otherwise a hostile client could fill the log with a line for each datagram.
 void Reader::Spoil(std::string_view why) {
     _good = false;
     static std::atomic<int64_t> quietUntil{0};
@@ -65,7 +64,8 @@ void Reader::Spoil(std::string_view why) {
 std::string WellFormed(std::string_view text) {
     const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<uint8_t>(text[i]) : uint8_t{0}; };
     const auto follows = [&](std::size_t i) { return (byte(i) & 0xc0) == 0x80; };
-    const auto lengthAt = [&](std::size_t i) -> std::size_t {  // 0: ill-formed
+    // the length of the character that begins there; 0: it is not valid UTF-8
+    const auto lengthAt = [&](std::size_t i) -> std::size_t {
         const uint8_t lead = byte(i), next = byte(i + 1);
         if (lead < 0x80) return 1;
         if (lead >= 0xc2 && lead < 0xe0) return follows(i + 1) ? 2 : 0;

@@ -13,7 +13,8 @@ using Bytes = std::span<const uint8_t>;
 
 static_assert(std::endian::native == std::endian::little, "raw numbers are written as they lie in memory");
 
-// Appends values in their wire form: whole numbers packed in groups of seven bits, the rest raw and little-endian.
+// Appends values as they are sent: whole numbers in groups of seven bits (Packed), everything else raw and
+// little-endian.
 class Writer {
 public:
     explicit Writer(std::vector<uint8_t>& to) : _to(to) {}
@@ -38,8 +39,9 @@ private:
     std::vector<uint8_t>& _to;
 };
 
-// Takes values off the front. Nothing here trusts the sender: what lies beyond the end reads as zero, empty or none,
-// is logged once in a while and spoils the reader, so that whoever asked can drop the whole message.
+// Reads such values one after the other. It trusts nobody: a value beyond the end of the bytes reads as zero, empty or
+// absent, is logged once in a while and spoils the reader (Good() is false), so that the caller can drop the whole
+// message.
 class Reader {
 public:
     explicit Reader(Bytes from) : _from(from) {}
@@ -56,10 +58,11 @@ public:
         const uint64_t value = Packed();
         return static_cast<int64_t>(value >> 1 ^ (0 - (value & 1)));
     }
-    std::string Text();                         // ill-formed UTF-8 becomes U+FFFD
-    std::optional<std::string_view> RawText();  // as it was sent, where it lies; none is not the empty text
-    // The number of elements that follow, -1 for none. Each element takes at least one byte, so a larger count is a
-    // lie: the rest is skipped and the collection reads as none.
+    std::string Text();  // invalid UTF-8 becomes U+FFFD
+    // The text as it was sent, without copying it. Absent is not the same as empty.
+    std::optional<std::string_view> RawText();
+    // The number of elements that follow; -1: the collection is absent. Each element takes at least one byte, so a
+    // count larger than the bytes that are left is a lie: then the rest is skipped and the collection reads as absent.
     int64_t Count();
     void Spoil(std::string_view why);
 
@@ -71,5 +74,5 @@ private:
     bool _good = true;
 };
 
-// UTF-8 in, UTF-8 out, with every ill-formed sequence replaced by U+FFFD.
+// Returns the text with every invalid UTF-8 sequence replaced by U+FFFD.
 std::string WellFormed(std::string_view text);

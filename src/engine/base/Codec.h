@@ -4,14 +4,14 @@
 #include <boost/mp11.hpp>
 #include <optional>
 
-// The wire form follows from the type: one writer and one reader for each. A record is described once,
+// How values are written for the network: the form follows from the type. A record is described once,
 //
 //   struct GameSkill { uint16_t level; SkillType skillType; };
 //   BOOST_DESCRIBE_STRUCT(GameSkill, (), (level, skillType))
 //
-// and travels as its fields in that order, nothing between them; a field left out of the list stays here. A type with a
-// form of its own has `void Encode(Writer&) const` and `static T Decode(Reader&)`.
-// The fields of a base record stand before its own.
+// and is written as its fields in that order, those of a base record first, with nothing between them. Fields that are
+// not in the list are not sent. A type with a form of its own has `void Encode(Writer&) const` and `static T
+// Decode(Reader&)`.
 template <class T>
 using Fields = boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
 
@@ -22,7 +22,7 @@ concept OwnForm = requires(const T& value, Writer& to, Reader& from) {
 };
 template <class T> constexpr bool IsOptional = false;
 template <class T> constexpr bool IsOptional<std::optional<T>> = true;
-// Texts and collections begin with their length; none of them has -1.
+// Texts and collections begin with their length; -1 stands for an absent one.
 template <class T>
 concept Counted = requires(const T& value) {
     value.begin();
@@ -55,7 +55,7 @@ template <class T> void Encode(Writer& to, const T& value) {
         if (value) Encode(to, *value);
         else to.Signed(-1);
     } else if constexpr (IsOptional<T>) {
-        to.Raw(static_cast<uint8_t>(!value));  // true when absent
+        to.Raw(static_cast<uint8_t>(!value));  // 1: there is no value
         if (value) Encode(to, *value);
     } else if constexpr (IsPair<T>) {
         Encode(to, value.first);

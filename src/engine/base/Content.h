@@ -1,9 +1,9 @@
 #pragma once
 #include <filesystem>
 
-// What designers edit: items, monsters, maps, sprites, sounds.
+// Where the files are that designers edit: items, monsters, maps, sprites, sounds.
 const std::filesystem::path& ContentFolder();
 
-// A folder that the program reads: below ../share/vaelmoor as it was installed or unpacked, else
-// where the build has it.
+// The path of a folder that the program reads: in ../share/vaelmoor beside an installed or unpacked program, else in
+// the checkout from which it was built.
 std::filesystem::path GameFolder(const char* name, const char* built);

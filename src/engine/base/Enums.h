@@ -19,7 +19,7 @@ template <class E> struct EnumMember {
 //   DESCRIBED_ENUM(ClassType, uint8_t, Knight, Ranger, Wizard, Paladin, None = 255)
 #ifdef Q_MOC_RUN
 #define DESCRIBED_ENUM(Type, Base, ...) \
-    enum class Type : Base;  // Qt's moc would read the lists below for seconds in each header
+    enum class Type : Base;  // Qt's moc would need seconds for each header with the full lists
 #else
 #define DESCRIBED_ENUM(Type, Base, ...)                                                        \
     enum class Type : Base { __VA_ARGS__ };                                                    \
@@ -29,7 +29,8 @@ template <class E> struct EnumMember {
     }
 #endif
 
-// `None = 255` becomes the value by an assignment that changes nothing, and the name by cutting at the blank.
+// The macros get `None = 255` as one piece. Value makes its value: the assignment of 255 changes nothing. Name makes
+// its name, by cutting at the blank.
 namespace EnumDetail {
 template <class E> struct Value {
     E value;
@@ -51,7 +52,7 @@ constexpr std::string_view Name(std::string_view text) { return text.substr(0, t
 template <class E>
 concept DescribedEnum = requires { MembersOf(E{}); };
 
-// Texts of described enumerations: the member names as they are spelt.
+// The members' names as texts, spelt as in the code.
 template <class E> std::string_view NameOf(E value) {
     const auto all = MembersOf(E{});
     if (const auto place = static_cast<std::size_t>(value); place < all.size() && all[place].value == value)
@@ -70,7 +71,7 @@ template <class E> std::string TextOf(E value) {
     const auto name = NameOf(value);
     return name.empty() ? std::to_string(+static_cast<std::underlying_type_t<E>>(value)) : std::string(name);
 }
-// Whether a received number is one of the named values.
+// Whether the value is one of the enumeration's members; one that was received may not be.
 template <class E> bool IsKnown(E value) { return !NameOf(value).empty(); }
 
 template <class E> const std::vector<E>& AllOf() {

@@ -29,7 +29,7 @@ std::vector<uint8_t> Json::FromBase64(std::string_view text) {
 }
 
 boost::json::value Json::Parse(std::string_view text) {
-    // All in one piece of memory: it is read in half the time, and nobody changes what was read.
+    // The parsed text lies in one piece of memory that is never changed: reading it takes half the time.
     boost::json::stream_parser parser(
         boost::json::make_shared_resource<boost::json::monotonic_resource>(2 * text.size() + 1024));
     boost::system::error_code wrong;

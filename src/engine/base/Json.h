@@ -6,10 +6,10 @@
 #include <fmt/format.h>
 #include <stdexcept>
 
-// Described records as JSON: members by their names in their order, no white space, enumerations as numbers, byte
-// arrays as Base64. Reading ignores unknown keys, keeps the default of a missing one, and takes names of enumerations
-// too (content is written by people). A type with a form of its own has `void ToJson(std::string&) const` and `static
-// T FromJson(const boost::json::value&)`.
+// Described records as JSON. Written: members by name in their order, without white space, enumerations as numbers,
+// byte arrays as Base64. Read: unknown keys are ignored, a missing one keeps its default, and enumerations may also
+// stand there by name, because people write the content. A type with a form of its own has `void ToJson(std::string&)
+// const` and `static T FromJson(const boost::json::value&)`.
 namespace Json {
 struct Error : std::runtime_error {
     using runtime_error::runtime_error;
@@ -17,10 +17,10 @@ struct Error : std::runtime_error {
 
 void WriteText(std::string& to, std::string_view text);
 void WriteNumber(std::string& to, double value);
-void WriteNumber(std::string& to, float value);  // the shortest text that reads back as the same number
+void WriteNumber(std::string& to, float value);  // writes the shortest text that reads back as the same number
 std::string ToBase64(Bytes bytes);
 std::vector<uint8_t> FromBase64(std::string_view text);
-// Reads a whole file; an error names the file, the line and what is wrong there.
+// Reads a whole file. An error message names the file, the line and what is wrong there.
 boost::json::value ReadFile(const std::filesystem::path& file);
 std::string TextOf(const std::filesystem::path& file);
 boost::json::value Parse(std::string_view text);
@@ -149,7 +149,7 @@ template <class T> T Read(const boost::json::value& from) {
         T all{};
         if (from.is_null()) return all;
         if (!from.is_array()) throw Error(fmt::format("{} is not a list", boost::json::serialize(from)));
-        all.clear();  // an empty list is not an absent one
+        all.clear();  // an empty list differs from an absent one
         for (const auto& each : from.as_array()) all.insert(all.end(), Read<typename T::value_type>(each));
         return all;
     } else {

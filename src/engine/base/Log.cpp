@@ -22,7 +22,8 @@ spdlog::level::level_enum LevelOf(LogType type) {
     default: return spdlog::level::err;
     }
 }
-// Naming the functions of a trace takes a hundred times as long as the rest: only for those who read it.
+// Finding the names for a stack trace takes a hundred times as long as the rest of logging, so it is done only if
+// somebody subscribes.
 bool IsRead() {
     const std::scoped_lock hold(All().lock);
     return !All().subscribers.empty();
@@ -66,7 +67,7 @@ void Log::Deliver() {
             try {
                 (*subscriber)(message);
             } catch (const std::exception& error) {
-                // Not through Write: it would come back here for ever.
+                // Not through Log::Write: this subscriber would get the message and fail again, for ever.
                 spdlog::error("a log subscriber failed: {}", error.what());
             }
         }

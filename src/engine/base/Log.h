@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// The kinds travel in a client's error reports; their numbers are fixed.
+// The numbers are fixed: clients send them in their error reports.
 enum class LogType : int { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception = 4 };
 
 struct LogMessage {
@@ -14,15 +14,15 @@ struct LogMessage {
     LogType type;
 };
 
-// Any thread may log. The console shows a message at once; subscribers get it on the main loop (Log::Deliver),
-// so they need no lock and may log themselves.
+// The log. Any thread may write to it. The console shows a message at once. Subscribers get it on the main loop, when
+// Log::Deliver runs, so they need no lock and may log themselves.
 namespace Log {
 using Subscriber = std::function<void(const LogMessage&)>;
-// The subscription ends when the returned handle is dropped.
+// The subscription ends when the returned pointer is dropped.
 std::shared_ptr<void> Subscribe(Subscriber subscriber);
 void Deliver();
 void Write(LogType type, std::string text);
-// What a caught error was: its text, as an Exception entry.
+// Logs a caught error as an Exception entry.
 void Caught(std::string_view where, const std::exception& error);
 
 template <class... Values> void Info(fmt::format_string<Values...> text, Values&&... values) {
@@ -36,7 +36,8 @@ template <class... Values> void Error(fmt::format_string<Values...> text, Values
 }
 }
 
-// Runs a callback, handler or step; an error ends only that one. False: it failed, and the log says so.
+// Runs a callback, handler or update and catches its errors, so that the others still run. False: it failed, and the
+// log says why.
 template <class Work> bool Guarded(std::string_view where, Work&& work) {
     try {
         work();

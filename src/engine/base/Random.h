@@ -6,13 +6,13 @@
 #include <random>
 #include <string>
 
-// The one source of chance of the running world. A test seeds it (or gives a world its own source).
+// The source of all chance in the running world. A test can seed it, or give a world its own.
 class Random {
 public:
     explicit Random(uint64_t seed) : _engine(seed) {}
 
     static float Value() { return Range(0.0f, 1.0f); }  // 0 to 1, both included
-    static int Range(int low, int high) {               // high excluded; equal bounds give the low one
+    static int Range(int low, int high) {  // `high` is excluded; if the bounds are equal, the result is `low`
         return high <= low ? low : std::uniform_int_distribution(low, high - 1)(Current()._engine);
     }
     static float Range(float low, float high) {  // both included
@@ -21,10 +21,10 @@ public:
                (high - low) *
                    (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current()._engine)) / Steps);
     }
-    static Vector2 InsideCircle();  // of radius 1, uniform over its area
+    static Vector2 InsideCircle();  // a point in the circle of radius 1, each equally likely
     static std::string Guid();      // version 4, 36 lower-case characters
     static void Seed(uint64_t seed) { Current()._engine.seed(seed); }
-    // A member drawn at random, none of an empty list.
+    // A random element of the list; nullptr if the list is empty.
     template <class List> static auto Element(List&& list) -> decltype(&*std::begin(list)) {
         const int size = static_cast<int>(std::size(list));
         return size ? &*std::next(std::begin(list), Range(0, size)) : nullptr;
@@ -34,7 +34,7 @@ public:
     }
 
     static Random& Current();
-    // Makes a source the current one of this thread for a while; the loop does so for each world.
+    // While it exists, this source is the current one of the thread. The main loop does so for each world.
     class Use {
     public:
         explicit Use(Random& source);

@@ -15,7 +15,7 @@ std::string Text(const Frames& frames) {
     for (const auto address : frames) {
         if (!address) break;
         std::string name = boost::stacktrace::frame(address).name();
-        if (name.empty()) {  // a function of one file alone: its place in the program, for addr2line
+        if (name.empty()) {  // a function without a public name: its offset in the program, for addr2line
             Dl_info program;
             if (dladdr(address, &program))
                 name = fmt::format("+{:#x}",
@@ -37,7 +37,8 @@ std::string StackTrace::Of(const std::exception& error) {
     return dynamic_cast<const void*>(&error) == thrown ? Text(thrownFrom) : "";
 }
 
-// Whoever catches an error no longer knows where it came from: the way there is noted when it is thrown.
+// Whoever catches an error no longer knows where it was thrown. So this replaces the compiler's function that throws,
+// and notes the stack first.
 extern "C" void __cxa_throw(void* error, std::type_info* type, void (*end)(void*)) {
     thrown = error;
     thrownFrom = {};

@@ -2,8 +2,8 @@
 #include <exception>
 #include <string>
 
-// The functions on the way to an error, the innermost first.
+// Stack traces: the names of the functions, the innermost first.
 namespace StackTrace {
-std::string Here();                           // without whoever asks
+std::string Here();                           // the present stack, without the calling function
 std::string Of(const std::exception& error);  // where it was thrown; nothing if that was in another thread
 }

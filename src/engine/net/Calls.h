@@ -14,19 +14,21 @@
 //   skills.CmdUseSkill(slot);                                  // crosses the network
 //   skills.TargetRpcSetSummon(To{connection}, id);             // to another client than the owner's
 //
-// Only the body takes that first parameter, so a call cannot be mistaken for it. All calls are reliable
+// Only the body has that first parameter; whoever makes the call leaves it out (or passes `To`). All calls are reliable
 // and keep their order.
 class Connection;
 class NetworkBehaviour;
 
-struct FromOwner {  // on the server; only the owner's client may call
+// The body runs on the server. Only the client that owns the object may call.
+struct FromOwner {
     Connection* from;
 };
-struct FromAnyone {  // on the server; any client that sees the object may
+// The body runs on the server. Any client that sees the object may call.
+struct FromAnyone {
     Connection* from;
 };
-struct ToOwner {};  // on one client, the owner's if no other is named
-struct ToAll {};    // on each client that sees the object
+struct ToOwner {};  // the body runs on one client: the object's owner, if no other is named
+struct ToAll {};    // the body runs on each client that sees the object
 struct To {
     Connection* connection;
 };
@@ -41,7 +43,7 @@ constexpr Way WayOf =
 
 struct RemoteCall {
     Way way;
-    // Reads the values and runs the body. False: the bytes are wrong and nothing ran.
+    // Reads the parameters and runs the body. False: the bytes were wrong and nothing ran.
     bool (*run)(NetworkBehaviour& object, Connection* from, Reader& values);
 };
 
@@ -56,7 +58,7 @@ struct CallBody<Method> {
         (Encode(writer, parameters), ...);
         SendCall(object, WayOf<From>, number, to, bytes);
     }
-    struct Run {  // braces around its arguments read them in their order
+    struct Run {  // C++ evaluates arguments in braces in their order, so the parameters are read in that order
         Run(Class& object, Connection* from, Reader& values, std::remove_cvref_t<Parameters>&&... parameters)
             : good(values.Good()) {
             if (!good) return;
@@ -80,7 +82,7 @@ constexpr std::array<RemoteCall, Base + Own> Join(
     return all;
 }
 
-#define CALLS_REPEAT(...) CALLS_64(CALLS_64(CALLS_64(CALLS_64(__VA_ARGS__))))  // 256 names, and some
+#define CALLS_REPEAT(...) CALLS_64(CALLS_64(CALLS_64(CALLS_64(__VA_ARGS__))))  // enough for 256 names
 #define CALLS_64(...) CALLS_16(CALLS_16(CALLS_16(CALLS_16(__VA_ARGS__))))
 #define CALLS_16(...) CALLS_4(CALLS_4(CALLS_4(CALLS_4(__VA_ARGS__))))
 #define CALLS_4(...) CALLS_1(CALLS_1(CALLS_1(CALLS_1(__VA_ARGS__))))
@@ -99,7 +101,7 @@ constexpr std::array<RemoteCall, Base + Own> Join(
     }
 #define CALLS_ENTRY(Class, name) name##Body::Entry,
 
-// The calls in the order of their numbers; they continue those of the base.
+// Lists a component's calls. Their numbers follow from this order and continue those of the base class.
 #define CALLS(Class, Base, ...)                                                                                \
     struct CallNumber {                                                                                        \
         enum : int { Before = Base::CallNumber::End - 1, __VA_ARGS__, End };                                   \

@@ -2,25 +2,27 @@
 #include "engine/net/Grid.h"
 #include "engine/net/NetworkObject.h"
 
-// A client, as the server knows it. Its number is never used again while the server runs.
+// A client, as the server knows it. Its number is not given to another client while the server runs.
 class Connection : public Tracked {
 public:
     uint32_t ClientId() const { return _link; }
     bool IsAuthenticated() const { return _authenticated; }
     bool IsActive() const { return _active; }  // false once it is being closed
     const std::string& Address() const { return _address; }
-    // What it owns; the first is its character.
+    // The objects that belong to this client; the first is its character.
     const std::vector<NetworkObject*>& Objects() const { return _objects; }
     NetworkObject* FirstObject() const { return _objects.empty() ? nullptr : _objects.front(); }
 
 private:
     friend class NetworkServer;
     friend class Views;
-    struct Slot {  // numbers what one client sees
+    struct Slot {  // one object that this client sees; both sides name it by its place in `_slots`
         uint32_t entry = 0, sent = 0;
-        uint8_t pause = 0, ring = 0;  // places are sent when the low bits of the tick allow
-        bool fresh = false;           // appeared in this frame
-        bool behind = false;          // its pause is new: it may have missed news that could wait
+        // pause: the place is sent in ticks whose number has none of these bits. ring: how far away it is, see
+        // Views::Look.
+        uint8_t pause = 0, ring = 0;
+        bool fresh = false;   // the object appeared in this frame
+        bool behind = false;  // `pause` has changed, so the client may have missed news that could wait
     };
     struct Left {
         uint32_t slot, tick;
@@ -32,15 +34,15 @@ private:
     std::string _address;
     bool _authenticated = false, _active = true;
     std::vector<NetworkObject*> _objects;
-    float _calls = 0;  // what it may still call; fills up with time
-    // The reliable payload of a frame: messages and last news of what ended, then the views, then calls on other
-    // clients' objects and what is gone.
+    float _calls = 0;  // calls that this client may still make now; refills with time
+    // Two parts of this frame's reliable payload. _before: messages, and the last news of objects that ended; then
+    // comes what Views writes. _after: calls on objects of other clients, and which objects are gone.
     std::vector<uint8_t> _before, _after;
 
     uint32_t _heard = 0;          // the last tick whose reliable payload the client has read
-    bool _look = false;           // its own place is new: do not wait for its turn
-    std::vector<uint32_t> _near;  // what has just come near it, by its entry
+    bool _look = false;           // the character has jumped to another place: look around in this tick
+    std::vector<uint32_t> _near;  // entries of objects that have just appeared near the character
     std::vector<Slot> _slots;
-    std::vector<Left> _left;  // used again once the client knows that they are empty
+    std::vector<Left> _left;  // free slots that the client does not know to be free yet
     std::vector<uint32_t> _free;
 };

@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <vector>
 
-// Places on the network count in hundredths of a unit.
+// A place as it is sent: in hundredths of a unit.
 struct Spot {
     int32_t x, y;
     friend bool operator==(Spot, Spot) = default;
@@ -21,8 +21,8 @@ inline int64_t SquareDistance(Spot a, Spot b) {
     return x * x + y * y;
 }
 
-// Cells of 11 units. The plane repeats every 128 cells in the table, so it needs no bounds;
-// the distance sorts out what lies a whole table away.
+// Finds the objects near a place. The plane is cut into cells of 11 units. The table has 128 x 128 of them and repeats,
+// so the plane needs no bounds; comparing distances drops objects that lie a whole table away.
 class Grid {
 public:
     void Add(uint32_t object, Spot spot) {
@@ -46,7 +46,7 @@ public:
     }
     void FetchPlace(uint32_t object) const { Fetch(_where.data() + object); }
 
-    // take(object, square distance) for all within the radius.
+    // Calls take(object, square of the distance) for each object within the radius.
     template <class Take> void Near(Spot middle, int32_t radius, Take&& take) const {
         const int64_t reach = int64_t{radius} * radius;
         for (int32_t y = Row(middle.y - radius); y <= Row(middle.y + radius); ++y)

@@ -6,14 +6,14 @@
 #include <random>
 #include <utility>
 
-// The link of a test: server and clients in one process, with lag and loss as wished, time moved by the test.
+// A link for tests: server and clients run in one process, the test sets delay and loss, and moves the time.
 class MemoryLink {
 public:
     MemoryLink();
     std::unique_ptr<ServerTransport> Server();
     std::unique_ptr<ClientTransport> Client();
     void Advance(double seconds);
-    void Cut(uint32_t link);  // as if the client's phone had died: neither side says goodbye
+    void Cut(uint32_t link);  // as if the client's phone had lost its battery: neither side says goodbye
 
     struct Wire;
     double& lag;   // seconds each way

@@ -4,11 +4,11 @@
 #include <boost/core/demangle.hpp>
 #include <unordered_map>
 
-// In the reliable payloads; Seen: news of all that a client sees.
+// The parts of which a reliable payload consists. Seen: news of all objects that the client sees.
 enum class Record : uint8_t { Appear, Gone, News, Rest, Message, Seen };
 
-// Typed messages beside the objects: described records, reliable and in order, named on the wire by 16 bits
-// of their type's name.
+// Typed messages that belong to no object. Each type is a described record; on the wire it is named by a hash of 16
+// bits of the type's name. They are reliable and keep their order.
 template <class T> uint16_t MessageKey() {
     static const uint16_t key = [] {
         uint32_t hash = 2166136261u;
@@ -29,7 +29,8 @@ template <class T> std::vector<uint8_t> MessageBytes(const T& message) {
     return all;
 }
 
-// `From` is what a handler hears beside the message: the connection on the server, nothing on a client.
+// The handlers of such messages. `From` is what a handler gets besides the message: the connection on the server,
+// nothing on a client.
 template <class... From> class MessageHandlers {
 public:
     template <class T> void Register(std::function<void(From..., const T&)> handler, bool requireAuthentication) {
@@ -49,7 +50,7 @@ public:
         const auto found = _handlers.find(key);
         return found == _handlers.end() || found->second.requireAuthentication;
     }
-    void Run(uint16_t key, Bytes body, From... from) const {  // an unknown type is skipped
+    void Run(uint16_t key, Bytes body, From... from) const {  // a message of unknown type is skipped
         const auto found = _handlers.find(key);
         Reader reader(body);
         if (found != _handlers.end()) Guarded("message", [&] { found->second.run(from..., reader); });

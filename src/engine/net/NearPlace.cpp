@@ -3,7 +3,7 @@
 #include "engine/net/Views.h"
 
 namespace {
-constexpr float Steps = 20;  // in a unit
+constexpr float Steps = 20;  // steps in one unit
 Spot Coarse(Vector2 place) {
     return {static_cast<int32_t>(std::lround(place.x * Steps)), static_cast<int32_t>(std::lround(place.y * Steps))};
 }

@@ -2,8 +2,8 @@
 #include "engine/base/Bytes.h"
 #include "engine/base/Vector2.h"
 
-// Where something is shown: to a twentieth of a unit, in three bytes. Clients complete it from their own character's
-// place, so it must lie within 100 units of all who hear of it.
+// The place of an effect, rounded to a twentieth of a unit, in three bytes. These are only the low bits: clients add
+// the rest from the place of their own character, so the effect must lie within 100 units of everybody who hears of it.
 struct NearPlace : Vector2 {
     constexpr NearPlace(Vector2 place) : Vector2(place) {}
     void Encode(Writer& to) const;

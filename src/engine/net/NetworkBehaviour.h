@@ -5,8 +5,9 @@
 class Synced;
 class NetworkObject;
 
-// A component that exists on the server and on the clients that see its object. Life: made from its template, filled by
-// the server, spawned, started on the network, then as server or as client; back in the other order.
+// A component that exists on the server and on all clients that see its object. Its life: it is made from the object's
+// template, filled by the server, spawned, and started (OnStartNetwork, then OnStartServer or OnStartClient). It stops
+// in the reverse order.
 class NetworkBehaviour : public Component {
 public:
     struct CallNumber {
@@ -19,21 +20,22 @@ public:
 
     virtual void OnStartNetwork() {}
     virtual void OnStartServer() {}
-    virtual void OnStartClient() {}  // all first values are there
+    virtual void OnStartClient() {}  // the object's values have arrived
     virtual void OnStopServer() {}
     virtual void OnStopClient() {}
     virtual void OnObserversChanged() {}  // on the server
 
     NetworkObject& Network() const { return _network; }
-    uint8_t Index() const { return _index; }  // among the object's networked components
+    uint8_t Index() const { return _index; }  // its place among the object's networked components
     int ObjectId() const;                     // 65535 while it is not spawned
     bool IsSpawned() const;
     bool IsServerStarted() const { return GetWorld().IsServer() && IsSpawned(); }
     bool IsClientStarted() const { return GetWorld().IsClient() && IsSpawned(); }
-    bool IsOwner() const;                 // this client's
-    Connection* OwnerConnection() const;  // on the server; none: nobody's, or the link is gone
+    bool IsOwner() const;                 // whether this client owns the object
+    Connection* OwnerConnection() const;  // on the server; nullptr: nobody owns it, or the owner's link is gone
 
-    // For what must run on the server alone: `if (!ServerOnly("ServerTakeOff")) return;` warns and is false elsewhere.
+    // For functions that must run on the server alone: `if (!ServerOnly("ServerTakeOff")) return;` On a client it logs
+    // a warning and returns false.
     bool ServerOnly(std::string_view operation) const;
     bool ClientOnly(std::string_view operation) const;
 

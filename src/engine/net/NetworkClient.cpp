@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace {
-// Later places are counted on from this one, so a lie must not lie at the end of all numbers.
+// Later places are computed from this one. The limit keeps a false place from making them overflow.
 Spot ReadSpot(Reader& from) {
     constexpr int32_t Most = 1 << 30;
     const auto spot = Decode<Spot>(from);
@@ -118,8 +118,9 @@ void NetworkClient::HearTick(uint32_t tick) {
     _ahead = std::max(_ahead, _lately);
 }
 
-// A datagram that came unusually fast is forgotten slowly. Where the server stood still for a while, its ticks stay
-// behind ours: a second of them tells that from a single late datagram.
+// Keeps our estimate of the server's time. A datagram that came unusually fast sets it ahead, and that is corrected
+// slowly. When the server has stood still for a while, all its ticks stay behind the estimate: a whole second of late
+// ticks tells that from a single late datagram.
 void NetworkClient::FollowServer(float seconds) {
     constexpr double Far = 0.2;
     _ahead -= 0.01 * seconds;
@@ -212,11 +213,12 @@ void NetworkClient::Gone(int id) {
 }
 
 void NetworkClient::Place(Seen& seen, Spot spot, uint32_t tick) {
-    if (!seen.object || tick <= seen.since) return;  // not here yet, or late
+    // the object is not here yet, or the place is older than the known one
+    if (!seen.object || tick <= seen.since) return;
     seen.spot = spot;
     seen.since = tick;
     NetworkObject& object = *seen.object;
-    if (object._ownedHere && object.mover) return;  // its own wishes move it
+    if (object._ownedHere && object.mover) return;  // the player's own input moves it
     object.Owner().SetPosition(PlaceOf(spot));
     object.OnPlace(tick, PlaceOf(spot));
 }

@@ -7,20 +7,24 @@
 
 enum class ClientState : uint8_t { Stopped, Starting, Started };
 
-// A client's end: its link, its copies of what it sees, and what it asks of the server. One for each client world.
+// The client's side of the network: its link, its copies of the objects that it sees, and what it asks of the server.
+// Each client world has one.
 class NetworkClient {
 public:
     explicit NetworkClient(World& world) : _world(world) {}
     static NetworkClient& Of(World& world) { return world.Of<NetworkClient>(); }
 
     void Connect(std::unique_ptr<ClientTransport> transport);
-    void Stop();  // says goodbye; all copies end
+    void Stop();  // says goodbye and deletes the copies of all objects
     ClientState State() const { return _state; }
-    Bytes End() const { return _end; }  // what the last link said when it closed; nothing if it was closed here
+    // Why the last link ended (see LinkEnd); empty if it was closed by Stop.
+    Bytes End() const { return _end; }
 
-    // One frame of the whole client, as long as the display's: receive, the ticks that are due, steps, send, clean.
+    // Runs one frame of the whole client, as long as a frame of the display: receive, run the ticks that are due,
+    // update, send, clean up.
     void Frame(float seconds);
-    float PartOfTick() const { return _sinceTick / TickLength; }  // how far the own figure is on its way, 0 to 1
+    // 0 to 1: how much of the present tick has passed; one's own character is drawn that far on its way
+    float PartOfTick() const { return _sinceTick / TickLength; }
 
     template <class T> void RegisterHandler(std::function<void(const T&)> handler) {
         _handlers.Register<T>(std::move(handler), false);
@@ -35,15 +39,15 @@ public:
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
     NetworkObject* Character() const { return _character.Get(); }
-    // Milliseconds on the way; -1: no answer.
+    // The round trip of the link in milliseconds; -1: the server does not answer.
     int Latency() const { return _transport && Silence() < 2 ? _transport->RoundTrip() : -1; }
-    // From a wish to the server's answer in milliseconds, without the tick that a wish may wait.
+    // Milliseconds from a step of one's own character to the server's answer, without the tick that a step may wait.
     int RoundTrip() const { return std::max(0, static_cast<int>((_roundTrip - TickLength) * 1000)); }
 
     // Seconds without a word from the server.
     double Silence() const { return _state == ClientState::Started ? _now - _heardAt : 0; }
 
-    Event<ClientState> OnState;  // one for each change; a failed attempt ends in Stopped
+    Event<ClientState> OnState;  // once for each change; a failed attempt to connect ends in Stopped
     Event<NetworkObject*> OnSpawned, OnDespawning;
 
 private:
@@ -51,7 +55,7 @@ private:
     struct Seen {
         Ref<NetworkObject> object;
         Spot spot{};
-        uint32_t since = 0;  // the tick of the spot
+        uint32_t since = 0;  // the server's tick in which the object was at `spot`
     };
     void SendCall(NetworkBehaviour& component, int number, Bytes values);
     void Receive();
@@ -73,12 +77,13 @@ private:
     MessageHandlers<> _handlers;
     std::unordered_map<int, NetworkObject*> _spawned;
     std::vector<Seen> _slots;
-    std::vector<uint32_t> _read;  // slots, kept for their room
+    std::vector<uint32_t> _read;  // slots just read; a member so that its memory is used again
     Ref<NetworkObject> _character;
     std::vector<uint8_t> _calls, _end;
     uint32_t _heard = 0, _latest = 0;
-    double _now = 0, _heardAt = 0;    // the latter: when the server last said something
-    double _ahead = 0;                // the server's time less ours
-    double _lately = 0, _judged = 0;  // the most that it was since then
+    double _now = 0, _heardAt = 0;  // _heardAt: when the server last said something
+    double _ahead = 0;              // the server's time minus _now
+    // The largest difference between the server's time and ours since _judged.
+    double _lately = 0, _judged = 0;
     float _sinceTick = 0, _roundTrip = 0;
 };

@@ -2,8 +2,8 @@
 #include "engine/net/NetworkServer.h"
 
 namespace {
-// The head of one part of an object's news: the component whose call follows, or a value's number. Few
-// objects have more than fit.
+// Each part of an object's news begins with one byte: the component whose call follows (with CallBit), or the number of
+// a changed value. Numbers of 127 and more take a second byte.
 constexpr uint8_t CallBit = 128, More = 127;
 
 void WriteNumber(Writer& to, uint8_t number) {
@@ -63,12 +63,12 @@ void SendCall(NetworkBehaviour& component, Way way, int number, Connection* to, 
         return Log::Warning("{}: call {} is made on the wrong side", object.Owner().name, number);
     if (toServer) return NetworkClient::Of(world).SendCall(component, number, values);
     if (to && to != object.OwnerLink()) return NetworkServer::Of(world).SendCall(*to, component, number, values);
-    if (way == Way::ToOwner && !object.OwnerLink()) return;  // nobody's, or its link is gone
+    if (way == Way::ToOwner && !object.OwnerLink()) return;  // nobody owns the object, or the owner's link is gone
     if (way == Way::ToAll && object._observers.empty()) return;
     object.AddCall(component, way, number, values);
 }
 
-// Values written before the call arrive before it.
+// Values that were changed before the call are written first, so they also arrive first.
 void NetworkObject::AddCall(NetworkBehaviour& component, Way way, int number, Bytes values) {
     NetworkServer::Of(GetWorld()).HasNews(*this);
     WriteChanges();
@@ -99,7 +99,7 @@ void NetworkObject::WriteChanges() {
     _changed.clear();
 }
 
-// Remembers which values that may wait are in the news; false: none.
+// Notes the tick for all values in the news that distant clients may get later. False: there are none.
 bool NetworkObject::MarkSoon(uint32_t tick) {
     bool any = false;
     uint32_t begin = 0;
@@ -114,8 +114,8 @@ bool NetworkObject::MarkSoon(uint32_t tick) {
     return any;
 }
 
-// What all but the owner get, after its size; nothing, if there are no news. `ticks`: so many have passed since they
-// last heard of what may wait; 0: they do not hear of it now.
+// Writes the news for all clients but the owner, with their size in front; nothing if there are none. `ticks`: how many
+// ticks ago such a client last got the values that may wait; 0: it does not get them now.
 void NetworkObject::ShowNews(std::vector<uint8_t>& to, uint32_t tick, uint32_t ticks) const {
     const std::size_t at = to.size();
     Writer writer(to);
@@ -148,7 +148,8 @@ void NetworkObject::DropNews() {
     _listed = false;
 }
 
-// A newcomer already has all values, with the changes of this frame, and gets the calls alone.
+// A client for which the object has just appeared already has all values, also those changed in this frame: it gets
+// only the calls.
 template <class Take> void NetworkObject::EachPart(bool owner, bool newcomer, Take&& take) const {
     uint32_t begin = 0;
     for (const Part& part : _parts) {
@@ -204,7 +205,7 @@ bool NetworkObject::ReadNews(Reader& from) {
     return from.Good();
 }
 
-// Where there is no pulse: news that cannot be read.
+// If the object has no pulse, the result is a head that ReadNews refuses.
 std::array<uint8_t, 2> NetworkObject::PulseNews(uint64_t value) const {
     return {pulse ? pulse->_number : CallBit, static_cast<uint8_t>(value)};
 }

@@ -7,27 +7,28 @@ class PredictedMove;
 
 constexpr int NoObjectId = 65535;
 
-// What makes an object known on the network: its id, its owner, who sees it. Comes with the first networked component.
+// Makes an object known on the network: its id, its owner, and who sees it. Every object with a networked component has
+// one.
 class NetworkObject : public Component {
 public:
     int Id() const { return _id; }
     bool IsSpawned() const { return _spawned; }
-    bool IsOwnedHere() const { return _ownedHere; }  // on a client
-    Connection* OwnerLink() const;                   // on the server
-    // On the server: who sees the object, in the order in which they came to see it.
+    bool IsOwnedHere() const { return _ownedHere; }  // on a client: whether this client owns the object
+    Connection* OwnerLink() const;                   // on the server: the client that owns it
+    // On the server: the clients that see the object, in the order in which they began to.
     const std::vector<Connection*>& Observers() const { return _observers; }
     std::span<NetworkBehaviour* const> Behaviours() const { return _behaviours; }
-    // All values, as the owner or the others get them when they first see it.
+    // Writes all values, as the owner or another client gets them when the object appears there.
     void WriteState(Writer& to, bool owner) const;
 
-    // Everybody sees an object without a place, wherever they are. Set before spawning.
+    // An object without a place is seen by everybody, wherever they are. To be set before spawning.
     bool placeless = false;
     PredictedMove* mover = nullptr;
-    // The value of one byte, 0 to 63, that changes most. Its news take one byte: in a crowd they are
-    // most of what is sent.
+    // The value that changes most often (a single byte, 0 to 63), if the object has one. News of it alone take one
+    // byte: in a crowd they are most of what is sent.
     Synced* pulse = nullptr;
-    // On a client: where the server saw the object at which tick, as it arrives; the picture is
-    // drawn between two of them.
+    // On a client: the tick, and where the object was in that tick. The screen draws the object between two such
+    // places.
     Event<uint32_t, Vector2> OnPlace;
 
 private:
@@ -39,7 +40,8 @@ private:
     friend Synced;
     friend void SendCall(NetworkBehaviour&, Way, int, Connection*, Bytes);
 
-    // What happened since the last payload, encoded once: changes of values and calls, in their order.
+    // _news holds what happened since the last payload, written once for all clients: changed values and calls, in
+    // their order. A Part is one of them.
     struct Part {
         uint32_t end;
         bool call;
@@ -66,14 +68,14 @@ private:
     void OnDestroy() override;
 
     int _id = NoObjectId;
-    uint32_t _template = 0, _entry = 0;  // entry: in the server's table of views
+    uint32_t _template = 0, _entry = 0;  // _entry: its place in Views' table
     bool _spawned = false, _ownedHere = false, _listed = false;
     Ref<Connection> _owner;
     std::vector<NetworkBehaviour*> _behaviours;
-    std::vector<Synced*> _values;  // of all of them, by number
+    std::vector<Synced*> _values;  // the values of all its components, by number
     std::vector<Connection*> _observers;
     std::vector<Synced*> _changed;
-    std::vector<Synced*> _soon;  // the values that those farther away may hear of later
+    std::vector<Synced*> _soon;  // the values that distant clients may get later (SeenBy::AllSoon)
     std::vector<uint8_t> _news;
     std::vector<Part> _parts;
 };

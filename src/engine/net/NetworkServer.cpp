@@ -62,7 +62,8 @@ void NetworkServer::Close(uint32_t link) {
 }
 
 void NetworkServer::Disconnect(Connection& connection) {
-    if (std::exchange(connection._active, false)) _closing.push_back(connection._link);  // with the end of the frame
+    // the link is closed at the end of the frame
+    if (std::exchange(connection._active, false)) _closing.push_back(connection._link);
 }
 
 Connection* NetworkServer::FindConnection(uint32_t clientId) const {
@@ -78,7 +79,7 @@ std::vector<Connection*> NetworkServer::Connections() const {
 }
 
 void NetworkServer::Refuse(Connection& from, std::string_view why) {
-    if (_world.Now() - _refusedAt < 1) return;  // one line a second tells enough
+    if (_world.Now() - _refusedAt < 1) return;  // at most one line a second, or a hostile client could fill the log
     _refusedAt = _world.Now();
     Log::Warning("Connection {} ({}) {}", from._link, from._address, why);
 }
@@ -92,7 +93,7 @@ bool NetworkServer::TakeCall(Connection& from) {
     return true;
 }
 
-// The client's reliable payload: messages, and calls on objects that it sees.
+// Reads a client's reliable payload: messages, and calls on objects that it sees.
 void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
     Reader reader(bytes);
     while (reader.Good() && reader.Left() && from._active) {
@@ -141,7 +142,8 @@ void NetworkServer::ReadInputs(Connection& from, Bytes bytes) {
     if (reader.Left() && character && character->mover) character->mover->ReadInputs(reader);
 }
 
-// A full server has used up all numbers after some weeks, and begins anew: past those whose objects still live.
+// After some weeks a full server has used up all ids and begins at 1 again, leaving out those of objects that still
+// live.
 int NetworkServer::NewId() {
     do _lastId = _lastId == INT_MAX ? 1 : _lastId + 1;
     while (_lastId == NoObjectId || _spawned.contains(_lastId));
@@ -245,7 +247,7 @@ void NetworkServer::SendViews() {
     for (const Ref<NetworkObject>& listed : std::exchange(_news, {}))
         if (NetworkObject* changed = listed.Get()) {
             changed->DropNews();
-            // Written while its observers changed: the next frame tells it.
+            // A value was changed while observers came or went: it is told in the next frame.
             if (!changed->_changed.empty()) HasNews(*changed);
         }
     _views.EndFrame();

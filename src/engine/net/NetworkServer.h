@@ -4,30 +4,33 @@
 #include "engine/net/Transport.h"
 #include "engine/net/Views.h"
 
-// The server's end: who is connected, what is spawned, what each client hears of it. One for each server world.
+// The server's side of the network: which clients are connected, which objects are spawned, and what each client hears
+// of them. Each server world has one.
 class NetworkServer {
 public:
     explicit NetworkServer(World& world) : _world(world) {}
     static NetworkServer& Of(World& world) { return world.Of<NetworkServer>(); }
 
-    void Start(std::unique_ptr<ServerTransport> transport);  // OnStarted follows in the next frame
+    void Start(std::unique_ptr<ServerTransport> transport);  // OnStarted is called in the next frame
     void Stop();                                             // sends what waits, closes all links
-    void BeginLate(uint32_t tick, int lastId) {              // as after months: so do all tests
+    void BeginLate(uint32_t tick, int lastId) {  // as if the server had run for months; all tests begin like that
         _views.BeginAt(tick);
         _lastId = lastId;
     }
 
-    // One frame of the whole server: receive, one tick, steps, delayed actions, send, clean.
+    // Runs one frame of the whole server: receive, one tick, updates, delayed actions, send, clean up.
     void Frame(float seconds = TickLength);
 
-    // Life of objects. The object's template names its components to the clients; see Templates.
+    // Spawn shows an object to the clients. The template of the same name tells them its components; see Templates.
     void Spawn(Object& object, Connection* owner = nullptr);
-    void Despawn(Object& object);          // the object stays; Destroy does this by itself
-    void RemoveOwnership(Object& object);  // it outlives its client; in OnConnection, for one whose link dropped
+    void Despawn(Object& object);  // clients no longer see the object, but it lives on; Destroy does this by itself
+    // Lets an object live on without its client. To be called in OnConnection when a link has dropped.
+    void RemoveOwnership(Object& object);
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
 
-    // Typed messages. Until a connection is authenticated, only handlers that say so run; anything else ends the link.
+    // Handlers of typed messages. Before a connection is authenticated it may only send those whose handler allows it;
+    // any other message ends the link.
     template <class T>
     void RegisterHandler(std::function<void(Connection&, const T&)> handler, bool requireAuthentication = true) {
         _handlers.Register<T>(std::move(handler), requireAuthentication);
@@ -47,13 +50,15 @@ public:
     }
     void Disconnect(Connection& connection);  // what was sent before still arrives
     Connection* FindConnection(uint32_t clientId) const;
-    std::vector<Connection*> Connections() const;  // a copy: handlers may end some
+    std::vector<Connection*> Connections() const;  // a copy, because handlers may end some of them
 
     Event<> OnStarted;
-    Event<Connection*, bool> OnConnection;  // came (true) or is gone; then its objects still live, and end after it
+    // A client came (true), or its link is gone (false); its objects are destroyed after the latter, unless a listener
+    // calls RemoveOwnership.
+    Event<Connection*, bool> OnConnection;
     Event<Connection*> OnAuthenticated;
 
-    uint32_t mostCallsASecond = 200;  // of one client; what is over is dropped
+    uint32_t mostCallsASecond = 200;  // by one client; further calls are dropped
 
 private:
     friend Synced;
@@ -80,12 +85,12 @@ private:
     bool _starting = false;
     MessageHandlers<Connection&> _handlers;
     std::unordered_map<uint32_t, std::unique_ptr<Connection>> _connections;
-    std::vector<std::unique_ptr<Connection>> _gone;  // kept until the end of the frame
+    std::vector<std::unique_ptr<Connection>> _gone;  // deleted at the end of the frame
     std::unordered_map<int, NetworkObject*> _spawned;
     std::vector<Ref<NetworkObject>> _news;
     Views _views;
     std::vector<uint32_t> _closing;
-    std::vector<uint8_t> _reliable, _state;  // the payloads of one client, kept for their room
-    int _lastId = 0;                         // that was given to an object
+    std::vector<uint8_t> _reliable, _state;  // the payloads of one client; members so that their memory is used again
+    int _lastId = 0;                         // the last id that an object got
     double _refusedAt = -10;
 };

@@ -3,8 +3,8 @@
 
 constexpr float TickLength = 0.05f;  // seconds; the server runs one tick a frame
 
-// The one game clock of server and clients, in seconds; 0 before the network is up. A client
-// follows the server's ticks.
+// The common clock of server and clients, in seconds; 0 before the network is up. A client's follows the ticks that it
+// gets from the server.
 class NetworkTime {
 public:
     static double Time() {

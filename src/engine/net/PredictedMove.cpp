@@ -19,7 +19,7 @@ void PredictedMove::TickOwner(float seconds) {
     _done[_tick % History] = {{_tick, input}, Position()};
 }
 
-// Each datagram repeats the last wishes: a lost one costs nothing.
+// Each datagram repeats the last inputs, so a lost one does no harm.
 void PredictedMove::WriteInputs(Writer& to) const {
     const uint32_t count = std::min<uint32_t>(_tick, Repeated);
     to.Raw(_tick);
@@ -34,15 +34,16 @@ void PredictedMove::ReadInputs(Reader& from) {
         const uint32_t tick = newest - count + 1 + i;
         const uint32_t before = _waiting.empty() ? _tick : _waiting.back().tick;
         MoveData input = Decode<MoveData>(from);
-        if (!from.Good() || tick - before - 1 >= Farthest) continue;  // also what is known already
+        // the subtraction also wraps around for inputs that are known already
+        if (!from.Good() || tick - before - 1 >= Farthest) continue;
         if (!input.Direction().Finite()) input = {};
         if (_waiting.size() == MostWaiting) _waiting.erase(_waiting.begin());
         _waiting.push_back({tick, input});
     }
 }
 
-// One wish a tick. What came late because the link stuttered may catch up, but never makes more steps
-// than there were ticks.
+// Runs one input a tick. Inputs that came late because the link stuttered may catch up, but a player never makes more
+// steps than there were ticks.
 void PredictedMove::TickServer(float seconds) {
     if (_waiting.empty()) {
         _spare = std::min(_spare + 1, 5.0f);
@@ -62,9 +63,9 @@ void PredictedMove::TickServer(float seconds) {
     DropDelay();
 }
 
-// Where the server stood still, or the owner's clock runs a little faster than ours, wishes pile up, and each is heard
-// late from then on. Those that have waited for a whole second are left out: the owner is set back by so many steps,
-// once. One may wait: it evens out the link.
+// When the server has stood still, or the owner's clock runs a little faster than ours, inputs pile up, and from then
+// on each is run late. Inputs that have waited for a whole second are dropped; the owner is set back by so many steps,
+// once. One input may always wait: it evens out the link.
 void PredictedMove::DropDelay() {
     _least = std::min(_least, static_cast<uint8_t>(_waiting.size()));
     if (++_judged < 20) return;

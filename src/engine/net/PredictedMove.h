@@ -3,35 +3,36 @@
 #include <array>
 #include <boost/container/static_vector.hpp>
 
-// One tick's wish to move. Travels as two floats.
+// The direction in which a player wants to walk in one tick. It travels as two floats.
 struct MoveData {
     float Horizontal = 0, Vertical = 0;
     Vector2 Direction() const { return {Horizontal, Vertical}; }
 };
 BOOST_DESCRIBE_STRUCT(MoveData, (), (Horizontal, Vertical))
 
-// Moves its object by the owner's wishes. The owner's client simulates each tick at once and sends the wish; the
-// server runs the same simulation and answers with the place; where they differ, the client goes there and
-// repeats its later wishes.
+// Moves an object as its owner's input says. The owner's client simulates each tick at once and sends the input. The
+// server runs the same simulation and answers with the resulting place. Where the two differ, the client goes to the
+// server's place and repeats its later inputs from there.
 class PredictedMove : public NetworkBehaviour {
 public:
     PredictedMove();
     void OnStartNetwork() override;
     void Tick(float seconds) override;
 
-    // The network layer's: wishes up, places down.
+    // For NetworkClient and NetworkServer: inputs go up to the server, places come down.
     void WriteInputs(Writer& to) const;
     void ReadInputs(Reader& from);
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
-    int ReadAnswer(Reader& from);  // says how many ticks ago the wish was made
+    int ReadAnswer(Reader& from);  // returns how many ticks ago the answered input was made
 
 protected:
-    virtual MoveData BuildMoveData() = 0;                             // on the owner's client, once a tick
-    virtual void Simulate(const MoveData& input, float seconds) = 0;  // the same steps on both sides; moves the object
+    virtual MoveData BuildMoveData() = 0;  // the player's present input; asked once a tick on the owner's client
+    // moves the object; must do the same on both sides
+    virtual void Simulate(const MoveData& input, float seconds) = 0;
 
 private:
     static constexpr std::size_t History = 60, Repeated = 4, MostWaiting = 8;
-    static constexpr uint32_t Farthest = 600;  // ticks without a wish; a link without an answer ends before
+    static constexpr uint32_t Farthest = 600;  // largest gap between two inputs, in ticks; a silent link ends before
     struct Wish {
         uint32_t tick = 0;
         MoveData input;
@@ -43,13 +44,15 @@ private:
     void TickServer(float seconds);
     void DropDelay();
 
-    uint32_t _tick = 0;  // of the last wish made or run
-    // The server's, side by side: it reads them for thousands, and each comes from far away in memory.
-    float _spare = 0;  // ticks without a wish, which late wishes may use
+    uint32_t _tick = 0;  // of the last input that was made (client) or run (server)
+    // The server reads the next members for thousands of players in each tick. They stand side by side because each
+    // access to distant memory is slow.
+    float _spare = 0;  // ticks without an input, which inputs that come late may use
     int _silent = 0;
     bool _answer = false;
-    // Ticks since the queue was last looked at, and the fewest that waited meanwhile.
+    // See DropDelay. _judged: ticks since the queue was last shortened. _least: the fewest inputs that waited since
+    // then.
     uint8_t _judged = 0, _least = MostWaiting;
-    boost::container::static_vector<Wish, MostWaiting> _waiting;  // by tick
-    std::array<Done, History> _done;                              // the owner's
+    boost::container::static_vector<Wish, MostWaiting> _waiting;  // inputs that the server has not run yet, by tick
+    std::array<Done, History> _done;                              // the owner's last inputs, and where they led
 };

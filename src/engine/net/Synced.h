@@ -2,41 +2,41 @@
 #include "engine/net/NetworkBehaviour.h"
 #include "engine/objects/Event.h"
 
-// AllSoon: in a crowd those who stand farther away hear of it a few ticks later, and of the last value
-// alone. For single values.
+// Which clients get a value. AllSoon: as All, but in a crowd distant clients get it a few ticks later, and only its
+// last state. That is for single values, not for collections.
 enum class SeenBy : uint8_t { All, Owner, AllSoon };
 
-// A value or collection of which clients hold a copy. The numbers follow from the order of declaration, the base's
-// first. Only the server writes; a client's copy follows within a tick.
+// A value or collection of which clients hold a copy. Its number follows from the order of declaration, the base class
+// first. Only the server writes it; the clients' copies follow within a tick.
 class Synced {
 public:
     Synced(NetworkBehaviour* component, SeenBy seenBy);
     Synced(const Synced&) = delete;
     Synced& operator=(const Synced&) = delete;
 
-    virtual void WriteAll(Writer& to) const = 0;  // for who sees the object for the first time
+    virtual void WriteAll(Writer& to) const = 0;  // for a client on which the object appears
     virtual void ReadAll(Reader& from) = 0;
     virtual void WriteChange(Writer& to) = 0;
     virtual void ReadChange(Reader& from) = 0;
-    virtual void DropChange() {}  // nobody sees the object: the next who does gets everything
-    virtual void Started() {}     // reports what was held back until now
-    virtual void Complete() {}    // a client has applied all changes of the object that came together
+    virtual void DropChange() {}  // nobody sees the object now; a client that sees it later gets all values anyway
+    virtual void Started() {}     // the object has started: reports the changes that were held back until now
+    virtual void Complete() {}    // on a client, after all changes of the object that came together
 
 protected:
-    void Changed();  // goes out with the end of the frame, in the order of first changes
+    void Changed();  // the change is sent at the end of the frame, in the order of the first changes
     bool OnServer() const { return _component.GetWorld().IsServer(); }
     NetworkBehaviour& _component;
 
 private:
     friend NetworkObject;
-    uint8_t _number;  // among all values of the object
+    uint8_t _number;  // its number among all values of the object
     SeenBy _seenBy;
     bool _changed = false;
-    uint32_t _told = 0;  // AllSoon: the tick of its last news
+    uint32_t _told = 0;  // for AllSoon: the tick in which it last changed
 };
 
-// Hook: a method of the component, with (old, now, asServer) or fewer of these. It runs inside the write; on a client,
-// as the change arrives. Screens listen to OnChange.
+// A single value. `Hook` is a method of the component with the parameters (old, now, asServer), or fewer of these. On
+// the server it runs during the assignment, on a client when the change arrives. Screens listen to OnChange.
 template <class T, auto Hook = nullptr> class SyncValue : public Synced {
 public:
     explicit SyncValue(NetworkBehaviour* component, SeenBy seenBy = SeenBy::All, T value = {})
@@ -53,7 +53,7 @@ public:
     template <class U> SyncValue& operator+=(const U& by) { return *this = static_cast<T>(_value + by); }
     template <class U> SyncValue& operator-=(const U& by) { return *this = static_cast<T>(_value - by); }
 
-    Event<T, T, bool> OnChange;  // old, now, as server
+    Event<T, T, bool> OnChange;  // old value, new value, whether this is the server
 
     void WriteAll(Writer& to) const override { Encode(to, _value); }
     void ReadAll(Reader& from) override { _first = std::exchange(_value, Decode<T>(from)); }
@@ -61,7 +61,7 @@ public:
     void ReadChange(Reader& from) override {
         if (T value = Decode<T>(from); from.Good()) Set(std::move(value));
     }
-    void Started() override {  // a client's first value, once all others are there too
+    void Started() override {  // reports a client's first value, now that all other values are there too
         if (!_first) return;
         const T old = *std::exchange(_first, std::nullopt);
         if (!(old == _value)) Report(old);
@@ -92,9 +92,9 @@ private:
 
 enum class SyncOperation : uint8_t { Add, Insert, Set, Remove, Clear, Complete };
 
-// What a hook of a collection hears. `key` is the place in a list or the key in a dictionary. Complete
-// names no element: it closes what came to a client together, and tells the server once of all that an
-// object held when it was spawned.
+// One change of a collection, as its hook and listeners get it. `key` is the index in a list, or the key in a
+// dictionary. Complete names no element: on a client it follows the last of the changes that arrived together, and on
+// the server it is reported once for all that the collection held when its object was spawned.
 template <class Key, class Value> struct SyncChange {
     SyncOperation operation;
     Key key{};
@@ -102,7 +102,8 @@ template <class Key, class Value> struct SyncChange {
     bool asServer = false;
 };
 
-// What lists and dictionaries share. What they hold before the object starts is reported when it starts.
+// The common part of lists and dictionaries. Elements that were added before the object started are reported when it
+// starts.
 template <class Key, class Value> class SyncCollection : public Synced {
 public:
     using Change = SyncChange<Key, Value>;
@@ -133,8 +134,8 @@ public:
     void Complete() override { Report({SyncOperation::Complete, {}, {}, {}, OnServer()}); }
 
 protected:
-    virtual Value Store(SyncOperation operation, const Key& key, Value value) = 0;  // gives the old one
-    virtual void ReportEach() = 0;                                                  // as if it had been added just now
+    virtual Value Store(SyncOperation operation, const Key& key, Value value) = 0;  // returns the old value
+    virtual void ReportEach() = 0;  // reports each element as if it had just been added
 
     void Write(SyncOperation operation, const Key& key, Value value = {}) {
         if (_component.IsSpawned()) {
@@ -165,15 +166,16 @@ protected:
         Guarded("collection hook", [&] { (component.*hook)(change); });
     }
 
-    bool _early = false;  // changed before its object started
+    bool _early = false;  // the collection was changed before its object started
 
 private:
-    static constexpr uint8_t More = 128;  // in the head of a change: another one follows
+    static constexpr uint8_t More = 128;  // a flag in the first byte of a change: another change follows
     std::vector<uint8_t> _log;
-    std::size_t _last = 0;  // where its last change begins
+    std::size_t _last = 0;  // where the last change in _log begins
 };
 
-// Keeps the order in which keys came. Each Set of a key is a change, also to an equal value.
+// Keeps its keys in the order in which they were added. Every Set is reported as a change, even if the value is the
+// same.
 template <class Key, class Value, auto Hook = nullptr> class SyncDictionary : public SyncCollection<Key, Value> {
 public:
     using Base = SyncCollection<Key, Value>;

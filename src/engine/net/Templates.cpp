@@ -32,7 +32,7 @@ Object* Templates::Create(World& world, uint32_t key, Vector2 place) {
     const auto found = All().find(key);
     if (found == All().end()) return nullptr;
     return &world.Create(found->second.name, [&](Object& object) {
-        object.SetPosition(place);  // its components wake there
+        object.SetPosition(place);  // before the components wake, so that they find it there
         found->second.fill(object);
     });
 }

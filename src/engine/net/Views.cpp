@@ -4,16 +4,17 @@
 #include <numeric>
 
 namespace {
-constexpr std::ptrdiff_t MostFresh = 64;  // in one tick
+constexpr std::ptrdiff_t MostFresh = 64;  // objects that may appear for one client in one tick
 
 void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
     Writer writer(to);
     writer.Raw(record);
     writer.Packed(static_cast<uint32_t>(object));
 }
-constexpr std::size_t Group = 7;  // bytes of bits behind each byte that tells of them
+constexpr std::size_t Group = 7;  // see WriteSlots in the header
 
-// Who leaves a crowd is one of hundreds in the lists of hundreds.
+// In a crowd these lists are long, and many leave them at once: so only the first hit is removed, and the search ends
+// there.
 void Drop(std::vector<Connection*>& observers, const Connection& viewer) {
     if (const auto found = std::ranges::find(observers, &viewer); found != observers.end()) observers.erase(found);
 }
@@ -66,7 +67,8 @@ void Views::Add(NetworkObject& object) {
     }
 }
 
-// Calls on a new object must find it: who is near sees it in this frame, not at its next look.
+// A client gets calls on an object only if it sees it. So clients near a new object see it in this frame, without
+// waiting for their next Look.
 void Views::ShowAround(uint32_t entry) {
     _grid.Near(_entries[entry].spot, Appears, [&](uint32_t near, int64_t) {
         if (Connection* owner = _entries[near].object->OwnerLink()) owner->_near.push_back(entry);
@@ -76,7 +78,7 @@ void Views::ShowAround(uint32_t entry) {
 void Views::Greet(Connection& viewer, std::vector<uint8_t>& reliable) {
     const Spot here = _entries[viewer.FirstObject()->_entry].spot;
     for (const uint32_t entry : viewer._near) {
-        const Entry& fresh = _entries[entry];  // its object: none where it has gone again
+        const Entry& fresh = _entries[entry];  // its object is nullptr if it has ended again
         if (!fresh.object || SquareDistance(fresh.spot, here) > int64_t{Appears} * Appears) continue;
         if (std::ranges::find(viewer._slots, entry, &Connection::Slot::entry) == viewer._slots.end())
             Appear(viewer, entry, 0, reliable);
@@ -91,7 +93,8 @@ void Views::Move(uint32_t entry, Vector2 place) {
     _grid.Move(entry, spot);
     if (moved.moved != _tick) _movers[_tick % _movers.size()].push_back(entry);
     moved.moved = _tick;
-    // A jump is more than a place's low bits can tell: everybody gets it in full, and the jumper looks around.
+    // After a jump the low bits of a place are not enough: everybody gets the whole place, and the owner of the object
+    // looks around at its new place.
     if (SquareDistance(old, spot) < 500 * 500) return;
     _resting.push_back(entry);
     if (Connection* owner = moved.object->OwnerLink()) owner->_look = true;
@@ -116,8 +119,9 @@ void Views::Remove(NetworkObject& object) {
             Writer(viewer->_before).Packed(news.size());
             Writer(viewer->_before).Raw(Bytes(news));
         }
-        // What others say about it in the same tick, as who struck the last blow does, still finds it. An own one makes
-        // room at once for the next.
+        // Other objects may still refer to this one in the same tick, for example to say who struck the last blow. So
+        // other clients hear only after those news that it is gone. Its owner hears it before them, so that its next
+        // object can appear at once.
         Leave(*viewer, static_cast<uint32_t>(slot), object.OwnerLink() == viewer ? viewer->_before : viewer->_after);
     }
     if (object.placeless) std::erase(_placeless, entry);
@@ -147,7 +151,8 @@ void Views::Forget(Connection& viewer) {
     }
 }
 
-// The end of a walk goes reliably and in full, so nothing that was lost leaves anybody standing in the wrong place.
+// Where an object has stopped is sent once more, whole and reliably. Otherwise a lost datagram could leave it standing
+// in the wrong place.
 void Views::BeginFrame() {
     auto& movers = _movers[(_tick + 1) % _movers.size()];
     for (const uint32_t entry : movers)
@@ -207,7 +212,8 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
         viewer._free.push_back(left.slot);
         return true;
     });
-    if (freed) std::ranges::sort(viewer._free, std::greater());  // low numbers first keep the mask short
+    // using low numbers first keeps the sets of slots short
+    if (freed) std::ranges::sort(viewer._free, std::greater());
 
     const auto ringOf = [](int64_t far) {
         return static_cast<uint8_t>(std::min(far, int64_t{Goes} * Goes) * (Rings - 1) / (int64_t{Goes} * Goes));
@@ -215,7 +221,7 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     const NetworkObject& own = *viewer.FirstObject();
     const Spot here = _entries[own._entry].spot;
     ++_look;
-    for (NetworkObject* owned : viewer._objects)  // the character first: slot 0
+    for (NetworkObject* owned : viewer._objects)  // the character comes first and gets slot 0
         if (std::ranges::find(viewer._slots, owned->_entry, &Connection::Slot::entry) == viewer._slots.end())
             Appear(viewer, owned->_entry, 0, reliable);
     for (uint32_t slot = 0; slot < viewer._slots.size(); ++slot) {
@@ -233,8 +239,8 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
         Drop(object._observers, viewer);
         object.ObserversChanged();
     }
-    // Who comes into a crowd sees the nearest at once and the others in the next ticks: all
-    // together they are a megabyte.
+    // Somebody who comes into a crowd sees the nearest objects at once and the others in the next ticks: all together
+    // they are a megabyte.
     std::vector<std::pair<int64_t, uint32_t>> fresh;
     _grid.Near(here, Appears, [&](uint32_t entry, int64_t far) {
         if (_entries[entry].seen != _look) fresh.emplace_back(far, entry);
@@ -248,7 +254,8 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     for (const uint32_t entry : _placeless)
         if (_entries[entry].seen != _look) Appear(viewer, entry, Rings - 1, reliable);
 
-    // Rings of equal area, from the inside out, share the rates, however dense the crowd is.
+    // Decides how often the client hears of each object. The objects are counted in rings of equal area from the inside
+    // out, until `Nearest` is reached: so the nearest ones come most often, however dense the crowd is.
     std::array<std::size_t, Rings> within{};
     for (const Connection::Slot& slot : viewer._slots) within[slot.ring] += slot.entry != None;
     std::partial_sum(within.begin(), within.end(), within.begin());
@@ -259,7 +266,7 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     }
 }
 
-// `ticks`: so many have passed since the viewer last heard of what may wait; 0: not now.
+// `ticks`: how many ticks ago the viewer last got the news that may wait; 0: it does not get them now.
 void Views::WriteNews(
     const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
     const NetworkObject& object = *_entries[slot.entry].object;
@@ -279,8 +286,9 @@ void Views::WriteNews(
     object.CopyNews(to, owner, slot.fresh);
 }
 
-// In a crowd most of what a client hears is news: each is headed by one bit, that of the object's slot, and by twice
-// its size; an odd head is the object's pulse, and all of its news.
+// Writes the news of all objects that changed. In a crowd they are most of what a client gets, so they are short: the
+// set of slots says whose news follow, and each begins with twice its size. An odd number there is the new value of the
+// object's pulse, and then all of its news.
 static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
     Writer to(reliable);
     to.Raw(Record::Seen);
@@ -297,7 +305,8 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     }
     viewer._near.clear();
 
-    // All that the loop reads stands here: after each byte that it writes the compiler would fetch members again.
+    // The loop reads local copies: if it read members, the compiler would have to load them again after each byte that
+    // is written.
     const std::span<Connection::Slot> slots(viewer._slots);
     const Entry* const entries = _entries.data();
     const uint32_t tick = _tick;
@@ -310,8 +319,9 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         if (i + 24 < slots.size()) Fetch(&entries[slots[i + 24].entry]);
         if (i + 8 < slots.size() && entries[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
         Connection::Slot& slot = slots[i];
-        const Entry& entry = entries[slot.entry];         // that of an empty slot never changes
-        const bool due = !((tick + i / 8) & slot.pause);  // eight slots at a time: then most bytes of bits are empty
+        const Entry& entry = entries[slot.entry];  // an empty slot has entry 0, which never changes
+        // Eight neighbouring slots are due in the same tick, so that most bytes in the set of slots stay zero.
+        const bool due = !((tick + i / 8) & slot.pause);
         const uint32_t ticks = slot.behind ? LongestPause + 1u : due ? slot.pause + 1u : 0;
         if (entry.changed == tick || entry.soon + ticks > tick) {
             const std::size_t before = _told.size();
@@ -323,7 +333,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         slot.sent = tick;
         moved[i / 8] |= static_cast<uint8_t>(1 << i % 8);
         const uint32_t place = PackPlace(entry.spot);
-        std::memcpy(places, &place, 4);  // one byte more than needed; the next one covers it
+        std::memcpy(places, &place, 4);  // writes one byte too many, which the next place overwrites
         places += PlaceSize;
     }
     const std::size_t used = (slots.size() + 7) / 8;

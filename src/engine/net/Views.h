@@ -2,8 +2,9 @@
 #include "engine/net/Connection.h"
 #include <array>
 
-// Twelve low bits of each coordinate. Whoever knows the place to within 20 units knows it exactly,
-// so a lost datagram costs nothing but time, and one form serves all who see the object.
+// A place as it is sent in each tick: the twelve low bits of each coordinate. A client that knows the object's last
+// place to within 20 units can complete them. So a lost datagram does no harm, and all clients can get the same three
+// bytes.
 constexpr std::size_t PlaceSize = 3;
 inline uint32_t PackPlace(Spot spot) { return (spot.x & 0xfff) | (spot.y & 0xfff) << 12; }
 inline Spot UnpackPlace(uint32_t place, Spot known) {
@@ -13,17 +14,17 @@ inline Spot UnpackPlace(uint32_t place, Spot known) {
     return {near(known.x, place & 0xfff), near(known.y, place >> 12)};
 }
 
-// Which slots something follows for: a byte says which of the next seven bytes of bits hold any, and whether
-// more follow; then these.
+// A set of slot numbers, in few bytes. One byte says which of the next seven bytes are not zero (and left out
+// otherwise), and with its highest bit whether another such group follows; each of the seven holds eight slots.
 void WriteSlots(Writer& to, Bytes bits);
 void ReadSlots(Reader& from, std::vector<uint32_t>& slots);
 
-// Decides who sees what: an object appears within 22 units of a client's character and goes beyond 26; its owner always
-// sees it, and everybody what has no place.
+// Decides which objects each client sees. An object appears within 22 units of the client's character and vanishes
+// beyond 26 units. The client always sees the objects that it owns, and those without a place.
 class Views {
 public:
     void Add(NetworkObject& object);
-    void Remove(NetworkObject& object);  // tells its observers, with its last news
+    void Remove(NetworkObject& object);  // tells the clients that see it, with its last news
     void Move(uint32_t entry, Vector2 place);
     void FetchEntry(uint32_t entry) const {
         Fetch(&_entries[entry]);
@@ -31,10 +32,10 @@ public:
     }
     void Changed(NetworkObject& object);
 
-    // Writes what changed for one client since the last frame: one reliable payload, and one that may be lost.
+    // Writes what one client has to hear of this frame: a reliable payload, and one that may be lost.
     void Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state);
-    void Forget(Connection& viewer);  // it has no character any more
-    void BeginFrame();                // who came to rest
+    void Forget(Connection& viewer);  // the viewer no longer has a character, so it sees nothing
+    void BeginFrame();                // finds the objects that have stopped moving
     void EndFrame() {
         ++_tick;
         _words.clear();
@@ -43,23 +44,26 @@ public:
     void BeginAt(uint32_t tick) { _tick = tick; }
 
 private:
-    static constexpr uint32_t None = 0;  // entry 0 is nobody's
+    static constexpr uint32_t None = 0;  // entry 0 belongs to no object
     static constexpr int32_t Appears = 2200, Goes = 2600;
     static constexpr uint32_t LookEvery = 4, RestAfter = 4;
-    // Who sees more looks half as often: nothing is shown so far out that it could be missed.
+    // A client that sees more than `Crowd` objects looks for new ones half as often. Nobody notices: at that distance
+    // they are outside the screen.
     static constexpr std::size_t Crowd = 128;
     static constexpr std::size_t MostSlots = 2040, Rings = 64;
-    // So many each tick, up to so many every other; the rest every fourth. So are places sent, and news that may wait.
+    // How often a client hears of the others: of the nearest 64 in every tick, of those up to the 192nd in every second
+    // tick, of the rest in every fourth. That holds for places, and for news that may wait.
     static constexpr std::array<std::size_t, 2> Nearest{64, 192};
     static constexpr uint8_t LongestPause = 3;
 
-    // All that the inner loops read: the objects lie far apart in memory.
+    // What the inner loops need of each object, in one table, because the objects themselves lie far apart in memory.
     struct Entry {
-        uint32_t moved = 0, changed = 0, soon = 0;  // ticks of the last time; soon: of news that may wait
+        // the ticks in which it last moved, changed, and had news that may wait
+        uint32_t moved = 0, changed = 0, soon = 0;
         Spot spot{};
         NetworkObject* object = nullptr;
-        uint32_t seen = 0;                      // by which look
-        bool placeless = false, owned = false;  // owned: by a client, when it was spawned
+        uint32_t seen = 0;                      // the number of the last Look that saw it
+        bool placeless = false, owned = false;  // owned: a client owned it when it was spawned
     };
     void Look(Connection& viewer, std::vector<uint8_t>& reliable);
     void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);
@@ -78,14 +82,17 @@ private:
         uint32_t tick = 0;
         std::vector<uint8_t> bytes;
     };
-    std::vector<State> _states;  // as all but the owner get it, by entry: who comes into a crowd is written once
+    // By entry: all values of an object as other clients than its owner get them. For somebody who comes into a crowd
+    // they are written only once.
+    std::vector<State> _states;
     std::array<std::vector<uint32_t>, RestAfter + 1> _movers;
     std::vector<uint32_t> _resting;
-    std::vector<uint8_t> _told, _places;  // news and places for one client, kept for their room
-    // Most who see an object get the same news: they are put together once for each pause, one behind the other.
+    std::vector<uint8_t> _told, _places;  // news and places for one client; members so that their memory is used again
+    // Most clients that see an object get the same news. They are written once into _words for each number of ticks
+    // since the client last heard, and Shown says where.
     struct Shown {
         uint32_t tick = 0, begin = 0, end = 0;
     };
-    std::vector<std::array<Shown, LongestPause + 2>> _shown;  // by entry and ticks
+    std::vector<std::array<Shown, LongestPause + 2>> _shown;  // by entry, then by the number of ticks
     std::vector<uint8_t> _words;
 };

@@ -2,11 +2,11 @@
 #include "engine/objects/World.h"
 #include "engine/space/Space.h"
 
-// Gives its object a shape in the world's space, which goes where the object goes. The components of both objects hear
-// of contacts with triggers.
+// Gives its object a shape in the world's Space, which moves with the object. When a shape meets a trigger, the
+// components of both objects hear of it (OnTriggerEnter, OnTriggerExit).
 class Collider : public Component {
 public:
-    // The region lies around the object's place.
+    // The region is relative to the object's place.
     Collider(const Region& region, uint8_t layer, bool trigger = false, uint32_t notices = Space::All);
     void Awake() override;
     void OnMoved() override;
@@ -23,7 +23,7 @@ private:
     Space::Shape _shape;
 };
 
-// Hands the space's contacts to the components. One for each world; a step follows each tick.
+// Tells components of the contacts that the Space finds. Each world has one; it runs after each tick.
 class Contacts {
 public:
     explicit Contacts(World& world);

@@ -3,10 +3,10 @@
 
 class Collider;
 
-// A part of an object with a behaviour of its own. It costs nothing until it asks for steps.
+// A part of an object, with a behaviour of its own. It costs nothing in a frame unless it asks for updates or ticks.
 class Component : public Tracked {
 public:
-    Component();  // only by Object::Add
+    Component();  // components are made by Object::Add alone
     ~Component() override = default;
 
     Object& Owner() const { return *_object; }
@@ -14,9 +14,10 @@ public:
     bool IsActive() const { return _object->IsActive(); }
     Vector2 Position() const { return _object->Position(); }
     template <class T> T* Get() const { return _object->Get<T>(); }
-    void Destroy();  // this one alone, at the end of the frame
+    void Destroy();  // ends this component at the end of the frame; its object stays
 
-    // Once, when the whole object is there; then, before the first frame, the start; at the end, the destruction.
+    // Each is called once: Awake when the object has all its components, Start before its first frame, OnDestroy at its
+    // end.
     virtual void Awake() {}
     virtual void Start() {}
     virtual void OnDestroy() {}
@@ -25,14 +26,15 @@ public:
     virtual void Update([[maybe_unused]] float seconds) {}  // each frame, after WantUpdates()
     virtual void Tick([[maybe_unused]] float seconds) {}    // each network tick, after WantTicks()
     virtual void OnMoved() {}                               // the object has a new place, after WantMoves()
-    // Fetch() for what a coming step reads beside the component itself.
+    // Calls Fetch() for memory that the next step of this component reads, apart from the component itself.
     virtual void FetchParts() const {}
-    // Of another object that a collider of this one met.
+    // A collider of this object has met, or left, `other`, which belongs to another object.
     virtual void OnTriggerEnter([[maybe_unused]] Collider& other) {}
     virtual void OnTriggerExit([[maybe_unused]] Collider& other) {}
 
     RoutineHandle StartRoutine(Routine routine);
-    // Runs in a later frame, in that order of time, even with a delay of 0; ends with the component or DropActions.
+    // Runs the action after so many seconds, in a later frame even with a delay of 0. Actions run in the order in which
+    // they are due. They are dropped when the component ends, and by DropActions.
     void After(float seconds, std::function<void()> action);
     void DropActions();
 
@@ -45,7 +47,7 @@ private:
     friend Object;
     friend World;
     Object* _object;
-    int32_t _update = -1, _tick = -1;  // places in the world's lists
-    uint32_t _actions = 0;             // delayed actions of an older number are dropped
+    int32_t _update = -1, _tick = -1;  // its index in the world's lists of updates and ticks; -1: in none
+    uint32_t _actions = 0;             // changes with DropActions; delayed actions with another number are dropped
     bool _started = false;
 };

@@ -4,8 +4,8 @@
 #include <memory>
 #include <vector>
 
-// Something others want to hear about. A listener belongs to a component or object and ends with it; one that fails
-// ends alone. Listeners may add and drop listeners, and raise the event again.
+// An event with its listeners. A listener belongs to a component or object and ends with it. An error in one listener
+// does not keep the others from hearing. Listeners may add and drop listeners, and raise the event again.
 template <class... Values> class Event {
 public:
     using Listener = std::function<void(const Values&...)>;
@@ -39,5 +39,5 @@ private:
         std::vector<Entry> entries;
         int depth = 0;
     };
-    std::unique_ptr<List> _list;  // most values of most objects have none
+    std::unique_ptr<List> _list;  // made for the first listener: most events never have one
 };

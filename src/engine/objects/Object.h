@@ -12,7 +12,7 @@ class Component;
 class NetworkObject;
 class World;
 
-// A thing in a world: a place, a name and what its components make of it.
+// A thing in a world: it has a place and a name, and its components make it something.
 class Object final : public Tracked {
 public:
     ~Object() override;
@@ -24,7 +24,7 @@ public:
         Enter(std::move(made));
         return component;
     }
-    // The first component of that type or derived from it; none if there is none.
+    // The first component of that type or of one derived from it; nullptr if there is none.
     template <class T> T* Get() const {
         for (const auto& each : _components)
             if (each)
@@ -43,19 +43,19 @@ public:
     void SetActive(bool active);
 
     Vector2 Position() const { return _position; }
-    void SetPosition(Vector2 position);  // children keep their distance
+    void SetPosition(Vector2 position);  // its children move with it
 
-    void Destroy();  // with its children, at the end of the frame
+    void Destroy();  // destroys its children too, at the end of the frame
     bool IsDestroyed() const { return _destroyed; }
 
     std::string name, tag, scene;
-    float rotation = 0, scale = 1;     // degrees about the axis that looks at the viewer
+    float rotation = 0, scale = 1;     // degrees; on the screen it turns anticlockwise
     NetworkObject* network = nullptr;  // set when it has networked components
 
 private:
     friend World;
     friend Component;
-    struct Building {  // tells a component, while it is made, whose it is
+    struct Building {  // tells a component, while it is constructed, to which object it belongs
         explicit Building(Object& object);
         ~Building();
         Object* before;
@@ -71,6 +71,6 @@ private:
     std::vector<std::unique_ptr<Component>> _components;
     boost::container::small_vector<Component*, 3> _moveListeners;
     Vector2 _position;
-    uint32_t _place = 0;  // in the world's list
+    uint32_t _place = 0;  // its index in the world's list of objects
     bool _active = true, _awake = false, _destroyed = false;
 };

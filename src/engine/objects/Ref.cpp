@@ -6,7 +6,7 @@ struct Place {
     Tracked* who = nullptr;
     uint32_t generation = 1;
 };
-// Never freed: something of a static world may outlive everything else.
+// Never freed: a tracked object in a static variable may end after everything else.
 std::vector<Place>& Places() {
     static auto& all = *new std::vector<Place>;
     return all;
@@ -35,7 +35,7 @@ void Tracked::Forget() {
     Place& place = Places()[_place];
     if (place.generation != _generation) return;
     place.who = nullptr;
-    if (++place.generation) Free().push_back(_place);  // a place whose generations are used up stays empty
+    if (++place.generation) Free().push_back(_place);  // a place whose generations are used up is not used again
 }
 
 Tracked* Tracked::Find(uint32_t place, uint32_t generation) {

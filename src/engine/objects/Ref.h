@@ -2,8 +2,8 @@
 #include "engine/base/Bytes.h"
 #include <cstdint>
 
-// What a Ref can point at. Each has a place in one table of the process; when it ends, the place gets a new generation,
-// and all references to it test as none.
+// The base of everything that a Ref can point at. Each has a place in one table of the process. When it ends, that
+// place gets a new generation, and all references to it become empty.
 class Tracked {
 public:
     Tracked();
@@ -12,7 +12,7 @@ public:
     Tracked& operator=(const Tracked&) = delete;
 
 protected:
-    void Forget();  // from now on references test as none
+    void Forget();  // empties all references to it
 
 private:
     template <class T> friend class Ref;
@@ -20,11 +20,12 @@ private:
     uint32_t _place, _generation;
 };
 
-// How a networked component travels inside a value: object id, whether it is spawned, component index.
+// How a reference to a networked component is sent: object id, whether it is spawned, component index.
 void WriteReference(Writer& to, Tracked* component);
 Tracked* ReadReference(Reader& from);
 
-// A reference that never dangles: keep these across frames, never plain pointers.
+// A reference to something that may end: it is empty from then on. Whatever is kept from one frame to the next must be
+// a Ref, never a plain pointer.
 template <class T> class Ref {
 public:
     Ref() = default;
@@ -50,5 +51,5 @@ public:
     }
 
 private:
-    uint32_t _place = 0, _generation = 0;  // generation 0 is nobody's
+    uint32_t _place = 0, _generation = 0;  // generation 0: refers to nothing
 };

@@ -32,7 +32,7 @@ void Routines::Continue(const std::shared_ptr<detail::RoutineState>& state) {
 
 void Routines::End(const std::shared_ptr<detail::RoutineState>& state) {
     if (const auto handle = std::exchange(state->handle, nullptr)) handle.destroy();
-    // Thousands run for minutes, and thousands more for a moment: those are the last.
+    // Searches from the end: thousands of routines run for minutes, and those that end soon were added last.
     const auto found = std::find(_all.rbegin(), _all.rend(), state);
     if (found == _all.rend()) return;
     *found = std::move(_all.back());

@@ -14,30 +14,30 @@
 //   }
 //   StartRoutine(Burn());               // the first step runs at once; the routine ends with its component
 //
-// An error ends the routine alone. GCC 12: no braced temporaries with members inside a co_await
-// expression; name them before.
+// An error ends the routine and nothing else. Trap: GCC 12 destroys a temporary that is made with braces inside a
+// co_await expression wrongly, so give it a name before.
 class Routine;
 class Routines;
 
 struct NextFrame {};
-struct Seconds {  // of frame time
+struct Seconds {  // counted in frame time, not by the clock
     float count;
 };
 
 namespace detail {
 struct RoutineState {
     Ref<Tracked> owner;
-    bool owned = false;  // false: belongs to the world and runs to its end
+    bool owned = false;  // false: it belongs to no component and runs to its end
     bool stopped = false;
     std::coroutine_handle<> handle;
 };
 }
 
-// Names a running routine, to ask for it or to stop it.
+// A handle of a running routine, with which one can stop it or ask whether it still runs.
 class RoutineHandle {
 public:
     bool Running() const { return !_state.expired(); }
-    void Stop() {  // ends at its next wait
+    void Stop() {  // the routine ends where it waits next
         if (const auto state = _state.lock()) state->stopped = true;
     }
 
@@ -79,15 +79,15 @@ private:
     std::coroutine_handle<promise_type> _handle;
 };
 
-// A result that arrives later, from a database worker's queue or a client's answer. Both sides are
-// used on the main loop:
+// A result that arrives later, for example from the database or from a client. Giving and awaiting it both happen on
+// the main loop:
 //   auto row = Later<Row>(); ... row.Give(value);          and          const Row found = co_await row;
 template <class T> class Later {
 public:
     void Give(T value) const;
-    void Fail(std::exception_ptr error) const;  // whoever awaits the result gets the error in its place
+    void Fail(std::exception_ptr error) const;  // co_await throws the error
     bool Ready() const noexcept { return _shared->value.has_value() || _shared->error; }
-    T Take() const {  // once, when ready
+    T Take() const {  // may be called once, when Ready()
         if (_shared->error) std::rethrow_exception(_shared->error);
         return std::move(*_shared->value);
     }
@@ -115,8 +115,9 @@ private:
 class Routines {
 public:
     ~Routines();
-    RoutineHandle Start(Routine routine, Tracked* owner);  // no owner: the world's
-    void Resume(double now);                               // those that are due
+    // without an owner it runs until its end, or that of the world
+    RoutineHandle Start(Routine routine, Tracked* owner);
+    void Resume(double now);  // continues the routines that are due
     void Continue(const std::shared_ptr<detail::RoutineState>& state);
 
 private:
@@ -130,9 +131,9 @@ private:
     void Wait(const std::shared_ptr<detail::RoutineState>& state, float seconds);
     void End(const std::shared_ptr<detail::RoutineState>& state);
 
-    std::vector<std::shared_ptr<detail::RoutineState>> _all;  // keeps them alive while they wait for a result
+    std::vector<std::shared_ptr<detail::RoutineState>> _all;  // keeps routines alive while they wait for a result
     std::vector<std::shared_ptr<detail::RoutineState>> _nextFrame;
-    std::vector<Waiting> _timed;  // a heap, the next one first
+    std::vector<Waiting> _timed;  // a heap; the front is the next one due
     double _now = 0;
     uint64_t _order = 0;
 };

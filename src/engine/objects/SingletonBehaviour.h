@@ -3,9 +3,9 @@
 #include <boost/core/demangle.hpp>
 #include <stdexcept>
 
-// A component of which a world holds exactly one: class GuildSystem : public SingletonBehaviour<GuildSystem>.
-// The first to wake is Instance(); a second one ends itself and fails. Set-up goes into AwakeSingleton, which
-// runs with Instance() set.
+// A component that exists only once in a world: class GuildSystem : public SingletonBehaviour<GuildSystem>. The first
+// one that wakes becomes Instance(); a second one destroys itself and throws. A derived class sets itself up in
+// AwakeSingleton, when Instance() already works.
 template <class T> class SingletonBehaviour : public Component {
 public:
     static T* Instance() {
@@ -26,7 +26,7 @@ public:
     }
 
 private:
-    struct Slot {  // empties itself when the component ends
+    struct Slot {  // the reference is empty once the component has ended
         Ref<T> holder;
     };
 };

@@ -47,7 +47,7 @@ Object& World::Create(std::string name, const std::function<void(Object&)>& fill
     return object;
 }
 
-// A list may grow and shrink while it is walked: leaving puts a gap in place of the component, Clean closes the gaps.
+// A list may change while it is walked: a component that leaves is replaced by nullptr, and Clean closes these gaps.
 void World::Enlist(Steps& list, int32_t Component::*place, Component& component, bool wanted) {
     if (wanted == (component.*place >= 0)) return;
     if (wanted) {
@@ -65,7 +65,7 @@ void World::Forget(Component& component) {
 }
 
 void World::StartWaiting() {
-    for (std::size_t i = 0; i < _toStart.size(); ++i) {  // a start may make more
+    for (std::size_t i = 0; i < _toStart.size(); ++i) {  // Start() may create more components
         Component* component = _toStart[i].Get();
         if (!component || component->_object->_destroyed) continue;
         component->_started = true;
@@ -84,8 +84,8 @@ void World::Ticks(float length) {
     Of<Contacts>().Step();
 }
 
-// What a step reads is found in stages: each reads what the one before asked for. `next` gives who comes so many
-// steps later, or none.
+// The memory that a component's step reads is fetched some steps ahead, in stages: each stage follows pointers that the
+// one before it has fetched. `next(n)` is the component whose turn comes n steps later, or nullptr.
 template <class Next> void World::FetchAhead(Next next) {
     if (const Component* component = next(12)) Fetch(component, 9);
     if (const Component* component = next(8)) {
@@ -113,7 +113,7 @@ void World::Step(float seconds) {
 }
 
 void World::RunActions() {
-    const uint64_t before = _order;  // what actions add waits for the next frame, whatever its delay
+    const uint64_t before = _order;  // what an action adds waits for the next frame, whatever its delay
     std::vector<Action> due, later;
     while (!_actions.empty() && _actions.front().due <= _now) {
         std::pop_heap(_actions.begin(), _actions.end());
@@ -134,7 +134,7 @@ void World::RunActions() {
 }
 
 void World::Clean() {
-    for (std::size_t i = 0; i < _ended.size(); ++i) {  // an ending component may end others
+    for (std::size_t i = 0; i < _ended.size(); ++i) {  // OnDestroy may end more components
         Component* component = _ended[i].Get();
         if (!component) continue;
         Object& object = *component->_object;

@@ -3,8 +3,8 @@
 #include "engine/objects/Component.h"
 #include <memory>
 
-// One running game: a server's or a client's. A process can hold several (a test has a server and two clients), so
-// whatever would be static elsewhere lives in a world: World::Current() is the one whose loop runs now.
+// One running game: a server's or a client's. A process can hold several worlds (a test has a server and two clients),
+// so whatever would be a static variable elsewhere lives in a world. World::Current() is the world whose loop runs now.
 class World {
 public:
     enum class Role { Server, Client };
@@ -14,7 +14,7 @@ public:
 
     static World& Current();
     static World* CurrentOrNone();
-    class Use {  // makes a world the current one for a while
+    class Use {  // makes a world the current one while it exists
     public:
         explicit Use(World& world);
         ~Use();
@@ -28,18 +28,20 @@ public:
     bool IsServer() const { return _role == Role::Server; }
     bool IsClient() const { return _role == Role::Client; }
 
-    // Makes an object; its components wake when `fill` has run.
+    // Makes an object. `fill` adds its components, and then they wake.
     Object& Create(std::string name, const std::function<void(Object&)>& fill = {}, Object* parent = nullptr);
     const std::vector<std::unique_ptr<Object>>& Objects() const { return _objects; }
-    template <class T> T* Find() const {  // inactive ones too; for start-up, not for hot paths
+    // The first component of that type in the world, also of an inactive object. It searches all objects: for the
+    // start, not for each frame.
+    template <class T> T* Find() const {
         for (const auto& each : _objects)
             if (each && !each->IsDestroyed())
                 if (T* found = each->Get<T>()) return found;
         return nullptr;
     }
 
-    // State of a feature that exists once in a world, made at its first use: GetWorld().Of<OnlinePlayers>(). It
-    // outlives the objects, and is made with the world where its constructor wants it.
+    // What exists once in a world, made at its first use: GetWorld().Of<OnlinePlayers>(). It outlives the objects. Its
+    // constructor may take the world.
     template <class T> T& Of() {
         const std::size_t slot = SlotOf<T>();
         if (slot >= _state.size()) _state.resize(slot + 1);
@@ -50,10 +52,10 @@ public:
         return *static_cast<T*>(_state[slot].get());
     }
 
-    // One frame: network ticks are run by the network layer, which calls Ticks() between receiving and the steps.
-    void Ticks(float length);  // one network tick: moves, then trigger contacts
-    void Step(float seconds);  // frame steps, delayed actions, routines
-    void Clean();              // what was destroyed in this frame goes
+    // The parts of a frame. The network layer calls Ticks() after it has received, then Step() and Clean().
+    void Ticks(float length);  // one network tick: moves objects, then reports contacts with triggers
+    void Step(float seconds);  // updates, delayed actions, routines
+    void Clean();              // deletes what was destroyed in this frame
 
     double Now() const { return _now; }  // seconds of frame time since the start
     float FrameTime() const { return _frameTime; }
@@ -92,7 +94,7 @@ private:
     std::vector<Ref<Object>> _destroyed;
     std::vector<Ref<Component>> _ended, _toStart;
     Steps _updates, _ticks;
-    std::vector<Action> _actions;  // a heap, the next one first
+    std::vector<Action> _actions;  // a heap; the front is the next one due
     uint64_t _order = 0;
     double _now = 0;
     float _frameTime = 0;

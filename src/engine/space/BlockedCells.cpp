@@ -44,7 +44,7 @@ bool BlockedCells::AnyIn(int x0, int y0, int x1, int y1) const {
     return false;
 }
 
-// Goes row by row and looks at all cells that the line meets in a row at once.
+// Goes from row to row, and in each looks at all cells that the line crosses at once.
 bool BlockedCells::LineClear(Vector2 from, Vector2 to) const {
     if (!from.Finite() || !to.Finite()) return false;
     if (to.y < from.y || (to.y == from.y && to.x < from.x)) std::swap(from, to);
@@ -83,7 +83,7 @@ bool BlockedCells::Touches(const Region& region) const {
 }
 
 Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
-    constexpr float longest = 256;  // units in one step
+    constexpr float longest = 256;  // longest step, in units
     radius = std::clamp(radius, 0.1f, 0.5f);
     float length = step.Length();
     if (length > longest) {
@@ -96,7 +96,7 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     const int y0 = cell(std::min(from.y, to.y) - radius), y1 = cell(std::max(from.y, to.y) + radius);
     if (Holds(x0, y0) && Holds(x1, y1) && !AnyIn(x0, y0, x1, y1)) return to;
 
-    // Each part of the way is shorter than the radius, so that the middle never comes into a wall.
+    // Each part of the way is shorter than the radius, so that the centre of the body never gets into a wall.
     const int parts = int(length / (radius * 0.75f)) + 1;
     const Vector2 part = step / float(parts);
     Vector2 body = NearestFree(from);
@@ -104,13 +104,13 @@ Vector2 BlockedCells::Walk(Vector2 from, Vector2 step, float radius) const {
     return body;
 }
 
-// What a corner, or a wall near its end, takes of a step is walked past it: who holds a stick straight on shall
-// not hang on every tree.
+// Players who hold the stick straight at a tree or the end of a wall should not get stuck there. The part of a step
+// that a wall or a corner stops is therefore used to walk around it.
 
-constexpr int FarthestOpening = 3;  // cells along a wall
+constexpr int FarthestOpening = 3;  // how far along a wall a way around it is searched, in cells
 
-// Which way along a wall its nearer end lies: -1 or 1. A step that leans to one side means that
-// side. 0: no end is near.
+// On which side the nearer end of the wall lies: -1 or 1; 0: no end is near. If the step leans to one side, that side
+// is preferred.
 template <class Wall> static int OpeningOf(const Wall& wall, int ahead, float within, float lean) {
     int best = 0;
     float least = INFINITY;
@@ -128,7 +128,8 @@ template <class Wall> static int OpeningOf(const Wall& wall, int ahead, float wi
     return best;
 }
 
-// Off the wall beside the cell x, y: the one along x, or the one along y.
+// Pushes the body off a wall beside the cell x, y: off the one above or below (alongY), or the one to the left or
+// right.
 static void PushOffWall(
     const BlockedCells& cells, int x, int y, bool alongY, Vector2& body, Vector2 step, float radius) {
     const auto wall = [&](int ahead, int aside) {
@@ -148,12 +149,13 @@ static void PushOffWall(
     way = stop;
 }
 
-// Off the corner of a wall that lies across, in the direction `across`; `distance`, from it, is less than the radius.
+// Pushes the body off a corner of a wall. `across`: the direction in which the wall lies; `distance`: from the corner
+// to the centre of the body, less than the radius.
 static Vector2 PushedOffCorner(
     Vector2 body, Vector2 corner, float distance, Vector2 across, Vector2 step, float radius) {
     const Vector2 off = (body - corner) / distance, past{-off.y, off.x};
     float way = past.x * step.x + past.y * step.y;
-    // Straight at it: where there is no wall.
+    // The step goes straight at the corner: slide to the side on which there is no wall.
     if (std::abs(way) < step.Length() / 8) way = -past.x * across.x - past.y * across.y;
     const float taken = std::clamp(-off.x * step.x - off.y * step.y, 0.0f, radius - distance);
     return corner + off * radius + past * std::copysign(taken, way);
@@ -166,7 +168,7 @@ Vector2 BlockedCells::PushedOut(Vector2 body, Vector2 step, float radius) const 
         for (const int upwards : {-1, 1}) {
             const Vector2 corner{float(x + (sideways > 0)), float(y + (upwards > 0))};
             const float distance = Distance(body, corner);
-            // The wall last: it costs most.
+            // Blocked() comes last because it is the slowest.
             if (distance >= radius || distance <= 0 || !Blocked(x + sideways, y + upwards)) continue;
             body = PushedOffCorner(body, corner, distance, {float(sideways), float(upwards)}, step, radius);
         }
@@ -178,7 +180,8 @@ Vector2 BlockedCells::NearestFree(Vector2 point) const {
     const int x = int(std::floor(point.x)), y = int(std::floor(point.y));
     Vector2 best = point;
     float least = INFINITY;
-    // Rings of cells around the point; one more ring than the first find can hold something nearer.
+    // Searches rings of cells around the point. After the first free cell some more rings are needed: a cell straight
+    // ahead in a wider ring can be nearer than one in a corner.
     for (int ring = 1, last = std::max(_width, _height); ring <= last; ++ring)
         for (int row = y - ring; row <= y + ring; ++row)
             for (int column = x - ring; column <= x + ring;

@@ -3,12 +3,13 @@
 #include <cstdint>
 #include <vector>
 
-// The walls of one map: a bit for each cell of one unit, numbered by its lower left corner in the plane of the world.
-// A cell holds its left and lower edge. Nobody walks off a map: a cell outside of it is blocked. Sight passes there.
+// The walls of one map, one bit for each cell. A cell is one unit wide and high, and is named by its lower left corner
+// in the plane of the world. Its left and lower edges belong to it. Cells outside of the map count as blocked for
+// walking, but one can see through them.
 class BlockedCells {
 public:
     BlockedCells(int left, int bottom, int width, int height);
-    // To the north of each other; between them all is wall.
+    // Copies of a map, `apart` units from each other to the north, with wall between them.
     BlockedCells(const BlockedCells& one, int apart, int copies);
 
     int Left() const { return _left; }
@@ -31,25 +32,25 @@ public:
         return !Holds(point) || Blocked(int(std::floor(point.x)), int(std::floor(point.y)));
     }
     void Set(int x, int y, bool blocked = true);
-    bool AnyIn(int x0, int y0, int x1, int y1) const;  // a wall of this map; both corners included
+    bool AnyIn(int x0, int y0, int x1, int y1) const;  // whether the map has a wall there; both corners are included
 
-    bool Touches(const Region& region) const;  // any wall
+    bool Touches(const Region& region) const;  // whether the region touches a wall
 
-    // Whether a straight line meets no wall; the same from either end. A line that is no number is never clear.
+    // Whether a straight line meets no wall. It is the same in both directions; false if a coordinate is not finite.
     bool LineClear(Vector2 from, Vector2 to) const;
 
-    // Where a round body gets by a step: it slides along walls and passes none, however long the step is. A pure
-    // function of its arguments and the walls: owner and server get the same bits. The radius is at most 0.5, so
-    // that it fits every gap.
+    // Where a round body ends that makes this step. It slides along walls and never passes through one, however long
+    // the step is. Client and server get exactly the same result, because it depends on nothing but the arguments and
+    // the walls. The radius is at most 0.5, so that the body fits through every gap.
     Vector2 Walk(Vector2 from, Vector2 step, float radius) const;
     Vector2 NearestFree(Vector2 point) const;  // the point itself, or the middle of the nearest cell without a wall
 
 private:
     const uint64_t* Row(int y) const { return &_bits[std::size_t(y - _bottom) * _words]; }
     Vector2 PushedOut(Vector2 body, Vector2 step, float radius) const;
-    bool AnyInRow(const uint64_t* row, int x0, int x1) const;  // counted from the left edge, inside the map
+    bool AnyInRow(const uint64_t* row, int x0, int x1) const;  // columns counted from the left edge of the map
 
     int _left, _bottom, _width, _height;
-    std::size_t _words;  // of a row
+    std::size_t _words;  // 64-bit words in one row
     std::vector<uint64_t> _bits;
 };

@@ -4,13 +4,13 @@
 #include <algorithm>
 #include <box2d/b2_dynamic_tree.h>
 
-struct alignas(64) Space::Entry {  // what a step reads comes first, side by side
-    uint64_t order = 0;            // counts the shapes ever added; 0: no shape
-    int32_t proxy = -1;            // in the tree, while active
+struct alignas(64) Space::Entry {  // the first members are those that each step reads, side by side in memory
+    uint64_t order = 0;            // how many shapes were added before, plus one; 0: this entry is free
+    int32_t proxy = -1;            // its number in the tree; -1 while inactive
     bool changed = false, swept = false;
-    Vector2 from;         // where the sweep of this step began
-    std::vector<Id> met;  // contacts that were told
-    b2AABB room;          // what the tree holds of it
+    Vector2 from;         // where it was before it was swept in this step
+    std::vector<Id> met;  // shapes with which it has a contact that was reported
+    b2AABB room;          // the box under which the tree knows it
     Shape shape;
 
     int Tree() const { return shape.layer + (shape.trigger ? 32 : 0); }
@@ -27,8 +27,9 @@ namespace {
 b2AABB Bounds(const Region& region, float margin = 0) {
     return {{region.Low().x - margin, region.Low().y - margin}, {region.High().x + margin, region.High().y + margin}};
 }
-// The trees hold shapes with room around them, and more before who walks: he is put in anew after ten steps or so.
-constexpr float Margin = 0.4f, StepsAhead = 2;  // the tree itself takes four times as many
+// The trees know each shape by a box that is larger than the shape, most of all in the direction in which it moves. So
+// a walking creature changes the tree only every ten steps or so.
+constexpr float Margin = 0.4f, StepsAhead = 2;  // in steps; box2d multiplies it by 4
 void* Handle(Space::Id id) { return reinterpret_cast<void*>(uintptr_t(id)); }
 }
 
@@ -118,7 +119,7 @@ void Space::Sweep(Id id, Vector2 centre) {
     Place(id, centre);
 }
 
-// Visits the shapes of one tree that touch the region, until a visit returns false.
+// Calls visit(id) for each shape of one tree that touches the region, until it returns false.
 template <class Visit> bool Space::Search(const Region& region, int tree, Visit visit) const {
     struct Callback {
         const Space& space;
@@ -181,7 +182,7 @@ void Space::FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& en
             return true;
         }
         enters.push_back({id, other});
-        // It was passed: the next step lets it leave.
+        // The swept shape has already passed it: the next step ends the contact.
         if (entry.swept && !here.Touches(found.shape.region)) Changed(id);
         return true;
     };
@@ -207,7 +208,8 @@ void Space::Step() {
     for (const Pair pair : enters) Tell(pair, true);
 }
 
-// Both may have changed in this step and be listed twice, and an earlier receiver may have removed either.
+// A pair can be listed twice, when both shapes have changed in this step. And a listener that was called before may
+// have removed one of them.
 void Space::Tell(Pair pair, bool enters) {
     Entry &one = _entries[pair.one], &other = _entries[pair.other];
     const auto known = std::find(one.met.begin(), one.met.end(), pair.other);

@@ -7,12 +7,12 @@
 
 class b2DynamicTree;
 
-// The one plane that all maps of a world share: walls, shapes that can be asked for, and contacts with trigger shapes.
-// It knows nothing of objects: a shape carries its owner and a layer, and questions name layers by a mask.
+// The plane on which all maps of a world lie: their walls, shapes that can be searched for, and contacts with triggers.
+// It knows nothing of objects: a shape has an owner and a layer, and searches choose layers by a mask.
 class Space {
 public:
-    using Id = uint32_t;                 // of a shape; 0 is none
-    static constexpr uint8_t Walls = 0;  // the layer of the walls, "MoveBlock"; 32 layers in all
+    using Id = uint32_t;                 // names a shape; 0: none
+    static constexpr uint8_t Walls = 0;  // the layer of the walls, called "MoveBlock"; there are 32 layers
     static constexpr uint32_t All = ~0u;
     static constexpr uint32_t Mask(auto... layers) { return (0u | ... | (1u << unsigned(layers))); }
 
@@ -21,15 +21,16 @@ public:
         uint8_t layer = 1;
         bool trigger = false;
         bool active = true;
-        uint32_t notices = All;  // a trigger's: the layers whose shapes it has contacts with
+        uint32_t notices = All;  // for triggers: contacts with shapes of these layers are reported
         Region region = Region::Point({});
     };
     struct Hit {
         void* owner;
         Id id;
-        float squareDistance;  // between the centres
+        float squareDistance;  // square of the distance between the two centres
     };
-    // One of the two, or both, is a trigger that notices the other. Each pair enters once and leaves once.
+    // At least one of the two shapes is a trigger that notices the layer of the other. For each pair there is one
+    // contact with `enters`, and later one without.
     struct Contact {
         Id one, other;
         void* oneOwner;
@@ -42,28 +43,29 @@ public:
     Space(const Space&) = delete;
 
     Id Add(const Shape& shape);
-    void Remove(Id id);                  // its contacts leave at once, while the owner still stands
-    void Move(Id id, Vector2 centre);    // is there now, as after a warp
-    void Sweep(Id id, Vector2 centre);   // went there: also meets what lay on the way
-    void SetActive(Id id, bool active);  // an inactive shape is neither found nor met
+    void Remove(Id id);                  // ends its contacts at once, while its owner still exists
+    void Move(Id id, Vector2 centre);    // puts it there, as after a warp
+    void Sweep(Id id, Vector2 centre);   // moves it there: it also meets what lies on the way
+    void SetActive(Id id, bool active);  // nobody finds or meets an inactive shape
     const Shape& Get(Id id) const;
     void FetchShape(Id id) const;
 
-    // Contacts of what moved or changed since the last step: all leaves, then all enters. What rests costs nothing.
-    // The receiver may add, move and remove shapes; that counts in the next step.
+    // Reports the contacts of shapes that moved or changed since the last step: first all that end, then all that
+    // begin. Shapes at rest cost nothing. onContact may add, move and remove shapes; that counts in the next step.
     void Step();
     std::function<void(const Contact&)> onContact;
 
-    // Every shape that touches the region, triggers too: nearest first, then in the order in which they were added.
+    // Every shape that touches the region, also triggers. The nearest come first; equally near ones in the order in
+    // which they were added.
     std::vector<Hit> Overlap(const Region& region, uint32_t layers) const;
     std::vector<Hit> At(Vector2 point, uint32_t layers = All) const { return Overlap(Region::Point(point), layers); }
-    // Whether anything touches it, walls among the layers included.
+    // Whether any shape touches the region, or any wall if the layers include Walls.
     bool Any(const Region& region, uint32_t layers) const;
 
-    // Walls are cells, not shapes. Maps lie apart from each other; outside of them nothing is in the way.
+    // Walls are cells of a map, not shapes. The maps lie apart from each other; between them nothing is blocked.
     void AddWalls(std::shared_ptr<const BlockedCells> cells);
     bool Blocked(Vector2 point) const;
-    bool LineClear(Vector2 from, Vector2 to) const;                // no wall in between; quick
+    bool LineClear(Vector2 from, Vector2 to) const;                // whether no wall lies between them; cheap
     Vector2 Walk(Vector2 from, Vector2 step, float radius) const;  // as BlockedCells::Walk
     Vector2 NearestFree(Vector2 point) const;
 
@@ -79,10 +81,11 @@ private:
     void FindContacts(Id id, std::vector<Pair>& leaves, std::vector<Pair>& enters);
     void Tell(Pair pair, bool enters);
 
-    std::vector<std::unique_ptr<b2DynamicTree>> _trees;  // for each layer: bodies, then triggers
-    std::vector<Entry> _entries;                         // by id
-    std::vector<Id> _free, _removed, _changed;           // a removed id rests until the next step
-    uint32_t _noticed[32] = {};                          // what the triggers of a layer notice, all together
+    // 32 trees for shapes, one for each layer, then 32 for triggers
+    std::vector<std::unique_ptr<b2DynamicTree>> _trees;
+    std::vector<Entry> _entries;                // index: the shape's id
+    std::vector<Id> _free, _removed, _changed;  // an id in _removed may be used again after the next step
+    uint32_t _noticed[32] = {};                 // the layers that the triggers of each layer notice, all together
     uint64_t _added = 0;
     std::vector<std::shared_ptr<const BlockedCells>> _walls;
 };

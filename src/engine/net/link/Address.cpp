@@ -11,7 +11,7 @@ Address Mapped(const in_addr& old, uint16_t port) {
     return address;
 }
 
-// No name: this machine.
+// Without a name the result is this machine's own address.
 std::vector<Address> LookUp(const char* name, uint16_t port, int flags) {
     addrinfo wanted{}, *found = nullptr;
     wanted.ai_flags = flags;
@@ -45,7 +45,7 @@ std::optional<Address> ParseAddress(const std::string& number, uint16_t port) {
     return found.empty() ? std::nullopt : std::optional(found.front());
 }
 
-// A bare system has no list of names, not even this one.
+// A minimal system has no file of host names, so it would not even find "localhost".
 std::vector<Address> Resolve(const std::string& name, uint16_t port) {
     return LookUp(name == "localhost" ? nullptr : name.c_str(), port, 0);
 }

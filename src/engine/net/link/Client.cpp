@@ -8,12 +8,12 @@
 #include <utility>
 
 namespace {
-constexpr uint64_t Patience = 5000;  // until the link is open
-constexpr uint64_t Silence = 2000;   // then the client greets again, perhaps from a new address
-constexpr int64_t Asleep = 20;       // seconds: the server has given the link up
+constexpr uint64_t Patience = 5000;  // milliseconds until an attempt to connect is given up
+constexpr uint64_t Silence = 2000;   // after so many milliseconds without an answer the client greets again
+constexpr int64_t Asleep = 20;       // seconds; after such a pause the server has dropped the link
 constexpr std::size_t MostAddresses = 8;
 
-// Goes on while a phone sleeps, which the link's own clock does not.
+// This clock goes on while a phone sleeps; the link's own clock stands still then.
 int64_t Seconds() {
     timespec now{};
     clock_gettime(CLOCK_BOOTTIME, &now);
@@ -73,7 +73,7 @@ void Client::Receive(const Take& take) {
         if (_state == State::Greeting) Greet();
     }
     if (_state == State::Opening && !_peer) {
-        const ENetAddress server{0, 1};  // the gate knows the real one
+        const ENetAddress server{0, 1};  // a placeholder; the gate knows the real address
         _peer = enet_host_connect(_host.get(), &server, 2, 0);
     }
     if (_peer) Service(take);
@@ -92,7 +92,8 @@ void Client::TakeAddresses() {
     _state = State::Greeting;
 }
 
-// All addresses of the name at once: the first that answers is taken, so a dead IPv6 costs no time.
+// Greets all addresses of the server's name at once. The first that answers is used, so an IPv6 route that does not
+// work costs no time.
 void Client::Greet() {
     const uint64_t now = Milliseconds();
     if (now < _greetAt) return;
@@ -105,7 +106,7 @@ void Client::Greet() {
 
 void Client::TakeWelcome(const Welcome& welcome, const Address& from) {
     if (_known && welcome.lasting != *_known) {
-        _otherKey = true;  // perhaps only somebody on the way: the right one may still answer
+        _otherKey = true;  // this answer may be forged on the way; the real server may still answer
         return;
     }
     if (_state == State::Greeting) {
@@ -118,9 +119,9 @@ void Client::TakeWelcome(const Welcome& welcome, const Address& from) {
         _in = Opener(keys->toClient);
         _state = State::Opening;
     } else if (_state == State::Opening || !Silent() || welcome.ticket.socket != _ticket.socket) {
-        return;  // late; another host would use the same keys again
+        return;  // a late answer; a second host must not get the same keys
     } else if (welcome.passing != _passing) {
-        _restarted = true;  // the server knows nothing of this link any more
+        _restarted = true;  // the server was restarted and no longer knows this link
         return;
     }
     _ticket = welcome.ticket;

@@ -4,7 +4,7 @@
 #include "engine/net/link/Link.h"
 #include <future>
 
-// The client's end of a link, without a thread: it lives in Receive and Flush.
+// The client's end of a link. It has no thread: all work happens in Receive and Flush.
 class Client : public ClientTransport, LinkGate {
 public:
     explicit Client(const LinkAddress& address);
@@ -17,7 +17,7 @@ public:
 
 private:
     enum class State { Resolving, Greeting, Opening, Open, Over };
-    struct Answers;  // of the name service
+    struct Answers;  // what the name service found; its thread may outlive the client
 
     std::span<uint8_t> Pack(uint32_t link, std::span<uint8_t> plain, Path& path) override;
     std::span<uint8_t> Unpack(Datagram& datagram, uint32_t& link) override;
@@ -29,7 +29,7 @@ private:
     void End(const Take& take, LinkEnd why);
 
     const LinkAddress _address;
-    const std::string _server;  // as the list of known keys names it
+    const std::string _server;  // the server's name in the list of known keys
     std::optional<Key> _known;
     const KeyPair _keys = KeyPair::Random();
     const uint64_t _echo;

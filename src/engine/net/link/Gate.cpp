@@ -10,7 +10,8 @@ thread_local LinkGate* gate;
 }
 
 struct Platform {
-    // A flood of forged datagrams must not keep ENet from its other work: after some it is told that nothing waits.
+    // During a flood of forged datagrams ENet must get on with its other work: after 1,000 of them it is told that
+    // nothing waits.
     static int Receive(uint32_t& link, std::span<uint8_t> to) {
         if (gate && gate->Holds()) {
             link = gate->_leaving;
@@ -35,8 +36,8 @@ struct Platform {
         std::ranges::copy(plain, to.begin());
         return static_cast<int>(plain.size());
     }
-    // ENet forgets what it has not yet handed over when the other end says goodbye: the last words would be lost. So
-    // that datagram waits until the rest was taken.
+    // When the other end says goodbye, ENet drops the payloads that it has received and not yet handed over. So the
+    // datagram with the goodbye is held back until those payloads were taken.
     static bool IsGoodbye(Bytes plain) {
         const std::size_t front =
             plain[0] & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME >> 8 ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
@@ -60,8 +61,8 @@ struct Platform {
     }
 };
 
-// These take the place of the library's own only where it is linked dynamically. Without them nothing
-// leaves: ENet has no socket.
+// These functions replace the library's own, which works only where ENet is linked dynamically. If they were not used,
+// nothing would be sent: ENet has no socket.
 extern "C" int enet_socket_send(ENetSocket, const ENetAddress* to, const ENetBuffer* buffers, size_t count) {
     return Platform::Send(to->host, {buffers, count});
 }
@@ -69,7 +70,7 @@ extern "C" int enet_socket_receive(ENetSocket, ENetAddress* from, ENetBuffer* bu
     from->port = 1;
     return Platform::Receive(from->host, {static_cast<uint8_t*>(buffer->data), buffer->dataLength});
 }
-// The library's clock is the wall's: when somebody sets that, all links would time out.
+// ENet's own clock is the machine's time of day: when somebody sets it, all links would time out.
 extern "C" enet_uint32 enet_time_get() { return static_cast<enet_uint32>(Milliseconds()); }
 
 uint64_t Milliseconds() { return std::chrono::steady_clock::now().time_since_epoch() / std::chrono::milliseconds(1); }
@@ -88,29 +89,32 @@ LinkGate::HostPointer LinkGate::CreateHost(std::size_t peers) {
 }
 
 ENetPacket* LinkGate::PacketOf(Delivery delivery, Bytes bytes) {
-    // Without the second flag an unreliable payload that needs two datagrams would go reliably. (Every 65,535th still
-    // does, whatever its size: ENet renews its numbers with it.)
+    // Without UNRELIABLE_FRAGMENT an unreliable payload that needs two datagrams would be sent reliably. (Every
+    // 65,535th unreliable payload is sent reliably all the same, because ENet then starts its numbers anew.)
     const auto flag = delivery == Delivery::Reliable ? ENET_PACKET_FLAG_RELIABLE : ENET_PACKET_FLAG_UNRELIABLE_FRAGMENT;
     ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), flag);
     if (!packet) throw std::bad_alloc();
     return packet;
 }
 
-// One channel for all that is reliable, however large: payloads keep their order, so a second one could not overtake.
+// All reliable payloads share one channel, however large they are. They have to arrive in order, so a second channel
+// would gain nothing.
 bool LinkGate::Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet) {
     if (enet_peer_send(&peer, delivery == Delivery::Reliable ? 0 : 1, packet) == 0) return true;
     enet_packet_destroy(packet);
     return false;
 }
 
-// ENet doubles the pause before each repetition without end, and looks at none before the oldest is due:
-// with much loss a link would stand still for seconds and then close.
+// ENet doubles the pause before each repetition without a limit, and repeats nothing before the oldest command is due:
+// on a link with much loss it would stand still for seconds and then time out.
 void LinkGate::Tend(ENetPeer& peer) {
     peer.pingInterval = 1000;
-    peer.timeoutMinimum = peer.timeoutMaximum = 10'000;  // so long without any answer
-    // Or a growing round trip would drop positions. Not before both ends are connected: ENet compares their settings.
+    peer.timeoutMinimum = peer.timeoutMaximum = 10'000;  // milliseconds without any answer until the link ends
+    // Otherwise ENet drops unreliable payloads, the players' places, whenever the round trip grows. Only once both ends
+    // are connected, because ENet compares their settings before.
     if (peer.state == ENET_PEER_STATE_CONNECTED) peer.packetThrottleDeceleration = 0;
-    // Who answers evenly may still stop to draw or load for a moment: no reason to send everything twice.
+    // A client with a very even round trip may still pause for a moment to draw or load. Without this least variance
+    // everything would then be sent twice.
     peer.roundTripTimeVariance = std::max<enet_uint32>(peer.roundTripTimeVariance, 12);
     const enet_uint32 longest = peer.lastReceiveTime ? peer.roundTripTime + 4 * peer.roundTripTimeVariance + 20 : 150;
     for (auto at = enet_list_begin(&peer.sentReliableCommands); at != enet_list_end(&peer.sentReliableCommands);

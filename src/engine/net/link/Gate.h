@@ -3,14 +3,15 @@
 #include "engine/net/link/Socket.h"
 #include <enet/enet.h>
 
-constexpr std::size_t LargestPlain = 1160;  // what ENet may fill of a datagram
+constexpr std::size_t LargestPlain = 1160;  // bytes that ENet may put into one datagram
 constexpr std::size_t LargestPayload = 4 << 20;
 
-uint64_t Milliseconds();  // of a clock that nobody sets
+uint64_t Milliseconds();  // from a steady clock, which does not follow changes of the time of day
 
 // ENet calls three functions of its platform layer: send, receive, and the time. Here they are ours (Gate.cpp), so ENet
-// never sees a socket or an address: it knows a link by a number that stands in the place of the address, and the gate
-// knows the rest. Phones need that: IPv6, and a link that outlives a change of network.
+// never sees a socket or an address. Where it expects an address it gets the number of a link, and the gate knows the
+// address that belongs to the number. Phones need that: it allows IPv6, and a link lives on when the phone changes its
+// network.
 class LinkGate {
 public:
     explicit LinkGate(Socket socket, std::size_t datagramsAtOnce)
@@ -18,9 +19,10 @@ public:
     LinkGate(const LinkGate&) = delete;
     virtual ~LinkGate() = default;
 
-    // Seals what ENet sends in the room around it; empty drops it.
+    // Encrypts a datagram of ENet's, using the room around `plain`, and says where it goes. An empty result: nothing is
+    // sent.
     virtual std::span<uint8_t> Pack(uint32_t link, std::span<uint8_t> plain, Path& path) = 0;
-    // Opens a datagram in place and names its link; empty keeps it from ENet.
+    // Decrypts a datagram in place and says which link it belongs to. An empty result: ENet does not get it.
     virtual std::span<uint8_t> Unpack(Datagram& datagram, uint32_t& link) = 0;
 
 protected:
@@ -29,15 +31,18 @@ protected:
     };
     using HostPointer = std::unique_ptr<ENetHost, EndHost>;
     static HostPointer CreateHost(std::size_t peers);
-    static bool Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet);  // takes the packet in any case
+    // frees the packet if it cannot be queued
+    static bool Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet);
     static ENetPacket* PacketOf(Delivery delivery, Bytes bytes);
     static Delivery DeliveryOf(const ENetEvent& received) {
         return received.channelID == 0 ? Delivery::Reliable : Delivery::Unreliable;
     }
-    // Settings, and repetitions without ENet's long pauses. To be called often.
+    // Keeps ENet's settings as we need them, and limits its pauses before repetitions. To be called every few
+    // milliseconds.
     static void Tend(ENetPeer& peer);
 
-    // While it lives, ENet's datagrams on this thread pass this gate; at its end they leave together.
+    // While an Open exists, ENet's datagrams on this thread go through its gate. When it ends, all that were queued are
+    // sent together.
     class Open {
     public:
         explicit Open(LinkGate& gate);
@@ -45,10 +50,10 @@ protected:
         Open(const Open&) = delete;
 
     private:
-        LinkGate* _before;  // a payload's reader may use another link
+        LinkGate* _before;  // the gate that was open before: a handler of a payload may use another link
     };
 
-    bool Holds() const { return !_goodbye.empty(); }  // one more service is needed
+    bool Holds() const { return !_goodbye.empty(); }  // a goodbye is held back, and ENet must run once more to read it
 
     Socket _socket;
     Inbox _inbox;

@@ -8,21 +8,21 @@
 using namespace std::chrono_literals;
 
 namespace {
-// A link that closed or never opened keeps its place for a while: longer than its ticket is good, for a repeated
-// opening must not bring its keys back to life; longer than ENet remembers an unfinished connection; and longer
-// than the main loop may still send to it.
+// A link that closed, or was never completed, keeps its place for this many milliseconds: longer than its ticket is
+// good, because a repeated opening must not bring its keys back to life; longer than ENet remembers an unfinished
+// connection; and longer than the main loop may still send to it.
 constexpr uint64_t Rest = 40'000;
-constexpr uint64_t Pause = 2;         // between two services: each looks at all links
-constexpr uint64_t Goodbye = 10'000;  // for a closing link to take what was sent before
+constexpr uint64_t Pause = 2;         // milliseconds between two rounds of ENet, because each looks at all links
+constexpr uint64_t Goodbye = 10'000;  // milliseconds in which a closing link can still take what was sent before
 
-// What a client may send: far more than a player does, far less than would disturb the others. A payload
-// counts 64 bytes more.
+// How many bytes a client may send: far more than a player's client does, far less than would disturb the other
+// players. Each payload counts 64 bytes more than it has.
 constexpr Budget Input{512 << 10, 64 << 10};
 constexpr std::size_t LargestInput = 256 << 10, MostUnread = 512 << 10;
-constexpr std::size_t MostWaiting = 8 << 20;  // reliable bytes for one client that doesn't answer
+constexpr std::size_t MostWaiting = 8 << 20;  // reliable bytes that one client has not confirmed yet
 
-// ENet reserves 1 bit for each fragment that a payload is said to have, up to a million for a payload of one byte:
-// a few thousand datagrams of one client would take gigabytes.
+// ENet reserves one bit for each fragment that a payload is said to have, and a payload of one byte may claim a million
+// fragments. So a few thousand datagrams of one client could take gigabytes.
 bool Modest(Bytes plain) {
     const auto flags = FrontOf<enet_uint16>(plain);
     if (!flags || ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_COMPRESSED) return false;
@@ -31,7 +31,7 @@ bool Modest(Bytes plain) {
     while (at < plain.size()) {
         const auto kind = plain[at] & ENET_PROTOCOL_COMMAND_MASK;
         const std::size_t size = enet_protocol_command_size(static_cast<enet_uint8>(kind));
-        if (size == 0 || size > plain.size() - at) return true;  // ENet stops here as well
+        if (size == 0 || size > plain.size() - at) return true;  // ENet stops reading here too
         ENetProtocol command{};
         std::memcpy(static_cast<void*>(&command), &plain[at], size);
         at += size;
@@ -61,7 +61,7 @@ Host::Host(Socket socket, const Identity& identity, uint32_t number)
         _free.push_back(place);
     }
     _host->maximumWaitingData = MostUnread;
-    _host->duplicatePeers = 1;  // a link is one connection, whatever its client asks for
+    _host->duplicatePeers = 1;  // ENet allows one connection for each link, whatever its client asks for
     _thread = std::jthread([this](std::stop_token stop) { Run(stop); });
 }
 
@@ -130,7 +130,8 @@ std::span<uint8_t> Host::Accept(Datagram& datagram, uint32_t& link) {
     return plain;
 }
 
-// The answers follow the client to a new port, and with a ticket to a new address: never to one that did not ask.
+// When a client's address changes, the answers follow it: to a new port at once, to another machine only with a ticket.
+// So nobody can have them sent to a machine that did not ask.
 std::span<uint8_t> Host::OpenWith(Link& link, std::span<uint8_t> sealed, const Path& path, bool proven) {
     const auto plain = link.in.Open(sealed);
     if (!plain) return {};
@@ -166,7 +167,8 @@ void Host::Run(std::stop_token stop) {
     Farewell();
 }
 
-// The main loop wakes the thread at once; clients' datagrams are taken together every 2 ms. Without links it sleeps.
+// The main loop wakes the thread at once; clients' datagrams are gathered and read every 2 ms. Without links the thread
+// sleeps.
 void Host::Wait() {
     pollfd woken[]{{_wake, POLLIN, 0}, {_socket.Handle(), POLLIN, 0}};
     poll(woken, 2, _host->connectedPeers || !_names.empty() ? 10 : 1000);
@@ -183,7 +185,8 @@ void Host::TendAll() {
         Tend(_host->peers[i]);
         used = i + 1;
     }
-    // ENet looks at all peers in each service and takes the first free one for a new link: a few players need no 4,095.
+    // In each round ENet looks at the first `peerCount` peers, and a new link takes the first free one. With few
+    // players there is no need to look at all 4,095.
     _host->peerCount = std::min(Peers, used + 256);
 }
 
@@ -210,8 +213,8 @@ void Host::SendTo(Link& link, Delivery delivery, Bytes bytes) {
     if (link.waiting > MostWaiting) Cut(link, "does not take what it is sent");
 }
 
-// One service has to do for many datagrams. It ends after 256 of them, and early when somebody comes or goes:
-// both mean that more may wait.
+// A round of ENet is expensive, so it should read many datagrams. It stops after 256 of them, and earlier when a link
+// opens or closes: in both cases more may wait, and another round follows.
 void Host::Receive() {
     _host->maximumPacketSize = LargestInput;
     for (bool more = true; more;) {
@@ -231,7 +234,7 @@ void Host::Take(const ENetEvent& event) {
     switch (event.type) {
     case ENET_EVENT_TYPE_CONNECT: {
         if (link.freeAt == Never || link.over) return enet_peer_disconnect_now(event.peer, 0);
-        event.peer->mtu = LargestPlain;  // the client could have asked for more than a datagram holds
+        event.peer->mtu = LargestPlain;  // the client may have asked for more than a datagram holds
         link.peer = event.peer;
         link.freeAt = Never;
         _guests.Came(link.group);
@@ -252,7 +255,8 @@ void Host::Take(const ENetEvent& event) {
 void Host::TakePayload(Link& link, Delivery delivery, Bytes bytes) {
     if (!link.peer) return;
     if (!link.input.Take(Input, static_cast<double>(bytes.size() + 64), _now)) {
-        if (delivery == Delivery::Reliable) Cut(link, "sends too much");  // a gap would be worse than an end
+        // a missing reliable payload would be worse than an end
+        if (delivery == Delivery::Reliable) Cut(link, "sends too much");
         return;
     }
     Deliver(link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes);
@@ -281,7 +285,7 @@ void Host::Deliver(const Link& link, Note::Kind kind, Bytes bytes) {
         if (kind == Note::Unreliable) return;
         fromLinks.Publish();
         _ending = _stop.stop_requested();
-        std::this_thread::sleep_for(1ms);  // the main loop is stuck; the clients' datagrams wait or are lost
+        std::this_thread::sleep_for(1ms);  // the main loop is stuck; datagrams wait in the socket or are lost
     }
 }
 

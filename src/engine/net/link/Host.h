@@ -6,21 +6,23 @@
 #include <deque>
 #include <thread>
 
-// A link's number: its place (14 bits), its host (3), and how often the place was used before (15). A place whose uses
-// are spent is never given out again, and so no number is.
+// The number of a link is made of its place (14 bits), its host (3 bits) and how often the place was used before (15
+// bits). When the uses of a place are spent, it is not given out again, so that no link ever gets the number of an
+// older one.
 constexpr uint32_t PlaceBits = 14, HostBits = 3, MostHosts = 1 << HostBits, Use = 1 << (PlaceBits + HostBits);
 inline uint32_t PlaceOf(uint32_t link) { return link % (1 << PlaceBits); }
 inline uint32_t HostOf(uint32_t link) { return link >> PlaceBits & (MostHosts - 1); }
 
-// One ENet host with its socket, keys and thread. The main loop meets it only in the two queues.
+// One ENet host with its socket, keys and network thread. The main loop exchanges notes with it through the two queues
+// and touches nothing else.
 class Host : LinkGate {
 public:
     Host(Socket socket, const Identity& identity, uint32_t number);
-    ~Host();  // says goodbye to all, for half a second at most
+    ~Host();  // takes up to half a second to say goodbye to all clients
 
     Ring toLinks{32 << 20}, fromLinks{16 << 20};
-    void Send();                    // what stands in toLinks leaves now
-    std::atomic<uint32_t> load{0};  // links that the main loop knows
+    void Send();                    // hands what was written to toLinks over to the network thread
+    std::atomic<uint32_t> load{0};  // open links; any thread may read it
 
 private:
     static constexpr std::size_t Peers = 4095;
@@ -33,8 +35,10 @@ private:
         uint64_t name = 0;
         Guests::Group group = 0;
         ENetPeer* peer = nullptr;
-        uint64_t freeAt = 0, cutAt = Never;  // milliseconds
-        std::size_t waiting = 0;             // reliable bytes without an answer yet
+        // freeAt: when the place may be given to another link. cutAt: when a closing link is cut, whatever still waits
+        // for it. Both in milliseconds.
+        uint64_t freeAt = 0, cutAt = Never;
+        std::size_t waiting = 0;  // reliable bytes that the client has not confirmed yet
         Allowance input;
         bool over = false;
     };
@@ -64,9 +68,10 @@ private:
     uint64_t _now = 0, _served = 0, _quietUntil = 0;
     bool _ending = false;
     std::stop_token _stop;
-    std::vector<Link> _links{4 * Peers};            // by place
-    std::deque<uint32_t> _free;                     // places; the longest unused is the next
-    std::unordered_map<uint64_t, uint32_t> _names;  // places
+    std::vector<Link> _links{4 * Peers};  // index: the place
+    std::deque<uint32_t> _free;           // free places; the one that was unused for longest comes next
+    // the place of each client's link, by the first bytes of the client's key
+    std::unordered_map<uint64_t, uint32_t> _names;
     Guests _guests;
     std::jthread _thread;
 };

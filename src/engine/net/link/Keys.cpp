@@ -27,7 +27,7 @@ std::optional<Key> KeyOf(const std::string& text) {
 }
 
 void WriteSecret(const path& file, const std::string& text) {
-    const path fresh = file.string() + ".new";  // so that a crash leaves no half a key
+    const path fresh = file.string() + ".new";  // so that a crash cannot leave half a key in the real file
     const int handle = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
     const bool written = handle >= 0 && !fchmod(handle, 0600) &&
                          write(handle, text.data(), text.size()) == static_cast<ssize_t>(text.size()) && !fsync(handle);
@@ -75,7 +75,8 @@ std::optional<Key> KnownKey(const path& file, const std::string& server) {
 }
 
 void RememberKey(const path& file, const std::string& server, const Key& key) {
-    // One short write at the end: several clients can do so at once, and the first line of a name holds.
+    // The new line is added with one short write, because several clients on the machine can do so at once. When a name
+    // stands in the file twice, the first line holds.
     std::ofstream to(file, std::ios::app);
     to << server + " " + TextOf(key) + "\n" << std::flush;
     if (!to) Log::Warning("{}: the key of {} could not be kept.", file.string(), server);

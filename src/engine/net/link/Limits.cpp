@@ -2,10 +2,10 @@
 #include <cstring>
 
 namespace {
-// For each network thread: at most 30 % of its time.
+// These budgets hold for each network thread. Together the openings take at most 30 % of its time.
 constexpr Budget OpeningsOfGroup{200, 40}, OpeningsOfAll{4000, 4000};
 constexpr Budget OpeningsOfSite{400, 80};
-constexpr int MostLinks = 800, MostOfSite = 1600;  // of one group and one site on one thread
+constexpr int MostLinks = 800, MostOfSite = 1600;  // open links of one group, and of one site, on each network thread
 }
 
 Guests::Group Guests::GroupOf(const Address& address) {
@@ -14,7 +14,7 @@ Guests::Group Guests::GroupOf(const Address& address) {
     return group;
 }
 
-// The first 48 bits of an IPv6 address; an IPv4 address stands for itself.
+// The site of an IPv6 group; an IPv4 address is its own site.
 Guests::Group Guests::SiteOf(Group group) {
     uint8_t bytes[sizeof group];
     std::memcpy(bytes, &group, sizeof group);

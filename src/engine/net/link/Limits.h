@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <unordered_map>
 
-// So much at once, and so much a second after that.
+// How much is allowed at once, and how much a second after that.
 struct Budget {
     double atOnce, perSecond;
 };
@@ -23,20 +23,21 @@ public:
 
 private:
     double _left = 0;
-    uint64_t _at = 0;  // milliseconds; the first call fills it
+    uint64_t _at = 0;  // milliseconds of the last call; 0 makes the first call fill it up
 };
 
-// A stranger with a real address can make the server compute keys (72 us for each opening) and take places. Many
-// players can share an address, as a whole school or a phone network does; this machine itself may do what it likes.
+// Limits for strangers who open links. Each opening makes the server compute keys (72 us), and each link takes a place.
+// Many players can share one address, as a whole school or a phone network does, so the limits are wide. Connections
+// from this machine itself have no limit of their own.
 class Guests {
 public:
-    using Group = uint64_t;  // an IPv4 address, or the 64 bits that one IPv6 customer has
+    using Group = uint64_t;  // an IPv4 address, or the first 64 bits of an IPv6 address: one customer
     static Group GroupOf(const Address& address);
 
-    bool MayOpen(const Address& from, uint64_t now);  // takes one opening
+    bool MayOpen(const Address& from, uint64_t now);  // counts as an opening when it is allowed
     void Came(Group group) { Count(group, 1); }
     void Left(Group group) { Count(group, -1); }
-    void Forget(uint64_t now);  // groups that did nothing lately
+    void Forget(uint64_t now);  // drops groups without links that opened none lately
 
 private:
     void Count(Group group, int links);
@@ -45,6 +46,8 @@ private:
         int links = 0;
     };
     static Group SiteOf(Group group);
-    std::unordered_map<Group, Known> _groups, _sites;  // the latter with IPv6 alone: a site may have 65,536 groups
+    // A site is the first 48 bits of an IPv6 address. Its owner has 65,536 groups, so there are limits for the whole
+    // site too.
+    std::unordered_map<Group, Known> _groups, _sites;
     Allowance _all;
 };

@@ -4,19 +4,22 @@
 #include <memory>
 
 struct Note {
-    // Opened, Moved: with the address as text.
+    // Opened and Moved carry the client's address as text. Skip fills the end of the memory, where the next note had no
+    // room.
     enum Kind : uint32_t { Opened, Closed, Reliable, Unreliable, Moved, Skip };
     uint32_t link;
     uint32_t kind : 4;
     uint32_t length : 28;
 };
 
-// A queue of notes with their bytes between one writing and one reading thread, without locks.
+// A queue of notes with their bytes, from one writing thread to one reading thread, without locks.
 class Ring {
 public:
-    explicit Ring(std::size_t capacity) : _capacity(capacity), _data(new uint8_t[capacity]) {}  // a power of two
+    // `capacity`: bytes, a power of two
+    explicit Ring(std::size_t capacity) : _capacity(capacity), _data(new uint8_t[capacity]) {}
 
-    // False when the reader is too far behind; nothing is written then. What may be lost leaves a quarter to the rest.
+    // False, and nothing is written, when the reader is too far behind. Unreliable payloads may fill only three
+    // quarters of the queue, so that there is still room for the others.
     bool Write(uint32_t link, Note::Kind kind, Bytes bytes) {
         const std::size_t need = Size(bytes.size());
         const std::size_t left = _capacity - _written % _capacity;
@@ -29,14 +32,14 @@ public:
         _written += need;
         return true;
     }
-    // Everything written so far becomes visible at once. False: nothing was.
+    // Lets the reader see everything written so far. False: there was nothing new.
     bool Publish() {
         if (_published.load(std::memory_order_relaxed) == _written) return false;
         _published.store(_written, std::memory_order_release);
         return true;
     }
 
-    // A note counts as read before it is handed over, so that an error in "take" does not bring it back.
+    // A note counts as read before `take` gets it, so that a note whose reading fails does not come back.
     template <class Take> void Read(Take&& take) {
         const std::size_t end = _published.load(std::memory_order_acquire);
         std::size_t at = _read.load(std::memory_order_relaxed);

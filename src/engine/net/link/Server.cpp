@@ -12,12 +12,13 @@
 namespace {
 using Hosts = std::vector<std::unique_ptr<Host>>;
 
-// A few large batches cost less than many small ones: one host gets this many links before the next gets any, and only
-// beyond that all fill alike. Who was sent to a host and is not there yet counts for up to a second.
+// Decides which host (network thread) a new client gets. A few large batches of datagrams cost less than many small
+// ones, so one host is filled up to `Comfortable` links before the next one gets any; beyond that all hosts fill
+// evenly. A client that was sent to a host and has not opened its link yet counts there for up to a second.
 class Usher {
 public:
     explicit Usher(const Hosts& hosts) : _hosts(hosts), _links(hosts.size()) {}
-    uint8_t Next() {  // a socket's number: hosts begin with 1
+    uint8_t Next() {  // the number of the host's socket; the first host has 1
         if (const uint64_t now = Milliseconds(); now >= _recount) {
             _recount = now + 1000;
             std::ranges::transform(
@@ -36,8 +37,8 @@ private:
     uint64_t _recount = 0;
 };
 
-// Answers greetings and remembers nothing of them. Socket 0 of the port, on a thread of its own, so that a flood of
-// greetings costs the players' threads nothing.
+// Answers greetings and remembers nothing about their senders. It reads socket 0 of the port on a thread of its own, so
+// that a flood of greetings costs the players' threads nothing.
 class Door {
 public:
     Door(Socket socket, const Identity& identity, const Hosts& hosts)
@@ -111,13 +112,15 @@ public:
                        link, delivery == Delivery::Reliable ? Note::Reliable : Note::Unreliable, bytes)) {
             return true;
         }
-        if (delivery == Delivery::Reliable) Close(link);  // a gap would be worse than an end
+        // a client that misses a reliable payload would show a wrong world
+        if (delivery == Delivery::Reliable) Close(link);
         return false;
     }
 
     void Flush() override {
         ++_flush;
-        // A full queue had no room for these either.
+        // Tell the hosts about closed links. Where a host's queue is full, the link stays in the list until the next
+        // Flush.
         std::erase_if(
             _unsaid, [this](uint32_t link) { return _hosts[HostOf(link)]->toLinks.Write(link, Note::Closed, {}); });
         for (const auto& host : _hosts) host->Send();
@@ -137,11 +140,12 @@ public:
     uint16_t Port() const override { return _port; }
 
 private:
-    static constexpr std::size_t MostAtOnce = 8 << 20;  // one link must not fill the queue of all
+    // bytes in one frame for one link, so that it cannot fill the queue of all
+    static constexpr std::size_t MostAtOnce = 8 << 20;
     struct Known {
         std::string address;
         bool closed = false;
-        std::size_t queued = 0;  // bytes since that flush
+        std::size_t queued = 0;  // bytes given to Send since the flush with the number below
         uint64_t flush = 0;
     };
 
@@ -168,7 +172,7 @@ private:
     std::optional<Door> _door;
     std::unordered_map<uint32_t, Known> _links;
     uint64_t _flush = 0;
-    std::vector<uint32_t> _closed, _unsaid;  // not yet reported; not yet told to the host
+    std::vector<uint32_t> _closed, _unsaid;  // closed links: not yet reported by Receive; not yet told to the host
 };
 }
 

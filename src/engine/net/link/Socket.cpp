@@ -10,7 +10,7 @@ void Check(int result, const char* what) {
     if (result < 0) throw std::system_error(errno, std::generic_category(), what);
 }
 
-// The system's form of an address for this socket, written over ours, and back.
+// Turns an address in place into the form that the system wants for this socket, and back.
 socklen_t ToSystem(Address& address, bool onlyIPv4) {
     if (!onlyIPv4) return sizeof address;
     sockaddr_in old{};
@@ -70,7 +70,8 @@ Socket::Socket(const Address& at, Sharing sharing)
                 setsockopt(_handle, IPPROTO_IPV6, IPV6_V6ONLY, &no, sizeof no), "no socket for both address families");
         if (sharing == Sharing::Port) {
             Check(setsockopt(_handle, SOL_SOCKET, SO_REUSEPORT, &yes, sizeof yes), "the port cannot be shared");
-            // ENet's own 256 KB hold 300 small datagrams. Forced where we may go beyond the system's limit.
+            // ENet's usual buffer of 256 KB holds only 300 small datagrams. With the rights of root the size may go
+            // beyond the system's limit (FORCE).
             if (setsockopt(_handle, SOL_SOCKET, SO_RCVBUFFORCE, &large, sizeof large))
                 setsockopt(_handle, SOL_SOCKET, SO_RCVBUF, &large, sizeof large);
             if (setsockopt(_handle, SOL_SOCKET, SO_SNDBUFFORCE, &large, sizeof large))
@@ -97,7 +98,7 @@ uint16_t Socket::Port() const {
     Address address{};
     socklen_t length = sizeof address;
     Check(getsockname(_handle, reinterpret_cast<sockaddr*>(&address), &length), "no port");
-    return ntohs(address.sin6_port);  // at the same place in both families
+    return ntohs(address.sin6_port);  // the port lies at the same place in both kinds of address
 }
 
 void Socket::Send(Bytes datagram, const Path& path) const {
@@ -110,7 +111,7 @@ void Socket::Send(Bytes datagram, const Path& path) const {
 }
 
 std::vector<Socket> OpenPort(Address at, int sockets) {
-    // Fails if another server has the port; sharing would not.
+    // A socket that does not share is opened for a moment: this fails if another server already uses the port.
     at.sin6_port = htons(Socket(at).Port());
     std::vector<Socket> all;
     for (int i = 0; i < sockets; ++i) all.emplace_back(at, Socket::Sharing::Port);
@@ -154,7 +155,8 @@ Datagram* Inbox::Next(const Socket& socket) {
     }
     mmsghdr& message = _slots->messages[_at];
     Datagram& datagram = _slots->slots[_at++].datagram;
-    datagram.size = message.msg_hdr.msg_flags & MSG_TRUNC ? 0 : message.msg_len;  // none of ours is longer
+    // longer than any datagram of ours: dropped
+    datagram.size = message.msg_hdr.msg_flags & MSG_TRUNC ? 0 : message.msg_len;
     datagram.path.near = NearOf(message.msg_hdr);
     FromSystem(datagram.path.far);
     return &datagram;
@@ -195,8 +197,7 @@ void Outbox::Add(std::span<uint8_t> datagram, const Path& path) {
 }
 
 void Outbox::Flush() {
-    // The call stops at the first datagram that the system refuses: that one is lost like any
-    // other, the rest still goes.
+    // sendmmsg stops at the first datagram that the system refuses. That one is lost, and the rest is sent.
     for (std::size_t at = 0; at < _count;) {
         const int sent = sendmmsg(_socket->Handle(), &_slots->messages[at], _count - at, MSG_DONTWAIT | MSG_NOSIGNAL);
         at += sent > 0 ? sent : 1;

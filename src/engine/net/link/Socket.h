@@ -5,16 +5,16 @@
 #include <memory>
 #include <sys/socket.h>
 
-constexpr std::size_t LargestDatagram = 1232;  // passes every IPv6 path
+constexpr std::size_t LargestDatagram = 1232;  // bytes; every IPv6 route carries datagrams of this size whole
 
-// Where a datagram comes from or goes to. A machine can have many addresses, and a firewall on the way lets an answer
-// pass only if it leaves from the one that was asked.
+// Where a datagram comes from or goes to. A machine can have several addresses, and a firewall lets an answer pass only
+// if it comes from the address that was asked: so `near`, our own address, is remembered too.
 struct Path {
     Address far{};
-    in6_addr near{};  // zeros: the system chooses
+    in6_addr near{};  // all zeros: the system chooses
 };
 
-// A UDP socket for both families; for IPv4 alone where the kernel has no IPv6.
+// A UDP socket for IPv6 and IPv4, or for IPv4 alone where the kernel has no IPv6.
 class Socket {
 public:
     enum class Sharing { Alone, Port };
@@ -26,14 +26,14 @@ public:
     int Handle() const { return _handle; }
     bool OnlyIPv4() const { return _onlyIPv4; }
     uint16_t Port() const;
-    void Send(Bytes datagram, const Path& path) const;  // one that the system refuses is lost like any other
+    void Send(Bytes datagram, const Path& path) const;  // a datagram that the system refuses is lost, like any other
 
 private:
     int _handle;
     bool _onlyIPv4 = false;
 };
 
-// Several sockets on one port; the first byte of a datagram is the number of the one that gets it.
+// Opens several sockets on one port. The first byte of a datagram is the number of the socket that gets it.
 std::vector<Socket> OpenPort(Address at, int sockets);
 
 struct Datagram {
@@ -43,12 +43,12 @@ struct Datagram {
     std::span<uint8_t> Text() { return {data.data(), size}; }
 };
 
-// Takes up to "many" datagrams with one system call.
+// Receives up to `many` datagrams with one system call.
 class Inbox {
 public:
     explicit Inbox(std::size_t many);
     ~Inbox();
-    Datagram* Next(const Socket& socket);  // none: nothing waits. Valid until the next call.
+    Datagram* Next(const Socket& socket);  // nullptr: nothing waits. The datagram is valid until the next call.
 
 private:
     struct Slots;
@@ -56,14 +56,15 @@ private:
     std::size_t _at = 0, _count = 0;
 };
 
-// Datagrams on their way out: one system call for up to 64.
+// Gathers datagrams and sends up to 64 of them with one system call.
 class Outbox {
 public:
     static constexpr std::size_t Front = 64;  // bytes of room before the text, for keys and numbers
     static Outbox& OfThread();
 
-    std::span<uint8_t> Room(const Socket& socket);            // for the text of the next datagram
-    void Add(std::span<uint8_t> datagram, const Path& path);  // lies around that text
+    std::span<uint8_t> Room(const Socket& socket);  // room for the text of the next datagram
+    // Queues a datagram that was built in that room, with what was written before and behind the text.
+    void Add(std::span<uint8_t> datagram, const Path& path);
     void Flush();
 
 private:
