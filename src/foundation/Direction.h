@@ -13,7 +13,7 @@ inline constexpr std::array Directions{Top, Left, Right, Bottom, TopLeft, TopRig
 
 // One cell into the direction; a diagonal is longer than 1. No direction gives (0, 0).
 Vector2 GetDirectionVector(DirectionType type);
-// The same way, with each axis drawn between 0.5 and 1.
+// The same direction, but each axis gets a random length between 0.5 and 1.
 Vector2 GetDirectionRandomVector(DirectionType type);
 // The facing for a unit vector. Diagonals look up or down, never sideways.
 DirectionType GetLookDirection(Vector2 direction);

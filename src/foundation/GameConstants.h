@@ -20,7 +20,7 @@ inline constexpr int GameTickInSeconds = 3, TimeInSecondsToClaimCastle = 120, Lo
 inline constexpr int PlayerMaxLevel = 400, GuildMaxLevel = 41, SkillMaxLevel = 20, RebirthCost = 10'000'000,
                      RebirthPoints = 200, PlayerKillProtectionLevel = 15, NumberOfActiveSkills = 5, MaxCharacters = 5;
 inline constexpr float MasteryPointsPerLevels = 2.5f, StatMaxFactor = 20, BaseDebuffChance = 0.1f;
-inline constexpr float LossPowerWithZeroDurability = 0.2f;  // what is left of a broken item's power
+inline constexpr float LossPowerWithZeroDurability = 0.2f;  // the share of its power that a broken item keeps
 
 inline constexpr TierType MaxTierAvaiable = TierType::V;
 inline constexpr int InventorySlots = 80, StorageMaxSlots = 200, VipStorageMaxSlots = 400, MaxDropAmount = 20,
@@ -99,7 +99,7 @@ inline constexpr int LoginMinLength = 4, LoginMaxLength = 16, NicknameMinLength 
                      PasswordMinLength = 6, PasswordMaxLength = 16;
 bool IsAllowedAccountName(std::string_view login);  // letters, digits and the underscore
 bool IsAllowedCharacterName(std::string_view name);
-// Something like a@bc.de within the text, and nothing that could add a line or a recipient to a mail.
+// Something like a@bc.de within the text, and nothing that could add a line or a receiver to a mail.
 bool EmailValid(std::string_view email);
 }
 }

@@ -2,7 +2,7 @@
 #include "engine/base/Vector2.h"
 #include "foundation/GameConstants.h"
 
-// Who is near enough. Each takes places, or whatever stands at one.
+// Distances and angles. The tests of distance take places, or anything with a Position().
 namespace GameUtils {
 inline Vector2 Place(Vector2 place) { return place; }
 template <class T> Vector2 Place(const T& thing) { return thing.Position(); }
@@ -11,7 +11,7 @@ bool IsInRange(const auto& one, const auto& other, float range) { return Distanc
 bool IsInShareXpRange(const auto& one, const auto& other) {
     return IsInRange(one, other, GameConstants::PartyShareRange);
 }
-// The server accepts what the client, a little stricter, offers.
+// The client's own test is a little stricter, so that the server accepts whatever the client offers.
 bool IsInInteractionRange(const auto& one, const auto& other) {
     return IsInRange(one, other, GameConstants::InteractionRange);
 }

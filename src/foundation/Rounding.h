@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <limits>
 
-// Conversions of computed numbers. The game rounds down unless a rule says "nearest"; what doesn't fit gives the
-// nearest value that does, and what is no number gives 0.
+// Conversions of computed numbers. The game rounds down unless a rule says "nearest"; a value that doesn't fit the type
+// gives the nearest one that does, and NaN gives 0.
 template <class Whole> Whole Fit(double value) {
     using Limits = std::numeric_limits<Whole>;
     if (std::isnan(value)) return 0;

@@ -5,9 +5,9 @@
 #include <initializer_list>
 #include <new>
 
-// A list of plain values that lies within its owner and needs no memory of its own up to Room values; a longer
-// one (read from outside) moves out. "No list" and an empty list look alike to every rule, and differ only in
-// what is sent and stored.
+// A list of plain values that is stored inside its owner, without memory of its own, as long as it has at most Room
+// values. A longer one (read from outside) gets memory of its own. "No list" and an empty list look alike to every
+// rule, and differ only in what is sent and stored.
 template <class T, std::size_t Room> class SmallList {
     static_assert(std::is_trivially_copyable_v<T>);
     static constexpr uint8_t None = 255, Outside = 254;
@@ -66,7 +66,8 @@ public:
         longer.push_back(value);
         Assign(longer);
     }
-    void insert(const T*, T value) { push_back(value); }  // at the end only, for whatever reads lists
+    // Always appends: the code that reads lists calls it with end().
+    void insert(const T*, T value) { push_back(value); }
     void Assign(std::span<const T> values) {
         Block* away = nullptr;
         if (values.size() > Room) {
@@ -97,7 +98,7 @@ public:
             list.Assign({reinterpret_cast<const T*>(bytes.data()), bytes.size()});
         } else {
             list.clear();
-            std::vector<T> many;  // only for more than fit inside: each of those would move all others
+            std::vector<T> many;  // only for lists that do not fit inside, where each push_back would copy all values
             for (int64_t left = count; left > 0 && from.Good(); --left) {
                 if (count > static_cast<int64_t>(Room)) many.push_back(::Decode<T>(from));
                 else list.push_back(::Decode<T>(from));
@@ -123,7 +124,7 @@ private:
     uint8_t _size = None;
 };
 
-// A text of the same kind.
+// A text that is stored inside its owner as long as it has at most Room bytes.
 template <std::size_t Room> class SmallText : public SmallList<char, Room> {
 public:
     SmallText() = default;

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <string_view>
 
-// The number under which items, people and portals are stored for ever, from their asset name. It counts UTF-16 units:
-// a character above U+FFFF is two.
+// The number under which items, people and portals are stored, made of their asset name: it must never change. It
+// hashes UTF-16 units, of which a character above U+FFFF has two.
 constexpr int32_t GetScriptedStableHashCode(std::string_view utf8) {
     uint32_t hash = 23;
     for (std::size_t i = 0; i < utf8.size();) {

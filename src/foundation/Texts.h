@@ -14,7 +14,7 @@ inline std::string_view Trimmed(std::string_view text) {
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blank) - first + 1);
 }
 
-// At most so many bytes of it, and no half character at the end.
+// At most `bytes` bytes of the text, and no half character at the end.
 inline std::string_view Shortened(std::string_view text, std::size_t bytes) {
     if (text.size() <= bytes) return text;
     while (bytes > 0 && (text[bytes] & 0xc0) == 0x80) --bytes;

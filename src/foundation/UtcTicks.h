@@ -13,7 +13,7 @@ inline int64_t Now() {
     return UnixStart +
            duration_cast<duration<int64_t, std::ratio<1, PerSecond>>>(system_clock::now().time_since_epoch()).count();
 }
-// "2024-01-31" where the reader lives.
+// "2024-01-31", in the time zone of the reader.
 inline std::string LocalDate(int64_t ticks) {
     const std::time_t seconds = (ticks - UnixStart) / PerSecond;
     std::tm local{};

@@ -2,8 +2,8 @@
 #include <string>
 #include <unordered_map>
 
-// So much at once, and one more after each so many seconds, for each of many: whoever guesses passwords, makes accounts
-// in heaps or floods a mailbox is slowed down, and nobody is locked out for good.
+// A rate limit for each address, account or mailbox: `most` tries at once, then one more every `secondsForOne`. It
+// slows down whoever guesses passwords, makes accounts in heaps or floods a mailbox, and locks nobody out for good.
 class Allowances {
 public:
     Allowances(double most, double secondsForOne) : _most(most), _secondsForOne(secondsForOne) {}
@@ -18,11 +18,12 @@ private:
     double Left(const std::string& whose, double now) const;
 
     double _most, _secondsForOne;
-    std::unordered_map<std::string, Rest> _rests;  // only of those who took some lately
+    std::unordered_map<std::string, Rest> _rests;  // only those below their full allowance
 };
 
-// Who shares an allowance: an IPv4 address, or all that one customer has with IPv6, which may be 2^80 addresses.
+// The key under which an address takes its allowance. An IPv4 address stands for itself. Of an IPv6 address only the
+// first 48 bits count, because one customer may own all 2^80 addresses behind them.
 std::string Household(const std::string& address);
 bool IsThisMachine(const std::string& address);
-// What differs only in letter case or by a "+tag" ends in the same mailbox.
+// The same text for all addresses that end in one mailbox: letter case and a "+tag" make no difference.
 std::string Mailbox(const std::string& email);

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/objects/Component.h"
 
-// Lets a character whose link has ended leave in order, in place of vanishing with it.
+// When a player's connection ends, lets the character leave in the usual way (countdown, save) instead of vanishing at
+// once.
 class GameNetworkManager : public Component {
 public:
     void Awake() override;

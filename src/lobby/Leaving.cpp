@@ -35,8 +35,8 @@ void Leaving::Now(uint32_t client) {
     _world.GetRoutines().Start(Go(client), nullptr);
 }
 
-// What it has asked of the database comes first. Then the object goes with the copy that is saved: whatever would still
-// happen to it could not be stored any more.
+// The character's pending requests finish first. Its object is destroyed as soon as the copy for the save is made:
+// whatever happened to it after that could not be stored any more.
 Routine Leaving::Go(uint32_t client) {
     WorldCharacter& player = *Lobby::Current().Find(client)->Player();
     while (player.HasRequests()) co_await NextFrame{};
@@ -55,7 +55,8 @@ Routine Leaving::Go(uint32_t client) {
 }
 
 Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {
-    // The save marks the character offline. One that was refused would keep its account out until the next start.
+    // The save also marks the character as offline. If the database refused the save, only that mark is written:
+    // without it the account could not log in until the next start of the server.
     if (co_await saved) {
         Log::Info("{} has left and is saved", name);
     } else {

@@ -6,15 +6,14 @@
 
 enum class LobbyState : int32_t { None, Login, CharacterSelect, InGame };
 
-// The server's entry for one connection that has logged in. It outlives the link until its
-// character has left the world.
+// One connection that has logged in. When the connection ends, its entry stays until its character has left the world.
 struct LobbyModel {
     DbAccount Account;
-    std::string LoginToken;  // of this log-in, and of this connection alone
+    std::string LoginToken;  // made at this log-in, and valid on this connection only
     LobbyState State = LobbyState::Login;
 
     WorldCharacter* Player() const { return body ? character : nullptr; }
-    bool HasCharacter() const { return character; }  // also while it is being saved, when there is nothing left to see
+    bool HasCharacter() const { return character; }  // also after its object is gone, while it is still being saved
     void SetPlayer(WorldCharacter& player) {
         character = &player;
         body = &player.Body();
@@ -29,13 +28,14 @@ private:
     Ref<Object> body;
 };
 
-// Who has logged in, by client id. An account has one entry at most.
+// Everybody who has logged in, by client id. An account has one entry at most.
 class Lobby {
 public:
     static Lobby& Current() { return World::Current().Of<Lobby>(); }
 
     LobbyModel* Find(uint32_t client);
-    LobbyModel& Add(uint32_t client, DbAccount account, std::string loginToken);  // in place of an older one
+    // Replaces an older entry of the client.
+    LobbyModel& Add(uint32_t client, DbAccount account, std::string loginToken);
     void Remove(uint32_t client);
     bool HasAccount(int accountId) const { return _accounts.contains(accountId); }
     std::vector<uint32_t> Clients() const;  // a copy: entries come and go while one walks over them

@@ -3,14 +3,15 @@
 #include <deque>
 #include <map>
 
-// Runs the lobby's requests of a connection one after another: while one waits for the database, the next ones wait in
-// line. All tests followed by a change rest on it, since an account has one connection at most.
+// Runs the lobby requests of each connection one after another: while one waits for the database, the next ones wait in
+// line. An account has one connection at most, so a handler may check something, wait, and still rely on it: no other
+// request of the same account has run in between.
 class LobbyRequests : public Component {
 public:
     void Awake() override;
     void Update(float seconds) override;
 
-    // The body gets copies, since it may go on when the connection is gone.
+    // `body` gets copies of its arguments, since it may still run when the connection is gone.
     template <class Self, class Message>
     void Handle(Self& self, Routine (Self::*body)(Ref<Connection>, Message), bool requireAuthentication) {
         NetworkServer::Of(GetWorld())

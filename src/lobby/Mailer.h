@@ -13,7 +13,7 @@ struct Mail {
 class Mailer {
 public:
     explicit Mailer(MailConfig config);
-    ~Mailer();             // drops what waits
+    ~Mailer();             // mails that still wait are dropped
     void Send(Mail mail);  // a failure is logged
 
 private:

@@ -13,11 +13,11 @@
 #include "world/events/RedDragonInvasionController.h"
 #include <cmath>
 
-// What game masters may do to the running server. Their screen is only an offer: the right is tested here, in every
-// call, and others are not answered.
+// What game masters may do to the running server. Any client can send these calls, so each of them checks here that the
+// caller is a game master. Others get no answer.
 
 namespace {
-// Beyond these a slip of the finger would spoil sums for everybody.
+// Limits for what a game master types: one digit too many would spoil the game for everybody.
 constexpr float HighestRate = 1000, HighestSpeed = 50;  // speed in units a second
 constexpr int64_t MostCoins = 1'000'000'000'000;
 constexpr int MostThings = 1'000'000, LongestCountdown = 24 * 60;
@@ -26,7 +26,8 @@ bool Allowed(const Player& player, std::string_view deed) {
     if (player.IsAdmin()) Log::Info("{} wants to {}", player.Nickname(), deed);
     return player.IsAdmin();
 }
-// Who asks for coins and things stands in the log, also who may not; but forged calls must not fill the disk.
+// Every request for coins or things is logged, also a refused one. The refused ones are limited, so that forged calls
+// cannot fill the disk.
 struct Makers {
     Allowances lines{5, 60};
 };
@@ -37,14 +38,14 @@ void Note(const Player& player, const std::string& deed) {
 Rates* RatesFor(const Player& player, std::string_view deed) {
     return Allowed(player, deed) ? &player.GetWorld().Of<Rates>() : nullptr;
 }
-// A master hears that a number is too high: the button did nothing.
+// Tells the game master that a number is too high: otherwise the button would seem to do nothing.
 bool IsAtMost(Player& player, auto value, decltype(value) most) {
     if (value > most) player.Get<PlayerChat>()->TargetMsgRefusal(fmt::format("At most {}", most));
     return value <= most;
 }
 bool IsIn(float value, float most) { return std::isfinite(value) && value >= 0 && value <= most; }
 
-// A new thing as game masters make it: equipment is the best of its sort, and a sigil has the amount as its level.
+// The item that a game master gets: equipment is the best of its kind, and a sigil has `amount` as its level.
 GameItem Make(const ScriptableItem& sort, int amount) {
     if (const auto* sigil = sort.As<ClassSigilItem>()) return sigil->CreateRandomSigilitem(amount, amount);
     const auto* equipment = sort.As<EquipmentItem>();
@@ -86,7 +87,8 @@ void Player::ServerRpcAdminAddItem(FromOwner, int hash, int amount) {
     if (ServerHasRoomFor(*this, made, amount)) ServerAddItemToInventory(made, amount);
 }
 
-// The stored rate, without the bonus for all: a master who saves what is shown must not double it for good.
+// Sends the stored rate, without the temporary bonus for all: a game master who saves the number that is shown must not
+// make the bonus permanent.
 void Player::CmdServerGetRates(FromOwner) {
     const Rates* rates = RatesFor(*this, "see the rates");
     if (rates) RatesCallback(rates->StoredExperience(), rates->Drop());
@@ -105,7 +107,7 @@ void Player::CmdSetDropRate(FromOwner, float rate) {
 void Player::CmdSetMovementSpeed(FromOwner, float speed) {
     if (!Allowed(*this, fmt::format("walk {} units a second", speed))) return;
     if (IsIn(speed, HighestSpeed)) _movementSpeed = speed;
-    else if (GetWorld().IsServer()) IsAtMost(*this, speed, HighestSpeed);  // the client keeps to the same
+    else if (GetWorld().IsServer()) IsAtMost(*this, speed, HighestSpeed);  // the client applies the same limit
 }
 void Player::CmdStartCastleFight(FromOwner) {
     auto* castle = CastleController::Instance();

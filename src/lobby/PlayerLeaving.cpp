@@ -9,5 +9,5 @@ void Player::ServerStopDisconnect() {
     if (Connection* link = OwnerConnection()) Leaving::Current().Stop(link->ClientId());
 }
 
-// The way out of the game, from its menu.
+// The button in the game's menu that leaves the game.
 void Player::CmdDisconnect(FromOwner from) { Leaving::Current().Start(from.from->ClientId()); }

@@ -4,15 +4,16 @@
 #include "lobby/logs/ClientLogHandler.h"
 #include "player/Player.h"
 
-// Whoever comes in again and again, with errors each time, would fill the database's disk: a few visits may report,
-// then one in ten minutes.
+// A client that logs in again and again, with errors each time, would fill the database's disk: a character's errors
+// are kept for a few visits, and then for one visit in ten minutes.
 namespace {
 struct Reporters {
     Allowances visits{5, 600};
 };
 }
 
-// An error of the owner's client. The client shortens its reports and sends few; a forged one does not.
+// Stores an error that the owner's client reports. Our client shortens its reports and sends few, but a forged one may
+// not.
 void Player::CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type) {
     if (type != LogType::Error && type != LogType::Exception) return;
     if (!_clientErrors && !GetWorld().Of<Reporters>().visits.TryTake(Nickname(), GetWorld().Now()))

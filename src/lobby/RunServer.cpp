@@ -29,7 +29,8 @@
 namespace {
 volatile std::sig_atomic_t askedToEnd = 0;
 
-// One frame for each tick. After a long one the next follow at once, but what is lost for good is not caught up with.
+// Starts one frame for each tick. After a long frame the next ones follow without a pause until the lost time is made
+// up for, but at most four ticks of it.
 class Pace {
 public:
     void Wait() {
@@ -88,20 +89,21 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
     ServerStatus status(settings.StatusPort);
     if (settings.TickPriority && setpriority(PRIO_PROCESS, 0, settings.TickPriority))  // of this thread alone
         Log::Warning("The priority {} is refused; the server runs with the usual one.", settings.TickPriority);
-    // The kernel first weighs whole sessions: in one of its own, as a service has, the server's must count as well. A
-    // terminal's is not ours.
+    // Linux may share the processor among sessions before it looks at processes. A server in a session of its own, as a
+    // service has, must set the priority of that session too. A terminal's session belongs to others as well.
     if (settings.TickPriority && getsid(0) == getpid()) std::ofstream("/proc/self/autogroup") << settings.TickPriority;
 
     std::size_t characters = 0;
     uint32_t frame = 0;
-    std::chrono::steady_clock::duration took{};  // the last frame itself
+    std::chrono::steady_clock::duration took{};  // how long the last Frame() took
     for (Pace pace; !host.HasEnded(); pace.Wait()) {
         const auto start = std::chrono::steady_clock::now();
         if (askedToEnd) host.Quit();
-        // Thousands come in at once after a restart: what frames leave of their ticks is theirs.
+        // After a restart thousands log in at once: answers of the database get all the time that the last frame left
+        // of its tick.
         MySqlDataContext::Instance().Deliver(std::chrono::milliseconds(35) - took);
         const auto begin = std::chrono::steady_clock::now();
-        server.Frame();  // shows all that has changed
+        server.Frame();  // runs the world and sends what has changed
         took = std::chrono::steady_clock::now() - begin;
         if (frame++ % 20 == 0) characters = Lobby::Current().Characters();  // thousands are counted once a second
         status.Show(host.IsLoading, characters);
@@ -117,8 +119,9 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
 }
 }
 
-// The console may be a pipe that nobody reads for a while, or a file on a disk that hangs: the oldest lines go rather
-// than the game stops, and the end waits for the last ones, but not for ever.
+// Writes console lines on a thread of its own: the console may be a pipe that nobody reads for a while, or a file on a
+// disk that hangs. The oldest waiting lines are then dropped, so that the game never stops for them. The program's end
+// waits for the last lines, but only for some seconds.
 class ConsoleAside {
 public:
     ConsoleAside() {

@@ -11,9 +11,9 @@
 #include "world/maps/Maps.h"
 #include <algorithm>
 
-// The choice of a character. An account has one entry in the lobby, an entry one connection, and a connection one
-// request at a time: no second request comes between a test and what follows from it. After each wait the connection
-// may be gone, and its entry too.
+// Choosing, making and deleting characters. An account has one connection at most, and LobbyRequests runs one request
+// of a connection at a time: no other request of the account comes between a check and the change that rests on it. But
+// after each co_await the connection may be gone, and its lobby entry too.
 
 void ServerController::RegisterBroadcasts() {
     LobbyRequests& requests = *Get<LobbyRequests>();
@@ -33,7 +33,7 @@ template <class Message> void Reply(const Ref<Connection>& to, const Message& me
     if (to) NetworkServer::Of(World::Current()).Send(*to, message);
 }
 
-// Whatever ends a selection without a character, an error too, leaves the next one open.
+// When a selection ends without a character, also by an error, the player may select again.
 struct Reopen {
     Lobby& lobby;
     uint32_t client;
@@ -43,7 +43,7 @@ struct Reopen {
     }
 };
 
-// The looks that everybody has, and those that the account has bought.
+// Everybody may wear the skins up to Male5. The others must have been bought by the account.
 bool MayWear(const DbAccount& account, CharacterSkinType skin) {
     return skin <= CharacterSkinType::Male5 || std::ranges::count(account.PremiumSkins(), skin);
 }
@@ -82,7 +82,7 @@ Routine ServerController::CharacterCreateBroadcastHandler(Ref<Connection> from, 
 
     const std::string taken = "Character with " + message.name + " name already exists!";
     if (co_await DbCharacterRepository::AnyByNameAsync(message.name)) co_return refuse(taken);
-    // The client's screens never ask for these, and get no answer.
+    // Our own client never asks for these, so they get no answer.
     if (!allowed || co_await DbCharacterRepository::CountByAccountIdAsync(accountId) >= GameConstants::MaxCharacters)
         co_return;
     if (!_newCharacters.Has(std::to_string(accountId), GetWorld().Now()))
@@ -96,7 +96,7 @@ Routine ServerController::CharacterCreateBroadcastHandler(Ref<Connection> from, 
 Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, DeleteCharacteMessage message) {
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return;
-    // What is in the world is not deleted: it could still trade its things away.
+    // A character in the world is not deleted: it could still trade its things away.
     if (!entry->HasCharacter() && co_await DbCharacterRepository::Delete(message.name, entry->Account.Id)) {
         if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(message.name);
         if (auto* market = GameMarketController::Instance()) market->ForgetCharacter(message.name);
@@ -115,7 +115,7 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
 
     auto character = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, entry->Account.Id);
     entry = EntryOf(from);
-    if (!entry || IsLoading) co_return;  // gone while it was read
+    if (!entry || IsLoading) co_return;  // the player has left meanwhile, or the server ends
     if (!character) co_return refuse("Unknown error");
     DbCharacter& stored = character->Row;
     if (stored.Online) co_return refuse("Someone is already logged in with this Character!");

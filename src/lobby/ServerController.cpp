@@ -18,7 +18,8 @@ void ServerController::Update(float) {
     if (database.IsTaken()) _hasFailed = _hasEnded = true;
 }
 
-// One step a frame: whoever knocks meanwhile hears that the server is loading. A server whose start fails ends.
+// One step in each frame, so that clients who connect meanwhile are told that the server is loading. If a step fails,
+// the server ends.
 Routine ServerController::Load() {
     try {
         co_await NextFrame{};
@@ -26,7 +27,8 @@ Routine ServerController::Load() {
         co_await NextFrame{};
         MySqlDataContext::Initialize(ServerSettings::Instance()->Settings.Database);
         co_await NextFrame{};
-        if (_isQuitting) co_return;  // before it takes up what only an orderly end stores again
+        // The world must not open now: it takes over stored state that only an orderly end would store again.
+        if (_isQuitting) co_return;
         _openWorld(GetWorld());
         TakeUpStatistics();
         TakeUpServerData();
@@ -48,8 +50,8 @@ void ServerController::TakeUpStatistics() {
     else today = {database.Wait(DbGameStatisticRepository::CreateWithReturn({})), {}, UtcTicks::Now()};
 }
 
-// The rates, and what was left of the experience bonus. Its row stays until the next autosave: a crash before that
-// costs nobody his hours.
+// Takes up the rates and what was left of the experience bonus for all. The stored bonus is not cleared before the next
+// autosave, so that a crash until then costs nobody any of it.
 void ServerController::TakeUpServerData() {
     MySqlDataContext& database = MySqlDataContext::Instance();
     auto data = database.Wait(DbServerDataRepository::GetLast());

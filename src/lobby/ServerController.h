@@ -8,12 +8,14 @@
 #include "persistence/repositories/Characters.h"
 #include "persistence/repositories/Server.h"
 
-// The host of a server: loads it, lets accounts choose their characters, saves, and takes it down in order.
+// Runs a server from its start to its end: loads the world, lets accounts choose their characters, saves everybody
+// every few minutes, and shuts down without losing anything.
 class ServerController : public SingletonBehaviour<ServerController> {
 public:
     static constexpr MapType StartingMap = MapType::Loren;
 
-    // Makes a stored character: loaded and in its place, but not spawned. None: it cannot be loaded.
+    // Makes the object of a stored character, loaded and in its place, but not spawned. Null: its data cannot be
+    // loaded.
     using CreatePlayer = std::function<WorldCharacter*(CharacterSave character, const DbAccount& account)>;
     using OpenWorld = std::function<void(World&)>;  // the maps, and who lives there
     ServerController(OpenWorld openWorld, CreatePlayer createPlayer)
@@ -21,24 +23,24 @@ public:
     void AwakeSingleton() override;
     void Update(float seconds) override;
 
-    bool IsLoading = true;                       // also while it shuts down: nobody may log in
+    bool IsLoading = true;                       // while the server starts and while it shuts down: nobody may log in
     bool HasEnded() const { return _hasEnded; }  // everything is saved, or the start has failed
     bool HasFailed() const { return _hasFailed; }
 
     // ---- Saves, statistics and top lists (ServerSaves.cpp)
-    Event<> OnSave;  // with each autosave and at the end: who keeps something stores it
+    Event<> OnSave;  // at each autosave and at the end: listeners store what they keep in memory
     const std::vector<TopPlayerModel>& TopLevelPlayers() const { return _topLevelPlayers; }
     const std::vector<TopPlayerModel>& TopKillsPlayers() const { return _topKillsPlayers; }
     int TopPlayersVersion() const { return _topVersion; }  // rises when the lists are made anew
-    Later<bool> UpdateTopPlayers();                        // comes when they are at most 10 minutes old
+    Later<bool> UpdateTopPlayers();                        // answered when the lists are at most 10 minutes old
 
     // ---- Characters of an account (ServerCharacters.cpp)
-    Later<bool> LoadCharacters(Ref<Connection> to);  // comes when the list is sent
+    Later<bool> LoadCharacters(Ref<Connection> to);  // answered when the list is sent
 
-    // ---- The end (ServerShutdown.cpp)
-    // Counts down before everybody's eyes; cannot be stopped. False: it does so already.
+    // ---- The end (ServerShutdown.cpp) Shows everybody a countdown that cannot be stopped, and then ends the server.
+    // False: a countdown runs already.
     bool TurnOffServer(int timeInMinutes);
-    void Quit();  // at once: saves everybody, then HasEnded
+    void Quit();  // saves everybody without a countdown, then HasEnded
 
 private:
     Routine Load();
@@ -65,7 +67,8 @@ private:
     OpenWorld _openWorld;
     CreatePlayer _createPlayer;
     RoutineHandle _autosave;
-    Allowances _newCharacters{10, 24 * 60 * 60 / 10};  // of an account: each brings some things that can be sold
+    // For each account: every new character brings some things that can be sold.
+    Allowances _newCharacters{10, 24 * 60 * 60 / 10};
     std::vector<TopPlayerModel> _topLevelPlayers, _topKillsPlayers;
     std::vector<Later<bool>> _topListReaders;
     double _nextTopPlayersUpdate = 0;

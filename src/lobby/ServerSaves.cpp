@@ -3,8 +3,8 @@
 #include "lobby/ServerController.h"
 #include "world/GlobalEventController.h"
 
-// One character a frame, so that a full server never stands still while everybody is copied. While the database is
-// behind, no copies are heaped up for it: the next ones hold all that happened until then.
+// Saves one character in each frame, so that copying thousands of them never holds up the world. While the database is
+// behind, it waits: copies made later hold everything that happened until then.
 Routine ServerController::Autosave() {
     const Seconds moment{1};
     while (true) {
@@ -22,8 +22,8 @@ Routine ServerController::Autosave() {
     }
 }
 
-// What is counted after midnight still goes to the old day's row, until it is written for the last time. Without a row
-// of its own the new day counts on: the database may have refused it.
+// Things counted after midnight still go to the old day's row, until this writes it for the last time. While the new
+// day has no row, because the database refused it, counting goes on and the next autosave tries again.
 void ServerController::UpdateGameStatistics() {
     constexpr int64_t Day = 24 * 60 * 60 * UtcTicks::PerSecond;
     auto& today = GetWorld().Of<GameStatistic>();
@@ -71,6 +71,6 @@ Routine ServerController::LoadTopPlayers() {
         ++_topVersion;
         _nextTopPlayersUpdate = GetWorld().Now() + 600;
     } catch (const std::exception& error) { Log::Caught("top lists", error); }
-    // After an error too, or nobody could ever ask again.
+    // Also after an error: a new load only starts while nobody waits for one.
     for (const Later<bool>& each : std::exchange(_topListReaders, {})) each.Give(true);
 }

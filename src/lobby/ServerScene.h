@@ -1,7 +1,7 @@
 #pragma once
 #include "lobby/ServerController.h"
 
-// Makes all that a server consists of beside its maps, and starts loading it: log files, log-in, host,
-// each feature's manager.
+// Creates the parts of a server that stand outside of its maps (log files, log-in, lobby, ServerController), and starts
+// loading.
 ServerController& MakeServerScene(
     World& world, ServerController::OpenWorld openWorld, ServerController::CreatePlayer createPlayer);

@@ -7,7 +7,8 @@ struct Slot {
     std::unique_ptr<ServerSettings> settings;
 };
 
-// A slip in a name would leave the usual value in force, and the server on another port than the one that was meant.
+// Warns of names that no setting has: after a typing error the default would stay in force, and the server might listen
+// on another port than the operator meant.
 template <class Section> void WarnOfStrange(const boost::json::value* given, const std::string& place) {
     if (!given || !given->is_object()) return;
     for (const auto& each : given->as_object()) {
@@ -23,7 +24,8 @@ Setting ReadSetting(const std::filesystem::path& file) {
     try {
         if (!given.is_object()) throw Json::Error("not an object");
         const auto setting = Json::Read<Setting>(given);
-        const DatabaseConfig& database = setting.Database;  // without a name each stands for something of this machine
+        // Left empty, each of these would mean a default of this machine.
+        const DatabaseConfig& database = setting.Database;
         for (const auto& [name, value] :
             {std::pair{"Server", &database.Server}, {"Database", &database.Database}, {"User", &database.User}}) {
             if (value->empty()) throw Json::Error(fmt::format("Database: \"{}\" is missing", name));
@@ -33,7 +35,7 @@ Setting ReadSetting(const std::filesystem::path& file) {
         WarnOfStrange<DatabaseConfig>(sections.if_contains("Database"), file.string() + ", Database");
         WarnOfStrange<MailConfig>(sections.if_contains("Mail"), file.string() + ", Mail");
         WarnOfStrange<GameConfig>(sections.if_contains("Game"), file.string() + ", Game");
-        // Else one hears of it when the first player waits for a code.
+        // Otherwise the operator hears of it only when the first player waits for a code.
         if (const auto& mail = setting.Mail; mail && (mail->Host.empty() || mail->Sender.empty()))
             Log::Warning("{}, Mail: without \"Host\" and \"Sender\" nobody gets a code for a forgotten password.",
                 file.string());

@@ -9,11 +9,11 @@ using DatabaseConfig = DatabaseSettings;
 struct MailConfig {  // the account that sends recovery codes
     std::string Host, Sender, Password;
     uint16_t Port = 587;
-    std::string CertificateFile;  // of an authority that the machine does not know; "" for all others
+    std::string CertificateFile;  // of the mail server's authority, if this machine does not trust it already
 };
 BOOST_DESCRIBE_STRUCT(MailConfig, (), (Host, Sender, Password, Port, CertificateFile))
 
-struct GameConfig {                           // all of it may be left out
+struct GameConfig {                           // each member may be left out of the file
     std::string Address;                      // where the server listens; "" is every address of the machine
     uint16_t Port = 7770, StatusPort = 8080;  // players' clients expect the status on 8080
     std::string DataFolder = "data";          // the server's log files
@@ -34,7 +34,7 @@ public:
 
     // Reads the file once, at the server's start. An error names the file, the place and the mend.
     static void Initialize(const std::filesystem::path& file = FilePath);
-    static ServerSettings* Instance();  // of the current world; none before Initialize
+    static ServerSettings* Instance();  // of the current world; null before Initialize
 
     Setting Settings;
 };

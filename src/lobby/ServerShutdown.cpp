@@ -28,7 +28,7 @@ void ServerController::Quit() {
     else GetWorld().GetRoutines().Start(Shutdown(), nullptr);
 }
 
-// Each step stands for itself: an error in one must not keep the next from being saved.
+// Each step is guarded on its own: an error in one must not keep the others from being saved.
 Routine ServerController::Shutdown() {
     Log::Info("The server ends; {} characters are being saved.", Lobby::Current().Characters());
     _autosave.Stop();
@@ -37,8 +37,8 @@ Routine ServerController::Shutdown() {
         Guarded("leaving", [&] { Leaving::Current().Now(client); });
     Guarded("statistics", [this] { UpdateGameStatistics(); });
     Guarded("saves", [this] { OnSave(); });
-    // The world goes on meanwhile: players hear that their links end, and who waits for the database
-    // still goes as it should.
+    // The world goes on meanwhile: players are told that their connections end, and characters who still wait for the
+    // database leave in order.
     const double start = GetWorld().Now(), end = start + 60;
     const auto isSaved = [] {
         return MySqlDataContext::Instance().Finish(std::chrono::seconds(0)) && !Lobby::Current().Characters();

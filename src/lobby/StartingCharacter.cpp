@@ -49,7 +49,8 @@ DbCharacter StartingCharacter(const CharacterCreateMessage& wish, int accountId)
         GameItemFactory::CreateStartingWeapon(Item<EquipmentItem>(start.weapon)), EquipmentSlotType::Weapon));
     row.EquipmentData = Json::Write(equipment);
     DbCharacterContracts contracts;
-    contracts.AvailableNormalContractPoints = ContractPoints;  // else nobody could take one on his first evening
+    // Otherwise a new player could take no contract on the first evening.
+    contracts.AvailableNormalContractPoints = ContractPoints;
     row.ContractsData = Json::Write(contracts);
     row.InventoryData = Json::Write(std::vector{DbCharacterItem::CreateNew(
         GameItemFactory::CreateCookedFish(Item<ScriptableItem>(StartingCookedFish), Fish), {})});

@@ -5,14 +5,14 @@
 
 struct ValidationResult {
     bool isValid = false;
-    std::string message;  // why not, as the player reads it
+    std::string message;  // tells the player what is wrong
 
     static ValidationResult NotValid(std::string message) { return {false, std::move(message)}; }
     static const ValidationResult Valid;
 };
 inline const ValidationResult ValidationResult::Valid{true, {}};
 
-// The rules for what players type: the client asks them before it sends, the server again.
+// The rules for what players type. The client checks before it sends, and the server checks again.
 namespace ValidationHelper {
 ValidationResult ValidateLogin(std::string_view login);
 ValidationResult ValidatePassword(std::string_view password, std::optional<std::string_view> repeatPassword = {});

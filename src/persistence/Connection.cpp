@@ -165,7 +165,7 @@ void ReadRows(MYSQL_STMT* statement, DbResult& result) {
         binds[i].length = &cells[i].length;
         binds[i].is_null = &cells[i].isNull;
     }
-    // The caller asks for the error.
+    // The caller looks for the statement's error afterwards.
     if (mysql_stmt_bind_result(statement, binds.data()) || mysql_stmt_store_result(statement)) return;
     for (int got = mysql_stmt_fetch(statement); got == 0 || got == MYSQL_DATA_TRUNCATED;
          got = mysql_stmt_fetch(statement)) {

@@ -23,13 +23,13 @@ using DbParameters = std::vector<std::pair<std::string_view, DbValue>>;
 struct DbResult {
     std::vector<std::string> columns;
     std::vector<std::vector<DbValue>> rows;
-    uint64_t changed = 0;  // rows that an update or delete met, even where they held the value already
+    uint64_t changed = 0;  // rows that an update or delete found, also those that held the new value already
     int32_t newId = 0;     // of an insert
 };
 
 struct DatabaseError : std::runtime_error {
-    // The last three pass, and the same work may go through later: a conflict, a server that can't write
-    // now, and none at all.
+    // The last three are temporary, and the same work may succeed later: Again is a conflict with other work, Unable a
+    // server that can't write now, Lost a server that does not answer.
     enum class Kind { Refused, Duplicate, Again, Unable, Lost };
     DatabaseError(const std::string& text, Kind kind) : runtime_error(text), kind(kind) {}
     bool Passes() const { return kind >= Kind::Again; }
@@ -39,7 +39,7 @@ struct DatabaseError : std::runtime_error {
 // One connection to the server, used by one thread. Statements are prepared once and kept.
 class DbConnection {
 public:
-    // Seconds without a word before it counts as lost.
+    // `silence`: seconds without an answer after which the connection counts as lost; 0: it waits for ever.
     explicit DbConnection(const DatabaseSettings& settings, unsigned silence = 0);
     ~DbConnection();
     // Values are never part of the text: "@Name" in it stands for the parameter of that name. What fails is logged by

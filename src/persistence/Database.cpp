@@ -8,13 +8,13 @@ namespace {
 constexpr int Readers = 4;
 constexpr std::size_t Together = 50;      // writes in one transaction, when many wait
 constexpr unsigned Silence = 60;          // seconds after which a server that says nothing counts as gone
-constexpr std::chrono::seconds Idle{10};  // a writer without work looks that often whether the server is there
+constexpr std::chrono::seconds Idle{10};  // how often a writer without work checks its connection
 
-// Held by the connection that writes, and gone with it: the next start need not wait for anybody when
-// this process has died.
+// The name of the lock that the writing connection holds, so that a database has one server. The lock ends with the
+// connection: after a crash the next start need not wait.
 constexpr const char* Lock = "concat('vaelmoor ', md5(database()))";
 
-// A machine that died without a word is missed after a minute in place of the usual eight hours.
+// If this machine dies, the database frees the lock after a minute in place of the usual eight hours.
 constexpr const char* BeMissed = "set session wait_timeout = 60";
 
 bool TakeLock(DbConnection& connection, int patience) {
@@ -37,7 +37,7 @@ void Claim(DbConnection& connection, const std::string& database) {
         DatabaseError::Kind::Refused);
 }
 
-// No error entry: those are written to the database themselves.
+// Logs a warning and no error, because errors are themselves written to the database.
 void Tell(const std::exception_ptr& refused) {
     try {
         std::rethrow_exception(refused);
@@ -232,7 +232,7 @@ bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
         } catch (...) { error = std::current_exception(); }
     }
     if (_unable.exchange(false)) Log::Warning("The database writes again; {} writes waited.", _waiting.load());
-    if (error && tasks.size() > 1)  // only the one at fault fails
+    if (error && tasks.size() > 1)  // one by one, so that only the write at fault fails
         return std::ranges::all_of(std::views::iota(std::size_t{0}, tasks.size()),
             [&](std::size_t i) { return WriteTogether(tasks.subspan(i, 1)); });
     if (error) Tell(error);
@@ -267,9 +267,9 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
     return *connection;
 }
 
-// On a new connection. Whoever had the database since our last write has let people in and saved them: what we would
-// write now is older. The mark tells; while it is still ours, the lock can only be held by our lost connection, which
-// the server has not missed yet.
+// Checks on a new connection that the database is still ours. If another server has used it since our last write, it
+// has saved characters after us, and our older saves must not replace those: then the mark is not ours. While the mark
+// is ours, only our own lost connection can hold the lock, because the database has not noticed yet that it is gone.
 void MySqlDataContext::TakeBack(DbConnection& connection) {
     connection.Run(BeMissed);
     const bool free = TakeLock(connection, 1);
@@ -292,8 +292,7 @@ void MySqlDataContext::TakeBack(DbConnection& connection) {
         throw DatabaseError("the lost connection still holds the database", DatabaseError::Kind::Lost);
 }
 
-// After an error that passes the same work is tried again, unless the server ends: at once on a new connection, and
-// while there is none every now and then.
+// Waits a moment after a temporary error, before the same work is tried again. False: the server ends.
 bool MySqlDataContext::Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure) {
     if (failure.kind == DatabaseError::Kind::Lost) connection.reset();
     std::unique_lock lock(_mutex);

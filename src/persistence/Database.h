@@ -16,13 +16,13 @@
 //
 //   const auto row = co_await MySqlDataContext::Instance().Read(accountId, [=](DbConnection& connection) { ... });
 //
-// Writes run one after another in the order in which they were given, each in a transaction: all of it or nothing.
-// When the server goes away or can't write they wait and run again, so their work must be repeatable; whatever else
-// goes wrong reaches whoever awaits the result. Reads run beside them and wait only for the writes given before that
-// concern the same account.
+// Writes run one after another in the order in which they were given, each in a transaction: all of it or nothing. When
+// the server goes away or can't write they wait and run again, so their work must be repeatable; any other error is
+// thrown where the result is awaited. Reads run beside them and wait only for the writes given before that concern the
+// same account.
 class MySqlDataContext {
 public:
-    enum : int32_t { Nothing = 0, Everything = -1 };  // in place of an account: what a read waits for
+    enum : int32_t { Nothing = 0, Everything = -1 };  // in place of an account: which writes a read waits for
     using Accounts = std::vector<int32_t>;            // whose data a write changes
 
     static MySqlDataContext& Instance();  // of the current world
@@ -30,11 +30,11 @@ public:
     // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the
     // start: another server that runs on the same database, for one.
     static void Initialize(const DatabaseSettings& settings);
-    void Stop();  // writes what waits, and leaves the database to the next server
+    void Stop();  // writes everything that waits, and frees the database for the next server
 
     template <class Work> using Result = std::invoke_result_t<Work&, DbConnection&>;
     template <class Work> using Answer = Later<Result<Work>>;
-    // `refused` is the answer in place of an error.
+    // `refused` is the answer when the work fails, in place of an error.
     template <class Work> Answer<Work> Write(Accounts accounts, Work work, std::optional<Result<Work>> refused = {}) {
         return Queue(std::move(accounts), std::move(work), std::move(refused), true);
     }
@@ -42,10 +42,10 @@ public:
         return Queue({account}, std::move(work), std::optional<Result<Work>>(), false);
     }
 
-    // On the main loop, every frame.
-    // What comes in a heap is spread over frames; one is always told.
+    // Called on the main loop in every frame: gives answers to those who await them. It always gives one, and then goes
+    // on until `patience` is over; the rest comes in the next frames.
     void Deliver(std::chrono::nanoseconds patience = std::chrono::milliseconds(10));
-    // Many writes wait: let nobody in until they are through. The world itself goes on.
+    // Many writes wait: nobody may log in until they are through. The world itself goes on.
     bool Busy() const { return _waiting >= 2000 || _away || _unable; }
     // Another server has taken the database over: this one must end, and nothing that it does is kept.
     bool IsTaken() const { return _taken; }
@@ -54,19 +54,20 @@ public:
         while (!later.Ready()) DeliverNext(std::chrono::seconds(1));
         return later.Take();
     }
-    // Blocks until everything is written. Without a database it gives up after that time, and says no.
+    // Blocks until everything is written. Without a database it gives up after `patience` and returns false.
     bool Finish(std::chrono::seconds patience = std::chrono::seconds(60));
-    // From within a read: blocks until what was given for the account is written. False: nothing was waiting.
+    // For use within a read: blocks until all writes given so far for the account are done. False: there were none.
     bool WaitForWrites(int32_t account);
 
 private:
     struct Task {
         virtual ~Task() = default;
         virtual void Run(DbConnection& connection) = 0;
-        // What was written goes here: freeing it would hold up the main loop.
+        // Frees what the work has captured, on the database's thread: freeing a whole character would hold up the main
+        // loop.
         virtual void Release() = 0;
         virtual void Tell(std::exception_ptr error) = 0;  // on the main loop
-        uint64_t number = 0;                              // of a write; of a read: the last write that it waits for
+        uint64_t number = 0;  // of a write its own; of a read that of the last write it waits for
         Accounts accounts;
     };
     template <class Work> struct TaskOf : Task {
@@ -100,7 +101,8 @@ private:
     void Start(const DatabaseSettings& settings);
     void WriteAll();
     void ReadAll();
-    // Without tasks it only looks whether the database is there. False: the server ends, and they could not be written.
+    // Writes the tasks in one transaction. Without tasks it only checks the connection. False: the server ends, and the
+    // tasks could not be written.
     bool WriteTogether(std::span<std::unique_ptr<Task>> tasks);
     DbConnection& Connected(std::unique_ptr<DbConnection>& connection);
     void TakeBack(DbConnection& connection);
@@ -113,15 +115,15 @@ private:
     std::unique_ptr<DbConnection> _writer;
     std::vector<std::thread> _threads;
     mutable std::mutex _mutex;
-    // A write or a read was given; a write is done; an answer is there.
+    // In this order they tell that a write was given, a read was given, a write is done, an answer is ready.
     std::condition_variable _toWrite, _toRead, _changed, _finishedOne;
     std::deque<std::unique_ptr<Task>> _writes, _reads;
     std::unordered_map<int32_t, uint64_t> _lastWrites;  // of accounts with writes under way
     std::deque<Finished> _finished;
     uint64_t _given = 0, _written = 0;
-    uint64_t _firstMark = 0, _mark = 0;                // of this run's writes
-    std::atomic<std::size_t> _waiting = 0;             // writes
-    std::atomic<bool> _away = false, _unable = false;  // no server; one that can't write
+    uint64_t _firstMark = 0, _mark = 0;     // the mark in db_writer: at this run's start, and of its last transaction
+    std::atomic<std::size_t> _waiting = 0;  // writes
+    std::atomic<bool> _away = false, _unable = false;  // the database does not answer; it answers but can't write
     std::atomic<bool> _taken = false;                  // by another server
     bool _ending = false, _gaveUp = false;
 };

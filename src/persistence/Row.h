@@ -16,8 +16,8 @@
 //   };
 //   BOOST_DESCRIBE_STRUCT(DbGuildMember, (DbEntity), (GuildId, CharacterName, GuildRank))
 //
-// An empty text and an empty JSON column are stored as NULL, and NULL reads as empty or 0 where the
-// member can't be absent.
+// An empty text and an empty JSON column are stored as NULL, and NULL reads as empty or 0 where the member is not
+// optional.
 
 // A point in time in 100 ns since the year 1, UTC, used like the number. The columns keep whole seconds.
 struct DbTime {
@@ -93,7 +93,7 @@ template <class T> constexpr std::string_view ColumnType() {
     else if constexpr (std::is_same_v<T, std::optional<DbTime>>) return "DATETIME";
     else if constexpr (std::is_same_v<T, DbTime>) return "DATETIME NOT NULL";
     else if constexpr (std::is_same_v<T, int32_t> || std::is_enum_v<T>) return "int NOT NULL";
-    else return "int";  // absent numbers; a float in it keeps whole numbers only
+    else return "int";  // optional numbers; an optional float is rounded to a whole number
 }
 
 template <class Row, class Do> void EachTypedColumn(Do&& todo) {
@@ -112,8 +112,8 @@ template <class Row> std::string CreateTable() {
     return fmt::format("CREATE TABLE {}({}) CHARACTER SET=utf8mb4 COLLATE utf8mb4_unicode_ci;", Row::Table, columns);
 }
 
-// "select ... from its table", with every column by its name: an administrator may change the table
-// while the server runs.
+// "select COLUMNS from TABLE", and `rest` behind it. It names every column, because an administrator may add some while
+// the server runs.
 template <class Row> std::string From(std::string_view rest = "") {
     std::string columns;
     EachColumn<Row>([&](auto column) { columns += fmt::format("{}{}", columns.empty() ? "" : ",", column.name); });
@@ -128,7 +128,7 @@ template <class Row> constexpr bool IsUpdated(std::string_view column) {
     return true;
 }
 
-// What the database would refuse is named before it is sent.
+// Throws an error that names the column, in place of the database's own, which may not.
 template <class Row> void Check(const Row& row) {
     const auto refuse = [](const char* column, std::string_view why) {
         throw DatabaseError(fmt::format("{}.{} {}", Row::Table, column, why), DatabaseError::Kind::Refused);
@@ -177,7 +177,7 @@ std::optional<Row> SelectOne(DbConnection& connection, const std::string& sql, c
     return rows.empty() ? std::nullopt : std::optional(std::move(rows.front()));
 }
 
-// Gives the new id; 0 when another row has one of the unique values.
+// Returns the new id; 0 when another row has one of the unique values.
 template <class Row> int32_t Insert(DbConnection& connection, const Row& row) {
     static const std::string sql = [] {
         std::string names, values;

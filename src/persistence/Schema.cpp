@@ -5,7 +5,7 @@ namespace {
 struct Index {
     std::string columns;  // one, or several with commas between
     bool unique;
-    std::string keys;  // text columns are indexed by their beginning
+    std::string keys;  // the columns as SQL wants them: texts are indexed by their first 191 characters
     std::string Name() const {
         std::string name = unique ? "ux_" : "ix_";
         for (const char c : columns)
@@ -37,8 +37,8 @@ bool Exists(DbConnection& connection, const std::string& table, const Index& ind
                 .rows.empty();
 }
 
-// All at once, which reads the table once. Where old rows are alike, there is an ordinary index in
-// place of the unique one.
+// Adds all missing indexes in one statement, which reads the table once. Where rows of an old table have the same value
+// in a unique column, the column gets an ordinary index.
 void Add(DbConnection& connection, const std::string& table, std::vector<Index> indexes) {
     std::erase_if(indexes, [&](const Index& each) { return Exists(connection, table, each); });
     if (indexes.empty()) return;
@@ -88,7 +88,8 @@ std::string Schema::ColumnType(DbConnection& connection, std::string_view table,
     return found.rows.empty() ? "" : Db::FromValue<std::string>(found.rows.front().front());
 }
 
-// New databases have all columns by themselves. An old one without a migration would start, and let nobody in.
+// Finds a column that an older database lacks because no migration adds it. The server would start without it, and let
+// nobody in.
 template <class Row> static void CheckColumns(DbConnection& connection) {
     const auto found =
         connection
@@ -123,7 +124,7 @@ void Schema::Prepare(DbConnection& connection) {
             for (const char* columns : Row::Indexes) indexes.push_back(IndexOf<Row>(columns, false));
         Add(connection, std::string(Row::Table), std::move(indexes));
     });
-    // Holds what tells the writer whether its last transaction took place.
+    // Its one row tells the writer whether its last transaction took place.
     connection.Run("create table if not exists db_writer (Id int NOT NULL PRIMARY KEY, Mark bigint NOT NULL)");
     connection.Run("insert ignore into db_writer (Id, Mark) values (1, 0)");
 }

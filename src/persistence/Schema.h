@@ -16,9 +16,9 @@ template <class Do> void EachTable(Do&& todo) {
         [&]<class Row>(boost::mp11::mp_identity<Row>) { todo.template operator()<Row>(); });
 }
 
-// Missing tables, then migrations, then missing indexes.
+// Makes missing tables, runs the migrations, then makes missing indexes.
 void Prepare(DbConnection& connection);
 bool TableExists(DbConnection& connection, std::string_view table);
-// "" without such a column.
+// The type as the database names it; "" if there is no such column.
 std::string ColumnType(DbConnection& connection, std::string_view table, std::string_view column);
 }

@@ -5,8 +5,8 @@
 class Player;
 struct Being;
 
-// The pet that follows a character at its heels, where it wears one. Only clients know it. The player's own skeleton
-// fetches coins, one heap a second.
+// The pet that follows a character, if it wears one. Only clients have it. The player's own skeleton pet fetches coins,
+// one heap a second.
 class PetController : public Component {
 public:
     void Setup(const GamePresentItem& item);  // the empty item: no pet
@@ -16,7 +16,7 @@ public:
 
 private:
     void PickCoins(Player& player);
-    std::shared_ptr<Being> _being;  // seen as long as it is held
+    std::shared_ptr<Being> _being;  // shown as long as this pointer is held
     Vector2 _place;
     float _sincePick = 0;
     bool _fetches = false;

@@ -327,14 +327,15 @@ public:
     void ServerRemoveCoins(int64_t amount);
     // False: it has too few.
     bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }
-    // A fraction, of its guild.
+    // The bonus that its guild gives, as a fraction.
     float GetCoinsBonus() const;
 
-    // Itself and the members of its party, as far as they are so near to a place.
+    // This character and the members of its party, those of them who are within `range` of the place.
     std::vector<Player*> Companions(Vector2 place, float range = GameConstants::PartyShareRange);
-    bool IsFriend(const Player& other) const;  // itself, or of its party or guild; the owner's client knows it too
+    // Itself, or a member of its party or guild; the owner's client can ask too.
+    bool IsFriend(const Player& other) const;
 
-    // Tells each of its features: Features(&PlayerFeature::ServerLeaves).
+    // Calls a function of each feature: Features(&PlayerFeature::ServerLeaves).
     void Features(auto what, auto&&... with) const {
         for (PlayerFeature* each : _features) (each->*what)(with...);
     }
@@ -416,12 +417,12 @@ public:
     AmmunitionType GetWeaponRequiredAmmunition() const override;
 
     // ---- Moving (PlayerMoving.cpp).
-    void SetMoving(Vector2 direction);  // what a simulated tick did
-    float Overweight() const;           // the factor that the load leaves
+    void SetMoving(Vector2 direction);  // the direction of each simulated tick
+    float Overweight() const;           // the factor of its speed, by the weight it carries
     Vector2 RushTarget() const { return _forcePosition; }
     bool IsInRushState() const { return ContainsActiveBuff(BuffType::Rush); }
     bool IsTargetInTauntAttackRange(const GameEntity& target) const;
-    bool CanMove() const { return !IsDead() && _canMove; }  // the owner's client may hold it, while a map appears
+    bool CanMove() const { return !IsDead() && _canMove; }  // the owner's client stops it while a map appears
     void SetCanMove(bool canMove) { _canMove = canMove; }
 
     // ---- PvP and zones (PlayerZones.cpp).
@@ -484,33 +485,34 @@ public:
     void ServerMapWarp(Vector2 position);
     void ServerMapWarp(::MapType map, Vector2 position) override;
     void ServerMapTransition(::MapType from, ::MapType to) override;
-    bool CanWarp() const;  // from afar: nobody hunts it, and it is in the common world
+    bool CanWarp() const;  // whether it may warp from anywhere: alive, PvP off, and in no instance
     bool IsVipActive() const;
     void ClientUseNpcWarp(::MapType from, ::MapType to);
     void ClientUseWarp(WarpMapType warp);
 
-    // ---- Loading and saving (PlayerLoading.cpp). The row it came from is written back whole: what nobody
-    // has touched passes through unchanged.
+    // ---- Loading and saving (PlayerLoading.cpp). A save writes the whole row back; columns that nobody changed stay
+    // as they were read.
     void ServerLoadData(CharacterSave stored, const DbAccount& account);
     CharacterSave ServerPrepareCharacterToSave(bool online) const;
     Later<bool> ServerSavePlayerState(bool online) override;
-    void ServerSaveSoon();  // once for all that happens in this frame
+    void ServerSaveSoon();  // one save for everything that happens in this frame
     int AccountId() const;
 
-    // What a request gives and gets, in one step of the database: ServerExchange takes, stores, and gives what it gets
-    // or gives back. False: it had too little, or the database refused it, which its owner is told.
+    // A trade of coins and things that is stored in one step. ServerExchange first takes what the character pays and
+    // gives, then stores, and then hands over what it earns and gets. If the database refuses, it hands back what it
+    // took, and tells the player. False: refused, or the character had too little.
     struct Exchange {
         int64_t pays = 0, earns = 0;     // coins
         GameItem gives = {}, gets = {};  // of a stack, its amount
-        bool fromStorage = false;        // there lies what it gives; else in the inventory
+        bool fromStorage = false;        // takes `gives` from the storage in place of the inventory
         // Writes the other rows that change; an error in it refuses the exchange.
         std::function<void(DbConnection&)> also = {};
     };
     Later<bool> ServerExchange(const Exchange& exchange);
 
     // ---- Calls that wait for the database (PlayerRequests.cpp): CmdBuy(...) { ServerRequest(Buy(*this, ...)); }. They
-    // run one after another, and the character stays in the world until they are through, so it is always there.
-    // Whoever else takes part may be gone after a wait.
+    // run one after another, and the character stays in the world until they are through, so it is always there. Other
+    // players who take part may be gone after a wait.
     void ServerRequest(Routine request);
     void ServerAsked(Routine request);  // the same for what its client asks for: more than a handful is not kept
     bool HasRequests() const override { return !_requests.empty(); }
@@ -532,26 +534,26 @@ public:
     void UpdateClient(float seconds) override;
     bool IsWingsActive() const;
 
-    // ---- The owner's hand (PlayerClientControl.cpp): it selects and asks; the server decides.
+    // ---- How its player controls it (PlayerClientControl.cpp): the client selects and asks; the server decides.
     void ClientCheckClickOnScreen(const Tap& tap);
     GameEntity* ClientFindTarget(float range) const;  // the nearest that may be attacked
     void ClientAttack();                              // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
-    void ClientRemoveSelectedTarget();  // a taunted one cannot look away
+    void ClientRemoveSelectedTarget();  // not while the character is taunted
     void SetAttackTarget() { _attackTarget = true; }
     bool IsAttackingTarget() const { return _attackTarget; }
     std::vector<Loot*> ClientLootNear(float range) const;  // what it may take
     void PickUp();
 
-    // ---- Inventory (items/PlayerInventory.cpp): an ordered list that takes whatever comes; too heavy a load slows its
-    // bearer. The first entry that fits is meant, and what is not there gives the empty item, 0 or -1. A stack is what
-    // agrees in definition, level and rarity.
+    // ---- Inventory (items/PlayerInventory.cpp): an ordered list that refuses nothing for its weight, but too heavy a
+    // load slows the character. Searches give the first entry that fits; if there is none, the empty item, 0 or -1.
+    // Items that agree in definition, level and rarity form one stack.
     bool CanAddItemToInventory(const GameItem& item, int amount) const;      // false: a stack would overflow
     bool ServerAddItemToInventory(const GameItem& item, int amount);         // the amount counts for stacks alone
     bool ServerTryRemoveInventoryItem(std::string_view itemId, int amount);  // from one entry, all or nothing
     bool TryRemoveInventoryItem(int hash, int amount);
-    // In place of the entry with its id, most likely there.
+    // Replaces the entry with the same id, which most likely stands at `index`.
     void ServerInventorySetItem(const GameItem& item, int index);
     bool ServerTakeBackToInventory(const GameItem& item, bool forced);  // all of it; false: its stack would overflow
     GameItem ServerTakeAmmunition(AmmunitionType type);                 // the first stack of that type, whole
@@ -572,12 +574,12 @@ public:
     int CountInventoryItemsByRarity(int hash, RarityType rarity) const {
         return GetInventoryItemByRarity(hash, rarity).amountOrDurability;
     }
-    std::vector<GameItem> GetItems(RarityType rarity, int hash, int amount) const;  // so many entries at most
+    std::vector<GameItem> GetItems(RarityType rarity, int hash, int amount) const;  // at most `amount` entries
     std::vector<GameItem> GetAllUsableItems() const;                                // for quick use
     std::vector<GameItem> GetTradableItems() const;                                 // what the market takes
     float InventoryWeight() const;
-    int GetInventorySlots() const;   // the weight that it bears without an effort
-    void ServerRefreshOverweight();  // the load or what it can bear has changed
+    int GetInventorySlots() const;   // the weight that it carries without being slowed
+    void ServerRefreshOverweight();  // call it when the load changed, or what the character can carry
 
     int64_t Trials() const { return _trials; }  // earned by kills; the temporary ones are lost by dying
     int64_t TempTrials() const { return _tempTrials; }
@@ -592,7 +594,7 @@ public:
     // ---- Professions (items/crafting/Professions.cpp).
     void ServerLoadProfessions(const std::vector<GameProfession>& stored);
     std::optional<int> ProfessionLevel(::ProfessionType profession) const override;
-    // At least 1; rises through all levels that it reaches.
+    // Adds at least 1, and raises the level as often as the sum allows.
     void ServerAddProfessionExperience(::ProfessionType type, int64_t xp);
 
     // ---- Using, dropping and losing items (items/PlayerItemUse.cpp).
@@ -625,9 +627,10 @@ private:
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
     Routine LoadTopPlayers();  // PlayerReports.cpp
     Routine RunRequests();     // PlayerRequests.cpp
-    // It does not have these any more, and `pass` gives them to others once the database knows that too
-    // (items/PlayerItemUse.cpp): whenever the server dies, nothing exists twice. What the database refuses comes back.
-    // `also` is stored in the same step.
+    // Things and trials that pass from this character to others (items/PlayerItemUse.cpp). They are taken from it at
+    // once, but `pass` hands them on only after the database has stored the character without them: so nothing exists
+    // twice, whenever the server dies. If the database refuses, the character gets them back. `also` is stored in the
+    // same step.
     struct Parting {
         std::vector<GameItem> items;
         std::function<void()> pass;
@@ -661,12 +664,14 @@ private:
     std::unique_ptr<DbCharacter> _dbCharacter;  // as it was read
     float _movementSpeed = GameConstants::BaseMovementSpeed;
     int32_t _killsCount = 0, _pkPoints = 0;  // players killed; murder points
-    double _pkTimer = 0;                     // until then a murderer without points stays one
+    double _pkTimer = 0;                     // until then a murderer stays one even without murder points
     double _deadTime = 0;                    // when it last died, in network time
     double _lastCombat = -100;               // when it last took damage, in the world's own time
-    double _restedFromDropping = 0;          // from throwing things away: until then, in the world's own time
-    uint32_t _clientErrors = 0;              // that its client has reported
-    int _topVersion = 0;                     // of the top lists that it holds
+    // Each dropped thing moves this by half a second, which limits how fast a character can drop things; in the world's
+    // own time.
+    double _restedFromDropping = 0;
+    uint32_t _clientErrors = 0;  // that its client has reported
+    int _topVersion = 0;         // of the top lists that it holds
     bool _canMove = true;
     bool _attackTarget = false;  // the owner's client strikes the selected target by itself
     double _usableItemCooldownEnd = 0;
@@ -682,6 +687,6 @@ struct ServerOnlinePlayers : std::map<std::string, Ref<Player>, std::less<>> {
 };
 struct ClientLocalPlayer {
     Ref<Player> player;
-    Event<Player*> OnChange;  // came or went (none)
+    Event<Player*> OnChange;  // the character came, or went (null)
     static Player* Get() { return World::Current().Of<ClientLocalPlayer>().player.Get(); }
 };

@@ -13,7 +13,7 @@
 
 using namespace GameConstants;
 
-static constexpr Vector2 Edge{14, 8};     // units: beyond it nobody is on the screen
+static constexpr Vector2 Edge{14, 8};     // units: half the size of the screen, beyond which nobody is seen
 static constexpr double LongestLull = 3;  // seconds after a kill in which the fight goes on by itself
 
 void Player::OnStartClient() {
@@ -49,13 +49,13 @@ void Player::ClientStateOnChange(const std::string& old, const std::string& now)
     else if (old == EntityStates::Dead && IsLocalPlayer()) AudioController::PlaySound("respawn");
 }
 
-// Nobody keeps aiming at who is dead or cannot be seen.
+// Ends the local player's aim at this character, who has died or become invisible.
 void Player::ClientUnselect() {
     Player* local = ClientLocalPlayer::Get();
     if (local && local->Target() == this) local->ClientRemoveSelectedTarget();
 }
 
-// Who is a friend and who may strike.
+// The colour of the name tells friends, and whom one may fight.
 Color Player::ClientNameColor() const {
     const Player* local = ClientLocalPlayer::Get();
     if (local && local != this && PlayerParty::Of(*local).Contains(ObjectId())) return CustomColor::BlueInfo;
@@ -69,7 +69,7 @@ void Player::UpdateClient(float seconds) {
     Being& being = _figure->Look();
     being.color = ClientNameColor();
     being.sign = IsPvpStatusOn() ? "marks:Pvp" : "";
-    // It hovers.
+    // Wings let it hover.
     being.lift =
         IsWingsActive() && !IsDead() ? 0.275f + 0.025f * static_cast<float>(std::sin(GetWorld().Now() * 6)) : 0;
     const float visible =
@@ -84,7 +84,7 @@ void Player::UpdateClient(float seconds) {
         if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y)
             ClientRemoveSelectedTarget();
     if (!IsOwner() || !_attackTarget) return;
-    if (!Target() || Target()->IsDead()) {  // whoever else fights needs no new tap
+    if (!Target() || Target()->IsDead()) {  // the next monster in the fight is attacked without another tap
         auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
         if (!next || next->State() != EntityStates::Combat) {
             _attackTarget = NetworkTime::Time() < _nextAttackTime + LongestLull;

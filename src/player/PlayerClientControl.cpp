@@ -17,14 +17,14 @@
 
 using namespace GameConstants;
 
-// How the owner of a character aims and strikes.
+// How players aim and strike with their characters.
 
 namespace {
 
-constexpr float Near = 7;  // units: whom the button may mean although nobody is in reach
+constexpr float Near = 7;  // units: how far the attack button looks for a monster when none is in reach
 
-// An attack that strikes nobody says why: in words, and at whom it was meant for. A monster is struck as
-// soon as it is in reach.
+// Tells the player why an attack strikes nobody, in words and by a gesture of the target. A monster that is only too
+// far away is struck as soon as it is in reach.
 void RefuseAttack(Player& player) {
     GameEntity* target = player.Target();
     const bool isMeant = target && !target->IsDead() && target != &player;
@@ -38,7 +38,7 @@ void RefuseAttack(Player& player) {
     const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
     if (!player.IsTargetInAttackRange(target)) {
         const int told = monster ? PlayerPrefs::Get("KnowsReach", 0) : 0;
-        if (told >= 3) return;  // its gesture is enough
+        if (told >= 3) return;  // the monster's gesture is enough
         if (monster) PlayerPrefs::Set("KnowsReach", told + 1);
         return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
     }
@@ -58,11 +58,11 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
         NetworkObject* found = NetworkClient::Of(GetWorld()).Find(being->id);
         if (found || being->serve) hits.emplace_back(being.get(), found);
     }
-    // Behind the own figure.
+    // A tap on the player's own character means whoever stands behind it.
     if (hits.size() > 1 && hits[0].second && hits[0].second->IsOwnedHere()) hits.erase(hits.begin());
     if (hits.empty()) return ClientRemoveSelectedTarget();
     const auto is = [](const auto& hit, std::string_view tag) { return hit.second && hit.second->Owner().tag == tag; };
-    if (is(hits[0], Tag::ResourceSpot))  // a tree hides much: who taps a monster behind it does not want wood
+    if (is(hits[0], Tag::ResourceSpot))  // a tree covers much: a tap on a monster behind it means the monster
         if (const auto monster = std::ranges::find_if(hits, [&](const auto& hit) { return is(hit, Tag::Monster); });
             monster != hits.end()) {
             hits.erase(hits.begin(), monster);
@@ -76,7 +76,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
     const std::string& tag = hit.Owner().tag;
     auto* entity = hit.Get<GameEntity>();
     if (tag == Tag::Monster && entity) {
-        // The first tap selects, the second attacks, and who taps on does not stop it.
+        // The first tap selects, the second attacks, and further taps do not stop the attack.
         if (entity == Target())
             return IsTargetInAttackRange(entity) && CanAttackEntity(entity) ? SetAttackTarget() : RefuseAttack(*this);
         _attackTarget = false;
@@ -98,7 +98,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
 void Player::ClientSetTarget(GameEntity* target) {
     if (!ClientOnly("ClientSetTarget") || !target) return;
     if (Target()) ClientRemoveSelectedTarget();
-    if (GameEntity* left = Target()) left->ClientTargetOff();  // a taunt did not let go of it
+    if (GameEntity* left = Target()) left->ClientTargetOff();  // a taunt has kept it selected
     _target = target;
     target->ClientTargetOn();
 }
@@ -119,13 +119,13 @@ GameEntity* Player::ClientFindTarget(float range) const {
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
         auto* entity = object->Get<GameEntity>();
         if (!entity || far(*entity).first > range || (nearest && far(*nearest) < far(*entity))) continue;
-        if (self->CanAttackEntity(entity)) nearest = entity;  // with a clear line
+        if (self->CanAttackEntity(entity)) nearest = entity;  // it also checks that no wall is in between
     }
     return nearest;
 }
 
-// The marked one, if it can be reached, else whoever can. Also while the last blow still takes its time: the next
-// one follows by itself.
+// Attacks the selected target if it is in reach, else the nearest that is. During the cooldown this works as well: the
+// blow then follows by itself.
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
@@ -150,14 +150,14 @@ void Player::TargetRpcAddTauntTarget(ToOwner, int objectId) {
 std::vector<Loot*> Player::ClientLootNear(float range) const {
     std::vector<Loot*> near;
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
-        // Asked in every frame.
+        // This runs in every frame, so the cheap tests come first.
         if (object->Owner().tag != Tag::Loot || !GameUtils::IsInRange(*this, *object, range)) continue;
         if (auto* loot = object->Get<Loot>(); loot && loot->CanPickup(ObjectId())) near.push_back(loot);
     }
     return near;
 }
 
-// Offers only what the server will give. Heaps of coins need no look.
+// Offers only what the server will give. Heaps of coins are taken without a window.
 void Player::PickUp() {
     if (!ClientOnly("PickUp") || IsDead()) return;
     if (LootUIController::IsOpen()) return LootUIController::PickUpAll();

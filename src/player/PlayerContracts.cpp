@@ -28,7 +28,7 @@ std::vector<DbCharacterContract> Stored(const std::vector<GameContract>& contrac
     return rows;
 }
 
-// Levels of one kind of monster in each tier are drawn from these.
+// A contract for monsters of one level: the tier's lowest level plus one of these.
 constexpr std::array MonsterLevels{0, 1, 3, 4, 6, 7, 9, 10, 12, 13, 15, 16, 18, 19};
 GameContract Roll(TierType tier) {
     using enum ContractQuestType;

@@ -14,8 +14,8 @@ public:
     void ServerSave(CharacterSave& save) const override;
     void ServerKilled(const Monster& monster) override;
     void ServerCheckContractPoints();
-    void ServerRefreshContracts(TierType tier);       // at most once an hour, unless one was taken
-    static bool IsOffered(TierType tier, int level);  // each tier from a level on
+    void ServerRefreshContracts(TierType tier);       // at most once an hour, unless a contract was taken meanwhile
+    static bool IsOffered(TierType tier, int level);  // each tier has a lowest level
 
 private:
     void AddPoints(int64_t hours);

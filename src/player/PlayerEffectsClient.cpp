@@ -12,7 +12,8 @@
 #include "view/Gestures.h"
 #include "view/UIController.h"
 
-// What the server tells clients to show about a character. An id whose creature is not here any more shows nothing.
+// Calls by which the server tells clients what to show of a character. If the client does not know the creature of an
+// id (any more), it shows nothing.
 
 namespace {
 std::string Look(GameAnimationEffectType type) { return fmt::format("effects:{}", NameOf(type)); }
@@ -20,10 +21,10 @@ std::string Look(GameAnimationProjectileType type) { return fmt::format("project
 std::weak_ptr<Being> Seen(const GameEntity* entity) {
     return entity ? entity->Get<Figure>()->Held() : std::weak_ptr<Being>();
 }
-constexpr double BlowsOfZeal = 0.6;  // seconds in which a plain blow is one of them
+constexpr double BlowsOfZeal = 0.6;  // seconds after casting Zeal in which a plain blow counts as one of its blows
 }
 
-// A picture of the skill that was cast last: it decides how common ones look.
+// The skill that was cast last decides how effects look that several skills share.
 void Player::ClientPlay(Effect effect) {
     effect.own |= IsLocalPlayer();
     GameAnimationController::Run(std::move(effect), Get<PlayerSkills>()->ClientSkill());
@@ -62,7 +63,8 @@ void Player::TargetRpcLogoutTimer(ToOwner, int time) {
     GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f);
 }
 
-// ---- Skills. The server tells of each cast first. The sound of another class's skill is only borrowed.
+// ---- Skills. For each cast the server calls ObserverRpcPlaySkillSound first. With the skill of another class it only
+// borrows the sound, and nothing was cast.
 void Player::ObserverRpcPlaySkillSound(ToAll, SkillType skillType) {
     AudioController::PlaySkillSound(skillType, Position(), IsLocalPlayer());
     const ScriptableSkill* skill = ScriptableSkill::Find(skillType);
@@ -177,7 +179,7 @@ void Player::OrcPlayerLevelUp(ToAll) {
     ClientShowFloatingMessageWithPosition("", FloatingValueType::LevelUp, TargetPoint());
 }
 
-// A normal blow: what one holds decides how it looks.
+// A normal blow: the weapon decides how it looks.
 void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
     const GameEntity* target = ClientFind(targetObjectId);
     if (!target) return;

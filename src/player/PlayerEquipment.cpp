@@ -83,7 +83,8 @@ int PlayerEquipment::CountAncientSetPieces(PerkType perk) const {
 }
 
 void PlayerEquipment::CmdTakeOff(FromOwner, EquipmentSlotType slotType) {
-    if (!_player->IsDead()) ServerTakeOff(slotType);  // else nothing worn would suffer from dying
+    // Otherwise the dead could take everything off, and spare it the wear of dying.
+    if (!_player->IsDead()) ServerTakeOff(slotType);
 }
 
 bool PlayerEquipment::ServerTakeOff(EquipmentSlotType slotType, bool forced) {
@@ -96,7 +97,7 @@ bool PlayerEquipment::ServerTakeOff(EquipmentSlotType slotType, bool forced) {
     return true;
 }
 
-// One item a pass: without it others may no longer fit, and the next pass finds them.
+// Takes off one item, which calls this again: without that item, others may no longer fit.
 void PlayerEquipment::ServerValidateEquipment() {
     for (const auto& [slot, item] : _slots)
         if (!item.IsEmpty() && !item.CanBeEquiped(*_player)) {
@@ -106,7 +107,7 @@ void PlayerEquipment::ServerValidateEquipment() {
 }
 
 void PlayerEquipment::Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change) {
-    if (change.asServer) {  // what others see of it
+    if (change.asServer) {  // the looks that everybody sees
         _weapon = Weapon();
         _offhand = Offhand();
         _pet = Pet();

@@ -5,8 +5,9 @@
 
 class Player;
 
-// What a character wears: one item in each of the seventeen slots, the empty item in an empty one. The owner sees the
-// items; everybody sees four looks. Putting things on is the inventory's business, which checks them first.
+// What a character wears: one item in each of the seventeen slots, or the empty item. Its player sees the items,
+// everybody sees what four of them look like. The inventory puts things on (the CmdEquip... calls of Player), and
+// checks them first.
 class PlayerEquipment : public NetworkBehaviour {
 public:
     void CmdEnchantItem(FromOwner, EquipmentSlotType slot, const std::string& itemToSacrificeId, bool isFromInventory);
@@ -20,8 +21,8 @@ public:
     void ServerLoad(const std::vector<std::pair<EquipmentSlotType, GameItem>>& stored);
     std::vector<std::pair<EquipmentSlotType, GameItem>> ServerPrepareEquipmentForSave() const;
     void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
-    // Into the inventory. A player's own request is refused when that is full; what may no longer be worn
-    // goes in all the same.
+    // Moves a worn item to the inventory. When that is full, a player's own request is refused; an item that the
+    // character may no longer wear (`forced`) goes in all the same.
     bool ServerTakeOff(EquipmentSlotType slotType, bool forced = false);
     void ServerWeaponsDurabilityDown(float targetDefense);
     void ServerDecreaseAmmunitionDurability();

@@ -5,8 +5,8 @@
 class Player;
 class ResourceSpot;
 
-// The owner's hand at ore, trees, water and hides: it takes up the work, and goes on until nothing is
-// left or one walks away.
+// Gathers ore, wood, fish and hides for the player, on the player's own client: once begun, it goes on until nothing is
+// left or the character walks away.
 class PlayerGathering : public Component {
 public:
     void Awake() override;

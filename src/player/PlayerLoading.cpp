@@ -25,9 +25,9 @@ WorldCharacter* ServerCreatePlayer(CharacterSave character, const DbAccount& acc
     return loaded ? player : nullptr;
 }
 
-// The columns that hold a value of the character as it is: this list loads and saves them. What has to be
-// worked out stands in ServerLoadData and ServerPrepareCharacterToSave, what belongs to a feature in its
-// ServerLoad and ServerSave.
+// Columns that hold a value of the character unchanged: this list both loads and saves them. Columns that need a
+// calculation stand in ServerLoadData and ServerPrepareCharacterToSave, those of a feature in its ServerLoad and
+// ServerSave.
 void Player::EachColumn(auto& row, auto& player, auto&& copy) {
     copy(row.ClassType, player._classType);
     copy(row.PermissionType, player._permission);
@@ -85,7 +85,7 @@ void Player::ServerLoadData(CharacterSave stored, const DbAccount& account) {
     }
     _equipment->ServerValidateEquipment();
     Ref<Player>& online = GetWorld().Of<ServerOnlinePlayers>()[Nickname()];
-    if (!online) online = this;  // one that was gone before it could play may have left its name
+    if (!online) online = this;  // a character that left before it was spawned may still be listed under this name
 }
 
 CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
@@ -114,8 +114,8 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
 
 int Player::AccountId() const { return _dbCharacter->AccountId; }
 
-// While a request waits for its answer, the character has given something and not yet got what it gets for it: only
-// its own steps store it.
+// While a request waits for the database, the character may have paid and not yet got anything for it. So until then
+// only the request itself may store the character.
 Later<bool> Player::ServerSavePlayerState(bool online) {
     Later<bool> answer;
     if (!_dbCharacter) {  // it was never loaded, and has no row
@@ -136,7 +136,8 @@ Routine Player::SaveInTurn(Later<bool> answer) {
     answer.Give(co_await DbCharacterRepository::Save(ServerPrepareCharacterToSave(true)));
 }
 
-// A bag can be emptied thing by thing within one frame, and each copy is the whole character.
+// A player can drop many things within one frame, and each save copies the whole character: one save follows for all of
+// them.
 void Player::ServerSaveSoon() {
     if (_dbCharacter && !std::exchange(_savesSoon, true)) ServerRequest(SaveSoon());
 }

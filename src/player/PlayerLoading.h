@@ -3,5 +3,6 @@
 
 class WorldCharacter;
 
-// Makes a stored character: loaded and in its place, not spawned yet. None: it cannot be loaded, and the log says why.
+// Makes the object of a stored character, loaded and in its place, but not spawned. Null: its data cannot be loaded,
+// and the log says why.
 WorldCharacter* ServerCreatePlayer(CharacterSave character, const DbAccount& account);

@@ -10,7 +10,8 @@ public:
     static constexpr float Radius = 0.3f;  // of the body, at walls
 
     void Awake() override;
-    void SetCastingActive();  // a cast has begun: it slows the last 0.85 s and the time after
+    // A cast has begun: the character is slower in its last 0.85 s, and for a while afterwards.
+    void SetCastingActive();
     void ClientWarp(Vector2 position) { Owner().SetPosition(position); }
 
 protected:

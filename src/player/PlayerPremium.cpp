@@ -23,7 +23,8 @@ GameItem MakePet(int days) {
     return pet;
 }
 
-// A second press comes with the gems that the first has spent meanwhile.
+// `gemsSeen` is what the character had when its player pressed the button. After two quick presses the first purchase
+// has changed that number before the second one runs, which is then refused.
 Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
     const PremiumItemData* offer = PremiumItemData::Find(type);
     if (!offer || gemsSeen < offer->Price) co_return;
@@ -41,7 +42,7 @@ Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
 
     GlobalEventController* bonus = GlobalEventController::Instance();
     const GameItem pet = offer->PetDays ? MakePet(offer->PetDays) : GameItem::Empty();
-    // At once: it may be stored for all meanwhile.
+    // The bonus starts before the purchase is stored, because an autosave may store the bonus for all meanwhile.
     if (offer->BoostHours) bonus->ServerAddXpBonusLength(offer->BoostHours * 3600);
     const double bonusLeft = offer->BoostHours ? bonus->XpBonusEnd() : 0;
     const Player::Exchange purchase{

@@ -11,7 +11,7 @@
 #include "world/maps/Maps.h"
 #include "world/maps/NeutralNpc.h"
 
-// Who is open to other players cannot be struck before it has seen where it is.
+// After a warp, a character that other players may attack is safe until its player has seen where it is.
 void Player::Protect() {
     const double now = NetworkTime::Time();
     if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + BubbleSeconds;
@@ -40,18 +40,19 @@ void Player::ServerMapWarp(::MapType map, Vector2 position) {
 }
 
 void Player::ServerMapTransition(::MapType from, ::MapType to) {
-    if (to == ::MapType::Castle && !GetWorld().Of<CastleArrival>().defendersSpawnPoint) return;  // nobody keeps it
+    // Nobody owns the castle.
+    if (to == ::MapType::Castle && !GetWorld().Of<CastleArrival>().defendersSpawnPoint) return;
     if (MapHelper::MapExists(to)) ServerMapWarp(to, MapHelper::GetWarpPosition(from, to));
 }
 
-// The dead go home by their own way.
+// The dead cannot use this: they come back by CmdRespawnMainTown.
 bool Player::CanWarp() const {
     return !IsDead() && _pvpStatus == ::PvpStatus::Off && _instanceDungeonId == 0 && !_inPvpZone;
 }
 bool Player::IsVipActive() const { return _vipEndDate > UtcTicks::Now(); }
 
 void Player::CmdUseTransition(FromOwner, ::MapType from, ::MapType to) {
-    // Its owners have a call of their own.
+    // The castle's owners go there by CmdUseCastleWarp.
     if (IsDead() || to == ::MapType::Castle || !NeutralNpc::IsWarpInInteractionRange(from, to, Position())) return;
     ServerStopDisconnect();
     ServerMapTransition(from, to);

@@ -73,7 +73,7 @@ void PlayerEquipment::ServerOnDeath() {
         if (item.IsEmpty() || item.IsAmmunition()) continue;
         const int before = item.amountOrDurability;
         item.DurabilitDownOnDeath();
-        if (item.IsRing() || item.IsNecklace()) {  // they have few points: a part of one waits for the next death
+        if (item.IsRing() || item.IsNecklace()) {  // they have few points: fractions add up over several deaths
             item.durabilityDown += Reduced(*_player, static_cast<float>(before - item.amountOrDurability),
                 MasterySkillType::DurabilityReductionTwo);
             const int lost = RoundFloorToInt(item.durabilityDown);

@@ -67,15 +67,15 @@ void Player::UpdateServerLong() {
     ServerValidatePremiumItems();
 }
 
-// What was lent for some days goes, worn or carried.
+// Removes things that were lent for some days when their time is over, worn or carried.
 void Player::ServerValidatePremiumItems() {
     _equipment->ServerValidatePremiumItems();
     for (int i = static_cast<int>(_inventory.size()) - 1; i >= 0; --i)
         if (PlayerEquipment::IsExpired(_inventory[static_cast<std::size_t>(i)])) _inventory.RemoveAt(i);
 }
 
-// Only in a safe zone, and never as a way out of murder. Its party is open to others, or is not, as a
-// whole: it goes without it.
+// Only in a safe zone, and murderers cannot use it. All members of a party share one PvP status, so the character
+// leaves its party.
 void Player::CmdSetPvpOn(FromOwner) {
     if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) {
         _pvpStatus = On;

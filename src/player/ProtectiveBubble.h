@@ -1,4 +1,4 @@
 #pragma once
 
-// So long nobody can strike a character that comes out of a safe place, in seconds.
+// How long nobody can strike a character that has just left a safe zone, in seconds.
 inline constexpr double BubbleSeconds = 15;

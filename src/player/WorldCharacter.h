@@ -2,7 +2,8 @@
 #include "engine/objects/Component.h"
 #include <string>
 
-// A character in the world, as the server's host sees it: how to show it the way out and how to save it. Player is one.
+// What the lobby has to know of a character in the world: how to save it, and how to tell its player that it leaves.
+// Player is the only such class.
 class WorldCharacter {
 public:
     virtual ~WorldCharacter() = default;
@@ -10,11 +11,12 @@ public:
     virtual const std::string& Nickname() const = 0;
     virtual bool InSafeSonze() const = 0;
 
-    // Copies now whatever is stored of it; the answer comes when that is written. Not online: it leaves for good, so
-    // its party and guild hear of it too.
+    // Copies everything that is stored of it at once; the answer comes when the copy is written. Without `online` it
+    // leaves for good, and its party and guild are told.
     virtual Later<bool> ServerSavePlayerState(bool online) = 0;
 
-    virtual bool HasRequests() const { return false; }  // it waits for the database, and must not leave before
+    // Requests of it wait for the database: it must not leave before they are through.
+    virtual bool HasRequests() const { return false; }
 
     virtual void BeginLogout() = 0;  // the countdown starts: heals and the like end
     virtual void ShowLogoutTimer(int seconds) = 0;

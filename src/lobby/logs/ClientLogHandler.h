@@ -3,11 +3,11 @@
 #include "lobby/logs/LogFile.h"
 #include <unordered_set>
 
-// The client's log file. Each error is also reported to the server, once; before a character is in the world nobody
-// can report, so such an error goes out when it happens again.
+// Writes the client's log file, and reports each error to the server once. Only a character in the world can report: an
+// error that happens earlier is reported when it happens again.
 class ClientLogHandler : public Component {
 public:
-    // The server keeps no more.
+    // The server keeps no more of one visit.
     static constexpr std::size_t MostReports = 20, LongestMessage = 2000, LongestStackTrace = 500;
 
     // False: there is no character yet that could report.

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr std::size_t MostWaiting = 16 << 20;  // bytes, while the disk hangs
-constexpr std::chrono::seconds Patience{5};    // of an orderly end
+constexpr std::chrono::seconds Patience{5};    // how long the program's end waits for the disk
 }
 
 std::string_view NameOf(LogType type) {
@@ -58,7 +58,7 @@ void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
     std::ofstream file;
-    file.rdbuf()->pubsetbuf(nullptr, 0);  // what a full disk refuses must not come again later, in parts
+    file.rdbuf()->pubsetbuf(nullptr, 0);  // unbuffered: a buffer would write refused lines again later, in parts
     file.open(path, std::ios::app);
     bool refused = false;
     std::unique_lock hold(waiting.lock);
@@ -71,10 +71,11 @@ void LogFile::Write(const std::filesystem::path& path, Waiting& waiting) {
         if (lost) text += fmt::format("\n {} lines were lost: the disk did not take them", lost);
         hold.unlock();
         file.clear();                                         // a disk that was full may have room again
-        if (!file.is_open()) file.open(path, std::ios::app);  // or the file another owner
+        if (!file.is_open()) file.open(path, std::ios::app);  // or the file may be writable now
         file << text << std::flush;
         const int reason = errno;
-        if (const bool before = std::exchange(refused, !file); refused && !before)  // once: this line, too, comes here
+        // Once, because this warning comes here as well.
+        if (const bool before = std::exchange(refused, !file); refused && !before)
             Log::Warning("{} takes no lines: {}", path.string(), std::generic_category().message(reason));
         hold.lock();
         if (refused) waiting.lost += lost + lines;

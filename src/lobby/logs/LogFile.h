@@ -6,12 +6,12 @@
 
 std::string_view NameOf(LogType type);
 
-// A log file that grows across runs, written by a thread of its own: a disk that hangs holds nobody up, and
-// costs lines at worst.
+// A log file to which every run appends. A thread of its own writes it, so that a disk that hangs never holds up the
+// game; at worst some lines are lost.
 class LogFile {
 public:
     explicit LogFile(const std::filesystem::path& path);
-    ~LogFile();  // waits until all is written, but not for ever
+    ~LogFile();  // waits for the last lines, but only for some seconds
     void Add(const LogMessage& message);
 
 private:

@@ -3,7 +3,7 @@
 #include "persistence/repositories/Server.h"
 
 namespace {
-// A row that can't be written logs nothing, so no error can call for the next one for ever.
+// A row that can't be written causes no error entry: that would be the next row, and so on for ever.
 void Keep(std::string type, std::string message, std::string stackTrace) {
     DbGameLog row;
     row.Type = std::move(type);

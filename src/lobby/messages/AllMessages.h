@@ -3,7 +3,7 @@
 #include "lobby/messages/LoginMessages.h"
 #include "lobby/messages/ReservedMessages.h"
 
-// Every type that travels as a message of its own, for whoever must walk them all. Their 16-bit keys have to differ.
+// Every type of message, for tests and tools that go through all of them. Their 16-bit keys have to differ.
 using AllMessages = boost::mp11::mp_list<AccountCreateMessage, AccountCreateResponseMessage, BanRequestMessage,
     ChangePasswordMessage, CharacterCreateMessage, CharacterCreateResponseMessage, CharacterSelectMessage,
     CharacterSelectReconnectResponseMessage, CharacterSelectResponseMessage, ConfirmLoginMessage, ConnectedMessage,

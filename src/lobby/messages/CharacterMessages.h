@@ -11,7 +11,8 @@ struct CharacterPacket {  // skin before class; CharacterCreateMessage has them 
 };
 BOOST_DESCRIBE_STRUCT(CharacterPacket, (), (name, level, skin, classType))
 
-// Also the answer to a successful creation and to every deletion; a client that sends one gets it back anew.
+// The characters of an account. It also answers each successful creation and every deletion, and a client that sends an
+// empty one gets the present list.
 struct LoadCharactersResponseMessage {
     std::string login;
     std::vector<CharacterPacket> characterPackets;
@@ -25,7 +26,7 @@ struct CharacterCreateMessage {
 };
 BOOST_DESCRIBE_STRUCT(CharacterCreateMessage, (), (name, classType, skin))
 
-struct CharacterCreateResponseMessage {  // refusals only
+struct CharacterCreateResponseMessage {  // sent only when a creation is refused
     bool isSuccess = false;
     std::optional<std::string> message;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/Codec.h"
 
-// The names of message types are part of the protocol: a message is known by a key of its type's name. Optional texts
-// are those that a sender may leave out.
+// The names of message types are part of the protocol: a message is known by a key made of its type's name. A sender
+// may leave out the optional texts.
 
 struct LogInRequestMessage {
     std::string login, password, version;  // version: the client's own, compared exactly

@@ -2,7 +2,7 @@
 #include "engine/base/Codec.h"
 #include "model/MapType.h"
 
-// Messages that nobody sends or handles yet. Their names and forms are taken: whoever receives one skips it.
+// Messages that nobody sends or handles yet. Their names and fields are reserved; whoever receives one skips it.
 
 struct BanRequestMessage {
     std::string key, nick, reason, requester;

@@ -8,7 +8,7 @@ bool IsSame(const IMigration& migration, const DbMigration& applied) {
 }
 }
 
-// Older ones that are unknown have been dropped from the program since.
+// Unknown migrations that are older than our newest one do no harm: the program has dropped them since.
 void MigrationRunner::RefuseNewer(DbConnection& connection) {
     const Migrations known = GetAll();
     const auto newest = std::ranges::max(known, {}, &IMigration::Version).Version;

@@ -7,7 +7,7 @@ void AddColumn(DbConnection& connection, std::string_view table, std::string_vie
         connection.Run(fmt::format("ALTER TABLE {} ADD COLUMN {} {}", table, column, type));
 }
 
-// 64 bits for what outgrew 32.
+// Gives 64 bits to columns whose values have outgrown 32.
 void AlterLongProperties(DbConnection& connection) {
     Schema::EachTable([&]<class Row> {
         Db::EachTypedColumn<Row>([&](std::string_view column, std::string_view type) {

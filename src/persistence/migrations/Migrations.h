@@ -24,7 +24,7 @@ namespace MigrationRunner {
 Migrations GetAll();  // Migrations.cpp
 // Throws if a newer version of the server has changed the tables: this one would not keep what it does not know.
 void RefuseNewer(DbConnection& connection);
-// Those that have not run yet, by version and name. An error stops there and names the migration;
-// what ran before stays.
+// Runs the migrations that this database has not had, by version and name. If one fails, the error names it, and what
+// ran before stays.
 void Run(DbConnection& connection, Migrations migrations = GetAll());
 }

@@ -46,7 +46,7 @@ Later<std::optional<DbAccount>> DbAccountRepository::GetAccountByLoginAsync(std:
                 return account;
             };
             auto account = find();
-            // Who has just left may have spent gems that are still being written.
+            // A character of the account that has just left may have spent gems in a write that is still under way.
             return account && context.WaitForWrites(account->Id) ? find() : account;
         });
 }
@@ -74,7 +74,7 @@ Later<bool> DbAccountRepository::TryUpdatePasswordAsync(int32_t id, std::string 
 
 void DbAccountRepository::UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price,
     std::optional<int64_t> vipEndDate, const std::optional<std::vector<CharacterSkinType>>& premiumSkins) {
-    // What is not given stays as it is.
+    // Columns for which no new value is given stay as they are.
     const auto done = connection.Run(
         "update accounts set UsedPremiumGems = coalesce(UsedPremiumGems, 0) + @price, VipDateEnd = "
         "coalesce(@vipEndDate, VipDateEnd), PremiumSkinsData = coalesce(@premiumSkins, PremiumSkinsData) "

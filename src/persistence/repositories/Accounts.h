@@ -59,17 +59,17 @@ struct DbAccountRepository : DbRepository<DbAccount> {
     static Later<std::optional<DbAccount>> GetRecoveryPasswordDataByLoginOrEmailAsync(std::string metadata);
     static Later<std::optional<DbAccount>> GetResetPasswordDataByLoginOrEmailAsync(std::string metadata);
     static Later<bool> TryUpdateRecoveryPasswordCodeAsync(int32_t id, std::optional<int32_t> code);
-    // The code is used up.
+    // Deletes the recovery code as well.
     static Later<bool> TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt);
 
-    // Within a write: spends gems of the account's, and notes what they bought. Fails, and the whole write with it,
-    // when there are not enough.
+    // For use within a write: spends gems of the account, and stores what they bought. When there are too few it
+    // throws, and the whole write fails.
     static void UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price,
         std::optional<int64_t> vipEndDate = {}, const std::optional<std::vector<CharacterSkinType>>& premiumSkins = {});
 };
 
 struct DbBanAccountRepository {
-    static Later<std::optional<DbBan>> GetByAccountIdAsync(int32_t accountId);  // one that holds today
+    static Later<std::optional<DbBan>> GetByAccountIdAsync(int32_t accountId);  // a ban that is in force
 };
 
 // One row for each account. There is none until something is saved.

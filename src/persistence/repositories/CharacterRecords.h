@@ -5,7 +5,7 @@
 #include "model/MasterySkillType.h"
 #include "model/SkillType.h"
 
-// What a character's JSON columns hold. The names are the keys, in this order and as they are spelt.
+// Records in a character's JSON columns. The names of members are the stored keys: whoever renames one loses data.
 struct DbCharacterPoints {
     StatType statType{};
     int32_t points = 0;
@@ -44,7 +44,8 @@ struct DbCharacterProfession {
 };
 BOOST_DESCRIBE_STRUCT(DbCharacterProfession, (), (Type, Level, Experience))
 
-// A learned skill has a level, one on the skill bar the rest; the cooldown is what is left of it, in seconds.
+// A learned skill is stored with its level only, a skill on the skill bar with the other members. CooldownEnd is the
+// number of seconds that are left.
 struct DbCharacterSkill {
     SkillType Type{};
     uint16_t Level = 0;

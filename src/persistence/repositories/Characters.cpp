@@ -11,7 +11,7 @@ DbJson Stored(const std::vector<GameItem>& items) {
     return Json::Write(stored);
 }
 
-// Storages are found by their account, so that the first save can make the row.
+// Updates the account's row; the first save inserts it.
 template <class Storage>
 void SaveStorage(DbConnection& connection, int32_t accountId, const std::vector<GameItem>& items) {
     Storage storage;
@@ -62,7 +62,7 @@ Later<bool> DbCharacterRepository::Save(CharacterSave character, std::function<v
             try {
                 SaveOne(connection, character);
                 if (also) also(connection);
-            } catch (const DatabaseError& error) {  // whoever reads the log wants to know whose things are at stake
+            } catch (const DatabaseError& error) {  // so that the log names the character whose things are at stake
                 throw DatabaseError(fmt::format("{}: {}", character.Row.Name, error.what()), error.kind);
             }
             return true;
@@ -180,8 +180,8 @@ Later<std::vector<TopPlayerModel>> DbCharacterRepository::GetKillerPlayersByLeve
 
 Later<int32_t> DbCharacterRepository::GetTopPlayersPosition(std::string nickname) {
     return Context::Instance().Read(Context::Nothing, [nickname = std::move(nickname)](DbConnection& connection) {
-        // Whoever is higher stands before it, and of equals the older one: counted along an index,
-        // not numbered row by row.
+        // Its place is 1, plus all with a higher level, plus those of the same level with a lower Id. An index counts
+        // them; numbering the whole list would read every row.
         return First<int32_t>(connection.Run(
             "select 1 + (select count(*) from characters where PermissionType = 0 and Level > own.Level) + "
             "(select count(*) from characters where PermissionType = 0 and Level = own.Level and Id < own.Id) "

@@ -24,7 +24,7 @@ struct DbCharacter : DbEntity {
     bool Online = false;
     int64_t Trials = 0, TempTrials = 0;
     int32_t InstanceId = 0;                     // 0: in none
-    std::optional<float> InstanceX, InstanceY;  // where it entered; whole numbers when they come back
+    std::optional<float> InstanceX, InstanceY;  // where it entered the instance; the database keeps whole numbers
     int32_t KillsCount = 0;
     ::ClassType ClassType{};
     ::PvpStatus PvpStatus{};
@@ -47,15 +47,17 @@ BOOST_DESCRIBE_STRUCT(DbCharacter, (DbEntity),
         ClassType, PvpStatus, PkPoints, AddedPointsData, ContractsData, InventoryData, EquipmentData, ProfessionsData,
         SkillsData, EquipedSkillsData, MasterySkillsData))
 
-// All that is stored of a character in the world, as it is at one moment. The items are JSON on the database's threads
-// alone; the row brings everything else, and what no feature touched since it was read goes back as it came.
+// A copy of everything that is stored of a character. Its items become JSON only on the database's threads, which
+// spares the main loop that work. The row holds everything else; columns that no feature changes are written back as
+// they were read.
 struct CharacterSave {
     DbCharacter Row;
     std::vector<GameItem> Inventory;
     std::vector<std::pair<EquipmentSlotType, GameItem>> Equipment;
-    std::optional<std::vector<GameItem>> Storage, CastleStorage;  // of its account; none: not opened, and left alone
+    // Those of its account. None: not opened, and so not written.
+    std::optional<std::vector<GameItem>> Storage, CastleStorage;
 
-    static CharacterSave Of(DbCharacter row);  // as it was read; its items leave the row
+    static CharacterSave Of(DbCharacter row);  // moves the items out of the row
 };
 
 struct CharacterCard {  // in the list of an account's characters
@@ -74,9 +76,9 @@ struct DbCharacterRepository : DbRepository<DbCharacter> {
     static Later<bool> AnyByNameAsync(std::string name);
     static Later<int32_t> CountByAccountIdAsync(int32_t accountId);
     static Later<std::vector<CharacterCard>> GetLoadCharactersByAccountIdAsync(int32_t accountId);
-    // With its storage. None of another account's, and none that cannot be read: the log says why.
+    // The character with its account's storage. None if it is another account's, or cannot be read; the log says why.
     static Later<std::optional<CharacterSave>> GetCharacterSelectByName(std::string name, int32_t accountId);
-    static Later<bool> UpdateSetOnline(DbCharacter& row);  // marks the record too, which later saves write back
+    static Later<bool> UpdateSetOnline(DbCharacter& row);  // sets it in `row` too, which later saves write back
     // False: it is not this account's, is in the world or leads a guild. Its membership, offers and
     // coins owed go with it.
     static Later<bool> Delete(std::string name, int32_t accountId);

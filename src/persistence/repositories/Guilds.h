@@ -19,7 +19,8 @@ struct DbGuildBlessing {
 };
 BOOST_DESCRIBE_STRUCT(DbGuildBlessing, (), (BlessingType, Level, BlessingEndTicks))
 
-struct DbGuild : DbEntity {  // the coins only change by sums: what members pay comes with their own saves
+// Its coins are only added to, never set: what a member pays is written with that member's save.
+struct DbGuild : DbEntity {
     static constexpr std::string_view Table = "guilds";
     static constexpr std::array Unique{"Name"};
     static constexpr std::array NoUpdate{"Name", "Coins"};
@@ -75,32 +76,33 @@ struct DbCastleStatus : DbEntity {  // one for each siege won; the newest counts
     std::optional<int32_t> GuildId;
     uint8_t UnlockedDimensionPortals = 0;
     std::string StagesData;
-    // What has fallen in the one that runs, as its controller counts; none: there is none.
+    // Of a siege that runs: what has fallen, as its controller counts it. None: no siege runs.
     std::optional<int32_t> Siege;
     using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;  // by the names of part and object
     Parts Stages() const { return DbJson(StagesData).Read<Parts>(); }
 };
 BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData, Siege))
 
-// All that is stored of a guild, as it is at one moment.
+// A copy of everything that is stored of a guild.
 struct StoredGuild {
     DbGuild Row;
-    // Since it was last written, below 0 for what it has spent; payments of members are not in it.
+    // Coins gained since the guild was last written, below 0 when it has spent more; without the payments of members.
     int64_t CoinsAdded = 0;
     std::vector<GameGuildContract> Contracts;
-    // None: as they are stored already. An empty list: the guild is dissolved.
+    // None: unchanged since the last write. An empty list: the guild is dissolved.
     std::optional<std::vector<GameGuildMember>> Members;
-    std::optional<DbCastleStatus> Castle;  // of its owner; none: as it is stored already
+    std::optional<DbCastleStatus> Castle;  // only for the castle's owner; none: unchanged
 };
 
 struct DbGuildRepository : DbRepository<DbGuild> {
     static Later<std::vector<StoredGuild>> GetAll();
     static Later<bool> GuildExistsWithName(std::string name);
-    // All are steps of somebody's transaction. Guilds that exchange members belong into the same one.
+    // These run within a transaction of the caller. Guilds between which members have moved must be written in the same
+    // one.
     static void Write(DbConnection& connection, const std::vector<StoredGuild>& guilds);
-    // Refused when it is dissolved.
+    // Throws when the guild is dissolved.
     static void AddCoins(DbConnection& connection, int32_t id, int64_t coins);
-    // Refused when the name is taken.
+    // Throws when the name is taken.
     static int32_t CreateWithMaster(DbConnection& connection, const DbGuild& guild, const std::string& founder);
 };
 struct DbCastleStatusRepository : DbRepository<DbCastleStatus> {

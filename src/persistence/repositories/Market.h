@@ -29,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(DbMarketItem, (DbEntity),
     (Owner, Price, Amount, ItemId, ItemHash, ItemLevel, Name, Durability, DurabilityDown, Quality, Rarity, PerksData,
         GearScoreData))
 
-struct DbMarketSellCoin : DbEntity {  // owed to a seller who was away
+struct DbMarketSellCoin : DbEntity {  // coins owed to a seller who was away
     static constexpr std::string_view Table = "market_sell_coins";
     static constexpr std::array Indexes{"Owner"};
     std::string ItemFullName, Owner;
@@ -42,7 +42,7 @@ struct DbMarketItemRepository : DbRepository<DbMarketItem> {
     static Later<std::vector<DbMarketItem>> GetAll();
     static Later<bool> UpdateAmount(int32_t id, int32_t amount);
     static bool UpdateAmount(DbConnection& connection, int32_t id, int32_t amount);
-    // False: there are not so many; the last ones end the offer.
+    // Takes that many items off an offer, and deletes it with the last one. False: there are fewer.
     static bool Take(DbConnection& connection, int32_t id, int32_t amount);
 };
 struct DbMarketSellCoinRepository : DbRepository<DbMarketSellCoin> {

@@ -2,15 +2,15 @@
 #include "persistence/Database.h"
 #include "persistence/Row.h"
 
-// Writes whole records of one row class. A record keeps its Id of 0 when it is created; only the answer has the new
-// one. A write whose answer nobody awaits is made all the same.
+// Writes whole records of one row class. Creating a record leaves its Id at 0; only CreateWithReturn tells the new one.
+// A write is made also when nobody awaits its answer.
 template <class Row> struct DbRepository {
     static Later<bool> CreateAsync(Row row) {  // false: another row has one of its unique values
         return Write(
             std::move(row), [](DbConnection& connection, const Row& row) { return Db::Insert(connection, row) != 0; });
     }
     static Later<bool> Create(Row row) { return CreateAsync(std::move(row)); }
-    static Later<int32_t> CreateWithReturn(Row row) {  // the new id, 0 in that case
+    static Later<int32_t> CreateWithReturn(Row row) {  // the new id; 0 when another row has one of its unique values
         return Write(
             std::move(row), [](DbConnection& connection, const Row& row) { return Db::Insert(connection, row); });
     }

@@ -43,7 +43,7 @@ struct DbClientLog : DbEntity {  // an error that a client reported
 };
 BOOST_DESCRIBE_STRUCT(DbClientLog, (DbEntity), (Nickname, Type, Message, StackTrace))
 
-struct DbGameLog : DbEntity {  // an error of the server's, or a line for those who look after the game
+struct DbGameLog : DbEntity {  // an error of the server, or a note for its operators
     static constexpr std::string_view Table = "game_logs";
     std::string Type, Message, StackTrace;
 };
@@ -70,8 +70,8 @@ struct DbRedDragonInvasionRepository : DbRepository<DbRedDragonInvasion> {
     static Later<std::optional<DbRedDragonInvasion>> GetLastRow();
 };
 
-// Logs are cut to what their columns hold. A log that can't be written never logs an error itself,
-// which would be one more.
+// Texts are cut to what their columns hold. A log row that can't be written never logs an error, which would be one
+// more row.
 struct DbClientLogRepository {
     static Later<bool> Create(DbClientLog log);
 };
