@@ -14,7 +14,7 @@ FloatingValueType TextOf(DebuffType type) {
     }
 }
 
-// Checks walk a copy of the keys: what they find may go meanwhile.
+// The checks below loop over a copy of the keys, because they remove entries on the way.
 template <class Dictionary> auto KeysOf(const Dictionary& of) {
     std::vector<std::remove_const_t<typename Dictionary::value_type::first_type>> keys;
     for (const auto& each : of) keys.push_back(each.first);
@@ -49,7 +49,8 @@ void Buffs::ServerShow() {
     Shown = now;
 }
 
-// A running debuff is neither strengthened nor prolonged by an equal or stronger one.
+// If a debuff of this type runs with an equal or smaller value, the new one is ignored. Otherwise the debuff starts
+// again, with the value and the attacker of the running one.
 void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
     if (!ServerOnly("ServerAddDebuff")) return;
     const double now = NetworkTime::Time();
@@ -65,7 +66,7 @@ void Buffs::ServerAddDebuff(DebuffType type, int value, float duration) {
     }
     Debuffs.Set(type, entry);
     ServerShow();
-    // To the tick: fights turn on it.
+    // A stun must not last up to a second longer than it says, so its end is checked at the exact time.
     if (type == DebuffType::Dazzle) After(duration + TickLength, [this] { ServerCheckDebuffs(); });
 }
 
@@ -121,7 +122,8 @@ void Buffs::ServerChecDots() {
     for (const DebuffType type : KeysOf(_dots)) ServerCheckDots(type);
 }
 
-// All stacks of a kind add up to one hit. The damage can kill the entity, which clears everything here.
+// The stacks of one kind are added up to a single hit. That hit can kill the creature, which clears all members of this
+// class, so it comes last.
 void Buffs::ServerCheckDots(DebuffType type) {
     int64_t sum = 0;
     std::vector<GameDebuff> kept;

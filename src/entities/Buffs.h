@@ -6,7 +6,7 @@
 
 class GameEntity;
 
-// The kinds of debuffs that one suffers from, a bit each: all that onlookers can see of them.
+// The kinds of debuffs that a creature has, one bit for each. Other players are told only this, not values or times.
 struct Ailments {
     uint32_t kinds = 0;
     bool Has(DebuffType type) const { return kinds >> static_cast<unsigned>(type) & 1; }
@@ -16,7 +16,7 @@ struct Ailments {
     friend bool operator==(const Ailments&, const Ailments&) = default;
 };
 
-// An entity's timed effects. The server checks them once a second.
+// The timed effects on a creature: buffs, debuffs, and damage over time ("dots"). The server checks them once a second.
 class Buffs : public NetworkBehaviour {
 public:
     void Awake() override;
@@ -25,19 +25,19 @@ public:
     void ServerRemoveBuff(BuffType type);
     void ServerAddDebuff(DebuffType type, int value, float duration);
     void ServerAddDot(GameEntity* attacker, DebuffType type, int value, float duration);
-    void ServerClearDebuffs();  // all four kinds
+    void ServerClearDebuffs();  // buffs, debuffs, damage over time, and casting
     void ServerCheckBuffs();
     void ServerCheckDebuffs();
     void ServerChecDots();
 
-    const GameBuff* TryGetValue(BuffType type) const { return Current.Find(type); }  // also one that has run out
-    const GameDebuff* TryGetValue(DebuffType type) const;                            // only while it lasts
+    const GameBuff* TryGetValue(BuffType type) const { return Current.Find(type); }  // may have run out already
+    const GameDebuff* TryGetValue(DebuffType type) const;                            // null when it has run out
     bool HasDot(DebuffType type) const;
 
     SyncDictionary<DebuffType, GameDebuff> Debuffs{this, SeenBy::Owner};
     SyncDictionary<BuffType, GameBuff> Current{this};
     SyncList<DebuffType> DotTypes{this, SeenBy::Owner};
-    // That one debuff apart: each skill brings it, and no onlooker sees it.
+    // DebuffType::Casting has a value of its own: every use of a skill sets it, and only the owner needs to know.
     SyncValue<GameDebuff> Casting{this, SeenBy::Owner};
     SyncValue<Ailments> Shown{this, SeenBy::AllSoon};
 
@@ -47,6 +47,6 @@ private:
     void ServerShow();
 
     GameEntity* _entity = nullptr;
-    std::map<DebuffType, std::vector<GameDebuff>> _dots;  // the stacks of each kind, in the order they were added
+    std::map<DebuffType, std::vector<GameDebuff>> _dots;  // several of a kind can run at once; oldest first
     double _potionTicks = 0, _etherTicks = 0;
 };

@@ -36,7 +36,7 @@ void Energy::ServerRecover() {
     const auto cap = static_cast<float>(RoundFloorToInt(0.2f * static_cast<float>(Max())));
     const float rate = GetRecoveryRate();
     const auto step = static_cast<float>(RoundFloorToInt(std::min(_toRecovery + rate, cap)));
-    if (_toRecovery > 0) _toRecovery -= step - rate;  // what was owed pays for what the step gave beyond the rate
+    if (_toRecovery > 0) _toRecovery -= step - rate;  // the part of the step that came from _toRecovery
     Add(static_cast<int>(step));
 }
 
@@ -49,8 +49,8 @@ void Health::Awake() {
     Network().pulse = &_hpPercent;
 }
 
-// The fraction first: hooks of the current value, such as a boss's next stage, read it. All who see the creature hear
-// of each change, in a crowd more than of anything else: what no bar could show is left out.
+// The fraction is set before the current value, because hooks of the current value read it. Every change of the
+// fraction is sent to all players who see the creature, so changes too small to show in a health bar are skipped.
 void Health::SetCurrent(int value) {
     constexpr float Unseen = 0.02f;
     const int max = std::max(Max(), 0), kept = std::clamp(value, 0, max);

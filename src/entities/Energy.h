@@ -5,24 +5,25 @@
 
 class GameEntity;
 
-// A pool of points between 0 and a maximum, with a recovery that pays in steps of at most a fifth of it.
+// Health, mana or preservation points of a creature: a number between 0 and a maximum. Each recovery step adds at most
+// a fifth of the maximum.
 class Energy : public NetworkBehaviour {
 public:
     void Awake() override;
 
     int Current() const { return _current; }
-    virtual void SetCurrent(int value);  // kept within 0 and Max
+    virtual void SetCurrent(int value);  // limited to 0..Max()
     virtual int Max() const = 0;
     virtual float RecoveryRate() const = 0;
     virtual float GetRecoveryRate() const { return RecoveryRate(); }
     float Percent() const;
 
     void ServerReset() { SetCurrent(Max()); }
-    void Add(int value);  // the dead neither gain nor lose
+    void Add(int value);  // ignored for dead creatures, and so is Subtract
     void Subtract(int value);
     void AddRecovery(int value, bool instant);
     void ServerRecover();
-    void ServerCheckEnergy();  // a maximum that fell takes the rest along
+    void ServerCheckEnergy();  // lowers the current value to a maximum that has become smaller
 
     SyncValue<int> _current{this, SeenBy::Owner};
 
@@ -34,8 +35,8 @@ private:
     float _toRecovery = 0;
 };
 
-// From none (0) to all (1). It travels as a pulse, in 60 steps: no bar shows more, and halves, quarters and fifths stay
-// what they are. Only who has none of it or all of it reads as such.
+// Health as a fraction: 0 is dead, 1 is full. It is sent as one byte in 60 steps, which is finer than any health bar
+// and keeps halves, quarters and fifths exact. Values just above 0 or just below 1 are never rounded to dead or full.
 struct HealthShare {
     static constexpr int All = 60;
     float part = 0;
@@ -49,12 +50,12 @@ struct HealthShare {
     friend bool operator==(const HealthShare&, const HealthShare&) = default;
 };
 
-// Everybody sees the fraction that is left, the owner alone the number.
+// All players see a creature's health as a fraction; only the owner gets the number of points.
 class Health : public Energy {
 public:
     void Awake() override;
     void SetCurrent(int value) override;
-    float GetRecoveryRate() const override;  // bleeding leaves a quarter
+    float GetRecoveryRate() const override;  // a quarter of the rate while bleeding
     float HpPercent() const { return _hpPercent.Get(); }
 
     SyncValue<HealthShare> _hpPercent{this, SeenBy::AllSoon};

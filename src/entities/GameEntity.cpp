@@ -38,7 +38,7 @@ void GameEntity::Update(float seconds) {
     if (IsWorthUpdate && !IsDead()) UpdateOnServer(seconds);
 }
 
-// A period is its length and one frame. A creature that rests comes with more than a frame at once.
+// `seconds` can be more than one frame: resting monsters are updated about once a second.
 void GameEntity::UpdateOnServer(float seconds) {
     const auto fires = [&](float& since, float period) {
         since += seconds;
@@ -60,11 +60,12 @@ bool GameEntity::ServerSetState(std::string_view state) {
     return true;
 }
 
-// A character that left in this frame is already saved. Dying now would drop items that the save still holds.
+// A character that left the world in this frame has been saved already. If it died now, it would drop items that are
+// also in the saved character, which would double them.
 void GameEntity::ServerDoDamage(GameEntity* attacker, FloatingValueType valueType, int damage) {
     if (!ServerOnly("ServerDoDamage") || Hp() == 0 || Owner().IsDestroyed()) return;
     _lastDamageReceived = GetWorld().Now();
-    ServerReduceHp(std::max(damage, 0));  // an overflow must not heal
+    ServerReduceHp(std::max(damage, 0));  // a negative value, from an overflow, would heal
     ServerOnDamage(attacker, valueType, damage);
     if (Hp() < 1) ServerOnDeath(attacker);
 }

@@ -14,7 +14,7 @@ class Player;
 class TextPopup;
 class Figure;
 
-// Every creature that can be targeted, hurt and killed.
+// Base of everything that can be targeted, hurt and killed: players, monsters, summons, objects of the castle.
 class GameEntity : public NetworkBehaviour {
 public:
     void ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId);
@@ -33,12 +33,13 @@ public:
     void OnStartNetwork() override;
     void OnStartServer() override;
 
-    // The player to whom its deeds count: itself, a summon's owner, nobody.
+    // The player who answers for what this creature does: a player for itself, the owner for a summon. A monster has
+    // none.
     virtual Player* Responsible() { return nullptr; }
     virtual bool CanBeAttacked() const = 0;
     virtual int CriticalDamageBonus() const { return 0; }
     virtual bool IsDead() const;
-    virtual Vector2 EntityPosition() const;  // (0, 0) while it is not spawned
+    virtual Vector2 EntityPosition() const;  // (0, 0) while the creature is not spawned
     virtual float BlockChance() const { return 0; }
     virtual float ParryChance() const { return 0; }
     virtual float RevageChance() const { return 0; }
@@ -54,7 +55,7 @@ public:
     virtual float BonusThreat() const { return 0; }
     virtual void UpdateServerLong() {}
     virtual void UpdateServerShort() {}
-    virtual std::string_view UpdateServer() { return GameConstants::EntityStates::Idle; }  // the next state
+    virtual std::string_view UpdateServer() { return GameConstants::EntityStates::Idle; }  // returns the next state
     virtual void ServerInstantHealWithDelay([[maybe_unused]] int value, [[maybe_unused]] float delay) {}
     virtual bool ServerSetState(std::string_view state);
     virtual void ServerAddDebuff(DebuffType type, int value, float duration);
@@ -68,29 +69,29 @@ public:
     virtual void ServerReduceHp(int value) = 0;
     virtual int GetBaseDefense() const = 0;
     virtual int GetBaseMagicDefense() const { return GetBaseDefense(); }
-    virtual void UpdateClient(float seconds);  // bars and facing follow
+    virtual void UpdateClient(float seconds);  // refreshes the health bar, facing and effects
     virtual void ServerTaunt(Player* caster, float duration) = 0;
     virtual uint32_t GetTargetsLayerMask() const = 0;
     virtual float GetBaseAttackRate() const = 0;
     virtual float GetBaseDefenseRate() const = 0;
 
-    // The one way by which damage reaches health. The attacker may be none: damage over time has nobody.
+    // All damage to health goes through this function. `attacker` is null for damage over time.
     void ServerDoDamage(GameEntity* attacker, FloatingValueType valueType, int damage);
     void ServerAddBuff(BuffType type, int value, double durationInSeconds);
     void ServerAddDamageDot(GameEntity* attacker, DebuffType type, int baseDamage, float bonusDuration);
     void ServerSetLookDirection(const GameEntity* target);
     void ServerSetLookDirection(Vector2 position);
 
-    // Banner zones: an entity is under at most one banner of each skill.
+    // Banners that paladins plant: of several banners of one skill, only the first affects this creature.
     bool ServerIsInOtherBanner(SkillType type, const std::string& bannerId) const;
     void ServerEnterBanner(SkillType type, const std::string& bannerId) {
         _insideServerBanner.try_emplace(type, bannerId);
     }
     void ServerExitBanner(SkillType type) { _insideServerBanner.erase(type); }
 
-    // Runs later, unless the entity is dead, gone or was stunned by then.
+    // Runs the action after `delay` seconds, unless this creature is dead, gone or was stunned in the meantime.
     void ActionWithDelay(std::function<void()> action, float delay);
-    void DeadCallbackActionInvoke();  // each listener hears of one death
+    void DeadCallbackActionInvoke();  // notifies all listeners and then removes them
     bool IsLineClear(Vector2 target) const { return IsLineClear(EntityPosition(), target); }
     bool IsLineClear(Vector2 start, Vector2 target) const;
 
@@ -128,7 +129,7 @@ public:
         this, SeenBy::All, std::string(GameConstants::EntityStates::Idle)};
     SyncValue<DirectionType, &GameEntity::LookDirectionOnChange> _lookDirection{this};
     Event<GameEntity*> DeadCallbackAction;
-    bool IsWorthUpdate = true;  // the server ticks it only then
+    bool IsWorthUpdate = true;  // the server updates the creature only while this is true
 
 protected:
     const GameEntity* ClientFind(int objectId) const;
@@ -139,8 +140,8 @@ protected:
     Buffs* _buffs = nullptr;
     TextPopup* _textPopup = nullptr;
     Ref<GameEntity> _target;
-    Figure* _figure = nullptr;  // as clients show it
-    Vector2 _targetPoint;       // where effects and projectiles aim, from its position
+    Figure* _figure = nullptr;  // what clients draw
+    Vector2 _targetPoint;       // where pictures of missiles and effects aim, relative to the position
     double _lastDamageReceived = 0;
 
 private:

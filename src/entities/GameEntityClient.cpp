@@ -5,7 +5,7 @@
 #include "view/GameAnimationController.h"
 #include "view/Gestures.h"
 
-// What clients show of every creature.
+// The client's side of GameEntity: what players see of every creature.
 
 void GameEntity::UpdateClient(float) {
     Being& being = _figure->Look();
@@ -24,7 +24,7 @@ void GameEntity::UpdateClient(float) {
     for (const DebuffType type : AllOf<DebuffType>()) {
         if (type == DebuffType::None || !suffers.Has(type)) continue;
         sign(type);
-        // The others have no picture.
+        // Only these types have a picture of their own in the sheet "effects".
         if (type <= DebuffType::Dazzle) being.auras.push_back(fmt::format("effects:{}", NameOf(type)));
     }
 }

@@ -15,12 +15,14 @@ constexpr float TauntedRange = 1.42f;
 bool IsHidden(const GameEntity& target) {
     return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
 }
-constexpr float LongestRest = 1.02f;  // the ticks of a second are due when it wakes
+constexpr float LongestRest = 1.02f;  // just over a second, so that what happens once a second is due at each update
 
-constexpr float RoomToTarget = 1.1f, RoomToMate = 0.8f;  // units; less than any reach
-constexpr double RoomPause = 0.2;                        // seconds from step to step: as long as clients draw one
+constexpr float RoomToTarget = 1.1f, RoomToMate = 0.8f;  // units; must be less than the shortest attack range
+// Seconds between two steps aside: as long as clients need to draw one.
+constexpr double RoomPause = 0.2;
 
-// How far it must go to have that much room; on the same spot everybody goes another way.
+// The way that the monster must go to be `room` units away from `other`. Monsters on the same spot get different
+// directions, from their object ids.
 Vector2 Apart(const Monster& monster, Vector2 other, float room) {
     const Vector2 way = monster.Position() - other;
     const float far = way.Length(), turn = static_cast<float>(monster.ObjectId());
@@ -75,7 +77,7 @@ void Monster::ServerAddMonstersPack(const std::vector<Monster*>& pack) {
         if (each != this) _monstersPack.push_back(each);
 }
 
-// ---- When it runs.
+// ---- When the server updates it.
 
 void Monster::OnStartNetwork() {
     if (GetWorld().IsClient()) GameEntity::OnStartNetwork();
@@ -90,7 +92,7 @@ void Monster::OnObserversChanged() {
         ++_rest;
         WantUpdates(false);
         _buffs->ServerClearDebuffs();
-        // Who comes to see many of them does not wake and move them all at once.
+        // A player who comes into sight of many monsters must not start all of them in the same frame.
     } else if (State() == EntityStates::Idle) {
         _nextRandomMoveTime = std::max(_nextRandomMoveTime, NetworkTime::Time() + Random::Range(0.0f, 13.0f));
         Rest(Random::Value());
@@ -116,11 +118,11 @@ void Monster::Update(float seconds) {
     if (State() == EntityStates::Idle) Rest(LongestRest);
 }
 
-// ---- How it behaves: each step gives the next state.
+// ---- Behaviour: each function returns the state that the monster changes to.
 
 std::string_view Monster::UpdateServer() {
     if (IsDummy()) return EntityStates::Idle;
-    if (_isCasting) return EntityStates::Casting;  // which is never stored
+    if (_isCasting) return EntityStates::Casting;  // ServerSetState ignores it while _isCasting
     const std::string& state = State();
     if (state == EntityStates::Idle || state == EntityStates::Stunned) return IdleStep();
     if (state == EntityStates::Moving) return MovingStep();
@@ -175,26 +177,28 @@ std::string_view Monster::CombatStep() {
     return EntityStates::Combat;
 }
 
-// Walls are in the way of blows and arrows, for a monster as for a player.
+// Walls stop the attacks of monsters as they stop those of players.
 bool Monster::Reaches(const GameEntity& target, float range) const {
     const Vector2 place = target.EntityPosition();
     return Distance(Position(), place) <= range && IsLineClear(place);
 }
 
-// Nobody stands on whom it fights, nor inside a mate: it steps aside while it fights. Who stands well
-// leaves that to who comes.
+// While a monster fights, it steps aside so that it stands neither on its target nor inside another monster. A monster
+// that has found room ignores others who come close later: they have to step aside.
 void Monster::MakeRoom(const GameEntity& target) {
-    const double now = NetworkTime::Time() + ObjectId() * 0.037;  // not all in one frame
+    // The object id spreads the monsters over several frames.
+    const double now = NetworkTime::Time() + ObjectId() * 0.037;
     const double step = std::floor(now / RoomPause);
     if (step == std::floor((now - static_cast<double>(GetWorld().FrameTime())) / RoomPause)) return;
-    const bool looksAround = std::fmod(step, 2) == 0;  // for mates: they are not as quick as a target
+    // Every second time it also makes room for other monsters, which move less than a target.
+    const bool looksAround = std::fmod(step, 2) == 0;
     const Space& space = GetWorld().Of<Space>();
     const Vector2 here = Position();
     Vector2 way = Apart(*this, target.EntityPosition(), RoomToTarget);
     if (looksAround && here != _hasRoomAt) {
         const std::vector<Space::Hit> around =
             space.Overlap(Region::Circle(here, RoomToMate), Space::Mask(Layers::EnemyNpc));
-        for (std::size_t i = 1; i < around.size(); ++i)  // the nearest is itself, or stands on the same spot
+        for (std::size_t i = 1; i < around.size(); ++i)  // skips this monster itself, which is the nearest
             way += Apart(*this, space.Get(around[i].id).region.Centre(), RoomToMate);
         _hasRoomAt = here;
     }
@@ -211,7 +215,7 @@ bool Monster::ServerSetState(std::string_view state) {
     if (state == EntityStates::Idle && ServerGivesUp()) return true;
     if (_isCasting || !GameEntity::ServerSetState(state)) return false;
     if (_movement.IsReturning()) ServerMonsterReturn();
-    if (_movement.IsReturning() && state == EntityStates::Idle) {  // home, and whole again
+    if (_movement.IsReturning() && state == EntityStates::Idle) {  // it has arrived home, and gets its full health back
         _health->ServerReset();
         _damages.Clear();
     }
@@ -230,7 +234,7 @@ bool Monster::ServerSetState(std::string_view state) {
     return true;
 }
 
-// Bosses shake it off in half the time. A stun also ends what it was casting, whose end would be lost.
+// Debuffs last half as long on bosses. A stun cancels the delayed end of a special attack, so the attack is ended here.
 void Monster::ServerAddDebuff(DebuffType type, int value, float duration) {
     GameEntity::ServerAddDebuff(type, value, _isBoss ? duration / 2 : duration);
     if (type != DebuffType::Dazzle || !IsStunned()) return;
@@ -260,7 +264,7 @@ bool Monster::CanAttackEntity(GameEntity* target) {
            target->CanBeAttacked() && IsLineClear(target->EntityPosition());
 }
 
-// ---- Whom it notices.
+// ---- Aggressive monsters look for players.
 
 void Monster::UpdateServerShort() {
     if (_isAggressive && !IsDummy() && !IsAnimal() && !Target() && !_movement.IsReturning() && _kind._agroRange > 0)

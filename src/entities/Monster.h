@@ -8,15 +8,15 @@ struct MonsterBehaviour;
 struct MonsterKind;
 struct ScriptableMonsterStats;
 
-// An enemy that the server moves: in the fields, an animal, an elite, a boss, or a dummy to practise on. While no
-// client sees it, it costs nothing; while it rests, it wakes about once a second.
+// An enemy that the server controls: an ordinary monster, an animal, an elite, a boss, or a practice dummy. The server
+// does not update it while no client sees it, and only about once a second while it is idle.
 class Monster : public GameEntity {
 public:
     void ObserverRpcShowFloatingMessageWithPosition(ToAll, FloatingValueType type, int damage);
     void RpcAttack(ToAll, int targetObjectId);
     void RpcRangeAttack(ToAll, int targetObjectId);
     void RpcDebuffRangeAttack(ToAll, DebuffType type, int targetObjectId);
-    // How bosses announce their attacks.
+    // Clients draw the warnings and pictures of special attacks. `behaviour` is an index into MonsterKind::_behaviours.
     void OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>& to, uint8_t behaviour);
     void OrcShowCircleMarker(ToAll, Vector2 place, uint8_t behaviour);
     void ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& places, uint8_t behaviour);
@@ -31,18 +31,18 @@ public:
 
     explicit Monster(const MonsterKind& kind) : _kind(kind) {}
 
-    // ---- Set up by whoever lets it appear, before it is spawned.
+    // ---- Setup. The code that creates a monster calls these before it spawns the object.
     void ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive);
     void ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
     void ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
     void ServerSetMaxHealth(int max);
-    void ServerAddMonstersPack(const std::vector<Monster*>& pack);  // they chase together
+    void ServerAddMonstersPack(const std::vector<Monster*>& pack);  // when one of the pack chases somebody, all do
 
     const MonsterKind& Kind() const { return _kind; }
     const std::string& Name() const;
     bool IsBoss() const { return _isBoss; }
     bool IsElite() const { return _isElite; }
-    bool IsDummy() const;  // for practice: it never strikes and never falls
+    bool IsDummy() const;  // a practice target: it never attacks and never dies
     bool IsAnimal() const;
     float DifficultyMultipier() const { return _difficultyMultipier; }
     int MinimalDamage() const { return _minimalDamage; }
@@ -56,22 +56,23 @@ public:
     const MonsterThreats& Threats() const { return _threats; }
     const MonsterMovement& Movement() const { return _movement; }
 
-    // ---- What it does (Monster.cpp, MonsterAttacks.cpp).
+    // ---- Behaviour (Monster.cpp, MonsterAttacks.cpp).
     virtual bool CheckIfCanMove() const;
     bool CanInteract() const { return !IsStunned(); }
     void ServerSetTarget(GameEntity* target) { ServerStartChaseTarget(target); }
     void ServerStartChaseTarget(GameEntity* target);
     void OnServerTargetDead() { ServerSetState(GameConstants::EntityStates::Idle); }
-    void ServerCast(uint8_t index);  // begins that special attack
+    void ServerCast(uint8_t index);  // begins the special attack with this index
     void ServerBehaviourEndsAction();
-    const MonsterBehaviour* BehaviourInUse() const;  // none, if it never had one
-    // Whom it may strike around a place; it stops looking when it has so many, or with 0 after the first that it met.
+    const MonsterBehaviour* BehaviourInUse() const;  // null for a monster without special attacks
+    // Creatures around a place that this monster may attack, at most `most` of them. With 0 it looks at the nearest
+    // creature only.
     std::vector<GameEntity*> GetTargets(Vector2 place, float radius, int most, const GameEntity* except = nullptr);
     void ServerAddThreat(GameEntity* attacker, int value) { _threats.Add(attacker, value); }
-    void ServerMonsterReturn();  // forgets the fight
-    void CheckThread();          // turns to who threatens it most
+    void ServerMonsterReturn();  // forgets its target and who hurt it
+    void CheckThread();          // attacks the creature that is the greatest threat
 
-    // ---- What it is worth (MonsterDeath.cpp).
+    // ---- Experience and drops (MonsterDeath.cpp).
     virtual int64_t GetBaseXP() const;
     float ServerBalanceExperienceReward(float baseExperience, float attackerLevel) const;
 
@@ -100,7 +101,7 @@ public:
     float GetBaseAttackRate() const override { return static_cast<float>(_attackRate); }
     float GetBaseDefenseRate() const override { return static_cast<float>(_defenseRate); }
 
-    SyncValue<uint8_t> indexBehaviour{this};  // the special attack in use
+    SyncValue<uint8_t> indexBehaviour{this};  // of the special attack that it used last
 
 protected:
     virtual void ServerCastingUntil([[maybe_unused]] double end) {}
@@ -117,27 +118,27 @@ private:
     void MakeRoom(const GameEntity& target);
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
-    bool ServerCheckBehaviours(bool isRanged);  // whether it begins a special attack in place of the usual one
-    bool ServerGivesUp();                       // a fight; false: there was none
-    void CallHelp();                            // of who stands near by
+    bool ServerCheckBehaviours(bool isRanged);  // true: it begins a special attack instead of a normal one
+    bool ServerGivesUp();                       // ends the fight; false if there was none
+    void CallHelp();                            // of monsters near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);
     void ClientPlay(const std::vector<Vector2>& places, const MonsterBehaviour& attack, float radius);
     const MonsterBehaviour* Behaviour(uint8_t index) const;
-    void Rest(float seconds);  // at most
+    void Rest(float seconds);  // updates stop until it moves next, or for at most this long
 
     void ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
     void ServerGenerateBossDropAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp);
     std::vector<Player*> ServerNear(const AttackersGroup& group) const;
 
     const MonsterKind& _kind;
-    // What each step reads, side by side: 40,000 monsters do not fit the processor's cache.
+    // What every update reads lies side by side, because 40,000 monsters do not fit into the processor's cache.
     MonsterMovement _movement{*this};
-    double _updated = 0;                                  // the world's time at its last step
+    double _updated = 0;                                  // the world's time at the last update
     double _nextAttackTime = 0, _nextRandomMoveTime = 0;  // readings of NetworkTime
     std::optional<Vector2> _startChasePosition;
     bool _isBoss = false, _isElite = false, _isAggressive = false, _isCasting = false;
-    uint32_t _rest = 0;  // the rest that may wake it; an older one is over
+    uint32_t _rest = 0;  // number of the current rest: timers of earlier rests are ignored
     Vector2 _spawnPosition, _hasRoomAt;
 
     MonsterDamages _damages;
@@ -145,5 +146,5 @@ private:
     std::vector<Ref<Monster>> _monstersPack;
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0;
-    float _heardHealth = 1;  // on clients: its last share, that a blow is answered
+    float _heardHealth = 1;  // on clients: health at the last update, to play a sound when it falls
 };

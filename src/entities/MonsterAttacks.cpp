@@ -28,7 +28,7 @@ void Monster::ServerAttack() {
         OneOf(_kind._closeDebuffAttackType), false);
 }
 
-// While it comes nearer it may shoot: about one time in three, tried every 0.75 seconds.
+// While a monster walks towards its target, it tries every 0.75 seconds to shoot, with a chance of 35 percent.
 bool Monster::TryRangeAttack(GameEntity& target) {
     if (_isCasting || _nextAttackTime > NetworkTime::Time() || !Reaches(target, FarthestShot)) return false;
     if (_lastRangeAttackCheck < 0.75f) {
@@ -120,7 +120,8 @@ void Monster::CallHelp() {
     }
 }
 
-// It turns to somebody else who hurt it and is near, or goes home. A stun is no reason to do so.
+// Called when the monster would become idle. It attacks another creature near by that has hurt it, or goes home. After
+// a stun it goes on with the same target.
 bool Monster::ServerGivesUp() {
     if (!_startChasePosition || _isCasting || _movement.IsReturning() || Hp() == 0) return false;
     const bool wasStunned = State() == EntityStates::Stunned;
@@ -146,7 +147,7 @@ void Monster::CheckThread() {
     }
 }
 
-// The caster comes before all others, whose threats are forgotten.
+// The caster gets the highest threat that anybody had, and all other threats are forgotten.
 void Monster::ServerTaunt(Player* caster, float duration) {
     if (!ServerOnly("ServerTaunt") || !caster) return;
     const int threat = _threats.Empty() ? caster->CurrentLevel() * 25 : _threats.Max();

@@ -15,7 +15,7 @@ Vector2 AnyPlaceAround(Vector2 centre, float radius) {
     return GameUtils::PositionInCircumference(centre, radius * std::sqrt(Random::Value()), Random::Range(0.0f, 360.0f));
 }
 
-// The blow, after the warning. A monster that was stunned or killed meanwhile never strikes.
+// Runs the blow when the warning is over, unless the monster was stunned or killed in the meantime.
 void Cast(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, std::function<void()> blow) {
     monster.ActionWithDelay(
         [&monster, &behaviour, index, blow = std::move(blow)] {
@@ -40,11 +40,12 @@ void Circle(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) 
     });
 }
 
-// Missiles along the lines that warned of them.
+// Shows lines on the ground as a warning and then sends a missile along each of them.
 void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, Vector2 from, const Points& to) {
     monster.OrcShowLineMarkers(from, to, index);
     Cast(monster, behaviour, index, [&monster, &behaviour, from, to] {
-        const auto hits = std::make_shared<std::set<int>>();  // each is hit once, however many missiles cross it
+        // The object ids of creatures that were hit: several missiles hurt one only once.
+        const auto hits = std::make_shared<std::set<int>>();
         for (const Vector2 end : to) {
             monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(behaviour._projectile, from, end);
             Missile::Launch(from,
@@ -135,9 +136,9 @@ void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     });
 }
 
-// They fall where their targets stood at the warning.
+// The meteors fall where their targets stood when the warning began.
 void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    constexpr float Fall = 0.3f;  // seconds that clients see them fall
+    constexpr float Fall = 0.3f;  // seconds for which clients show the fall
     GameEntity* main = monster.Target();
     std::vector<Ref<GameEntity>> targets;
     Points places;
@@ -174,7 +175,7 @@ void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index)
 }  // namespace
 
 void MonsterBehaviour::SetClass(std::string_view name) {
-    struct Kind {  // and how large a missile
+    struct Kind {  // the function of the attack, and the size of its missiles
         void (*use)(Monster&, const MonsterBehaviour&, uint8_t);
         float missile = 1;
     };

@@ -8,12 +8,12 @@
 
 using namespace GameConstants;
 
-// What clients show of monsters.
+// The client's side of Monster: what players see and hear of it.
 
 namespace {
-constexpr float PictureSeconds = 0.8f;  // of a special attack
+constexpr float PictureSeconds = 0.8f;  // how long the picture of a special attack plays
 
-// The server takes a dead monster away at once. Its picture falls, lies for a moment and fades.
+// The server removes a dead monster at once. This shows its picture for another moment: it falls, lies there and fades.
 class Remains : public Component {
 public:
     explicit Remains(const Being& being) : _being(std::make_shared<Being>(being)) {
@@ -72,7 +72,7 @@ std::string ShotOf(const MonsterKind& kind) {
 }
 }
 
-// A blow is seen on who it hits, even if it misses.
+// Missed blows look the same: the server decides about the damage apart from this call.
 void Monster::RpcAttack(ToAll, int targetObjectId) {
     if (_kind._attackRange > NormalWeaponRange) return ClientShoot(targetObjectId, ShotOf(_kind));
     const GameEntity* target = ClientFind(targetObjectId);
@@ -105,7 +105,7 @@ void Monster::ClientShoot(int targetObjectId, std::string look) {
     });
 }
 
-// How the special attacks are announced and strike.
+// Warnings and pictures of special attacks.
 
 void Monster::OrcShowLineMarkers(ToAll, Vector2 from, const std::vector<Vector2>& to, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
@@ -127,7 +127,7 @@ void Monster::ObserverRpcShowCircleMarkers(ToAll, const std::vector<Vector2>& pl
             {.place = place, .seconds = attack->castingTime, .radius = attack->Radius()});
 }
 
-// A circle that stays plays its picture again and again, within a rim that says where it ends.
+// A circle that stays on the ground repeats its picture until it ends. A rim shows how far it reaches.
 void Monster::ObserverRpcShowStaticCicleAnimation(ToAll, const std::vector<Vector2>& places, uint8_t behaviour) {
     const MonsterBehaviour* attack = Behaviour(behaviour);
     if (!attack) return;

@@ -51,13 +51,14 @@ int64_t Monster::GetBaseXP() const {
     return RoundFloorToLong(base * (1 + _difficultyMultipier) * GetWorld().Of<Rates>().Experience());
 }
 
-// Whoever is far above the monster learns less of it.
+// Attackers who are more than 10 levels above the monster get less experience.
 float Monster::ServerBalanceExperienceReward(float baseExperience, float attackerLevel) const {
     const auto fair = static_cast<float>(CurrentLevel() + 10);
     return std::max(attackerLevel > fair ? fair / attackerLevel * baseExperience : baseExperience, 1.0f);
 }
 
-// Each group by its damage; within a party, all who are near, also those who only watched.
+// Each party, or player without a party, gets experience according to its damage. Party members near by share it
+// equally, also those who did no damage.
 void Monster::ServerDistributeXpAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp) {
     for (const AttackersGroup& group : groups) {
         const std::vector<Player*> near = ServerNear(group);
@@ -96,7 +97,8 @@ void Monster::ServerGenerateDropAsync(Player* owner, int64_t baseXp) {
     else GameLootManager::CreateLoot(owner, items, Position());
 }
 
-// Everybody near who did his part gets a bag of his own: a tenth of its health, alone or as a party.
+// Each player near by gets a bag of its own, if that player or its party did damage of at least a tenth of the boss's
+// health.
 void Monster::ServerGenerateBossDropAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp) {
     for (const AttackersGroup& group : groups)
         if (group.Damage >= 0.1f * static_cast<float>(MaxHp()))

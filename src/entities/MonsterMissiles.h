@@ -1,15 +1,16 @@
 #pragma once
 #include "entities/Monster.h"
 
-// What a monster's special attacks leave in the world of the server.
+// Objects that special attacks of monsters create.
 
-// A storm that wanders slowly enough to be seen and left.
+// A storm that moves across the ground so slowly that players can step out of its way. Its Missile component does the
+// damage.
 class NetworkTornadoProjectile : public NetworkBehaviour {
 public:
     static constexpr auto Template = "Tornado";
 };
 
-// A circle on the ground that hurts one of those in it, twice a second.
+// A circle on the ground that hurts one creature inside it, twice a second.
 class MonsterCircle : public Component {
 public:
     MonsterCircle(Monster& caster, const MonsterBehaviour& behaviour);

@@ -9,7 +9,7 @@ using namespace GameConstants;
 using enum MovementState;
 
 namespace {
-constexpr float FarthestWayAround = 8;  // a hidden target beyond is given up
+constexpr float FarthestWayAround = 8;  // units; a target behind a wall that is farther away is given up
 constexpr double LongestStroll = 2;     // seconds
 bool InNeighbouringCells(Vector2 one, Vector2 other) {
     return std::abs(std::floor(one.x) - std::floor(other.x)) <= 1 &&
@@ -51,7 +51,8 @@ void MonsterMovement::ServerHandleMove(float seconds) {
     if (left == 0 || step <= 0) return;
     _monster.ServerSetLookDirection(_moveTarget);
     _monster.Owner().SetPosition(left <= step ? _moveTarget : from + way * (step / left));
-    if (left <= step && _pathWaypoint > 0) _spareStep = step - left;  // no pause at a corner
+    // The rest of the step is walked in the next frame, so that the monster does not stop at each corner.
+    if (left <= step && _pathWaypoint > 0) _spareStep = step - left;
 }
 
 void MonsterMovement::ServerOnMovingUpdate() {
@@ -92,7 +93,7 @@ void MonsterMovement::ServerChaseTarget() {
         _lastTargetPosition = goal;
         _movementState = CalculatingPath;
         AskPath(here, goal);
-    } else if (Same(here, _moveTarget)) {  // at a waypoint: it goes on while a new way to who moved is looked for
+    } else if (Same(here, _moveTarget)) {  // at a waypoint: it keeps walking while a new path to the target is searched
         const bool moved = !Same(goal, _lastTargetPosition);
         if (_pathWaypoint < 1 && !moved && !_request) return End();
         if (_pathWaypoint > 0) _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
@@ -107,7 +108,7 @@ void MonsterMovement::StartReturn() {
     _movementState = AskPath(_monster.Position(), _moveTarget) ? ReturnStartCalculatingPath : ReturnStartInProgress;
 }
 
-// False: its map has no ways to ask for.
+// Returns false if the monster's map has no path finder.
 bool MonsterMovement::AskPath(Vector2 from, Vector2 to) {
     auto* paths = MapPathfindingSystem::Of(_monster.Owner().scene);
     if (!paths) return false;
@@ -120,7 +121,7 @@ bool MonsterMovement::AskPath(Vector2 from, Vector2 to) {
 void MonsterMovement::PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to) {
     _request = 0;
     if (cells.empty() && !InNeighbouringCells(from, to)) return End();
-    _path = {to};  // the cells lie between the two
+    _path = {to};  // `cells` holds only what lies between `from` and `to`
     _path.insert(_path.end(), cells.begin(), cells.end());
     if (!Same(from, _monster.Position())) _path.push_back(from);
     _pathWaypoint = static_cast<int>(_path.size()) - 1;

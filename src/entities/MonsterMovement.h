@@ -17,8 +17,8 @@ enum class MovementState : uint8_t {
     RandomMoving
 };
 
-// Moves a monster on the server: it strolls, chases (straight while it sees its target, else around the walls) and goes
-// home when it has strayed too far. Nothing stands in its way but walls.
+// Moves a monster on the server: it strolls, chases its target (in a straight line while it sees it, otherwise around
+// the walls), and goes home when it is too far away from there. Only walls block it, never other creatures.
 class MonsterMovement {
 public:
     explicit MonsterMovement(Monster& monster) : _monster(monster) {}
@@ -27,8 +27,8 @@ public:
     void ServerStartChase() { _movementState = MovementState::StartChasing; }
     void ServerGoHome() { _movementState = MovementState::ReturnStart; }
     void ServerStartMoveRandomly();
-    void ServerOnMovingUpdate();           // decides; each frame of a moving monster
-    void ServerHandleMove(float seconds);  // moves
+    void ServerOnMovingUpdate();           // decides where to go; called in each frame of a moving monster
+    void ServerHandleMove(float seconds);  // takes the step of this frame
 
     MovementState State() const { return _movementState; }
     bool IsMoving() const { return _movementState != MovementState::None; }
@@ -41,16 +41,16 @@ private:
     void StartReturn();
     bool AskPath(Vector2 from, Vector2 to);
     void PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to);
-    void End();  // of this way; whoever was in a fight goes home first
+    void End();  // stops moving; a monster that was in a fight goes home first
     bool EventTooFarFromAggroStartingPoint() const;
     float Speed() const;
 
     Monster& _monster;
     MovementState _movementState = MovementState::None;
-    std::vector<Vector2> _path;  // the destination first
+    std::vector<Vector2> _path;  // in reverse order: the destination is the first element
     int _pathWaypoint = 0;
-    uint32_t _request = 0;  // of the path it waits for
+    uint32_t _request = 0;  // id of the path that it has asked for, 0 if none
     Vector2 _lastTargetPosition, _moveTarget;
-    float _spareStep = 0;  // what was left of the last step at a waypoint
+    float _spareStep = 0;  // units of the last step that were left over at a waypoint
     double _startRandomMove = 0;
 };

@@ -7,7 +7,8 @@
 #include "view/Figure.h"
 #include "world/events/RedDragonMonster.h"
 
-// "Monster/AngryPuddle". The order of the networked components is part of the wire form.
+// Registers a template such as "Monster/AngryPuddle" for each kind. Server and client must add the networked components
+// in the same order.
 void RegisterMonsterTemplates() {
     for (const MonsterKind& kind : MonsterKinds::All())
         Templates::Register("Monster/" + kind.asset, [&kind](Object& object) {

@@ -2,7 +2,8 @@
 #include "entities/GameEntity.h"
 #include <vector>
 
-// Whom a monster fights: who hurt or taunted it most and is still near. In the order in which they first did.
+// Remembers how much each creature has hurt or taunted a monster. The monster attacks the one with the highest threat
+// near by.
 class MonsterThreats {
 public:
     void Add(GameEntity* entity, int threat);
@@ -10,7 +11,7 @@ public:
     void Clear() { _threats.clear(); }
     bool Empty() const { return _threats.empty(); }
     int Max() const;
-    // On equal threat, who came first.
+    // The greatest threat within the range. Of two equal ones, the creature that attacked first.
     GameEntity* CheckTarget(Vector2 position, float chaseRange) const;
 
 private:
@@ -21,14 +22,14 @@ private:
     std::vector<Threat> _threats;
 };
 
-// The damage of a party together, or of a player without one.
+// The damage that a party, or a player without a party, has done to a monster.
 struct AttackersGroup {
     std::optional<int> PartyId;
-    Ref<Player> Attacker;  // without a party
+    Ref<Player> Attacker;  // the player who hit first; its party shares what the monster gives
     float Damage = 0;
 };
 
-// Who gets what a monster is worth. In the order of the first damage.
+// Remembers how much damage each player has done to a monster, which decides who gets its experience and drops.
 class MonsterDamages {
 public:
     void Add(GameEntity* entity, int damage);
@@ -37,8 +38,9 @@ public:
         _allDamages = 0;
     }
     float Of(const Player& player) const;
-    float AllDamages() const { return _allDamages; }  // also what nobody is credited with
-    Player* GetPlayerForLoot() const;                 // who did most; none if nobody is left
+    float AllDamages() const { return _allDamages; }  // includes damage for which no player is responsible
+    // The player with the most damage who is still in the world, or null.
+    Player* GetPlayerForLoot() const;
     std::vector<AttackersGroup> GetGroupedAttackers() const;
 
 private:

@@ -7,7 +7,7 @@
 
 void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
     Monster::ServerOnDamage(attacker, type, damage);
-    // One at a time.
+    // One blow starts at most one stage, however much health it took.
     if (_stage < 4 && !IsDead() && HpPercent() <= 0.8f - 0.2f * static_cast<float>(_stage)) UpdateStage();
 }
 

@@ -42,7 +42,8 @@ Player* Summon::Owning() const {
     return found ? found->Get<Player>() : nullptr;
 }
 Player* Summon::Responsible() { return Owning(); }
-// Nobody hunts through it while he is dead, nor fights others while they cannot strike him.
+// A summon does not fight while its owner is dead. It does not attack other players while they could not attack its
+// owner.
 bool Summon::CanAttackEntity(GameEntity* target) {
     Player* owner = Owning();
     return owner && !owner->IsDead() && owner->CanAttackEntity(target) &&
@@ -70,7 +71,7 @@ void Summon::UpdateStats() {
     _health->ServerReset();
 }
 
-// ---- What it does: each step gives the next state.
+// ---- Behaviour: each function returns the state that the summon changes to.
 
 void Summon::UpdateServerShort() {
     if (Target() || State() == Return) return;
@@ -117,7 +118,7 @@ std::string_view Summon::Fight() {
     RpcAttack();
     ActionWithDelay(
         [this, struck = Ref<GameEntity>(&target)] {
-            // Who is safe by now is not hit.
+            // The target may have reached a safe zone since the blow began.
             if (CanAttackEntity(struck.Get())) CombatModule::NormalAttack(*this, *struck, DamageType::Physical);
         },
         BlowSeconds);
@@ -149,7 +150,7 @@ void Summon::ServerInstantHealWithDelay(int value, float delay) {
         delay);
 }
 
-// ---- What clients show.
+// ---- On clients.
 
 void Summon::OnStartClient() { _figure->Look().name = _ownerName.Get() + "'s summon"; }
 void Summon::RpcAttack(ToAll) { _figure->Look().Strike(); }

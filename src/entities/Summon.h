@@ -5,11 +5,11 @@
 struct RangerSummonStats {
     int MinDmg, MaxDmg, AttackRate, MaxHp, Def, DefRate;
 };
-// By its skill and masteries (skills/ranger/SummonSpider.cpp).
+// Depends on the owner's skill level and masteries. Defined in skills/ranger/SummonSpider.cpp.
 RangerSummonStats GetRangerSummonStats(const Player& owner);
 
-// A creature that fights beside a player: it follows its owner, strikes what its owner strikes, and
-// whoever strikes its owner.
+// A creature that a ranger has summoned. It follows its owner and attacks whatever the owner attacks, and whatever
+// attacks the owner.
 class Summon : public GameEntity {
 public:
     static std::string Template(std::string_view name) { return fmt::format("Summon/{}", name); }  // "Spider", "Wolf"
@@ -17,9 +17,9 @@ public:
     void RpcAttack(ToAll);
     CALLS(Summon, GameEntity, RpcAttack)
 
-    void Setup(Player& owner);  // before it is spawned
+    void Setup(Player& owner);  // must be called before the summon is spawned
     void UpdateStats();
-    void ServerTryAttackTarget(GameEntity* target);  // its owner struck it, or was struck; one fight at a time
+    void ServerTryAttackTarget(GameEntity* target);  // ignored while the summon has a target
     int MinDamage() const { return _stats.MinDmg; }
     int MaxDamage() const { return _stats.MaxDmg; }
 

@@ -3,7 +3,8 @@
 #include "model/EffectTypes.h"
 #include <deque>
 
-// On a client: texts that rise above a creature, one at a time, a tenth of a second apart.
+// On clients: shows texts that rise above a creature, such as damage numbers. They appear one after another, a tenth of
+// a second apart, so that they do not cover each other.
 class TextPopup : public Component {
 public:
     void Awake() override { WantUpdates(GetWorld().IsClient()); }

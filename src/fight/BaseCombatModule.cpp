@@ -3,7 +3,8 @@
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 
-// The order of the rolls is fixed: hit, parry, critical, excellent, those of the defence, double, damage, block.
+// Chances are rolled in this order: hit, parry, critical, excellent, ignored defence, double damage, amount of damage,
+// block.
 CombatAttackResponse BaseCombatModule::CombatAttack(const CombatInfo& info) const {
     using enum FloatingValueType;
     GameEntity &attacker = *info.attacker, &defender = *info.defender;
@@ -109,7 +110,8 @@ void BaseCombatModule::CheckManaShield(GameEntity& attacker, GameEntity& defende
     damage -= static_cast<float>(taken);
 }
 
-// What comes back to who struck a player. Revenge happens whether or not the defender survived.
+// Damage that a player's perks and masteries return to the attacker. The Revenge mastery works even if the player has
+// died of the blow, reflected damage does not.
 void BaseCombatModule::AfterDamage(const CombatInfo& info, float, float damage) const {
     const auto* player = dynamic_cast<Player*>(info.defender.Get());
     if (!player) return;

@@ -1,8 +1,8 @@
 #pragma once
 #include "fight/CombatModule.h"
 
-// How a blow becomes damage. Attackers of a kind share a module, which has no state; it replaces the steps
-// in which they differ.
+// Calculates the damage of an attack. Players, monsters and summons each have a subclass that overrides the steps in
+// which they differ. The modules have no state.
 class BaseCombatModule {
 public:
     virtual ~BaseCombatModule() = default;
@@ -12,7 +12,8 @@ protected:
     virtual float GetIgnoreDefense(const GameEntity&) const { return 0; }
     virtual float GetExcellentDmgBonus(const GameEntity&) const { return 0; }
     virtual float GetHitChance(const GameEntity& attacker, const GameEntity& defender) const;
-    // Takes from mana and preservation first and lowers `damage` by it.
+    // Takes the part that a mana shield and preservation points absorb, and lowers `damage` by it. The rest goes to
+    // health.
     virtual void DoDamage(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType, float& damage) const;
     virtual void AfterDamage(const CombatInfo& info, float defense, float damage) const;
     virtual bool IsExcellent(const GameEntity&) const { return false; }
@@ -24,7 +25,8 @@ protected:
     virtual float GetLevelDiffMultiplier(const GameEntity&, const GameEntity&) const { return 1; }
 
     static bool Roll(float chance) { return chance > 0 && Random::Value() < chance; }
-    // Preservation points take nine tenths of a blow against a player, as far as the attacker doesn't pass them by.
+    // A player's preservation points absorb 90 percent of the damage. `ignored` is the fraction of damage that passes
+    // them.
     static void CheckPreservation(GameEntity& attacker, GameEntity& defender, float& damage, float ignored = 0);
     static void CheckManaShield(GameEntity& attacker, GameEntity& defender, float& damage);
     static void ShowNoDamagePopup(GameEntity& attacker, GameEntity& defender, FloatingValueType valueType);

@@ -12,10 +12,10 @@ const PlayerCombatModule playerModule;
 const MonsterCombatModule monsterModule;
 const SummonCombatModule summonModule;
 
-// Whoever reached a safe place while the blow or missile was on its way is safe.
+// The defender may have reached a safe zone while the blow or missile was on its way: then it does not land.
 bool Lands(const CombatInfo& info) { return info.IsValid() && info.defender->CanBeAttacked(); }
 
-// A missile flies as fast as clients draw it.
+// In seconds. Clients draw missiles with the same speed.
 float FlightTime(const GameEntity& attacker, const GameEntity& victim, bool flies) {
     return flies ? Distance(attacker.TargetPoint(), victim.TargetPoint()) / GameConstants::RangeProjectileSpeed : 0;
 }
@@ -30,7 +30,7 @@ CombatInfo::CombatInfo(GameEntity& attacker, GameEntity& defender, DamageType da
       debuffType(debuffType),
       isInvisibilityDamage(attacker.IsInvisible()) {}
 
-// A hit lands in a later frame, if both are still there; a summon's at once.
+// A player's attack lands in a later frame, if attacker and defender are still there. A summon's attack lands at once.
 void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageType) {
     auto* player = dynamic_cast<Player*>(&attacker);
     if (dynamic_cast<Summon*>(&attacker) && !defender.IsDead())

@@ -11,7 +11,7 @@ std::pair<int, int> MonsterCombatModule::GetBaseDamage(const GameEntity& attacke
     return {M(attacker).MinimalDamage(), M(attacker).MaximumDamage()};
 }
 
-// Armour counts in full up to level 5 and half from level 26 on.
+// Defence counts fully against monsters up to level 5, less against higher ones, and half from level 26 on.
 int MonsterCombatModule::GetDefense(
     const GameEntity& attacker, const GameEntity& defender, DamageType damageType) const {
     const int steps = std::clamp((attacker.CurrentLevel() - 1) / 5, 0, 5);

@@ -16,8 +16,8 @@ using enum ::PvpStatus;
 bool Player::GetCanPerformAttack() const {
     return _nextAttackTime <= NetworkTime::Time() && !IsDead() && State() != EntityStates::Player::Teleporting;
 }
-// Clients know places to the hundredth. Who is just in reach there must be so here: else the blow is refused in
-// silence, again and again.
+// Clients know positions only to a hundredth of a unit. The server allows a little more than the range, or it would
+// silently refuse attacks on a target that the client sees just within reach.
 bool Player::IsTargetInRange(const GameEntity* target, float range) const {
     return target && Distance(Position(), target->EntityPosition()) <= range + (GetWorld().IsServer() ? 0.02f : 0);
 }
@@ -28,16 +28,16 @@ bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const {
     return IsTargetInRange(&target, NormalWeaponRange);
 }
 
-// Clients ask too, for their targeting.
+// Clients call this too, to choose a target.
 bool Player::CanAttackEntity(GameEntity* target) {
     if (State() == EntityStates::Player::Teleporting || !target || target == this || !target->IsSpawned()) return false;
     if (IsStunned() || target->IsDead() || !target->CanBeAttacked() || !IsLineClear(target->EntityPosition()))
         return false;
-    if (_inSafeZone) {  // only dummies there
+    if (_inSafeZone) {  // only practice dummies can be attacked from there
         const auto* monster = dynamic_cast<Monster*>(target);
         return monster && monster->IsDummy();
     }
-    const Player* player = target->Responsible();  // who owns a summon answers for it
+    const Player* player = target->Responsible();  // a summon can be attacked when its owner can
     if (!player) return !dynamic_cast<CastleObjectEntity*>(target) || !_guild->_isCastleOwner;
     if (IsFriend(*player) || player->InSafeSonze()) return false;
     if (player == target && player->IsPk()) return true;
@@ -66,7 +66,7 @@ void Player::CmdPlayerKillAction(FromOwner, int objectId) {
 
 void Player::ServerAttackTarget(GameEntity* target) {
     if (IsDead()) return;
-    ServerStopDisconnect();  // also when the attack goes no further
+    ServerStopDisconnect();  // even if the attack is refused below
     if (!GetCanPerformAttack() || !CanAttackEntity(target) || !IsTargetInAttackRange(target)) return;
     _target = target;
     ServerSetLookDirection(target);

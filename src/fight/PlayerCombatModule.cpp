@@ -27,7 +27,7 @@ struct Range {
     std::pair<int, int> Whole() const { return {RoundFloorToInt(min < max ? min : max - 1), RoundFloorToInt(max)}; }
 };
 
-// The masteries that belong to the weapon in the hand.
+// What the masteries for this kind of weapon add to its damage, as a fraction.
 float Strengthener(const PlayerMasterySkill& mastery, WeaponType weapon, bool pvp) {
     switch (weapon) {
     case WeaponType::Axe: return mastery.Fraction(AxeStrengthener) + (pvp ? mastery.Fraction(AxeMastery) : 0);
@@ -64,7 +64,7 @@ float SkillDamage(const Player& player) {
     return player.Perk(PerkType::SkillDamage) + (obsidian ? F(obsidian->value) : 0);
 }
 
-// In a fight between players the levels of both count half.
+// In a fight between players, the average of both levels decides what the attacker's attributes are worth.
 Range PhysicalDamage(const Player& player, const GameEntity* defender, const GameItem& weapon,
     const ScriptableSkill* skill, int skillLevel) {
     const auto* victim = dynamic_cast<const Player*>(defender);
@@ -131,7 +131,7 @@ std::pair<int, int> PlayerCombatModule::GetBaseDamage(
     return (magic ? MagicDamage : PhysicalDamage)(P(attacker), defender, weapon, skill, used.level).Whole();
 }
 
-// In a fight between players the victim's level decides what the attacker's attributes are worth.
+// In a fight between players, the attacker's attributes count as if it had the victim's level.
 float PlayerCombatModule::GetSkillPower(const GameEntity& attacker, GameSkill used, const Player* victim) const {
     const ScriptableSkill* skill = ScriptableSkill::Find(used.skillType);
     if (!skill) return 1;
@@ -177,7 +177,8 @@ int PlayerCombatModule::GetDefense(
     return Roll(P(attacker).MasterySkills().Fraction(IgnoreArmorChance)) ? RoundFloorToInt(F(defence) * 0.7f) : defence;
 }
 
-// Who is weaker than its attacker takes no larger part of its health than it would at the attacker's level.
+// A player who has a lower level than the attacker loses the same share of its health as it would at the attacker's
+// level.
 float PlayerCombatModule::GetLevelDiffMultiplier(const GameEntity& attacker, const GameEntity& defender) const {
     const auto* victim = dynamic_cast<const Player*>(&defender);
     if (!victim || attacker.CurrentLevel() <= victim->CurrentLevel()) return 1;

@@ -45,7 +45,7 @@ float Player::BlockChance() const {
 }
 float Player::RevageChance() const { return _masterySkills->Fraction(Revenge); }
 
-// A perk of 33 gives 50 percent.
+// In percent. The perk's value is scaled: 33 gives 50 percent.
 static float Resistance(const Player& player, PerkType perk, MasterySkillType mastery) {
     return std::min(player.Perk(perk) / 33 * 50 + player.MasterySkills().Bonus(mastery), 75.0f);
 }
@@ -103,7 +103,7 @@ int Player::PvpAttackRate() const {
     return Floor(_masterySkills->Limited(PvPAttackRate, rate) + factor * (rate + F(Floor(Perk(PerkType::AttackRate)))));
 }
 
-// What buff, perk and a heavy set add to a defence rate, the rate included; never less than one more than it.
+// What the Evasion buff, the perk and a heavy armour set add to a defence rate. Without any of them it is 1.
 float Player::RateOf(int base) const {
     const float rate = F(base);
     float more = 1;
@@ -192,7 +192,7 @@ float Player::GetManaBonus(int baseMana) const {
     return F(Floor(Perk(PerkType::ManaFlat))) + share * F(baseMana);
 }
 
-// Computed from what everybody sees, so that the owner and the server walk alike.
+// Uses only values that the client knows too, so that the owner's client predicts the same speed as the server.
 float Player::GetMovementSpeed() const {
     const GamePresentItem& weapon = _equipment->WeaponPresentItem();
     const bool melee = !weapon.IsStaff() && !weapon.IsBow();

@@ -66,11 +66,11 @@ void Player::ServerDrinkPotion(const GameBuff& potion) {
 void Player::ServerOnDeath(GameEntity* killer) {
     ServerSetState(EntityStates::Dead);
     const bool pvp = IsPvpStatusOn() || IsPk();
-    // Also for his spider: it would murder for nothing.
+    // Responsible() is the owner if a summon killed, so that murder by a summon has the same consequences.
     if (Player* player = killer ? killer->Responsible() : nullptr) {
         player->ServerIncrementPlayerKill();
         if (IsPvpStatusOff() && player->IsPk()) player->IncreaseMurderPoints();
-    } else if (dynamic_cast<Monster*>(killer)) {  // a statue of the castle takes nothing
+    } else if (dynamic_cast<Monster*>(killer)) {  // being killed by a statue of the castle costs nothing
         ServerRemoveCoins(RoundFloorToLong(static_cast<float>(Coins()) * 0.05f));
         const int64_t level =
             GameFormula::ExperienceToLevel(CurrentLevel()) - GameFormula::ExperienceToLevel(CurrentLevel() - 1);
@@ -92,7 +92,7 @@ void Player::ServerRespawn() {
     _map = ::MapType::Loren;
 }
 
-// Only for the dead; who is not open to other players need not wait.
+// Ignored for living characters. Characters with PvP off do not have to wait.
 void Player::CmdRespawnMainTown(FromOwner) {
     if (State() != EntityStates::Dead || (TimeToRespawn() >= 1 && !IsPvpStatusOff())) return;
     ServerStopDisconnect();

@@ -5,26 +5,28 @@
 #include <string>
 #include <vector>
 
-// A passive mastery, bought with points in one of its class's trees. Its row stands in MasterySkills.cpp; whoever
-// applies it asks the character for its value: player.MasterySkills().Bonus(MasterySkillType::AxeMastery).
+// A mastery: a passive bonus that a player buys with mastery points. MasterySkills.cpp holds the list of all. Code that
+// applies a mastery asks for its value: player.MasterySkills().Bonus(MasterySkillType::AxeMastery).
 struct BaseMasterySkill {
     MasterySkillType Type{};
-    std::string_view Name, Description;  // with {0} for the value
-    int Rank = 1;                        // opens when ten points for each rank below it were spent in the tree
-    float MinValue = 0, MaxValue = 0;    // at the first level, unless that is 0, and at the last
+    std::string_view Name, Description;  // {0} in the description stands for the value
+    int Rank = 1;                        // row in the tree: it needs 10 points spent in the tree for each rank below it
+    // Values at level 1 and at MaxLevel. With a MinValue of 0, each level adds as much as the first.
+    float MinValue = 0, MaxValue = 0;
     int MaxLevel = 20;
-    bool IntValue = false;                                      // rounded down to a whole number
-    std::optional<MasterySkillType> RequiredMasterySkill = {};  // of which half must have been bought
-    // How much a share of a base may be, at the last level; 0: any amount.
+    bool IntValue = false;                                      // the value is rounded down
+    std::optional<MasterySkillType> RequiredMasterySkill = {};  // half of its levels must have been bought first
+    // For values in percent: the most points that the bonus can add, at MaxLevel. 0 means no limit.
     int MaxValueLimit = 0;
 
-    static const BaseMasterySkill* TryGetSkill(MasterySkillType type);  // none for a number without a mastery
-    int RequirePoints() const { return MaxLevel == 1 ? 10 : MaxLevel == 2 ? 7 : 20 / MaxLevel; }  // for each level
+    static const BaseMasterySkill* TryGetSkill(MasterySkillType type);  // null if there is no such mastery
+    int RequirePoints() const { return MaxLevel == 1 ? 10 : MaxLevel == 2 ? 7 : 20 / MaxLevel; }  // for one level
     float GetValue(int level) const;
     int GetMaxLimitValue(int level) const;
     std::string GetDescription(int level) const;
-    int RequiredTreePoints() const { return 10 * (Rank - 1); }  // spent in its tree before
-    int GetPreviousMasterySkillSpentPoints() const;             // what it asks of the required one
+    // Points that must have been spent in its tree before it can be bought.
+    int RequiredTreePoints() const { return 10 * (Rank - 1); }
+    int GetPreviousMasterySkillSpentPoints() const;  // points that RequiredMasterySkill needs to have
 };
 
 namespace MasterySkillTreeData {
@@ -32,5 +34,5 @@ struct Tree {
     MasteryType type;
     std::vector<MasterySkillType> masteries;
 };
-const std::vector<Tree>& GetMasterySkillTypeMap(ClassType type);  // the three of a class
+const std::vector<Tree>& GetMasterySkillTypeMap(ClassType type);  // the three trees of a class
 }

@@ -5,8 +5,8 @@
 
 class Player;
 
-// What follows from all that a character is and wears, as its owner reads it: each value comes from the function with
-// which the server fights. Values that say nothing are left out.
+// One line of the list of values that players read about their character, such as "Max Hp". Each value comes from the
+// same function that the server uses in fights. Values of 0 are left out, except the most important ones.
 struct SheetValue {
     enum Group { Attack, Defence, Life, Gains };
     Group group;
@@ -15,5 +15,6 @@ struct SheetValue {
 };
 std::vector<SheetValue> CharacterSheet(const Player& player);
 
-// What more points in an attribute would change, for the owner's client: "Max Hp 640 > 670".
+// What the character would gain from more points in an attribute, one text for each value: "Max Hp 640 > 670". For the
+// owner's client only.
 std::vector<std::string> WhatPointsBring(const Player& player, StatType stat, int points);

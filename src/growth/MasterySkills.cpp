@@ -387,7 +387,7 @@ int BaseMasterySkill::GetPreviousMasterySkillSpentPoints() const {
     return before->MaxLevel == 1 ? before->RequirePoints() : before->MaxLevel * before->RequirePoints() / 2;
 }
 
-// In the order of the buttons. The first tree of every class holds the same.
+// The screen shows the masteries in this order. The first tree holds the same masteries for every class.
 const std::vector<MasterySkillTreeData::Tree>& MasterySkillTreeData::GetMasterySkillTypeMap(ClassType type) {
     using enum MasteryType;
     static const std::vector<MasterySkillType> general{DurabilityReductionOne, PvpDefenceRateIncrease,

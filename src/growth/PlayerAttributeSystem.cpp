@@ -20,7 +20,7 @@ void PlayerAttributeSystem::UpdateDefences() {
 
 void PlayerAttributeSystem::EquipmentUpdated() {
     _perkAttibutes.clear();
-    std::vector<std::pair<PerkType, int>> sets;  // worn pieces of each, in the order in which they were met
+    std::vector<std::pair<PerkType, int>> sets;  // each ancient set, with how many pieces of it are worn
     for (const auto& [slot, item] : _player->Equipment().Slots()) {
         SetPerks(item);
         if (item.rarity != RarityType::Ancient || item.perks.empty()) continue;
@@ -34,7 +34,7 @@ void PlayerAttributeSystem::EquipmentUpdated() {
     UpdateDefences();
 }
 
-// A set piece gives its set's attribute and none of its other perks.
+// A piece of an ancient set gives only the attribute bonus of its set. Its other perks do not count.
 void PlayerAttributeSystem::SetPerks(const GameItem& item) {
     for (std::size_t i = 0; i < item.perks.size(); ++i) {
         const PerkType perk = item.perks[i];

@@ -12,16 +12,16 @@ struct GameItem;
 
 enum class AttributeType : int32_t { Defense, MagicDefense };
 
-// What many formulas read and few things change: the four attributes with every bonus, the defences, and the
-// sums of the worn perks. Kept on the server, and on the owner's client for its screens. Whoever changes both
-// runs EquipmentUpdated first.
+// Keeps values that many formulas read and that rarely change: the four attributes with all bonuses, both defences, and
+// the sums of all worn perks. Exists on the server, and on the owner's client for its screens. When attributes and
+// equipment change together, call EquipmentUpdated before UpdateStats, which reads the perks.
 class PlayerAttributeSystem : public Component {
 public:
     void Awake() override;
     void UpdateStats();
     void EquipmentUpdated();
-    // As if the character had so many points more in an attribute, until it is asked with 0: for the
-    // owner's screens alone.
+    // Calculates everything as if the character had more points in an attribute. Call it again with 0 to end that. Only
+    // the owner's screens use it, to show what points would bring.
     void Suppose(StatType type, int points) {
         _supposed = {type, points};
         UpdateStats();

@@ -119,7 +119,7 @@ std::optional<StatSource> SourceOf(StatType type) {
 int BaseClass::Level() const { return Player->CurrentLevel(); }
 int BaseClass::MinWizardryPower(int i) const { return Floor(F(i) * 0.125f); }
 int BaseClass::MaxWizardryPower(int i) const { return Floor(F(i) * 0.25f); }
-// The level counts up to 400.
+// Levels above 400 add nothing to the attack rates.
 int BaseClass::AttackRate(int s, int a) const {
     return Floor(F(5 * std::min(Level(), 400)) + 1.5f * F(a) + 0.25f * F(s));
 }
@@ -135,7 +135,8 @@ PlayerClassData::PlayerClassData(const Player& player) : _player(player), _baseC
     _baseClass->SetPlayer(player);
 }
 
-// At another level the character has as large a part of that level's points in the attribute as of its own.
+// An attribute as it would be at another level: the character keeps the share of its points that it has given to this
+// attribute.
 int PlayerClassData::CalculateStat(StatType type, std::optional<int> level, bool withBonus) const {
     const int own = _player.CurrentLevel(), at = level.value_or(own);
     const int32_t* added = _player._stats.Find(type);

@@ -7,7 +7,8 @@
 
 class Player;
 
-// What a class starts with, and how its attributes and level make its base values.
+// The rules of a class: its attributes at level 1, and formulas that make health, mana, attack and defence from
+// attributes and level.
 class BaseClass {
 public:
     virtual ~BaseClass() = default;
@@ -41,7 +42,8 @@ protected:
     const ::Player* Player = nullptr;
 };
 
-// A character's class, with what the character has now in place of every value that is not given.
+// Applies the rules of its class to a character. Where a function takes optional attributes or levels, those of the
+// character are used for what is not given.
 class PlayerClassData {
 public:
     explicit PlayerClassData(const Player& player);
@@ -61,7 +63,7 @@ public:
     }
     int CalculateStat(StatType type, std::optional<int> level, bool withBonus) const;
     int GetBaseStat(StatType type) const;
-    int GetBonusStats(StatType type, int baseStat) const;  // by class sigil and mastery
+    int GetBonusStats(StatType type, int baseStat) const;  // what the class sigil and masteries add
     int GetSigilPerkValue(PerkType perk) const;
 
     int MaxBaseHp(std::optional<int> vitality = {}, std::optional<int> level = {}) const;

@@ -36,7 +36,7 @@ std::string PlayerExperience::ClientGetExperienceProgress() const {
     return fmt::format("{}/{}", Experience() - start, ExperienceToLevel(false) - start);
 }
 
-// The first value after the log-in is no gain.
+// The first value after the log-in comes with an old value of 0 and is not shown as a gain.
 void PlayerExperience::Change(int64_t old, int64_t now, bool asServer) {
     if (asServer || old == 0 || now <= old) return;
     ChatUIController::AddSystemMessage(fmt::format("{} experience", now - old));

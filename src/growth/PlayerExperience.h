@@ -3,16 +3,17 @@
 
 class Player;
 
-// The character's experience: a running total since level 1 of this rebirth. A level-up does not lower it.
+// A character's experience, counted from level 1 of the current rebirth. It is a running total: a gained level does not
+// reset it.
 class PlayerExperience : public NetworkBehaviour {
 public:
     void Awake() override;
     int64_t Experience() const { return Current; }
     void Set(int64_t value) { Current = value; }
-    void Add(int64_t value, bool fromKilling);  // and rises through as many levels as it reaches
-    void Remove(int64_t value);                 // never below the start of the level
+    void Add(int64_t value, bool fromKilling);  // can gain several levels at once
+    void Remove(int64_t value);                 // but never below the start of the current level
     int64_t ExperienceToLevel(bool isPrev) const;
-    float Percent() const;  // the fraction of the level that is done
+    float Percent() const;  // progress within the current level, 0 to 1
     std::string ClientGetExperienceProgress() const;
     void Change(int64_t old, int64_t now, bool asServer);
 

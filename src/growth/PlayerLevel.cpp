@@ -7,28 +7,28 @@
 
 using namespace GameConstants;
 
-// All that a gained level brings, in the order in which it happens. PlayerExperience::Add asks for
-// it, once for each level.
+// PlayerExperience::Add calls this once for each gained level. What a level brings happens here and in LevelOnChange.
 void Player::ServerLevelUp() {
     if (!ServerOnly("ServerLevelUp")) return;
-    _level->ServerSetLevel(CurrentLevel() + 1);  // runs LevelOnChange before it returns
-    // Its party still fights; stored with life, it would wake up where it lies.
+    _level->ServerSetLevel(CurrentLevel() + 1);  // calls LevelOnChange before it returns
+    // A dead character can gain levels through its party. It must stay dead: with health it would stand up where it
+    // died.
     if (IsDead()) return;
     _health->ServerReset();
     _mana->ServerReset();
     _pp->ServerReset();
 }
 
-// Also at a rebirth, which sets the level to 1. The first level is set at log-in and brings nothing.
+// Also called at a rebirth, which sets the level back to 1, and at log-in, where `old` is 0 and nothing is gained.
 void Player::LevelOnChange(int old, int, bool asServer) {
     if (!asServer || old == 0) return;
-    OrcPlayerLevelUp();  // those near by see it
+    OrcPlayerLevelUp();  // shown to all players near by
     _statsPoints = _statsPoints + ClassData().StatsPointsPerLevel();
     _masterySkills->ServerPlayerLevelUp();
     _guild->ServerShowLevelAndMap();
 }
 
-// The rebirth counts before the level falls: whoever was reborn gets no mastery point for a change of level.
+// _rebirths must grow before the level changes: characters with a rebirth get no mastery point for a change of level.
 void Player::CmdRebirth(FromOwner) {
     ServerStopDisconnect();
     if (IsDead() || CurrentLevel() < PlayerMaxLevel || !ServerPay(RebirthCost)) return;

@@ -11,7 +11,7 @@ using MasterySkillTreeData::GetMasterySkillTypeMap;
 
 void PlayerMasterySkill::Awake() { _player = Get<Player>(); }
 
-// ---- What they give.
+// ---- Values of the masteries.
 
 int PlayerMasterySkill::GetMasterySkillPoints(MasterySkillType type) const {
     const uint8_t* points = _masterySkills.Find(type);
@@ -39,7 +39,8 @@ float PlayerMasterySkill::Limited(MasterySkillType type, float base) const {
                  : 0;
 }
 
-// ---- Buying them. A point comes with each level until the first rebirth; whoever was reborn has them all.
+// ---- Buying masteries. Each level gives a point until the first rebirth. After it, a character has all points from
+// the start.
 
 int PlayerMasterySkill::GetAvaiablePoints() const {
     return _player->Rebirths() > 0 ? GameConstants::PlayerMaxLevel - 1 : _player->CurrentLevel() - 1;
@@ -96,7 +97,7 @@ void PlayerMasterySkill::ActualSkills_OnChange(const SyncChange<MasterySkillType
     if (change.asServer && change.operation == SyncOperation::Clear) _player->Equipment().ServerValidateEquipment();
 }
 
-// ---- What is stored.
+// ---- Loading and saving.
 
 void PlayerMasterySkill::ServerLoad(const DbCharacter& row, const DbAccount&) {
     const auto& trees = GetMasterySkillTypeMap(_player->ClassTypeValue());

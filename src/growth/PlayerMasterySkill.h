@@ -5,7 +5,7 @@
 
 class Player;
 
-// The points that a character has spent on its masteries, and those it has left.
+// A character's masteries: the points spent on each, the free points, and the bonuses that they give.
 class PlayerMasterySkill : public NetworkBehaviour, public PlayerFeature {
 public:
     void CmdResetMasteries(FromOwner);
@@ -15,22 +15,23 @@ public:
     void Awake() override;
     void ServerLoad(const DbCharacter& row, const DbAccount&) override;
     void ServerSave(CharacterSave& save) const override;
-    void ServerPlayerLevelUp();  // a point, until the first rebirth
+    void ServerPlayerLevelUp();  // adds a mastery point, but none after a rebirth
     void ServerResetMasteries();
 
     int GetMasterySkillPoints(MasterySkillType type) const;
-    int GetMasteryPoints(MasteryType tree) const;  // spent in one tree
+    int GetMasteryPoints(MasteryType tree) const;  // the sum of points spent in one tree
     int GetSkillLevel(MasterySkillType type) const;
     int GetClassTalentResetCost() const;
-    // By so many points; the server asks the same.
+    // Whether `usedPoints` more can be spent on a mastery of the tree `of`. Called by the server and by the client's
+    // screens.
     bool CanLevelUp(MasterySkillType type, MasteryType of, int usedPoints) const;
-    // Enough of the mastery that it builds on.
+    // Whether enough points were spent on the mastery that this one requires.
     bool HasRequired(const BaseMasterySkill& mastery) const;
 
-    std::optional<float> TryGetBonus(MasterySkillType type) const;  // at the character's level of it
+    std::optional<float> TryGetBonus(MasterySkillType type) const;  // null if it was not bought
     float Bonus(MasterySkillType type) const { return TryGetBonus(type).value_or(0); }
     float Fraction(MasterySkillType type) const { return Bonus(type) / 100; }
-    float Limited(MasterySkillType type, float base) const;  // percent of a base, up to the mastery's own limit
+    float Limited(MasterySkillType type, float base) const;  // that percentage of `base`, up to the limit
 
     void ActualSkills_OnChange(const SyncChange<MasterySkillType, uint8_t>& change);
     SyncDictionary<MasterySkillType, uint8_t, &PlayerMasterySkill::ActualSkills_OnChange> _masterySkills{

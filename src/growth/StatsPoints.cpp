@@ -20,7 +20,8 @@ int StatsPoints::GetStatsResetCost(const Player& player) {
     return RoundFloorToInt(level * level * 6);
 }
 
-// Weaker than before: what it cannot wear any more goes into the inventory, and its pools shrink.
+// With lower attributes the character may no longer be allowed to wear some items: those move to the inventory. Health
+// and mana are lowered to their new maximum.
 void StatsPoints::ServerReset(Player& player) {
     for (const StatType type : AllOf<StatType>()) player._stats.Set(type, 0);
     player._statsPoints = All(player);

@@ -2,11 +2,11 @@
 
 class Player;
 
-// The points that a character gives to its attributes. They come with levels and rebirths, and can be
-// taken back for coins.
+// The points that players distribute among the attributes of a character. It gets them with levels and rebirths, and
+// can distribute them anew for coins.
 namespace StatsPoints {
-int All(const Player& player);  // those that it has given, and the free ones
+int All(const Player& player);  // all points that the character has earned, given to attributes or not
 int Given(const Player& player);
 int GetStatsResetCost(const Player& player);
-void ServerReset(Player& player);  // all are free again
+void ServerReset(Player& player);  // takes all points back from the attributes
 }

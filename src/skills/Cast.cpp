@@ -51,7 +51,8 @@ void Cast::Threaten(GameEntity& on, float damage) const {
         monster->ServerAddThreat(&caster, RoundFloorToInt(damage));
 }
 
-// Without this a friend who stands in the way would be slowed or poisoned.
+// Calls `hit` only for creatures that the caster may attack. Otherwise a missile would slow or poison friends on its
+// way.
 static Cast::Hit OnEnemies(Player& caster, Cast::Hit hit) {
     return [&caster, hit = std::move(hit)](GameEntity& met) {
         if (caster.CanAttackEntity(&met)) hit(met);
@@ -111,7 +112,7 @@ void Cast::Dash(std::function<void(GameEntity& met)> strike) const {
     });
 }
 
-// The component of the skills keeps it: a stun drops the delayed actions of the fight alone.
+// PlayerSkills runs the action, because a stun drops all delayed actions of the Player component.
 void Cast::Later(float seconds, std::function<void()> action) const {
     if (seconds > 0) caster.Get<PlayerSkills>()->After(seconds, std::move(action));
     else action();

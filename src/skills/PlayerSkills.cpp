@@ -30,9 +30,10 @@ void PlayerSkills::Use(uint8_t slot, GameEntity* target) {
     SetCooldownToAllEquipedSkills(slot, skill->GetCooldown(*_player));
     _player->ServerSetCastingTime(GameConstants::CastingDebuffLenght);
     _player->Get<PlayerMana>()->Subtract(skill->GetManaCostNow(*_player, level));
-    if (!skill->NeedsTarget(*_player)) target = nullptr;  // it was not tested
+    if (!skill->NeedsTarget(*_player)) target = nullptr;  // CanUseSkill did not check it
     if (target) _player->ServerSetLookDirection(target);
-    _player->ObserverRpcPlaySkillSound(skill->SkillType);  // first: clients see the rest as its pictures
+    // Must be sent first: clients take the pictures that follow as those of this skill.
+    _player->ObserverRpcPlaySkillSound(skill->SkillType);
     skill->Apply({*_player, *skill, level, target});
     if (skill->Target == SkillTarget::Enemy) {
         _player->ServerSpendOnAttack();
@@ -41,7 +42,8 @@ void PlayerSkills::Use(uint8_t slot, GameEntity* target) {
     if (skill->SkillType != SkillType::Invisibility) _player->GetBuffs()->ServerRemoveBuff(BuffType::Invisibility);
 }
 
-// The others rest for a moment too, and so does the weapon. A longer rest is never cut.
+// After each cast the other skills and the weapon get a short cooldown too. It never shortens a cooldown that ends
+// later.
 void PlayerSkills::SetCooldownToAllEquipedSkills(uint8_t index, float seconds) {
     _player->SetAttackCooldownTime(1);
     const double now = NetworkTime::Time();
@@ -91,7 +93,7 @@ void PlayerSkills::CmdUpgradeSkill(FromOwner, SkillType skillType) {
     _player->ServerRemoveCoins(ScriptableSkill::Find(skillType)->GetLearnOrUpgradeCost(level));
 }
 
-// Three quarters of the price come back.
+// The player gets three quarters of the price back.
 void PlayerSkills::CmdDowngradeSkill(FromOwner, SkillType skillType) {
     const GameSkill* learned = Learned(skillType);
     if (!learned || learned->level < 2) return;
@@ -101,7 +103,8 @@ void PlayerSkills::CmdDowngradeSkill(FromOwner, SkillType skillType) {
         RoundFloorToInt(static_cast<float>(ScriptableSkill::Find(skillType)->GetLearnOrUpgradeCost(level)) * 0.75f));
 }
 
-// What is moved keeps its effect; what is pushed off the bar loses it. None empties the place.
+// SkillType::None empties the place. The effect of a skill, such as its buff, ends when the skill leaves the bar, but
+// not when it only moves to another place.
 void PlayerSkills::CmdAssignSkill(FromOwner, SkillType skillType, uint8_t slot) {
     const bool empties = skillType == SkillType::None;
     if ((!empties && !Learned(skillType)) || !_equipedSkills.Contains(slot)) return;
@@ -149,7 +152,7 @@ void PlayerSkills::ServerStrikes(GameEntity& target) {
     if (Summon* summon = RangerSummon()) summon->ServerTryAttackTarget(&target);
 }
 
-// ---- What is stored. Ends of cooldowns are kept as the seconds that are left.
+// ---- Loading and saving. The database stores the remaining seconds of a cooldown, not its end.
 
 void PlayerSkills::ServerLoad(const DbCharacter& row, const DbAccount&) {
     for (const DbCharacterSkill& each : row.Skills())

@@ -28,18 +28,19 @@ public:
     void ServerWarped(Vector2 place) override;
     void ServerStrikes(GameEntity& target) override;
 
-    bool CanUseSkills() const;  // not while stunned or between two places
+    bool CanUseSkills() const;  // false while stunned or teleporting
     const GameSkill* Learned(SkillType type) const { return _skills.Find(type); }
-    void ServerRecover(SkillType type, double share);  // what is left of its cooldown is cut to that share
+    void ServerRecover(SkillType type, double share);  // multiplies what is left of the skill's cooldown by `share`
 
     Summon* RangerSummon() const;
     void ServerSetSummon(Summon& summon);
     void ServerDespawnSummon();
 
-    // The owner presses a button of the skill bar (PlayerSkillsClient.cpp): finds whom it is meant
-    // for and asks the server.
+    // The owner pressed a button of the skill bar. Chooses a target and asks the server to cast
+    // (PlayerSkillsClient.cpp).
     void ClientUseSkill(uint8_t slot);
-    // What every client sees it cast: the last skill, if it is not longer ago.
+    // On all clients: remembers which skill this character cast last. ClientSkill returns it if that was less than
+    // `seconds` ago.
     void ClientCast(SkillType skill);
     SkillType ClientSkill(double seconds = 1e9) const;
 
@@ -50,13 +51,13 @@ private:
     void Use(uint8_t slot, GameEntity* target);
     void SetCooldownToAllEquipedSkills(uint8_t index, float seconds);
     void SetLevel(SkillType type, int level);
-    void ServerEndEffect(SkillType type);  // it has left the skill bar
+    void ServerEndEffect(SkillType type);  // called when the skill has left the skill bar
     GameEntity* ClientFindFriend(const ScriptableSkill& skill, int level) const;
 
     Player* _player = nullptr;
     Ref<GameEntity> _rangerSummon;
     SkillType _clientSkill{};
-    double _clientCast = 0;  // when, in the world's own time
-    // No longer in the game: nobody sees them, and they are stored as they came.
+    double _clientCast = 0;  // the world's time of that cast
+    // Skills from the database that the game no longer has. They are saved again unchanged.
     std::vector<DbCharacterSkill> _unknownSkills;
 };

@@ -8,8 +8,8 @@
 #include "view/GameMessageUIController.h"
 #include "view/Options.h"
 
-// The owner's hand on the skill bar. The server checks everything again, and stays silent: what cannot be
-// cast is explained here.
+// The skill bar on the owner's client. The server checks everything again but sends no reasons, so this file tells the
+// player why a skill cannot be cast.
 
 static void Refuse(const std::string& why) { GameMessageUIController::ShowRedMessage(why, 1.2f); }
 
@@ -50,8 +50,8 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     _player->SetAttackTarget();
 }
 
-// Of others the client knows the share of their health alone: how many points that is follows from their
-// class and level, about.
+// Health in points. Of other players the client knows only the fraction, so their maximum is estimated from class and
+// level.
 static double HealthOf(const Player& caster, const GameEntity& each) {
     const auto* player = dynamic_cast<const Player*>(&each);
     const int full = !player             ? GetRangerSummonStats(caster).MaxHp
@@ -60,7 +60,8 @@ static double HealthOf(const Player& caster, const GameEntity& each) {
     return static_cast<double>(each.HpPercent()) * full;
 }
 
-// Who is hurt most, or who lacks the buff or will lose it first; with nobody in need it is the caster.
+// For healing skills: who has lost most health. For buffs: who does not have the buff, or loses it first. If nobody
+// needs the skill, the caster.
 GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int level) const {
     const bool heals = skill.Target == SkillTarget::Wounded,
                byPoints = Options::HealingTarget.Get() == HealingTargetPriority::Flat;
@@ -72,7 +73,7 @@ GameEntity* PlayerSkills::ClientFindFriend(const ScriptableSkill& skill, int lev
     std::erase_if(friends, [&](GameEntity* each) {
         return !skill.CanUseSkill(*_player, each, level) || (heals && each->HpPercent() >= 1);
     });
-    const auto need = [&](const GameEntity* each) -> double {  // the lowest comes first
+    const auto need = [&](const GameEntity* each) -> double {  // the friend with the lowest value is chosen
         if (heals) return byPoints ? HealthOf(*_player, *each) : each->HpPercent();
         const GameBuff* buff = each->GetBuffs()->TryGetValue(*skill.BuffType);
         return buff ? buff->buffTimeEnd.seconds : 0;

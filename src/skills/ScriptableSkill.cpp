@@ -7,7 +7,7 @@
 #include "skills/Skills.h"
 
 namespace {
-constexpr float Sight = 22;  // units: so far a client is shown others
+constexpr float Sight = 22;  // units: other objects are visible to a client up to this distance
 float F(int value) { return static_cast<float>(value); }
 }
 

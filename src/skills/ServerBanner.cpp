@@ -42,7 +42,7 @@ void ServerBanner::Encourage(const Cast& cast, BuffType buff, int (*value)(const
 
 void ServerBanner::Awake() { _id = Random::Guid(); }
 
-// What stands there already has entered by the first tick.
+// The first tick waits 0.1 seconds, so that creatures that stand there already have triggered OnTriggerEnter.
 void ServerBanner::OnStartServer() {
     After(0.1f, [this] { Work(); });
     After(_works.seconds, [this] {
@@ -60,7 +60,8 @@ void ServerBanner::Work() {
     After(2, [this] { Work(); });
 }
 
-// Nobody keeps what it gave, nor is kept from the next one.
+// Creatures inside must leave the banner: that limits its effects, and allows another banner of the skill to affect
+// them.
 void ServerBanner::Despawn() {
     for (const Ref<GameEntity>& each : std::vector(_entitiesInside))
         if (each) Leave(*each);
@@ -88,5 +89,5 @@ void ServerBanner::Leave(GameEntity& entity) {
 void ServerBanner::OnStartClient() {
     Being& being = Get<Figure>()->Look();
     being.look = fmt::format("skills:{}", NameOf<SkillType>(_skillType));
-    being.reach = Works{}.radius;  // all reach as far
+    being.reach = Works{}.radius;  // all banners have the default radius
 }

@@ -2,8 +2,8 @@
 #include "engine/net/Synced.h"
 #include "skills/Cast.h"
 
-// What a skill leaves on the ground: for a while it works on who stands there. Of several of one kind only
-// one works on anybody.
+// A banner, or burning ground, that a skill leaves behind. For some seconds it affects creatures that stand there. Of
+// several banners of the same skill only the first affects a creature.
 class ServerBanner : public NetworkBehaviour {
 public:
     using Each = std::function<void(GameEntity& inside)>;
@@ -11,12 +11,12 @@ public:
         float seconds = 10, radius = 3.5f;
         std::function<bool(GameEntity& entering)> admits;
         Each enter = {}, leave = {};
-        // Every two seconds, the first at once, and one more at the end.
+        // Called at the start, then every two seconds, and once more at the end.
         std::function<void(const std::vector<GameEntity*>& inside)> tick = {};
     };
     // A skill's function calls this: ServerBanner::Plant(cast, {.seconds = 4, .admits = ..., .tick = ...});
     static void Plant(const Cast& cast, Works works);
-    // One that gives its owner's friends a buff while they stand there, and for a moment after.
+    // Plants a banner that gives a buff to friends of the caster while they stand there, and for 3 seconds after.
     static void Encourage(const Cast& cast, BuffType buff, int (*value)(const Player& owner), float seconds);
 
     void Awake() override;

@@ -4,7 +4,7 @@
 #include "skills/ScriptableSkill.h"
 
 namespace {
-constexpr float ArmsLength = 1.42f;  // nobody is told that a sword reaches so far
+constexpr float ArmsLength = 1.42f;  // units: the range of melee weapons, which is not shown
 
 std::string Joined(const std::vector<std::string>& parts, std::string_view between) {
     return fmt::format("{}", fmt::join(parts, between));

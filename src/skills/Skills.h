@@ -1,7 +1,7 @@
 #pragma once
 #include "skills/ScriptableSkill.h"
 
-// Every skill of the game. One line for each, sorted.
+// All skills of the game, sorted.
 // clang-format off
 #define SKILLS(Each)     \
     Each(AegisOfMenhir)  \

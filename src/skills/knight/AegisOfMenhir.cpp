@@ -1,7 +1,8 @@
 #include "foundation/Rounding.h"
 #include "skills/Cast.h"
 
-// The shield taunts whom it hits. With the mastery it flies on to another, also back.
+// Throws the shield, which taunts the creature that it hits. With the mastery it flies on to another creature, and may
+// come back to an earlier one.
 static void Throw(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, int rebounds) {
     if (!at) return;
     cast.caster.OrcAegisOfMenhirAnimation(from, at->ObjectId());

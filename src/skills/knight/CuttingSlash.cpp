@@ -2,7 +2,7 @@
 
 static float Bleeds(int level) { return 0.1f + 0.5f / 19 * static_cast<float>(level - 1); }
 
-// The mastery lets it reach up to four beside the target.
+// With the mastery up to four creatures beside the target are hit as well.
 static void Cut(const Cast& cast) {
     const auto cut = [&](GameEntity& each, float factor) {
         cast.caster.OrcPlayAnimation(GameAnimationEffectType::CuttingSlash, each.TargetPoint());

@@ -5,7 +5,7 @@
 static float Radius(const Player& player) {
     return 1.8f + player.MasterySkills().Fraction(MasterySkillType::FireBlowStrengthener);
 }
-static int Threat(int level) { return 100 + 15 * (level - 1); }  // percent of the damage
+static int Threat(int level) { return 100 + 15 * (level - 1); }  // additional threat in percent of the damage
 
 static void Slam(const Cast& cast) {
     const float radius = Radius(cast.caster);

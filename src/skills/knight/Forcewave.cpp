@@ -5,8 +5,8 @@
 static float Stuns(int level) { return 0.05f + 0.25f / 19 * static_cast<float>(level - 1); }
 static float Seconds(int level) { return 1 + 2.5f / 19 * static_cast<float>(level - 1); }
 
-// Rolls over all in its way and may stun also whom it misses. With luck it comes back, to just in front
-// of the knight's place.
+// A wave that hits everything on its way. It can stun a creature even if the damage misses. The mastery gives a chance
+// that the wave comes back, to 1 unit in front of where the knight stood.
 static void Push(const Cast& cast) {
     const auto roll = [cast](Vector2 from, Vector2 to, std::function<void(Vector2)> end) {
         cast.caster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ProjectileType::Forcewave, from, to);

@@ -1,9 +1,10 @@
 #include "foundation/GameUtils.h"
 #include "skills/Cast.h"
 
-static int Threat(int level) { return 100 + 10 * (level - 1); }  // percent of the damage
+static int Threat(int level) { return 100 + 10 * (level - 1); }  // additional threat in percent of the damage
 
-// All in front of the knight or, with luck, all around it: those are slowed.
+// Strikes everything in front of the knight. The mastery gives a chance to strike and slow everything around it
+// instead.
 static void Swing(const Cast& cast) {
     Player& knight = cast.caster;
     const Vector2 place = knight.Position(), way = (cast.target->TargetPoint() - place).Normalized();

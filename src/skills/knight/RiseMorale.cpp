@@ -7,7 +7,7 @@ static int Value(const Player& player) {
     return RoundFloorToInt(value * (1 + player.MasterySkills().Fraction(MasterySkillType::RiseMoraleStrengthener)));
 }
 
-// More health for the party; masteries add mana and preservation.
+// Raises the maximum health of the party. Masteries raise its mana and preservation points too.
 static void Encourage(const Cast& cast) {
     const Player& knight = cast.caster;
     const int value = Value(knight);

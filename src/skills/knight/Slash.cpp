@@ -1,6 +1,6 @@
 #include "skills/Cast.h"
 
-// With luck one cut follows another, each weaker.
+// The mastery gives a chance of up to four more cuts, each weaker than the last.
 static void Cut(const Cast& cast) {
     const auto cut = [cast](float factor) {
         if (!cast.Reaches()) return;

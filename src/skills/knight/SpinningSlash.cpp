@@ -1,7 +1,7 @@
 #include "player/PlayerEquipment.h"
 #include "skills/Cast.h"
 
-// The mastery makes it half a unit wider, and whom it hits may bleed.
+// The mastery adds half a unit to the radius, and a chance that creatures bleed when they are hit.
 static void Spin(const Cast& cast) {
     const float radius = cast.caster.Equipment().GetWeaponAttackRange() +
                          (cast.Mastery(MasterySkillType::SpinningSlashMastery) ? 0.5f : 0);

@@ -3,7 +3,7 @@
 #include "skills/Cast.h"
 
 namespace {
-struct Cry {  // at a level of 1 to 6
+struct Cry {  // the values at a skill level from 1 to 6
     explicit Cry(int level) : steps(static_cast<float>(level - 1)) {}
     float steps;
     int defense = RoundFloorToInt(16 + 64.0f / 5 * steps), weaker = RoundFloorToInt(5 + 4 * steps);  // percent
@@ -12,7 +12,7 @@ struct Cry {  // at a level of 1 to 6
 };
 }
 
-// All around must fight the knight, and strike less hard.
+// Taunts everything around the knight and lowers its damage.
 static void Shout(const Cast& cast) {
     Player& knight = cast.caster;
     const Cry cry(cast.level);

@@ -1,6 +1,6 @@
 #include "skills/ServerBanner.h"
 
-// The ground burns and holds whoever stands on it.
+// Burning ground that hurts and slows enemies who stand on it.
 static void Burn(const Cast& cast) {
     const int slow = cast.Mastery(MasterySkillType::ConsecrationMastery) ? 50 : 25;
     ServerBanner::Plant(cast,
@@ -12,7 +12,7 @@ static void Burn(const Cast& cast) {
                 [cast, slow](const std::vector<GameEntity*>& inside) {
                     cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);
                     for (int flames = 0; GameEntity * each : inside) {
-                        // More would hide each other.
+                        // With more than 12 flames one could not tell them apart.
                         if (++flames <= 12)
                             cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());
                         cast.Strike(*each, 0.33f);

@@ -3,7 +3,7 @@
 
 static int Value(const Player& player) { return std::min(player.Intelligence() / 65 + 5, 50); }  // percent
 
-// Enemies defend themselves worse, as long as it stands or until a moment after they leave.
+// A banner that lowers the defence of enemies near it. The effect ends 4 seconds after an enemy leaves.
 static void Plant(const Cast& cast) {
     const float seconds = 10.1f + cast.Bonus(MasterySkillType::DevotionStrengthener);
     const auto weaken = [cast](float lasts) {

@@ -7,7 +7,7 @@ static int Value(const Player& player) {
         (static_cast<float>(player.Strength()) * 0.0625f + static_cast<float>(player.Intelligence()) * 0.125f));
 }
 
-// Heals the paladin and its friends while they stand beside it.
+// A banner that heals the paladin and its friends while they stand near it.
 static void Plant(const Cast& cast) {
     ServerBanner::Plant(cast,
         {

@@ -1,6 +1,7 @@
 #include "skills/Cast.h"
 
-// A bolt that bursts around the target. Each hit may set the target on fire, and with the mastery let it explode.
+// A bolt that bursts and hits everything around the target. Each creature that is hit gives a chance to set the target
+// on fire and, with the mastery, a chance of an explosion at the target.
 static void Throw(const Cast& cast) {
     constexpr float Speed = 10, Radius = 0.8f;
     cast.caster.ObserverRpcHolyBurtsAnimation(cast.target->ObjectId());

@@ -2,10 +2,10 @@
 #include "player/PlayerEquipment.h"
 #include "skills/Cast.h"
 
-// Percent of the shield's defence rate.
+// How much defence the skill gives, in percent of the shield's defence rate.
 static int Guards(int level) { return RoundFloorToInt(25 + 25.0f / 20 * static_cast<float>(level)); }
 
-// With the mastery fire may leap from the target to those beside it.
+// The mastery gives a chance that fire spreads from the target to creatures beside it.
 static void Spread(const Cast& cast, GameEntity& from) {
     if (!cast.Rolls(MasterySkillType::HolyShieldMastery)) return;
     for (GameEntity* each : cast.Around(from.TargetPoint(), 1.25f, Cast::Everybody, &from)) {
@@ -16,7 +16,8 @@ static void Spread(const Cast& cast, GameEntity& from) {
     }
 }
 
-// A blow with the shield, which guards the paladin for a moment. Each hit beside the target may stun the target.
+// With a mace: a blow with the shield, which also raises the paladin's defence for 3 seconds. Each creature that is hit
+// beside the target gives a chance to stun the target.
 static void Bash(const Cast& cast) {
     Player& paladin = cast.caster;
     GameEntity& target = *cast.target;
@@ -31,7 +32,7 @@ static void Bash(const Cast& cast) {
     Spread(cast, target);
 }
 
-// Thrown, it heals the party when it hits.
+// With a staff: throws the shield, and heals the party when it hits.
 static void Throw(const Cast& cast) {
     cast.Shoot(
         GameAnimationProjectileType::HolyShield,

@@ -1,8 +1,8 @@
 #include "player/PlayerEquipment.h"
 #include "skills/Cast.h"
 
-// A fan of flames from a staff, or two that circle around whoever holds a mace. The more often a creature can be
-// met, the less it hurts.
+// With a staff three flames fly towards the target, with a mace two circle around the paladin. The flames can hit a
+// creature 2 or 4 times, and each hit does that fraction of the damage.
 static void Light(const Cast& cast) {
     constexpr float Size = 0.6f;
     Player& paladin = cast.caster;

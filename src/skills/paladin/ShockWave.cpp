@@ -7,7 +7,8 @@ static void Quake(const Cast& cast, Vector2 place, float factor) {
         if (cast.Strike(*each, factor).IsHitted) each->ServerAddDebuff(DebuffType::Slow, 25, 3);
 }
 
-// A rock thrown with a staff, and two more quakes near by; with the mastery each of those may come again.
+// With a staff: a rock causes a quake at the target, then two more near by. The mastery gives each of those two a
+// chance to repeat.
 static void Hurl(const Cast& cast) {
     const Vector2 place = cast.target->Position();
     cast.caster.ObserversRpcPlayProjectileAnimationWithStaticPosition(ProjectileType::Rock, place);
@@ -22,7 +23,8 @@ static void Hurl(const Cast& cast) {
     });
 }
 
-// A blow on the ground with a mace, which stuns all around.
+// With a mace: a blow on the ground that stuns and slows everything around the paladin. The mastery gives a chance of
+// up to two more quakes near by.
 static void Stamp(const Cast& cast) {
     const Vector2 place = cast.caster.Position();
     cast.caster.OrcShockwaveAnimationAnimation();

@@ -1,7 +1,8 @@
 #include "foundation/Rounding.h"
 #include "skills/Cast.h"
 
-// A strike from above. With the mastery stars fly from there: one for the target at most, two for each other creature.
+// A strike from above. With the mastery, stars fly from the target's place in all directions. The target can be hit by
+// one of them, and other creatures by two.
 static void Call(const Cast& cast) {
     const Vector2 place = cast.target->Position();
     cast.caster.OrcPlayAnimationOnTarget(GameAnimationEffectType::Smite, cast.target->ObjectId());

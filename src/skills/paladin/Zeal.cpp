@@ -3,7 +3,8 @@
 static constexpr float Beat = 0.07f;  // seconds between two blows
 static std::size_t Others(int level) { return static_cast<std::size_t>(std::min(level, 4)); }
 
-// One blow for the target, and quick ones for those in front; with luck all of them for the target, each weaker.
+// Strikes the target, then other creatures in front of the paladin. The mastery gives a chance that all blows go to the
+// target, each weaker than the last.
 static void Strike(const Cast& cast) {
     const auto blow = [cast](const Ref<GameEntity>& at, float factor) {
         if (!at || !cast.caster.CanAttackEntity(at.Get())) return;

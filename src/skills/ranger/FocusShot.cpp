@@ -3,7 +3,8 @@
 
 static constexpr float Radius = 1.2f, Beat = 0.15f;  // seconds between two arrows
 
-// A rain of arrows onto one place. Whoever stands there while it lasts takes four hits; the mastery makes it longer.
+// Arrows rain onto one place. Each creature that stands there or comes there while it rains takes four hits. The
+// mastery adds arrows, so that the rain lasts longer.
 static void Shoot(const Cast& cast) {
     const Vector2 place = cast.target->TargetPoint();
     const float flight = Distance(cast.caster.Position(), place) / GameConstants::RangeProjectileSpeed;

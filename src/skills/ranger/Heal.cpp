@@ -4,7 +4,7 @@
 #include "skills/Cast.h"
 #include "skills/PlayerSkills.h"
 
-static constexpr float Flight = 0.35f;  // seconds until it works
+static constexpr float Flight = 0.35f;  // seconds until the heal arrives
 
 static float Value(const Player& player) {
     return std::floor(player.HealingSkillModifier() * (5 + static_cast<float>(player.Intelligence()) / 5));
@@ -17,7 +17,7 @@ static void Mend(const Cast& cast) {
         each->ServerInstantHealWithDelay(RoundToInt(value), Flight);
         ranger.OrcPlayFollowAnimation(GameAnimationEffectType::Heal, each->ObjectId());
     };
-    // With the mastery also the two who are hurt most, of the party, the summon and the target itself.
+    // The mastery also heals two more: those with the least health among the party, the summon and the target itself.
     if (cast.Mastery(MasterySkillType::PartyHealing)) {
         std::vector<GameEntity*> near{cast.target.Get()};
         if (Summon* summon = ranger.Get<PlayerSkills>()->RangerSummon()) near.push_back(summon);

@@ -1,11 +1,11 @@
 #include "skills/Cast.h"
 
-// Monsters are always slowed, players one time in four.
+// Always slows monsters, and players with a chance of 25 percent.
 static void Chill(GameEntity& met) {
     if (!dynamic_cast<Player*>(&met) || Random::Value() < 0.25f) met.ServerAddDebuff(DebuffType::Slow, 50, 3);
 }
 
-// With the mastery it bursts.
+// With the mastery the arrow bursts and also hits creatures around the target, for half the damage.
 static void Shoot(const Cast& cast) {
     cast.Shoot(cast.Loaded(GameAnimationProjectileType::IceArrow, GameAnimationProjectileType::IceBolt),
         [cast](GameEntity& met) {

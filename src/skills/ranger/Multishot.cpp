@@ -5,7 +5,7 @@ static int Arrows(const Player& player) {
     return 3 + RoundFloorToInt(player.MasterySkills().Bonus(MasterySkillType::MultiShotMastery));
 }
 
-// A fan of arrows. Each creature takes two of them at most, the second one at half.
+// A fan of arrows. At most two of them hurt the same creature, the second one for half the damage.
 static void Shoot(const Cast& cast) {
     const auto hit = [cast, taken = std::make_shared<std::map<int, int>>()](GameEntity& met) {
         if (const int before = (*taken)[met.ObjectId()]++; before < 2) cast.Strike(met, before ? 0.5f : 1);

@@ -1,7 +1,7 @@
 #include "skills/Cast.h"
 #include "skills/PlayerSkills.h"
 
-// One arrow through all that stand in its way.
+// An arrow that hits everything on its way.
 static void Shoot(const Cast& cast) {
     const auto weakens = [cast] { return cast.Rolls(MasterySkillType::PenetrationMastery); };
     cast.caster.ObserversRpcRunSkillAnimation(SkillType::Penetration, cast.Reach());

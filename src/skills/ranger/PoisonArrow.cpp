@@ -1,6 +1,7 @@
 #include "skills/Cast.h"
 
-// Poisons all around whom it hits. With luck it pierces, and poisons around each.
+// The arrow poisons everything around the creature that it hits. The mastery gives a chance that it flies on through
+// all on its way.
 static void Shoot(const Cast& cast) {
     const auto hit = [cast](GameEntity& met) {
         const Vector2 place = met.TargetPoint();

@@ -1,6 +1,6 @@
 #include "skills/Cast.h"
 
-// An arrow from the sky that is always critical; one in ten is followed by another.
+// An arrow from the sky that always does critical damage. With a chance of 10 percent a second one follows.
 static void Call(const Cast& cast) {
     cast.caster.ObserversRpcPlayStarfall(cast.target->ObjectId());
     const auto fall = [cast] {

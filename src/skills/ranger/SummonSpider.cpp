@@ -5,8 +5,8 @@
 #include "skills/Cast.h"
 #include "skills/PlayerSkills.h"
 
-// From the first row to the second or, for a wolf, the third: what it has at level 1 and at level 20. Only some of it
-// grows with masteries.
+// First holds the values at skill level 1; Spider and Wolf hold those at level 20. Levels in between lie on a straight
+// line. Masteries raise damage, health and defence, but not the rates.
 static RangerSummonStats StatsAt(const Player& owner, int level) {
     constexpr RangerSummonStats First{9, 11, 60, 60, 2, 2}, Spider{175, 180, 4000, 4000, 110, 260},
         Wolf{365, 395, 2800, 22000, 280, 177};
@@ -33,7 +33,7 @@ RangerSummonStats GetRangerSummonStats(const Player& owner) {
     return StatsAt(owner, learned ? learned->level : 1);
 }
 
-// Calls it, or sends it away, which costs nothing.
+// Summons the creature, or dismisses it if it is already there.
 static void Call(const Cast& cast) {
     Player& ranger = cast.caster;
     PlayerSkills& skills = *ranger.Get<PlayerSkills>();

@@ -1,6 +1,7 @@
 #include "skills/Cast.h"
 
-// An arrow that, with such a chance, goes on to a neighbour of whom it hits.
+// Shoots an arrow after `after` seconds. `ricochets` is the chance (0 to 1) that it flies on to another creature near
+// the one it hits.
 static void Loose(
     const Cast& cast, const Ref<GameEntity>& at, Vector2 from, float ricochets, float factor = 1, float after = 0) {
     const auto lives = [at] { return at && !at->IsDead(); };
@@ -21,7 +22,8 @@ static void Loose(
     });
 }
 
-// Arrows for which there is nobody beside the target follow on the target, each weaker.
+// One arrow for the target and one for each creature beside it. Arrows that are left over hit the target too, each
+// weaker than the last.
 static void Shoot(const Cast& cast) {
     const Vector2 from = cast.caster.TargetPoint();
     const float ricochets = cast.Bonus(MasterySkillType::TripleShotMastery) / 100;

@@ -3,7 +3,7 @@
 
 static constexpr float Radius = 0.35f, Speed = 5;
 
-// However many tornados cross a creature, it is hurt once on their way out, and once more if they come back.
+// Several tornados together hurt a creature once on their way out, and once more if they come back.
 static void Send(const Cast& cast) {
     struct Way {
         std::set<int> met;

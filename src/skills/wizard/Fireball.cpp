@@ -1,7 +1,7 @@
 #include "skills/Cast.h"
 
-// Bursts where it hits, once the mastery is learned; with half of the mastery a second one follows. Each that
-// lands weakens the next.
+// With the mastery the fireball bursts and also hits creatures around the target. From mastery level 10 on a second
+// fireball follows, with 70 percent of the damage.
 static void Throw(const Cast& cast) {
     const auto land = [cast, factor = std::make_shared<float>(1.0f)](GameEntity& met) {
         cast.Strike(met, *factor);

@@ -5,7 +5,8 @@ static float Radius(const Player& player) {
            (player.MasterySkills().GetSkillLevel(MasterySkillType::IceNovaMastery) >= 10 ? 1.0f : 0);
 }
 
-// With the mastery smaller ones spring up at whom it hits. Each creature meets only one of those.
+// A ring of ice around the wizard. The mastery gives a chance of a smaller nova at each creature that is hit. Each
+// creature can be hurt by only one of the smaller ones.
 static void Burst(const Cast& cast) {
     const Vector2 place = cast.caster.Position();
     const float radius = Radius(cast.caster);
@@ -14,7 +15,7 @@ static void Burst(const Cast& cast) {
     for (GameEntity* each : cast.Around(place, radius)) {
         const Vector2 at = each->Position();
         if (!cast.Strike(*each).IsHitted) continue;
-        each->ServerAddDebuff(DebuffType::Slow, 0, 3);  // it shows, and slows nobody
+        each->ServerAddDebuff(DebuffType::Slow, 0, 3);  // with a value of 0 it is only shown, and does not slow
         if (!cast.Rolls(MasterySkillType::IceNovaMastery)) continue;
         cast.caster.OrcRunIceNovaAnimation(at, 2);
         for (GameEntity* near : cast.Around(at, 2))

@@ -1,6 +1,6 @@
 #include "skills/Cast.h"
 
-// With luck it splits into pieces, which fly at those beside the target.
+// The mastery gives a chance that the shard splits into pieces, which hit creatures beside the target.
 static void Throw(const Cast& cast) {
     cast.Shoot(
         GameAnimationProjectileType::IceShard,

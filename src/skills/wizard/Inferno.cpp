@@ -3,7 +3,8 @@
 static float Radius(const Player& player) { return 4 + OffhandRadius(player); }
 static float Burns(int level) { return 0.25f / 20 * static_cast<float>(level); }
 
-// A ring of fire. It can set on fire also whom it misses; the mastery lets that burn longer.
+// A ring of fire around the wizard. It can set creatures on fire even if its damage misses them. The mastery makes them
+// burn 4 seconds longer.
 static void Blaze(const Cast& cast) {
     const float radius = Radius(cast.caster),
                 chance = Burns(cast.level) + cast.Bonus(MasterySkillType::InfernoMastery) / 100;

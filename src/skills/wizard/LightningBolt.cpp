@@ -1,7 +1,8 @@
 #include "foundation/Rounding.h"
 #include "skills/Cast.h"
 
-// With the mastery it goes on from one to the next, also back, and loses strength from the first one on.
+// With the mastery the bolt jumps on to other creatures, and may come back to an earlier one. It then loses 15 percent
+// of its damage with each hit, from the first one on.
 static void Strike(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, int jumps, int done) {
     if (!at) return;
     cast.caster.OrcPlayProjectileAnimationWithCustomStartPosition(

@@ -1,7 +1,7 @@
 #include "foundation/Rounding.h"
 #include "skills/Cast.h"
 
-// So many percent of each blow are paid with mana.
+// How many percent of the damage are taken from mana instead of health.
 static int Absorbs(const Player& player, int level) {
     const float value =
         static_cast<float>(player.Agility()) / 25 + 19 + static_cast<float>(player.Intelligence()) / 100 +

@@ -1,6 +1,6 @@
 #include "skills/Cast.h"
 
-// Lightning for the target and for some around it.
+// Lightning strikes the target and some creatures around it.
 static void Rage(const Cast& cast) {
     const auto wide = cast.Mastery(MasterySkillType::StormMastery);
     const int more = Random::Range(3, 5) + (wide ? 2 : 0);

@@ -1,6 +1,6 @@
 #include "skills/Cast.h"
 
-// Nobody sees or harms the wizard until it appears again, where it has walked meanwhile.
+// The wizard vanishes for 2.5 seconds. It can walk in that time, but nobody can see or hurt it.
 static void Vanish(const Cast& cast) {
     Player& wizard = cast.caster;
     wizard.ServerSetState(GameConstants::EntityStates::Player::Teleporting);
