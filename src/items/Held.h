@@ -4,8 +4,8 @@
 
 class Player;
 
-// One thing that a character carries or wears: a copy to work on, and its way back to where it is. The empty
-// item if there is none.
+// An item that a character carries or wears: a copy to change, and the function that writes the changed copy back to
+// its place. `item` is empty if there is no such item.
 struct Held {
     GameItem item;
     std::function<void(const GameItem&)> putBack;

@@ -4,8 +4,9 @@
 #include "model/StoredItem.h"
 #include <unordered_set>
 
-// What the inventory and the storages share: ordered lists in which stackable items that agree in definition, level and
-// rarity lie together. The first entry that fits is meant; an amount is never gathered from two.
+// Functions for the lists of items in inventories and storages. Stackable items with the same definition, level and
+// rarity lie in one stack. Searches return the first entry that fits, and an amount is always taken from a single
+// stack.
 namespace ItemList {
 template <class Which> const GameItem* Find(const std::vector<GameItem>& items, Which&& which) {
     const auto found = std::ranges::find_if(items, which);
@@ -39,23 +40,24 @@ inline const GameItem* StackFor(const std::vector<GameItem>& items, const GameIt
     });
 }
 
-// An inventory takes no new entry beyond this: its row would grow over what the database takes at once.
+// The most entries of an inventory. With more, the character's row would become too large for one write to the
+// database.
 constexpr std::size_t MostEntries = 1000;
 
-// What a client names at once: no more than there is, and looked for in one walk through the items.
-// Anybody may invent names.
+// The item ids that a client sent, as a set, so that one walk through `items` finds them all. A hostile client could
+// send any number of them: no more are looked at than there are items.
 inline std::unordered_set<std::string_view> Named(
     const std::vector<std::string>& ids, const std::vector<GameItem>& items) {
     return {ids.begin(), ids.begin() + static_cast<std::ptrdiff_t>(std::min(ids.size(), items.size()))};
 }
 
-// False: a stack would overflow.
+// False: the stack that the item joins would overflow.
 inline bool CanAdd(const std::vector<GameItem>& items, const GameItem& item, int amount) {
     const GameItem* stack = StackFor(items, item);
     return amount >= 0 && (!stack || int64_t{stack->amountOrDurability} + amount <= INT32_MAX);
 }
 
-// The amount counts for stackable items alone.
+// `amount` matters only for stackable items.
 template <auto Hook> bool Add(SyncList<GameItem, Hook>& to, const GameItem& item, int amount) {
     if (!CanAdd(to.All(), item, amount)) return false;
     const GameItem* stack = StackFor(to.All(), item);
@@ -67,7 +69,7 @@ template <auto Hook> bool Add(SyncList<GameItem, Hook>& to, const GameItem& item
     return true;
 }
 
-// All of it, to a copy that is to be stored.
+// Adds the item with its whole amount to a copy of a list that is about to be stored.
 inline void AddTo(std::vector<GameItem>& copy, const GameItem& item) {
     const GameItem* stack = CanAdd(copy, item, item.amountOrDurability) ? StackFor(copy, item) : nullptr;
     if (stack) copy[static_cast<std::size_t>(stack - copy.data())].amountOrDurability += item.amountOrDurability;
@@ -87,7 +89,7 @@ template <auto Hook, class Which> bool Take(SyncList<GameItem, Hook>& from, int 
     return false;
 }
 
-// Items of no known definition are kept aside, unseen, and stored again as they came.
+// Items whose definition no longer exists go to `unknown`: players don't see them, and they are stored again unchanged.
 template <auto Hook>
 void Load(SyncList<GameItem, Hook>& to, std::vector<GameItem>& unknown, std::vector<GameItem> stored,
     std::string_view whose) {

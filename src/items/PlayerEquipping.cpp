@@ -4,8 +4,8 @@
 using enum EquipmentSlotType;
 
 namespace {
-// Swaps an item of that kind, if the character may wear it, with what its slot holds; what no longer fits comes off.
-// False: nothing changed.
+// Puts the item on if it is of that kind and the character may wear it. What was in the slot goes to the inventory, and
+// so does all other equipment that the character can no longer wear. False: nothing changed.
 bool Wear(Player& player, std::string_view itemId, auto kind, std::optional<EquipmentSlotType> named = {}) {
     if (player.IsDead()) return false;
     const int index = player.FindInventoryIndex(

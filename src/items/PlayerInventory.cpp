@@ -41,11 +41,11 @@ void Player::ServerInventorySetItem(const GameItem& item, int index) {
     _inventory.Set(there ? index : FindInventoryIndex(item.id), item);
 }
 
-// Also into a full inventory: it is the character's already.
+// For items that were the character's before: they come back even into a full inventory.
 bool Player::ServerTakeBackToInventory(const GameItem& item, bool forced) {
     if (!ServerOnly("ServerTakeBackToInventory")) return false;
     if (Add(_inventory, item, item.IsStackable() ? item.amountOrDurability : 1)) return true;
-    if (forced) _inventory.Add(item);  // a stack of its own
+    if (forced) _inventory.Add(item);  // the old stack would overflow: it becomes a second one
     return forced;
 }
 
@@ -83,7 +83,7 @@ std::vector<GameItem> Player::GetTradableItems() const {
     });
 }
 
-// Summed afresh each time, so that no rounding gathers; the screens read it too.
+// Added up anew at each call, so that rounding errors don't build up. The client's windows call it too.
 float Player::InventoryWeight() const {
     double weight = 0;
     for (const GameItem& item : _inventory)
@@ -97,7 +97,7 @@ void Player::Inventory_OnChange(const SyncChange<int, GameItem>& change) {
     if (change.asServer) ServerRefreshOverweight();
 }
 
-// Each 10 over what it bears slow it by a quarter.
+// Each 10 units of weight above the limit make the character a quarter slower.
 void Player::ServerRefreshOverweight() {
     const float over = InventoryWeight() - static_cast<float>(GetInventorySlots());
     _overweight = static_cast<uint8_t>(over <= 0 ? 0 : over <= 10 ? 1 : over <= 20 ? 2 : over <= 30 ? 3 : 4);

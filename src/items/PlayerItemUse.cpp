@@ -3,8 +3,9 @@
 #include "items/drops/GameLootManager.h"
 #include "player/Player.h"
 
-// What it did may have changed the inventory: the piece is taken from what the entry holds afterwards. The rest between
-// two is the client's too, whose call may come a little early; the next one then waits the longer.
+// The used item is removed after its effect, because the effect can change the inventory. The client keeps the pause
+// between two uses as well, but its call can arrive up to a quarter of a second early: then the next pause is longer by
+// that time.
 void Player::CmdUseItem(FromOwner, const std::string& itemId) {
     const double now = NetworkTime::Time();
     if (IsDead() || _usableItemCooldownEnd > now + 0.25 || !GetInventoryItem(itemId).TryUse(*this)) return;
@@ -29,9 +30,9 @@ void Player::PartWith(Parting with) {
 }
 
 Routine Player::PartWithAll() {
-    co_await NextFrame{};  // what it does just now comes to its end: a box is not used up yet
+    co_await NextFrame{};  // lets the current call end: an opened box is removed only then
     const std::vector<Parting> all = std::exchange(_partings, {});
-    std::vector<std::function<void(DbConnection&)>> also;  // alone: the rest is not for the database's threads
+    std::vector<std::function<void(DbConnection&)>> also;  // copied, since database threads must not touch the rest
     for (const Parting& each : all)
         if (each.also) also.push_back(each.also);
     const Exchange parting{.also = [also](DbConnection& connection) {
@@ -47,7 +48,7 @@ Routine Player::PartWithAll() {
     }
 }
 
-// Twenty at once, then two a second: nobody buries a place under bags.
+// A character can drop twenty items at once, then two a second: so nobody can cover a place with bags.
 void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
     GameItem item = GetInventoryItem(itemId);
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromDropping) + 0.5;
@@ -67,7 +68,7 @@ void Player::CmdPlayerDrop(FromOwner, const std::string& itemId, int amount) {
 namespace {
 using Shares = std::vector<std::pair<Ref<Player>, int64_t>>;
 
-// Equal ones for all companions in reach; the killer gets the rest as well.
+// All party members near the killer get equal shares. What cannot be divided goes to the killer.
 Shares ShareTrials(Player& killer, int64_t trials, Vector2 place) {
     const std::vector<Player*> all = killer.Companions(place);
     const int64_t part = all.empty() ? 0 : trials / static_cast<int64_t>(all.size());
@@ -76,7 +77,7 @@ Shares ShareTrials(Player& killer, int64_t trials, Vector2 place) {
     return shares;
 }
 
-// In the step in which the victim is stored without them.
+// Adds the shares to the receivers' rows, in the transaction that stores the victim without these trials.
 std::function<void(DbConnection&)> Store(const Shares& shares) {
     std::vector<std::pair<std::string, int64_t>> rows;
     for (const auto& [receiver, trials] : shares) rows.emplace_back(receiver->Nickname(), trials);
@@ -86,7 +87,7 @@ std::function<void(DbConnection&)> Store(const Shares& shares) {
                 connection.Run("update characters set TempTrials = TempTrials + @trials where Name = @name",
                     {{"trials", trials}, {"name", name}});
             } catch (const DatabaseError& error) {
-                if (error.Passes()) throw;  // else it is his own trouble, not the victim's: his next save tries again
+                if (error.Passes()) throw;  // other errors concern only this receiver: his next save stores the share
             }
         }
     };
@@ -97,7 +98,8 @@ Routine WaitFor(std::weak_ptr<const bool> parting) {
 }
 }
 
-// All that can be dropped, in bags for whoever killed it, and the trials that it had not brought home.
+// A character that dies loses all items that can be dropped, in bags for its killer, and the trials that it had not yet
+// brought to a town.
 void Player::ServerDropItemsOnDeath(GameEntity* killer) {
     if (!ServerOnly("ServerDropItemsOnDeath")) return;
     const Ref<Player> receiver = killer ? killer->Responsible() : nullptr;
@@ -111,8 +113,8 @@ void Player::ServerDropItemsOnDeath(GameEntity* killer) {
     }
     if (dropped.empty() && !trials) return;
     const Shares shares = receiver && trials ? ShareTrials(*receiver, trials, Position()) : Shares();
-    // Until the trials are there, or stay with the victim, their receivers neither leave the world nor store
-    // what they had before.
+    // Until the database has answered, the receivers can neither log out nor be saved: their old number of trials would
+    // overwrite the share that was just added to their rows.
     const auto parting = std::make_shared<const bool>();
     const auto pass = [=, place = Position(), held = parting] {
         for (const auto& [each, share] : shares)

@@ -14,7 +14,7 @@ int PlayerStorage::MaxSlots() const {
     return _player->_vipEndDate > UtcTicks::Now() ? GameConstants::VipStorageMaxSlots : GameConstants::StorageMaxSlots;
 }
 
-// What joins a stack needs no free entry only if it was once a part of it.
+// A full storage takes only stackable items that were taken out of it: these still bear the id of their stack.
 bool PlayerStorage::CanStorageItem(const GameItem& item, int amount) const {
     const bool comesBack = item.IsStackable() && !GetItem(item.id).IsEmpty();
     return ItemList::CanAdd(Slots(), item, amount) && (comesBack || Count() < MaxSlots());
@@ -58,7 +58,7 @@ void PlayerStorage::CmdAllWithdrawItem(FromOwner, const std::string& itemId) {
     Withdraw(item, Whole(item));
 }
 
-// ---- The way in.
+// ---- From the inventory into the storage
 
 void Player::CmdStorageItem(FromOwner, const std::string& itemId, int amount) {
     const GameItem item = GetInventoryItem(itemId);

@@ -5,8 +5,8 @@
 
 class Player;
 
-// The storage that all characters of an account share, as long as one of them is in the world. Things move in and out
-// only beside its keeper; services take materials from it anywhere.
+// The item storage that all characters of an account share. Players move items in and out only beside the storage
+// keeper, but crafts take materials from it anywhere.
 class PlayerStorage : public NetworkBehaviour {
 public:
     void CmdWithdrawItem(FromOwner, const std::string& itemId, int amount);
@@ -14,11 +14,11 @@ public:
     CALLS(PlayerStorage, NetworkBehaviour, CmdWithdrawItem, CmdAllWithdrawItem)
 
     void Awake() override;
-    int MaxSlots() const;  // entries; a stack is one
+    int MaxSlots() const;  // in entries: a stack counts as one
     int Count() const { return static_cast<int>(_slots.size()); }
     const std::vector<GameItem>& Slots() const { return _slots.All(); }
     bool CanStorageItem(const GameItem& item, int amount) const;
-    // False: a stack would overflow. Callers test for a free entry.
+    // False: a stack would overflow. It does not check for a free entry: ask CanStorageItem first.
     bool ServerAddItem(const GameItem& item, int amount);
     bool ServerRemoveItem(std::string_view itemId, int amount);
     GameItem GetItem(std::string_view itemId) const;  // the empty item if there is none

@@ -3,9 +3,10 @@
 
 class Player;
 
-// Whether a character's inventory takes this too. If not, the player is told: a button was pressed, and nothing
-// else would come of it.
+// Whether the item fits into the character's inventory. If not, the player reads "Your inventory is full": otherwise
+// his tap would seem to do nothing.
 bool ServerHasRoomFor(Player& player, const GameItem& item, int amount = 1);
-// The same for whatever comes. It is asked before a thing is drawn: a full inventory takes only what lies there
-// already, and whoever is refused the rest for nothing draws until it comes.
+// Whether the inventory has a free entry, so that any item fits, and the same message if not. Ask this before a random
+// item is drawn. If only some of the possible items fitted, a player with a full inventory could try again for free
+// until one of those is drawn.
 bool ServerHasRoom(Player& player);

@@ -3,9 +3,9 @@
 
 struct AncientPiece {
     EquipmentType type;
-    int bonus = 0;  // jewelery has no damage or defence to add it to
+    int bonus = 0;  // added to the piece's damage or defence; 0 for jewelery, which has neither
     PerkType stat = PerkType::Vitality;
-    std::string_view statName = {};  // where the text names the stat in another way than the set does
+    std::string_view statName = {};  // only where a piece's text names the stat differently than its set does
 };
 
 struct AncientSet {
@@ -20,5 +20,5 @@ struct AncientSet {
     const AncientPiece* Piece(EquipmentType type) const;
 };
 
-// In the order in which random picks see them.
+// Random draws go through the sets in this order.
 std::span<const AncientSet> AncientSets();

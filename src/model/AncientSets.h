@@ -22,17 +22,17 @@ struct AncientBonus {
 // other perk gives nothing.
 namespace BaseAncientSet {
 bool IsSetPerk(PerkType perk);
-int GetBonus(PerkType perkType, EquipmentType equipmentType);                    // on the piece's own damage or defence
-std::pair<PerkType, int> GetStatBonus(PerkType perkType, const GameItem& item);  // of one piece for its wearer
+int GetBonus(PerkType perkType, EquipmentType equipmentType);                    // of the piece's damage or defence
+std::pair<PerkType, int> GetStatBonus(PerkType perkType, const GameItem& item);  // what the wearer of this piece gets
 std::string GetUIPerkInfo(PerkType perkType, const GameItem& item);
 // With colour tags: reached bonuses green, the others grey.
 std::string GetUIDescription(PerkType perkType, int setPieces);
-// What so many worn pieces give together. A perk can occur twice; its amounts add up.
+// All bonuses that this number of worn pieces unlocks. A perk can be in it twice: then its amounts add up.
 std::span<const AncientBonus> GetActivePerks(PerkType perkType, int setCount);
 }
 
 // Which sets a new item can belong to.
 namespace AncientSetProvider {
-std::optional<PerkType> TryGetPerk(const EquipmentItem& item);  // drawn evenly among those that fit
-std::vector<PerkType> GetPerks(const EquipmentItem& item);      // those that drop; offhands never drop as Ancient
+std::optional<PerkType> TryGetPerk(const EquipmentItem& item);  // one of GetPerks, all equally likely
+std::vector<PerkType> GetPerks(const EquipmentItem& item);      // the sets in which this item drops; none for offhands
 }

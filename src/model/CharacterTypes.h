@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/Enums.h"
 
-// What a character is and does. Numbers and widths are stored and travel: never change them. The Nones are 255, so a
-// record full of zeros holds a knight and a fisher.
+// The enumerations that describe a character. Their numbers and widths stand in the database and cross the network:
+// never change them. `None` is 255, so a record that is all zeros means Knight and Fishing.
 DESCRIBED_ENUM(ClassType, uint8_t, Knight, Ranger, Wizard, Paladin, None = 255)
 DESCRIBED_ENUM(CharacterSkinType, uint8_t, Female1, Female2, Female3, Female4, Female5, Male1, Male2, Male3, Male4,
     Male5, FemaleVampire, GreenDryad, FireBeast, Odin, Lightbringer, Priest, HolyWarrior)

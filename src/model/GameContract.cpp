@@ -26,7 +26,7 @@ int64_t GameContract::GetXpReward() const {
     switch (questType) {
     case ContractQuestType::LevelKill: return RoundFloorToLong(static_cast<float>(count) * 0.28f * base(metadata));
     case ContractQuestType::Points: {
-        const int level = Number(tier) * 20 - 10;  // the middle of the tier's monsters
+        const int level = Number(tier) * 20 - 10;  // the middle one of the monster levels in this tier
         return RoundFloorToInt(static_cast<float>(count / level) * 0.18f * base(level));
     }
     case ContractQuestType::LevelRangeKill:
@@ -40,7 +40,7 @@ GameItem GameContract::GenerateReward(int64_t xpReward) const {
         return GameItem::CreateNew(
             ScriptableItem::Coins(), 0, RoundFloorToInt(static_cast<float>(xpReward) * 0.5f * 0.3f));
     if (contractRewardType == ContractRewardType::Jewel) {
-        // Each weight is compared by itself, not as a running sum: 1, 9, 30 and 61 in 101.
+        // The weights are limits for one draw and are not added up. So the chances are 1, 9, 30 and 61 in 101.
         const int draw = Random::Range(0, 101);
         const auto rarity = draw < 1    ? RarityType::Epic
                             : draw < 10 ? RarityType::Unique

@@ -14,12 +14,12 @@ struct GameContract {
     bool selected = false;
     float progress = 0;    // kills or points
     int32_t count = 0;     // the goal
-    int32_t metadata = 0;  // the monsters' level, or the lowest of four
+    int32_t metadata = 0;  // the level of the monsters to kill, or the lowest of four levels
 
     bool IsCompleted() const { return progress >= static_cast<float>(count); }
     float ProgressPercent() const { return progress / static_cast<float>(count); }  // a fraction
     std::string GetDescription() const;
-    static int64_t GetBaseXP(int level);  // of a monster
+    static int64_t GetBaseXP(int level);  // the experience for a monster of this level
     int64_t GetXpReward() const;
     static constexpr std::array<std::pair<RarityType, int>, 4> GetJewelsWeight() {
         return {{{RarityType::Magic, 50}, {RarityType::Rare, 40}, {RarityType::Unique, 10}, {RarityType::Epic, 1}}};

@@ -8,8 +8,9 @@
 const ScriptableItem* GameItem::Resolve() const {
     _definition.item = ScriptableItem::Find(hashId);
     if (!_definition.item) {
-        // One removed definition must not lock anybody out: the item stays, and the log says so once.
-        static std::mutex mutex;  // items are stored by a thread of the database's
+        // An item whose definition was removed must not keep its owner from logging in: the item stays, and the log
+        // names its hash once.
+        static std::mutex mutex;  // database threads look items up as well
         static std::set<int32_t> known;
         const std::scoped_lock lock(mutex);
         if (known.insert(hashId).second)
@@ -27,7 +28,7 @@ GameItem GameItem::CreateNew(const ScriptableItem& definition, uint8_t level, in
     item.hashId = definition.Hash();
     item.amountOrDurability = durability ? durability : definition.IsStackable() ? 1 : definition.MaxDurability();
     item.quality = quality;
-    // The rarity of these only colours their name.
+    // For these materials the rarity only sets the colour of their name.
     if (const auto* shard = definition.As<::ShardMaterialItem>()) item.rarity = shard->RarityType();
     else if (const auto* jewel = definition.As<RarityJewelItem>()) item.rarity = jewel->RarityType();
     else if (definition.Is<QualityJewelItem>()) item.rarity = RarityType::Epic;

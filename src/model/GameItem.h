@@ -11,16 +11,17 @@
 
 struct ICharacterItem;
 
-// One item, wherever it is: worn, carried, stored, listed or lying about. It holds what differs between two items of a
-// sort; all else is asked of its definition. Copy it freely: 128 bytes, no allocation, and no look-up after the first.
+// One item, wherever it is: worn, carried, in a storage, on the market or on the ground. It holds only what can differ
+// between items with the same definition (ScriptableItem). Copying it is cheap: 128 bytes, no allocation, and the
+// definition is looked up only once.
 //
-// Nothing here fails for an item whose definition is gone: it is of no kind, has no name and no stats, and is kept as
-// it is. The empty item answers alike. A list that is absent and an empty one mean the same.
+// All functions also work for the empty item and for one whose definition was removed: it is of no kind and has no name
+// and no stats. In stored items a missing list means the same as an empty one.
 struct GameItem {
     SmallText<36> id;  // new for each instance and each copy made with GetNewCopy
     uint8_t level = 0;
     QualityType quality{};
-    int32_t hashId = 0;  // of the definition; 0 is the empty item
+    int32_t hashId = 0;  // names the definition; 0: the empty item
     int32_t amountOrDurability = 0;
     int64_t premiumDuration = 0;  // when a premium item expires: ticks of 100 ns since 0001-01-01 UTC
     RarityType rarity{};
@@ -32,7 +33,7 @@ struct GameItem {
     // ---- making items
     static GameItem Empty() { return {}; }
     bool IsEmpty() const { return hashId == 0; }
-    // A durability of 0 stands for one piece of a stack, else for as much as the definition allows.
+    // `durability` 0 means one piece of a stackable item, and full durability for any other.
     static GameItem CreateNew(const ScriptableItem& definition, uint8_t level = 0, int32_t durability = 0,
         QualityType quality = {}, RarityType rarity = {}, std::span<const PerkType> perks = {},
         std::span<const uint8_t> perksValues = {}, std::span<const uint8_t> gearScore = {});
@@ -42,7 +43,7 @@ struct GameItem {
     // Rolls quality, rarity, perks and gear scores of a new piece of equipment.
     GameItem SetupEquipmentItem(float raritymodifier, float qualityModifier, bool includeAncient) const;
 
-    // ---- its definition: none for the empty item and for an unknown hash
+    // ---- its definition: null for the empty item and for an unknown hash
     const ScriptableItem* Data() const {
         if (hashId == 0) return nullptr;
         return _definition.item && _definition.item->Hash() == hashId ? _definition.item : Resolve();
@@ -89,7 +90,7 @@ struct GameItem {
     bool IsRarityJewel() const { return Is<::RarityJewelItem>(); }
     bool IsQualityJewel() const { return Is<::QualityJewelItem>(); }
     bool IsShardMaterialItem() const { return Is<::ShardMaterialItem>(); }
-    bool IsGameScore() const { return IsWeaponItem() || IsArmorItem() || IsOffhandItem(); }  // carries gear scores
+    bool IsGameScore() const { return IsWeaponItem() || IsArmorItem() || IsOffhandItem(); }  // has gear scores
 
     std::string_view Name() const { return Data() ? std::string_view(Data()->Name()) : ""; }
     std::string_view Icon() const { return Data() ? std::string_view(Data()->Icon()) : ""; }
@@ -135,7 +136,7 @@ struct GameItem {
     bool CheckDurability() const { return MaxDurability() == 0 || amountOrDurability > 0; }  // not broken
     bool IsRookieTool() const { return IsTool() && ScriptableItem::RookieTool(ProfessionType()) == hashId; }
 
-    EquipmentSlotType GetEquipmentSlot() const;  // only of equipment; a ring always names the left hand
+    EquipmentSlotType GetEquipmentSlot() const;  // only for equipment; for rings always LeftRing
     MarketCategory GetMarketCategory() const;
 
     // ---- stats: 0 for items of other kinds; a broken item keeps a fifth
@@ -155,13 +156,13 @@ struct GameItem {
     int32_t AmmunitionInceaseAttackPower() const;
     float AmmunitionDamagePercent() const;
     float GatheringSpeed() const;
-    float CooldownModifier() const;  // collars; fractions from here on, but for the orb's damage
+    float CooldownModifier() const;  // of collars. From here on all are fractions, except an orb's damage
     float AttackSpeedBonus() const;
-    float HealthModifier() const;  // keys
+    float HealthModifier() const;  // of keys
     float HealthRecoveryModifier() const;
-    float ManaModifier() const;  // magic books
+    float ManaModifier() const;  // of magic books
     float ManaRecoveryModifier() const;
-    float OffhandFatDamageBonus() const;  // orbs
+    float OffhandFatDamageBonus() const;  // of orbs
     float HealingModifier() const;
     float GetWingdsIncreaseDamage() const;
     int32_t GetWingsDefense() const;
@@ -169,8 +170,8 @@ struct GameItem {
     int32_t BonusThreat() const { return 0; }
     int32_t CalculateBonusPerLevel() const;
 
-    uint8_t GetPerk(PerkType type) const;                       // its roll, 0 without it
-    std::optional<float> TryGetPerkValue(PerkType type) const;  // its effect
+    uint8_t GetPerk(PerkType type) const;                       // the perk's roll; 0 if the item lacks the perk
+    std::optional<float> TryGetPerkValue(PerkType type) const;  // what the roll is worth
 
     bool CanBeEquiped(const ItemUser& player) const;
     bool CanBeUsed(const ItemUser& player) const;
@@ -196,9 +197,9 @@ struct GameItem {
     void DegradeLevel();
     void UpgradeQuality();
     bool TryUpgradeRarity();
-    void ClientUpgradeRarityForUpgradePanel();  // a preview: no new perk
+    void ClientUpgradeRarityForUpgradePanel();  // for a preview: raises the rarity without rolling a new perk
     void RerollPerkValue(PerkType perkToRoll);
-    RarityType GetRollRarity(PerkType type) const;  // the step at which the perk was gained
+    RarityType GetRollRarity(PerkType type) const;  // the rarity at which the item gained this perk
     std::vector<int32_t> GetRarityPerksIndexes() const;
 
     // ---- texts
@@ -218,13 +219,13 @@ struct GameItem {
     int32_t SalvageSigilShards() const;
     int32_t SalvageJewelShards() const;
     std::vector<const ScriptableItem*> GetPossibleSlavageMaterials() const;
-    std::vector<std::pair<int32_t, int32_t>> GetMaterialsForSalvage() const;  // hash and count, rolled
+    std::vector<std::pair<int32_t, int32_t>> GetMaterialsForSalvage() const;  // hash and count; rolled at each call
 
     friend bool operator==(const GameItem&, const GameItem&) = default;  // every field; items are told apart by id
 
 private:
     const ScriptableItem* Resolve() const;
-    struct Resolved {  // no part of the record: all are equal
+    struct Resolved {  // a cache; comparing items ignores it
         const ScriptableItem* item = nullptr;
         friend bool operator==(const Resolved&, const Resolved&) { return true; }
     };

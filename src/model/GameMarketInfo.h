@@ -5,7 +5,7 @@
 
 // The sale data of one market listing.
 struct GameMarketInfo {
-    int32_t dbId = 0;   // of its row; 0 before there is one
+    int32_t dbId = 0;   // id of its database row; 0 while there is none
     std::string owner;  // the seller's character
     int32_t price = 0, amount = 0;
     friend bool operator==(const GameMarketInfo&, const GameMarketInfo&) = default;

@@ -32,7 +32,8 @@ struct GameParty {
         return std::ranges::count(members, nickname, &GamePartyMember::nickname);
     }
     bool IsFull() const { return members.size() == Capacity; }
-    // The experience factor of a kill shared by so many; golden: three classes or more.
+    // The factor for the experience of a kill that so many members share. `goldParty`: they are of at least three
+    // classes.
     static float GetPartyBonus(int members, bool goldParty);
     friend bool operator==(const GameParty&, const GameParty&) = default;
 };

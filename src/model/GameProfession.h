@@ -3,7 +3,8 @@
 #include "model/ItemTypes.h"
 #include <array>
 
-// Its picture; none for professions without a screen of their own. The paths differ in case and are used as they are.
+// The path of the profession's picture; empty for professions without a window. The files are named in upper and lower
+// case just like this.
 std::string_view GetIcon(ProfessionType profession);
 // Where the tool of a gathering profession is worn; none for the others, which need no tool.
 std::optional<EquipmentSlotType> GetRequiredEquipmentSlot(ProfessionType profession);
@@ -17,7 +18,7 @@ struct GameProfession {
     static constexpr std::array GatheringSkills{
         ProfessionType::Mining, ProfessionType::Fishing, ProfessionType::Woodcutting, ProfessionType::Skinning};
     int64_t ExperienceToLevel(int ofLevel) const;  // the total at which that level is complete
-    int64_t ActualExperience() const;              // within the level
+    int64_t ActualExperience() const;              // gathered since this level began
     int64_t ActualRequiredExperience() const;
     float Percent() const {
         return static_cast<float>(ActualExperience()) / static_cast<float>(ActualRequiredExperience());

@@ -3,7 +3,7 @@
 #include "model/GameItem.h"
 
 namespace {
-// What high upgrade levels add to the level that counts for the price.
+// A price follows from a level that sums up all properties of an item. Upgrades from +16 on raise it by these amounts.
 constexpr int HighLevels = 16, HighLevelStart = 365 - 900, PerHighLevel = 60;
 
 float RarityLevels(RarityType rarity) {

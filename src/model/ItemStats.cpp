@@ -26,7 +26,7 @@ float Reduced(const GameItem& item, float requirement) {
 }
 
 int32_t Requirement(const GameItem& item, int32_t base, float rarityModifier, int rarity, float perLevel) {
-    if (base == 0) return 0;  // asks nothing of this attribute, whatever its level
+    if (base == 0) return 0;  // an item that does not need this attribute never does, at any upgrade level
     const float legendary = item.rarity >= Unique ? rarityModifier * static_cast<float>(rarity) : 0;
     const float sum =
         legendary + static_cast<float>(base) + static_cast<float>(Number(item.quality) * 5) + perLevel * item.level;
@@ -84,7 +84,7 @@ int32_t GameItem::MagicDefense() const {
 int32_t GameItem::DefenseRate() const {
     const auto* shield = As<ShieldItem>();
     if (!shield) return 0;
-    // None for Ancient.
+    // Ancient shields get no legendary bonus.
     const float legendary = shield->LegendaryDefenseRate() * (rarity == Epic ? 1 : rarity == Unique ? 0.5f : 0);
     return Worn(*this, static_cast<float>(Number(quality) * 4 + shield->GetDefenseRate(gearScore)) + legendary +
                            static_cast<float>(CalculateBonusPerLevel()));

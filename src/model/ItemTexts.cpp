@@ -87,7 +87,7 @@ std::string GameItem::FullName() const {
     const bool ancient = rarity == RarityType::Ancient && !perks.empty();
     const auto prefix = ancient ? NameOf(perks.front()) : NameOf(rarity);
     if (prefix.empty()) return name;
-    return fmt::format("{}{} {}", prefix, ancient && perks.size() > 1 ? "+" : "", name);  // + : enchanted
+    return fmt::format("{}{} {}", prefix, ancient && perks.size() > 1 ? "+" : "", name);  // the + means enchanted
 }
 
 std::string GameItem::Description() const {

@@ -10,7 +10,7 @@ using enum RarityType;
 
 constexpr int SigilMaxLevel = 250;
 
-// What an ingredient comes to after so many levels: two fifths more for each, and at least one.
+// How much of an ingredient an item of this level takes: with each level two fifths more, and at least one more.
 int32_t GrownAmount(int32_t amount, int level) {
     float grown = static_cast<float>(amount);
     for (; level > 0; --level) grown += std::max(0.4f * grown, 1.0f);
@@ -23,7 +23,8 @@ float Value(const GameItem& item) { return static_cast<float>(ItemPriceProvider:
 bool GameItem::CanLevelBeUpgraded(const ItemUser& player) const {
     if (!IsEquipmentItem() || IsAmmunition() || IsRookieTool() || IsPet() || (IsJewelery() && rarity == Ancient))
         return false;
-    // A sigil grows with its owner, far beyond the levels of other equipment.
+    // Other equipment has a highest level of its own. A class sigil can reach the level of the character who upgrades
+    // it.
     return level <
            (IsClassSigilItem() ? std::min(player.CurrentLevel(), SigilMaxLevel) : EquipmentItem()->ItemMaxLevel());
 }
@@ -145,7 +146,8 @@ bool GameItem::TryUpgradeRarity() {
 void GameItem::RerollPerkValue(PerkType perkToRoll) {
     const std::size_t index = std::ranges::find(perks, perkToRoll) - perks.begin();
     if (index >= std::min(perks.size(), perksValues.size())) return;
-    // Every other roll stays within the reach of the tier, which from VI on lies beyond 100.
+    // Half of all rolls end at 20 times the tier. From tier VI on that is above 100: such perks can become better than
+    // 100.
     const int end = Random::Value() < 0.5f ? 101 : 20 * Tier();
     perksValues[index] = static_cast<uint8_t>(Random::Range(1, end));
 }

@@ -7,8 +7,8 @@
 
 class CookedFishItem;
 
-// A character as items see it: what the rules ask before it wears or uses one, and what using one does to it.
-// The player's character is one; tests bring their own.
+// What items need to know about a character, and what using an item does to it. The player's character implements this;
+// tests bring their own.
 class ItemUser {
 public:
     virtual int CurrentLevel() const = 0;
@@ -37,7 +37,7 @@ public:
     virtual void ServerRestorePreservation(int amount) = 0;
     virtual void ServerUseCookedFish(const CookedFishItem& fish) = 0;
     virtual void ServerSpawnDimensionPortal(TierType tier, uint8_t level) = 0;
-    // Its content falls at the character's feet; false: it has none.
+    // Drops the content of a legendary box at the character's feet. False: boxes of this tier hold nothing.
     virtual bool ServerOpenLegendaryBox(TierType tier) = 0;
 
 protected:

@@ -101,7 +101,7 @@ std::vector<std::pair<int32_t, int32_t>> GameItem::GetMaterialsForSalvage() cons
         IsCraftableItem() ? CraftableItem()->RequiredIngredients() : std::span<const RequiredIngredientModel>();
     if (recipe.empty()) return materials;
 
-    std::vector<int32_t> pool;  // what went into the item, a half more for each level
+    std::vector<int32_t> pool;  // all ingredients of the item, and half as many again for each upgrade level
     for (const auto& [material, amount] : recipe)
         for (int step = 0; step <= level; ++step) pool.insert(pool.end(), amount + amount * step / 2, material->Hash());
     Random::Shuffle(pool);

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Enums.h"
 
-// What a service character is there for, as far as the server asks; the trades have ProfessionType.
+// The services of people in the towns, for the server's checks. Craftsmen are told apart by ProfessionType.
 DESCRIBED_ENUM(NeutralNpcType, int32_t, None, PotionShop, MiscUpgrader, ContractManager, CastleWarpToLoren,
     LorenWarpToLot, Storage, ResetManager, CastleStorage, CastleManager)

@@ -4,7 +4,7 @@
 #include "model/GameItem.h"
 #include "model/PerksProvider.h"
 
-// What a new piece of equipment turns out to be, dropped or crafted.
+// Rolls the quality, rarity, perks and gear scores of new equipment, dropped or crafted.
 namespace {
 using enum RarityType;
 
@@ -48,7 +48,7 @@ GameItem EquipmentItem::CreateGameItem(const ItemUser& player, int professionLev
     const auto quality = Is<JeweleryItem>() ? QualityType::Normal : RollQuality(modifier * 0.5f);
     GameItem item = GameItem::CreateNew(*this, 0, 0, quality);
     SetRarity(item, *this, RollRarity(modifier), true);
-    // A beginner makes poor pieces; 40 levels of practice reach the best.
+    // The gear scores of crafted items: up to 100 is possible only 40 levels above the required one.
     const float above = static_cast<float>(professionLevel - _requiredProfessionLevel);
     const float top = std::min((above * 100 + 100) / 40, 100.0f) + 1;
     RollScores(item, *this, [&] { return RoundFloorToByte(Random::Range(0.0f, top)); });

@@ -115,10 +115,10 @@ constexpr PerkRange OffhandTable[]{
     {P::SkillDamage, 1, 20},
 };
 
-struct JeweleryReadValues {  // at level 0 of tier I; for each level and tier above
+struct JeweleryReadValues {  // the perk's value at level 0 in tier I, and how much each level and tier adds
     float min, perLevel;
 };
-// By number, from IgniteResitance on.
+// One for each perk from IgniteResitance on, in the order of PerkType.
 constexpr JeweleryReadValues JeweleryRanges[]{{1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {1, 1}, {3, 0.7f}, {1, 0.25f},
     {1, 0.25f}, {1, 1}, {1, 0.4f}, {1, 0.4f}, {1, 0.9f}, {1, 0.4f}, {1, 0.4f}};
 constexpr PerkType JeweleryPerk(std::size_t place) {
@@ -141,8 +141,8 @@ Kind KindOf(const ScriptableItem& item) {
     return None;
 }
 
-// All ranges by kind and perk, so that the worth of a roll is one read. A perk in two tables of a kind has
-// the first one's range.
+// All ranges by kind and perk, so that one array access finds a range. If two tables of a kind name the same perk, the
+// first one counts.
 constexpr std::size_t Numbers = 46;
 constexpr std::size_t Index(PerkType perk) {
     const int number = static_cast<int>(perk);

@@ -11,7 +11,7 @@ class EquipmentItem;
 namespace PerksProvider {
 struct RolledPerk {
     PerkType perk;
-    uint8_t roll;  // 1 to 100 of its range; 0 for jewelery perks, which grow with the item
+    uint8_t roll;  // 1 to 100: how far into the perk's range; 0 for jewelery perks, whose value follows from the item
 };
 struct RolledPerks {
     SmallList<PerkType, 8> perks;
@@ -34,9 +34,9 @@ inline bool IsJeweleryPerk(PerkType perk) {
 inline bool IsSigilPerk(PerkType perk) {
     return perk >= PerkType::SigilAgilityBonus && perk <= PerkType::SigilIntelligenceBonus;
 }
-bool IsRarePerk(PerkType perk);  // one with a roll
+bool IsRarePerk(PerkType perk);  // a perk whose value is rolled
 
-// For the market's filters.
+// The perks that the market's filters offer.
 std::vector<PerkType> WeaponPerks();
 std::vector<PerkType> WeaponLegendaryPerks();
 std::vector<PerkType> ArmorPerks();
@@ -47,10 +47,10 @@ std::vector<PerkType> ToolPerks();
 std::vector<PerkType> JeweleryPerks();
 std::span<const PerkType> GetClassSigilBonusPerks();
 
-// The line of a perk and its value; a colour wraps the value in its tag. Perks without a line of
-// their own give nothing.
+// The text that players read, with the value in it. `color` puts the value into a tag of that colour. Empty for perks
+// without a text.
 std::string GetDisplayName(PerkType perk, float value, std::string_view color = {});
 std::string GetDropdownDisplayName(PerkType perk);
-// What a piece of jewelery is called after its perk; nothing for any other perk.
+// The word that this perk puts before a piece of jewelery's name; empty for any other perk.
 std::string_view GetJeweleryPrefixName(PerkType perk);
 }

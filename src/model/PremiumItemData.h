@@ -18,5 +18,5 @@ struct PremiumItemData {
 
     std::string GetConfirmMessage() const;
     std::string_view GetInfoTitle() const { return BoostHours ? "Server x2 XP" : Title; }
-    std::string GetInfoMessage() const;  // empty for a skin, which one sees
+    std::string GetInfoMessage() const;  // empty for skins: players see those
 };

@@ -7,10 +7,11 @@
 
 class GameEntity;
 
-// What an entity keeps per skill, buff and debuff. Plain values: change a copy and write it back whole.
-// Ends are readings of NetworkTime, in seconds.
+// What an entity keeps for each skill, buff and debuff. These are plain values: change a copy and write it back whole.
+// Times are NetworkTime, in seconds.
 
-// One that travels as whole ticks: the server asks for it no finer, and in a storm each byte is sent to hundreds.
+// A time that is sent as a whole number of ticks. The server compares it only once a tick, and in a crowd each byte
+// less is saved for hundreds of clients.
 struct TickTime {
     double seconds = 0;
     TickTime(double seconds = 0) : seconds(seconds) {}
@@ -50,7 +51,7 @@ struct GameBuff {
 BOOST_DESCRIBE_STRUCT(GameBuff, (), (type, value, buffTimeEnd))
 
 struct GameDebuff {
-    int32_t value = 0;  // for damage over time that of one tick
+    int32_t value = 0;  // for damage over time: the damage of one tick
     double lastTick = 0;
     TickTime buffTimeEnd;
     Ref<GameEntity> attacker;  // who is credited with the damage

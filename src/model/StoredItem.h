@@ -17,7 +17,7 @@ struct ICharacterItem {
     std::string ItemId;
     int32_t ItemHash = 0;
     uint8_t ItemLevel = 0;
-    std::string Name;  // for people who read the table; never read back
+    std::string Name;  // for people who look into the table; the server never reads it
     int32_t Durability = 0;
     float DurabilityDown = 0;
     int64_t PremiumDuration = 0;

@@ -10,8 +10,8 @@
 #include "view/GameMessageUIController.h"
 #include "view/WorkOutcome.h"
 
-// What the professions make of materials, each beside somebody of the craft. The materials are gone
-// before the luck is tried.
+// Crafting. The character must stand near a craftsman of the profession. The materials are taken before the chance is
+// rolled, so a failure costs them too.
 
 using enum ProfessionType;
 
@@ -28,9 +28,10 @@ template <class T> const T* Known(int hash) {
 bool IsSkilled(const Player& player, ProfessionType craft, int level) {
     return player.ProfessionLevel(craft).value_or(0) >= level;
 }
-int64_t Lesson(int64_t experience) { return RoundFloorToLong(static_cast<float>(experience) * 0.25f); }  // of a failure
+// The experience for a failure.
+int64_t Lesson(int64_t experience) { return RoundFloorToLong(static_cast<float>(experience) * 0.25f); }
 
-// A full inventory takes nothing that is made. It is asked before the materials are gone.
+// Ask this before the materials are taken.
 bool HasRoomFor(Player& player, const ScriptableItem& made, int amount = 1) {
     return ServerHasRoomFor(player, GameItem::CreateNew(made), amount);
 }
@@ -43,7 +44,7 @@ Tries Try(int amount, float chance) {
     for (int i = 0; i < amount; ++i) ++(Random::Value() < chance ? tries.successes : tries.fails);
     return tries;
 }
-// Gives what came out, and what one learns from all tries.
+// Gives the character the finished items and the experience for all tries.
 int64_t Finish(Player& player, const ScriptableItem& made, const Tries& tries, ProfessionType craft, int64_t each) {
     if (tries.successes > 0) player.ServerAddItemToInventory(GameItem::CreateNew(made), tries.successes);
     const int64_t experience = each * tries.successes + Lesson(each * tries.fails);
@@ -103,7 +104,7 @@ void Player::ServerRpcCooking(FromOwner, int materialHash, int amount) {
     TargetRpcCookingResult(tries.successes, tries.fails, experience);
 }
 
-// Class sigils have a call of their own.
+// Makes equipment, except class sigils: those have ServerRpcCraftingSigil.
 void Player::ServerRpcCrafting(FromOwner, int hash) {
     const auto* made = Known<EquipmentItem>(hash);
     if (!made || made->Is<ClassSigilItem>()) return;
@@ -146,7 +147,8 @@ void Player::ServerRpcCraftingSigil(FromOwner, int itemHash, int levelRange) {
     TargetRpcCraftingResult(Arcana, true, item.FullName(), experience);
 }
 
-// Of any of the five crafts, and for a share of the level that one is at: the rarer the jewel the more.
+// Every craftsman who works on equipment makes jewels. The experience is a share of what the character's current
+// jewelery level takes, and larger for rarer jewels.
 void Player::ServerRpcCraftingJewel(FromOwner, int itemHash) {
     const auto* made = Known<JewelItem>(itemHash);
     const ShardMaterialItem* shard = made ? made->ShardMaterial() : nullptr;
@@ -178,7 +180,7 @@ void ServerCraftWings(Player& player) {
     player._inventory.Add(GameItem::CreateNew(drawn, 0, drawn.MaxDurability(), CraftableItem::RollQuality(1)));
 }
 
-// ---- What its owner is told.
+// ---- The results, on the owner's client
 
 namespace {
 void Tell(const std::string& message, ProfessionType profession, int64_t experience) {

@@ -7,7 +7,8 @@
 #include "view/GameMessageUIController.h"
 #include "view/WorkOutcome.h"
 
-// An Ancient item takes over two perks of an Epic one of its kind, which is lost, as are the coins; it may also fail.
+// Enchanting gives an Ancient item two perks of an Epic one of its kind. The Epic item and the coins are lost, also
+// when it fails.
 
 namespace {
 bool IsSameFamily(const GameItem& item, const GameItem& other) {
@@ -22,7 +23,7 @@ bool MaySacrifice(const GameItem& item, const GameItem& sacrifice) {
            IsSameFamily(item, sacrifice) && sacrifice.GetRarityPerksIndexes().size() >= 2;
 }
 
-// Its first perk, the set, stays.
+// The item keeps its first perk, which says to which set it belongs.
 void TakePerks(GameItem& item, const GameItem& sacrifice) {
     auto from = sacrifice.GetRarityPerksIndexes();
     Random::Shuffle(from);
@@ -45,7 +46,7 @@ void Enchant(Player& player, Held held, const std::string& sacrificeId, bool isF
     if (Random::Value() >= chance) return player.TargetRpcFailEnchant();
     TakePerks(item, *sacrifice);
     putBack(item);
-    player.Equipment().ServerValidateEquipment();  // another perk may have been what it took to wear something
+    player.Equipment().ServerValidateEquipment();  // a perk that is gone may have been needed to wear another item
     player.TargetRpcSuccessEnchant();
 }
 }

@@ -3,5 +3,5 @@
 
 class Player;
 
-// The Epic things that may be lost for an Ancient one, those in the inventory before those in the storage.
+// The Epic items that can be sacrificed for this Ancient one: first those in the inventory, then those in the storage.
 std::vector<GameItem> SacrificesFor(const GameItem& item, const Player& player);

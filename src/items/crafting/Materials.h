@@ -3,12 +3,12 @@
 
 class Player;
 
-// What works on things use up: so many units of a definition for each unit made. It comes from the inventory first and
-// from the account's storage second, where the first stack of a definition alone counts.
+// A material, and how many units of it each finished piece takes. They are taken from the inventory first, then from
+// the account's storage. In both only the first stack of the material counts.
 struct RequiredMaterialModel {
     int32_t hashId, amount;
 };
-// Each names a material and how many of it.
+// Each of the items stands for a material and its amount.
 std::vector<RequiredMaterialModel> RequiredMaterials(const std::vector<GameItem>& items);
 int64_t CountInventoryAndStorageItems(const Player& player, int hash);
 // All or nothing. False: something is missing, or `amount` is below 1.

@@ -5,7 +5,7 @@
 #include "view/ChatUIController.h"
 #include "world/Rates.h"
 
-// A character knows every profession from its first day.
+// Every character has all professions: those missing in `stored` begin at level 1.
 void Player::ServerLoadProfessions(const std::vector<GameProfession>& stored) {
     for (const ProfessionType type : AllOf<ProfessionType>()) {
         const auto known = std::ranges::find(stored, type, &GameProfession::type);

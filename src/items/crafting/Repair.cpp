@@ -4,7 +4,7 @@
 #include "player/PlayerEquipment.h"
 #include <ranges>
 
-// At any character that works on equipment: worn items and those in the inventory, one or all at once.
+// Repairs and sales, near any craftsman who works on equipment.
 
 namespace {
 int64_t Costs(auto&& items) {
@@ -37,7 +37,7 @@ void PlayerEquipment::ServerRepairAllItems(FromOwner) { Repair(*_player, AllWorn
 void Player::CmdRepairItem(FromOwner, const std::string& itemId) { Repair(*this, {Carried(*this, itemId)}); }
 void Player::CmdRepairAllItems(FromOwner) { Repair(*this, AllCarried(*this)); }
 
-// Whatever cannot be sold is passed over.
+// Items that cannot be sold are skipped.
 void Player::CmdSellITems(FromOwner, const std::vector<std::string>& itemIds) {
     if (!MayWorkOnEquipment()) return;
     const auto ids = ItemList::Named(itemIds, InventoryItems());

@@ -4,12 +4,13 @@
 #include <map>
 
 namespace {
-constexpr int MostUnits = 10'000;  // of one stack in one go: each rolls its own materials
+constexpr int MostUnits = 10'000;  // the most units of a stack in one call, since each one is rolled
 
 void Give(Player& player, const ScriptableItem& definition, int count) {
     GameItem made = GameItem::CreateNew(definition);
     if (made.IsStackable()) made.amountOrDurability = count;
-    if (count > 0) player.ServerTakeBackToInventory(made, false);  // what it was made of is gone already
+    // Goes even into a full inventory, because the salvaged item is gone already.
+    if (count > 0) player.ServerTakeBackToInventory(made, false);
 }
 
 // Each rarity up to the item's own has its own chance of a jewel.

@@ -10,7 +10,7 @@ void Player::CmdBuyPotions(FromOwner, TierType tier, PotionType type, int amount
     if (Coins() >= price && ServerAddItemToInventory(GameItem::CreateNew(*potion), amount)) ServerRemoveCoins(price);
 }
 
-// Twice as many trials for each tier above I.
+// In trials. Each tier costs twice as much as the one below.
 int Player::GetMysteryBoxPrices(TierType tier) { return 2400 << std::max(Number(tier) - 1, 0); }
 
 void Player::CmdPurchaseMysteryBox(FromOwner, TierType tierType) {

@@ -11,14 +11,14 @@
 #include "view/GameMessageUIController.h"
 #include "view/WorkOutcome.h"
 
-// Things get better at any character that works on equipment; each try is paid for, whatever comes of it.
+// Upgrades, near any craftsman who works on equipment. Each try costs its price, also when it fails.
 
 using enum UpgradeItemType;
 
 namespace {
-constexpr int SafeLevel = 5;  // below the next one a failure costs nothing more
+constexpr int SafeLevel = 5;  // up to this level a failed upgrade does not lower the item's level
 
-// From Rare on a raised item pays for its new rarity, too.
+// For items that were upgraded in level, a higher rarity also costs coins from Rare on.
 int64_t RarityPrice(GameItem item) {
     if (item.level == 0 || item.rarity < RarityType::Rare) return 0;
     item.ClientUpgradeRarityForUpgradePanel();
@@ -31,7 +31,7 @@ bool Pay(Player& player, int64_t price, const std::vector<GameItem>& materials) 
            player.ServerPay(price);
 }
 
-// Whether it worked. None: it was refused, and nothing was taken.
+// True: the upgrade worked, false: it failed. Without a value: it was refused, and nothing was taken.
 std::optional<bool> Upgrade(Player& player, Held held, UpgradeItemType way) {
     auto& [item, putBack] = held;
     const ItemUpgrade upgrade = ItemUpgrade::Of(way, item, player);
@@ -42,7 +42,7 @@ std::optional<bool> Upgrade(Player& player, Held held, UpgradeItemType way) {
     if (works && way == Quality) item.UpgradeQuality();
     if (works && way == Rarity) item.TryUpgradeRarity();
     putBack(item);
-    player.Equipment().ServerValidateEquipment();  // a better item asks for more
+    player.Equipment().ServerValidateEquipment();  // an upgraded item requires more: it may come off
     return works;
 }
 

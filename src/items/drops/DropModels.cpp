@@ -8,7 +8,7 @@
 using enum RarityType;
 
 namespace {
-// Drawn evenly among those that fit; none if none does.
+// Draws one of the items that fit, all equally likely; null if none fits.
 template <class Fits> const CacheDropItem* Draw(const std::vector<CacheDropItem>& items, Fits&& fits) {
     int left = Random::Range(0, static_cast<int>(std::ranges::count_if(items, fits)));
     for (const CacheDropItem& each : items)
@@ -46,7 +46,7 @@ GameItem GameClassSigilDropModel::GetItem(int monsterLevel, int, float) const {
                : GameItem::Empty();
 }
 
-// Without a sort that fits a high rarity, the next lower one is tried.
+// If no item of the target rarity fits the monster, the next lower rarity is tried.
 std::pair<const CacheDropItem*, RarityType> GameEquipmentDropModel::Choose(int monsterLevel, RarityType target) const {
     const auto draw = [&](int above, bool ancient = false) {
         return Draw(items, [&](const CacheDropItem& each) {
@@ -76,7 +76,7 @@ GameItem GameEquipmentDropModel::GetItem(int monsterLevel, int, float dropMultip
         item.perks = rolled.perks;
         item.perksValues = rolled.perksValues;
     }
-    if (item.IsGameScore()) {  // the weakest monsters of a sort drop its poorest pieces
+    if (item.IsGameScore()) {  // the weakest monsters that drop an item drop its poorest pieces
         const auto levels = static_cast<float>(sort->maxDropLevel - sort->minDropLevel);
         const float most =
             std::min(100 / levels * static_cast<float>(monsterLevel - sort->minDropLevel + 2), 100.0f) + 1;

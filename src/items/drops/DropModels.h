@@ -2,7 +2,7 @@
 #include "items/drops/DropStatistics.h"
 #include "model/GameItem.h"
 
-// One sort that a kind of loot can turn into, and the monsters that drop it.
+// An item that a row of the drop table can give, and which monsters drop it.
 struct CacheDropItem {
     const ScriptableItem* item;
     int32_t durability = 0;                              // as GameItem::CreateNew takes it
@@ -14,8 +14,8 @@ struct CacheDropItem {
     }
 };
 
-// A row of the drop table: a chance in percent, and what falls then. This one gives one piece of a sort that fits the
-// monster; the others below change a step. The empty item: nothing falls.
+// A row of the drop table: a chance in percent, and the items of which one drops. This class draws from all items that
+// fit the monster's level; the classes below replace single steps of that. An empty item means that nothing drops.
 class GameDropModel {
 public:
     explicit GameDropModel(float chance) : dropChance(chance) {}
@@ -50,7 +50,7 @@ class GameClassSigilDropModel : public GameDropModel {
     GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const override;
 };
 
-// High rarities fall from stronger monsters than the sort itself: Unique 12 levels above, Epic and Ancient 25.
+// High rarities need stronger monsters than the item itself: 12 levels more for Unique, 25 for Epic and Ancient.
 class GameEquipmentDropModel : public GameDropModel {
     using GameDropModel::GameDropModel;
     GameItem GetItem(int monsterLevel, int coins, float dropMultiplier) const override;

@@ -47,7 +47,7 @@ GameDropManager::GameDropManager() {
         }
 }
 
-// The first kind that fits decides; coins, boxes and the like have no row.
+// An item belongs to the first row whose kind it is. Coins, boxes and the like are in none.
 void GameDropManager::AddToTable(const ScriptableItem& item) {
     const int16_t lowest = item.MinDropLootLevel(), highest = item.MaxDropLootLevel();
     const auto to = [&](Row row, CacheDropItem sort) {
@@ -88,7 +88,8 @@ std::vector<GameItem> GameDropManager::RollItems(const Monster& monster, int coi
     return items;
 }
 
-// What fills the bag ends the rolls of its own row alone: the rarest rows come last and are always tried.
+// A full bag ends only the rolls of the current row. The rows below are still rolled, because the rarest ones come
+// last.
 std::vector<GameItem> GameDropManager::RollItems(int monsterLevel, int coins, float dropMultiplier, bool isBoss) const {
     std::vector<GameItem> items;
     const std::size_t full = isBoss ? 8 : 4;

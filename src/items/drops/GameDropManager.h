@@ -13,20 +13,20 @@ struct CustomDrop {
 };
 BOOST_DESCRIBE_STRUCT(CustomDrop, (), (rate, item, level))
 
-// What dead monsters leave and what boxes hold, from the definitions that are loot. Everything
-// handed out is a new item.
+// Decides what dead monsters drop and what boxes hold. All items that it returns are new ones.
 class GameDropManager {
 public:
     static const GameDropManager& Instance();
 
-    // The drop of one dead monster: give it to GameLootManager::CreateLoot, unless it is empty. Coins: what the monster
-    // is worth; dropMultiplier: its difficulty; isPvpZone: whether its killer is open to other players.
+    // What one dead monster drops: give it to GameLootManager::CreateLoot, unless it is empty. `coins`: what the
+    // monster is worth; `dropMultiplier`: how difficult it is; `isPvpZone`: whether other players can attack its
+    // killer.
     std::vector<GameItem> RollItems(const Monster& monster, int coins, float dropMultiplier, bool isPvpZone,
         std::span<const CustomDrop> additionalDropTable = {}) const;
-    // The table alone.
+    // Rolls only the common drop table, without the monster's own drops.
     std::vector<GameItem> RollItems(int monsterLevel, int coins, float dropMultiplier, bool isBoss) const;
 
-    // The empty item: the tier has nothing to give, and the log says so.
+    // The empty item if nothing is defined for this tier; the log says so.
     GameItem RollMysteryBoxItem(TierType itemTier) const;
     GameItem RollLegnedaryBoxItem(TierType tier) const;
 

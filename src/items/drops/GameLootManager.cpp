@@ -21,7 +21,7 @@ std::vector<int> WithParty(const Player& player) {
     for (const GamePartyMember& member : PlayerParty::Of(player).Members()) all.push_back(member.objectId);
     return all;
 }
-// As its party shares what it finds.
+// The object ids of those who may take the loot of this player: his party's way of sharing decides.
 std::vector<int> GetLootOwners(const Player* player) {
     if (!player) return {};
     const std::vector<int> all = WithParty(*player);

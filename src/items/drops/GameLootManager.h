@@ -3,11 +3,12 @@
 
 // Lays bags on the ground of the running server, within half a unit of the place.
 namespace GameLootManager {
-// It is the player's (in a party, as that shares its loot); nobody's: everybody's. `isPlayers`: these items were a
-// player's, and are stored nowhere now: whoever takes them is stored at once.
+// The bag belongs to `lootOwner` or to members of his party, as that shares its loot; without an owner everybody may
+// take from it. `isPlayers`: the items were a player's and are in nobody's database row now, so whoever takes one is
+// stored at once.
 Loot& CreateLoot(Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers = false);
-// Of one object.
+// The same for one owner, named by its object id.
 Loot& CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers = false);
-// At its feet.
+// Lays the bag at the player's feet.
 Loot& CreatePlayerDropLoot(Player& player, const GameItem& item);
 }

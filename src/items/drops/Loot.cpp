@@ -71,7 +71,7 @@ void Loot::CmdPickUpAll(FromAnyone caller, int playerObjectId) {
     Player* player = Taker(caller, playerObjectId, GameConstants::InteractionRange);
     if (!player) return;
     bool found = false;
-    const auto all = Drop();  // what has no room stays, and keeps nothing else from coming
+    const auto all = Drop();  // an item that does not fit stays; the others are still taken
     for (const auto& [slot, item] : all) found |= ServerPickupItem(*player, slot);
     if (found && _isPlayers) player->ServerSaveSoon();
 }
@@ -93,7 +93,7 @@ void Loot::CmdPickupCoins(FromAnyone caller, int playerObjectId) {
     if (player && slot) ServerPickupItem(*player, *slot);
 }
 
-// Out of the bag first: whatever goes wrong afterwards, nothing exists twice.
+// The item leaves the bag first, so that no error can double it.
 bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
     if (!_drop.Contains(slot)) return false;
     const GameItem item = *_drop.Find(slot);
@@ -105,9 +105,9 @@ bool Loot::ServerPickupItem(Player& player, uint8_t slot) {
     return true;
 }
 
-// With the guild's bonus, shared among those of the party who are near.
+// The guild's bonus is added, and all party members nearby get equal shares.
 void Loot::ServerPickupCoins(Player& player, int amount) {
     const int64_t total = int64_t{amount} + RoundFloorToLong(player.GetCoinsBonus() * static_cast<float>(amount));
-    const std::vector<Player*> near = player.Companions(Position());  // at least the one who bent down
+    const std::vector<Player*> near = player.Companions(Position());  // the player himself is always among them
     for (Player* each : near) each->ServerAddCoins(total / static_cast<int64_t>(near.size()));
 }

@@ -12,14 +12,14 @@ public:
     static constexpr const char* Template = "Loot";
     static constexpr float PetRange = 8;
 
-    // They name the caller's own character.
+    // `playerObjectId` must be the caller's own character.
     void CmdPickUpAll(FromAnyone, int playerObjectId);
     void CmdPickup(FromAnyone, int playerObjectId, uint8_t slot);
-    void CmdPickupCoinsOnly(FromAnyone, int playerObjectId);  // by its skeleton, from farther away
+    void CmdPickupCoinsOnly(FromAnyone, int playerObjectId);  // by its skeleton pet, from farther away
     void CmdPickupCoins(FromAnyone, int playerObjectId);
     CALLS(Loot, NetworkBehaviour, CmdPickUpAll, CmdPickup, CmdPickupCoinsOnly, CmdPickupCoins)
 
-    // On the server, before it is spawned. No owners: it is everybody's.
+    // Call it on the server before the bag is spawned. With no owners everybody may take from it.
     void Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, bool isPlayers = false);
 
     bool CanPickup(int objectId) const;
@@ -39,14 +39,14 @@ public:
     SyncValue<double> _spawnTime{this};  // a reading of NetworkTime
 
 private:
-    Player* Taker(const FromAnyone& caller, int playerObjectId, float range) const;  // none: it may not
+    Player* Taker(const FromAnyone& caller, int playerObjectId, float range) const;  // null: he may not take
     std::optional<uint8_t> CoinsSlot() const;
     bool ServerPickupItem(Player& player, uint8_t slot);
     void ServerPickupCoins(Player& player, int amount);
     void ClientShow();
 
     Figure* _figure = nullptr;
-    bool _isPlayers = false;  // what lies in it was a player's, and is stored nowhere now
+    bool _isPlayers = false;  // the items were a player's and are in nobody's database row now
 };
 
 void RegisterLootTemplate();

@@ -5,15 +5,16 @@
 
 void Loot::OnStartClient() {
     _figure->Look().id = ObjectId();
-    // Who comes into the world may see the bag before its own character.
+    // When a player enters the world, bags can arrive before his own character.
     auto& local = GetWorld().Of<ClientLocalPlayer>();
     if (!local.player) local.OnChange.Listen(this, [this](Player*) { ClientShow(); });
     ClientShow();
-    // Those that lay there are out of earshot.
+    // A bag that has lain there already is too far away to be heard when it comes into sight.
     AudioController::PlaySoundAt(GetDropRarity() >= RarityType::Epic ? "treasure" : "bag", Position(), true);
 }
 
-// Coins lie open with their number; anything else is in a bag of the colour of its best piece. Another's is pale.
+// Coins lie open, with their number above them. Everything else lies in a bag with the colour of its rarest item. A bag
+// from which this player may not take is pale.
 void Loot::ClientShow() {
     if (!IsClientStarted()) return;
     const RarityType rarity = GetDropRarity();

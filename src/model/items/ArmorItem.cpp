@@ -6,7 +6,7 @@ int32_t ArmorItem::GetDefense(GearScore scores) const {
 }
 
 int32_t ArmorItem::GetMagicalDefense(GearScore scores) const {
-    const bool leather = _armorType == ::ArmorType::Leather;  // protects alike against both
+    const bool leather = _armorType == ::ArmorType::Leather;  // protects against blows and magic alike
     const int32_t base = leather ? _defense : _magicDefense, top = leather ? _maxDefense : _maxMagicDefense;
     return RoundFloorToInt(Scored(static_cast<float>(base), static_cast<float>(top), scores, 1));
 }
@@ -37,7 +37,7 @@ int32_t ArmorItem::MaxDurability() const {
     case ::ArmorType::Leather: return 8 * Tier() + 20;
     case ::ArmorType::Heavy: return 10 * Tier() + 20;
     case ::ArmorType::Shield: return 12 * Tier() + 10;
-    default: return 0;  // refused when content is read
+    default: return 0;  // cannot happen: such content is refused at start
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "model/items/CraftableItem.h"
 
-// Scores: 0 defence, 1 magic defence.
+// Gear scores: [0] for defence, [1] for magic defence.
 class ArmorItem : public EquipmentItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Armor;
@@ -20,7 +20,7 @@ public:
 };
 BOOST_DESCRIBE_STRUCT(ArmorItem, (EquipmentItem), (_armorType, _defense, _maxDefense, _magicDefense, _maxMagicDefense))
 
-// Scores: 0 defence, 1 magic defence and defence rate, 2 block chance.
+// Gear scores: [0] for defence, [1] for magic defence and defence rate, [2] for block chance.
 class ShieldItem : public ArmorItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Shield;

@@ -6,14 +6,15 @@
 #include <numeric>
 
 namespace {
-// Tries one chance after the other, in percent, each with a draw of its own and none above the cap.
+// Draws anew for each row of the table, the rarest first, until one succeeds. Chances are in percent; `cap` is the
+// highest one allowed.
 template <class Kind, class Table> Kind Roll(const Table& chances, float modifier, float cap) {
     for (const auto& [kind, chance] : chances)
         if (Random::Value() * 100 <= std::min(chance * modifier, cap)) return kind;
     return Kind::Normal;
 }
 
-// The mean of all scores decides how much an item asks for.
+// How much of an attribute an item requires: `base` at a mean gear score of 0, `most` at 100.
 int32_t Required(int32_t base, int32_t most, GearScore scores) {
     if (scores.empty()) return base;
     const float mean =

@@ -4,12 +4,12 @@
 
 class MaterialItem;
 
-// The rolls of one item, 0 to 100 each; none for an item without.
+// The gear scores of one item, 0 to 100 each; empty for items that have none.
 using GearScore = std::span<const uint8_t>;
 inline std::optional<uint8_t> ScoreAt(GearScore scores, std::size_t place) {
     return place < scores.size() ? std::optional(scores[place]) : std::nullopt;
 }
-// Between the value at score 0 and that at 100; without a score the first.
+// The value for the gear score at `place`: `base` at score 0, `top` at 100. Items without that score have `base`.
 inline float Scored(float base, float top, GearScore scores, std::size_t place) {
     return place < scores.size() ? (top - base) * scores[place] / 100 + base : base;
 }
@@ -19,7 +19,7 @@ struct RequiredIngredientModel {
     int32_t amount = 0;
 };
 
-// What a profession makes.
+// An item that players make with a profession.
 class CraftableItem : public ScriptableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Craftable;
@@ -48,8 +48,8 @@ public:
 BOOST_DESCRIBE_STRUCT(CraftableItem, (ScriptableItem),
     (_itemTierType, _chance, _requiredProfessionType, _requiredProfessionLevel, _experience, _requiredIngredients))
 
-// What a character wears. The three attributes are asked for at gear score 0 and at 100, per upgrade
-// level and when legendary.
+// An item that a character wears. For each of the three attributes it has the amount required at gear score 0 and at
+// 100, the amount when legendary, and what each upgrade level adds.
 class EquipmentItem : public CraftableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Equipment;
@@ -73,7 +73,7 @@ public:
     virtual int ItemMaxLevel() const { return 15; }
     virtual int GameScoresCount() const { return 1; }
 
-    // The modifier for the rarity of what a crafter of this level makes.
+    // Multiplies the chances of high rarities when a crafter of this level makes the item.
     float CraftingRarityModifier(const ItemUser& player, int professionLevel) const;
     GameItem CreateGameItem(const ItemUser& player, int professionLevel) const;
 

@@ -17,7 +17,7 @@ using Kinds = boost::mp11::mp_list<ArmorItem, ShieldItem, WeaponItem, CollarItem
     QualityJewelItem, RarityJewelItem, PotionItem, CookedFishItem, DimensionMap, LegendaryBoxItem, RawMaterialItem,
     GemItem, CoinsItem, ShardMaterialItem>;
 
-// Calls `work` with a definition as what it is.
+// Calls `work` with the definition, cast to its own class.
 void AsItsKind(ScriptableItem& item, ItemKind kind, const auto& work) {
     boost::mp11::mp_for_each<boost::mp11::mp_transform<std::add_pointer_t, Kinds>>([&](auto* type) {
         using Kind = std::remove_pointer_t<decltype(type)>;
@@ -52,7 +52,7 @@ template <class Kind> void Fill(Kind& item, boost::json::object fields) {
             throw Json::Error(fmt::format("there is no field \"{}\"", std::string_view(name)));
 }
 
-// What the rules rely on; the rest of a definition may be anything.
+// What is wrong with a definition; empty if nothing is. It checks only what the game's rules rely on.
 std::string Fault(const ScriptableItem& item) {
     if (item.Name().empty()) return "_name is missing";
     if (item._weight < 0) return "_weight is below 0";

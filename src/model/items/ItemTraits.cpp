@@ -79,7 +79,7 @@ private:
             if (given.is_string() && given.as_string().starts_with('='))
                 return Formula(given.as_string(), fields).Result();
             if (!given.is_object()) return given;
-            object amounts;  // a recipe: names and amounts may be worked out too
+            object amounts;  // a recipe: its names and amounts can be formulas too
             for (const auto& [name, amount] : given.as_object()) {
                 const value* meant = name.starts_with('$') ? fields.if_contains(name) : nullptr;
                 if (name.starts_with('$') && !meant)

@@ -12,7 +12,7 @@ public:
     int32_t RequiredProfessionLevel() const override { return _requiredProfessionLevel; }
     bool IsRawFish() const { return _isRawFish; }
     int32_t Experience() const { return experience; }
-    // -1: too difficult.
+    // -1: the character's level in the profession is too low.
     virtual float GatheringChance(int professionLevel) const { return GatheringChance(professionLevel, 0.01f); }
 
     TierType _itemTierType = TierType::I;
@@ -43,7 +43,7 @@ struct RawMaterialRequirement {
     int32_t amount = 0;
 };
 
-// What is refined from raw materials, and the ingredient of everything else.
+// Refined from raw materials, and an ingredient of almost everything else.
 class MaterialItem : public CraftableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Material;
@@ -61,7 +61,7 @@ public:
 };
 BOOST_DESCRIBE_STRUCT(FeatherItem, (MaterialItem), ())
 
-// What jewels and sigils are made of.
+// Shards, of which jewels and sigils are made.
 class ShardMaterialItem : public ScriptableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::ShardMaterial;

@@ -7,7 +7,8 @@ float OffhandItem::Calculate(const Modifier& modifier, const GameItem& item, std
     const auto ofTier = [&](int tier) {
         return modifier.start + modifier.perTier * static_cast<float>(std::max(0, tier - 1));
     };
-    const float value = Scored(ofTier(Tier()), ofTier(Tier() + 1), item.gearScore, score);  // 100 reaches the next tier
+    // A gear score of 100 gives the value of the next tier.
+    const float value = Scored(ofTier(Tier()), ofTier(Tier() + 1), item.gearScore, score);
     return (value + modifier.perItemLevel * item.level +
                modifier.perQualityLevel * static_cast<float>(Number(item.quality))) /
            100;
@@ -23,7 +24,7 @@ std::string OffhandItem::GetDisplaySecondValue(const GameItem& item) const {
 }
 
 float OrbItem::CalculateFirstModifier(const GameItem& item) const {
-    // The last tier has no next.
+    // One value for each tier. The last one stands twice, because the last tier has no next one to grow towards.
     static constexpr float Damages[]{0, 1, 7.5f, 13.5f, 19.5f, 25.5f, 31.5f, 37.5f, 43.5f, 49.5f, 49.5f};
     const auto tier = static_cast<std::size_t>(std::min(Tier(), 9));
     const float damage = Scored(Damages[tier], Damages[tier + 1], item.gearScore, 0);

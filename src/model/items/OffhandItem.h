@@ -1,7 +1,8 @@
 #pragma once
 #include "model/items/CraftableItem.h"
 
-// What a hand without a shield holds: two bonuses that grow with tier, score (0 first, 1 second), level and quality.
+// Worn in the off hand in place of a shield. It gives two bonuses, which grow with tier, upgrade level, quality and
+// gear score ([0] for the first bonus, [1] for the second).
 class OffhandItem : public EquipmentItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Offhand;

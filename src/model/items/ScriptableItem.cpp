@@ -13,7 +13,7 @@
 namespace {
 constexpr std::size_t Tiers = 10;
 
-// Of some things there is one: a second one would hide the first.
+// For definitions of which content must have exactly one: a second one would hide the first.
 template <class T> void Only(T*& place, T* item) {
     if (!item) return;
     if (place)

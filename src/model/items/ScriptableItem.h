@@ -24,14 +24,14 @@ class ClassSigilItem;
 class QualityJewelItem;
 class ShardMaterialItem;
 
-// One bit for each class of the tree: a definition has its own and those of all classes above it.
+// One bit for each class of item definitions. A definition has the bits of its own class and of all its base classes.
 DESCRIBED_ENUM(ItemKind, uint8_t, Craftable, Equipment, Armor, Shield, Weapon, Offhand, Collar, Key, MagicBook, Orb,
     Jewelery, Necklace, Ring, Pet, Tool, Wing, Ammunition, ClassSigil, Material, Feather, Jewel, QualityJewel,
     RarityJewel, Usable, Consumable, Potion, CookedFish, DimensionMap, LegendaryBox, RawMaterial, Gem, Coins,
     ShardMaterial)
 
-// One sort of item, as the designers wrote it in content/items. Loaded once at start and never changed: keep plain
-// pointers. Items carry its hash alone, so its asset name must never change either.
+// The definition of an item, as the designers wrote it in content/items. Definitions are loaded once at start and never
+// change, so plain pointers to them stay valid. Items store only the hash of `asset`, so that name must never change.
 class ScriptableItem {
 public:
     virtual ~ScriptableItem() = default;
@@ -76,7 +76,7 @@ public:
     static const CoinsItem& Coins();
     static const ShardMaterialItem& TrialShard();
     static const FeatherItem& Feather();
-    static const PotionItem* GetPotion(TierType tier, PotionType type);  // none: the tier has no such potion
+    static const PotionItem* GetPotion(TierType tier, PotionType type);  // null if the tier has no such potion
     static const PetItem& GetPet(PetType type);
     static const DimensionMap& GetMap(TierType tier);
     static const LegendaryBoxItem& GetLegendaryBox(TierType tier);
@@ -120,7 +120,7 @@ public:
     const T* operator->() const { return _item; }
     explicit operator bool() const { return _item; }
     void ToJson(std::string& to) const;
-    static Definition FromJson(const boost::json::value& name);  // defined where content is read
+    static Definition FromJson(const boost::json::value& name);  // implemented in ItemContent.cpp
 
 private:
     const T* _item = nullptr;

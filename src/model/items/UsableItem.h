@@ -2,7 +2,7 @@
 #include "model/items/MaterialItem.h"
 #include "model/items/ScriptableItem.h"
 
-// What is used from the inventory. CanUse is asked on both sides, TryUse runs on the server alone.
+// Items that are used from the inventory. Client and server call CanUse; only the server calls TryUse.
 class UsableItem : public ScriptableItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Usable;
@@ -41,7 +41,7 @@ public:
     bool TryUse(ItemUser& player) const override;
 
     PotionType _type{};
-    int32_t _usageValue = 0, _minValue = 0;  // points, or percent of the maximum; at least so many points
+    int32_t _usageValue = 0, _minValue = 0;  // points, or percent of the maximum, but no less than _minValue
     bool _procentRecovery = true;
 };
 BOOST_DESCRIBE_STRUCT(PotionItem, (ConsumableItem), (_type, _usageValue, _procentRecovery, _minValue))
@@ -80,7 +80,7 @@ public:
     };
     DimensionMap() : UsableItem(Kind) {}
     bool CanUse(const ItemUser& player) const override;
-    bool TryUse(ItemUser&) const override { return false; }  // only with a level
+    bool TryUse(ItemUser&) const override { return false; }  // a map needs a level: see below
     bool TryUse(ItemUser& player, uint8_t level) const;
     static std::span<const MonsterLevels> Levels();  // of the instance levels 1 to 6
 };

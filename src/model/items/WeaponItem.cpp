@@ -3,12 +3,12 @@
 
 namespace {
 struct Table {
-    float damage;        // of each tier's 20 levels
+    float damage;        // how much the damage grows with each of a tier's 20 levels
     int32_t start;       // lowest damage of tier I
     int32_t slow, fast;  // attack speed at score 0 and 100
     int32_t reach[5];    // from lowest to highest damage, by tier
 };
-// By WeaponType.
+// In the order of WeaponType.
 constexpr Table Tables[]{
     {1.0f, 1, 25, 40, {4, 6, 7, 8, 10}},
     {1.3f, 3, 15, 30, {5, 12, 17, 22, 28}},

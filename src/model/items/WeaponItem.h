@@ -1,8 +1,8 @@
 #pragma once
 #include "model/items/CraftableItem.h"
 
-// Damage and speed follow from type and tier (I to V). Scores: 0 minimum damage and wizardry, 1
-// maximum damage, 2 speed.
+// Damage and speed follow from type and tier (I to V). Gear scores: [0] for minimum damage and wizardry power, [1] for
+// maximum damage, [2] for speed.
 class WeaponItem : public EquipmentItem {
 public:
     static constexpr ItemKind Kind = ItemKind::Weapon;

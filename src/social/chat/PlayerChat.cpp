@@ -6,7 +6,7 @@
 #include "social/party/PlayerParty.h"
 
 namespace {
-// One line for several: it is encoded once.
+// A line of chat for several players, encoded only once.
 struct Line {
     Line(int call, const std::string& sender, const std::string& message) : call(call) {
         Writer to(bytes);
@@ -23,7 +23,7 @@ struct Line {
 
 void PlayerChat::Awake() { _player = Get<Player>(); }
 
-// Ten lines at once, then as many as the seconds allow: nobody drowns the others' words.
+// A character can say ten lines at once, then one in each `seconds`: so nobody drowns out the others.
 bool PlayerChat::MayPassOn(const std::string& message, double seconds) {
     if (message.size() > 3 * MaxLength || Utf16Length(message) > MaxLength || Trimmed(message).empty()) return false;
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromTalking) + seconds;
@@ -61,7 +61,7 @@ void PlayerChat::CmdMsgWhisper(FromOwner, const std::string& playerName, const s
     TargetMsgWhisperTo(playerName, message);
 }
 
-// A message, and no call on each player: it is encoded once, and nobody's neighbours look whether it concerns them.
+// This is a message to all clients, not a call on each player: it is encoded once, and nobody needs to be near.
 void PlayerChat::SendGlobalMessage(const std::string& sender, const std::string& message) {
     NetworkServer::Of(World::Current()).SendToAll(GlobalMessage{sender, message});
 }

@@ -26,16 +26,16 @@ public:
     void TargetMsgWhispererNotOnline(ToOwner, const std::string& receiver);
     void TargetMsgGuild(ToOwner, const std::string& sender, const std::string& message);
     void TargetMsgParty(ToOwner, const std::string& sender, const std::string& message);
-    void TargetMsgInfo(ToOwner, const std::string& message);  // the game's own words, for this player alone
-    void TargetMsgRefusal(ToOwner, const std::string& why);   // the same before his eyes, whatever window he has open
+    void TargetMsgInfo(ToOwner, const std::string& message);  // a message of the game for this player alone
+    void TargetMsgRefusal(ToOwner, const std::string& why);   // the same, but shown above any open window
     CALLS(PlayerChat, NetworkBehaviour, CmdMsgGlobal, CmdMsgLocal, CmdMsgParty, CmdMsgGuild, CmdMsgWhisper,
         ObserverRpcLocalMessage, TargetMsgWhisperFrom, TargetMsgWhisperTo, TargetMsgWhispererNotOnline, TargetMsgGuild,
         TargetMsgParty, TargetMsgInfo, TargetMsgRefusal)
 
     static void SendGlobalMessage(const std::string& sender, const std::string& message);  // to everybody who plays
 
-    // On the owner's client: sends a typed line, by its command or to the given channel. Gives what the
-    // next line begins with.
+    // On the owner's client: sends a typed line, to the channel that its command names or else to the given one.
+    // Returns the text with which the next line begins.
     std::string OnSubmit(const std::string& text, ChatType chatType);
     static void AddSystemMsgInfo(const std::string& message);
 
@@ -46,5 +46,5 @@ private:
     bool MayPassOn(const std::string& message, double seconds);
     std::string Whisper(const std::string& text);
     Player* _player = nullptr;
-    double _restedFromTalking = 0;  // until then, in the server world's own time
+    double _restedFromTalking = 0;  // the time (of the server's world) from which ten lines at once are allowed again
 };

@@ -11,7 +11,8 @@
 namespace {
 constexpr std::string_view WhisperCommand = "/w", GlobalCommand = "/@", PartyCommand = "/p", GuildCommand = "/g";
 
-// A client hears everybody as soon as it plays, and its later characters do not begin anew.
+// Receives the global chat. It belongs to the world instead of a character, because the handler must be registered only
+// once, however many characters the player logs in with.
 struct GlobalHearing {
     explicit GlobalHearing(World& world) {
         NetworkClient::Of(world).RegisterHandler<GlobalMessage>([&world](const GlobalMessage& line) {
@@ -27,7 +28,7 @@ std::string_view WithoutCommand(std::string_view command, std::string_view text)
                : text;
 }
 
-// What the server would drop is told, and stays where it was typed.
+// The server drops lines that are too long. So the player is told here, and his text stays in the input field.
 bool IsTooLong(const std::string& message) {
     const bool tooLong = Utf16Length(message) > PlayerChat::MaxLength;
     if (tooLong) PlayerChat::AddSystemMsgInfo(fmt::format("A line has at most {} characters", PlayerChat::MaxLength));

@@ -8,7 +8,7 @@ using namespace GameConstants;
 namespace {
 uint32_t HashOf(const std::string& name) { return static_cast<uint32_t>(std::hash<std::string>()(name)); }
 
-// No two perks that items of one category can have share a place.
+// The bit of a perk in Entry::perks. Within a category no two perks have the same one.
 std::size_t PlaceOf(PerkType perk) { return static_cast<std::size_t>(perk) % 128; }
 std::bitset<128> Places(const auto& perks) {
     std::bitset<128> places;
@@ -16,7 +16,7 @@ std::bitset<128> Places(const auto& perks) {
     return places;
 }
 
-// What a filter's `typeItem` means.
+// The value with which a filter's `typeItem` is compared.
 uint8_t TypeOf(const GameItem& item, MarketCategory category) {
     if (MarketHelper::IsArmor(category)) return static_cast<uint8_t>(item.EquipmentType());
     if (category == MarketCategory::Pets) return static_cast<uint8_t>(item.PetType());
@@ -29,7 +29,7 @@ std::size_t FirstOf(int32_t page) { return static_cast<std::size_t>(std::max(pag
 void GameMarketController::LoadItems() {
     MySqlDataContext& database = MySqlDataContext::Instance();
     std::vector<DbMarketItem> rows = database.Wait(DbMarketItemRepository::GetAll());
-    // In their later order each one comes last, and nothing has to move.
+    // Sorted like the shelves, so that each offer is appended and none has to move.
     std::ranges::sort(rows, {}, [](const DbMarketItem& row) { return std::pair(row.Price, row.Id); });
     _offers.reserve(rows.size());
     for (const DbMarketItem& row : rows) Add(row.Item(), {row.Id, row.Owner, row.Price, row.Amount});
@@ -54,7 +54,7 @@ void GameMarketController::Change(GameMarketItemModel& offer, int32_t by) {
     int32_t& amount = offer.marketInfo.amount;
     const bool was = amount > 0;
     amount += by;
-    if (!offer.item.Data()) return;  // nobody can use it; its seller may take it back
+    if (!offer.item.Data()) return;  // its definition is gone: no search finds it, but its seller can take it back
     const bool comes = !was && amount > 0, goes = was && amount < 1;
     Shelf& shelf = _shelves[offer.category];
     if (comes || goes) {

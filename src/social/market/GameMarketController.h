@@ -10,27 +10,27 @@
 
 struct GameMarketItemModel {
     int32_t dbId = 0;
-    GameItem item;              // a stack as it was listed
+    GameItem item;              // with the amount that was listed first
     GameMarketInfo marketInfo;  // its amount is what can be bought now
     MarketCategory category{};
-    int32_t underway = 0;  // units that somebody takes; the database has not answered yet
+    int32_t underway = 0;  // units that are being bought: the database has not answered yet
 };
 
-// All that players have on sale, in memory and in the order of the searches. Rows are written with the characters who
-// give and get (PlayerMarket), so the table is always current.
+// All offers of the market, in memory and in the order in which searches return them. PlayerMarket writes an offer's
+// row in one transaction with the character who gives or gets the item, so the table is always up to date.
 class GameMarketController : public SingletonBehaviour<GameMarketController> {
 public:
     void AwakeSingleton() override { LoadItems(); }
     void LoadItems();
     std::size_t Count() const { return _offers.size(); }
 
-    // Found offers stay where they are until the book changes. Whoever searches does not see what is his own.
+    // The pointers are valid until an offer is added or removed. Searches leave out the buyer's own offers.
     using Offers = std::vector<const GameMarketItemModel*>;
     struct Resource {
         const GameMarketItemModel* cheapest;
-        int32_t amount;  // that all others offer of that kind, of every rarity
+        int32_t amount;  // units of this item that others offer, in all rarities together
     };
-    const GameMarketItemModel* TryGetItem(int32_t id) const;  // none: there is nothing left to buy
+    const GameMarketItemModel* TryGetItem(int32_t id) const;  // null if nothing of it is left
     Offers GetOnSaleItems(const std::string& nickname) const;
     Offers FilterEquipment(
         MarketCategory category, const EquipmentMarketFilter& filter, const std::string& buyer) const;
@@ -38,15 +38,16 @@ public:
     std::vector<Resource> GetResources(MarketCategory category, const std::string& buyer) const;
     const GameMarketItemModel* GetCheapest(MarketCategory category, int hash, RarityType rarity) const;
 
-    void Add(const GameItem& item, const GameMarketInfo& info);  // its row is written
-    // Units leave the book at once, so that nobody else gets them, and come back if that could not be stored.
+    void Add(const GameItem& item, const GameMarketInfo& info);  // after its row was stored
+    // TryRemove takes the units out of all searches at once, so that nobody else can buy them. Removed ends the
+    // purchase; if it could not be stored, they are on sale again.
     bool TryRemove(int32_t id, int32_t amount);
     void Removed(int32_t id, int32_t amount, bool isStored);
     void ForgetCharacter(const std::string& name);  // it was deleted, and its rows with it
 
 private:
-    // All that a search asks for. A category's offers lie side by side, cheapest first: a search
-    // reads them from the start.
+    // The properties that searches compare. Each category keeps these in one array, cheapest first, so that a search
+    // needs only to read it from its beginning.
     struct Entry {
         int32_t price, id;
         uint32_t owner;  // a hash of the name

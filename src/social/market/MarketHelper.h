@@ -11,7 +11,7 @@ constexpr bool IsWeapon(MarketCategory category) {
 constexpr bool IsArmor(MarketCategory category) {
     return category >= MarketCategory::Heavy && category <= MarketCategory::Cloth;
 }
-// Bought by the piece: nobody cares whose they are.
+// Resources are bought by the piece, and buyers see one row for each kind instead of one for each seller.
 constexpr bool IsResource(MarketCategory category) {
     using enum MarketCategory;
     return category == Consumable || category == RawMaterial || category == Material || category == Jewel ||

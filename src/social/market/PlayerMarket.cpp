@@ -44,7 +44,7 @@ std::pair<bool, std::optional<CanAddNewItemToMarketResult>> PlayerMarket::CanAdd
     return {true, std::nullopt};
 }
 
-// In single precision, as prices are shown.
+// Keep single precision here: with another one the tax on high prices would be rounded differently.
 int PlayerMarket::Proceeds(int price) {
     const int tax = std::max(RoundFloorToInt(static_cast<float>(price) * MarketTax), 1);
     return std::max(price - tax, 1);
@@ -77,7 +77,7 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     ServerLoadOnSaleItems();
     GameItem item = isFromStorage ? _storage->GetItem(itemId) : _player->GetInventoryItem(itemId);
     if (!item.IsStackable()) amount = 1;
-    // The market is in the towns. Whoever is about to fall outside would save there what he should lose.
+    // Outside of the towns nobody can list items during a fight: he could save here what he is about to lose by dying.
     if (!isFromStorage && _player->IsInCombat() && !_player->InSafeSonze()) co_return;
     if (!IsPrice(price, amount) || !MayBeListed(item) || !CanAddNewItemToMarket(item).first) co_return;
     if (item.IsStackable()) item.amountOrDurability = amount;
@@ -119,8 +119,8 @@ void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMark
         _items.Add(offer->item);
     }
 }
-// Each finds in place of the one before: of hundreds in one tick only the last is seen, and only
-// that one costs anything.
+// Only the last search of a tick is carried out. A client can send hundreds of them, and would see only the results of
+// the last one.
 void PlayerMarket::Search(std::function<void()> search) {
     _search = std::move(search);
     WantTicks();
@@ -202,7 +202,7 @@ void PlayerMarket::ServerRpcTakeOnSaleItem(FromOwner, int id) {
     }));
 }
 
-// A stack is bought by the piece, never for the price of one.
+// Only for single items. A stack would change hands for the price of one piece: those are bought with CmdBuyResource.
 void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
     _player->ServerAsked(Take([this, category, id]() -> Deal {
         const GameMarketItemModel* offer = Book().TryGetItem(id);
@@ -214,8 +214,8 @@ void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
     }));
 }
 
-// The call names no rarity: it is that of the row with this price. The cheapest of these may have become
-// up to 3 % dearer since.
+// The call names no rarity: it is that of the row with this price in the buyer's last search. The cheapest offer may
+// have become up to 3 % dearer since then.
 void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHashId, int price) {
     if (price < 1) return;
     _player->ServerAsked(Take(
@@ -234,22 +234,23 @@ void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHa
         [this, category] { ServerLoadResources(category); }));
 }
 
-// ---- Proceeds. They are the seller's when the rows are gone and his coins are stored, in one step.
+// ---- Proceeds. One transaction deletes the rows of what a seller is owed and stores his coins, so he gets them
+// exactly once.
 
 Routine PlayerMarket::PaySoon() {
-    co_await Seconds{3};  // by then its client shows what the chat says
+    co_await Seconds{3};  // by then the client shows chat messages
     if (GetWorld().Of<ServerOnlinePlayers>().Find(_player->Nickname()) == _player)
         _player->ServerRequest(ServerCheckMarketCoin(true));
 }
 
-// Many may buy from one at the same time. What waits pays for all of them: else a good seller could neither trade
-// nor leave for minutes.
+// Many players can buy from one seller at the same time. At most one payment waits in his queue, and it pays for all of
+// them: otherwise a good seller could neither trade nor log out for minutes.
 void PlayerMarket::ServerPaid() {
     if (!std::exchange(_isPaidSoon, true)) _player->ServerRequest(ServerCheckMarketCoin(false));
 }
 
 Routine PlayerMarket::ServerCheckMarketCoin(bool hasJustCome) {
-    _isPaidSoon = false;  // what is sold from now on may come too late for this one
+    _isPaidSoon = false;  // what is sold from now on may miss the query below and needs another payment
     const auto owed = co_await DbMarketSellCoinRepository::GetByNameAsync(_player->Nickname());
     if (owed.empty()) co_return;
     int64_t sum = 0;

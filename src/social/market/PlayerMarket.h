@@ -11,9 +11,9 @@ struct GameMarketItemModel;
 
 DESCRIBED_ENUM(CanAddNewItemToMarketResult, int32_t, Limit, Exist)
 
-// What a character sees of the market, and all that it does there. Nothing changes hands before it is stored on both
-// sides in one step: the offer with whoever gives or gets its item, and a price with the coins that its seller is owed.
-// The seller gets these at once, or when he next comes.
+// What a character sees of the market, and all that it can do there. Nothing changes hands before one transaction has
+// stored both sides: an offer's row together with the character who gives or gets the item, and the buyer's payment
+// together with what the seller is owed. The seller gets his coins at once, or at his next log-in.
 class PlayerMarket : public NetworkBehaviour {
 public:
     void TargetRpcItemSold(ToOwner, const std::string& name);
@@ -44,10 +44,10 @@ public:
     void Tick(float seconds) override;
 
     int MaxItemsOnSale() const;
-    // Single things count, and refuse a stack too once there are so many.
+    // Only items that don't stack count towards the limit, but once it is reached stacks are refused as well.
     std::pair<bool, std::optional<CanAddNewItemToMarketResult>> CanAddNewItemToMarket(const GameItem& item) const;
     std::string GetCanAddNewItemToMarketResultMesssage(std::optional<CanAddNewItemToMarketResult> reason) const;
-    // The table keeps no end of a premium item's time, so these stay with their owner.
+    // Premium items cannot be sold: the market's table has no column for the time at which they expire.
     static bool MayBeListed(const GameItem& item) {
         return item.IsTradable() && !item.IsPremiumItem() && !item.premiumDuration;
     }
@@ -59,7 +59,7 @@ public:
     // ---- What the owner's windows ask for (PlayerMarketClient.cpp)
     void ClientPutInventoryItemInMarket(const GameItem& item, int price, int amount);
     void ClientPutStorageItemInMarket(const GameItem& item, int price, int amount);
-    void ClientLoadOnSaleItems();  // once; from then on the server keeps them current
+    void ClientLoadOnSaleItems();  // asks only once: then the server keeps the list up to date
     void ClientTakeOnSaleItem(const GameItem& item, const GameMarketInfo& info);
     void ClientLoadEquipment(MarketCategory category, const EquipmentMarketFilter& filter);
     void ClientLoadSigils(const SigilMarketFilter& filter);
@@ -69,16 +69,17 @@ public:
 
 private:
     void ServerLoadOnSaleItems();
-    void ServerRemoveOnSaleItem(int id);  // something of it is gone
+    void ServerRemoveOnSaleItem(int id);  // call it when units of the offer were sold or taken back
     void Search(std::function<void()> search);
     void ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers);
     void ServerLoadResources(MarketCategory category);
     Routine Put(std::string itemId, int price, int amount, bool isFromStorage);
-    // What somebody takes out of the book, chosen when its turn comes.
+    // What a request takes from the market. It is chosen when the request's turn comes, because earlier requests change
+    // the offers.
     struct Deal {
-        const GameMarketItemModel* offer = nullptr;  // none: he may not
+        const GameMarketItemModel* offer = nullptr;  // null: the request is refused
         int amount = 1;
-        int price = 0;  // of it all; his own he gets for nothing
+        int price = 0;  // for all of it; 0 for the player's own offer
         const char* refusal = "Somebody else was faster";
     };
     Routine Take(std::function<Deal()> choose, std::function<void()> then = {});
@@ -88,7 +89,7 @@ private:
 
     Player* _player = nullptr;
     PlayerStorage* _storage = nullptr;
-    std::function<void()> _search;  // of this tick
+    std::function<void()> _search;  // the last one that was asked for in this tick
     bool _isPaidSoon = false;
-    bool _isOnSaleLoaded = false;  // each side has its own
+    bool _isOnSaleLoaded = false;  // separate on server and client
 };

@@ -44,7 +44,8 @@ void CraftingPanelController::ShowList(const NeutralNpcPlacement& person, const 
 }
 
 void CraftingPanelController::Show() {
-    if (!MayGoBack()) _recipes = RecipeList::Of(_person->professionType).front();  // he has no menu
+    // A craftsman with a single list has no menu in which it could be chosen.
+    if (!MayGoBack()) _recipes = RecipeList::Of(_person->professionType).front();
     _list.tier = 0;
     _levelRange = 0;
     const auto recipes = _recipes->Recipes();

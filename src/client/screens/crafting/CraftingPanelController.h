@@ -30,7 +30,7 @@ private:
     CraftingPanelController& _window;
 };
 
-// What comes out, and what it takes.
+// The item that the chosen recipe makes, and its materials.
 class CraftingDescriptionPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -58,7 +58,7 @@ private:
     CraftingPanelController& _window;
 };
 
-// How likely each rarity is, now and with the next level.
+// The chance of each rarity, now and one level of the profession later.
 class UICraftingRarityChancePanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -80,7 +80,7 @@ signals:
     void changed();
 };
 
-// How many, how skilled one is, how likely it is, and the deed.
+// The column at the right: the amount, the level of the profession, the chance of success, and the button that crafts.
 class CraftingSidePanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(QString professionLevel MEMBER professionLevel NOTIFY changed)
@@ -121,8 +121,8 @@ private:
     CraftingPanelController& _window;
 };
 
-// Everything that the professions make: one list of recipes at a time. Cooks and those who refine open their own at
-// once, the others' are in their menu.
+// The crafting window of all professions. It shows one list of recipes at a time. Cooks and craftsmen who refine
+// materials have only one; for the others the list is chosen in the craftsman's menu.
 class CraftingPanelController : public CraftsmanScreen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -153,7 +153,7 @@ public:
 private:
     void Draw(const Player& player) override;
     void DrawList(int level);
-    bool DrawIngredients(const Player& player);  // whether they suffice for one
+    bool DrawIngredients(const Player& player);  // whether they suffice for one piece
     void DrawSide(const Player& player, bool enough);
     std::vector<RequiredMaterialModel> Needs() const;
     const RecipeList* _recipes = nullptr;

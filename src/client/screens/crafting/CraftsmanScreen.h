@@ -1,15 +1,16 @@
 #pragma once
 #include "client/screens/PaidScreen.h"
 
-// A window at a craftsman, with the coins in its head. His others are two taps away, without walking up to him again.
+// A window of a craftsman, with the player's coins in its title. The back button leads to the craftsman's menu, and so
+// to his other windows.
 class CraftsmanScreen : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(double coins READ Coins NOTIFY changed)
     Q_PROPERTY(bool mayGoBack READ MayGoBack NOTIFY changed)
 public:
     using PaidScreen::PaidScreen;
-    void SetupPlayer(Player& player) override;  // whatever its character owns
+    void SetupPlayer(Player& player) override;  // redraws whenever the character's coins or items change
     Q_INVOKABLE void BackAction();
     double Coins() const;
-    bool MayGoBack() const;  // he has a menu
+    bool MayGoBack() const;  // whether this craftsman has a menu
 };

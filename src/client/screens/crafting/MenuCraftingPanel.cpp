@@ -36,7 +36,7 @@ void MenuCraftingPanel::RepairOnClick() { Open<RepairItemPanel>(); }
 void MenuCraftingPanel::SalvageOnClick() { Open<SalvageItemPanel>(); }
 void MenuCraftingPanel::SellOnClick() { Open<SellItemPanel>(); }
 
-// ---- His windows.
+// ---- The windows that the menu opens
 
 void CraftsmanScreen::SetupPlayer(Player& player) {
     const auto moved = [this](const auto&...) { Answered(); };

@@ -4,7 +4,7 @@
 
 enum class CraftingMode { Equipment, Sigils, Jewels, Refining, Cooking };
 
-// One list of recipes: a button in the menu of its profession, or all that its person offers.
+// A list of recipes. It has a button in the craftsman's menu, unless it is the only one that he offers.
 struct RecipeList {
     ProfessionType profession;  // whose skill counts
     CraftingMode mode;

@@ -65,7 +65,7 @@ SalvageItemPanel::SalvageItemPanel(Screens& all) : CraftsmanScreen(all) {
     _kinds.Show(std::move(kinds));
 }
 
-// What has gone is no longer ticked.
+// Items that have left the inventory are no longer ticked.
 void SalvageItemPanel::Draw(const Player& player) {
     std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
     if (_details.shown && player.FindInventoryIndex(_details.item.id) < 0) _details.CloseAction();
@@ -85,7 +85,7 @@ void SalvageItemPanel::DetailsAction(int row) {
     if (const GameItem* item = _items.At(row)) _details.Show(*item);
 }
 
-// All of a kind and nothing else; "All" again takes it back.
+// Ticks all items of one kind and unticks the others. "All" unticks everything if all are ticked already.
 void SalvageItemPanel::Select(int type) {
     const auto kind = static_cast<SalvageSelectType>(type);
     const bool back = kind == SalvageSelectType::All && count == _items.rows.rowCount();
@@ -108,10 +108,10 @@ void SalvageItemPanel::Salvages() {
     Asked();
 }
 
-// The server puts it into the bag without a word.
+// The server does not say what salvaging gave: the inventory is compared with what it held before.
 void SalvageItemPanel::TellGain(const Player& player) {
     const std::map<int, int> before = std::exchange(_before, {}), now = Owned(player);
-    if (now == before) return;  // it was refused
+    if (now == before) return;  // the server refused
     std::string gain;
     for (const auto& [hash, count] : now) {
         const auto found = before.find(hash);

@@ -6,7 +6,7 @@
 
 DESCRIBED_ENUM(SalvageSelectType, int32_t, None, All, Arrows, Weapons, Armors, Tools, Sigils)
 
-// What the tapped thing may give, and how much of it one gives away: a part of the window.
+// The part of the window that shows which materials the tapped item may give, and asks how many units to salvage.
 class SalvageDetails : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -41,7 +41,7 @@ private:
     Rows _ingredients;
 };
 
-// Breaks things up into what they are made of: one of which one saw what it gives, or all that are ticked.
+// Turns items back into materials: the one whose card is open, or all that are ticked.
 class SalvageItemPanel : public CraftsmanScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -63,13 +63,13 @@ public:
     Rows* AllRows() { return &_items.rows; }
     Rows* Kinds() { return &_kinds; }
     SalvageDetails* Details() { return &_details; }
-    int count = 0;  // ticked
+    int count = 0;  // of ticked items
 
 private:
     void Draw(const Player& player) override;
-    void Salvages();  // the server was asked
+    void Salvages();  // call it after a request was sent
     void TellGain(const Player& player);
-    std::map<int, int> _before;  // what was in the bag when it was asked
+    std::map<int, int> _before;  // the inventory at that time, as numbers of units by hash
     ItemRows _items;
     Rows _kinds;
     SalvageDetails _details;

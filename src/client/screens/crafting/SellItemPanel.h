@@ -3,7 +3,7 @@
 #include "client/screens/crafting/CraftsmanScreen.h"
 #include <set>
 
-// Sells what is ticked, all at once. Whatever could be missed is asked about first.
+// Sells all ticked items at once. Valuable ones are ticked only after a question.
 class SellItemPanel : public CraftsmanScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -18,7 +18,7 @@ public:
         CraftsmanScreen::Show();
     }
     Q_INVOKABLE void TickAction(int row);
-    Q_INVOKABLE void AllAction();  // but what could be missed; again takes it back
+    Q_INVOKABLE void AllAction();  // ticks all but valuable items; the next press unticks them
     Q_INVOKABLE void LookAction(int row);
     Q_INVOKABLE void SellAction();
     Rows* AllRows() { return &_items.rows; }

@@ -32,7 +32,7 @@ void UICraftingWingsPanel::Draw(const Player& player) {
         }
     _informations.Show(std::move(wings));
 
-    // Those in the storage don't count.
+    // The server takes the feather only from the inventory.
     const int feathers = player.CountInventoryItems(ScriptableItem::Feather().Hash());
     Row feather{.id = 0, .text = "Feather", .value = QString("%1 / 1").arg(feathers), .enabled = feathers >= 1};
     Row coins{

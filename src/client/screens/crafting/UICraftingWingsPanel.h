@@ -4,7 +4,7 @@
 
 class WingsCrafterNpc;
 
-// The wings that one may get, and what they take.
+// The window of the wings crafter: the wings of which one gets a random pair, and their price.
 class UICraftingWingsPanel : public UIComponentBehaviour {
     Q_OBJECT
     Q_PROPERTY(Rows* wings READ Wings CONSTANT)

@@ -5,7 +5,7 @@
 class Player;
 class UpgradeItemPanel;
 
-// The chosen perk, the reach of its rolls, and the price of another one.
+// The chosen perk, the values that it can have, and the price of rolling it again.
 class UIRollPerkInfo : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -32,7 +32,7 @@ private:
     PerkType _perk{};
 };
 
-// The perks of a thing that can be rolled again, each with its place between the worst and the best roll.
+// The page that rolls an item's perks again. It shows where each perk stands between its worst and its best value.
 class UIRollPerksPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -41,7 +41,7 @@ class UIRollPerksPanel : public QObject {
     Q_PROPERTY(UIRollPerkInfo* info READ Info CONSTANT)
 public:
     explicit UIRollPerksPanel(UpgradeItemPanel& window) : _window(window), _rollPerkInfo(window) {}
-    void Draw(const Player& player, const GameItem& item, bool busy);  // the empty item: hidden
+    void Draw(const Player& player, const GameItem& item, bool busy);  // hides the page for the empty item
     Q_INVOKABLE void Rrr_OnSelectAction(int perk);
     Q_INVOKABLE void ItemInformation_OnClick();
     Rows* AllRows() { return &_rollPerksRows; }

@@ -66,7 +66,7 @@ void UIUpgradeMiscPanel::Draw(const Player& player) {
     _icon = {};
     _icon.Setup(*_selectedItem);
     name = Text(_selectedItem->Name());
-    // He takes them from one's hands, not out of the storage.
+    // Only those in the inventory count, not those in the storage.
     held = player.CountInventoryItems(exchange.lower->Hash());
     const int needed = GameConstants::MiscUpgradeRequiredAmount;
     std::vector<Row> needs{{

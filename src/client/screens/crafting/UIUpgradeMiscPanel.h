@@ -4,7 +4,7 @@
 
 DESCRIBED_ENUM(UpgradeMistType, int32_t, Potions, Ethers, Maps)
 
-// What becomes of three: the first window of who mends small things.
+// The first window of the person who exchanges potions, ethers and maps: it asks which of these.
 class UIUpgradeMiscController : public ServiceScreen {
     Q_OBJECT
 public:

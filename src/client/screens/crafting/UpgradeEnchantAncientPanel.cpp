@@ -25,7 +25,7 @@ QStringList Lines(const GameItem& item) {
     for (const std::string& line : RarePerks(item)) lines.push_back(Text(line));
     return lines;
 }
-// Two in a line, in the colours of the steps at which they were gained.
+// Two perks on each line, each in the colour of the rarity at which the item gained it.
 QString GetPerks(const GameItem& item) {
     std::string text;
     std::size_t count = 0;

@@ -5,7 +5,8 @@
 class Player;
 class UpgradeItemPanel;
 
-// An Ancient thing takes perks from an Epic one, which is lost, wherever it lies.
+// The page on which an Ancient item gets perks of an Epic one. The Epic one is lost; it can lie in the inventory or in
+// the storage.
 class UpgradeEnchantAncientPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -30,7 +31,7 @@ public:
         choosing = false;
         _sacrificeItem = {};
     }
-    void Draw(const Player& player, const GameItem& item, bool busy);  // the empty item: hidden
+    void Draw(const Player& player, const GameItem& item, bool busy);  // hides the page for the empty item
     Q_INVOKABLE void SelectSacrificeItemAction();
     Q_INVOKABLE void SelectAction(int row);
     Q_INVOKABLE void LookAtSacrifice(int row);

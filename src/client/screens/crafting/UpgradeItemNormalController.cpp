@@ -33,7 +33,7 @@ Row NeededCoins(const Player& player, int64_t price) {
 }
 
 namespace {
-// Which perk a higher rarity brings is not known before.
+// The item as it will be after the upgrade. The perk that a higher rarity brings is random, so it is missing here.
 GameItem Upgraded(const GameItem& item, UpgradeItemType way) {
     GameItem next = item.GetNewCopy();
     if (way == Level) next.UpgradeLevel();

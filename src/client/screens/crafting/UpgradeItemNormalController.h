@@ -5,8 +5,8 @@
 class Player;
 class UpgradeItemPanel;
 
-// One step of level, quality or rarity: what the thing is, what it may become, how likely that is and
-// what it takes either way.
+// The page for one upgrade of level, quality or rarity: the item now and afterwards, the chance, and the price, which
+// is lost also when it fails.
 class UpgradeItemNormalController : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
@@ -22,7 +22,8 @@ class UpgradeItemNormalController : public QObject {
     Q_PROPERTY(Rows* materials READ Materials CONSTANT)
 public:
     explicit UpgradeItemNormalController(UpgradeItemPanel& window) : _window(window) {}
-    // It can be worn now, but no longer after that step. `way` is an UpgradeItemType, or any other that costs nobody.
+    // Whether the character can wear the item now, but no longer after the upgrade. `way` is an UpgradeItemType; for
+    // any other number it returns false.
     static bool CostsItsWearer(const GameItem& item, int way, const Player& player);
     void Clear() {
         outcome = 0;
@@ -51,6 +52,6 @@ private:
     bool _warningSet = false;
 };
 
-// What something takes, as an Ingredient shows it.
+// A material and the amount that is needed, as a row for Ingredient.qml.
 Row NeededMaterial(const Player& player, const ScriptableItem& material, int64_t amount, const char* pattern);
 Row NeededCoins(const Player& player, int64_t price);

@@ -41,7 +41,8 @@ void UpgradeItemPanel::Show() {
     CraftsmanScreen::Show();
 }
 
-// Browsing never leads to a question: a way after which one could no longer wear the thing waits for a tap.
+// Opens the way to upgrade that was used last. If the character could not wear the item after that upgrade, no way is
+// opened, because a question would appear while the player only looks through the list.
 void UpgradeItemPanel::Choose(const GameItem& item) {
     _seletedItem = item;
     _way = None;

@@ -6,8 +6,8 @@
 #include "client/screens/crafting/UpgradeItemNormalController.h"
 #include "client/screens/items/ItemDescription.h"
 
-// What one wears or carries that can become better, and the ways to do so. The chosen way stays in sight and is the
-// first for the next thing.
+// The worn and carried items that can be upgraded, and the ways to do that. The way chosen for one item is opened for
+// the next one too.
 class UpgradeItemPanel : public CraftsmanScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
@@ -26,8 +26,8 @@ public:
     Q_INVOKABLE void OptionAction(int way);
     Q_INVOKABLE void ItemInformationTab_OnClick() { Look(_seletedItem); }
 
-    // For its pages. What they ask the server for goes to the chosen thing, where it is now; nothing goes while
-    // an answer is awaited.
+    // For the pages of this window: sends a request for the chosen item, to the call for worn or for carried items.
+    // Does nothing while the answer to the last request is awaited.
     void Ask(
         const std::function<void(Player& own, const GameItem& item, std::optional<EquipmentSlotType> worn)>& request);
     void Look(const GameItem& item, ItemInformationType type = ItemInformationType::None);

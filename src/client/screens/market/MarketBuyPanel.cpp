@@ -59,7 +59,8 @@ std::vector<Row> Tiles(std::span<const Kind> kinds, int chosen) {
     return tiles;
 }
 
-// Of goods the kind: their row stays chosen when another seller is the cheapest.
+// The id of a row. For resources it names the kind instead of the offer: so the row stays chosen when another seller
+// becomes the cheapest.
 int IdOf(const GameItem& item, const GameMarketInfo& info) {
     return item.IsStackable()
                ? static_cast<int>(static_cast<uint32_t>(item.hashId) * 31 + static_cast<uint32_t>(item.rarity))
@@ -67,7 +68,8 @@ int IdOf(const GameItem& item, const GameMarketInfo& info) {
 }
 }
 
-// Nobody buys past an own offer of the same kind that is cheaper.
+// The market sells the cheapest offer of a kind first. If that is the player's own one, he can buy nothing of that
+// kind.
 static bool IsBehindOwnOffer(const PlayerMarket& market, const GameItem& item, const GameMarketInfo& info) {
     for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
         const GameItem& own = market._onSaleItems[i];
@@ -197,7 +199,7 @@ void MarketBuyPanel::Choose(int id) {
     for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i)
         if (IdOf(market._items[i], market._infos[i]) == id) {
             GameItem offered = market._items[i];
-            if (offered.IsStackable()) offered.amountOrDurability = 1;  // so many are bought at once
+            if (offered.IsStackable()) offered.amountOrDurability = 1;  // resources are bought one at a time
             _info.ShowInfo(offered, own, ItemInformationType::MarketBuy);
             _chosen = id;
         }

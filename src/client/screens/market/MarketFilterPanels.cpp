@@ -76,7 +76,7 @@ void MarketEquipmentFilterPanel::Show(MarketCategory category) {
     SearchAnew();
 }
 
-// Two common and two legendary ones at most, as on the things themselves.
+// At most two common and two legendary perks, because no item has more.
 std::vector<PerkType> MarketEquipmentFilterPanel::PerksAfter(std::size_t count) const {
     using namespace PerksProvider;
     std::vector<PerkType> common, legendary;

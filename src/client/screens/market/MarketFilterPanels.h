@@ -1,5 +1,4 @@
-// What a search of the market asks for: one panel for things that are worn or held, one for sigils. Each
-// choice searches at once.
+// The filters of a market search: one panel for equipment, one for sigils. Each choice starts the search.
 #pragma once
 #include "engine/objects/Event.h"
 #include "model/MarketFilters.h"
@@ -41,7 +40,7 @@ public:
         emit changed();
     }
 
-    Event<> OnSearch;  // another question than before
+    Event<> OnSearch;  // a new search, not the next page or a refresh of the last one
     QString title;
     QVariantList fields, perks;
     bool levels = true, next = false;
@@ -76,7 +75,7 @@ public:
 private:
     enum { Type, Rarity, Quality, Jewel };
     void Draw() override;
-    // What may be wanted beside the first of the chosen ones.
+    // The perks that can still be chosen beside the first `count` chosen ones.
     std::vector<PerkType> PerksAfter(std::size_t count) const;
     MarketCategory _category{};
     std::vector<PerkType> _perks;
@@ -85,7 +84,7 @@ private:
 class MarketSigilFilterPanel : public MarketFilterPanel {
     Q_OBJECT
 public:
-    void Show() { SearchAnew(); }  // keeps what was asked for last time
+    void Show() { SearchAnew(); }  // with the filters of the last time
     void ReloadItems() override;
 
 private:

@@ -45,7 +45,7 @@ public:
     MarketFilterPanel* EquipmentFilterPanel() { return &_equipmentFilterPanel; }
     MarketFilterPanel* SigilFilterPanel() { return &_sigilFilterPanel; }
     int searches = 0;
-    QString empty, hindrance;  // hindrance: why the chosen one is not sold, if it is not the price
+    QString empty, hindrance;  // hindrance: why the chosen offer cannot be bought, the price aside
     double price = 0;
     bool enough = false;
     Rows rows;
@@ -57,10 +57,10 @@ private:
     void Asked();
     int _category = -1;
     MarketBuyPanelType _selecedPanel = MarketBuyPanelType::CategoryFilter;
-    bool _isAnswered = true;      // what the character's lists hold belongs to the last question
+    bool _isAnswered = true;      // the character's lists hold the results of the last search
     int _chosen = 0, _asked = 0;  // asked: the offer whose purchase has no answer yet
     float _lastUpdate = 0;
-    GameItem _bought;  // what was asked for last, until it has come
+    GameItem _bought;  // the item whose purchase was asked for, until it arrives
     Rows _equipment, _goods;
     ItemInformationUIController _info;
     MarketEquipmentFilterPanel _equipmentFilterPanel;
