@@ -18,7 +18,7 @@
 #include <QThread>
 
 namespace {
-// On a phone: the app's own folder.
+// Starts the client's log, in the folder that the system gives this app.
 void KeepLogs(World& world) {
     const auto folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
     world.Create("Logs", [&](Object& object) {
@@ -33,8 +33,8 @@ void KeepLogs(World& world) {
 }
 
 int RunClient(int count, char** arguments) {
-    QThread::currentThread();  // the first thread that Qt meets counts as the main one
-    // What the first picture needs is read while Qt loads the graphics driver.
+    QThread::currentThread();  // Qt takes the first thread that calls it for the main one
+    // Other threads read the maps and soils for the first picture while this one waits for the graphics driver.
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
     const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
     auto templates = std::async(std::launch::async, [] { RegisterGameTemplates(); });
@@ -51,7 +51,7 @@ int RunClient(int count, char** arguments) {
     options.addOption({"headless", "A server, without a window. It reads settings.json."});
     const QStringList words(arguments, arguments + count);
     const bool read = options.parse(words);
-    // Also those with one dash, which are Qt's own: -platform offscreen.
+    // Options with one dash, such as "-platform offscreen", are Qt's own: only unknown ones with two are refused.
     const QStringList strange = options.unknownOptionNames();
     const bool known = read || (!strange.empty() && std::ranges::none_of(words, [&](const QString& word) {
         return word.startsWith("--") && strange.contains(word.mid(2).section('=', 0, 0));
@@ -59,7 +59,7 @@ int RunClient(int count, char** arguments) {
     const QStringList server = options.value("server").split(':');
     const bool hasServer = server.size() == 3 && server[1].toUShort() && server[2].toUShort();
     if (!known || (options.isSet("server") && !hasServer)) {
-        const QCoreApplication app(count, arguments);  // needs no display
+        const QCoreApplication app(count, arguments);  // unlike QGuiApplication, it needs no display
         std::fprintf(stderr, "%s\n\n%s", qPrintable(known ? "--server wants ADDRESS:7770:8080." : options.errorText()),
             qPrintable(options.helpText()));
         return 2;
@@ -87,11 +87,11 @@ int RunClient(int count, char** arguments) {
             std::fflush(stdout);
             QCoreApplication::quit();
         });
-    std::optional<Speaker> speaker;  // the device takes its time: first one sees, then one hears
+    std::optional<Speaker> speaker;  // opening the sound device is slow, so it waits for the first picture
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
     window.screens.Get<LobbyController>().Start();
     window.show();
-    // For pictures of what one works on: --screen UIOptionPanel --at 130,115 --picture FILE
+    // For engineers who want a picture of a screen: --screen UIOptionPanel --at 130,115 --picture FILE
     if (options.isSet("at"))
         world.Of<WorldView>().camera = {
             options.value("at").section(',', 0, 0).toFloat(), options.value("at").section(',', 1).toFloat()};

@@ -1,4 +1,4 @@
 #pragma once
 
-// The game with a window. Ends with the program's exit code.
+// Runs the game with a window until it is closed; returns the program's exit code.
 int RunClient(int count, char** arguments);

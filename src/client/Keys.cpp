@@ -20,7 +20,8 @@ int KeyCode(const QKeyEvent& event) {
     if (key == Qt::Key_Tab || key == Qt::Key_Backtab) return 9;
     if (key == Qt::Key_Shift) return 304;
     if (key >= Qt::Key_A && key <= Qt::Key_Z) return key - Qt::Key_A + 'a';
-    // A key is the same one with Shift, or nothing could be done while Shift is held or is a shortcut itself.
+    // With Shift held, a key must still give its plain code: Shift can be a shortcut itself, and is then held down
+    // while other shortcuts are pressed.
     if (key == Qt::Key_QuoteLeft) return '~';
     if (key == Qt::Key_Equal) return '+';
     constexpr std::string_view Shifted = "!@#$%^&*()_{}|:\"<>?", Plain = "1234567890-[]\\;',./";

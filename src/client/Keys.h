@@ -1,5 +1,5 @@
 #pragma once
 class QKeyEvent;
 
-// The code under which a key is kept among the shortcuts; 0: none.
+// The number under which the player's shortcuts store this key; 0 for a key that cannot be a shortcut.
 int KeyCode(const QKeyEvent& event);

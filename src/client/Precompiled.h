@@ -1,4 +1,5 @@
-// What nearly every file of the window includes. (CMake would not notice a change of such a list in its own files.)
+// The precompiled header of the client: what nearly all of its files include. It is a file of its own because CMake
+// does not rebuild when a list of headers in CMakeLists.txt changes.
 #pragma once
 #include "player/Player.h"
 #include <QDateTime>

@@ -2,7 +2,7 @@
 
 #include "view/PlayerPrefs.h"
 
-// The kind of a value stands before its key: a settings file itself knows only texts.
+// The settings file stores all values as text, so each key begins with the value's type: "int/", "float/" or "text/".
 Preferences::Preferences(World& world) {
     auto& prefs = world.Of<PlayerPrefs>();
     for (const QString& key : _store.allKeys()) {

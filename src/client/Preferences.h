@@ -4,7 +4,7 @@
 
 class World;
 
-// Fills a client's preferences from this device, and keeps there what is changed.
+// Loads the player's preferences from this device's settings file, and writes each change back to it.
 class Preferences : public Tracked {
 public:
     explicit Preferences(World& world);

@@ -1,4 +1,4 @@
-// The window of one client: the world, and the screens over it. Each of its frames is a frame of the game.
+// The window of one client: the world, and the screens over it. Each picture that it draws is one step of the game.
 #pragma once
 #include "client/screens/Screens.h"
 #include "client/world/WorldItem.h"
@@ -12,12 +12,12 @@ class Window : public QQuickWindow {
 public:
     Window(World& world, QSize size);
     ~Window() override;
-    bool HasLayouts() const { return _layouts; }  // missing until the first frame was shown
+    bool HasLayouts() const { return _layouts; }  // false until the first frame was shown
 
     World& world;
     WorldItem item;
     Screens screens;
-    std::function<void(float seconds)> onFrame;  // the game's step
+    std::function<void(float seconds)> onFrame;  // one step of the network and the game
 
 protected:
     bool event(QEvent* event) override;
@@ -29,14 +29,14 @@ private:
     void LoadLayouts();
     void ObeyOptions();
     void Frame(double seconds);
-    void KeepStep(int interval);  // with the display
-    bool Types() const;           // a text field has the focus
+    void KeepStep(int interval);  // 1: wait for the display before each picture; 0: don't
+    bool Types() const;           // whether a text field has the focus
     void Walk(const QKeyEvent& event, bool down);
-    Tracked _ears;
+    Tracked _ears;  // as long as it lives, changed options are heard
     QQmlEngine _engine;
     QQuickItem* _layouts = nullptr;
     QTimer _unseen;  // the game goes on while nothing is drawn
     QElapsedTimer _sinceFrame;
-    double _sinceCovered = 0;  // since the world was told where no name can be read
-    double _unseenTime = 0;    // has gone since the last picture: the next one must not count it again
+    double _sinceCovered = 0;  // seconds since the world was last told which parts of it the screens cover
+    double _unseenTime = 0;    // seconds played without a picture; the next picture must not count them again
 };

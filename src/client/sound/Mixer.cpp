@@ -17,7 +17,7 @@ public:
     }
     Stream(const Stream&) = delete;
     int Channels() { return _open ? ov_info(&_file, -1)->channels : 0; }
-    // Fills left and right; less than asked for only at the end.
+    // Fills `out` with left and right samples in turn. Returns less than asked for only at the end of the file.
     std::size_t Read(std::span<float> out) {
         std::size_t done = 0;
         while (_open && done < out.size()) {
@@ -41,9 +41,9 @@ private:
     const bool _open;
 };
 
-// A name ends in -2, -3 ... if it is one more take of the same sound.
+// Some sounds have several recordings: hit.ogg, hit-2.ogg, hit-3.ogg. Here they are counted.
 Mixer::Mixer(std::string folder) : _folder(std::move(folder)) {
-    std::error_code none;  // without the folder there is nothing to hear
+    std::error_code none;  // a missing folder means silence, not an error
     for (const auto& file : std::filesystem::directory_iterator(_folder, none)) {
         const std::string name = file.path().stem().string();
         if (name.size() < 3 || name[name.size() - 2] != '-' || !std::isdigit(name.back())) continue;
@@ -71,7 +71,7 @@ void Mixer::Volume(float music, float sound) {
 
 void Mixer::Sound(const std::string& clip, float loud, float balance) {
     const std::lock_guard lock(_guard);
-    // Without a device nobody fetches them.
+    // Without a sound device nobody empties this list, so it must not grow without end.
     if (_asked.sounds.size() < 16) _asked.sounds.push_back({clip, loud, balance});
 }
 
@@ -86,7 +86,7 @@ void Mixer::StartMusic(const std::string& clip) {
     for (Track& track : _tracks) track.leaves = track.clip != clip;
 }
 
-// At most eight at once, the same one not twice within 60 ms, and never quite at the same pitch.
+// At most eight sounds play at once, the same one not twice within 60 ms, and each at a slightly different pitch.
 void Mixer::StartSound(const Order& order) {
     if (std::ranges::any_of(_voices,
             [&](const Voice& each) { return each.clip == order.clip && _now - each.started < Rate * 6 / 100; })) {
@@ -99,10 +99,10 @@ void Mixer::StartSound(const Order& order) {
     _voices.push_back({order.clip, Open(take > 1 ? fmt::format("{}-{}", order.clip, take) : order.clip),
         0.96 + 0.08 * std::generate_canonical<double, 16>(_dice), order.loud * std::min(1.f, 1 - order.balance),
         order.loud * std::min(1.f, 1 + order.balance), _now});
-    if (order.clip == "level-up" || order.clip == "death") _duckedUntil = _now + 3 * Rate;  // the music steps back
+    if (order.clip == "level-up" || order.clip == "death") _duckedUntil = _now + 3 * Rate;  // quieter for 3 s
 }
 
-// Twice through, then two to three minutes of rest.
+// A piece of music plays twice, then rests for two to three minutes.
 void Mixer::MixTrack(Track& track, std::span<float> out) {
     if (track.wait > 0 && !track.leaves) return void(track.wait -= static_cast<int>(out.size() / 2));
     _part.assign(out.size(), 0);
@@ -113,7 +113,7 @@ void Mixer::MixTrack(Track& track, std::span<float> out) {
         else if (!track.wait) track.stream->Read(std::span(_part).subspan(got));
     }
     for (std::size_t i = 0; i < out.size(); i += 2) {
-        track.loud = std::clamp(track.loud + (track.leaves ? -0.5f : 0.5f) / Rate, 0.f, 1.f);  // two seconds
+        track.loud = std::clamp(track.loud + (track.leaves ? -0.5f : 0.5f) / Rate, 0.f, 1.f);  // within 2 s
         out[i] += _part[i] * track.loud;
         out[i + 1] += _part[i + 1] * track.loud;
     }
@@ -160,7 +160,7 @@ void Mixer::Mix(std::span<float> out) {
         for (Track& track : _tracks) MixTrack(track, _music);
     std::erase_if(_tracks, [](const Track& track) { return track.leaves && track.loud <= 0; });
     for (std::size_t i = 0; i < out.size(); i += 2) {
-        // A quarter of a second from nothing to all.
+        // From silence to full volume takes a quarter of a second: a jump would be heard as a click.
         _musicGain += std::clamp(gain - _musicGain, -4.f / Rate, 4.f / Rate);
         for (const std::size_t side : {i, i + 1})
             out[side] = std::clamp(out[side] + _music[side] * _musicGain, -1.f, 1.f);

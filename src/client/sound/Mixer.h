@@ -1,5 +1,5 @@
-// Music and effects, mixed as they are heard. Every thread may ask for them; the thread of the sound
-// device does all the work.
+// Mixes music and sounds while they play. Any thread may ask for them; decoding and mixing happen in the thread of the
+// sound device, which calls Mix.
 #pragma once
 #include <memory>
 #include <mutex>
@@ -14,16 +14,16 @@ class Stream;  // one file, decoded while it plays
 
 class Mixer {
 public:
-    static constexpr int Rate = 48000;  // of every file in content/sounds, and of what comes out, in two channels
+    static constexpr int Rate = 48000;  // samples a second, of all files in content/sounds and of the output
     explicit Mixer(std::string folder);
     ~Mixer();
 
-    // What played before fades; the same piece goes on; no name: none.
+    // Fades from the piece that plays to this one. Nothing changes if it plays already; "" ends the music.
     void Music(const std::string& clip);
-    void Pause(bool pause);                                                  // the music alone
-    void Sound(const std::string& clip, float loud = 1, float balance = 0);  // -1: left alone, 1: right alone
+    void Pause(bool pause);                                                  // the music; sounds go on
+    void Sound(const std::string& clip, float loud = 1, float balance = 0);  // balance: -1 is left, 1 is right
     void Volume(float music, float sound);
-    void Mix(std::span<float> out);  // left, right, left ...
+    void Mix(std::span<float> out);  // the next samples: left, right, left ...
 
 private:
     struct Order {
@@ -42,8 +42,8 @@ private:
         double speed;
         float left, right;
         long started;
-        std::vector<float> heard = {};  // decoded and not yet played
-        double at = 0;                  // in it, in frames
+        std::vector<float> heard = {};  // samples that are decoded and not yet played
+        double at = 0;                  // the place in `heard`, in frames (a left and a right sample)
         bool ended = false;
     };
     struct Track {
@@ -61,13 +61,13 @@ private:
 
     const std::string _folder;
     std::mutex _guard;
-    Asked _asked;  // alone shared between threads
+    Asked _asked;  // the only member that threads share; _guard protects it
 
-    std::unordered_map<std::string, int> _takes;  // how many a sound has that is heard every second: hit, hit-2, hit-3
+    std::unordered_map<std::string, int> _takes;  // how many recordings a sound has: hit, hit-2, hit-3
     std::vector<Voice> _voices;
-    std::vector<Track> _tracks;  // the newest last; the others fade out
+    std::vector<Track> _tracks;  // the last one plays, the others fade out
     std::vector<float> _part, _music;
-    float _musicGain = 0;             // moves to where it should be without a click
+    float _musicGain = 0;             // the music's volume now: it glides to a new one, or one would hear a click
     long _now = 0, _duckedUntil = 0;  // in frames
     std::minstd_rand _dice{std::random_device{}()};
 };

@@ -23,7 +23,7 @@ OwnSounds::OwnSounds(World& world) {
     world.Of<ClientLocalPlayer>().OnChange.Listen(this, [this](Player* player) {
         if (player) Follow(*player);
     });
-    // What is said to all goes on all the time, and stays silent.
+    // Messages to everybody arrive all the time, so they make no sound.
     world.Of<ChatUIController>().OnMessage.Listen(this, [](const ChatMessage& line) {
         const Player* own = ClientLocalPlayer::Get();
         const bool isToAll = line.chatType == ChatType::Global || line.chatType == ChatType::System;
@@ -34,11 +34,11 @@ OwnSounds::OwnSounds(World& world) {
 
 void OwnSounds::Follow(Player& player) {
     player._coins.OnChange.Listen(this, [&player](int64_t old, int64_t now, bool) {
-        // Death takes its part in silence.
+        // The coins that a dying hero loses make no sound.
         if (!player.IsDead()) AudioController::PlaySound(now > old ? "coins" : "purchase");
     });
     player.Equipment()._slots.OnChange.Listen(this, [](const SyncChange<EquipmentSlotType, GameItem>& change) {
-        // It wore off a little.
+        // The same item as before has only lost durability.
         if (change.operation == SyncOperation::Complete || change.old.id == change.now.id) return;
         AudioController::PlaySound(change.now.IsEmpty() ? "unequip" : Wearing(change.now));
     });

@@ -1,4 +1,4 @@
-// What one hears of one's own purse and clothes, whichever screen or key changed them.
+// Plays the sounds of the player's own coins, equipment and messages, whichever screen or key changed them.
 #pragma once
 #include "engine/objects/Ref.h"
 

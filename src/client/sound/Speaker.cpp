@@ -36,7 +36,7 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
     const auto tune = [this, &world] {
         using namespace Options;
         const World::Use use(world);
-        // A phone that is put away, rings or shows something else is silent.
+        // On a phone the game is silent while another app, a call or the lock screen is in front.
         const bool away = StartupManager::IsMobile() && qGuiApp->applicationState() != Qt::ApplicationActive;
         _mixer.Volume(
             away || MusicMuted.Get() ? 0 : MusicVolume.Get(), away || SoundMuted.Get() ? 0 : SoundVolume.Get());
@@ -46,7 +46,7 @@ Speaker::Speaker(World& world) : _mixer((ContentFolder() / "sounds").string()), 
     if (!audio.music.empty()) _mixer.Music(audio.music);
     _away = QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, tune);
 
-    auto* anchor = new QObject;  // lives in the thread, and takes the device with it
+    auto* anchor = new QObject;  // lives in the sound thread; the device is its child and ends with it
     anchor->moveToThread(&_thread);
     QObject::connect(&_thread, &QThread::finished, anchor, &QObject::deleteLater);
     QObject::connect(&_thread, &QThread::started, anchor, [this, anchor] {

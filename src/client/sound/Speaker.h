@@ -1,4 +1,4 @@
-// Lets one hear what a client's AudioController is told. Without a sound device it is silent.
+// Plays on this device what the client's AudioController asks for. Without a sound device it does nothing.
 #pragma once
 #include "client/sound/Mixer.h"
 #include "client/sound/OwnSounds.h"
@@ -16,5 +16,5 @@ private:
     Mixer _mixer;
     OwnSounds _own;
     QMetaObject::Connection _away;
-    QThread _thread;  // of the sound device: a busy frame must not be heard
+    QThread _thread;  // feeds the sound device, so that a slow frame does not interrupt the sound
 };

@@ -8,8 +8,8 @@
 #include <map>
 
 namespace {
-constexpr double Most = 650'000;  // pixels: 2.6 MB
-constexpr int Rim = 1;            // dark pixels around, which go on without end
+constexpr double Most = 650'000;  // pixels of a picture, which are 2.6 MB
+constexpr int Rim = 1;            // dark pixels around the map; the texture repeats them beyond its border
 
 double PixelsPerUnit(const MapContent& map) { return std::min(4.0, std::sqrt(Most / (map.width * map.height))); }
 }
@@ -25,7 +25,7 @@ QImage ChartPaper::Draw(const std::shared_ptr<const MapContent>& map) {
     QImage paper(ground.width() + 2 * Rim, ground.height() + 2 * Rim, QImage::Format_RGB32);
     paper.fill(0xff0c1926);
     std::map<const Sheet*, QImage> sheets;
-    std::map<const Frame*, QImage> small;  // each picture is shrunk once
+    std::map<const Frame*, QImage> small;  // the shrunk pictures, by the frame that they show
     QPainter p(&paper);
     p.drawImage(Rim, Rim, ground);
     p.setClipRect(QRect({Rim, Rim}, ground.size()));

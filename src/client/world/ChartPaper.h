@@ -1,4 +1,4 @@
-// A map as one draws it on paper: its ground and what stands there, from far above. Drawn once by a thread of its own.
+// The picture of a whole map for the map screens: its ground and scenery, seen from far above. A thread draws it once.
 #pragma once
 #include "world/maps/MapContent.h"
 #include <QImage>
@@ -9,15 +9,15 @@ class QSGTexture;
 
 class ChartPaper {
 public:
-    explicit ChartPaper(std::shared_ptr<const MapContent> map);  // begins to draw
+    explicit ChartPaper(std::shared_ptr<const MapContent> map);  // starts the thread that draws
     static QImage Draw(const std::shared_ptr<const MapContent>& map);
-    // Nothing until it is drawn. All charts of a window share it; only the graphics processor keeps it.
+    // Null until the picture is drawn. All charts of a window share the texture, and the picture itself is not kept.
     std::shared_ptr<QSGTexture> Texture(QQuickWindow& window);
-    QPointF On(Vector2 place) const;  // in shares of the picture
+    QPointF On(Vector2 place) const;  // where a place of the world lies on the picture, whose sides are 1
     const std::shared_ptr<const MapContent> map;
 
 private:
     std::future<QImage> _drawn;
     std::weak_ptr<QSGTexture> _texture;
-    bool _had = false;  // there was one: without it the graphics processor forgot it
+    bool _had = false;  // a texture was made and all charts have let go of it: the map must be drawn again
 };

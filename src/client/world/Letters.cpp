@@ -44,7 +44,7 @@ uint16_t Letters::Add(QChar c) {
     const int rim = 3, high = static_cast<int>(std::ceil(metrics.height())) + 2 * rim;
     const int wide = static_cast<int>(std::ceil(metrics.horizontalAdvance(c))) + 2 * rim + 2;
     if (_next.x() + wide > Wide) _next = {0, _next.y() + high};
-    if (_next.y() + high > High - Disc) return _index[c.unicode()] = 1;  // full: a space
+    if (_next.y() + high > High - Disc) return _index[c.unicode()] = 1;  // the page is full: the letter becomes a space
     const QPointF base(_next.x() + rim + 1, _next.y() + rim + std::ceil(metrics.ascent()));
     QPainterPath path;
     path.addText(base, _font, QString(c));

@@ -1,12 +1,12 @@
-// Letters for names and numbers over the world. Each is painted when it is first needed, with the dark rim
-// that keeps it readable.
+// A picture with all letters that names and numbers in the world are written with. Each letter is painted when it is
+// first needed, with a dark rim that keeps it readable on any ground.
 #pragma once
 #include <QFont>
 #include <QImage>
 #include <QRectF>
 #include <vector>
 
-struct Letter {  // box and advance in pixels; the base line is at 0
+struct Letter {  // box and advance in pixels from the start of the base line
     QRectF texels, box;
     float advance;
 };
@@ -15,12 +15,13 @@ class Letters {
 public:
     static constexpr int Wide = 1024, High = 640, Disc = 128;
     Letters();
-    void Use(int pixels);  // repaints the page when the size of the screen has changed
+    void Use(int pixels);  // sets the height of the letters; another one than before repaints the page
     const Letter& Of(QChar c) { return _letters[_index[c.unicode()] ? _index[c.unicode()] : Add(c)]; }
     float Width(const QString& words);
     QImage page;
-    QRectF plain, disc, glow;  // a white spot, for bars; a white disc, for marks on the ground; a soft one, for light
-    bool changed = true;
+    // Shapes on the same page: a white spot for bars, a disc for shadows, and a soft disc for light.
+    QRectF plain, disc, glow;
+    bool changed = true;  // since the page was last sent to the graphics processor
 
 private:
     uint16_t Add(QChar c);

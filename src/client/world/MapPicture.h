@@ -1,5 +1,5 @@
-// A map as one sees it: soils, raised walls, and what stands on them. Places are in units from its upper left corner, y
-// down; the game's plane, which all maps share, has y up.
+// What one sees of a map: its ground and its scenery. Places here are in units from the map's upper left corner, with y
+// down. Places in the game (Vector2) lie on one plane that all maps share, with y up; On and Place convert them.
 #pragma once
 #include "client/world/Ground.h"
 #include "client/world/Mood.h"
@@ -9,22 +9,22 @@ struct Thing {
     QPointF at;
     const Sheet* sheet;
     const Frame* frame;
-    bool flat;             // one walks over it
-    uint32_t glow;         // the colour of its light, 0xRRGGBB; 0: none
-    const Breath* breath;  // what it sends out, or nothing
-    int frames = 1;        // more: it moves, and they follow the first
+    bool flat;             // figures walk over it
+    uint32_t glow;         // the colour of the light that it gives, 0xRRGGBB; 0: none
+    const Breath* breath;  // the smoke, leaves or sparks that it sends out, or null
+    int frames = 1;        // more than 1: it is animated, and the other frames follow `frame`
 };
 
 class MapPicture {
 public:
-    explicit MapPicture(std::shared_ptr<const MapContent> map);  // any thread
+    explicit MapPicture(std::shared_ptr<const MapContent> map);  // can be called by any thread
     QPointF On(Vector2 place) const { return {place.x - content->left, _top - place.y}; }
     Vector2 Place(QPointF on) const {
         return {static_cast<float>(on.x() + content->left), static_cast<float>(_top - on.y())};
     }
-    // The soil around a whole cell, or nothing where two meet.
-    std::string_view SoilAt(int x, int y) const;  // nor on a raised wall
-    // What stands in a part of the map, from back to front.
+    // The soil of a cell; empty where another soil begins beside it, and on mountains and walls.
+    std::string_view SoilAt(int x, int y) const;
+    // The scenery in a part of the map, from back to front.
     std::vector<const Thing*> Near(QRectF units) const;
 
     const std::shared_ptr<const MapContent> content;

@@ -1,4 +1,4 @@
-// The two materials of the world: its ground, and everything that stands on it.
+// How the graphics processor draws the world: one material for its ground, one for everything that stands on it.
 #pragma once
 #include "client/world/Pages.h"
 #include <QSGMaterial>
@@ -11,7 +11,7 @@ public:
     QSGMaterialShader* createShader(QSGRendererInterface::RenderMode) const override;
     int compare(const QSGMaterial* other) const override;
     const Kind kind;
-    std::array<QSGTexture*, Pages::Count + 1> textures{};  // the last one holds letters
+    std::array<QSGTexture*, Pages::Count + 1> textures{};  // the last one is the page of letters
     float time = 0;
-    std::array<float, 4> mood{1, 1, 1, 0};  // the light's colour, and how strong nets of light are
+    std::array<float, 4> mood{1, 1, 1, 0};  // the map's light, as in Mood::light
 };

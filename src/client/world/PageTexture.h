@@ -1,4 +1,4 @@
-// A texture that takes pictures bit by bit. Lives on the render thread.
+// A large texture that is filled with pictures one after another. Only the render thread uses it.
 #pragma once
 #include <QImage>
 #include <QSGTexture>

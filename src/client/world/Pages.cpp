@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include <algorithm>
 
-constexpr int BytesAFrame = 3 << 20;  // to the graphics processor: more would be felt
+constexpr int BytesAFrame = 3 << 20;  // sent to the graphics processor; with more the picture would stutter
 
 const Pages::Lot& Pages::Use(const Sheet& sheet) {
     const auto [found, fresh] = _entries.try_emplace(&sheet);
@@ -16,7 +16,7 @@ const Pages::Lot& Pages::Use(const Sheet& sheet) {
 void Pages::NextFrame(double seconds, bool hurry) {
     _before = std::exchange(_time, _time + seconds);
     DropUnseen();
-    std::vector<const Sheet*> read;  // whoever finds a place can drop others
+    std::vector<const Sheet*> read;  // collected first, as Settle can remove other entries
     for (const auto& [sheet, entry] : _entries)
         if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
             read.push_back(sheet);
@@ -29,7 +29,7 @@ void Pages::DropUnseen() {
         each = !each->second.reading.valid() && each->second.used < _time - Patience ? Drop(each) : std::next(each);
 }
 
-// Large sheets go in parts, some rows in each frame.
+// Large sheets are sent in parts, some rows in each frame.
 void Pages::SendWaiting(bool hurry) {
     for (int room = BytesAFrame; !_waiting.empty() && (hurry || room > 0);) {
         Entry& entry = _entries.at(_waiting.front());
@@ -55,8 +55,8 @@ void Pages::Settle(const Sheet& sheet, Entry& entry) {
     entry.image = entry.reading.get();
     entry.size = entry.image.size();
     const bool whole = entry.size.width() == sheet.size.width();
-    while (!Place(entry, whole ? Most - 1 : Most))  // the last page is kept for crowds
-        if (!DropOldest()) {                        // everything is on the screen
+    while (!Place(entry, whole ? Most - 1 : Most))  // sheets in full size leave one page free for crowds
+        if (!DropOldest()) {                        // all sheets are on the screen: this one is shrunk to half its size
             if (entry.size.width() < sheet.size.width() / 4)
                 return Log::Warning("there is no room for the sheet {}", sheet.path);
             entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] {
@@ -68,7 +68,7 @@ void Pages::Settle(const Sheet& sheet, Entry& entry) {
     _waiting.push_back(&sheet);
 }
 
-// The highest gap on the first page that has one. Where others end, a gap can begin.
+// Finds room for a sheet: the uppermost gap on the first page with one. It tries the corners where other sheets end.
 bool Pages::Place(Entry& entry, int most) {
     std::array<std::vector<QRect>, Count> taken;
     for (const auto& [sheet, each] : _entries)
@@ -101,7 +101,7 @@ bool Pages::Place(Entry& entry, int most) {
     return false;
 }
 
-// What is on the screen stays.
+// Removes the sheet that was not seen for the longest time; false if all of them are on the screen.
 bool Pages::DropOldest() {
     auto oldest = _entries.end();
     for (auto each = _entries.begin(); each != _entries.end(); ++each)

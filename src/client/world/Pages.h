@@ -1,5 +1,5 @@
-// The large textures from which all that stands in the world is drawn in one call. Sheets are laid on them when they
-// are first needed, and leave them when nothing of them has been seen for a while.
+// Everything that stands in the world is drawn in one call, from a few large textures: the pages. A sheet of pictures
+// is copied onto a page when it is first needed, and leaves it when nothing of it has been seen for a while.
 #pragma once
 #include "client/world/Sheets.h"
 #include <array>
@@ -9,40 +9,42 @@
 
 class Pages {
 public:
-    static constexpr int Count = 15, Side = 2048;  // places for pages, and one page more for letters
-    static constexpr int Most = 5;                 // that there are at one time, of 17 MB each
-    static constexpr double Patience = 20;         // seconds that a sheet stays unseen
-    struct Lot {
+    static constexpr int Count = 15, Side = 2048;  // pages beside that of the letters; pixels of a side
+    static constexpr int Most = 5;                 // pages in use at one time, of 17 MB each
+    static constexpr double Patience = 20;         // seconds after which a sheet that nobody saw leaves
+    struct Lot {                                   // the place of a sheet on the pages
         uint8_t page = 0;
         QPoint at;
-        double scale = 1;  // less than 1 in a crowd that has no room otherwise
+        double scale = 1;  // less than 1: the sheet was shrunk, as a crowd left no room for all of it
         bool ready = false;
-        QRectF Texels(const QRectF& place) const {  // of a frame: the whole page is 1
+        QRectF Texels(const QRectF& place) const {  // the place of a frame on the page, whose sides are 1
             return {QPointF(at) / Side + place.topLeft() * (scale / Side), place.size() * (scale / Side)};
         }
     };
-    struct Load {
+    struct Load {  // a part of a sheet on its way to the graphics processor
         uint8_t page;
         QPoint at;
         QImage image;
         QRect part;
     };
 
-    // Where a sheet lies. The first call sends a thread for it; until it is there, nothing can be drawn from it.
+    // The place of a sheet. The first call lets a thread read the file; nothing can be drawn from it before it is
+    // `ready`.
     const Lot& Use(const Sheet& sheet);
-    bool Reads() const;  // something that was asked for is not there yet
-    // In a hurry all that was read goes to the graphics processor at once, otherwise as much as a frame can bear.
+    bool Reads() const;  // whether a sheet that somebody asked for is not ready yet
+    // In a hurry, all sheets that were read go to the graphics processor at once; otherwise only as much as one frame
+    // can send without a stutter.
     void NextFrame(double seconds, bool hurry);
     std::vector<Load> TakeLoads() { return std::exchange(_loads, {}); }
-    std::bitset<Count> Used() const;  // pages on which something lies
+    std::bitset<Count> Used() const;  // the pages that hold at least one sheet
     std::size_t Bytes() const;
-    void Lost();  // the graphics processor forgot everything
+    void Lost();  // to be called when the graphics processor has lost all textures
 
 private:
     struct Entry {
         std::future<QImage> reading;
-        QImage image;    // until all of it is on the graphics processor
-        int loaded = 0;  // rows of it
+        QImage image;    // kept until all of it was sent to the graphics processor
+        int loaded = 0;  // rows of it that were sent
         QSize size;
         Lot lot;
         double used = 0;
@@ -56,7 +58,7 @@ private:
     bool DropOldest();
     Entries::iterator Drop(Entries::iterator each);
     Entries _entries;
-    std::deque<const Sheet*> _waiting;  // for their way to the graphics processor
+    std::deque<const Sheet*> _waiting;  // sheets with a place whose picture was not sent completely
     std::vector<Load> _loads;
     double _time = 0, _before = 0;
 };

@@ -18,7 +18,8 @@ QImage Pictures::Whole(const Sheet& sheet) {
 }
 
 QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
-    const QString name = id.section('@', 0, 0), tint = id.section('@', 1);  // "icons/guildEmblems:3@d8a64b" is dyed
+    // A colour that dyes the picture can follow: "icons/guildEmblems:3@d8a64b".
+    const QString name = id.section('@', 0, 0), tint = id.section('@', 1);
     const auto [sheet, frame] = FindFrame(name.toStdString());
     if (!frame) Log::Warning("there is no picture \"{}\"", name.toStdString());
     QImage image =

@@ -1,6 +1,6 @@
-// Single frames of the game's sheets for the layouts: "image://game/people/male_1:male_1_0", or with a folder in
-// place of the sheet, "image://game/icons:1.KettleHelmet". Theme.picture(...) writes the address. Only what is seen
-// is cut out, by a thread.
+// Gives the QML layouts single frames of the game's sheets: "image://game/people/male_1:male_1_0", or with a folder in
+// place of the sheet, "image://game/icons:1.KettleHelmet". Theme.picture(...) writes such an address. A thread of Qt
+// cuts a frame out when a layout first shows it.
 #pragma once
 #include <QCache>
 #include <QMutex>
@@ -16,5 +16,6 @@ public:
 private:
     QImage Whole(const Sheet& sheet);
     QMutex _guard;
-    QCache<const Sheet*, QImage> _sheets;  // KB; each for some seconds, as one window asks for many pictures of a sheet
+    // Whole sheets, kept for some seconds, as a window often shows many frames of one. The cache counts in KB.
+    QCache<const Sheet*, QImage> _sheets;
 };

@@ -78,9 +78,9 @@ std::size_t Pieces::Bytes() const {
     return _pieces.size() * (Size + 2) * (Size + 2) * 4;
 }
 
-// The soils, what is strewn on them, and the shadows of all that never moves.
+// Paints the soils, the flowers and pebbles on them, and the shadows of the scenery.
 QImage Pieces::Paint(Place place) const {
-    // One pixel more, for the filter at the border.
+    // One pixel more on each side: the graphics processor mixes neighbouring pixels, also at the border.
     const QRect area(place.first * Size - 1, place.second * Size - 1, Size + 2, Size + 2);
     QImage image = _map.ground.Paint(area);
     const Sheet* strewn = FindSheet("strewn");

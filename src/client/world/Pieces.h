@@ -1,4 +1,4 @@
-// The ground of a map in pieces of 8 x 8 units, painted by worker threads before the camera arrives.
+// The ground of a map in pieces of 8 x 8 units. Worker threads paint each piece before the camera reaches it.
 #pragma once
 #include "client/world/MapPicture.h"
 #include <QThreadPool>
@@ -7,17 +7,18 @@
 
 class Pieces {
 public:
-    static constexpr int Size = 512, Kept = 26;  // pixels; 26 pieces are 27 MB
+    static constexpr int Size = 512, Kept = 26;  // pixels of a side; pieces kept at most, which are 27 MB
     using Place = std::pair<int, int>;           // column and row
     explicit Pieces(const MapPicture& map);
     ~Pieces();
-    // The pieces of a view of the map. Those around it are painted too, and one further where it is heading.
+    // Returns the pieces that one sees in a part of the map, and lets threads paint those that are missing. Pieces just
+    // outside are painted too, and farther ones in the direction in which the view moves.
     std::vector<Place> Want(QRectF units, QPointF heading);
-    // A painted piece, once; then it is on the graphics processor.
+    // Hands a painted piece over to the graphics processor: a second call returns nothing.
     QImage Take(Place place);
-    bool Forgotten(Place place) const;  // so long unseen that its texture can go
-    void Lost();                        // the graphics processor forgot: all that was taken is painted again
-    bool Ready(QRectF units) const;     // a view is complete
+    bool Forgotten(Place place) const;  // not seen for so long that its texture can go
+    void Lost();  // the graphics processor has lost the textures: pieces that it had are painted again
+    bool Ready(QRectF units) const;  // whether all pieces of a part of the map are painted
     std::size_t Bytes() const;
 
 private:

@@ -9,11 +9,11 @@
 
 namespace {
 
-constexpr double Rim = 1.5 / Unit;            // around the work of a good smith
+constexpr double Rim = 1.5 / Unit;            // the width of the coloured outline around equipment of high quality
 constexpr float Middle = 0.7f;                // of a body, in units above its feet
-constexpr uint32_t GhostColour = 0x60473d28;  // those behind a house: a pale blue shape
+constexpr uint32_t GhostColour = 0x60473d28;  // the pale shape of somebody who is behind a house
 
-// A diagonal keeps the facing it had, or figures would flicker between two.
+// Chooses the picture for a figure's direction. On a diagonal it keeps the one it had, or it would flicker between two.
 void Turn(Being& b, Vector2 speed) {
     switch (b.facing) {
     case DirectionType::None: break;
@@ -29,7 +29,7 @@ void Turn(Being& b, Vector2 speed) {
     b.looking = across > along * bias ? speed.x < 0 ? 2 : 3 : speed.y > 0 ? 1 : 0;
 }
 
-// Where a blow carries a figure: forward at once and slowly back, or to and fro for whom it has met.
+// How far a figure is moved from its place by a blow: who strikes jumps forward and slides back, who is hit shakes.
 QPointF Swing(const std::shared_ptr<Being>& who, const Gestures& gestures) {
     const double jolt = gestures.Left(who, Gestures::Jolt);
     const QPointF shaken(0.09 * std::sin(jolt * 4 * M_PI), 0);
@@ -40,7 +40,7 @@ QPointF Swing(const std::shared_ptr<Being>& who, const Gestures& gestures) {
                         (0.34 * std::sin(M_PI * left * left));
 }
 
-// Effects stand on the ground, as a circle of flames, or hit the middle of a body.
+// Whether an effect belongs on the ground, as a circle of flames; others play at the middle of a body.
 bool Grounded(const Frame& frame) { return frame.box.bottom() < 0.35 * frame.box.height(); }
 
 }  // namespace
@@ -109,7 +109,7 @@ int Scene::FrameOf(const Being& b, const Sheet& sheet, const std::string& frame)
     return in(winged ? sheet.hover : sheet.stand, _time * 1.4 + b.id * 0.37);
 }
 
-// Who can be seen, how each stands, from back to front.
+// Moves all beings, and lists those on the screen from back to front with the frame that shows them.
 void Scene::Look(double passed) {
     const auto seconds = static_cast<float>(passed);
     auto& gestures = World::Current().Of<Gestures>();
@@ -125,7 +125,7 @@ void Scene::Look(double passed) {
             speed = seconds > 0 && way.Length() < 4 ? way / seconds : Vector2{};  // further than that is a warp
             b.track.Jump(b.place);
         } else {
-            b.place = b.track.Step(_world.tick - 1, seconds);  // one tick in hand for late datagrams
+            b.place = b.track.Step(_world.tick - 1, seconds);  // one tick behind, for late datagrams
             speed = b.track.Speed();
         }
         Turn(b, speed);
@@ -176,7 +176,7 @@ void Scene::Figure(const Seen& s) {
             Stand(*sheet, picture, at, tint);
         }
     };
-    _shines = 120;  // whoever lives stands out from a dark place
+    _shines = 120;  // figures are a little brighter than a dark place
     if (b.outline) Outline(s);
     wear(false);
     Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, tint, false, b.size);
@@ -196,7 +196,8 @@ void Scene::Figure(const Seen& s) {
     _shines = 0;
 }
 
-// Only what covers the middle of a figure hides it; the corners of a picture are empty.
+// The scenery that hides a figure, or null. It must cover the middle of the figure, as the corners of a picture are
+// empty.
 const Thing* Scene::Hiding(const Seen& s) const {
     const double high = -s.sheet->frames[static_cast<size_t>(s.frame)].box.top();
     auto thing = std::ranges::upper_bound(_things, s.at.y(), {}, [](const Thing* t) { return t->at.y(); });
@@ -210,7 +211,7 @@ const Thing* Scene::Hiding(const Seen& s) const {
     return nullptr;
 }
 
-// The shape of somebody, where a thing covers it.
+// Draws the shape of a figure over the scenery that hides it.
 void Scene::Ghost(const Seen& s, const Thing& before) {
     const Frame& f = s.sheet->frames[static_cast<size_t>(s.frame)];
     const Pages::Lot& lot = _pages.Use(*s.sheet);
@@ -223,7 +224,8 @@ void Scene::Ghost(const Seen& s, const Thing& before) {
     Quad(lot.Texels(cut), QRectF(Pixels(part.topLeft()), part.size() * _scale), lot.page, GhostColour, true);
 }
 
-// Where blows will fall: a rim, and within it what fills until it is time.
+// Warnings on the ground where a blow will fall: a rim, filled from within until the moment of the blow. Then the rings
+// below marked beings.
 void Scene::Marks(double seconds) {
     std::erase_if(_world.markers, [](const GroundMarker& m) { return m.played >= m.seconds; });
     for (GroundMarker& m : _world.markers) {
@@ -250,7 +252,7 @@ void Scene::Marks(double seconds) {
     }
 }
 
-// A step of something that flies or stays. False: it has ended.
+// Moves an effect by one frame; false when it has ended.
 bool Scene::Fly(Effect& e, float seconds) {
     const std::shared_ptr<Being> on = e.on.lock();
     if (e.played == 0) AudioController::PlaySoundAt(e.sound, e.place, e.own);
@@ -298,7 +300,7 @@ void Scene::Effects(double passed) {
             size = 2 * e.radius / std::max_element(first, first + all.count, [](const Frame& a, const Frame& b) {
                 return a.box.width() < b.box.width();
             })->box.width();
-        if (e.flight == Flight::Lob && e.way > 0) {  // up to a quarter of the way high
+        if (e.flight == Flight::Lob && e.way > 0) {  // a curve, whose top is a quarter of the way high
             const double left = std::min(1.0, static_cast<double>(Distance(e.place, e.target) / e.way)),
                          slope = 4 * (left - 0.5);
             lift = e.way * left * (1 - left);
@@ -328,7 +330,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
 
     if (!plain) Patches();
     for (const Thing* thing : _things)
-        if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);  // one walks over it
+        if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);  // such as a bridge: figures walk over it
     Marks(seconds);
     for (const Seen& s : _seen)
         if (s.lies) Figure(s);
@@ -367,7 +369,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
 }
 
 std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {
-    constexpr double finger = 0.25;  // units around a small thing that still mean it
+    constexpr double finger = 0.25;  // a touch this many units beside a small figure still counts
     std::vector<std::shared_ptr<Being>> found;
     const QPointF at = pixels / _scale + _corner;
     for (bool lies : {false, true})

@@ -1,4 +1,5 @@
-// Everything that stands in the world, as rectangles from back to front: one vertex list, one draw call.
+// Turns everything that stands in the world into one list of rectangles, from back to front, which the graphics
+// processor draws in one call.
 #pragma once
 #include "client/world/Letters.h"
 #include "client/world/MapPicture.h"
@@ -20,11 +21,11 @@ public:
     int InView() const { return static_cast<int>(_seen.size()); }
     // Who is under a finger, front-most first; what lies flat comes last.
     std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
-    std::vector<QRectF> covered;  // by buttons and bars, in pixels: no name is written below them
-    bool plain = false;           // for weak devices: no lights, nothing in the air
+    std::vector<QRectF> covered;  // places of buttons and bars, in pixels: no name is written there
+    bool plain = false;           // for weak devices: no lights, and no particles in the air
 
 private:
-    static constexpr int LetterPage = Pages::Count;  // the page of letters, which has spots of light too
+    static constexpr int LetterPage = Pages::Count;  // has shapes for bars, shadows and light too
     struct Seen {                                    // a being in this frame
         std::shared_ptr<Being> being;
         QPointF at;
@@ -36,10 +37,10 @@ private:
     void Turned(const QRectF& texels, QPointF middle, QSizeF size, double degrees, int page, uint32_t tint);
     void Stand(const Sheet& sheet, const Frame& frame, QPointF at, uint32_t tint = 0xffffffff, bool flat = false,
         double size = 1);
-    // Turned about the point that stands at `at`.
+    // Draws a frame turned about its foot, which stands at `at`.
     void Play(
         const Sheet& sheet, const Frame& frame, QPointF at, double size, double degrees, uint32_t tint = 0xffffffff);
-    // Of the sheet "marks", stretched to a size.
+    // Draws a frame of the sheet "marks", stretched to `size`.
     void Mark(const char* name, QPointF at, QSizeF size, double degrees = 0, float visible = 1);
     void Figure(const Seen& seen);
     void Outline(const Seen& seen);
@@ -51,8 +52,8 @@ private:
     void Lights();  // of lamps and fires, where it is dark
     void Weather();
     void Breathe(const Breath& breath, QPointF from);
-    void Patches();                              // of ground that gives something off
-    void Plate(const Seen& seen, double aside);  // pixels to the right of its place
+    void Patches();                              // ripples, glints and butterflies of the ground
+    void Plate(const Seen& seen, double aside);  // `aside`: pixels to the right of its usual place
     void Marks(double seconds);
     static bool Fly(Effect& effect, float seconds);
     void Effects(double seconds);
@@ -60,7 +61,7 @@ private:
     void Look(double seconds);
     int FrameOf(const Being& being, const Sheet& sheet, const std::string& frame) const;
     QPointF Pixels(QPointF at) const { return (at - _corner) * _scale; }
-    double Top(const Seen& seen) const;  // of its head, in units above its feet
+    double Top(const Seen& seen) const;  // how high its head is, in units above its feet
     const Thing* Hiding(const Seen& seen) const;
     void Ghost(const Seen& seen, const Thing& before);
 
@@ -68,9 +69,9 @@ private:
     Pages& _pages;
     Letters& _letters;
     const MapPicture* _map = nullptr;
-    // How little the map's light changes what is drawn now; 255: it gives its own.
+    // For what is drawn now: 0, the map's light colours it fully; 255, not at all, as it gives light itself.
     uint8_t _shines = 0;
-    std::unordered_map<const Thing*, float> _faded;  // how visible each thing is that stands before the own figure
+    std::unordered_map<const Thing*, float> _faded;  // how visible the scenery is that hides the player's own figure
     std::vector<const Thing*> _things;
     std::vector<Seen> _seen;  // from back to front
     std::vector<Vertex> _list;

@@ -1,18 +1,18 @@
-// The scene's light, and what moves through its air. All of it follows from the place and the time:
-// none of it is remembered.
+// The light of lamps and fires, and the particles in the air. No particle is stored: its place follows from its number
+// and the time.
 #include "client/world/Scene.h"
 
 #include "client/world/Tint.h"
 #include <cmath>
 
-// From 0 to 1, the same for the same number.
+// A random value from 0 to 1, always the same one for the same number.
 static double Chance(uint32_t number) {
     number = (number ^ number >> 16) * 0x7feb352d;
     number = (number ^ number >> 15) * 0x846ca68b;
     return (number ^ number >> 16) / 4294967296.0;
 }
 
-// Lamps and fires light up what is dark around them.
+// Lamps, fires and the player's own figure light up dark maps.
 void Scene::Lights() {
     const float night = 1 - _map->mood.light[0];
     if (night < 0.1f) return;
@@ -28,7 +28,7 @@ void Scene::Lights() {
     if (_world.own) shine(_map->On(_world.own->place) - QPointF(0, 0.5), {10, 8}, 0xffe8c8, 0.6f * night);
 }
 
-// Snow, sand or bubbles, each at a place that follows from its number and the time.
+// Snow, sand or bubbles all over the screen.
 void Scene::Weather() {
     const Sheet* sheet = FindSheet("air");
     const double wide = _view.width() + 2, high = _view.height() + 2;
@@ -69,7 +69,7 @@ void Scene::Breathe(const Breath& b, QPointF from) {
     _shines = 0;
 }
 
-// Water ripples, ice glitters, butterflies visit the grass: one place in a square of four units.
+// Ripples on water, glints on ice, butterflies over grass: at most one source in each square of 4 x 4 units.
 void Scene::Patches() {
     constexpr int side = 4;
     for (int y = static_cast<int>(_view.top()) / side; y * side < _view.bottom(); ++y)

@@ -1,4 +1,4 @@
-// What is written in the world: names, health and titles over heads, and the numbers that rise from blows.
+// Everything that is written in the world: names, titles and health over heads, and the numbers that rise from a blow.
 #include "client/world/Scene.h"
 
 #include "client/world/Tint.h"
@@ -7,7 +7,7 @@
 
 constexpr double SignSize = 0.4;  // pictures beside a name, in units
 constexpr double HealthWide = 1.2;
-constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;  // of the own name
+constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;  // of the player's own name
 
 void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double size) {
     double x = std::round(middle.x() - _letters.Width(words) * size / 2);
@@ -22,7 +22,7 @@ void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double 
     }
 }
 
-// A picture beside a name: `side` -1 ends at x, 1 begins there.
+// Draws a small picture beside a name. `side`: -1 puts it to the left of `at`, 1 to the right.
 void Scene::Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size) {
     const auto [path, name] = SplitLook(look);
     const Sheet* sheet = look.empty() ? nullptr : FindSheet(path);
@@ -81,9 +81,9 @@ void Scene::Plate(const Seen& s, double aside) {
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
-// Whom one has marked, then the hurt, then the nearest. A name on the screen stays until the overlap is plain, so that
-// none flickers. Nothing but its own name is written over the own figure, and that makes room for whom one is about to
-// speak to or to fight.
+// Chooses which names are shown, as they must not overlap: first those of beings that cast, then the marked one, the
+// hurt and the nearest. A name that is shown stays until it overlaps clearly, so that none flickers. No other name is
+// written over the player's own figure.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
@@ -95,7 +95,7 @@ void Scene::Plates(double seconds) {
     };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken = covered;
-    const std::size_t figure = taken.size();  // the own one's
+    const std::size_t figure = taken.size();  // the index of the own figure's place
     if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
         taken.emplace_back(Pixels(me->at - QPointF(0.35, Top(*me))), QSizeF(0.7, Top(*me)) * _scale);
     for (const Seen* s : order) {
@@ -110,7 +110,8 @@ void Scene::Plates(double seconds) {
         const double title = b.title.empty() ? 0 : 0.3 * _scale;
         QRectF place(
             at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        double aside = 0;  // whom one is about to speak to is named in any case: beside the own figure
+        // The name of somebody whom the player is about to speak to moves aside if the own figure is in its way.
+        double aside = 0;
         if (b.outline && b.serve && taken.size() > figure && place.intersects(taken[figure]))
             aside = at.x() < taken[figure].center().x() ? taken[figure].left() - place.right() - 1
                                                         : taken[figure].right() - place.left() + 1;
@@ -125,7 +126,7 @@ void Scene::Plates(double seconds) {
     }
 }
 
-// There is no room for the name, but how it fares is seen.
+// Shows the health of a being for whose name there is no room.
 void Scene::HealthAlone(const Seen& s, std::vector<QRectF>& taken) {
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.14));
     const QRectF bar(at.x() - HealthWide / 2 * _scale, at.y(), HealthWide * _scale, 0.14 * _scale);
@@ -140,7 +141,7 @@ void Scene::Texts(double passed) {
     std::ranges::stable_sort(_world.texts, {}, &FloatingText::order);
     for (FloatingText& t : _world.texts) {
         t.place.y += 1.7f * seconds;
-        const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);  // it comes large and settles
+        const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);  // begins large and shrinks to its size
         Words(QString::fromStdString(t.text), Pixels(_map->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)),
             t.size / 7.5 * leap);
     }

@@ -1,4 +1,4 @@
-// A colour as the vertices take it: alpha, blue, green, red, premultiplied.
+// Colours in the form that the vertices need: 0xAABBGGRR, premultiplied with alpha.
 #pragma once
 #include "foundation/CustomColor.h"
 #include <algorithm>
@@ -17,5 +17,5 @@ inline uint32_t Tint(Color c, float visible) {
     return part(1) << 24 | part(c.b) << 16 | part(c.g) << 8 | part(c.r);
 }
 inline uint32_t White(float visible) { return visible >= 1 ? 0xffffffff : Tint(0xffffff, visible); }
-// Without alpha it is added to what is there, as light is.
+// With alpha 0 the graphics processor adds the colour to what is there, as light does.
 inline uint32_t Light(uint32_t rgb, float strong) { return Tint(rgb, strong) & 0xffffff; }

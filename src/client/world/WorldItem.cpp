@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double ViewHigh = 12;  // units from top to bottom
+constexpr double ViewHigh = 12;  // units of the world from the top to the bottom of the window
 
 const QSGGeometry::AttributeSet& Attributes() {
     using A = QSGGeometry::Attribute;
@@ -19,7 +19,7 @@ const QSGGeometry::AttributeSet& Attributes() {
     return set;
 }
 
-// Owns the textures: it lives and dies on the render thread.
+// Owns the textures, and is therefore created and deleted by the render thread.
 struct Root : QSGNode {
     struct Piece : QSGGeometryNode {
         Piece() : rectangle(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4), material(Material::Ground) {
@@ -44,7 +44,7 @@ struct Root : QSGNode {
     ~Root() override { removeAllChildNodes(); }
     std::map<Pieces::Place, std::unique_ptr<Piece>> pieces;
     std::unique_ptr<QSGTexture> water;
-    std::array<std::unique_ptr<PageTexture>, Pages::Count> pages;  // each made when it is first needed
+    std::array<std::unique_ptr<PageTexture>, Pages::Count> pages;  // each is made when it is first needed
     PageTexture letters;
     QSGGeometry list;
     Material material;
@@ -70,12 +70,12 @@ WorldItem::WorldItem(WorldView& world) : _world(world), _scene(world, _pages, _l
 WorldItem::~WorldItem() = default;
 
 void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
-    if (change == ItemSceneChange && data.window)  // the signal comes from the render thread, or from inside the frame
+    if (change == ItemSceneChange && data.window)  // queued: it can come from the render thread
         connect(
             data.window, &QQuickWindow::frameSwapped, this,
             [this] {
                 if (_map && !std::exchange(_seen, true)) emit shown();
-                if (_soon.isActive()) return;  // another frame, for something else
+                if (_soon.isActive()) return;  // the world's next frame is planned already
                 const double wait = _began + (Ready() ? _pause : 0) - static_cast<double>(_clock.nsecsElapsed()) / 1e9;
                 _soon.start(std::max(0, static_cast<int>(wait * 1000 - 1)));
             },
@@ -92,7 +92,7 @@ std::size_t WorldItem::Bytes() const {
 
 double WorldItem::Scale() const { return height() / ViewHigh; }
 
-static QRectF Around(QPointF middle, double share) {  // the share of width to height
+static QRectF Around(QPointF middle, double share) {  // `share`: width divided by height
     const QSizeF size(ViewHigh * share, ViewHigh);
     return {middle - QPointF(size.width() / 2, size.height() * 0.54), size};
 }
@@ -101,7 +101,7 @@ QRectF WorldItem::View(const MapPicture& map) const {
     return Around(map.On(_world.own ? _world.own->place : _world.camera), width() / height());
 }
 
-// Another map is read and painted by threads while the old one still stands. It appears as a whole.
+// Threads read and paint a new map while the old one is still on the screen. It appears when it is complete.
 void WorldItem::LoadMap() {
     if (_wanted != _world.map && !_loading.valid()) {
         _wanted = _world.map;
@@ -112,11 +112,11 @@ void WorldItem::LoadMap() {
                 [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share = width() / height()] {
                     auto loaded = std::make_unique<Loaded>(map);
                     loaded->pieces.Want(
-                        Around(loaded->map.On(middle), share), {});  // the window may be busy with its layouts
+                        Around(loaded->map.On(middle), share), {});  // the window may be busy with layouts
                     return loaded;
                 });
     }
-    // At the start nothing else can be shown; its sheets are read while the layouts are made.
+    // For its first picture the window waits: it has nothing else to show.
     if (_loading.valid() && !_seen) _loading.wait();
     if (_loading.valid() && _loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         Guarded("map", [&] { _next = _loading.get(); });
@@ -124,7 +124,7 @@ void WorldItem::LoadMap() {
     const QRectF view = View(_next->map);
     _next->pieces.Want(view, {});
     _letters.Use(static_cast<int>(height() / 36));
-    _scene.Paint(_next->map, view, Scale(), 0);  // asks for the sheets of all that is there
+    _scene.Paint(_next->map, view, Scale(), 0);  // makes the pages read the sheets that this view needs
     if (_next->pieces.Ready(view) && !_pages.Reads()) {
         _map = std::move(_next);
         _changed = true;
@@ -151,7 +151,7 @@ void WorldItem::updatePolish() {
 QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     if (!_map) return old;
     auto* root = static_cast<Root*>(old);
-    // The graphics processor forgot everything: sprites come with the next frames.
+    // The graphics processor has lost all textures: this frame shows only the ground, the next ones the rest.
     const bool lost = !root && std::exchange(_drawn, true);
     if (!root) {
         root = new Root;
@@ -221,7 +221,7 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     std::copy_n(vertices.begin(), quads * 4, static_cast<Vertex*>(root->list.vertexData()));
     for (uint32_t i = 0, *index = root->list.indexDataAsUInt(); i < static_cast<uint32_t>(quads); ++i)
         for (uint32_t corner : {0u, 1u, 2u, 2u, 1u, 3u}) *index++ = i * 4 + corner;
-    root->material.textures.fill(&root->letters);  // an empty page is never asked
+    root->material.textures.fill(&root->letters);  // for unused pages: the shader needs a texture
     for (size_t page = 0; page < Pages::Count; ++page)
         if (root->pages[page]) root->material.textures[page] = root->pages[page].get();
     root->material.mood = _map->map.mood.light;
@@ -236,7 +236,7 @@ void WorldItem::Tapped(QPointF at) {
 void WorldItem::mousePressEvent(QMouseEvent* event) { Tapped(event->position()); }
 
 void WorldItem::touchEvent(QTouchEvent* event) {
-    // It comes twice while another finger rests.
+    // While another finger rests on the screen, Qt sends the same touch twice.
     for (const QEventPoint& point : event->points())
         if (point.state() == QEventPoint::Pressed && event->exclusiveGrabber(point) != this) Tapped(point.position());
 }

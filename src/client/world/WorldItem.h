@@ -1,4 +1,5 @@
-// The world on the screen: one item with one node for each piece of ground and one for all that stands on it.
+// Draws the world behind all screens. It has one node for each piece of ground, and one for everything that stands
+// there.
 #pragma once
 #include "client/world/EvenTime.h"
 #include "client/world/Pieces.h"
@@ -13,17 +14,17 @@ public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
     const Scene& Stage() const { return _scene; }
-    std::size_t Bytes() const;  // of pictures that are loaded
-    // 0: as many as the display shows.
+    std::size_t Bytes() const;  // memory of the pictures that are loaded
+    // The limit of pictures a second; 0: as many as the display shows.
     void SetMostFrames(int perSecond) { _pause = perSecond > 0 ? 1.0 / perSecond : 0; }
     void SetPlain(bool plain) { _scene.plain = plain; }
-    void SetGroundless() { _groundless = true; }  // where nobody looks: painting it is more than half of the work
+    void SetGroundless() { _groundless = true; }  // leaves the ground out, for bots: painting it is half of the work
     void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
     void Tapped(QPointF at);  // pixels
     bool Ready() const { return _map && !_next && !_loading.valid(); }
 
 signals:
-    void frame(double seconds);  // before each frame: the game goes on
+    void frame(double seconds);  // before each frame, so that the game takes its step
     void shown();                // the first frame with a map is on the screen
 
 protected:
@@ -48,13 +49,14 @@ private:
     Letters _letters;
     Scene _scene;
     std::shared_ptr<const MapContent> _wanted;  // the map that is shown, or on its way
-    std::unique_ptr<Loaded> _map, _next;        // the next one is read, and its first ground is being painted
+    std::unique_ptr<Loaded> _map, _next;        // the map on the screen, and the one that is being prepared
     std::future<std::unique_ptr<Loaded>> _loading;
     EvenTime _even;
     QElapsedTimer _clock;
     QTimer _soon;
     double _time = 0, _pause = 0, _began = 0;
     bool _drawn = false, _groundless = false;
-    bool _seen = false, _changed = false;  // changed: another map than the one whose ground the nodes show
+    // Seen: a picture with a map was on the screen. Changed: the nodes still show the ground of another map.
+    bool _seen = false, _changed = false;
     std::vector<Pieces::Place> _ground;
 };
