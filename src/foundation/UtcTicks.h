@@ -13,6 +13,11 @@ inline int64_t Now() {
     return UnixStart +
            duration_cast<duration<int64_t, std::ratio<1, PerSecond>>>(system_clock::now().time_since_epoch()).count();
 }
+// "07:42:10" for a time span. Whole days are left out.
+inline std::string Clock(int64_t ticks) {
+    const int64_t seconds = ticks / PerSecond;
+    return fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+}
 // "2024-01-31", in the time zone of the reader.
 inline std::string LocalDate(int64_t ticks) {
     const std::time_t seconds = (ticks - UnixStart) / PerSecond;

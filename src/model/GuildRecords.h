@@ -58,3 +58,11 @@ struct GameGuildStages {
     bool operator==(const GameGuildStages&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(GameGuildStages, (), (hp, defense, recovery))
+
+// One of the castle's objects that a guild improves.
+struct GameCastleObject {
+    CastleObjectType type{};
+    CastlePart part{};
+    bool operator==(const GameCastleObject&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(GameCastleObject, (), (type, part))

@@ -5,6 +5,7 @@
 #include "items/Room.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 
 namespace {
 constexpr int64_t Hour = 3600 * UtcTicks::PerSecond;
@@ -129,6 +130,8 @@ void Player::CmdCheckContractPoints(FromOwner) { Get<PlayerContracts>()->ServerC
 
 void Player::CmdRefreshContracts(FromOwner, TierType tier) {
     if (!PlayerContracts::IsOffered(tier, CurrentLevel())) return;
+    const int64_t rest = _lastContractRefresh + Hour - UtcTicks::Now();
+    if (rest > 0) Get<PlayerChat>()->TargetMsgRefusal("New contracts come in " + UtcTicks::Clock(rest));
     Get<PlayerContracts>()->ServerRefreshContracts(tier);
     Get<PlayerContracts>()->ServerCheckContractPoints();
 }

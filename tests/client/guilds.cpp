@@ -185,14 +185,15 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     {
         const World::Use there(client.world);
         auto* page = qobject_cast<UIGuildContracts*>(window.screens.Get<UIGuildPanel>().Contracts());
-        page->ResignAction(0);
-        page->ResignAction(0);
+        page->ResignAction(1);
     }
-    ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() < 2; }));
-    EXPECT_EQ(Seen()._contracts.size(), 1u) << "a double tap gives one up";
-    ASSERT_TRUE(player.Until([&, from = client.world.Now()] { return client.world.Now() > from + 0.3; }));
-    player.Tap("resign 0");
-    EXPECT_TRUE(player.Until([&] { return Seen()._contracts.empty(); }));
+    const GameGuildContract kept = Seen()._contracts[0];
+    player.Tap("no");
+    EXPECT_EQ(Seen()._contracts.size(), 2u) << "weeks of everybody's work are not lost by one tap";
+    player.Tap("resign 1");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() == 1; }));
+    EXPECT_EQ(Seen()._contracts[0], kept);
 }
 
 TEST_F(AtTheGuildMaster, AnInvitationIsAccepted) {

@@ -5,6 +5,7 @@
 #include "social/guild/PlayerGuild.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
 #include "view/GuildInvitation.h"
 #include <csignal>
 #include <gmock/gmock.h>
@@ -367,7 +368,18 @@ TEST_F(Guilds, BlessingsAndContractsPay) {
     guild.contractPoints = 1;
     game.Ask(0, [](PlayerGuild& own) { own.CmdSelectGuildContract(uint8_t{2}); });
     game.Play(3);
-    EXPECT_TRUE(guild.contracts.size() == 1 && guild.contractPoints == 1) << "a second tap takes nothing";
+    EXPECT_TRUE(guild.contracts.size() == 2 && guild.contractPoints == 0) << "once more, for another point";
+
+    // A device whose clock is ahead asks too early, and is told how long it still takes.
+    std::vector<std::string> told;
+    Tracked ears;
+    game.people[0].client->world.Of<GameMessageUIController>().OnNotice.Listen(
+        &ears, [&](const auto& notice) { told.push_back(notice.text); });
+    game.Ask(0, [](PlayerGuild& own) { own.CmdRefreshContracts(); });
+    guild.blessings[BlessingType::EXP].ticksEnd = UtcTicks::Now() + int64_t{12 * 3600} * UtcTicks::PerSecond;
+    bless(0, 0, 1);
+    EXPECT_THAT(told,
+        ElementsAre(StartsWith("New contracts come in 00:59:"), StartsWith("That blessing still runs for 11:59:")));
 
     guild.contracts = {
         {ContractQuestType::LevelRangeKill, TierType::I, 0, 1500, 3, 0, 1498},

@@ -5,7 +5,7 @@
 #include "social/guild/GuildSystem.h"
 
 namespace {
-constexpr int64_t Hour = 3600 * UtcTicks::PerSecond, Day = 24 * Hour;
+constexpr int64_t Day = 24 * 3600 * UtcTicks::PerSecond;
 
 GameAvailableGuildContract Roll(int highestTier) {
     const int tier = Random::Range(1, highestTier + 1), lowest = 20 * tier - 20, middle = lowest + 10;
@@ -35,11 +35,10 @@ void GuildSystem::CheckContractPoints(GameGuild& guild) {
 
 void GuildSystem::RefreshAvaiableContracts(GameGuild& guild) {
     const int highestTier = GuildHelper::GetMaxTierForContracts(guild.level);
-    const int64_t now = UtcTicks::Now();
-    if (!highestTier || now < guild.lastContractsRefresh + Hour) return;
+    if (!highestTier || GuildHelper::TicksToNewContracts(guild.lastContractsRefresh) > 0) return;
     guild.avaiableContracts.clear();
     for (int i = 0; i < GameConstants::AvailableContracts; ++i) guild.avaiableContracts.push_back(Roll(highestTier));
-    guild.lastContractsRefresh = now;
+    guild.lastContractsRefresh = UtcTicks::Now();
     ShowFigures(guild);
 }
 
@@ -49,7 +48,7 @@ void GuildSystem::AddContract(GameGuild& guild, std::size_t index) {
         return;
     }
     GameAvailableGuildContract& offer = guild.avaiableContracts[index];
-    if (std::exchange(offer.selected, true)) return;  // a second tap would take the same offer again, for another point
+    offer.selected = true;  // it can be taken again, for another point
     --guild.contractPoints;
     guild.contracts.push_back({offer.questType, offer.tier, 0, offer.count, offer.metadata});
     ShowFigures(guild);

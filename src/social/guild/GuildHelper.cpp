@@ -71,6 +71,10 @@ int64_t GuildHelper::Today() {
 int GuildHelper::GetGuildPoints(int level) { return Reached(Points, level); }
 int GuildHelper::GetMaxTierForContracts(int level) { return Reached(Tiers, level - 1); }
 
+int64_t GuildHelper::TicksToNewContracts(int64_t lastRefresh) {
+    return lastRefresh + GameConstants::MinutesBetweenRefreshContracts * 60 * UtcTicks::PerSecond - UtcTicks::Now();
+}
+
 std::string GuildHelper::GetDescription(ContractQuestType type, TierType tier, int count, int metadata) {
     if (type == ContractQuestType::Points)
         return Fill("Gain {0} points by killing monsters ({1} tier)", count, GetRomanNumerals(tier));

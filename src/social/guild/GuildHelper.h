@@ -25,9 +25,10 @@ std::string BlessingDescription(BlessingType type, int level);
 int64_t BuffTicksRemaining(const GameGuildBlessing& blessing);
 inline bool IsActive(const GameGuildBlessing& blessing) { return BuffTicksRemaining(blessing) > 0; }
 
-int64_t Today();                        // the last midnight, UTC, in UtcTicks
-int GetGuildPoints(int level);          // contract points that a guild gets each day
-int GetMaxTierForContracts(int level);  // 0: this guild gets no contracts yet
+int64_t Today();                                   // the last midnight, UTC, in UtcTicks
+int GetGuildPoints(int level);                     // contract points that a guild gets each day
+int GetMaxTierForContracts(int level);             // 0: this guild gets no contracts yet
+int64_t TicksToNewContracts(int64_t lastRefresh);  // until new offers can be drawn; 0 or less: now
 std::string GetDescription(ContractQuestType type, TierType tier, int count, int metadata);
 int64_t GetXpReward(ContractQuestType type, TierType tier, int count, int metadata);  // coins: twice as many
 std::string GetDescription(const auto& contract) {

@@ -221,7 +221,12 @@ void PlayerGuild::CmdDepositCoins(FromOwner, int amount) {
 }
 
 void PlayerGuild::CmdActivateBlessing(FromOwner, BlessingType type, uint8_t level) {
-    Manage([=](GuildSystem& guilds, GameGuild& guild) { guilds.ActivateBlessing(guild, type, level); });
+    Manage([=, this](GuildSystem& guilds, GameGuild& guild) {
+        const auto running = guild.blessings.find(type);
+        const int64_t rest = running == guild.blessings.end() ? 0 : GuildHelper::BuffTicksRemaining(running->second);
+        if (rest <= 0) guilds.ActivateBlessing(guild, type, level);
+        else _player->Get<PlayerChat>()->TargetMsgRefusal("That blessing still runs for " + UtcTicks::Clock(rest));
+    });
 }
 void PlayerGuild::CmdCheckContractPoints(FromOwner) {
     Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.CheckContractPoints(guild); });
@@ -232,9 +237,11 @@ void PlayerGuild::CmdCheckAvailableContracts(FromOwner) {
     });
 }
 void PlayerGuild::CmdRefreshContracts(FromOwner) {
-    Manage([](GuildSystem& guilds, GameGuild& guild) {
+    Manage([this](GuildSystem& guilds, GameGuild& guild) {
         guilds.CheckContractPoints(guild);
-        guilds.RefreshAvaiableContracts(guild);
+        const int64_t rest = GuildHelper::TicksToNewContracts(guild.lastContractsRefresh);
+        if (rest <= 0) guilds.RefreshAvaiableContracts(guild);
+        else _player->Get<PlayerChat>()->TargetMsgRefusal("New contracts come in " + UtcTicks::Clock(rest));
     });
 }
 void PlayerGuild::CmdSelectGuildContract(FromOwner, uint8_t index) {
@@ -247,21 +254,29 @@ void PlayerGuild::CmdRemoveContract(FromOwner, uint8_t index) {
 // ---- The castle. Masters and Deputies of all guilds see how strong it is; only those of its owners can upgrade it.
 
 void PlayerGuild::CmdGetObjectStages(FromOwner, CastleObjectType type, CastlePart part) {
-    Manage([=, this](GuildSystem& guilds, GameGuild&) { _objectStages = guilds.GetObjectStage(type, part); });
+    Manage([=, this](const GuildSystem& guilds, GameGuild&) { ShowStages(guilds, {type, part}); });
 }
-void PlayerGuild::Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which) {
-    Manage([=, this](GuildSystem& guilds, GameGuild& guild) {
-        if (guilds.TryUpdate(guild, type, part, which)) _objectStages = guilds.GetObjectStage(type, part);
+void PlayerGuild::ShowStages(const GuildSystem& guilds, const GameCastleObject& object) {
+    _objectStages = guilds.GetObjectStage(object.type, object.part);
+    _shownObject = object;
+}
+// The price rises with the stage. An officer who still sees an old price, because another one was quicker, buys
+// nothing: he sees the new price first.
+void PlayerGuild::Upgrade(const GameCastleObject& object, uint8_t GameGuildStages::*which) {
+    Manage([&](GuildSystem& guilds, GameGuild& guild) {
+        const GameGuildStages now = guilds.GetObjectStage(object.type, object.part);
+        const bool seesOldPrice = _shownObject.Get() == object && _objectStages.Get() != now;
+        if (seesOldPrice || guilds.TryUpdate(guild, object.type, object.part, which)) ShowStages(guilds, object);
     });
 }
 void PlayerGuild::CmdUpgradeHp(FromOwner, CastleObjectType type, CastlePart part) {
-    Upgrade(type, part, &GameGuildStages::hp);
+    Upgrade({type, part}, &GameGuildStages::hp);
 }
 void PlayerGuild::CmdUpgradeDefense(FromOwner, CastleObjectType type, CastlePart part) {
-    Upgrade(type, part, &GameGuildStages::defense);
+    Upgrade({type, part}, &GameGuildStages::defense);
 }
 void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType type, CastlePart part) {
-    Upgrade(type, part, &GameGuildStages::recovery);
+    Upgrade({type, part}, &GameGuildStages::recovery);
 }
 void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) {
     Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild); });

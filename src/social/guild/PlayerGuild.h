@@ -66,6 +66,7 @@ public:
     SyncValue<GameGuildIcon, &PlayerGuild::Tag_OnChange> _icon{this};
     SyncValue<GameGuildRank, &PlayerGuild::Tag_OnChange> _rank{this};
     SyncValue<std::string, &PlayerGuild::Tag_OnChange> _guildName{this};
+    SyncValue<std::optional<GameCastleObject>> _shownObject{this, SeenBy::Owner};  // the one with _objectStages
 
     void Awake() override;
     void OnStartServer() override;
@@ -105,7 +106,8 @@ private:
     const GameGuildMember* Other(std::string_view member) const;  // null: not in the guild, or this character itself
     void Manage(auto&& change);                                   // runs `change` if this character may use the manager
     void Change(bool may, auto&& change);
-    void Upgrade(CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
+    void ShowStages(const GuildSystem& guilds, const GameCastleObject& object);
+    void Upgrade(const GameCastleObject& object, uint8_t GameGuildStages::*which);
     Player* _player = nullptr;
     std::map<int, double> _invited;  // the earliest time for another invitation, by object id, in World::Now
 };

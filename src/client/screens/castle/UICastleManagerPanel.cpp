@@ -39,8 +39,12 @@ constexpr Defence Defences[]{
 
 void UICastleManagerPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
-    guild._coins.OnChange.Listen(this, [this](const auto&...) { Answered(); });
-    Follow(player._coins, guild._coins, guild._rank, guild._objectStages, guild._unlockedDimensionPortals);
+    guild._coins.OnChange.Listen(this, [this](const auto&...) {
+        Answered();
+        if (IsOpen()) AskForStages();  // another officer may have improved the same object
+    });
+    Follow(player._coins, guild._coins, guild._rank, guild._objectStages, guild._shownObject,
+        guild._unlockedDimensionPortals);
 }
 
 void UICastleManagerPanel::Show() {
@@ -82,6 +86,7 @@ void UICastleManagerPanel::DrawDefences(const Player& player) {
     namespace Provider = CastleObjectEntityProvider;
     const CastleObjectType type = Defences[_object].type;
     const GameGuildStages stages = player.Guild()._objectStages;
+    const bool arrived = player.Guild()._shownObject.Get() == GameCastleObject{type, Defences[_object].part};
     const auto row = [&](int id, const QString& text, const char* price, const char* most, int stage) {
         const int cost = Provider::UpgradeCost(stage);
         const bool done = stage >= Provider::MaxStage;
@@ -90,7 +95,7 @@ void UICastleManagerPanel::DrawDefences(const Player& player) {
             .text = text,
             .value = done ? QString("%1: Max level").arg(most) : QString("%1: %2 coins").arg(price, Grouped(cost)),
             .share = static_cast<double>(stage) / Provider::MaxStage,
-            .enabled = !done && player.Guild()._coins >= cost && MayAsk(),
+            .enabled = arrived && !done && player.Guild()._coins >= cost && MayAsk(),
         };
     };
     _upgrades.Show({row(0, "HP: " + Grouped(Provider::GetMaxHp(type, stages.hp)), "HP", "Hp", stages.hp),
@@ -124,11 +129,15 @@ void UICastleManagerPanel::DrawDimensions(const Player& player) {
     _levels.Show(_tier ? UIDimensionMapLevelSelectPanel::LevelsOf(*_tier, true) : std::vector<Row>());
 }
 
-// The figures of the object that was asked for before stand there until the answer has come.
+void UICastleManagerPanel::AskForStages() {
+    if (Own() && _object >= 0) Own()->Guild().CmdGetObjectStages(Defences[_object].type, Defences[_object].part);
+}
+
+// Until the server answers, the figures of the last object stand there, and the buttons are off.
 void UICastleManagerPanel::ObjectAction(int id) {
-    if (!Own() || id < 0 || id >= static_cast<int>(std::size(Defences))) return;
+    if (id < 0 || id >= static_cast<int>(std::size(Defences))) return;
     _object = id;
-    Own()->Guild().CmdGetObjectStages(Defences[id].type, Defences[id].part);
+    AskForStages();
     Changed();
 }
 

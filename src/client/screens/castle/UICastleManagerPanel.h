@@ -53,6 +53,7 @@ public:
 
 private:
     void Draw(const Player& player) override;
+    void AskForStages();
     void DrawDefences(const Player& player);
     void DrawDimensions(const Player& player);
     Rows _objects, _upgrades, _tiers, _levels;

@@ -36,6 +36,7 @@ void UIGuildManagerPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
     Follow(guild._level, guild._coins, guild._blessings, guild._contracts, guild._availableContracts,
         guild._contractPoints, guild._lastContractRefresh);
+    guild._contracts.OnChange.Listen(this, [this](const auto&) { Answered(); });
     guild._blessings.OnChange.Listen(
         this, [this](const auto&) { _expBlessingRow.asked = _coinsBlessingRow.asked = false; });
 }
@@ -45,7 +46,7 @@ void UIGuildManagerPanel::Show() {
     _expBlessingRow.ChooseLevel(1);
     _coinsBlessingRow.ChooseLevel(1);
     ShowTab(0);
-    ServiceScreen::Show();
+    PaidScreen::Show();
 }
 
 void UIGuildManagerPanel::ShowTab(int tab) {
@@ -59,7 +60,7 @@ void UIGuildManagerPanel::ShowTab(int tab) {
 void UIGuildManagerPanel::Update(float seconds) {
     if (Own() && !Own()->Guild().CanUseManager()) return CloseAction();
     Changed();  // the remaining times change
-    ServiceScreen::Update(seconds);
+    PaidScreen::Update(seconds);
 }
 
 void UIGuildManagerPanel::Draw(const Player& player) {
@@ -76,22 +77,26 @@ void UIGuildManagerPanel::Draw(const Player& player) {
 
     points = QString("Points: %1").arg(int{guild._contractPoints});
     activeContracts = QString("Active: %1/%2").arg(guild._contracts.size()).arg(GameConstants::MaxContracts);
-    const int64_t rest = guild._lastContractRefresh + 3600 * UtcTicks::PerSecond - UtcTicks::Now();
-    mayRefresh = rest <= 0;
-    refreshTime = mayRefresh ? QString() : GuildRows::Time(rest).right(5);
+    const int64_t rest = GuildHelper::TicksToNewContracts(guild._lastContractRefresh);
+    refreshTime = rest <= 0 ? QString() : GuildRows::Time(rest).right(5);
+    const bool offered = GuildHelper::GetMaxTierForContracts(level) > 0;
+    noOffers = offered ? QString() : QString("The first contracts come at guild level 5.");
+    mayRefresh = offered && rest <= 0;
     mayTake = guild._contracts.size() < GameConstants::MaxContracts && guild._contractPoints > 0;
     std::vector<Row> rows;
     for (const GameAvailableGuildContract& each : guild._availableContracts) {
         Row& row = rows.emplace_back(GuildRows::Contract(static_cast<int>(rows.size()), each));
         row.checked = each.selected;
-        row.enabled = mayTake && !each.selected;
+        row.enabled = mayTake && !each.selected && MayAsk();
     }
     offers.Show(std::move(rows));
 }
 
 void UIGuildManagerPanel::RefreshAction() {
-    if (Own() && mayRefresh) Own()->Guild().CmdRefreshContracts();
+    if (Own() && mayRefresh && !_refreshing.IsSecond()) Own()->Guild().CmdRefreshContracts();
 }
 void UIGuildManagerPanel::SelectAction(int id) {
-    if (Own()) Own()->Guild().CmdSelectGuildContract(static_cast<uint8_t>(id));
+    if (!Own() || !MayAsk()) return;  // each further tap would take the offer once more, for another point
+    Asked();
+    Own()->Guild().CmdSelectGuildContract(static_cast<uint8_t>(id));
 }

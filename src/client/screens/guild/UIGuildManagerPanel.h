@@ -1,6 +1,7 @@
 #pragma once
 #include "client/controls/Rows.h"
-#include "client/screens/Screen.h"
+#include "client/screens/DoubleTap.h"
+#include "client/screens/PaidScreen.h"
 #include "social/guild/PlayerGuild.h"
 
 // One kind of blessing, with the level that the player has chosen for it.
@@ -31,10 +32,11 @@ private:
 };
 
 // The window in which a guild's Master and Deputy buy blessings and take contracts, at the guild master in town.
-class UIGuildManagerPanel : public ServiceScreen {
+class UIGuildManagerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(int tab READ Tab WRITE ShowTab NOTIFY changed)
     Q_PROPERTY(QString closed MEMBER closed NOTIFY changed)
+    Q_PROPERTY(QString noOffers MEMBER noOffers NOTIFY changed)
     Q_PROPERTY(double coins MEMBER coins NOTIFY changed)
     Q_PROPERTY(QString points MEMBER points NOTIFY changed)
     Q_PROPERTY(QString activeContracts MEMBER activeContracts NOTIFY changed)
@@ -45,7 +47,7 @@ class UIGuildManagerPanel : public ServiceScreen {
     Q_PROPERTY(QObject* expBlessing READ ExpBlessing CONSTANT)
     Q_PROPERTY(QObject* coinsBlessing READ CoinsBlessing CONSTANT)
 public:
-    explicit UIGuildManagerPanel(Screens& all) : ServiceScreen(all, "GuildManager") {}
+    explicit UIGuildManagerPanel(Screens& all) : PaidScreen(all, "GuildManager") {}
     void SetupPlayer(Player& player) override;
     void Show() override;
     void Update(float seconds) override;
@@ -56,7 +58,7 @@ public:
     Rows* Offers() { return &offers; }
     QObject* ExpBlessing() { return &_expBlessingRow; }
     QObject* CoinsBlessing() { return &_coinsBlessingRow; }
-    QString closed, points, activeContracts, refreshTime;
+    QString closed, noOffers, points, activeContracts, refreshTime;
     double coins = 0;
     bool mayTake = false, mayRefresh = false;  // mayTake: there are points and a free place
     Rows offers;
@@ -64,5 +66,6 @@ public:
 private:
     void Draw(const Player& player) override;
     UIGuildManagerBlessingsRow _expBlessingRow{BlessingType::EXP}, _coinsBlessingRow{BlessingType::Coins};
+    DoubleTap _refreshing;
     int _tab = 0;
 };

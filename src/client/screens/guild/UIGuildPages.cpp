@@ -42,11 +42,7 @@ std::vector<GameGuildMember> ByRank(const PlayerGuild& guild) {
 }
 }
 
-QString GuildRows::Time(int64_t ticks) {
-    const int64_t seconds = ticks / UtcTicks::PerSecond;
-    return QString::fromStdString(
-        fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
-}
+QString GuildRows::Time(int64_t ticks) { return QString::fromStdString(UtcTicks::Clock(ticks)); }
 
 void UIGuildOverview::Draw(const Player& player, const PlayerGuild& guild) {
     const GameGuildIcon& emblem = guild._icon;
@@ -187,7 +183,21 @@ void UIGuildContracts::Draw(const Player&, const PlayerGuild& guild) {
     rows.Show(std::move(taken));
 }
 void UIGuildContracts::ResignAction(int id) {
-    if (PlayerGuild* guild = Own(); guild && !_resigning.IsSecond()) guild->CmdRemoveContract(static_cast<uint8_t>(id));
+    const PlayerGuild* guild = Own();
+    const auto at = static_cast<std::size_t>(id);
+    if (!guild || at >= guild->_contracts.size()) return;
+    const auto text = [](const GameGuildContract& each) { return GuildHelper::GetDescription(each); };
+    // The answer may come after another contract has ended, and the places in the list have changed.
+    const auto resign = [at, text, asked = text(guild->_contracts[at])] {
+        PlayerGuild* own = Own();
+        if (!own) return;
+        const std::vector<GameGuildContract>& now = own->_contracts.All();
+        const auto there = at < now.size() && text(now[at]) == asked ? now.begin() + static_cast<std::ptrdiff_t>(at)
+                                                                     : std::ranges::find(now, asked, text);
+        if (there != now.end()) own->CmdRemoveContract(static_cast<uint8_t>(there - now.begin()));
+    };
+    ConfirmUIController::Show(
+        "Resign", "Are you sure you want to abandon this task? You will not get the contract point back!", resign);
 }
 
 void UIGuildBenefits::Draw(const Player&, const PlayerGuild& guild) {

@@ -1,7 +1,6 @@
 // The pages of the window of one's own guild. Each fills its properties from the character's guild when it is drawn.
 #pragma once
 #include "client/controls/Rows.h"
-#include "client/screens/DoubleTap.h"
 #include "social/guild/PlayerGuild.h"
 
 class UIGuildPage : public QObject {
@@ -100,9 +99,6 @@ public:
     Q_INVOKABLE void ResignAction(int id);
     Rows* AllRows() { return &rows; }
     Rows rows;
-
-private:
-    DoubleTap _resigning;
 };
 
 class UIGuildBenefits : public UIGuildPage {

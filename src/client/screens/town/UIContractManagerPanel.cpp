@@ -63,7 +63,7 @@ void UIContractManagerPanel::Draw(const Player& player) {
 }
 
 void UIContractManagerPanel::RefreshAction() {
-    if (Own() && mayRefresh) Own()->CmdRefreshContracts(static_cast<TierType>(tier + 1));
+    if (Own() && mayRefresh && !_refreshing.IsSecond()) Own()->CmdRefreshContracts(static_cast<TierType>(tier + 1));
 }
 void UIContractManagerPanel::SelectAction(int id) {
     if (Own()) Own()->CmdSelectNormalContract(static_cast<uint8_t>(id));

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/controls/Rows.h"
+#include "client/screens/DoubleTap.h"
 #include "client/screens/Screen.h"
 #include <QStringList>
 
@@ -37,4 +38,5 @@ public:
 private:
     void Draw(const Player& player) override;
     void FollowOffers(const Player& player);
+    DoubleTap _refreshing;
 };
