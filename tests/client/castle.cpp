@@ -1,4 +1,5 @@
 #include "client/InTown.h"
+#include "client/screens/MapBanner.h"
 #include "client/screens/castle/UICastleManagerPanel.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/UIDeadPanel.h"
@@ -54,6 +55,12 @@ TEST_F(AtTheSeneschal, WhoLeadsTheOwnersSeesWhatTheCastleCanBecome) {
     ASSERT_TRUE(player.Until([&] { return castle.IsOpen() && castle.mayManage && player.Item("West Door"); }));
     player.Tap("West Door");
     ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->rowCount() == 3; }));
+    EXPECT_FALSE(castle.Upgrades()->At(0).enabled) << "what it costs is not known yet";
+    {
+        const World::Use use(world);
+        character->Guild()._shownObject = GameCastleObject{CastleObjectType::Door, CastlePart::LeftGate};
+    }
+    ASSERT_TRUE(player.Until([&] { return castle.Upgrades()->At(0).enabled; }));
     EXPECT_EQ(castle.Upgrades()->At(0).text, "HP: 500,000");
     EXPECT_EQ(castle.Upgrades()->At(0).value, "HP: 1,000,000 coins");
     {
@@ -115,6 +122,28 @@ TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {
         [&] { return !character->IsDead() && Distance(character->Position(), castle->DefendersSpawnPoint()) < 1; }));
 }
 
+TEST_F(AtThePortal, WhoHasSomethingToLoseIsAskedBeforeHeGoesToTheSiege) {
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && client.Copy<Player>(*character); }));
+    {
+        const World::Use use(world);
+        character->ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetMap(TierType::I), 0, 1), 1);
+        CastleController::Instance()->StartCastleFight();
+    }
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->InventoryItems().size() == 1; }));
+    player.Until([&] { return window.item.Stage().InView() > 3; });
+    player.Touch({800, 720 * 0.54 - 90 - 20});
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
+    player.Picture("siege-question");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return character->MapType() == MapType::Castle; }));
+    const auto& banner = window.screens.Get<MapBanner>();
+    EXPECT_TRUE(player.Until([&] { return banner.zone == "[Safe Zone]" && banner.map == "Land of Trials 3"; }))
+        << banner.zone.toStdString();
+    player.Picture("siege-camp", 60);
+    Go({441, 61.5f});
+    EXPECT_TRUE(player.Until([&] { return banner.zone == "[PVP Zone]"; }));
+}
+
 TEST_F(AtThePortal, ABesiegerSeesWhatBarsTheWayAndHowLongTheThroneTakes) {
     using enum CastleObjectType;
     using enum CastlePart;
@@ -139,5 +168,6 @@ TEST_F(AtThePortal, ABesiegerSeesWhatBarsTheWayAndHowLongTheThroneTakes) {
     EXPECT_TRUE(player.Until([&] { return throne() == "[Wolves] Falls to Ravens in 1:59"; })) << throne();
     player.Picture("siege-throne", 60);
     Go({480.5f, 134.5f});
-    EXPECT_TRUE(player.Until([&] { return throne() == "[Wolves] An officer must hold it for 2:00"; })) << throne();
+    EXPECT_TRUE(player.Until([&] { return throne() == "[Wolves] A War Master or higher must hold it for 2:00"; }))
+        << throne();
 }

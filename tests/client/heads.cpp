@@ -58,6 +58,7 @@ TEST_F(Heads, ThoseWhoServeAnswer) {
     ASSERT_TRUE(player.Until([&] { return player.Item("pvp"); }));
     tap("Perla");
     EXPECT_TRUE(player.Until([&] { return window.screens.Get<MarketUIController>().IsOpen(); }));
-    EXPECT_EQ(tap("Gatekeeper Aldous"), "Only the castle's owners may enter");
+    EXPECT_EQ(tap("Gatekeeper Aldous"),
+        "Only its owners may enter now. Sieges: Thursday and Sunday, 22:00 UTC, through the portal beside me");
     EXPECT_FALSE(client.world.Of<UIController>().loading);
 }

@@ -6,6 +6,7 @@
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
 #include "view/GameMessageUIController.h"
+#include "view/WorldView.h"
 #include "world/castle/CastleAreas.h"
 #include "world/castle/CastleController.h"
 #include "world/castle/CastleControllerEvent.h"
@@ -40,6 +41,10 @@ struct CastleWorld : CharacterWorld {
         castle = CastleController::Instance();
         for (const std::string& name : Names) {
             Client& client = Join();
+            {
+                const World::Use there(client.world);
+                client.world.Of<Maps>().Open(client.world);
+            }
             people.try_emplace(name, client, &Last(), nullptr);
             client.world.Of<GameMessageUIController>().OnNotice.Listen(
                 &_ears, [&heard = heard[name]](const auto& notice) { heard.push_back(notice.text); });
@@ -60,6 +65,20 @@ struct CastleWorld : CharacterWorld {
         Player*& player = people.at(name).player;
         context().Wait(player->ServerSavePlayerState(false));
         std::exchange(player, nullptr)->Owner().Destroy();
+    }
+    // The player closes the game and comes back later, with the same client.
+    void GoAway(const std::string& name) {
+        Leave(name);
+        people.at(name).client.Network().Stop();
+        Frames(2);
+    }
+    void ComeBack(const std::string& name) {
+        Person& person = people.at(name);
+        person.client.Network().Connect(link.Client());
+        Frames(2);
+        person.link = &Last();
+        Enter(name);
+        Wait(0.5f);
     }
     Player& operator[](const std::string& name) { return *people.at(name).player; }
     MySqlDataContext& context() { return MySqlDataContext::Instance(); }
@@ -312,15 +331,112 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
         EXPECT_TRUE(!again.Find(Door, RightGate) && again.Find(Gargoyle, LeftGate) &&
                     again.Find(Gargoyle, MiddleRoom) && again.Count(Door) == 3 && again.Count(Tower) == 4);
         EXPECT_EQ(again.castle->DefendersSpawnPoint(), again.Place().throneRoomSpawn);
-        again.castle->StopCastleFight();
+        const auto later = [&](int minutes) {
+            again.castle->UtcNow = [=] { return UtcTicks::Now() + minutes * 60 * UtcTicks::PerSecond; };
+            again.Wait(61);
+        };
+        later(178);
+        EXPECT_TRUE(again.castle->IsStarted());
+        later(180);
+        EXPECT_FALSE(again.castle->IsStarted()) << "a restart does not begin its three hours anew";
         again.Settle();
     }
     CastleWorld last(database.settings);
     const World::Use use(last.world);
     EXPECT_TRUE(!last.castle->IsStarted() && last.Owner() == "Ravens" && last.Count(Door) == 4);
+    EXPECT_EQ(last.castle->DefendersSpawnPoint(), last.Place().throneRoomSpawn) << "the owners arrive where they did";
     EXPECT_EQ(CastleControllerEvent::Instance()->_owner.Get(), "Ravens");
     last.guilds->TerminateGuild(*last.guilds->GuildOf("Cid"));
     EXPECT_EQ(CastleControllerEvent::Instance()->_owner.Get(), "") << "a guild that is no more owns nothing";
+}
+
+// One siege that the besiegers lose, one to which nobody comes, and one that they win.
+TEST_F(Castle, AfterEachSiegeOfAWeekItServesItsOwnersAgain) {
+    CastleWorld game(database.settings);
+    const World::Use use(game.world);
+    game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
+    game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
+    for (int i = 0; i < 3; ++i)
+        game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdUnlockCastleDimensionPortal(); });
+    int64_t time = 0;
+    double since = 0;
+    game.castle->UtcNow = [&] { return time + static_cast<int64_t>((game.world.Now() - since) * UtcTicks::PerSecond); };
+    const auto setClock = [&](int day, int hour, int minute) {  // day 0 is a Monday
+        time = ((7 * 105'000 + day) * int64_t{86400} + hour * 3600 + minute * 60) * UtcTicks::PerSecond;
+        since = game.world.Now();
+    };
+    const MapContent& castle = *game.world.Of<Maps>().Find(MapType::Castle);
+    const auto servants = [&](const std::string& who) {  // the people of the castle, as this client shows them
+        return std::ranges::count_if(game.people.at(who).client.world.Of<WorldView>().beings, [&](const auto& each) {
+            return each->serve && !each->id && each->visible > 0 && castle.blocked->Holds(each->place);
+        });
+    };
+    const Vector2 keeper =
+        std::ranges::find(castle.characters, NeutralNpcType::CastleStorage, &NeutralNpcPlacement::npcType)->centre;
+    const int ore = GetScriptedStableHashCode("1.CopperOre");
+    int portals = 0;
+    const auto serves = [&](const std::string& owner, int stored) {
+        EXPECT_FALSE(game.castle->IsStarted());
+        EXPECT_TRUE(game.Count(Door) == 4 && game.Count(Gargoyle) == 0 && game.Count(Tower) == 0);
+        for (const std::string& name : Names) {
+            EXPECT_EQ(servants(name), 6) << name;
+            EXPECT_EQ(game[name].Guild()._isCastleOwner, game[name].Guild().InSameGuild(game[owner])) << name;
+        }
+        Player& own = game[owner];
+        own._inventory.Clear();
+        own.ServerMapTransition(MapType::None, MapType::Castle);
+        EXPECT_EQ(own.Position(), game.castle->DefendersSpawnPoint());
+        game.Go(owner, keeper);
+        game.Ask<Player>(owner, [](Player& mine) { mine.CmdLoadCastleStorage(); });
+        game.Settle();
+        EXPECT_EQ(own._castleStorage.empty() ? 0 : own._castleStorage[0].amountOrDurability, stored);
+        own.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(ore), 0, 10), 10);
+        const std::string id(own.GetInventoryItem(ore).id);
+        game.Ask<Player>(owner, [&](Player& mine) { mine.CmdStorageAllItemToCastleSiege(id); });
+        EXPECT_EQ(own._castleStorage[0].amountOrDurability, stored + 10);
+        game.Ask<PlayerGuild>(owner, [](PlayerGuild& mine) { mine.CmdSpawnDimensionMap(TierType::I, 1); });
+        EXPECT_EQ(CastleControllerEvent::Instance()->ActiveDimensionPortals(), ++portals);
+    };
+
+    for (const int day : {0, 1, 2}) {
+        setClock(day, 21, 58);
+        game.Wait(200);
+        EXPECT_FALSE(game.castle->IsStarted()) << day;
+    }
+    setClock(3, 21, 58);
+    game.GoAway("Bob");
+    game.Wait(200);
+    ASSERT_TRUE(game.castle->IsStarted());
+    EXPECT_EQ(servants("Dan"), 0);
+    game.GoAway("Dan");
+    game.Break(Gargoyle, LeftGate);
+    game.Break(Door, LeftGate);
+    setClock(4, 0, 58);
+    game.Wait(61);
+    EXPECT_TRUE(game.castle->IsStarted());
+    game.Wait(130);
+    for (const char* name : {"Bob", "Dan"}) game.ComeBack(name);
+    {
+        SCOPED_TRACE("lost");
+        serves("Cid", 0);
+    }
+    setClock(6, 21, 58);
+    game.Wait(200);
+    ASSERT_TRUE(game.castle->IsStarted());
+    setClock(7, 1, 0);
+    game.Wait(61);
+    {
+        SCOPED_TRACE("nobody came");
+        serves("Cid", 10);
+    }
+    setClock(10, 21, 58);
+    game.Wait(200);
+    ASSERT_TRUE(game.castle->IsStarted());
+    game.OpenTheThrone();
+    game.Go("Ann", game.Place().claimPoint.centre);
+    game.Wait(125);
+    SCOPED_TRACE("won");
+    serves("Ann", 0);
 }
 
 TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
@@ -363,22 +479,34 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
         EXPECT_EQ(stage(game), (GameGuildStages{2, 2, 4}));
         EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 2 * 3'000'000 - 10'000'000 - 5'000'000)
             << "a fifth stage costs nothing";
+        // Both officers look at the west door. Ann is quicker, and Bob's button still shows the old price.
+        game.guilds->ChangeRank(*game.guilds->GuildOf("Ann"), "Bob", 3);
+        const auto look = [](PlayerGuild& own) { own.CmdGetObjectStages(Door, RightGate); };
+        const auto raise = [](PlayerGuild& own) { own.CmdUpgradeHp(Door, RightGate); };
+        const auto seen = [&](const std::string& who) {
+            return game.people.at(who).client.Copy<PlayerGuild>(game[who].Guild())->_objectStages.Get();
+        };
+        for (const char* who : {"Ann", "Bob"}) game.Ask<PlayerGuild>(who, look);
+        game.Ask<PlayerGuild>("Ann", raise);
+        const int64_t left = game.guilds->GuildOf("Ann")->coins;
+        game.Ask<PlayerGuild>("Bob", raise);
+        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == left && seen("Bob").hp == 1) << "he sees the new price first";
+        game.Ask<PlayerGuild>("Bob", raise);
+        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == left - 2'000'000 && seen("Bob").hp == 2);
         game.Settle();
-        EXPECT_EQ(
-            game.people.at("Ann").client.Copy<PlayerGuild>(game["Ann"].Guild())->_objectStages.Get(), stage(game));
     }
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
         EXPECT_EQ(stage(game), (GameGuildStages{2, 2, 4}));
-        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury - 21'000'000 &&
+        EXPECT_TRUE(game.guilds->GuildOf("Ann")->coins == Treasury - 24'000'000 &&
                     game["Bob"].Guild()._unlockedDimensionPortals == 2);
         game.guilds->SetCastleOwner(*game.guilds->GuildOf("Cid"));
         EXPECT_TRUE(
             game["Cid"].Guild()._unlockedDimensionPortals == 2 && game["Bob"].Guild()._unlockedDimensionPortals == 0);
         game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
         for (const char* who : {"Ann", "Bob", "Dan"}) forge(game, who);
-        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 21'000'000)
+        EXPECT_EQ(game.guilds->GuildOf("Ann")->coins, Treasury - 24'000'000)
             << "the treasury stays with the guild that has lost the castle";
         const int64_t coins = game["Cid"].Coins();
         game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 99); });
@@ -394,7 +522,7 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
     EXPECT_EQ(stage(game), (GameGuildStages{3, 3, 4}));
     game.Begin();
     EXPECT_TRUE(game.Find(Door, LeftGate)->MaxHp() == 2'375'000 && game.Find(Door, LeftGate)->GetBaseDefense() == 412 &&
-                game.Find(Door, RightGate)->MaxHp() == 500'000);
+                game.Find(Door, RightGate)->MaxHp() == 1'750'000);
     game.guilds->LeaveGuild(*game.guilds->GuildOf("Cid"), "Cid");
     EXPECT_FALSE(game["Cid"].Guild()._isCastleOwner) << "who has left owns nothing";
     game.world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
@@ -486,6 +614,13 @@ TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
     const World::Use use(game.world);
     EXPECT_TRUE(stored(game) == 0 && game["Dan"].CountInventoryItems(ore) == 5);
     game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
+    DbConnection connection(database.settings);
+    connection.Run("update account_castle_storage set ItemsData = json_object('was', ItemsData)");
+    game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(); });
+    game.Settle();
+    EXPECT_FALSE(game.people.at("Dan").client.Copy<PlayerCastleStorage>(game["Dan"].Guild())->IsLoaded())
+        << "what cannot be read is not empty";
+    connection.Run("update account_castle_storage set ItemsData = json_unquote(json_extract(ItemsData, '$.was'))");
     game.Ask<Player>("Dan", [](Player& own) {
         own.CmdLoadCastleStorage();
         own.CmdLoadCastleStorage();

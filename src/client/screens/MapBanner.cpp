@@ -31,7 +31,7 @@ void MapBanner::Update(float seconds) {
 void MapBanner::Draw() {
     const MapModel details = MapHelper::GetMapDetails(_banner.map);
     const bool pvp = _banner.isPvpZone || _banner.map == MapType::DarkDimension || _banner.map == MapType::Cave ||
-                     _banner.map == MapType::Castle;
+                     (_banner.map == MapType::Castle && !_banner.isSafeZone);
     visible = 1;
     map = Text(details.mapName.empty() ? NameOf(_banner.map) : details.mapName);
     zone = pvp                  ? "[PVP Zone]"

@@ -1,4 +1,5 @@
 #include "persistence/migrations/Migrations.h"
+#include "foundation/UtcTicks.h"
 #include "persistence/Schema.h"
 
 namespace {
@@ -44,5 +45,12 @@ Migrations MigrationRunner::GetAll() {
             }},
         {"AddSiegeToDbCastleStatus", {0, 64, 0},
             [](DbConnection& connection) { AddColumn(connection, "castle_statuses", "Siege", "int"); }},
+        {"AddSiegeStartToDbCastleStatus", {0, 65, 0},
+            [](DbConnection& connection) {
+                AddColumn(connection, "castle_statuses", "SiegeStart", "bigint not null default 0");
+                // Until now this column was empty unless a siege ran. That siege gets its whole time again.
+                connection.Run(
+                    "update castle_statuses set SiegeStart = @now where Siege is not null", {{"now", UtcTicks::Now()}});
+            }},
     };
 }

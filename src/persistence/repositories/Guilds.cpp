@@ -112,10 +112,11 @@ Later<std::optional<DbCastleStatus>> DbCastleStatusRepository::GetLastStatus() {
     return Context::Instance().Read(Context::Everything, LastStatus);
 }
 
-Later<bool> DbCastleStatusRepository::UpdateSiege(std::optional<int32_t> siege) {
-    return Context::Instance().Write({}, [siege](DbConnection& connection) {
+Later<bool> DbCastleStatusRepository::UpdateSiege(int32_t fallen, int64_t start) {
+    return Context::Instance().Write({}, [=](DbConnection& connection) {
         DbCastleStatus status = LastStatus(connection).value_or(DbCastleStatus());
-        status.Siege = siege;
+        status.Siege = fallen;
+        status.SiegeStart = start;
         return status.Id ? Db::Update(connection, status) : Db::Insert(connection, status) != 0;
     });
 }

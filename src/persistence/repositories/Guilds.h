@@ -76,12 +76,12 @@ struct DbCastleStatus : DbEntity {  // one for each siege won; the newest counts
     std::optional<int32_t> GuildId;
     uint8_t UnlockedDimensionPortals = 0;
     std::string StagesData;
-    // Of a siege that runs: what has fallen, as its controller counts it. None: no siege runs.
-    std::optional<int32_t> Siege;
+    std::optional<int32_t> Siege;  // what fell in the last siege, one bit for each object; none: there was no siege
+    int64_t SiegeStart = 0;        // of the siege that runs, in UtcTicks; 0: there is none
     using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;  // by the names of part and object
     Parts Stages() const { return DbJson(StagesData).Read<Parts>(); }
 };
-BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData, Siege))
+BOOST_DESCRIBE_STRUCT(DbCastleStatus, (DbEntity), (GuildId, UnlockedDimensionPortals, StagesData, Siege, SiegeStart))
 
 // A copy of everything that is stored of a guild.
 struct StoredGuild {
@@ -107,5 +107,5 @@ struct DbGuildRepository : DbRepository<DbGuild> {
 };
 struct DbCastleStatusRepository : DbRepository<DbCastleStatus> {
     static Later<std::optional<DbCastleStatus>> GetLastStatus();
-    static Later<bool> UpdateSiege(std::optional<int32_t> siege);
+    static Later<bool> UpdateSiege(int32_t fallen, int64_t start);
 };

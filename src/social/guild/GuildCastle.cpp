@@ -8,7 +8,7 @@ void GuildSystem::TakeUpCastle() {
     const auto stored = MySqlDataContext::Instance().Wait(DbCastleStatusRepository::GetLastStatus());
     if (!stored) return;
     CastleOwnerId = stored->GuildId;
-    _siege = stored->Siege;
+    _siege = {stored->Siege.value_or(0), stored->SiegeStart};
     _unlockedDimensionPortals = stored->UnlockedDimensionPortals;
     const DbCastleStatus::Parts parts = stored->Stages();
     for (const CastlePart part : AllOf<CastlePart>())
@@ -25,7 +25,8 @@ DbCastleStatus GuildSystem::StoredCastle() const {
     DbCastleStatus row;
     row.GuildId = CastleOwnerId;
     row.UnlockedDimensionPortals = _unlockedDimensionPortals;
-    row.Siege = _siege;
+    row.Siege = _siege.fallen;
+    row.SiegeStart = _siege.start;
     DbCastleStatus::Parts parts;
     for (const auto& [object, stage] : _stages)
         parts[std::string(::NameOf(object.first))][std::string(::NameOf(object.second))] = {
@@ -34,15 +35,15 @@ DbCastleStatus GuildSystem::StoredCastle() const {
     return row;
 }
 
-void GuildSystem::SetSiege(std::optional<int32_t> fallen) {
-    _siege = fallen;
-    DbCastleStatusRepository::UpdateSiege(fallen);
+void GuildSystem::SetSiege(const CastleSiege& siege) {
+    _siege = siege;
+    DbCastleStatusRepository::UpdateSiege(siege.fallen, siege.start);
 }
 
 // The end of the siege is stored together with the new owner. So if the server dies, either the guild owns the castle,
 // or the siege goes on.
 void GuildSystem::SetCastleOwner(GameGuild& guild) {
-    _siege.reset();
+    _siege.start = 0;
     if (GameGuild* before = CastleOwnerId ? Find(*CastleOwnerId) : nullptr) {
         before->isCastleOwner = false;
         before->unlockedDimensionPortals = 0;

@@ -56,10 +56,14 @@ public:
     bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
     void UnlockDimensionPortal(GameGuild& guild);
 
-    // What has fallen in the running siege, one bit for each object as CastleController counts them; empty: there is no
-    // siege. After a restart the siege goes on from here.
-    std::optional<int32_t> Siege() const { return _siege; }
-    void SetSiege(std::optional<int32_t> fallen);
+    // The last siege of the castle, or the one that runs. It is stored, so that a restart goes on with it.
+    struct CastleSiege {
+        int32_t fallen = 0;  // the objects that fell, one bit each, as CastleController counts them
+        int64_t start = 0;   // in UtcTicks; 0: it is over
+        bool Runs() const { return start != 0; }
+    };
+    const CastleSiege& Siege() const { return _siege; }
+    void SetSiege(const CastleSiege& siege);
 
     std::optional<int32_t> CastleOwnerId;
 
@@ -86,6 +90,6 @@ private:
     std::set<int32_t> _unshown, _unsaved, _membersUnsaved;
     std::map<std::pair<CastlePart, CastleObjectType>, GameGuildStages> _stages;
     uint8_t _unlockedDimensionPortals = 0;
-    std::optional<int32_t> _siege;
+    CastleSiege _siege;
     bool _saves = false, _castleUnsaved = false;
 };

@@ -53,7 +53,8 @@ void CastleClaimPoint::Update(float) {
     Being& being = Get<Figure>()->Look();
     being.title = CastleControllerEvent::OwnerTitle();
     being.casting = fmt::format("{} {}:{:02}",
-        held ? "Falls to " + _holder.Get() + " in" : "An officer must hold it for", seconds / 60, seconds % 60);
+        held ? "Falls to " + _holder.Get() + " in" : "A War Master or higher must hold it for", seconds / 60,
+        seconds % 60);
     being.castLeft = static_cast<float>(1 - left / Whole);
 }
 

@@ -28,9 +28,7 @@ struct Moment {
 };
 
 int BitOf(CastleObjectType kind, CastlePart part) { return 1 << (2 * static_cast<int>(part) + static_cast<int>(kind)); }
-void Remember(std::optional<int> fallen) {
-    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege(fallen);
-}
+constexpr int64_t LongestSiege = 3 * 3600 * UtcTicks::PerSecond;
 }
 
 void CastleController::Open(World& world) {
@@ -50,21 +48,28 @@ void CastleController::AwakeSingleton() {
     Object& state = Templates::Create(GetWorld(), CastleControllerEvent::Template, _place.eventSpawnPoint);
     _event = state.Get<CastleControllerEvent>();
     NetworkServer::Of(GetWorld()).Spawn(state);
-    SetStage(0);
     SpawnDoors();
     if (auto* guilds = GuildSystem::Instance()) {
         guilds->ShowCastleOwner();
-        if (guilds->Siege()) GoOn(*guilds->Siege());
+        const auto [fallen, start] = guilds->Siege();
+        _fallen = fallen;
+        if (start) {
+            Begin(start);
+            GoOn(fallen);
+        }
     }
+    MarkArrivals();
     StartRoutine(KeepSchedule());
 }
 
 // ---- The call
 
-// The first look comes right after the start, so that a restart a few minutes before a siege does not delay it.
+// The first look comes right after the start, so that a restart a few minutes before a siege does not delay it. A siege
+// that nobody wins must end, or there would never be another one.
 Routine CastleController::KeepSchedule() {
     for (Seconds next{1};; next = Seconds{60}) {
         co_await next;
+        if (_isStarted && UtcNow() - _start >= LongestSiege) StopCastleFight();
         if (_isStarted || !Moment(UtcNow()).CallsForSiege()) continue;
         const RoutineHandle counting = StartRoutine(CountDown());
         while (counting.Running()) co_await Seconds{1};
@@ -90,17 +95,19 @@ Routine CastleController::CountDown() {
 
 void CastleController::StartCastleFight() {
     if (_isStarted) return StopCastleFight();
-    Begin();
+    Begin(UtcNow());
+    Remember();
     ToEverybody(GetWorld(), [](Player& each) { each.TargetRpcCastleFightStartedMessage(); });
 }
 
 // ---- Its course
 
-void CastleController::Begin() {
+void CastleController::Begin(int64_t start) {
     Log::Info("The castle is besieged");
     _isStarted = true;
-    Remember(_fallen = 0);
-    SetStage(0);
+    _start = start;
+    _fallen = 0;
+    MarkArrivals();
     for (const auto& each : _objects)
         if (each) each->Setup(each->Part());  // the doors: they already stand in peace
     for (const CastlePart gate : {LeftGate, RightGate}) SpawnAll(CastleObjectType::Gargoyle, gate);
@@ -108,22 +115,32 @@ void CastleController::Begin() {
     portal.scene = NameOf(MapType::Loren);
     NetworkServer::Of(GetWorld()).Spawn(portal);
     _castleFightPortal = &portal;
-    _event->ServerEventStarted();
+    _event->ServerEventStarted(start);
 }
 
-// Kills again what had fallen, each guardian before its door, because that was the order. The statues are not
+// Removes again what had fallen, each guardian before its door, because that was the order. The statues are not
 // remembered: they are whole again.
 void CastleController::GoOn(int fallen) {
-    Begin();
     for (const CastlePart part : AllOf<CastlePart>())
-        for (const CastleObjectType kind : {CastleObjectType::Gargoyle, CastleObjectType::Door})
-            if (fallen & BitOf(kind, part))
-                for (const auto& each : std::vector(_objects))
-                    if (each && each->Kind() == kind && each->Part() == part) each->ServerOnDeath(nullptr);
+        for (const CastleObjectType kind : {CastleObjectType::Gargoyle, CastleObjectType::Door}) {
+            if (!(fallen & BitOf(kind, part))) continue;
+            for (const auto& each : _objects)
+                if (each && each->Kind() == kind && each->Part() == part) each->Owner().Destroy();
+            Fell(kind, part);
+        }
 }
 
-void CastleController::SetStage(int stage) {
-    _stage = stage;
+void CastleController::Remember() const {
+    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege({_fallen, _isStarted ? _start : 0});
+}
+
+int CastleController::Stage() const {
+    if (_fallen & BitOf(CastleObjectType::Gargoyle, MiddleRoom)) return 2;
+    return _fallen & (BitOf(CastleObjectType::Door, LeftGate) | BitOf(CastleObjectType::Door, RightGate)) ? 1 : 0;
+}
+
+// Both sides arrive elsewhere at each stage. During a siege banners show where.
+void CastleController::MarkArrivals() {
     GetWorld().Of<CastleArrival>().defendersSpawnPoint = DefendersSpawnPoint();
     for (const Ref<Object>& each : std::exchange(_marks, {}))
         if (each) each->Destroy();
@@ -140,7 +157,10 @@ CastleObjectEntity& CastleController::Spawn(const CastleObjectPlacement& at) {
     CastleObjectEntity& made = CastleObjectEntity::Spawn(GetWorld(), at.kind, at.castlePart, at.centre);
     _objects.emplace_back(&made);
     if (at.kind != CastleObjectType::Tower)
-        made.OnDeathEvent.Listen(this, [this, kind = at.kind](CastlePart part) { Fell(kind, part); });
+        made.OnDeathEvent.Listen(this, [this, kind = at.kind](CastlePart part) {
+            Fell(kind, part);
+            Remember();
+        });
     return made;
 }
 void CastleController::SpawnAll(CastleObjectType kind, CastlePart part) {
@@ -152,23 +172,18 @@ void CastleController::SpawnDoors() {
 }
 
 void CastleController::Fell(CastleObjectType kind, CastlePart part) {
-    kind == CastleObjectType::Gargoyle ? GargoyleFell(part) : DoorFell(part);
-    Remember(_fallen |= BitOf(kind, part));
-}
-
-void CastleController::GargoyleFell(CastlePart part) {
-    SpawnAll(CastleObjectType::Tower, part);
-    for (const auto& each : _objects)
-        if (each && each->Part() == part) each->SetCanBeAttacked();
-    if (part == MiddleRoom) SetStage(2);
-}
-
-void CastleController::DoorFell(CastlePart part) {
-    if ((part == LeftGate || part == RightGate) && _stage == 0) {  // the second outer door changes nothing
-        SetStage(1);
+    const int before = Stage();
+    _fallen |= BitOf(kind, part);
+    if (Stage() != before) MarkArrivals();
+    if (kind == CastleObjectType::Gargoyle) {
+        SpawnAll(CastleObjectType::Tower, part);
+        for (const auto& each : _objects)
+            if (each && each->Part() == part) each->SetCanBeAttacked();
+    } else if (part == MiddleRoom) {
+        _claimPoint = &CastleClaimPoint::Spawn(GetWorld(), _place.claimPoint);
+    } else if (before == 0 && Stage() == 1) {  // the second outer door changes nothing
         SpawnAll(CastleObjectType::Gargoyle, MiddleRoom);
     }
-    if (part == MiddleRoom) _claimPoint = &CastleClaimPoint::Spawn(GetWorld(), _place.claimPoint);
 }
 
 void CastleController::FinishCastleFight(Player* winner) {
@@ -185,9 +200,9 @@ void CastleController::FinishCastleFight(Player* winner) {
         ToEverybody(GetWorld(), [&](Player& each) { each.TargetRpcShowGuildVictoryMessage(guild->name); });
     } else {
         Log::Info("The siege of the castle has ended without a winner");
-        Remember({});
+        Remember();
     }
-    SetStage(_stage);
+    MarkArrivals();
     SpawnDoors();
     _event->ServerEventFinished();
 }

@@ -9,7 +9,8 @@ class CastleControllerEvent;
 // Runs the sieges of the castle. One is announced an hour before it begins, at 22:00 UTC. At first a guardian stands
 // before each of the two outer gates. When a guardian falls, its door can be attacked and its statues start to shoot.
 // The first outer door that falls brings the guardian of the middle door, and behind that door is the throne. The siege
-// ends when an officer has held the throne long enough, or when a game master ends it.
+// ends when an officer has held the throne long enough, after three hours without a winner, or when a game master ends
+// it.
 class CastleController : public SingletonBehaviour<CastleController> {
 public:
     static constexpr Vector2 waypointPosition{124.5f, 118.5f};  // where the siege's portal stands in Loren
@@ -19,9 +20,9 @@ public:
     void AwakeSingleton() override;
 
     bool IsStarted() const { return _isStarted; }
-    Vector2 AttackersSpawnPoint() const { return _stage < 2 ? _place.gateSpawn : _place.middleRoomSpawn; }
+    Vector2 AttackersSpawnPoint() const { return Stage() < 2 ? _place.gateSpawn : _place.middleRoomSpawn; }
     // The owners arrive here in peace as well.
-    Vector2 DefendersSpawnPoint() const { return _stage == 0 ? _place.middleRoomSpawn : _place.throneRoomSpawn; }
+    Vector2 DefendersSpawnPoint() const { return Stage() == 0 ? _place.middleRoomSpawn : _place.throneRoomSpawn; }
 
     void StartCastleFight();  // or stops the siege that is running
     void StopCastleFight() {
@@ -38,15 +39,15 @@ public:
 private:
     Routine KeepSchedule();
     Routine CountDown();
-    void Begin();
-    void GoOn(int fallen);  // continues a siege that a restart has interrupted
+    void Begin(int64_t start);  // in UtcTicks
+    void GoOn(int fallen);      // continues a siege that a restart has interrupted
     void Fell(CastleObjectType kind, CastlePart part);
-    void SetStage(int stage);
+    void Remember() const;
+    int Stage() const;  // 0; 1: an outer door has fallen; 2: so has the guardian of the middle door
+    void MarkArrivals();
     void SpawnDoors();
     CastleObjectEntity& Spawn(const CastleObjectPlacement& at);
     void SpawnAll(CastleObjectType kind, CastlePart part);
-    void GargoyleFell(CastlePart part);
-    void DoorFell(CastlePart part);
 
     const CastlePlacement _place;
     std::vector<Ref<CastleObjectEntity>> _objects;
@@ -54,7 +55,7 @@ private:
     Ref<Object> _castleFightPortal, _claimPoint;
     CastleControllerEvent* _event = nullptr;
     std::vector<Vector2> _usedDimensionPortalSpawnPoints;
-    int _fallen = 0;  // the guardians and doors that have fallen, one bit each (BitOf)
-    int _stage = 0;   // 1: an outer door has fallen; 2: the guardian of the middle door
+    int _fallen = 0;     // the guardians and doors that fell in the last siege, one bit each (BitOf)
+    int64_t _start = 0;  // of the running siege, in UtcTicks
     bool _isStarted = false;
 };

@@ -1,10 +1,11 @@
 #include "world/castle/CastleControllerEvent.h"
 #include "engine/net/NetworkObject.h"
 #include "engine/net/Templates.h"
-#include "foundation/UtcTicks.h"
 #include "player/Player.h"
+#include "view/ConfirmUIController.h"
 #include "view/Figure.h"
 #include "view/UIController.h"
+#include "world/castle/CastleWarps.h"
 #include "world/maps/Maps.h"
 
 namespace {
@@ -19,9 +20,18 @@ class CastleFightPortal : public NetworkBehaviour {
         being.name = "Castle Fight";
         being.color = {1, 0.84f, 0, 1};
         being.serve = [] {
-            UIController::LoadingScreen(true);
-            if (Player* player = ClientLocalPlayer::Get()) player->CmdEnterCastleFight();
+            const Player* player = ClientLocalPlayer::Get();
+            if (!player) return;
+            if (CastleWarps::CanUseCastleWarp(*player)) return Enter();
+            ConfirmUIController::Show(
+                "Castle Fight", "Who falls there loses all that he carries. Odo stores it.", Enter);
         };
+    }
+    static void Enter() {
+        Player* player = ClientLocalPlayer::Get();
+        if (!player) return;
+        UIController::LoadingScreen(true);
+        player->CmdEnterCastleFight();
     }
 };
 class CastleRespawnPoint : public NetworkBehaviour {};  // a banner that marks where fallen players come back
@@ -54,15 +64,16 @@ void CastleControllerEvent::Awake() {
     Network().placeless = true;
 }
 
-void CastleControllerEvent::ServerEventStarted() {
+void CastleControllerEvent::ServerEventStarted(int64_t start) {
     _eventStarted = true;
-    _eventStart = UtcTicks::Now();
+    _eventStart = start;
 }
 void CastleControllerEvent::ServerDecreaseActiveDimensionPortals() {
     if (_activeDimensionPortals > 0) _activeDimensionPortals = static_cast<uint8_t>(_activeDimensionPortals - 1);
 }
 
-// Those who serve in the castle are gone while it is besieged.
+// The people who serve in the castle are hidden while it is besieged. A client that was away when the siege began or
+// ended still shows them as it left them, so this also runs when it comes back.
 void CastleControllerEvent::EventStarted_OnChange() {
     const MapContent* castle = GetWorld().IsClient() ? GetWorld().Of<Maps>().Find(MapType::Castle) : nullptr;
     if (!castle) return;

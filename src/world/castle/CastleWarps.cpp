@@ -15,8 +15,9 @@ bool CastleWarps::CanUseCastleWarp(const Player& player) {
 
 void CastleWarps::ClientAskForCastle(Player& player) {
     if (!player.Guild()._isCastleOwner)
-        return GameMessageUIController::ShowRedMessage("Only the castle's owners may enter");
-    ConfirmUIController::Show("Castle", "Do you want warp to Castle?", [] {
+        return GameMessageUIController::ShowRedMessage(
+            "Only its owners may enter now. Sieges: Thursday and Sunday, 22:00 UTC, through the portal beside me", 10);
+    ConfirmUIController::Show("Castle Warp", "Do you want warp to Castle?", [] {
         Player* own = ClientLocalPlayer::Get();
         if (!own) return;
         if (!CanUseCastleWarp(*own))

@@ -19,8 +19,9 @@ Routine PlayerCastleStorage::ServerOpen() {
     }
     const DbAccountCastleStorage stored =
         co_await DbAccountCastleStorageRepository::GetByAccountId(_player->AccountId());
+    const auto items = GameItems(stored.Items());  // may throw; then nothing has changed, and the client can ask again
     _player->_castleStorage.Clear();
-    ItemList::Load(_player->_castleStorage, _unknownItems, GameItems(stored.Items()), _player->Nickname());
+    ItemList::Load(_player->_castleStorage, _unknownItems, items, _player->Nickname());
     _isCastleStorageLoaded = true;
 }
 

@@ -12,7 +12,7 @@ const MapModel Names[] = {
     {Atlantis, TierType::IV, "Atlantis"},
     {Tarkan, TierType::V, "Tarkan"},
     {DarkDimension, {}, "Dark Dimension"},
-    {Castle, {}, "Castle"},
+    {Castle, {}, "Land of Trials 3"},
     {RuinedTower2, TierType::III, "Ruined Tower 2"},
     {RuinedTower3, TierType::III, "Ruined Tower 3"},
     {RuinedTower4, TierType::III, "Ruined Tower 4"},
@@ -45,6 +45,7 @@ const std::map<std::pair<MapType, MapType>, Vector2> Arrivals = {
     {{Atlantis, Loren}, {242.5f, 18}},
     {{Atlantis, Tarkan}, {74, 864}},
     {{Tarkan, Atlantis}, {236.5f, 787.5f}},
+    {{Castle, Loren}, {130, 115}},
 };
 }
 
