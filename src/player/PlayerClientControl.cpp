@@ -157,12 +157,22 @@ std::vector<Loot*> Player::ClientLootNear(float range) const {
     return near;
 }
 
+// A bag in reach that others own may open while one stands beside it: nobody should walk away from it.
+static std::string WhyNothingIsHere(const Player& player) {
+    double wait = INFINITY;
+    for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned())
+        if (const auto* loot = object->Get<Loot>(); loot && GameUtils::IsInRange(player, *object, InteractionRange))
+            wait = std::min(wait, loot->SecondsUntilEverybodys());
+    if (wait < 0 || std::isinf(wait)) return "Nothing in reach is yours to take";
+    return fmt::format("Everybody's in {:.0f} s", std::ceil(wait));
+}
+
 // Offers only what the server will give. Heaps of coins are taken without a window.
 void Player::PickUp() {
     if (!ClientOnly("PickUp") || IsDead()) return;
     if (LootUIController::IsOpen()) return LootUIController::PickUpAll();
     const std::vector<Loot*> loots = ClientLootNear(InteractionRange);
-    if (loots.empty()) return GameMessageUIController::ShowMessage("Nothing in reach is yours to take", 2);
+    if (loots.empty()) return GameMessageUIController::ShowMessage(WhyNothingIsHere(*this), 2);
     if (!std::ranges::all_of(loots, &Loot::IsCoinsOnlyItem)) return LootUIController::Open(loots);
     for (Loot* loot : loots) loot->CmdPickUpAll(ObjectId());
 }

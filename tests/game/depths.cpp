@@ -8,6 +8,7 @@
 #include "support/TestDatabase.h"
 #include "view/ChatUIController.h"
 #include "view/DarkDimensionInfo.h"
+#include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/events/RedDragonInvasionController.h"
@@ -177,6 +178,17 @@ TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     EXPECT_EQ(Dimensions().Instances().size(), 499u);
     EXPECT_EQ(left(1), 2);
     EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "No dimension can be opened now");
+    // Nor does a next level open, and nobody waits for it.
+    DarkDimensionInstanceNextLevelPortal::Spawn(*Dimensions().Instances()[0], anna.Position());
+    Frames(3);
+    auto& notices = client.world.Of<GameMessageUIController>();
+    notices.last = {};
+    {
+        const World::Use there(client.world);
+        client.world.Find<DarkDimensionInstanceNextLevelPortal>()->Get<Figure>()->Look().serve();
+    }
+    Frames(3);
+    EXPECT_TRUE(notices.last.text == "No dimension can be opened now" && !client.world.Of<UIController>().loading);
     for (const TierType tier : {TierType::Rookie, static_cast<TierType>(200)})
         EXPECT_FALSE(Dimensions().CanCreate(tier, 1));
     // Whoever is too strong stays outside, whatever its client thinks.

@@ -77,6 +77,13 @@ TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     Tap({&far});
     EXPECT_EQ(told, "Go closer to take it");
     Tap({&others});
+    EXPECT_EQ(told, "Everybody's in 29 s");
+    others.Owner().Destroy();
+    Frames(3);
+    {
+        const World::Use there(client->world);
+        client->Copy<Player>(*anna)->PickUp();
+    }
     EXPECT_EQ(told, "Nothing in reach is yours to take");
 }
 

@@ -48,6 +48,8 @@ bool Loot::CanPickup(int objectId) const {
     return _lootOwners.empty() || std::ranges::find(_lootOwners, objectId) != _lootOwners.end();
 }
 
+double Loot::SecondsUntilEverybodys() const { return _spawnTime + OwnedSeconds - NetworkTime::Time(); }
+
 RarityType Loot::GetDropRarity() const {
     RarityType highest = RarityType::Normal;
     for (const auto& [slot, item] : _drop) highest = std::max(highest, item.rarity);

@@ -23,6 +23,7 @@ public:
     void Setup(const std::vector<int>& lootOwners, const std::vector<GameItem>& items, bool isPlayers = false);
 
     bool CanPickup(int objectId) const;
+    double SecondsUntilEverybodys() const;
     bool IsCoinsOnlyItem() const { return _drop.size() == 1 && ContainsCoins(); }
     bool ContainsCoins() const { return CoinsSlot().has_value(); }
     RarityType GetDropRarity() const;                 // the highest inside

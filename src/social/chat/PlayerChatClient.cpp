@@ -7,6 +7,7 @@
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "view/UIController.h"
 
 namespace {
 constexpr std::string_view WhisperCommand = "/w", GlobalCommand = "/@", PartyCommand = "/p", GuildCommand = "/g";
@@ -123,4 +124,7 @@ void PlayerChat::TargetMsgParty(ToOwner, const std::string& sender, const std::s
     ChatUIController::AddMessage({ChatType::Party, sender, "(Party)", message});
 }
 void PlayerChat::TargetMsgInfo(ToOwner, const std::string& message) { AddSystemMsgInfo(message); }
-void PlayerChat::TargetMsgRefusal(ToOwner, const std::string& why) { GameMessageUIController::ShowRedMessage(why); }
+void PlayerChat::TargetMsgRefusal(ToOwner, const std::string& why) {
+    GameMessageUIController::ShowRedMessage(why);
+    UIController::LoadingScreen(false);  // a refused way leads nowhere
+}

@@ -4,6 +4,7 @@
 #include "foundation/GameUtils.h"
 #include "foundation/Texts.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
@@ -100,7 +101,7 @@ DarkDimensionInstanceNextLevelPortal& DarkDimensionInstanceNextLevelPortal::Spaw
 
 void DarkDimensionInstanceNextLevelPortal::ServerPass(Player& player) {
     const DarkDimensionInstance* next = _from ? _from->NextLevel() : nullptr;
-    if (!next) return;
+    if (!next) return player.Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
     player.TargetRpcSpawnDarkDimension(next->Id());
     player.ServerInnerWarp(next->InstanceSpawnPoint());
 }
