@@ -169,6 +169,21 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     ASSERT_TRUE(player.Until([&] { return Seen()._blessings.Contains(BlessingType::EXP); }));
     EXPECT_EQ(Seen()._coins, 330301);
     player.Picture("guild-master");
+    const auto setLevel = [&](uint8_t level) {
+        const World::Use use(world);
+        GameGuild& guild = *guilds->GuildOf("Maerwyn");
+        guild.level = level;
+        guild.experience = 0;
+        guilds->AddExperience(guild, 0);
+    };
+    setLevel(4);
+    player.Tap("Contracts");
+    const auto& works = window.screens.Get<UIGuildManagerPanel>();
+    EXPECT_TRUE(player.Until([&] { return !works.noOffers.isEmpty() && !works.mayRefresh; }));
+    player.Picture("guild-no-offers");
+    setLevel(12);
+    ASSERT_TRUE(player.Until([&] { return works.noOffers.isEmpty(); }));
+    player.Tap("Blessings");
     player.Tap("Contracts");
     player.Tap("take 1");
     ASSERT_TRUE(player.Until([&] { return Seen()._contracts.size() == 1 && !player.Item("take 1")->isEnabled(); }));

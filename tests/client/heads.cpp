@@ -61,4 +61,5 @@ TEST_F(Heads, ThoseWhoServeAnswer) {
     EXPECT_EQ(tap("Gatekeeper Aldous"),
         "Only its owners may enter now. Sieges: Thursday and Sunday, 22:00 UTC, through the portal beside me");
     EXPECT_FALSE(client.world.Of<UIController>().loading);
+    player.Picture("gatekeeper");
 }
