@@ -5,6 +5,7 @@
 #include "social/guild/PlayerGuild.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
+#include "view/ChatUIController.h"
 #include "view/GameMessageUIController.h"
 #include "view/WorldView.h"
 #include "world/castle/CastleAreas.h"
@@ -374,6 +375,10 @@ TEST_F(Castle, AfterEachSiegeOfAWeekItServesItsOwnersAgain) {
     const Vector2 keeper =
         std::ranges::find(castle.characters, NeutralNpcType::CastleStorage, &NeutralNpcPlacement::npcType)->centre;
     const int ore = GetScriptedStableHashCode("1.CopperOre");
+    std::string said;
+    Tracked ears;
+    game.people.at("Ann").client.world.Of<ChatUIController>().OnMessage.Listen(
+        &ears, [&](const ChatMessage& line) { said = line.message; });
     int portals = 0;
     const auto serves = [&](const std::string& owner, int stored) {
         EXPECT_FALSE(game.castle->IsStarted());
@@ -427,6 +432,7 @@ TEST_F(Castle, AfterEachSiegeOfAWeekItServesItsOwnersAgain) {
     game.Wait(61);
     {
         SCOPED_TRACE("nobody came");
+        EXPECT_EQ(said, "The Castle Fight has ended without a winner");
         serves("Cid", 10);
     }
     setClock(10, 21, 58);

@@ -4,6 +4,7 @@
 #include "engine/objects/Collider.h"
 #include "foundation/Layers.h"
 #include "player/Everybody.h"
+#include "social/chat/PlayerChat.h"
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleAreas.h"
@@ -201,6 +202,8 @@ void CastleController::FinishCastleFight(Player* winner) {
     } else {
         Log::Info("The siege of the castle has ended without a winner");
         Remember();
+        ToEverybody(GetWorld(),
+            [](Player& each) { each.Get<PlayerChat>()->TargetMsgInfo("The Castle Fight has ended without a winner"); });
     }
     MarkArrivals();
     SpawnDoors();

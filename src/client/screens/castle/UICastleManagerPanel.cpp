@@ -39,6 +39,7 @@ constexpr Defence Defences[]{
 
 void UICastleManagerPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
+    guild._objectStages.OnChange.Listen(this, [this](const auto&...) { Answered(); });
     guild._coins.OnChange.Listen(this, [this](const auto&...) {
         Answered();
         if (IsOpen()) AskForStages();  // another officer may have improved the same object
