@@ -6,12 +6,13 @@
 #include "foundation/CustomColor.h"
 #include "foundation/Direction.h"
 #include "view/Track.h"
-#include "world/maps/MapContent.h"
 #include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
+
+struct MapContent;
 
 // A picture is the name of a sheet below content/sprites, without its ending: "people/male_1". A missing sheet shows
 // nothing.
