@@ -102,7 +102,8 @@ void GameEntity::ServerAddDamageDot(GameEntity* attacker, DebuffType type, int b
 }
 
 void GameEntity::ServerSetLookDirection(const GameEntity* target) {
-    if (ServerOnly("ServerSetLookDirection") && target && target != this) ServerSetLookDirection(target->TargetPoint());
+    if (ServerOnly("ServerSetLookDirection") && target && target != this)
+        ServerSetLookDirection(target->EntityPosition());
 }
 void GameEntity::ServerSetLookDirection(Vector2 position) {
     _lookDirection = DirectionHelper::GetLookDirection((position - EntityPosition()).Normalized());

@@ -132,7 +132,7 @@ public:
     bool IsWorthUpdate = true;  // the server updates the creature only while this is true
 
 protected:
-    const GameEntity* ClientFind(int objectId) const;
+    GameEntity* ClientFind(int objectId) const;
     int Reduced(float base, DebuffType by) const;
 
     Health* _health = nullptr;

@@ -36,7 +36,7 @@ void Fly(ProjectileType type, Effect fromTo) {
 }
 }
 
-const GameEntity* GameEntity::ClientFind(int objectId) const {
+GameEntity* GameEntity::ClientFind(int objectId) const {
     const NetworkObject* found = NetworkClient::Of(GetWorld()).Find(objectId);
     return found ? found->Get<GameEntity>() : nullptr;
 }
@@ -46,7 +46,7 @@ void GameEntity::ObserversRpcPlayMeteoriteAnimation(ToAll, int targetObjectId) {
 }
 void GameEntity::ObserversRpcPlayProjectileAnimation(ToAll, ProjectileType type, int targetObjectId) {
     if (const GameEntity* target = ClientFind(targetObjectId))
-        Fly(type, {.place = TargetPoint(), .on = target->_figure->Held()});
+        Fly(type, {.place = TargetPoint(), .on = target->_figure->Held(), .target = target->TargetPoint()});
 }
 void GameEntity::ObserversRpcPlayPierceProjectileWithTarget(
     ToAll, ProjectileType type, int targetObjectId, float range) {

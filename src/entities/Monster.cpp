@@ -57,10 +57,10 @@ void Monster::ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool is
     _attackSpeed = stats.AttackSpeed;
     _isAggressive = isAggressive;
 }
-void Monster::ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier) {
+void Monster::ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier, bool isAggressive) {
     _difficultyMultipier = multiplier;
     _isBoss = true;
-    ServerSetup(spawn, stats.Model(), false);
+    ServerSetup(spawn, stats.Model(), isAggressive);
 }
 void Monster::ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier) {
     _difficultyMultipier = multiplier;
@@ -215,10 +215,7 @@ bool Monster::ServerSetState(std::string_view state) {
     if (state == EntityStates::Idle && ServerGivesUp()) return true;
     if (_isCasting || !GameEntity::ServerSetState(state)) return false;
     if (_movement.IsReturning()) ServerMonsterReturn();
-    if (_movement.IsReturning() && state == EntityStates::Idle) {  // it has arrived home, and gets its full health back
-        _health->ServerReset();
-        _damages.Clear();
-    }
+    if (_movement.IsReturning() && state == EntityStates::Idle) ServerCameHome();
     if (state == EntityStates::Moving) {
         if (IsWorthUpdate) WantUpdates();
         return true;
@@ -232,6 +229,11 @@ bool Monster::ServerSetState(std::string_view state) {
         ServerSetState(CombatStep());
     }
     return true;
+}
+
+void Monster::ServerCameHome() {
+    _health->ServerReset();
+    _damages.Clear();
 }
 
 // Debuffs last half as long on bosses. A stun cancels the delayed end of a special attack, so the attack is ended here.

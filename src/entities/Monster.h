@@ -33,7 +33,8 @@ public:
 
     // ---- Setup. The code that creates a monster calls these before it spawns the object.
     void ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive);
-    void ServerSetupBoss(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
+    void ServerSetupBoss(
+        Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier, bool isAggressive = false);
     void ServerSetupElite(Vector2 spawn, const ScriptableMonsterStats& stats, float multiplier);
     void ServerSetMaxHealth(int max);
     void ServerAddMonstersPack(const std::vector<Monster*>& pack);  // when one of the pack chases somebody, all do
@@ -106,6 +107,7 @@ public:
 protected:
     virtual void ServerCastingUntil([[maybe_unused]] double end) {}
     virtual void ServerAttack();
+    virtual void ServerCameHome();  // from a fight: it is as it was before
     virtual void ServerGenerateDropAsync(Player* owner, int64_t baseXp);
 
     float _attackSpeed = 2;  // seconds between two attacks

@@ -47,7 +47,9 @@ void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, V
         // The object ids of creatures that were hit: several missiles hurt one only once.
         const auto hits = std::make_shared<std::set<int>>();
         for (const Vector2 end : to) {
-            monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(behaviour._projectile, from, end);
+            const Vector2 height = monster.TargetPoint() - monster.Position();  // at which clients draw the missile
+            monster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(
+                behaviour._projectile, from + height, end + height);
             Missile::Launch(from,
                 {
                     .caster = &monster,
@@ -63,8 +65,8 @@ void Shoot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index, V
 }
 
 void TripleShot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    const Vector2 from = monster.TargetPoint();
-    const float angle = monster.Target() ? GameUtils::AngleTo(from, monster.Target()->TargetPoint()) : 0;
+    const Vector2 from = monster.Position();
+    const float angle = monster.Target() ? GameUtils::AngleTo(from, monster.Target()->Position()) : 0;
     Points to;
     for (const float aside : {0.0f, 15.0f, -15.0f})
         to.push_back(GameUtils::PositionInCircumference(from, behaviour.range, angle + aside));
@@ -74,8 +76,8 @@ void TripleShot(Monster& monster, const MonsterBehaviour& behaviour, uint8_t ind
 void Burst(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index,
     std::initializer_list<Vector2> directions, float far) {
     Points to;
-    for (const Vector2 direction : directions) to.push_back(monster.TargetPoint() + direction.Normalized() * far);
-    Shoot(monster, behaviour, index, monster.TargetPoint(), to);
+    for (const Vector2 direction : directions) to.push_back(monster.Position() + direction.Normalized() * far);
+    Shoot(monster, behaviour, index, monster.Position(), to);
 }
 void Fireballs(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     Burst(monster, behaviour, index, {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}, 12);
@@ -89,15 +91,15 @@ void Spikes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) 
 
 void AtEachTarget(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     Points to;
-    const Vector2 from = monster.TargetPoint();
+    const Vector2 from = monster.Position();
     for (const GameEntity* each : monster.GetTargets(from, monster.AttackRange(), behaviour.maxProjectiles))
-        to.push_back(from + (each->TargetPoint() - from).Normalized() * behaviour.range);
+        to.push_back(from + (each->Position() - from).Normalized() * behaviour.range);
     Shoot(monster, behaviour, index, from, to);
 }
 
 void Tornadoes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     Cast(monster, behaviour, index, [&monster, &behaviour, centre = monster.Position()] {
-        const auto targets = monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), behaviour.maxProjectiles);
+        const auto targets = monster.GetTargets(monster.Position(), monster.AttackRange(), behaviour.maxProjectiles);
         if (!targets.empty()) monster.ServerSetLookDirection(targets[0]);
         const std::size_t count =
             behaviour.onlyTargets ? targets.size() : static_cast<std::size_t>(behaviour.maxProjectiles);
@@ -119,7 +121,7 @@ void Tornadoes(Monster& monster, const MonsterBehaviour& behaviour, uint8_t inde
 }
 
 void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    const auto targets = monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), behaviour.number);
+    const auto targets = monster.GetTargets(monster.Position(), monster.AttackRange(), behaviour.number);
     if (!targets.empty()) monster.ServerSetLookDirection(targets[0]);
     Points places;
     for (const GameEntity* each : targets) places.push_back(each->EntityPosition());
@@ -146,7 +148,7 @@ void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index)
         monster.ServerSetLookDirection(main);
         targets.push_back(main);
     }
-    for (GameEntity* each : monster.GetTargets(monster.TargetPoint(), monster.AttackRange(), Random::Range(2, 6), main))
+    for (GameEntity* each : monster.GetTargets(monster.Position(), monster.AttackRange(), Random::Range(2, 6), main))
         targets.push_back(each);
     for (const auto& each : targets) places.push_back(each->EntityPosition());
     monster.ObserverRpcShowCircleMarkers(places, index);

@@ -50,7 +50,9 @@ void Monster::OnStopClient() {
 
 void Monster::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
-    _figure->Look().showHealth = !_buffs->DotTypes.empty();
+    const Ailments suffers = _buffs->Shown;
+    _figure->Look().showHealth =
+        suffers.Has(DebuffType::Poison) || suffers.Has(DebuffType::Bleeding) || suffers.Has(DebuffType::Ignite);
     if (HpPercent() < std::exchange(_heardHealth, HpPercent()) && Random::Range(0, 3) == 0)
         AudioController::PlayMonsterSound(_kind.asset, false, Position());
 }

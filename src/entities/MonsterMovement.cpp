@@ -76,7 +76,7 @@ void MonsterMovement::ServerOnMovingUpdate() {
 
 void MonsterMovement::ServerChaseTarget() {
     if (EventTooFarFromAggroStartingPoint()) {
-        _movementState = ReturnStart;
+        ServerGoHome();
         return _monster.ServerMonsterReturn();
     }
     GameEntity* target = _monster.Target();

@@ -25,7 +25,10 @@ public:
 
     void ServerReset();
     void ServerStartChase() { _movementState = MovementState::StartChasing; }
-    void ServerGoHome() { _movementState = MovementState::ReturnStart; }
+    void ServerGoHome() {
+        _movementState = MovementState::ReturnStart;
+        _request = 0;  // the path to its prey may still be on its way
+    }
     void ServerStartMoveRandomly();
     void ServerOnMovingUpdate();           // decides where to go; called in each frame of a moving monster
     void ServerHandleMove(float seconds);  // takes the step of this frame

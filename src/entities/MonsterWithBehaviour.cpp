@@ -12,7 +12,7 @@ void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueTyp
 }
 
 void MonsterWithBehaviour::UpdateStage() {
-    ++_stage;
+    if (_stage++ == 0) _firstAttackSpeed = _attackSpeed;
     _attackSpeed *= 0.9f;
     const int level = Kind()._minionStats ? Kind()._minionStats : CurrentLevel();
     const auto* stats = MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level));
@@ -27,6 +27,11 @@ void MonsterWithBehaviour::UpdateStage() {
         NetworkServer::Of(GetWorld()).Spawn(made);
         monster.ServerSetTarget(Target());
     }
+}
+
+void MonsterWithBehaviour::ServerCameHome() {
+    Monster::ServerCameHome();
+    if (std::exchange(_stage, uint8_t{0}) > 0) _attackSpeed = _firstAttackSpeed;
 }
 
 void MonsterWithBehaviour::UpdateClient(float seconds) {

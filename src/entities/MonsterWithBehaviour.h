@@ -14,8 +14,10 @@ public:
 
 protected:
     void ServerCastingUntil(double end) override { castingEnd = end; }
+    void ServerCameHome() override;
 
 private:
     void UpdateStage();
-    uint8_t _stage = 0;  // 0 to 4
+    uint8_t _stage = 0;           // 0 to 4
+    float _firstAttackSpeed = 0;  // that of stage 0, once it has left it
 };

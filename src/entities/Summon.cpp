@@ -10,6 +10,7 @@
 #include "foundation/Layers.h"
 #include "player/Player.h"
 #include "skills/PlayerSkills.h"
+#include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 
 using namespace GameConstants;
@@ -107,7 +108,7 @@ std::string_view Summon::UpdateServer() {
 std::string_view Summon::Fight() {
     GameEntity& target = *Target();
     const bool hidden = target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
-    if (target.IsDead() || hidden || !CanAttackEntity(&target) || Distance(Position(), target.TargetPoint()) > Sight) {
+    if (target.IsDead() || hidden || !CanAttackEntity(&target) || Distance(Position(), target.Position()) > Sight) {
         _target = nullptr;
         return Idle;
     }
@@ -153,4 +154,15 @@ void Summon::ServerInstantHealWithDelay(int value, float delay) {
 // ---- On clients.
 
 void Summon::OnStartClient() { _figure->Look().name = _ownerName.Get() + "'s summon"; }
+void Summon::UpdateClient(float seconds) {
+    GameEntity::UpdateClient(seconds);
+    const Player* local = ClientLocalPlayer::Get();
+    const bool isFriend =
+        !local || local->ObjectId() == _ownerObjectId || PlayerParty::Of(*local).Contains(_ownerObjectId);
+    _figure->Look().color =
+        isFriend                 ? Color{}
+        : local->IsPvpStatusOn() ? CustomColor::Orange
+        : local->IsPk()          ? CustomColor::Red
+                                 : Color{};
+}
 void Summon::RpcAttack(ToAll) { _figure->Look().Strike(); }

@@ -39,6 +39,7 @@ public:
     void UpdateServerShort() override;
     std::string_view UpdateServer() override;
     void OnStartClient() override;
+    void UpdateClient(float seconds) override;
 
     SyncValue<int32_t> _ownerObjectId{this, SeenBy::All, NoObjectId};
     SyncValue<std::string> _ownerName{this};

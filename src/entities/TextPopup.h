@@ -7,8 +7,6 @@
 // a second apart, so that they do not cover each other.
 class TextPopup : public Component {
 public:
-    void Awake() override { WantUpdates(GetWorld().IsClient()); }
-    void Update(float seconds) override;
     void Add(const std::string& message, FloatingValueType type, Vector2 position);
 
 private:
@@ -17,6 +15,7 @@ private:
         std::string Message;
         Vector2 Position;
     };
-    std::deque<FloatingTextModel> floatingTextModels;
-    float _lastFloatingTextTick = 0;
+    using Queue = std::deque<FloatingTextModel>;
+    static Routine Show(World& world, std::shared_ptr<Queue> queue);
+    std::shared_ptr<Queue> floatingTextModels = std::make_shared<Queue>();
 };

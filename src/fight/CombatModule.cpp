@@ -17,7 +17,7 @@ bool Lands(const CombatInfo& info) { return info.IsValid() && info.defender->Can
 
 // In seconds. Clients draw missiles with the same speed.
 float FlightTime(const GameEntity& attacker, const GameEntity& victim, bool flies) {
-    return flies ? Distance(attacker.TargetPoint(), victim.TargetPoint()) / GameConstants::RangeProjectileSpeed : 0;
+    return flies ? Distance(attacker.Position(), victim.Position()) / GameConstants::RangeProjectileSpeed : 0;
 }
 }
 

@@ -1,6 +1,13 @@
 #include "fight/Missile.h"
 #include "engine/objects/Collider.h"
 #include "foundation/GameUtils.h"
+#include "foundation/Layers.h"
+
+// Players and their summons are always searched, because a peaceful player may attack a murderer, and the other way
+// round. Whether a creature may be hit is decided by `hit`.
+static uint32_t Creatures(const GameEntity& caster) {
+    return caster.GetTargetsLayerMask() | Space::Mask(Layers::Player, Layers::Summon);
+}
 
 void Missile::Launch(Vector2 from, Flight flight) {
     World::Current().Create("Missile", [&](Object& made) {
@@ -14,11 +21,11 @@ void Missile::Update(float seconds) {
     if (!caster || !caster->IsSpawned()) return Owner().Destroy();
     const Vector2 from = Position(), way = _flight.target - from;
     const float left = way.Length();
-    if (left < 0.1f) return End();
+    if (left < 0.001f) return End();
     const Vector2 by = way * std::min(_flight.speed * seconds / left, 1.0f);
     Owner().SetPosition(from + by);
     for (const Space::Hit& hit :
-        GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(by), caster->GetTargetsLayerMask())) {
+        GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(by), Creatures(*caster))) {
         auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
         if (!entity || entity == caster || (_aimed && entity != _flight.only.Get()) ||
             !_met.insert(entity->ObjectId()).second) {
@@ -50,7 +57,7 @@ void CirclingMissile::Update(float seconds) {
     _flown += seconds * _flight.speed;
     std::set<int> touched;
     for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(
-             Region::Circle(from, _flight.radius).Swept(place() - from), caster->GetTargetsLayerMask())) {
+             Region::Circle(from, _flight.radius).Swept(place() - from), Creatures(*caster))) {
         auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
         if (!entity || entity == caster || !touched.insert(entity->ObjectId()).second ||
             _touched.contains(entity->ObjectId())) {

@@ -28,21 +28,31 @@ bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const {
     return IsTargetInRange(&target, NormalWeaponRange);
 }
 
+// Murderers cannot attack beginners who have PvP off. In turn, these cannot attack murderers.
+static bool IsProtected(const Player& player) {
+    return player.IsPvpStatusOff() && player.CurrentLevel() <= PlayerKillProtectionLevel;
+}
+
 // Clients call this too, to choose a target.
 bool Player::CanAttackEntity(GameEntity* target) {
-    if (State() == EntityStates::Player::Teleporting || !target || target == this || !target->IsSpawned()) return false;
-    if (IsStunned() || target->IsDead() || !target->CanBeAttacked() || !IsLineClear(target->EntityPosition()))
+    return State() != EntityStates::Player::Teleporting && !IsStunned() && IsEnemy(target);
+}
+
+bool Player::IsEnemy(GameEntity* target) {
+    if (!target || target == this || !target->IsSpawned() || target->IsDead() || !target->CanBeAttacked()) return false;
+    const auto agreed = [&](const Player& other) {
+        if (IsFriend(other) || other.InSafeSonze()) return false;
+        if (&other == target && (IsPk() || other.IsPk())) return !IsProtected(*this) && !IsProtected(other);
+        return !IsPvpStatusOff() && !other.IsPvpStatusOff() && (IsPk() || other.PvpStatus() == On || _inPvpZone);
+    };
+    const auto* monster = dynamic_cast<Monster*>(target);
+    if (_inSafeZone && !(monster && monster->IsDummy())) return false;
+    if (const Player* player = target->Responsible()) {  // a summon can be attacked when its owner can
+        if (!agreed(*player)) return false;
+    } else if (dynamic_cast<CastleObjectEntity*>(target) && _guild->_isCastleOwner) {
         return false;
-    if (_inSafeZone) {  // only practice dummies can be attacked from there
-        const auto* monster = dynamic_cast<Monster*>(target);
-        return monster && monster->IsDummy();
     }
-    const Player* player = target->Responsible();  // a summon can be attacked when its owner can
-    if (!player) return !dynamic_cast<CastleObjectEntity*>(target) || !_guild->_isCastleOwner;
-    if (IsFriend(*player) || player->InSafeSonze()) return false;
-    if (player == target && player->IsPk()) return true;
-    if (player == target && IsPk()) return player->CurrentLevel() > PlayerKillProtectionLevel;
-    return !IsPvpStatusOff() && !player->IsPvpStatusOff() && (IsPk() || player->PvpStatus() == On || _inPvpZone);
+    return IsLineClear(target->EntityPosition());  // last, because it takes longest
 }
 
 bool Player::CanPlayerKillAction(GameEntity* target) {

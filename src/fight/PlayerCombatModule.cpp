@@ -56,7 +56,7 @@ Range WeaponDamage(const Player& player, const GameItem& weapon, bool pvp) {
 
 float WingsQuality(const GameItem& wings) { return wings.IsEmpty() ? 0 : 4 * F(Number(wings.quality)); }
 bool IsFar(const Player& player, const GameEntity* defender) {
-    return defender && Distance(player.TargetPoint(), defender->TargetPoint()) >= 4;
+    return defender && Distance(player.Position(), defender->Position()) >= 4;
 }
 
 float SkillDamage(const Player& player) {

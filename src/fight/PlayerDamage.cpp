@@ -20,13 +20,14 @@ void Player::ServerOnDamage(GameEntity* attacker, FloatingValueType valueType, i
 void Player::ServerOnManaDamage(GameEntity* attacker, int value) {
     if (!ServerOnly("ServerOnManaDamage")) return;
     _mana->Subtract(value);
-    ServerShowPvpValuePopup(dynamic_cast<Player*>(attacker), FloatingValueType::ManaDamage, value, ObjectId());
+    ServerShowPvpValuePopup(
+        attacker ? attacker->Responsible() : nullptr, FloatingValueType::ManaDamage, value, ObjectId());
 }
 
 void Player::ServerDamagePreservation(GameEntity* attacker, int damage) {
     if (!ServerOnly("ServerDamagePreservation")) return;
     _pp->Subtract(damage);
-    if (auto* player = dynamic_cast<Player*>(attacker))
+    if (Player* player = attacker ? attacker->Responsible() : nullptr)
         ServerShowPvpValuePopup(player, FloatingValueType::PreservationDamage, damage, ObjectId());
 }
 

@@ -33,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(GameSkill, (), (level, skillType))
 struct EquipedGameSkill {  // on the skill bar
     SkillType skillType{};
     double cooldownLenght = 0, cooldownEnd = 0;
-    bool IsEmpty() const { return *this == EquipedGameSkill{}; }
+    bool IsEmpty() const { return skillType == SkillType::None; }  // an empty place can have a cooldown
     bool CanUse() const;
     friend bool operator==(const EquipedGameSkill&, const EquipedGameSkill&) = default;
 };

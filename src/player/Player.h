@@ -432,7 +432,7 @@ public:
     bool IsPk() const { return _pvpStatus == ::PvpStatus::Pk; }
     bool InSafeSonze() const override { return _inSafeZone; }
     bool InPvpZone() const { return _inPvpZone; }
-    bool CanBeAttacked() const override;  // not in a safe zone nor under the bubble
+    bool CanBeAttacked() const override;  // not in a safe zone, under the bubble or while teleporting
     void ServerSetPvpZone(bool on) { _inPvpZone = on; }
     void ServerEnterSafeZone() override;
     void ServerExitSafeZone() override;
@@ -455,6 +455,8 @@ public:
     bool IsTargetInRange(const GameEntity* target, float range) const;
     bool IsTargetInAttackRange(const GameEntity* target) const;
     bool CanAttackEntity(GameEntity* target) override;
+    // The same, but also while this character is stunned or teleporting: for missiles that it sent off before.
+    bool IsEnemy(GameEntity* target);
     bool CanPlayerKillAction(GameEntity* target);
     void ServerAttackTarget(GameEntity* target);
     void ServerSpendOnAttack();  // what each blow and each skill against an enemy uses up

@@ -118,7 +118,8 @@ GameEntity* Player::ClientFindTarget(float range) const {
     };
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
         auto* entity = object->Get<GameEntity>();
-        if (!entity || far(*entity).first > range || (nearest && far(*nearest) < far(*entity))) continue;
+        if (!entity || entity->IsInvisible() || far(*entity).first > range || (nearest && far(*nearest) < far(*entity)))
+            continue;
         if (self->CanAttackEntity(entity)) nearest = entity;  // it also checks that no wall is in between
     }
     return nearest;
@@ -139,7 +140,9 @@ void Player::ClientAttack() {
 }
 
 void Player::ClientAttack(int targetId) {
-    if (ClientOnly("ClientAttack") && _nextAttackTime <= NetworkTime::Time()) CmdAttackTarget(targetId);
+    if (!ClientOnly("ClientAttack") || _nextAttackTime > NetworkTime::Time()) return;
+    Get<PlayerGathering>()->ClientStop();
+    CmdAttackTarget(targetId);
 }
 
 void Player::TargetRpcAddTauntTarget(ToOwner, int objectId) {

@@ -38,13 +38,13 @@ void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingV
     OrcShowIntValueFloatingMessage(ToAll{}, damage, type, objectId);
 }
 void Player::OrcShowIntValueFloatingMessage(ToAll, int damage, FloatingValueType type, int objectId) {
-    if (const GameEntity* over = ClientFind(objectId))
-        ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
+    if (GameEntity* over = ClientFind(objectId))
+        over->ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
 }
 void Player::TargetRpcShowPopup(ToOwner, FloatingValueType type, int objectId) {
     AudioController::PlayValueSound(type, Position(), true);
-    if (const GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId))
-        ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
+    if (GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId))
+        over->ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
 }
 
 void Player::TargetRpcObjectWarped(ToOwner, Vector2 position) {
@@ -91,18 +91,23 @@ void Player::OrcAegisOfMenhirAnimation(ToAll, NearPlace startPosition, int targe
 void Player::OrcPlayProjectileAnimationWithCustomStartPosition(
     ToAll, GameAnimationProjectileType type, int targetObjectId, NearPlace startPos) {
     if (const GameEntity* target = ClientFind(targetObjectId))
-        ClientPlay({.look = Look(type), .place = startPos, .on = Seen(target)});
+        ClientPlay({.look = Look(type), .place = startPos, .on = Seen(target), .target = target->TargetPoint()});
 }
 void Player::OrcPlayProjectileAnimationWithStaticPosition(ToAll, GameAnimationProjectileType type, NearPlace position) {
     ClientPlay({.look = Look(type), .place = TargetPoint(), .target = position});
 }
 void Player::ObserversRpcPlayStarfall(ToAll, int targetObjectId) {
     if (const GameEntity* target = ClientFind(targetObjectId))
-        ClientPlay({.look = "projectiles:Starfall", .on = Seen(target)});
+        ClientPlay({.look = "projectiles:Starfall", .on = Seen(target), .target = target->TargetPoint()});
 }
 void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
     if (const GameEntity* target = ClientFind(targetObjectId))
-        ClientPlay({.look = "projectiles:HolyBurst", .place = TargetPoint(), .on = Seen(target)});
+        ClientPlay({
+            .look = "projectiles:HolyBurst",
+            .place = TargetPoint(),
+            .on = Seen(target),
+            .target = target->TargetPoint(),
+        });
 }
 void Player::ObserverRpcSacredFlameAnimation(ToAll, NearPlace position) {
     ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position});
@@ -198,6 +203,11 @@ void Player::ObserversRpcPlayAttackAnimation(ToAll, int targetObjectId) {
         }
     };
     const bool zeal = Get<PlayerSkills>()->ClientSkill(BlowsOfZeal) == SkillType::Zeal;
-    GameAnimationController::Run(
-        {.look = zeal ? "Zeal" : look(), .place = TargetPoint(), .on = Seen(target), .own = IsLocalPlayer()});
+    GameAnimationController::Run({
+        .look = zeal ? "Zeal" : look(),
+        .place = TargetPoint(),
+        .on = Seen(target),
+        .target = target->TargetPoint(),
+        .own = IsLocalPlayer(),
+    });
 }

@@ -2,6 +2,7 @@
 #include "engine/net/NetworkClient.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "view/WalkInput.h"
 #include "world/gathering/ResourceSpot.h"
 
 void PlayerGathering::Awake() { _player = Get<Player>(); }
@@ -23,18 +24,30 @@ std::vector<ResourceSpot*> PlayerGathering::ClientSpots(float range) const {
     return spots;
 }
 
+// If something that the spot can give does not fit into the inventory, it makes one stroke only. Otherwise the notice
+// about that would come back with each stroke, for as long as the player is away.
+static bool HasRoom(const Player& player, const ResourceSpot& spot) {
+    return std::ranges::all_of(spot.Kind()._gatheringResult,
+        [&](const RawMaterialItem* each) { return player.CanAddItemToInventory(GameItem::CreateNew(*each), 1); });
+}
+
 void PlayerGathering::ClientGathering(ResourceSpot& spot) {
-    const bool worth = spot.ClientGather(*_player);
-    _resourceSpot = worth ? &spot : nullptr;
-    WantUpdates(worth);
+    const bool goesOn = spot.ClientGather(*_player) && HasRoom(*_player, spot);
+    _resourceSpot = goesOn ? &spot : nullptr;
+    WantUpdates(goesOn);
+}
+
+void PlayerGathering::ClientStop() {
+    _resourceSpot = nullptr;
+    WantUpdates(false);
 }
 
 void PlayerGathering::Update(float) {
     ResourceSpot* spot = _resourceSpot.Get();
+    if (!spot || GetWorld().Of<WalkInput>().Direction() != Vector2{}) return ClientStop();
     const double now = NetworkTime::Time();
-    if (spot && (_clientLastGather >= now || _player->_nextGatherTime >= now)) return;
+    if (_clientLastGather >= now || _player->_nextGatherTime >= now) return;
     _clientLastGather = now + 0.2;
-    if (spot && GameUtils::IsInInteractionRange(*_player, *spot) && spot->ClientGather(*_player)) return;
-    _resourceSpot = nullptr;
-    WantUpdates(false);
+    if (!GameUtils::IsInInteractionRange(*_player, *spot) || !spot->ClientGather(*_player) || !HasRoom(*_player, *spot))
+        ClientStop();
 }

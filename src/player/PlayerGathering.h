@@ -5,14 +5,15 @@
 class Player;
 class ResourceSpot;
 
-// Gathers ore, wood, fish and hides for the player, on the player's own client: once begun, it goes on until nothing is
-// left or the character walks away.
+// Gathers ore, wood, fish and hides for the player, on the player's own client. Once begun, it goes on until nothing is
+// left, the inventory is full, or the player walks or attacks.
 class PlayerGathering : public Component {
 public:
     void Awake() override;
     void Update(float) override;
     void ClientGathering(ProfessionType professionType);  // at the nearest spot of that profession
     void ClientGathering(ResourceSpot& spot);
+    void ClientStop();
     std::vector<ResourceSpot*> ClientSpots(float range) const;  // the nearest first
 
 private:

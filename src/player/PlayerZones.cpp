@@ -8,7 +8,9 @@
 using namespace GameConstants;
 using enum ::PvpStatus;
 
-bool Player::CanBeAttacked() const { return _protectiveBubbleTime < NetworkTime::Time() && !_inSafeZone; }
+bool Player::CanBeAttacked() const {
+    return _protectiveBubbleTime < NetworkTime::Time() && !_inSafeZone && State() != EntityStates::Player::Teleporting;
+}
 
 void Player::ServerEnterSafeZone() {
     _inSafeZone = true;

@@ -3,6 +3,7 @@
 #include "entities/Monster.h"
 #include "fight/Missile.h"
 #include "foundation/GameUtils.h"
+#include "foundation/Layers.h"
 #include "foundation/Rounding.h"
 #include "player/PlayerEquipment.h"
 #include "skills/PlayerSkills.h"
@@ -11,13 +12,13 @@ namespace {
 template <class Fits>
 std::vector<GameEntity*> Targets(const Cast& cast, Vector2 centre, float radius, std::size_t most, Fits&& fits) {
     std::vector<GameEntity*> found;
-    auto hits =
-        cast.caster.GetWorld().Of<Space>().Overlap(Region::Circle(centre, radius), cast.caster.GetTargetsLayerMask());
+    auto hits = cast.caster.GetWorld().Of<Space>().Overlap(
+        Region::Circle(centre, radius), Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon));
     Random::Shuffle(hits);
     for (const Space::Hit& hit : hits) {
         if (found.size() >= most) break;
         auto* entity = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
-        if (entity && fits(*entity) && cast.caster.CanAttackEntity(entity)) found.push_back(entity);
+        if (entity && fits(*entity) && cast.Affects(*entity)) found.push_back(entity);
     }
     return found;
 }
@@ -28,11 +29,16 @@ std::vector<GameEntity*> Cast::Around(Vector2 centre, float radius, std::size_t 
 }
 
 std::vector<GameEntity*> Cast::Ahead(float radius, float arc, std::size_t most, const GameEntity* except) const {
-    const Vector2 from = caster.TargetPoint();
-    const float aim = GameUtils::AngleTo(from, target->TargetPoint());
+    const Vector2 from = caster.Position();
+    const float aim = GameUtils::AngleTo(from, target->Position());
     return Targets(*this, from, radius, most, [&](const GameEntity& each) {
-        return &each != except && GameUtils::CheckIfIsInAngle(GameUtils::AngleTo(from, each.TargetPoint()), aim, arc);
+        return &each != except && GameUtils::CheckIfIsInAngle(GameUtils::AngleTo(from, each.Position()), aim, arc);
     });
+}
+
+bool Cast::Affects(GameEntity& each) const {
+    const bool spared = caster.IsPk() && !caster.InPvpZone() && each.Responsible() && &each != target.Get();
+    return !spared && caster.CanAttackEntity(&each);
 }
 
 CombatAttackResponse Cast::StrikeWithoutFire(GameEntity& on, float factor, float bonusCriticalRate) const {
@@ -62,11 +68,15 @@ static Cast::Hit OnEnemies(Player& caster, Cast::Hit hit) {
 void Cast::Shoot(GameAnimationProjectileType look, Hit hit, float radius) const {
     if (!target) return;
     caster.OrcPlayProjectileAnimation(look, target->ObjectId());
-    Missile::Launch(caster.TargetPoint(),
+    // A caster who is stunned meanwhile does no damage, but what else the missile does still happens.
+    const auto arrives = [&from = caster, hit = std::move(hit)](GameEntity& met) {
+        if (from.IsEnemy(&met)) hit(met);
+    };
+    Missile::Launch(caster.Position(),
         {
             .caster = &caster,
-            .target = target->TargetPoint(),
-            .hit = OnEnemies(caster, std::move(hit)),
+            .target = target->Position(),
+            .hit = arrives,
             .radius = radius,
             .only = target,
         });
@@ -86,9 +96,12 @@ void Cast::Pierce(
 }
 
 void Cast::Circle(float distance, Hit hit, float radius) const {
+    const auto strikes = [cast = *this, hit = std::move(hit)](GameEntity& met) {
+        if (cast.Affects(met)) hit(met);
+    };
     for (const float angle : {0.0f, static_cast<float>(M_PI)})
         CirclingMissile::Launch(
-            {.caster = &caster, .hit = OnEnemies(caster, hit), .distance = distance, .radius = radius, .angle = angle});
+            {.caster = &caster, .hit = strikes, .distance = distance, .radius = radius, .angle = angle});
 }
 
 GameAnimationProjectileType Cast::Loaded(GameAnimationProjectileType bow, GameAnimationProjectileType crossbow) const {
@@ -96,8 +109,8 @@ GameAnimationProjectileType Cast::Loaded(GameAnimationProjectileType bow, GameAn
 }
 
 Vector2 Cast::Reach(float aside) const {
-    const Vector2 from = caster.TargetPoint();
-    return GameUtils::PositionInCircumference(from, Range(), GameUtils::AngleTo(from, target->TargetPoint()) + aside);
+    const Vector2 from = caster.Position();
+    return GameUtils::PositionInCircumference(from, Range(), GameUtils::AngleTo(from, target->Position()) + aside);
 }
 
 void Cast::Dash(std::function<void(GameEntity& met)> strike) const {

@@ -21,6 +21,9 @@ struct Cast {
         Vector2 centre, float radius, std::size_t most = Everybody, const GameEntity* except = nullptr) const;
     std::vector<GameEntity*> Ahead(
         float radius, float arc, std::size_t most = Everybody, const GameEntity* except = nullptr) const;
+    // Whether an area of this skill affects a creature. Outside of PvP zones, areas of a murderer spare all players but
+    // the target, so that it murders only whom it aims at.
+    bool Affects(GameEntity& each) const;
 
     // ---- Damage. Strike can also set the creature on fire, with the skill's chance to ignite.
     CombatAttackResponse Strike(GameEntity& on, float factor = 1, float bonusCriticalRate = 0) const;
@@ -37,6 +40,9 @@ struct Cast {
     void Circle(float distance, Hit hit, float radius) const;
     // The place at the skill's range in the direction of the target, turned by `aside` degrees.
     Vector2 Reach(float aside = 0) const;
+    // Missiles fly along the ground, but clients draw them as high as the caster's hands. The place where they draw
+    // what is at `ground`.
+    Vector2 Drawn(Vector2 ground) const { return ground + caster.TargetPoint() - caster.Position(); }
     GameAnimationProjectileType Loaded(GameAnimationProjectileType bow, GameAnimationProjectileType crossbow) const;
 
     // The caster runs to the target, and strikes everything around the target's place on arrival.

@@ -3,6 +3,7 @@
 #include "growth/PlayerClassData.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerGathering.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
 #include "view/GameMessageUIController.h"
@@ -34,6 +35,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
     if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();
+    if (skill->Target == SkillTarget::Enemy || skill->MaxBaseDamage > 0) _player->Get<PlayerGathering>()->ClientStop();
     if (!skill->NeedsTarget(*_player)) return CmdUseSkill(slot);
 
     const auto fits = [&](GameEntity* target) {

@@ -50,6 +50,8 @@ struct ScriptableSkill {
     using Lines = std::vector<std::string>;
     Lines (*Tell)(const Player& player, int skillLevel) = nullptr;
     std::string_view TellOnce = {};
+    std::string_view Bonus = {};    // GetStatModifier's text, where it does not follow from the attributes above
+    std::string_view Formula = {};  // how the value of a heal or a buff is calculated; the trainer shows it
 
     static const ScriptableSkill* Find(::SkillType type);  // null if there is no such skill
     static const std::vector<const ScriptableSkill*>& All();
@@ -73,7 +75,10 @@ struct ScriptableSkill {
     std::string WeaponTypeReqToString() const;  // "Bow/Crossbow"
     std::string SkillInfo(const Player& player, int skillLevel) const;
     std::string NextLevelSkillInfo(const Player& player, int skillLevel) const;  // only what that level changes
-    std::string GetStatModifier() const;                                         // "strength / 60"
+    std::string GetName(const Player& player) const;  // that of a summoned creature, else the skill's
+    std::string GetStatModifier() const;              // "strength / 60"
+
+    std::string BonusLine() const;  // the same as a line of its own; empty if there is none
 
     // Whether the caster has the right weapon, is alive and has enough mana. CanUseSkill also checks the target.
     bool ClientCanUseSkill(const Player& caster, int skillLevel) const;

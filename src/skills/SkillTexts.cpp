@@ -1,5 +1,6 @@
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
+#include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
 #include "skills/ScriptableSkill.h"
 
@@ -51,11 +52,22 @@ std::string ScriptableSkill::NextLevelSkillInfo(const Player& player, int skillL
     return AllLines(*this, player, skillLevel, true);
 }
 
+std::string ScriptableSkill::GetName(const Player& player) const {
+    if (SkillType != SkillType::SummonSpider) return std::string(Name);
+    return player.MasterySkills().TryGetBonus(MasterySkillType::SummonWolf) ? "Wolf" : "Spider";
+}
+
 std::string ScriptableSkill::GetStatModifier() const {
+    if (!Bonus.empty()) return std::string(Bonus);
     std::vector<std::string> parts;
     for (const auto& [name, points] :
         {std::pair{"strength", Strength}, {"agility", Agility}, {"intelligence", Intelligence}}) {
         if (points > 0) parts.push_back(fmt::format("{} / {}", name, Plain(points)));
     }
     return Joined(parts, " + ");
+}
+
+std::string ScriptableSkill::BonusLine() const {
+    const std::string modifier = GetStatModifier();
+    return modifier.empty() ? "" : "<b><color=orange>Bonus: " + modifier + "</color></b>";
 }

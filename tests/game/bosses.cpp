@@ -131,4 +131,9 @@ TEST_F(Bosses, CallForHelpFourTimes) {
         boss.ServerDoDamage(&anna, FloatingValueType::Normal, stage == 1 ? 850 : 1);
         EXPECT_EQ(monsters(), 1 + 3 * std::min(stage, 4)) << "one stage with each blow";
     }
+    anna.Owner().SetPosition({10, 28});  // they can see her, but not follow so far
+    ASSERT_TRUE(Within(60, [&] { return boss.Hp() == boss.MaxHp(); }));
+    const auto before = monsters();
+    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 250);
+    EXPECT_EQ(monsters(), before + 3) << "the next fight begins like the first";
 }

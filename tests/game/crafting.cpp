@@ -120,6 +120,42 @@ TEST_F(Workshop, FromOreInTheRockToASword) {
     EXPECT_GT(ann._professions.Find(Weaponsmithing)->experience, 0);
 }
 
+// Otherwise the hero would turn to the ore again and again during a fight, and say all night that it can take no more.
+TEST_F(Workshop, GatheringEndsWithAStepABlowOrAFullInventory) {
+    Open();
+    auto [ann, client] = Craftsman();
+    ResourceSpot& ore = Spot("OreI", {51, 5});
+    Object& made = Templates::Create(world.world, "Monster/SulkingMushroom", ann.Position() + Vector2{0, 1});
+    made.Get<Monster>()->ServerSetup(made.Position(), {1, 1'000'000, 0, 0, 0, 0, 0, 1}, false);
+    world.server.Spawn(made);
+    world.Frames(3);
+    auto& walks = client.world.Of<WalkInput>();
+    const auto goesOn = [&] {  // whether another stroke follows
+        const double next = ann._nextGatherTime;
+        return Within(15, [&] { return ann._nextGatherTime > next; });
+    };
+    const auto begin = [&] {
+        Within(15, [&] { return ann._nextGatherTime < NetworkTime::Time(); });
+        Ask(client, ann, [](Player& own) { own.Get<PlayerGathering>()->ClientGathering(Mining); });
+        world.Frames(3);
+    };
+    begin();
+    EXPECT_TRUE(goesOn());
+    walks.right = true;
+    world.Frames(2);
+    walks.right = false;
+    EXPECT_FALSE(goesOn()) << "after a step";
+    begin();
+    Ask(client, ann, [&](Player& own) { own.ClientAttack(made.Get<Monster>()->ObjectId()); });
+    EXPECT_FALSE(goesOn()) << "after a blow";
+    ASSERT_TRUE(ore.CanBeGathered());
+    ann.TryRemoveInventoryItem(Hash("1.CopperOre"), ann.CountInventoryItems(Hash("1.CopperOre")));
+    while (ann.CanAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(Hash("1.ShortSword"))), 1))
+        Give(ann, "1.ShortSword", 1);
+    begin();
+    EXPECT_FALSE(goesOn()) << "with a full inventory";
+}
+
 TEST_F(Workshop, SpotsComeBackElsewhereAndAnimalsLeaveHides) {
     MonsterGroupPlacement& meadow = map.monsters.emplace_back();
     meadow.monsterPrefabs = {"AngryPuddle"};

@@ -93,6 +93,7 @@ TEST_F(SkillsInPlay, AreLearnedForCoinsAndCastByAButton) {
     Press();
     EXPECT_EQ(knight.CurrentMana(), knight.MaxMana() - 6) << "it rests";
     EXPECT_FALSE(skills._equipedSkills.Find(4)->CanUse()) << "and so do the others, for a moment";
+    EXPECT_TRUE(skills._equipedSkills.Find(4)->IsEmpty()) << "the next new skill goes there";
     Pass(5);
     Press();
     EXPECT_LT(near.Hp(), left);
@@ -144,6 +145,34 @@ TEST_F(SkillsInPlay, AFireballBurstsAndASecondOneFollows) {
     Press();
     Pass(1);
     EXPECT_TRUE(Hurt(chased) && !Hurt(beside));
+}
+
+// The damage of a stunned ranger's arrow is lost, but ice is ice.
+TEST_F(SkillsInPlay, AnIceArrowSlowsAlsoWhenItsRangerIsStunnedMeanwhile) {
+    Player& ranger = Enter(SkillType::IceArrow, "1.ShortBow");
+    Monster& target = Make({9, 5});
+    Press();
+    ranger.ServerAddDebuff(DebuffType::Dazzle, 0, 1);
+    Pass(0.6f);
+    EXPECT_TRUE(!Hurt(target) && target.ContainsActiveDebuff(DebuffType::Slow));
+}
+
+// A party that fights many monsters sees each number at once, and that of the last blow when its monster is gone.
+TEST_F(SkillsInPlay, EachCreatureShowsItsOwnNumbers) {
+    Player& knight = Enter(SkillType::Slash, "1.ShortSword");
+    std::vector<Monster*> monsters;
+    for (int i = 0; i < 10; ++i) monsters.push_back(&Make({6, 5 + static_cast<float>(i)}, 100));
+    auto& texts = screen->world.Of<WorldView>().texts;
+    texts.clear();
+    for (Monster* each : monsters) {
+        each->ServerDoDamage(&knight, FloatingValueType::Normal, 41);
+        each->ServerDoDamage(&knight, FloatingValueType::Normal, 59);  // it dies
+    }
+    const auto shown = [&](const char* number) { return std::ranges::count(texts, number, &FloatingText::text); };
+    Frames(2);
+    EXPECT_EQ(shown("41"), 10);
+    Frames(3);
+    EXPECT_EQ(shown("59"), 10);
 }
 
 TEST_F(SkillsInPlay, ConsecratedGroundBurnsWhoStandsOnItForAWhile) {
@@ -252,8 +281,15 @@ TEST_F(SkillsInPlay, ASpiderSparesWhoReachesTheTownInTime) {
 
 TEST_F(SkillsInPlay, AWizardVanishesAndAKnightIsThereAtOnce) {
     Player& wizard = Enter(SkillType::Teleport, "1.WoodenStaff");
+    Monster& hunter = Make({8, 5});
+    hunter.ServerDoDamage(&wizard, FloatingValueType::Normal, 10);
+    EXPECT_EQ(hunter.Target(), &wizard);
     Press();
     EXPECT_EQ(screen->Copy<Player>(wizard)->Get<Figure>()->Look().visible, 0);
+    EXPECT_FALSE(wizard.CanBeAttacked());
+    Pass(0.5f);
+    EXPECT_FALSE(hunter.Target()) << "it has lost him, and goes home";
+    hunter.Owner().SetPosition({50, 50});
     wizard.ServerAddDebuff(DebuffType::Dazzle, 0, 1);  // whatever happens, it comes back
     Pass(3);
     EXPECT_EQ(wizard.State(), "IDLE");
@@ -325,6 +361,9 @@ TEST_F(SkillsInPlay, GrowByTheirLevels) {
     EXPECT_THAT(says(SkillType::SummonSpider, 20),
         HasSubstr("175 Min damage\n180 Max damage\n3993 Attack rate\n4000 Max hp\n109 Defense\n249 Defense rate"));
     EXPECT_THAT(says(SkillType::Forcewave, 20), HasSubstr("30% Chance to Stun target for 3-3.5 Seconds"));
+    EXPECT_EQ(Skills::Slash.BonusLine(), "<b><color=orange>Bonus: strength / 30</color></b>");
+    EXPECT_EQ(Skills::ManaShield.GetStatModifier(), "[Skill level] + 19 + agility/25 + intelligence/100");
+    EXPECT_EQ(Skills::SummonSpider.GetName(hero), "Spider");
 }
 
 namespace {
@@ -483,7 +522,9 @@ TEST_F(SkillsInPlay, ThatSpreadFindMore) {
 TEST_F(SkillsInPlay, ThatTauntOrRush) {
     Player& knight = Enter(SkillType::WarCry, "1.ShortSword");
     Monster& monster = Make({8, 5});
+    knight._protectiveBubbleTime = NetworkTime::Time() + 15;
     Press();
+    EXPECT_TRUE(knight.CanBeAttacked()) << "who weakens others can be struck";
     EXPECT_TRUE(
         monster.ContainsActiveDebuff(DebuffType::Taunt) && monster.ContainsActiveDebuff(DebuffType::DamageReduction));
     EXPECT_EQ(monster.Target(), &knight);

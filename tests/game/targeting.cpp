@@ -96,7 +96,18 @@ TEST_F(Targeting, ATauntHoldsTheEyeAndTheHiddenAreLost) {
     EXPECT_EQ(Tap({&monster}), monster.ObjectId()) << "another one can still be chosen";
     Frames(60);
     EXPECT_EQ(Tap({&ben}), ben.ObjectId());
+    anna->_pvpStatus = PvpStatus::On;
+    ben._pvpStatus = PvpStatus::On;
+    Frames(3);
+    const auto found = [&] {
+        const World::Use mine(client->world);
+        return client->Copy<Player>(*anna)->ClientFindTarget(1.42f);
+    };
+    monster.Owner().SetPosition({9, 9});
+    Frames(3);
+    EXPECT_EQ(found(), client->Copy<Player>(ben));
     ben.ServerAddBuff(BuffType::Invisibility, 0, 10);
     Frames(3);
     EXPECT_FALSE(client->Copy<Player>(*anna)->Target());
+    EXPECT_FALSE(found()) << "the button would show where he is";
 }

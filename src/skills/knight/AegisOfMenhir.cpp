@@ -5,11 +5,11 @@
 // come back to an earlier one.
 static void Throw(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, int rebounds) {
     if (!at) return;
-    cast.caster.OrcAegisOfMenhirAnimation(from, at->ObjectId());
+    cast.caster.OrcAegisOfMenhirAnimation(cast.Drawn(from), at->ObjectId());
     cast.Then(Distance(from, at->Position()) / GameConstants::RangeProjectileSpeed, [=] {
         if (!at || at->IsDead()) return;
         GameEntity& struck = *at;
-        const Vector2 place = struck.TargetPoint();
+        const Vector2 place = struck.Position();
         if (cast.Strike(struck).IsHitted && !struck.IsDead()) struck.ServerTaunt(&cast.caster, 4.5f);
         if (!rebounds) return;
         for (GameEntity* next : cast.Around(place, 5, 1, &struck)) Throw(cast, next, place, rebounds - 1);
@@ -39,7 +39,7 @@ const ScriptableSkill Skills::AegisOfMenhir{
     .Strengthener = MasterySkillType::AegisOfMenhirStrengthener,
     .Apply =
         [](const Cast& cast) {
-            Throw(cast, cast.target, cast.caster.TargetPoint(),
+            Throw(cast, cast.target, cast.caster.Position(),
                 RoundFloorToInt(cast.Bonus(MasterySkillType::AegisOfMenhirMastery)));
         },
     .TellOnce = "Taunt target",

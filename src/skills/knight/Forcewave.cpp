@@ -9,7 +9,8 @@ static float Seconds(int level) { return 1 + 2.5f / 19 * static_cast<float>(leve
 // that the wave comes back, to 1 unit in front of where the knight stood.
 static void Push(const Cast& cast) {
     const auto roll = [cast](Vector2 from, Vector2 to, std::function<void(Vector2)> end) {
-        cast.caster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(ProjectileType::Forcewave, from, to);
+        cast.caster.ObserversRpcPlayProjectileAnimWithStartPosAndTargetPos(
+            ProjectileType::Forcewave, cast.Drawn(from), cast.Drawn(to));
         cast.Pierce(
             from, to,
             [cast](GameEntity& met) {
@@ -19,7 +20,7 @@ static void Push(const Cast& cast) {
             },
             0.5f, 12, std::move(end));
     };
-    const Vector2 from = cast.caster.TargetPoint(), to = cast.Reach(), back = from + (to - from).Normalized();
+    const Vector2 from = cast.caster.Position(), to = cast.Reach(), back = from + (to - from).Normalized();
     if (cast.Rolls(MasterySkillType::ForcewaveMastery))
         roll(from, to, [roll, back](Vector2 end) { roll(end, back, {}); });
     else roll(from, to, {});

@@ -7,12 +7,15 @@ static int Threat(int level) { return 100 + 10 * (level - 1); }  // additional t
 // instead.
 static void Swing(const Cast& cast) {
     Player& knight = cast.caster;
-    const Vector2 place = knight.Position(), way = (cast.target->TargetPoint() - place).Normalized();
+    const Vector2 place = knight.Position(), way = (cast.target->Position() - place).Normalized();
     const float angle = GameUtils::AngleTo({}, way), range = cast.Range();
     const bool around = cast.Rolls(MasterySkillType::MightySlashMastery);
     knight.OrcRunMightySlash(around ? place + way * 0.5f : cast.target->TargetPoint(), angle, range);
     if (around) knight.OrcRunMightySlash(place - way * 0.5f, angle + 180, range);
-    for (GameEntity* each : around ? cast.Around(place, range, 10) : cast.Ahead(range, 180, 5)) {
+    auto struck =
+        around ? cast.Around(place, range, 9, cast.target.Get()) : cast.Ahead(range, 180, 4, cast.target.Get());
+    struck.push_back(cast.target.Get());  // always, however many stand there
+    for (GameEntity* each : struck) {
         const auto hit = cast.Strike(*each);
         if (!hit.IsHitted) continue;
         if (around) each->ServerAddDebuff(DebuffType::Slow, 50, 2);

@@ -5,7 +5,7 @@
 static void Spin(const Cast& cast) {
     const float radius = cast.caster.Equipment().GetWeaponAttackRange() +
                          (cast.Mastery(MasterySkillType::SpinningSlashMastery) ? 0.5f : 0);
-    for (GameEntity* each : cast.Around(cast.caster.TargetPoint(), radius)) {
+    for (GameEntity* each : cast.Around(cast.caster.Position(), radius)) {
         const auto hit = cast.Strike(*each);
         if (hit.IsHitted && cast.Rolls(MasterySkillType::SpinningSlashMastery))
             each->ServerAddDamageDot(&cast.caster, DebuffType::Bleeding, hit.Damage, 0);

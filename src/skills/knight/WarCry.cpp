@@ -20,6 +20,7 @@ static void Shout(const Cast& cast) {
     knight.ObserverRpcRunWarcryAnimation(knight.TargetPoint(), static_cast<uint16_t>(cast.level));
     knight.ServerAddBuff(BuffType::TauntDefense, cry.defense, cry.seconds);
     for (GameEntity* each : cast.Around(knight.Position(), cry.radius)) {
+        knight.ServerOffProtectiveBubble();
         const auto weaken = [&](DebuffType type, int value) {
             each->ServerAddDebuff(type, value, static_cast<float>(cry.seconds));
         };

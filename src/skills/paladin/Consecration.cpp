@@ -6,8 +6,12 @@ static void Burn(const Cast& cast) {
     ServerBanner::Plant(cast,
         {
             .seconds = 4 + cast.Bonus(MasterySkillType::ConsecrationMastery),
-            .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
-            .leave = [slow](GameEntity& each) { each.ServerAddDebuff(DebuffType::Slow, slow, 3); },
+            .admits = [cast](GameEntity& each) { return cast.Affects(each); },
+            .leave =
+                [cast, slow](GameEntity& each) {
+                    // Not somebody who leaves into a safe zone.
+                    if (cast.caster.IsEnemy(&each)) each.ServerAddDebuff(DebuffType::Slow, slow, 3);
+                },
             .tick =
                 [cast, slow](const std::vector<GameEntity*>& inside) {
                     cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);

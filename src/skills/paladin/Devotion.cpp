@@ -8,7 +8,8 @@ static void Plant(const Cast& cast) {
     const float seconds = 10.1f + cast.Bonus(MasterySkillType::DevotionStrengthener);
     const auto weaken = [cast](float lasts) {
         return [cast, lasts](GameEntity& each) {
-            if (!cast.caster.CanAttackEntity(&each)) return;
+            if (!cast.Affects(each)) return;
+            cast.caster.ServerOffProtectiveBubble();
             each.ServerAddDebuff(DebuffType::DefenseReduction, Value(cast.caster), lasts);
             each.ServerAddDebuff(DebuffType::DefenseRateReduction, Value(cast.caster), lasts);
         };
@@ -16,7 +17,7 @@ static void Plant(const Cast& cast) {
     ServerBanner::Plant(cast,
         {
             .seconds = seconds,
-            .admits = [cast](GameEntity& each) { return cast.caster.CanAttackEntity(&each); },
+            .admits = [cast](GameEntity& each) { return cast.Affects(each); },
             .enter = weaken(seconds),
             .leave = weaken(4),
         });

@@ -8,14 +8,16 @@ static void Throw(const Cast& cast) {
     cast.Later(Distance(cast.caster.Position(), cast.target->Position()) / Speed, [cast] {
         if (!cast.target) return;
         const Vector2 place = cast.target->Position(), point = cast.target->TargetPoint();
-        for (GameEntity* each : cast.Around(place, Radius, 5)) {
+        auto struck = cast.Around(place, Radius, 4, cast.target.Get());
+        struck.push_back(cast.target.Get());  // always, however many stand there
+        for (GameEntity* each : struck) {
             const auto hit = cast.StrikeWithoutFire(*each);
             if (!hit.IsHitted) continue;
             if (cast.target && Random::Value() < cast.skill.GetIgniteChance(cast.level))
                 cast.target->ServerAddDamageDot(&cast.caster, DebuffType::Ignite, hit.Damage, 0);
             if (!cast.Rolls(MasterySkillType::HolyBurstMastery)) continue;
             cast.caster.OrcPlayAnimation(GameAnimationEffectType::Explosion_1, point);
-            for (GameEntity* near : cast.Around(point, Radius, 5)) cast.StrikeWithoutFire(*near, 0.5f);
+            for (GameEntity* near : cast.Around(place, Radius, 5)) cast.StrikeWithoutFire(*near, 0.5f);
         }
     });
 }

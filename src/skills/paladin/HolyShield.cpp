@@ -1,6 +1,7 @@
 #include "foundation/Rounding.h"
 #include "player/PlayerEquipment.h"
 #include "skills/Cast.h"
+#include "social/party/PlayerParty.h"
 
 // How much defence the skill gives, in percent of the shield's defence rate.
 static int Guards(int level) { return RoundFloorToInt(25 + 25.0f / 20 * static_cast<float>(level)); }
@@ -8,7 +9,7 @@ static int Guards(int level) { return RoundFloorToInt(25 + 25.0f / 20 * static_c
 // The mastery gives a chance that fire spreads from the target to creatures beside it.
 static void Spread(const Cast& cast, GameEntity& from) {
     if (!cast.Rolls(MasterySkillType::HolyShieldMastery)) return;
-    for (GameEntity* each : cast.Around(from.TargetPoint(), 1.25f, Cast::Everybody, &from)) {
+    for (GameEntity* each : cast.Around(from.Position(), 1.25f, Cast::Everybody, &from)) {
         cast.caster.OrcPlayAnimation(GameAnimationEffectType::HolyShieldFlame, each->Position());
         const auto hit = cast.Strike(*each, 0.5f);
         if (hit.IsHitted && Random::Value() < 0.2f)
@@ -47,7 +48,8 @@ static void Throw(const Cast& cast) {
                     each->ServerHealWithDelay(heals, 0.35f);
                     each->OrcPlayFollowAnimation(GameAnimationEffectType::Heal, each->ObjectId());
                 }
-                if (party.size() > 1 && Random::Value() < 0.25f) met.ServerAddDebuff(DebuffType::Dazzle, 0, 1.5f);
+                if (PlayerParty::Of(paladin).InParty() && Random::Value() < 0.25f)
+                    met.ServerAddDebuff(DebuffType::Dazzle, 0, 1.5f);
             }
             Spread(cast, met);
         },

@@ -6,7 +6,7 @@ static constexpr float Radius = 1.2f, Beat = 0.15f;  // seconds between two arro
 // Arrows rain onto one place. Each creature that stands there or comes there while it rains takes four hits. The
 // mastery adds arrows, so that the rain lasts longer.
 static void Shoot(const Cast& cast) {
-    const Vector2 place = cast.target->TargetPoint();
+    const Vector2 place = cast.target->Position(), seen = cast.target->TargetPoint();
     const float flight = Distance(cast.caster.Position(), place) / GameConstants::RangeProjectileSpeed;
     const auto rain = [cast, place, met = std::make_shared<std::set<int>>()] {
         for (GameEntity* each : cast.Around(place, Radius)) {
@@ -21,7 +21,7 @@ static void Shoot(const Cast& cast) {
     for (int i = 0; i < arrows; ++i) {
         const float after = static_cast<float>(i) * Beat;
         cast.Later(
-            after, [cast, near = place + Vector2{Random::Range(-Radius, Radius), Random::Range(-Radius, Radius)}] {
+            after, [cast, near = seen + Vector2{Random::Range(-Radius, Radius), Random::Range(-Radius, Radius)}] {
                 cast.caster.OrcPlayProjectileAnimationWithStaticPosition(
                     cast.Loaded(GameAnimationProjectileType::Arrow, GameAnimationProjectileType::Bolt), near);
             });

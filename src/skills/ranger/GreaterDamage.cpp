@@ -34,4 +34,5 @@ const ScriptableSkill Skills::GreaterDamage{
             return ScriptableSkill::Lines{"6 Range", fmt::format("+{} Damage", Value(player)),
                 fmt::format("{} Seconds Duration", Seconds(player))};
         },
+    .Formula = "Damage: 3 + Intelligence / 7",
 };

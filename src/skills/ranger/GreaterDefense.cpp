@@ -34,4 +34,5 @@ const ScriptableSkill Skills::GreaterDefense{
             return ScriptableSkill::Lines{"6 Range", fmt::format("+{} Defense", Value(player)),
                 fmt::format("{} Seconds Duration", Seconds(player))};
         },
+    .Formula = "Defense: 2 + Intelligence / 8",
 };

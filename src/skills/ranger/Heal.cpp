@@ -23,6 +23,7 @@ static void Mend(const Cast& cast) {
         if (Summon* summon = ranger.Get<PlayerSkills>()->RangerSummon()) near.push_back(summon);
         for (Player* each : ranger.Companions(ranger.Position(), cast.Range()))
             if (each != cast.target.Get()) near.push_back(each);
+        std::erase_if(near, [](const GameEntity* each) { return each->IsDead(); });
         std::ranges::stable_sort(near, {}, &GameEntity::HpPercent);
         for (std::size_t i = 0; i < std::min<std::size_t>(near.size(), 2); ++i) heal(near[i], 0.8f * full);
     }
@@ -45,4 +46,5 @@ const ScriptableSkill Skills::Heal{
         [](const Player& player, int) {
             return ScriptableSkill::Lines{fmt::format("{} Healing", Plain(Value(player))), "8 Range"};
         },
+    .Formula = "Heal: 5 + Intelligence / 5",
 };

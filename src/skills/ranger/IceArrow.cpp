@@ -9,12 +9,12 @@ static void Chill(GameEntity& met) {
 static void Shoot(const Cast& cast) {
     cast.Shoot(cast.Loaded(GameAnimationProjectileType::IceArrow, GameAnimationProjectileType::IceBolt),
         [cast](GameEntity& met) {
-            const Vector2 place = met.TargetPoint();
+            const Vector2 place = met.Position(), seen = met.TargetPoint();
             cast.Strike(met);
             Chill(met);
             const auto wide = cast.Mastery(MasterySkillType::IceArrowMastery);
             if (!wide) return;
-            cast.caster.OrcRunIceArrowMastryImpactAnimation(place, *wide / 2);
+            cast.caster.OrcRunIceArrowMastryImpactAnimation(seen, *wide / 2);
             for (GameEntity* each : cast.Around(place, *wide / 2, Cast::Everybody, &met)) {
                 cast.Strike(*each, 0.5f);
                 Chill(*each);

@@ -15,8 +15,8 @@ static void Shoot(const Cast& cast) {
     for (int i = 0; i < Arrows(cast.caster); ++i) {  // 0, 9, -7, 17, -15 ... degrees aside
         const int aside = (i % 2 ? 8 : -8) * ((i + 1) / 2);
         const Vector2 to = cast.Reach(static_cast<float>(i ? aside + 1 : 0));
-        cast.Pierce(cast.caster.TargetPoint(), to, hit);
-        cast.caster.OrcPlayProjectileAnimationWithStaticPosition(look, to);
+        cast.Pierce(cast.caster.Position(), to, hit);
+        cast.caster.OrcPlayProjectileAnimationWithStaticPosition(look, cast.Drawn(to));
     }
 }
 

@@ -5,7 +5,7 @@
 static void Shoot(const Cast& cast) {
     const auto weakens = [cast] { return cast.Rolls(MasterySkillType::PenetrationMastery); };
     cast.caster.ObserversRpcRunSkillAnimation(SkillType::Penetration, cast.Reach());
-    cast.Pierce(cast.caster.TargetPoint(), cast.Reach(), [cast, weakens](GameEntity& met) {
+    cast.Pierce(cast.caster.Position(), cast.Reach(), [cast, weakens](GameEntity& met) {
         if (weakens()) {
             met.ServerAddDebuff(DebuffType::DefenseReduction, 25, 5);
             met.ServerAddDebuff(DebuffType::Slow, 50, 5);

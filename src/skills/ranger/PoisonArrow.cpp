@@ -4,16 +4,16 @@
 // all on its way.
 static void Shoot(const Cast& cast) {
     const auto hit = [cast](GameEntity& met) {
-        const Vector2 place = met.TargetPoint();
-        cast.caster.OrcPlayAnimation(GameAnimationEffectType::PoisonArrowImpact, place);
+        const Vector2 place = met.Position();
+        cast.caster.OrcPlayAnimation(GameAnimationEffectType::PoisonArrowImpact, met.TargetPoint());
         const auto struck = cast.Strike(met);
         for (GameEntity* each : cast.Around(place, 1))
             each->ServerAddDamageDot(&cast.caster, DebuffType::Poison, struck.Damage, 0);
     };
     const auto look = cast.Loaded(GameAnimationProjectileType::PoisonArrow, GameAnimationProjectileType::PoisonBolt);
     if (!cast.Rolls(MasterySkillType::PoisonArrowMastery)) return cast.Shoot(look, hit, 0.1f);
-    cast.Pierce(cast.caster.TargetPoint(), cast.Reach(), hit);
-    cast.caster.OrcPlayProjectileAnimationWithStaticPosition(look, cast.Reach());
+    cast.Pierce(cast.caster.Position(), cast.Reach(), hit);
+    cast.caster.OrcPlayProjectileAnimationWithStaticPosition(look, cast.Drawn(cast.Reach()));
 }
 
 const ScriptableSkill Skills::PoisonArrow{

@@ -8,7 +8,8 @@ static void Loose(
     if (!lives()) return;
     const auto show = [cast, at, from, lives] {
         const auto look = cast.Loaded(GameAnimationProjectileType::Arrow, GameAnimationProjectileType::Bolt);
-        if (lives()) cast.caster.OrcPlayProjectileAnimationWithCustomStartPosition(look, at->ObjectId(), from);
+        if (lives())
+            cast.caster.OrcPlayProjectileAnimationWithCustomStartPosition(look, at->ObjectId(), cast.Drawn(from));
     };
     if (after > 0) cast.Then(after, show);
     else show();
@@ -25,7 +26,7 @@ static void Loose(
 // One arrow for the target and one for each creature beside it. Arrows that are left over hit the target too, each
 // weaker than the last.
 static void Shoot(const Cast& cast) {
-    const Vector2 from = cast.caster.TargetPoint();
+    const Vector2 from = cast.caster.Position();
     const float ricochets = cast.Bonus(MasterySkillType::TripleShotMastery) / 100;
     const std::size_t more =
         cast.caster.MasterySkills().GetSkillLevel(MasterySkillType::TripleShotMastery) >= 10 ? 3 : 2;
@@ -34,7 +35,7 @@ static void Shoot(const Cast& cast) {
     for (GameEntity* each : beside) Loose(cast, each, from, ricochets);
     for (std::size_t i = beside.size(); i < more; ++i) {
         const auto late = static_cast<float>(i - beside.size() + 1);
-        Loose(cast, cast.target, from, 0, std::max(0.75f - 0.15f * late, 0.1f), 0.2f * late);
+        Loose(cast, cast.target, from, ricochets, std::max(0.75f - 0.15f * late, 0.1f), 0.2f * late);
     }
 }
 

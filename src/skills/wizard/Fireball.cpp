@@ -6,9 +6,10 @@ static void Throw(const Cast& cast) {
     const auto land = [cast, factor = std::make_shared<float>(1.0f)](GameEntity& met) {
         cast.Strike(met, *factor);
         if (const auto wide = cast.Mastery(MasterySkillType::FireballMastery)) {
-            for (GameEntity* each : cast.Around(met.TargetPoint(), *wide / 2, Cast::Everybody, &met))
+            for (GameEntity* each : cast.Around(met.Position(), *wide / 2, Cast::Everybody, &met))
                 cast.Strike(*each, 0.7f * *factor);
-            cast.caster.OrcPlayFireballMasteryAnimation(met.TargetPoint());
+            cast.caster.OrcPlayAnimationWithCustomRadius(
+                GameAnimationEffectType::Explosion_1, met.TargetPoint(), *wide / 2);
         }
         *factor *= 0.7f;
     };

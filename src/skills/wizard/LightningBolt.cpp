@@ -6,11 +6,11 @@
 static void Strike(const Cast& cast, const Ref<GameEntity>& at, Vector2 from, int jumps, int done) {
     if (!at) return;
     cast.caster.OrcPlayProjectileAnimationWithCustomStartPosition(
-        GameAnimationProjectileType::LightningBolt, at->ObjectId(), from);
+        GameAnimationProjectileType::LightningBolt, at->ObjectId(), cast.Drawn(from));
     cast.Then(Distance(from, at->Position()) / GameConstants::RangeProjectileSpeed, [=] {
         if (!at || at->IsDead()) return;
         GameEntity& struck = *at;
-        const Vector2 place = struck.TargetPoint();
+        const Vector2 place = struck.Position();
         const bool hits = cast.Strike(struck, jumps ? 1 - 0.15f * static_cast<float>(done + 1) : 1).IsHitted;
         if (hits && Random::Value() < 0.25f) struck.ServerAddDebuff(DebuffType::Dazzle, 0, 2);
         if (done >= jumps) return;
@@ -39,7 +39,7 @@ const ScriptableSkill Skills::LightningBolt{
     .Strengthener = MasterySkillType::LightningBoltStrengthener,
     .Apply =
         [](const Cast& cast) {
-            Strike(cast, cast.target, cast.caster.TargetPoint(),
+            Strike(cast, cast.target, cast.caster.Position(),
                 RoundFloorToInt(cast.Bonus(MasterySkillType::LightningBoltMastery)), 0);
         },
 };

@@ -41,4 +41,5 @@ const ScriptableSkill Skills::ManaShield{
             return ScriptableSkill::Lines{fmt::format("{}% Damage Absorb", Absorbs(player, level)),
                 fmt::format("{} Seconds Duration", Seconds(player))};
         },
+    .Bonus = "[Skill level] + 19 + agility/25 + intelligence/100",
 };

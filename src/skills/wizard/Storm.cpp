@@ -5,7 +5,7 @@ static void Rage(const Cast& cast) {
     const auto wide = cast.Mastery(MasterySkillType::StormMastery);
     const int more = Random::Range(3, 5) + (wide ? 2 : 0);
     auto struck = cast.Around(
-        cast.target->Position(), 2.5f + wide.value_or(0), static_cast<std::size_t>(more), cast.target.Get());
+        cast.target->Position(), 2.5f + wide.value_or(0) / 100, static_cast<std::size_t>(more), cast.target.Get());
     struck.push_back(cast.target.Get());
     std::vector<NearPlace> places;
     for (const GameEntity* each : struck) places.emplace_back(each->TargetPoint());

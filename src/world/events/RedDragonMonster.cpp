@@ -3,7 +3,7 @@
 
 void RedDragonMonster::ServerSetupRedDragon(const ScriptableMonsterStats& stats, TierType tier, Vector2 spawn) {
     _tier = tier;
-    ServerSetupBoss(spawn, stats, 0);
+    ServerSetupBoss(spawn, stats, 0, true);
 }
 
 // The bag belongs to the dragon itself, so no player can open it before it becomes everybody's.

@@ -67,8 +67,8 @@ void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill&
     nowText = both ? Markup(skill.SkillInfo(player, has)) : QString();
     next = QString(both ? "Next level %1" : "Level %1").arg(shown);
     nextText = Markup(both ? skill.NextLevelSkillInfo(player, shown) : skill.SkillInfo(player, shown));
-    const std::string modifier = skill.GetStatModifier();
-    bonus = modifier.empty() ? QString() : Markup("<b><color=orange>Bonus: " + modifier + "</color></b>");
+    bonus = Markup(skill.BonusLine());
+    if (!skill.Formula.empty()) bonus += Markup(fmt::format("<color=yellow>{}</color>", skill.Formula));
     price = isMax ? QString() : QString("Cost: %L1 coins").arg(cost);
     enough = player.Coins() >= cost;
     deed = isMax ? "" : has ? "Upgrade" : "Learn";

@@ -27,7 +27,7 @@ void MenuSkillsUIController::Draw(const Player& player) {
     for (const auto& [skill, level] : learned)
         rows.push_back({
             .id = static_cast<int>(skill->SkillType),
-            .text = Text(skill->Name),
+            .text = Text(skill->GetName(player)),
             .note = QString("Level %1").arg(level),
             .picture = ForegroundUIButtonsController::PictureOf(player, *skill),
             .checked = skill->SkillType == _chosen,
@@ -63,14 +63,16 @@ void MenuSkillsUIController::Assign(int slot) {
 }
 
 void MenuSkillInfoPanelController::Open(const Player& player, const ScriptableSkill& skill, int skillLevel) {
-    const QString text = Markup(skill.GetDescription() + "\n\n" + skill.SkillInfo(player, skillLevel));
+    const std::string bonus = skill.BonusLine();
+    const QString text = Markup(
+        skill.GetDescription() + "\n\n" + skill.SkillInfo(player, skillLevel) + (bonus.empty() ? "" : "\n\n" + bonus));
     QVariantList values;
     if (skill.GetDamage(skillLevel) > 0) {
         const auto [least, most] =
             CombatModule::DamageRange(player, {static_cast<uint16_t>(skillLevel), skill.SkillType});
         values.push_back(QVariantMap{{"text", "Average damage"}, {"value", QString("[%1-%2]").arg(least).arg(most)}});
     }
-    const QString nowName = Text(skill.Name), nowLevel = QString("Level %1").arg(skillLevel),
+    const QString nowName = Text(skill.GetName(player)), nowLevel = QString("Level %1").arg(skillLevel),
                   picture = ForegroundUIButtonsController::PictureOf(player, skill);
     if (shown && nowName == name && nowLevel == level && text == words && values == facts) return;
     shown = true;
