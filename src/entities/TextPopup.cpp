@@ -2,22 +2,32 @@
 #include "view/FloatingTextController.h"
 #include "view/WorldView.h"
 
+namespace {
+constexpr double Rises = 0.3;                                   // seconds until there is room for a text below another
+constexpr Vector2 Columns[] = {{0, 1}, {0.9f, 1}, {-0.9f, 1}};  // units from the place of the text
+}
+
 // The world runs the routine, not this component: a monster that dies is removed at once, but the number of the last
 // blow must still appear.
 void TextPopup::Add(const std::string& message, FloatingValueType type, Vector2 position) {
     if (!GetWorld().IsClient()) return;
-    floatingTextModels->push_back({type, message, position});
-    if (floatingTextModels->size() == 1) GetWorld().GetRoutines().Start(Show(GetWorld(), floatingTextModels), nullptr);
+    auto& waiting = _queue->floatingTextModels;
+    waiting.push_back({type, message, position});
+    if (waiting.size() == 1) GetWorld().GetRoutines().Start(Show(GetWorld(), _queue), nullptr);
 }
 
 // A text stays in the queue until the next one may follow.
 Routine TextPopup::Show(World& world, std::shared_ptr<Queue> queue) {
-    while (!queue->empty()) {
-        const FloatingTextModel& next = queue->front();
+    auto& waiting = queue->floatingTextModels;
+    while (!waiting.empty()) {
+        const FloatingTextModel& next = waiting.front();
+        const double now = world.Now();
+        queue->column = queue->last >= 0 && now - queue->last < Rises ? (queue->column + 1) % 3 : 0;
+        queue->last = now;
         const auto details = FloatingTextController::GetTextDetails(next.Type, next.Message);
-        world.Of<WorldView>().texts.push_back(
-            {details.Text, next.Position + Vector2{0, 1}, details.Color, details.FontSize, details.SortingOrder});
+        world.Of<WorldView>().texts.push_back({details.Text, next.Position + Columns[queue->column], details.Color,
+            details.FontSize, details.SortingOrder});
         co_await Seconds{0.1f};
-        queue->pop_front();
+        waiting.pop_front();
     }
 }

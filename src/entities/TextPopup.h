@@ -4,7 +4,7 @@
 #include <deque>
 
 // On clients: shows texts that rise above a creature, such as damage numbers. They appear one after another, a tenth of
-// a second apart, so that they do not cover each other.
+// a second apart, and side by side, so that they do not cover each other.
 class TextPopup : public Component {
 public:
     void Add(const std::string& message, FloatingValueType type, Vector2 position);
@@ -15,7 +15,11 @@ private:
         std::string Message;
         Vector2 Position;
     };
-    using Queue = std::deque<FloatingTextModel>;
+    struct Queue {
+        std::deque<FloatingTextModel> floatingTextModels;
+        double last = -1;  // when a text appeared last, in the world's time
+        int column = 0;    // where: 0 in the middle, 1 on the right, 2 on the left
+    };
     static Routine Show(World& world, std::shared_ptr<Queue> queue);
-    std::shared_ptr<Queue> floatingTextModels = std::make_shared<Queue>();
+    const std::shared_ptr<Queue> _queue = std::make_shared<Queue>();
 };

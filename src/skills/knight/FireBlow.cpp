@@ -9,7 +9,7 @@ static int Threat(int level) { return 100 + 15 * (level - 1); }  // additional t
 
 static void Slam(const Cast& cast) {
     const float radius = Radius(cast.caster);
-    cast.caster.OrcRunFireblowAnimation(cast.target->TargetPoint(), radius);
+    cast.caster.OrcRunFireblowAnimation(cast.caster.Position(), radius);  // where it hurts
     for (GameEntity* each : cast.Around(cast.caster.Position(), radius))
         if (const auto hit = cast.Strike(*each); hit.IsHitted)
             cast.Threaten(*each, static_cast<float>(Threat(cast.level)) / 100 * static_cast<float>(hit.Damage));

@@ -10,7 +10,7 @@ static void Swing(const Cast& cast) {
     const Vector2 place = knight.Position(), way = (cast.target->Position() - place).Normalized();
     const float angle = GameUtils::AngleTo({}, way), range = cast.Range();
     const bool around = cast.Rolls(MasterySkillType::MightySlashMastery);
-    knight.OrcRunMightySlash(around ? place + way * 0.5f : cast.target->TargetPoint(), angle, range);
+    knight.OrcRunMightySlash(place + way * 0.5f, angle, range);
     if (around) knight.OrcRunMightySlash(place - way * 0.5f, angle + 180, range);
     auto struck =
         around ? cast.Around(place, range, 9, cast.target.Get()) : cast.Ahead(range, 180, 4, cast.target.Get());
