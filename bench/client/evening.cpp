@@ -500,7 +500,7 @@ private:
         const auto& facts = bag.Info()->facts;
         const QString wear = bag.Info()->actions.value(0);
         const bool disarms =
-            std::ranges::any_of(facts, [](const QVariant& fact) { return fact.toMap()["text"] == "Puts away"; });
+            std::ranges::any_of(facts, [](const QVariant& fact) { return fact.toMap()["text"] == "Takes off"; });
         // Any blade, or one kind.
         const auto holds = [](const GameItem& held) {
             return held.IsMagicWeapon() || held.RequiredAmunition() != AmmunitionType::None
@@ -563,7 +563,7 @@ private:
         const ScriptableSkill* first = FirstSkill(me);
         if (me.MasterySkills()._points == 0 || !first || !me.Get<PlayerSkills>()->Learned(first->SkillType))
             return false;
-        OpenMenu("Classes");
+        OpenMenu("Talents");
         auto& page = _window.screens.Get<ClassUIController>();
         for (int tree = 0; tree < 3; ++tree) {
             page.OpenTree(tree);

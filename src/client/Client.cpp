@@ -14,6 +14,7 @@
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QInputDevice>
 #include <QStandardPaths>
 #include <QThread>
 
@@ -29,6 +30,18 @@ void KeepLogs(World& world) {
                 return player != nullptr;
             });
     });
+}
+
+// Whether a touch screen is the only pointing device. An X server always has a virtual pointer besides the real ones.
+bool HasOnlyTouch() {
+    const auto devices = QInputDevice::devices();
+    const auto has = [&](QInputDevice::DeviceTypes types) {
+        return std::ranges::any_of(devices, [types](const QInputDevice* device) {
+            return types.testFlag(device->type()) && !device->name().startsWith("Virtual core ");
+        });
+    };
+    using enum QInputDevice::DeviceType;
+    return has(TouchScreen) && !has(Mouse | TouchPad);
 }
 }
 
@@ -47,7 +60,8 @@ int RunClient(int count, char** arguments) {
         options.addOption({name, text, "value", value});
     }
     options.addOption({"first-frame", "Says when the first picture is on the screen, and ends."});
-    options.addOption({"desktop", "For a mouse and keys, in place of a phone's touch."});
+    options.addOption({"desktop", "A layout for mouse and keys, even if there is only a touch screen."});
+    options.addOption({"phone", "A phone's layout, even if there is a mouse."});
     options.addOption({"headless", "A server, without a window. It reads settings.json."});
     const QStringList words(arguments, arguments + count);
     const bool read = options.parse(words);
@@ -73,7 +87,7 @@ int RunClient(int count, char** arguments) {
     KeepLogs(world);
     world.Of<Maps>().Open(world);
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;  // the lobby lies over the town
-    world.Of<StartupManager>().isMobile = !options.isSet("desktop");
+    world.Of<StartupManager>().isMobile = options.isSet("phone") || (!options.isSet("desktop") && HasOnlyTouch());
     if (StartupManager::IsMobile()) Log::Info("Android build");
     if (hasServer)
         world.Of<GameServers>().all = {
@@ -90,7 +104,7 @@ int RunClient(int count, char** arguments) {
     std::optional<Speaker> speaker;  // opening the sound device is slow, so it waits for the first picture
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
     window.screens.Get<LobbyController>().Start();
-    window.show();
+    window.setVisible(true);  // show() would leave the full screen that the player has chosen
     // For engineers who want a picture of a screen: --screen UIOptionPanel --at 130,115 --picture FILE
     if (options.isSet("at"))
         world.Of<WorldView>().camera = {

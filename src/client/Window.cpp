@@ -1,9 +1,12 @@
 #include "client/Window.h"
 
 #include "client/Keys.h"
+#include "client/screens/LoadingOverlay.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/chat/ForegroundChatUIController.h"
+#include "client/screens/hud/UICommandPanel.h"
+#include "client/screens/hud/UIDeadPanel.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkTime.h"
 #include "view/GamePlayerPrefs.h"
@@ -80,9 +83,8 @@ void Window::ObeyOptions() {
             this, [this] { KeepStep(Options::VSync.Get() ? 1 : 0); }, Qt::QueuedConnection);
     });
     if (StartupManager::IsMobile()) return;
-    obey(Options::FullScreen, [this] {
-        setVisibility(Options::FullScreen.Get() ? FullScreen : isVisible() ? Windowed : Hidden);
-    });
+    obey(Options::FullScreen,
+        [this] { setWindowStates(Options::FullScreen.Get() ? Qt::WindowFullScreen : Qt::WindowNoState); });
     obey(Options::Resolution, [this] {
         if (const QSize size = UIOptionPanel::Size(Options::Resolution.Get()); size.isValid()) resize(size);
     });
@@ -172,6 +174,8 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if (event->isAutoRepeat()) return;
     // If no screen takes the key, the phone closes the game.
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());
+    if (event->key() == Qt::Key_F11 && !StartupManager::IsMobile())
+        return Options::FullScreen.Set(!Options::FullScreen.Get());
     if (!typed && !screens.IsBlocked() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter))
         return screens.Get<ForegroundChatUIController>().OpenInput();
     const int code = KeyCode(*event);
@@ -179,6 +183,8 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if (!code && !screens.IsBlocked()) Walk(*event, true);
     if (!code) return;
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
+    if (!screens.Get<LoadingOverlay>().IsOpen() && !screens.Get<UIDeadPanel>().dead)
+        screens.Get<UICommandPanel>().PressKey(code);
     if (screens.IsBlocked() && !LootUIController::IsOpen()) return;  // one can walk away from loot
     Walk(*event, true);
     screens.Press(code);

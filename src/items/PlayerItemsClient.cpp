@@ -18,7 +18,7 @@ void Player::TargetRpcAddedItemToInventoryInfo(ToOwner, const std::string& resul
 }
 
 void Player::TargetRpcNotStored(ToOwner) {
-    GameMessageUIController::ShowRedMessage("The server could not save that, so it did not happen");
+    GameMessageUIController::ShowRedMessage("The server could not save that. Nothing has changed: try again");
 }
 
 void Player::ClientEquip(const GameItem& item) {

@@ -32,8 +32,8 @@ void RefuseAttack(Player& player) {
     const auto* monster = dynamic_cast<const Monster*>(target);
     if (player.IsStunned()) return GameMessageUIController::ShowMessage("You are stunned", 1.5f);
     if (player.InSafeSonze() && !(monster && monster->IsDummy()))
-        return GameMessageUIController::ShowMessage("Nobody fights in a safe zone", 2);
-    if (!isMeant) return GameMessageUIController::ShowMessage("Nobody to fight is in reach", 2);
+        return GameMessageUIController::ShowMessage("You can't fight in a safe zone", 2);
+    if (!isMeant) return GameMessageUIController::ShowMessage("No enemy in reach", 2);
     if (monster) player.SetAttackTarget();
     const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
     if (!player.IsTargetInAttackRange(target)) {

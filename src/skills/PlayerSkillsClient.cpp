@@ -30,8 +30,8 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     if (_skills.empty())
         return GameMessageUIController::ShowMessage(
             "From level 2 on, Corvin teaches skills for 150 coins, on the square in Loren");
-    if (!skill) return Refuse("No skill lies on this place");
-    if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "You are between two places");
+    if (!skill) return Refuse("This button has no skill yet: choose one under Skills in the menu");
+    if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "Wait until you have arrived");
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
     if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();

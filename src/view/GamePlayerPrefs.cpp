@@ -55,6 +55,12 @@ std::string GamePlayerPrefs::Shortcuts::MapShortcut(int code) {
     return code > ' ' && code < 127 ? std::string{static_cast<char>(code)} : std::string();
 }
 
+bool GamePlayerPrefs::Shortcuts::IsBound(int code) {
+    for (int action = 0; Find(static_cast<ShortcutActionType>(action)); ++action)
+        if (GetShortcut(static_cast<ShortcutActionType>(action)) == code) return true;
+    return false;
+}
+
 std::string GamePlayerPrefs::Shortcuts::GetDisplayName(ShortcutActionType type) {
     const Action* action = Find(type);
     return action ? action->label : "";

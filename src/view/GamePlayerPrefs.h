@@ -17,6 +17,7 @@ struct GamePlayerPrefs {
         static std::string MapShortcut(int code);  // the text on the key
         static std::string KeyOf(ShortcutActionType type) { return MapShortcut(GetShortcut(type)); }
         static std::string GetDisplayName(ShortcutActionType type);
+        static bool IsBound(int code);  // whether any action has this key
         Event<> changed;
     };
 };

@@ -61,7 +61,7 @@ QQuickItem* Taps::Item(const QString& name) const {
 }
 
 // What has just come is not in its place yet: it must have been there for two frames.
-void Taps::Press(int finger, const QString& name, QPointF off) {
+QPoint Taps::Place(const QString& name, QPointF off) {
     QPoint place;
     int since = 0;
     const auto rests = [&] {
@@ -76,8 +76,19 @@ void Taps::Press(int finger, const QString& name, QPointF off) {
         return *_frames > since;
     };
     if (!Until(rests)) qFatal("%s cannot be tapped", qPrintable(name));
-    _fingers[finger] = place;
-    Send(_touch.press(finger, place, &_window), finger, true);
+    return place;
+}
+
+void Taps::Press(int finger, const QString& name, QPointF off) {
+    _fingers[finger] = Place(name, off);
+    Send(_touch.press(finger, _fingers[finger], &_window), finger, true);
+}
+
+void Taps::Click(const QString& name, Qt::MouseButton button, int times) {
+    const QPoint place = Place(name, {});
+    QTest::mouseMove(&_window, place);
+    if (times == 2) QTest::mouseDClick(&_window, button, {}, place);
+    else QTest::mouseClick(&_window, button, {}, place);
 }
 
 void Taps::Move(int finger, QPointF pixels) {

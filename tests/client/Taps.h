@@ -24,6 +24,7 @@ public:
         Lift(0);
     }
     void Touch(QPointF pixels);  // a place in the world, in the window's first size
+    void Click(const QString& name, Qt::MouseButton button = Qt::LeftButton, int times = 1);  // with the mouse
     void Key(Qt::Key key, bool down);
     void Key(Qt::Key key) {
         Key(key, true);
@@ -34,6 +35,7 @@ public:
     void Picture(const QString& name, int frames = 24);
 
 private:
+    QPoint Place(const QString& name, QPointF off);  // of an item, once it rests
     void Send(QTest::QTouchEventSequence& event, int finger, bool down);
     Window& Game() const;
     QQuickWindow& _window;

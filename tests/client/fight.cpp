@@ -88,7 +88,7 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     const auto& said = client.world.Of<GameMessageUIController>().last.text;
     ASSERT_TRUE(player.Until([&] { return player.Item("attack"); }));
     player.Tap("attack");
-    EXPECT_TRUE(player.Until([&] { return said == "Nobody to fight is in reach"; })) << said;
+    EXPECT_TRUE(player.Until([&] { return said == "No enemy in reach"; })) << said;
     Monster& far = Make(Meadow + Vector2{4, 0}, 1000);
     ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(far); }));
     player.Tap("attack");

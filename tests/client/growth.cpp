@@ -95,7 +95,7 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
 }
 
 TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
-    OpenPage("Classes");
+    OpenPage("Talents");
     auto& page = window.screens.Get<ClassUIController>();
     ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 56; }));
     page.OpenTree(1);
@@ -129,7 +129,7 @@ struct OfEachClass : Grown, testing::WithParamInterface<ClassType> {
     OfEachClass() : Grown(57, GetParam()) {}
 };
 TEST_P(OfEachClass, AMasteryOfEachTreeIsLearned) {
-    OpenPage("Classes");
+    OpenPage("Talents");
     auto& page = window.screens.Get<ClassUIController>();
     ASSERT_TRUE(player.Until([&] { return page.property("classPoints").toInt() == 56; }));
     const auto first = [&] {  // that can be raised now
@@ -172,7 +172,7 @@ TEST_F(AtTheEnd, OneIsBornAgain) {
 TEST_F(AtLethes, PointsAreTakenBackAfterAQuestion) {
     AskThePersonBehind();
     ASSERT_TRUE(player.Until([&] { return player.Item("reset Stats") && player.Item("reset Stats")->isEnabled(); }));
-    EXPECT_FALSE(player.Item("reset Class talents")->isEnabled()) << "nothing is given out";
+    EXPECT_FALSE(player.Item("reset Talents")->isEnabled()) << "nothing is given out";
     player.Picture("reset");
     player.Tap("reset Stats");
     player.Tap("no");

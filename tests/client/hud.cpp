@@ -1,4 +1,6 @@
 #include "client/PlayedWorld.h"
+#include "client/screens/character/StatsPanelUIController.h"
+#include "client/screens/chat/ChatPanel.h"
 #include "client/screens/hud/BarsController.h"
 #include "client/screens/hud/HudReadouts.h"
 #include "client/screens/hud/MenuUIButtons.h"
@@ -6,11 +8,19 @@
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "client/screens/hud/WholeMap.h"
+#include "client/screens/items/InventoryUIController.h"
 #include "foundation/StableHash.h"
+#include "view/ChatUIController.h"
 #include "view/GameMessageUIController.h"
+#include "view/GamePlayerPrefs.h"
+#include "view/StartupManager.h"
 
 struct Hud : PlayedWorld {
     Hud() : PlayedWorld({130.5f, 120.8f}) {}
+};
+
+struct HudAtADesk : Hud {
+    HudAtADesk() { client.world.Of<StartupManager>().isMobile = false; }
 };
 
 TEST_F(Hud, ShowsWhoOneIsAndWhere) {
@@ -100,6 +110,52 @@ TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
     ASSERT_TRUE(player.Until([&] { return !whole.IsOpen(); }));
     character->Owner().SetPosition(*small.sought);
     EXPECT_TRUE(player.Until([&] { return !small.sought; })) << "one is there";
+}
+
+TEST_F(HudAtADesk, KeysOpenWindowsAndCloseThem) {
+    auto& bag = window.screens.Get<InventoryUIController>();
+    auto& stats = window.screens.Get<StatsPanelUIController>();
+    auto& map = window.screens.Get<WholeMap>();
+    ASSERT_TRUE(player.Until([&] { return player.Item("inventory"); }));
+    player.Key(Qt::Key_I);
+    EXPECT_TRUE(bag.IsOpen());
+    player.Key(Qt::Key_C);
+    EXPECT_TRUE(stats.IsOpen() && !bag.IsOpen()) << "another page of the same window";
+    player.Key(Qt::Key_M);
+    EXPECT_TRUE(map.IsOpen() && !stats.IsOpen());
+    player.Key(Qt::Key_M);
+    EXPECT_FALSE(window.screens.IsBlocked());
+
+    const World::Use use(client.world);
+    GamePlayerPrefs::Shortcuts::SetShortcut(ShortcutActionType::Attack, 'i');
+    player.Key(Qt::Key_I);
+    EXPECT_FALSE(bag.IsOpen()) << "the player has given the key to something else";
+    player.Key(Qt::Key_B);
+    EXPECT_TRUE(bag.IsOpen());
+}
+
+TEST_F(HudAtADesk, TheChatTakesTheCursor) {
+    auto& chat = window.screens.Get<ChatPanel>();
+    player.Click("chat");
+    ASSERT_TRUE(player.Until([&] { return player.Item("chat input") && player.Item("chat input")->hasActiveFocus(); }));
+    player.Type("good evening");
+    EXPECT_EQ(chat.text, "good evening");
+    player.Key(Qt::Key_Return);
+    EXPECT_TRUE(player.Until([&] { return chat.text.isEmpty(); }));
+    EXPECT_TRUE(chat.IsOpen());
+    player.Key(Qt::Key_Return);
+    EXPECT_TRUE(player.Until([&] { return !chat.IsOpen(); }));
+    {
+        const World::Use use(client.world);
+        ChatUIController::AddMessage({ChatType::Private, "Ada", "(FROM)", "Are you there?"});
+    }
+    player.Click("answer");
+    const auto typed = [&](const char* text) {
+        return player.Item("say input") && player.Item("say input")->property("text") == text;
+    };
+    ASSERT_TRUE(player.Until([&] { return typed("/w Ada "); }));
+    player.Type("Yes");
+    EXPECT_TRUE(typed("/w Ada Yes"));
 }
 
 TEST_F(Hud, PvpIsAskedForFirst) {

@@ -8,6 +8,7 @@
 #include "items/drops/Loot.h"
 #include "view/GameMessageUIController.h"
 #include "view/PlayerPrefs.h"
+#include "view/StartupManager.h"
 #include <gmock/gmock.h>
 
 namespace {
@@ -32,6 +33,10 @@ struct Bags : PlayedWorld {
             character->ServerAddItemToInventory(item, item.amountOrDurability);
         }
     }
+};
+
+struct BagsAtADesk : Bags {
+    BagsAtADesk() { client.world.Of<StartupManager>().isMobile = false; }
 };
 
 struct Descriptions : testing::Test, CharacterWorld {
@@ -77,9 +82,9 @@ TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
     EXPECT_THAT(Read(other), HasSubstr("Threat=150%"));
     other.gearScore[2] = 100;
     EXPECT_THAT(
-        Read(other), testing::AllOf(HasSubstr("Block rate=16%(<color=green>↑3</color>)"), Not(HasSubstr("Puts away"))));
+        Read(other), testing::AllOf(HasSubstr("Block rate=16%(<color=green>↑3</color>)"), Not(HasSubstr("Takes off"))));
     Wear(EquipmentSlotType::Weapon, Make("1.Spear"));
-    EXPECT_THAT(Read(other), HasSubstr("Puts away=Spear!"));
+    EXPECT_THAT(Read(other), HasSubstr("Takes off=Spear!"));
 }
 
 TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
@@ -89,9 +94,9 @@ TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("Required strength=")) << "and it is far beyond a beginner";
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("!"));
     EXPECT_EQ(Read(Make("5.Noon"), ItemInformationType::Crafting).find('!'), std::string::npos);
-    EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("outside of safe zones;"));
+    EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("only outside safe zones;"));
     character._inSafeZone = true;
-    EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("outside of safe zones!")) << "it has no button there";
+    EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("only outside safe zones!")) << "it has no button there";
     for (const ClassSigilItem* sigil : ScriptableItem::ClassSigils())
         EXPECT_EQ(
             Read(GameItem::CreateNew(*sigil)).find("!") == std::string::npos, sigil->ClassType() == ClassType::Knight)
@@ -123,6 +128,30 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     EXPECT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 1; }));
     player.Key(Qt::Key_Escape, true);
     EXPECT_FALSE(bag.IsOpen());
+}
+
+TEST_F(BagsAtADesk, DoubleAndRightClicksDoWhatTheGoldenButtonDoes) {
+    const auto wears = [&](EquipmentSlotType slot) { return !character->Equipment().GetItem(slot).IsEmpty(); };
+    player.Click("inventory");
+    player.Click("Kettle Helmet", Qt::RightButton);
+    EXPECT_TRUE(player.Until([&] { return wears(EquipmentSlotType::Helmet); }));
+    player.Click("Magic Short Sword", Qt::LeftButton, 2);
+    EXPECT_TRUE(player.Until([&] { return wears(EquipmentSlotType::Weapon); }));
+    player.Click("slot 0", Qt::RightButton);
+    EXPECT_TRUE(player.Until([&] { return !wears(EquipmentSlotType::Weapon); }));
+    player.Key(Qt::Key_Escape);
+
+    const auto carried = [&] { return character->InventoryItems().size(); };
+    const auto before = carried();
+    {
+        const World::Use use(world);
+        GameLootManager::CreateLoot(character, {Make("1.Mace"), Make("1.SmallAxe")}, Meadow + Vector2{0, 1});
+    }
+    player.Click("pick up");
+    player.Click("Mace", Qt::LeftButton, 2);
+    EXPECT_TRUE(player.Until([&] { return carried() == before + 1; })) << "the first click opens its card";
+    player.Click("Small Axe", Qt::RightButton);
+    EXPECT_TRUE(player.Until([&] { return carried() == before + 2; }));
 }
 
 TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
@@ -204,7 +233,7 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     EXPECT_EQ(std::get<int>(client.world.Of<PlayerPrefs>().values["BindedUsableItemHash1"]), potion);
     player.Tap("quick 1");
     EXPECT_TRUE(player.Until([&] {
-        return client.world.Of<GameMessageUIController>().last.text == "You need none of that now";
+        return client.world.Of<GameMessageUIController>().last.text == "You don't need that now";
     })) << "of full health";
     {
         const World::Use use(world);

@@ -121,7 +121,7 @@ TEST_F(AtTheShardMerchant, ABoxIsOpenedForTrials) {
     player.Tap("Mystery Chest");
     ASSERT_TRUE(player.Until([&] { return player.Item("exchange"); }));
     EXPECT_FALSE(player.Item("exchange")->isEnabled());
-    player.Tap("Mystery Lunch");
+    player.Tap("Dragon's Lunchbox");
     auto& shop = window.screens.Get<TrialsShopUIController>();
     for (int64_t left = character->Trials(); !shop.received && left >= 2400; left -= 2400) {  // some hold coins alone
         ASSERT_TRUE(player.Until([&] { return player.Item("exchange")->isEnabled(); }));

@@ -1,6 +1,7 @@
 #include "client/screens/NoticeLine.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/Screens.h"
 #include "client/screens/hud/TargetBar.h"
@@ -29,8 +30,8 @@ NoticeLine::NoticeLine(Screens& all) : Screen(all) {
 }
 
 bool NoticeLine::MayHint() const {
-    return !_hints.empty() && !All().IsBlocked() && !All().Get<LoadingOverlay>().IsOpen() &&
-           !All().Get<LobbyController>().IsOpen();
+    return !_hints.empty() && !All().IsBlocked() && !All().Get<ConfirmDialog>().IsOpen() &&
+           !All().Get<LoadingOverlay>().IsOpen() && !All().Get<LobbyController>().IsOpen();
 }
 
 void NoticeLine::Update(float seconds) {

@@ -10,8 +10,7 @@ class Screens : public QObject, public Tracked {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> all READ All CONSTANT)
     Q_PROPERTY(bool mobile READ IsMobile CONSTANT)
-    Q_PROPERTY(
-        bool blocked READ IsBlocked NOTIFY windowsChanged)  // a modal window is open, so the world takes no clicks
+    Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)  // by an open modal window
     Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY windowsChanged)
 public:
     explicit Screens(World& world);  // creates all screens
@@ -25,6 +24,7 @@ public:
     QList<QObject*> All() const;
     bool IsMobile() const;
     bool IsBlocked() const { return !_windows.empty(); }
+    Screen* Top() const { return _windows.empty() ? nullptr : _windows.back(); }  // the topmost modal window
     bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();  // a click beside the open windows closes the last one

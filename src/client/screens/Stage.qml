@@ -20,6 +20,7 @@ Item {
     MouseArea {                             // takes clicks beside the open windows
         objectName: "beside"
         anchors.fill: parent
+        hoverEnabled: true
         visible: stage.screens.blocked
         z: 10
         onClicked: stage.screens.OnClickAction()

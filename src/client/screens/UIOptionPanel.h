@@ -14,8 +14,8 @@ public:
     using UIComponentBehaviour::UIComponentBehaviour;
     QStringList Tabs() const;
     QVariantList Lines() const;  // for each line: tab, name, text, and choices, a slider or a switch
-    Q_INVOKABLE void Set(
-        int line, double value);  // value: an index of the choices, the slider's 0 to 1, or 0 and 1 for a switch
+    // The value is an index of the line's choices, 0 to 1 for a slider, or 0 and 1 for a switch.
+    Q_INVOKABLE void Set(int line, double value);
     Q_INVOKABLE void EditKeys();
     static QSize Size(int resolution);  // the window's size; empty for a number outside of the list
     QVariantList values;

@@ -61,8 +61,7 @@ std::string PlayerChat::OnSubmit(const std::string& text, ChatType chatType) {
         }
     }
     if (chatType == ChatType::Private) {
-        Whisper(text);
-        return "";
+        return Whisper(text) == text ? text : "";  // refused: the player can shorten it
     }
     const std::string message(WithoutCommand(command, text));
     if (Trimmed(message).empty()) return "";

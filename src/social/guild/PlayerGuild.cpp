@@ -181,7 +181,7 @@ void PlayerGuild::CmdSendGuildInvitation(FromOwner, int receiver) {
 // This is a request like founding a guild, so it waits if the character is founding one at this moment.
 static Routine Join(Player& player, PlayerGuild& own, std::string guildName) {
     if (!own.IsInGuild() && !GuildSystem::Instance()->AddToGuild(own._invitationFrom.Get(), guildName, player))
-        player.Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
+        player.Get<PlayerChat>()->TargetMsgRefusal("That invitation has expired. Ask for a new one");
     own._invitationFrom = "";
     co_return;
 }

@@ -32,7 +32,7 @@ std::string_view PlayerParty::WhyNotInvite(const Player& receiver) const {
     if (PlayerParty::Of(receiver).InParty()) return "That player is in another party";
     const bool differs = !own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn();
     if (differs || (receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff()))
-        return "One of you fights other players, the other does not";
+        return "Both of you need PvP on, or both off";
     return "";
 }
 
@@ -68,7 +68,7 @@ void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender)
     Player* inviter = GetWorld().Of<ServerOnlinePlayers>().Find(sender);
     if (InParty() || sender != _invitedBy) return;
     if (!inviter || !PlayerParty::Of(*inviter).CanInviteToParty(*_player))
-        return _player->Get<PlayerChat>()->TargetMsgRefusal("That invitation no longer holds");
+        return _player->Get<PlayerChat>()->TargetMsgRefusal("That invitation has expired. Ask for a new one");
     _invitedBy.clear();
     auto& parties = PartyService::Instance();
     if (const int party = PlayerParty::Of(*inviter).PartyId()) parties.AddToParty(party, *_player);

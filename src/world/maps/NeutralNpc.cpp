@@ -36,7 +36,7 @@ std::string_view ServiceOfGuildMaster(const Player& player) {
 std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
     using enum ProfessionType;
     static const std::map<std::string_view, std::string_view> services{
-        {"AshlandProtectorNpc", "Castle siege"},
+        {"AshlandProtectorNpc", "Road to Ashland"},
         {"CastleManagerNpc", "Castle"},
         {"CastleWarpController", "To Loren"},
         {"ClassTrainerNpc", "Skills"},
@@ -51,16 +51,16 @@ std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
         {"WarpNpc", "To the castle"},
     };
     static const std::map<ProfessionType, std::string_view> crafts{
-        {Arcana, "Staffs"},
-        {Armoring, "Armour, buys and repairs"},
-        {Carpentry, "Wood"},
-        {Cooking, "Food"},
-        {Engineering, "Engineering"},
-        {Jewelery, "Jewellery"},
-        {Leatherworking, "Leather"},
-        {Misc, "Exchange"},
-        {Smelting, "Ingots"},
-        {Weaponsmithing, "Weapons, buys and repairs"},
+        {Arcana, "Arcana, upgrades, repairs, buys"},
+        {Armoring, "Armoring, upgrades, repairs, buys"},
+        {Carpentry, "Carpentry"},
+        {Cooking, "Cooking"},
+        {Engineering, "Engineering, upgrades, repairs, buys"},
+        {Jewelery, "Jewelery, upgrades, repairs, buys"},
+        {Leatherworking, "Leatherworking"},
+        {Misc, "Three for one"},
+        {Smelting, "Smelting"},
+        {Weaponsmithing, "Weaponsmithing, upgrades, repairs, buys"},
     };
     const auto found = services.find(person.component);
     if (found != services.end()) return found->second;

@@ -42,9 +42,8 @@ private:
     QString skillIcon, skillName, level, words;
     QVariantList facts;  // { text, value }
     bool mayLevelUp = false;
-    int _usedPoints = 0;  // chosen, but not accepted yet
-    std::optional<int>
-        _pointsWhenAsked;  // free points at the time of "Accept". They differ once the server has answered
+    int _usedPoints = 0;                  // chosen, but not accepted yet
+    std::optional<int> _pointsWhenAsked;  // free points at "Accept"; they differ once the server has answered
     MasterySkillType _masterySkillType{};
     MasteryType _masteryType{};
 };

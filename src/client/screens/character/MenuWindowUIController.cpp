@@ -20,7 +20,7 @@ const Page AllPages[] = {
     {"Stats", "hero", [](Screens& all) -> Screen& { return all.Get<StatsPanelUIController>(); },
         [](const Player& player) -> int { return player._statsPoints; }},
     {"Inventory", "bag", [](Screens& all) -> Screen& { return all.Get<InventoryUIController>(); }},
-    {"Classes", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); },
+    {"Talents", "star", [](Screens& all) -> Screen& { return all.Get<ClassUIController>(); },
         [](const Player& player) -> int { return player.MasterySkills()._points; }},
     {"Skills", "spark", [](Screens& all) -> Screen& { return all.Get<MenuSkillsUIController>(); }},
     {"Professions", "hammer", [](Screens& all) -> Screen& { return all.Get<ProfessionsUIPage>(); }},

@@ -27,7 +27,7 @@ constexpr std::pair<StatType, PerkType> AllStats[] = {
 constexpr struct {
     const char *title, *meaning;
 } Meanings[] = {
-    {"Attack Rate", "how seldom your blows miss"},
+    {"Attack Rate", "how often your blows hit"},
     {"PvP Attack Rate", "the same against other players"},
     {"Critical DMG Rate", "how often a blow does its most damage"},
     {"Excellent DMG Rate", "how often it does even more"},
@@ -72,6 +72,7 @@ StatsPanelUIController::StatsPanelUIController(Screens& all) : Screen(all) {
 }
 
 void StatsPanelUIController::SetupPlayer(Player& player) {
+    _lastStatSent = 0;  // another server's clock may be far behind
     Follow(player._stats, player._statsPoints, player._rebirths, player.GetEntityLevel()->Level,
         player.Experience().Current, player.Equipment()._slots, player.MasterySkills()._masterySkills);
 }
@@ -143,7 +144,7 @@ void StatsPanelUIController::StatInfoAction(int stat) {
 }
 
 void StatsPanelUIController::ValuesInfoAction(int group) {
-    constexpr const char* Titles[] = {"Attack", "Defence", "Life"};
+    constexpr const char* Titles[] = {"Attack", "Defense", "Life"};
     infoTitle = Titles[group];
     infoText.clear();
     for (const auto& [title, meaning] : Meanings)

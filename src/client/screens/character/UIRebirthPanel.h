@@ -19,7 +19,7 @@ public:
 private:
     void Draw(const Player& player) override;
     QString look, text =
-                      "You start again at level 1, in Loren. Skills, mastery and all that you own stay yours; what you "
+                      "You start again at level 1, in Loren. Skills, talents and all that you own stay yours; what you "
                       "are too weak to wear goes into your inventory.";
     Rows changes;
     bool mayBeReborn = false;  // the character has enough coins

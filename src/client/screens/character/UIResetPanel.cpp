@@ -13,9 +13,9 @@ void UIResetPanel::Draw(const Player& player) {
     const int stats = StatsPoints::GetStatsResetCost(player),
               talents = player.MasterySkills().GetClassTalentResetCost();
     coins = static_cast<double>(player.Coins());
-    _statsResetCost = QString("Cost: %L1 coins").arg(stats);
+    _statsResetCost = QString("Cost: %1 coins").arg(stats);
     enoughForStats = player.Coins() >= stats;
-    _classTalentResetCost = QString("Cost: %L1 coins").arg(talents);
+    _classTalentResetCost = QString("Cost: %1 coins").arg(talents);
     enoughForTalents = player.Coins() >= talents;
     anyStats = StatsPoints::Given(player) > 0;
     anyTalents = !player.MasterySkills()._masterySkills.empty();

@@ -28,6 +28,7 @@ Row ChatLine(const ChatMessage& message) {
         .note = Text(message.sender),
         .value = QDateTime::fromSecsSinceEpoch(std::chrono::system_clock::to_time_t(message.addTime)).toString("HH:mm"),
         .color = GetChatColor(message.chatType),
+        .checked = message.chatType == ChatType::Private,
         .enabled = !message.sender.empty(),
     };
 }

@@ -3,6 +3,7 @@
 #include "client/controls/Words.h"
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
+#include "view/GameMessageUIController.h"
 
 namespace {
 constexpr std::size_t KeepHistory = 1000;
@@ -11,10 +12,23 @@ constexpr std::size_t KeepHistory = 1000;
 ChatPanel::ChatPanel(Screens& all) : UIComponentBehaviour(all) {
     GetWorld().Of<ChatUIController>().OnMessage.Listen(
         this, [this](const ChatMessage& message) { AddMessage(message); });
+    Begin();
+}
+
+void ChatPanel::Begin() {
+    for (auto& lines : _lines) lines.clear();
+    text.clear();
     for (const char* hint : {"Or click on a message to reply", "Use /w NAME to whisper", "Use /p for party chat",
              "Use /g for guild chat"}) {
         AddMessage({ChatType::System, "", "(System)", hint, true});
     }
+}
+
+// The next character may belong to another account, which must not read this one's whispers.
+void ChatPanel::PlayerGone() {
+    UIComponentBehaviour::PlayerGone();
+    Begin();
+    Changed();
 }
 
 // The global tab also shows the lines of all other channels, except the game's own notices.
@@ -29,6 +43,11 @@ void ChatPanel::AddMessage(const ChatMessage& message) {
         if (static_cast<int>(type) == _tab) Changed();
     };
     add(message.chatType);
+    // An answer of the game, such as "Bob is not online.", stands on a tab that is seldom open.
+    if (IsOpen() && !message.onlyChatPanel && message.chatType == ChatType::System &&
+        static_cast<ChatType>(_tab) != ChatType::System) {
+        GameMessageUIController::ShowMessage(message.message);
+    }
     if (message.chatType != ChatType::Global && message.chatType != ChatType::System) add(ChatType::Global);
 }
 

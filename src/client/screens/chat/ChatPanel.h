@@ -13,12 +13,12 @@ class ChatPanel : public UIComponentBehaviour {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
     explicit ChatPanel(Screens& all);
-    bool IsModal() const override {
-        return !StartupManager::IsMobile();
-    }                                             // on a phone the player can walk and fight meanwhile
-    bool Dims() const override { return false; }  // the world stays visible for a player who fights
+    // The world stays in sight, and on a phone the player can walk and fight meanwhile.
+    bool IsModal() const override { return !StartupManager::IsMobile(); }
+    bool Dims() const override { return false; }
     int Tab() const { return _tab; }
     void SetTab(int tab);
+    void PlayerGone() override;
     Q_INVOKABLE void SendAction();
     Q_INVOKABLE void OnSenderClick(int id);  // begins a whisper to the sender of that line
     Rows* AllRows() { return &rows; }
@@ -26,6 +26,7 @@ public:
     Rows rows;     // the newest first
 
 private:
+    void Begin();  // with the hints alone
     void AddMessage(const ChatMessage& message);
     void Draw() override;
     int _tab = 0;  // the ChatType that is shown

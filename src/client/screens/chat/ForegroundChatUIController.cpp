@@ -45,18 +45,22 @@ void ForegroundChatUIController::Draw() {
 }
 
 void ForegroundChatUIController::PlayerGone() {
+    _shown.clear();
     CloseInput();
     BaseUIController::PlayerGone();
 }
 
 // The layout focuses the input line after it has become visible.
-void ForegroundChatUIController::OpenInput() {
+void ForegroundChatUIController::OpenInput(const QString& begin) {
     if (!Own() || All().Get<ChatPanel>().IsOpen()) return;
+    first = begin;
     inputIsActive = true;
     emit changed();
     ++wanted;
     emit changed();
 }
+
+void ForegroundChatUIController::Answer(const QString& sender) { OpenInput("/w " + sender + " "); }
 
 void ForegroundChatUIController::CloseInput() {
     if (std::exchange(inputIsActive, false)) emit changed();

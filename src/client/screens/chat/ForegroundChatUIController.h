@@ -7,6 +7,7 @@
 class ForegroundChatUIController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(bool inputIsActive MEMBER inputIsActive NOTIFY changed)
+    Q_PROPERTY(QString first MEMBER first NOTIFY changed)
     Q_PROPERTY(int wanted MEMBER wanted NOTIFY changed)
     Q_PROPERTY(bool reading MEMBER reading NOTIFY changed)
     Q_PROPERTY(double opacity MEMBER opacity NOTIFY changed)
@@ -16,13 +17,15 @@ public:
     void Prepare() override;
     void PlayerGone() override;
     void Update(float) override;
-    Q_INVOKABLE void OpenInput();
+    Q_INVOKABLE void OpenInput(const QString& begin = {});
+    Q_INVOKABLE void Answer(const QString& sender);  // begins a whisper
     Q_INVOKABLE void CloseInput();
-    Q_INVOKABLE void SendMessage(
-        const QString& text);  // to the local channel, unless the text starts with a command such as /w
-    Q_INVOKABLE void Show();   // opens the chat window
+    // To the local channel, unless the text starts with a command such as /w.
+    Q_INVOKABLE void SendMessage(const QString& text);
+    Q_INVOKABLE void Show();  // opens the chat window
     Rows* Lines() { return &lines; }
     bool inputIsActive = false;
+    QString first;         // what the input line begins with, such as "/w NAME "
     int wanted = 0;        // counts up to tell the layout: focus the input line now
     bool reading = false;  // the chat window is open and shows these lines too
     double opacity = 1;

@@ -32,7 +32,7 @@ void RepairItemPanel::Draw(const Player& player) {
     _items.Show(all, [&](const GameItem& item, Row& row) {
         const bool worn = player.Equipment().TryGetItem(item.id).has_value();
         row.note = QString("%1Durability: [%2/%3]")
-                       .arg(worn ? "Worn, " : "")
+                       .arg(worn ? "Equipped, " : "")
                        .arg(item.amountOrDurability)
                        .arg(item.MaxDurability());
         row.checked = selected && item.id == _selectedItem.id;

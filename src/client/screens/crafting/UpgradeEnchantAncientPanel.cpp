@@ -62,7 +62,7 @@ void UpgradeEnchantAncientPanel::Draw(const Player& player, const GameItem& item
     const int64_t coins = GameItem::GetEnchantPrice(fraction);
     share = fraction;
     _chanceTxt = QString("%1% chance").arg(static_cast<double>(std::nearbyint(fraction * 10'000)) / 100);
-    _priceTxt = QString("Price: %L1 coins").arg(coins);
+    _priceTxt = QString("Price: %1 coins").arg(coins);
     enough = player.Coins() >= coins;
     ready = chosen && enough && !busy;
     emit changed();

@@ -81,7 +81,7 @@ void UpgradeItemPanel::Draw(const Player& player) {
     selected = !_seletedItem.IsEmpty();
     if (!Allows(_seletedItem, _way, player)) _way = None;
     _items.Show(all, [&](const GameItem& item, Row& row) {
-        row.note = player.Equipment().TryGetItem(item.id) ? "Worn" : "";
+        row.note = player.Equipment().TryGetItem(item.id) ? "Equipped" : "";
         row.checked = selected && item.id == _seletedItem.id;
     });
     _icon = {};

@@ -3,6 +3,9 @@
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
 
+void UIGuildCreatePanel::SetupPlayer(Player& player) { Follow(player._coins); }
+void UIGuildCreatePanel::Draw(const Player& player) { coins = static_cast<double>(player.Coins()); }
+
 void UIGuildCreatePanel::Show() {
     _selectedIcon = 0;
     _selectedIconColor = Qt::white;

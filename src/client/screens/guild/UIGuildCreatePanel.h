@@ -6,6 +6,7 @@
 // The window in which one founds a guild, at the guild master in town.
 class UIGuildCreatePanel : public ServiceScreen {
     Q_OBJECT
+    Q_PROPERTY(double coins MEMBER coins NOTIFY changed)  // of the player
     Q_PROPERTY(int price MEMBER price CONSTANT)
     Q_PROPERTY(int iconCount MEMBER iconCount CONSTANT)
     Q_PROPERTY(int selectedIcon MEMBER _selectedIcon NOTIFY changed)
@@ -15,6 +16,7 @@ class UIGuildCreatePanel : public ServiceScreen {
     Q_PROPERTY(double blue READ Blue NOTIFY changed)
 public:
     explicit UIGuildCreatePanel(Screens& all) : ServiceScreen(all, "GuildMasterNpc") {}
+    void SetupPlayer(Player& player) override;
     void Show() override;
     void Update(float seconds) override;
     Q_INVOKABLE void SelectIcon(int index) {
@@ -42,6 +44,8 @@ public:
     double Blue() const { return _selectedIconColor.blueF(); }
 
 private:
+    void Draw(const Player& player) override;
+    double coins = 0;
     int price = GuildHelper::CoinsToCreate, iconCount = GuildHelper::Emblems, _selectedIcon = 0;
     QColor _selectedIconColor;
 };

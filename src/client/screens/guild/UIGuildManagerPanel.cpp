@@ -14,9 +14,16 @@ void UIGuildManagerBlessingsRow::Setup(const PlayerGuild& guild) {
     const int price = GuildHelper::GetBlessingCost(_actualLevel);
     timeLeft = runs ? GuildRows::Time(GuildHelper::BuffTicksRemaining(*blessing)) : QString();
     description = Text(GuildHelper::BlessingDescription(_blessingType, _actualLevel));
-    cost = _maxLevel < 1 ? "-" : QString("%L1 coins").arg(price);
+    cost = _maxLevel < 1 ? "-" : QString("%1 coins").arg(price);
     mayActivate = _maxLevel > 0 && !runs && !asked && guild._coins >= price;
     emit changed();
+}
+
+int UIGuildManagerBlessingsRow::OpensAt() const {
+    int level = GuildHelper::LowestLevelForBlessing;
+    while (level < GameConstants::GuildMaxLevel && GuildHelper::GetMaxBlessingLevelAvailable(_blessingType, level) < 1)
+        ++level;
+    return level;
 }
 
 void UIGuildManagerBlessingsRow::ChooseLevel(int level) {

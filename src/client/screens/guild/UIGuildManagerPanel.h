@@ -9,6 +9,7 @@ class UIGuildManagerBlessingsRow : public QObject {
     Q_OBJECT
     Q_PROPERTY(int level READ Level WRITE ChooseLevel NOTIFY changed)
     Q_PROPERTY(int most MEMBER _maxLevel NOTIFY changed)
+    Q_PROPERTY(int opensAt READ OpensAt CONSTANT)
     Q_PROPERTY(QString description MEMBER description NOTIFY changed)
     Q_PROPERTY(QString cost MEMBER cost NOTIFY changed)
     Q_PROPERTY(QString timeLeft MEMBER timeLeft NOTIFY changed)
@@ -17,6 +18,7 @@ public:
     explicit UIGuildManagerBlessingsRow(BlessingType type) : _blessingType(type) {}
     void Setup(const PlayerGuild& guild);
     void ChooseLevel(int level);
+    int OpensAt() const;  // the lowest guild level with such a blessing
     int Level() const { return _actualLevel; }
     Q_INVOKABLE void ActiveAction();
     QString description, cost, timeLeft;

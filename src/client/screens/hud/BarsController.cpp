@@ -1,6 +1,10 @@
 #include "client/screens/hud/BarsController.h"
 
 #include "client/controls/Words.h"
+#include "client/screens/Screens.h"
+#include "client/screens/character/MenuWindowUIController.h"
+#include "client/screens/character/StatsPanelUIController.h"
+#include "client/screens/hud/UICommandPanel.h"
 #include "growth/PlayerExperience.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
@@ -19,6 +23,9 @@ void BarsController::Update(float seconds) {
     Changed();
 }
 
+void BarsController::OpenStats() { All().Get<MenuWindowUIController>().Open(All().Get<StatsPanelUIController>()); }
+QString BarsController::StatsKey() const { return All().Get<UICommandPanel>().KeyOf("Stats"); }
+
 void BarsController::Draw(const Player& player) {
     portrait = Text(SkinSpritesProvider::GetHead(player.Skin()));
     level = player.CurrentLevel();
@@ -30,6 +37,8 @@ void BarsController::Draw(const Player& player) {
     mostPreservation = player.MaxPP();
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
     if (level < 10) Advise(player);
+    if (level >= GameConstants::PlayerMaxLevel)
+        HintOnce("KnowsRebirth", "You have reached the highest level. You can be reborn: open the menu, then Stats");
     LookAtEquipment(player.Equipment());
 }
 
@@ -38,7 +47,7 @@ void BarsController::Advise(const Player& player) {
     if (level == 1 && player.InSafeSonze())
         HintOnce("KnowsMeadow", "Follow the sign to Millers' Meadow: its mushrooms are easy prey");
     if (const int points = player._statsPoints; points > 0)
-        HintOnce("KnowsPoints", fmt::format("You have {} points to give: open the menu, then Stats", points));
+        HintOnce("KnowsPoints", fmt::format("You have {} points to spend: open the menu, then Stats", points));
     int64_t goods = 0;
     for (const GameItem& item : player.InventoryItems()) goods += item.IsSellable() ? item.SellPrice() : 0;
     if (goods >= WorthAWalk)

@@ -17,10 +17,13 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(int preservation MEMBER preservation NOTIFY changed)
     Q_PROPERTY(int mostPreservation MEMBER mostPreservation NOTIFY changed)
     Q_PROPERTY(double experience MEMBER experience NOTIFY changed)
+    Q_PROPERTY(QString statsKey READ StatsKey NOTIFY changed)
     Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
 public:
     explicit BarsController(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
+    Q_INVOKABLE void OpenStats();
+    QString StatsKey() const;
     QString portrait;
     int level = 1, health = 0, mostHealth = 0, mana = 0, mostMana = 0, preservation = 0, mostPreservation = 0;
     double experience = 0;  // percent of the level, with two decimals

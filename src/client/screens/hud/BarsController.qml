@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 
 Item {
     id: place
@@ -9,8 +10,12 @@ Item {
     Row {
         x: 16; y: 16
         spacing: 4
-        Item {
+        T.AbstractButton {
+            objectName: "portrait"
+            text: "Stats"
             width: 112; height: 112
+            onClicked: { Theme.sound("button"); place.screen.OpenStats() }
+            Tip { key: place.screen.statsKey }
             Image { anchors.fill: parent; source: Theme.art("round"); mipmap: true }
             Image { anchors { fill: parent; margins: 14 } source: Theme.picture(place.screen.portrait); fillMode: Image.PreserveAspectFit; mipmap: true }
             Skin {

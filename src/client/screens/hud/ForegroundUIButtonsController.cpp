@@ -10,6 +10,7 @@
 #include "player/PlayerGathering.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
+#include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/WorldView.h"
 #include "world/gathering/ResourceSpot.h"
@@ -19,6 +20,12 @@ static ShortcutActionType ShortcutOf(int slot) {
 }
 
 void ForegroundUIButtonsController::SetupPlayer(Player&) { SetOpen(All().IsMobile()); }
+
+void ForegroundUIButtonsController::PlayerGone() {
+    if (const auto person = _pointedTarget.lock()) person->outline.reset();
+    _pointedTarget.reset();
+    BaseUIController::PlayerGone();
+}
 
 void ForegroundUIButtonsController::Draw(const Player& player) {
     const double now = NetworkTime::Time(), left = std::max(0.0, player._nextAttackTime - now),
@@ -103,6 +110,7 @@ void ForegroundUIButtonsController::Point(const Player& player) {
 
 void ForegroundUIButtonsController::InteractionAction() {
     if (const auto person = _pointedTarget.lock()) person->serve();
+    else GameMessageUIController::ShowMessage("Nobody to talk to is in reach", 2);
 }
 
 void ForegroundUIButtonsController::AttackAction() {

@@ -19,6 +19,7 @@ class ForegroundUIButtonsController : public BaseUIController {
 public:
     using BaseUIController::BaseUIController;
     void SetupPlayer(Player&) override;
+    void PlayerGone() override;
     void Update(float) override { Changed(); }
     Q_INVOKABLE void AttackAction();
     Q_INVOKABLE void PickUpAction();

@@ -12,6 +12,7 @@
 void MenuUIButtons::Draw() {
     const Player* player = ClientLocalPlayer::Get();
     pvpShown = player && player->InSafeSonze() && !player->InPvpZone() && !player->IsPk();
+    inventoryKey = All().Get<UICommandPanel>().KeyOf("Inventory");
     points = player ? player->_statsPoints + player->MasterySkills()._points : 0;
     isPvpOn = player && !player->IsPvpStatusOff() && (isPvpOn || player->IsPvpStatusOn());
 }

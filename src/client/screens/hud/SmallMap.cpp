@@ -1,6 +1,7 @@
 #include "client/screens/hud/SmallMap.h"
 
 #include "client/screens/Screens.h"
+#include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/WholeMap.h"
 #include "engine/net/NetworkClient.h"
 #include "entities/Monster.h"
@@ -113,4 +114,5 @@ void SmallMap::Update(float seconds) {
     emit changed();
 }
 
+QString SmallMap::Key() const { return All().Get<UICommandPanel>().KeyOf("Map"); }
 void SmallMap::OpenMap() { All().Get<WholeMap>().Show(); }

@@ -7,10 +7,12 @@
 // WholeMap.
 class SmallMap : public BaseUIController, public ChartView {
     Q_OBJECT
+    Q_PROPERTY(QString key READ Key NOTIFY changed)
 public:
     explicit SmallMap(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
     Q_INVOKABLE void OpenMap();
+    QString Key() const;            // of the large map
     std::optional<Vector2> sought;  // the place chosen on WholeMap, to which a pointer leads
 
     // Marks of all players in sight; the last one is the player's own.

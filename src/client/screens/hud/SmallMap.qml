@@ -11,11 +11,13 @@ Item {
 
     T.AbstractButton {
         objectName: "map"
+        text: "Map"
         width: Theme.mobile ? 160 : 232
         height: width
         anchors { right: parent.right; top: parent.top; rightMargin: Theme.mobile ? 204 : 16; topMargin: 102 }
         onClicked: place.screen.OpenMap()
 
+        Tip { key: place.screen.key }
         Rectangle { anchors { fill: parent; margins: 4 } radius: width / 2; color: Theme.well }
         Chart { anchors { fill: parent; margins: parent.width * 0.04 } screen: place.screen; round: true; signs: Theme.mobile ? 22 : 24 }
         Image { anchors.fill: parent; source: Theme.art("ring"); mipmap: true }

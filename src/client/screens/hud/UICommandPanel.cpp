@@ -1,5 +1,6 @@
 #include "client/screens/hud/UICommandPanel.h"
 
+#include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/UIAdminPanel.h"
 #include "client/screens/UIOptionPanel.h"
@@ -9,6 +10,7 @@
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/guild/UIGuildPanel.h"
+#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/party/PartyOptionsUIController.h"
@@ -18,37 +20,51 @@
 #include "client/screens/town/UIWarpPanel.h"
 #include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
+#include "view/GamePlayerPrefs.h"
 
 namespace {
+template <class T> Screen& The(Screens& all) { return all.Get<T>(); }
+
 struct Command {
     const char *text, *glyph;
-    void (*run)(Screens&);
+    Screen& (*window)(Screens&);
+    const char* keys = "";                     // each of them opens the window, unless the player uses it for an action
     bool (*offered)(const Player&) = nullptr;  // null: to everybody
     int (*points)(const Player&) = nullptr;    // that can be spent in that window
 };
 // One line for each window that the menu opens, in the order in which they are shown.
 const Command Commands[] = {
-    {"Stats", "hero", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<StatsPanelUIController>()); },
-        nullptr, [](const Player& player) -> int { return player._statsPoints; }},
-    {"Inventory", "bag", [](Screens& all) { all.Get<InventoryUIController>().Open(); }},
-    {"Classes", "star", [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ClassUIController>()); },
-        nullptr, [](const Player& player) -> int { return player.MasterySkills()._points; }},
-    {"Skills", "spark",
-        [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<MenuSkillsUIController>()); }},
-    {"Professions", "hammer",
-        [](Screens& all) { all.Get<MenuWindowUIController>().Open(all.Get<ProfessionsUIPage>()); }},
-    {"Party", "people", [](Screens& all) { all.Get<PartyOptionsUIController>().Open(); }},
-    {"Guild", "banner", [](Screens& all) { all.Get<UIGuildPanel>().Show(); }},
-    {"Travel", "map", [](Screens& all) { all.Get<UIWarpPanel>().Show(); }},
-    {"Contracts", "quest", [](Screens& all) { all.Get<UIContractsPanel>().Show(); }},
-    {"Premium", "jewel", [](Screens& all) { all.Get<UIPremiumController>().Show(); },
+    {"Stats", "hero", The<StatsPanelUIController>, "c", nullptr,
+        [](const Player& player) -> int { return player._statsPoints; }},
+    {"Inventory", "bag", The<InventoryUIController>, "ib"},
+    {"Talents", "star", The<ClassUIController>, "t", nullptr,
+        [](const Player& player) -> int { return player.MasterySkills()._points; }},
+    {"Skills", "spark", The<MenuSkillsUIController>, "k"},
+    {"Professions", "hammer", The<ProfessionsUIPage>},
+    {"Party", "people", The<PartyOptionsUIController>, "p"},
+    {"Guild", "banner", The<UIGuildPanel>, "u"},
+    {"Map", "map", The<WholeMap>, "m", [](const Player&) { return false; }},  // a tap on the small map opens it too
+    {"Travel", "map", The<UIWarpPanel>},
+    {"Contracts", "quest", The<UIContractsPanel>, "j"},
+    {"Premium", "jewel", The<UIPremiumController>, "",
         [](const Player& player) { return player._premiumShopAvaiable.Get(); }},
-    {"Donate", "coin", [](Screens& all) { all.Get<UIDonationController>().Show(); }},
-    {"Administration", "eye", [](Screens& all) { all.Get<UIAdminPanel>().Show(); },
-        [](const Player& player) { return player.IsAdmin(); }},
-    {"Options", "gear", [](Screens& all) { all.Get<UIOptionPanel>().Show(); }},
-    {"Leave", "back", [](Screens& all) { all.Get<DisconnectPanelController>().Leave(); }},
+    {"Donate", "coin", The<UIDonationController>},
+    {"Administration", "eye", The<UIAdminPanel>, "", [](const Player& player) { return player.IsAdmin(); }},
+    {"Options", "gear", The<UIOptionPanel>},
+    {"Leave", "back", The<DisconnectPanelController>},
 };
+
+void Open(Screens& all, Screen& window) {
+    if (window.IsInside()) all.Get<MenuWindowUIController>().Open(window);
+    else if (auto* one = dynamic_cast<UIComponentBehaviour*>(&window)) one->Show();
+    else all.Get<DisconnectPanelController>().Leave();
+}
+
+char FreeKey(const Command& command) {
+    for (const char* key = command.keys; *key; ++key)
+        if (!GamePlayerPrefs::Shortcuts::IsBound(*key)) return *key;
+    return 0;
+}
 }
 
 void UICommandPanel::SetupPlayer(Player& player) {
@@ -63,6 +79,7 @@ void UICommandPanel::Draw() {
         rows.push_back({
             .id = static_cast<int>(&command - Commands),
             .text = command.text,
+            .note = KeyOf(command.text),
             .value = points > 0 ? QString(" +%1").arg(points) : QString(),
             .picture = command.glyph,
         });
@@ -70,8 +87,37 @@ void UICommandPanel::Draw() {
     buttons.Show(std::move(rows));
 }
 
+void UICommandPanel::Show() {
+    Changed();  // the player may have given away a key
+    UIComponentBehaviour::Show();
+}
+
 void UICommandPanel::ChooseAction(int id) {
     if (id < 0 || id >= static_cast<int>(std::size(Commands))) return;
     CloseAction();
-    Commands[id].run(All());
+    Open(All(), Commands[id].window(All()));
+}
+
+void UICommandPanel::PressKey(int code) {
+    const auto command = std::ranges::find_if(Commands, [code](const Command& each) {
+        return code && code < 128 &&
+               std::string_view(each.keys).find(static_cast<char>(code)) != std::string_view::npos;
+    });
+    if (!Own() || command == std::end(Commands) || GamePlayerPrefs::Shortcuts::IsBound(code)) return;
+    // A key changes from one of these windows to another, but it must not close a question or a trade.
+    Screen* open = All().Top();
+    const bool isPages = open == &All().Get<MenuWindowUIController>();
+    const bool isMenu = open == this || isPages ||
+                        std::ranges::any_of(Commands, [&](const Command& each) { return open == &each.window(All()); });
+    if (open && !isMenu) return;
+    Screen& window = command->window(All());
+    const bool wasOpen = window.IsOpen();
+    if (open && (wasOpen || !isPages || !window.IsInside())) open->CloseAction();
+    if (!wasOpen) Open(All(), window);
+}
+
+QString UICommandPanel::KeyOf(const char* text) const {
+    const auto command = std::ranges::find(Commands, std::string_view(text), &Command::text);
+    const char key = All().IsMobile() || command == std::end(Commands) ? '\0' : FreeKey(*command);
+    return Text(GamePlayerPrefs::Shortcuts::MapShortcut(key));
 }

@@ -20,6 +20,7 @@ Page {
                 text: row.text + row.value
                 glyph: row.picture
                 onClicked: page.screen.ChooseAction(row.id)
+                KeyLabel { text: row.note; anchors { leftMargin: 12; bottomMargin: 35 } }
             }
         }
     }

@@ -9,6 +9,7 @@ Item {
     property string name
     property string note
     signal tapped(int slot)
+    signal rightClicked(int slot)
 
     // For each EquipmentSlotType: its place on that way round, and the faint picture of the empty slot
     readonly property var places: [
@@ -30,6 +31,7 @@ Item {
             ghost: doll.places[row.id][1]
             enabled: row.enabled
             onClicked: doll.tapped(row.id)
+            MouseArea { anchors.fill: parent; acceptedButtons: Qt.RightButton; onClicked: doll.rightClicked(row.id) }
         }
     }
     Figure { look: doll.look; width: 360; height: 410; anchors.horizontalCenter: parent.horizontalCenter; y: 58 }

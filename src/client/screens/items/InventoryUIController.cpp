@@ -63,6 +63,13 @@ void InventoryUIController::ShowInventoryItemInfo(int row) {
     Changed();
 }
 
+void InventoryUIController::UseAtOnce(int row) {
+    const GameItem* item = _inventoryRows.At(row);
+    if (item && !(_inventoryInformationPanel.shown && _inventoryInformationPanel.Item().id == item->id))
+        ShowInventoryItemInfo(row);
+    if (item) _inventoryInformationPanel.PressMain();
+}
+
 std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item, const Player& player) {
     std::vector<ItemAction> actions;
     const auto offer = [&](const char* text, auto act) {
@@ -73,6 +80,8 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
     if (item.CanBeEquiped(player)) {
         if (item.IsRing()) {
             offer("Left", [=](Player& own) { own.ClientEquipRing(item, EquipmentSlotType::LeftRing); });
+            actions.back().isMain = player.Equipment().GetItem(EquipmentSlotType::LeftRing).IsEmpty() ||
+                                    !player.Equipment().GetItem(EquipmentSlotType::RightRing).IsEmpty();
             offer("Right", [=](Player& own) { own.ClientEquipRing(item, EquipmentSlotType::RightRing); });
         } else {
             offer("Equip", [=](Player& own) { own.ClientEquip(item); });
@@ -91,7 +100,7 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
             // The content of the box falls on the ground: show the world.
             if (item.IsLegendaryBoxItem()) CloseAction();
         });
-    if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true});
+    if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true, false});
     return actions;
 }
 

@@ -26,6 +26,7 @@ public:
     void SetupPlayer(Player& player) override;
 
     Q_INVOKABLE void ShowInventoryItemInfo(int row);
+    Q_INVOKABLE void UseAtOnce(int row);  // as the golden button of the item's card; without one the card stays open
 
     Rows* AllRows() { return &_inventoryRows.rows; }
     int Tab() const { return _inventoryRows.Tab(); }

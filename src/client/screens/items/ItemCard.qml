@@ -7,6 +7,16 @@ Card {
     required property QtObject info
 
     visible: info.shown
+    onVisibleChanged: if (visible) fresh.restart()
+    Component.onCompleted: if (visible) fresh.restart()
+    // The second click of a double click on an item lands on the card that the first one opened: it does what the golden button does.
+    data: MouseArea {
+        anchors { fill: parent; margins: -Theme.space }
+        z: 1
+        visible: !Theme.mobile && fresh.running
+        onDoubleClicked: card.info.PressMain()
+        Timer { id: fresh; interval: 400 }
+    }
     name: info.name
     nameColor: Theme.rarities[info.icon.rarity].color
     note: info.note
@@ -26,7 +36,7 @@ Card {
                 required property int index
                 objectName: modelData
                 width: (parent.width + Theme.gap) / card.info.actions.length - Theme.gap
-                kind: index === 0 && modelData !== "Drop" ? "primary" : "button"
+                kind: index === card.info.golden ? "primary" : "button"
                 text: modelData
                 onClicked: card.info.Press(index)
             }

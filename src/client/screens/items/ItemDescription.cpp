@@ -173,7 +173,7 @@ private:
         const GameItem weapon =
             compares && (item.IsShield() || item.IsOffhandItem()) ? player->Equipment().Weapon() : GameItem();
         if (weapon.IsTwoHanded() && !weapon.IsAxe())
-            text.facts.push_back({"Puts away", weapon.FullName(), {}, {}, true});
+            text.facts.push_back({"Takes off", weapon.FullName(), {}, {}, true});
     }
     void Wear() {
         if (item.IsPremiumItem()) Fact("Until", UtcTicks::LocalDate(item.premiumDuration));
@@ -195,9 +195,9 @@ private:
                 player && player->ClassTypeValue() == sigil->ClassType());
         // In places where maps can't be opened their card has no button, so the text says where they can.
         if (item.IsMapItem())
-            Requires("To be opened", "outside of safe zones", crafting || (player && item.CanBeUsed(*player)));
+            Requires("Opens", "only outside safe zones", crafting || (player && item.CanBeUsed(*player)));
         if (item.IsLegendaryBoxItem())
-            Requires("To be opened", "with PvP off", crafting || (player && item.CanBeUsed(*player)));
+            Requires("Opens", "only with PvP off", crafting || (player && item.CanBeUsed(*player)));
         const EquipmentItem* equipment = item.EquipmentItem();
         if (!equipment || type == ItemInformationType::Inspect) return;
         const auto stat = [&](std::string_view name, int needed, int most, int has) {

@@ -12,9 +12,8 @@ DESCRIBED_ENUM(ItemInformationType, int32_t, Loot, Crafting, Inventory, Equipmen
 struct ItemDescription {
     struct Fact {
         std::string text, value;
-        std::string compare = {},
-                    range = {};  // compare: difference to the equipped item; range: worst and best possible roll
-        bool unmet = false;      // a requirement that the character does not meet, or a broken item
+        std::string compare = {}, range = {};  // to the equipped item; worst and best possible roll
+        bool unmet = false;                    // a requirement that the character does not meet, or a broken item
     };
     std::string name, kind;          // kind: such as "Rare Two-Handed Weapon"
     std::vector<std::string> marks;  // tier, quality, weight

@@ -18,6 +18,8 @@ void ItemInformationUIController::ShowInfo(
     _actions = std::move(with);
     actions.clear();
     for (const ItemAction& action : _actions) actions.push_back(action.text);
+    const auto first = std::ranges::find(_actions, true, &ItemAction::isMain);
+    golden = first == _actions.end() ? -1 : static_cast<int>(first - _actions.begin());
     icon = {};
     icon.Setup(item);
     name = Text(text.name);
@@ -33,8 +35,8 @@ void ItemInformationUIController::ShowInfo(
 
 void ItemInformationUIController::Press(int action) {
     if (action < 0 || action >= static_cast<int>(_actions.size())) return;
-    const ItemAction chosen = _actions[static_cast<std::size_t>(
-        action)];  // a copy: the action may show another item here and replace _actions
+    // A copy: the action may show another item here and replace _actions.
+    const ItemAction chosen = _actions[static_cast<std::size_t>(action)];
     chosen.run();
     if (!chosen.stays) Close();
 }

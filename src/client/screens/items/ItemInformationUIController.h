@@ -10,6 +10,7 @@ struct ItemAction {
     const char* text;
     std::function<void()> run;
     bool stays = false;  // the card stays open, because the action asks something first
+    bool isMain = true;  // the first such action is the golden button, and what a double click on the item does
 };
 
 // The card that describes one item, with buttons for what can be done with it. Windows have it as a member. Each action
@@ -23,10 +24,12 @@ class ItemInformationUIController : public QObject, public Tracked {
     Q_PROPERTY(QVariantList facts MEMBER facts NOTIFY changed)
     Q_PROPERTY(QString words MEMBER words NOTIFY changed)
     Q_PROPERTY(QStringList actions MEMBER actions NOTIFY changed)
+    Q_PROPERTY(int golden MEMBER golden NOTIFY changed)
 public:
     void ShowInfo(
         const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with = {});
     Q_INVOKABLE void Press(int action);
+    Q_INVOKABLE void PressMain() { Press(golden); }
     Q_INVOKABLE void Close();
 
     const GameItem& Item() const { return _item; }
@@ -36,6 +39,7 @@ public:
     QString name, note, words;  // note and words are markup
     QVariantList facts;
     QStringList actions;
+    int golden = -1;  // index of the golden button; -1: none
 
 signals:
     void changed();

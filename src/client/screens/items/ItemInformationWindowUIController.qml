@@ -7,6 +7,8 @@ MouseArea {
     readonly property int level: 20
 
     onClicked: screen.CloseAction()
+    // A double click on an item opens this window with the first click: the second one does what the golden button does.
+    onDoubleClicked: if (!Theme.mobile) screen.info.PressMain()
     onVisibleChanged: if (visible) opening.restart()
     Opening { id: opening; page: page; panel: card; running: true }
 

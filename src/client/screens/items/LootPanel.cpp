@@ -13,8 +13,8 @@
 
 namespace {
 constexpr int CoinsRow = -1;
-constexpr float Sight =
-    4.5f;  // in world units: bags farther away are not listed. To take something the player must stand closer
+// In world units: bags farther away are not listed. To take something the player must stand closer.
+constexpr float Sight = 4.5f;
 
 bool IsInReach(const Loot& loot) {
     const Player* player = ClientLocalPlayer::Get();
@@ -147,6 +147,6 @@ void LootPanel::PickupItemAction(int row) {
 
 void LootPanel::ShowInventoryItemInfo(int row) {
     if (const LootModel* model = Find(row))
-        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
-            ItemInformationType::None, ClientLocalPlayer::Get(), model->item);
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None,
+            ClientLocalPlayer::Get(), model->item, {{"Take", [this, row] { PickupItemAction(row); }}});
 }

@@ -21,7 +21,8 @@ Page {
             id: line
             nameColor: row.id < 0 ? Theme.gold : Theme.rarities[row.item.rarity].color
             onClicked: page.screen.ShowInventoryItemInfo(row.id)
-            IconButton { objectName: "take " + line.row.text; glyph: "bag"; size: 64; onClicked: page.screen.PickupItemAction(line.row.id) }
+            onRightClicked: page.screen.PickupItemAction(row.id)
+            IconButton { objectName: "take " + line.row.text; text: "Take"; glyph: "bag"; size: 64; onClicked: page.screen.PickupItemAction(line.row.id) }
         }
     }
     Button {

@@ -53,6 +53,7 @@ void UsableItemsUIManager::Draw(const Player& player) {
         };
         if (hash) {
             row.item.Setup(ScriptableItem::GetItem(hash));
+            row.text = Text(ScriptableItem::GetItem(hash).Name());
             row.item.corner = QString::number(std::min(amount, 255));
         }
         rows.push_back(std::move(row));
@@ -71,7 +72,7 @@ void UsableItemsUIManager::UseAction(int slot) {
     Player* player = ClientLocalPlayer::Get();
     if (!_hashes[slot]) HoldAction(slot);
     else if (player && !player->GetInventoryItem(_hashes[slot]).CanBeUsed(*player))
-        GameMessageUIController::ShowMessage("You need none of that now", 1.5f);
+        GameMessageUIController::ShowMessage("You don't need that now", 1.5f);
     else if (player) player->ClientUse(_hashes[slot]);
 }
 
@@ -93,5 +94,5 @@ void UsableItemsUIManager::Press(int code) {
         if (GamePlayerPrefs::Shortcuts::GetShortcut(Action(slot)) == code)
             _hashes[slot]
                 ? UseAction(slot)
-                : GameMessageUIController::ShowRedMessage("Nothing lies on this place. A click chooses something", 2);
+                : GameMessageUIController::ShowRedMessage("This slot is empty. Click it to choose a potion or food", 2);
 }

@@ -35,7 +35,7 @@ LobbyPage {
                     spacing: Theme.gap
                     IconButton { objectName: "create " + card.row.id; glyph: "plus"; size: 96; anchors.horizontalCenter: parent.horizontalCenter; onClicked: page.screen.SelectAction(card.row.id) }
                     Title { text: "New hero"; font.pixelSize: 32; anchors.horizontalCenter: parent.horizontalCenter }
-                    Label { text: "A free place"; color: Theme.soft; font.pixelSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
+                    Label { text: "Empty slot"; color: Theme.soft; font.pixelSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
                 }
             }
         }

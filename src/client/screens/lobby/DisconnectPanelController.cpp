@@ -32,14 +32,15 @@ void DisconnectPanelController::End() {
     if (lost) {
         title = "The connection is lost";
         text =
-            "The server does not answer any more. Your character is safe: choose the "
-            "server again as soon as it is online.";
+            "The server does not answer any more. Outside a safe zone your character stays in the world for up to 40 "
+            "seconds.";
     } else if (asked) {
         title = "Until next time";
         text = "You have left the world. Your character is saved.";
     } else {
-        title = "The server has let you go";
-        text = "It may be starting anew. Your character is saved: choose the server again as soon as it is online.";
+        title = "You were disconnected";
+        text =
+            "The server may be restarting. Your character is saved: choose the server again as soon as it is online.";
     }
     emit changed();
 }

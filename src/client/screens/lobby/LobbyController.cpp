@@ -129,11 +129,10 @@ void LobbyController::Return() {
 
 void LobbyController::AskForNewKey() {
     ConfirmUIController::Show(
-        "Is it the same server?",
-        "The key of " + _name +
-            " has changed. Either it was set up anew, or somebody else answers in "
-            "its place and would learn your password.\n"
-            "Go on only if you know that it was set up anew.",
+        "Is this still the same server?",
+        _name +
+            " shows a new security key. It may have been reinstalled, or somebody may be posing as it to get your "
+            "password.\nGo on only if you know that it was reinstalled.",
         [this] {
             ForgetServer(_address);
             StartConnection(_address.host, _address.port, _name);

@@ -13,12 +13,14 @@ Item {
 
     IconButton {
         objectName: "lobby music"
+        text: lobby.screen.music ? "Switch the music off" : "Switch the music on"
         glyph: lobby.screen.music ? "music" : "silent"
         anchors { right: parent.right; top: parent.top; margins: 16 }
         onClicked: lobby.screen.SoundClickAction()
     }
     IconButton {
         objectName: "invite"
+        text: "Meet other players"
         visible: lobby.screen.invite
         glyph: "people"
         anchors { right: parent.right; top: parent.top; margins: 16; rightMargin: 16 + Theme.touch }

@@ -57,6 +57,21 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
     All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
 }
 
+// Says so at once on a device that can't keep the password.
+void LoginPanelController::RememberAction(bool on) {
+    remember = on;
+    emit changed();
+    if (!on) return;
+    auto* job = new QKeychain::ReadPasswordJob(Service, this);
+    job->setKey(PasswordKey);
+    connect(job, &QKeychain::Job::finished, this, [this, job] {
+        if (job->error() != QKeychain::NoError && job->error() != QKeychain::EntryNotFound)
+            All().Get<LobbyController>().ShowResponseMessage(
+                "This device has no safe place for a password: only your name is kept", 8);
+    });
+    job->start();
+}
+
 void LoginPanelController::OpenSignUpPanelAction() {
     All().Get<LobbyController>().ShowPanel(&All().Get<SignUpPanelController>());
 }

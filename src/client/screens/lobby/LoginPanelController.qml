@@ -24,7 +24,7 @@ LobbyPage {
             x: 16
             Field { id: login; objectName: "login"; caption: "Login"; text: page.screen.login; onTextChanged: page.screen.login = text; input.maximumLength: 16; check: text => page.screen.LoginFault(text); hint: "4 to 16 letters or digits"; asked: page.asked; onAccepted: password.input.forceActiveFocus() }
             Field { id: password; objectName: "password"; caption: "Password"; text: page.screen.password; onTextChanged: page.screen.password = text; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked; onAccepted: page.send() }
-            Toggle { id: remember; objectName: "remember"; text: "Remember me"; checked: page.screen.remember; onToggled: page.screen.remember = checked }
+            Toggle { id: remember; objectName: "remember"; text: "Remember me"; checked: page.screen.remember; onToggled: page.screen.RememberAction(checked) }
         }
         Column {
             anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 16 }

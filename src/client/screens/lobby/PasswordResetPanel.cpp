@@ -13,7 +13,7 @@ PasswordResetPanel::PasswordResetPanel(Screens& all) : Screen(all) {
             lobby.Answered();
             if (!answer.isSuccess) return lobby.Refuse("Wrong email or login or recovery code");
             useCode = _isUseCodePanelActive = false;
-            All().Get<LoginPanelController>().Open();
+            All().Get<LoginPanelController>().Open(_login, _password);
             lobby.ShowResponseMessage("Your password is changed. Log in with the new one.");
         });
 }
@@ -57,6 +57,8 @@ void PasswordResetPanel::ResetPasswordAction(
     const QString& emailOrLogin, const QString& code, const QString& password, const QString& repeated) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty() || !CodeFault(code).isEmpty()) return;
     if (!All().Get<SignUpPanelController>().RepeatFault(password, repeated).isEmpty()) return;
+    _login = All().Get<LoginPanelController>().LoginFault(emailOrLogin).isEmpty() ? emailOrLogin.trimmed() : QString();
+    _password = password.trimmed();
     All().Get<LobbyController>().Ask(
         ChangePasswordMessage{code.trimmed().toInt(), emailOrLogin.toStdString(), password.toStdString()});
 }

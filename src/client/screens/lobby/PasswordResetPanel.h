@@ -25,5 +25,6 @@ public:
 
 private:
     void Draw() override {}
+    QString _login, _password;           // what the last attempt sent; no login if it was an e-mail address
     bool _isUseCodePanelActive = false;  // opened without asking for a code: Back shows the first step
 };

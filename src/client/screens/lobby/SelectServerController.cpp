@@ -25,8 +25,8 @@ GameServers::GameServers()
 
 SelectServerController::SelectServerController(Screens& all) : Screen(all) {
     for (const GameServer& server : GetWorld().Of<GameServers>().all) _entries.push_back({server, {}, {}, false});
-    connect(this, &Screen::openChanged, this,
-        [this] { _lastServerCheck = CheckEvery; });  // ask all servers at once when the panel opens
+    // All servers are asked at once when the panel opens.
+    connect(this, &Screen::openChanged, this, [this] { _lastServerCheck = CheckEvery; });
 }
 
 void SelectServerController::ClickAction(int server) {
@@ -65,12 +65,12 @@ void SelectServerController::Draw() {
         all.push_back({
             .id = static_cast<int>(i),
             .text = QString::fromStdString(_entries[i].server.name),
-            .note = !_entries[i].heard ? QString("It is being asked ...")
-                    : !status          ? QString("It does not answer")
-                    : !same            ? QString("It has version %1, you have %2: get the same one")
+            .note = !_entries[i].heard ? QString("Checking ...")
+                    : !status          ? QString("No answer")
+                    : !same            ? QString("Needs version %1, you have %2: update the game")
                                   .arg(status->Version.c_str(), VAELMOOR_VERSION)
                     : ready ? QString("%1 playing").arg(status->OnlinePlayers)
-                            : QString("It is starting. One moment, please"),
+                            : QString("Starting or ending: try again in a moment"),
             .value = !status ? "Offline"
                      : ready ? "Online"
                              : "Loading",

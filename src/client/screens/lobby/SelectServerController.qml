@@ -12,7 +12,7 @@ LobbyPage {
         List {
             id: list
             anchors.fill: parent
-            empty: "This copy of the game knows no server"
+            empty: "No server is listed. Start the game with --server ADDRESS:7770:8080"
             model: page.screen.rows
             delegate: ListRow {
                 required property var row

@@ -21,12 +21,12 @@ LobbyPage {
         title: "Create an account"
         closable: false
         width: 960
-        height: 496
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 156 }
+        height: 520
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 152 }
 
         Grid {
             columns: 2
-            columnSpacing: 48
+            columnSpacing: 48; rowSpacing: 12
             anchors.horizontalCenter: parent.horizontalCenter
             Field { id: login; objectName: "login"; caption: "Login"; input.maximumLength: 16; check: text => page.rules.LoginFault(text); hint: "4 to 16 letters or digits"; asked: page.asked; onAccepted: email.input.forceActiveFocus() }
             Field { id: email; objectName: "email"; caption: "E-mail, for a forgotten password"; check: text => page.screen.EmailFault(text); hint: /@[^.]{11}/.test(text) ? "10 letters after the @ at most" : "write one like me@home.org"; asked: page.asked; onAccepted: password.input.forceActiveFocus() }

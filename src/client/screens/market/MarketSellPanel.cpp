@@ -26,7 +26,7 @@ void MarketSellAmountAndPricePanel::Show(const GameItem& item, bool isFromInvent
     question = Text("Do you want to sell " + item.FullName() + "?");
     refusal = Text(market.GetCanAddNewItemToMarketResultMesssage(market.CanAddNewItemToMarket(item).second));
     if (refusal.isEmpty() && !item.IsStackable() && item.amountOrDurability != item.MaxDurability())
-        refusal = "It is worn. Have it repaired first";
+        refusal = "It is damaged. Repair it before you sell it";
     price = "0";
     amount = 1;
     most = item.IsStackable() ? item.amountOrDurability : 1;
@@ -50,7 +50,7 @@ void MarketSellAmountAndPricePanel::ConfirmAction() {
     const int coins = price.toInt();
     if (!own || coins < 1) return;
     if (!PlayerMarket::IsPrice(coins, amount))
-        return GameMessageUIController::ShowMessage("Nobody can pay that much for so many");
+        return GameMessageUIController::ShowMessage("The total is too high: lower the price or the amount");
     const GameItem item = _info.Item();
     auto& market = *own->Get<PlayerMarket>();
     if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);

@@ -14,7 +14,7 @@ void PartyOptionsUIController::Open() {
         return GameMessageUIController::ShowMessage("You are not in party!");
     if (!PlayerParty::Of(*player).IsLeader())
         return GameMessageUIController::ShowMessage("You are not a party leader!");
-    Show();
+    UIComponentBehaviour::Show();
 }
 
 void PartyOptionsUIController::Draw(const Player& player) {

@@ -13,6 +13,7 @@ public:
     explicit PartyOptionsUIController(Screens& all) : UIComponentBehaviour(all) {}
     void SetupPlayer(Player& player) override;
     void Open();  // only for the leader; others are told why not
+    void Show() override { Open(); }
     Q_INVOKABLE void ConfirmChangeLeaderAction(int objectId);
     Q_INVOKABLE void KickAction(int objectId);
     Q_INVOKABLE void ShareOptionAction(int option);

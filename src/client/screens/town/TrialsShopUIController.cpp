@@ -1,12 +1,13 @@
 #include "client/screens/town/TrialsShopUIController.h"
 
+#include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
 
-static constexpr const char* Boxes[] = {
-    "Mystery Lunch", "Mystery Gift", "Mystery Safe", "Mystery Chest", "Mystery Hoard"};
+constexpr int Tiers = 5;
+static QString NameOfBox(int tier) { return Text(ScriptableItem::GetLegendaryBox(static_cast<TierType>(tier)).Name()); }
 
 void TrialsShopUIController::SetupPlayer(Player& player) {
     // Items that come between the purchase and its price were in the box.
@@ -36,18 +37,18 @@ void TrialsShopUIController::Draw(const Player& player) {
     _itemName.clear();
     enough = false;
     std::vector<Row> all;
-    for (int tier = 1; tier <= static_cast<int>(std::size(Boxes)); ++tier) {
+    for (int tier = 1; tier <= Tiers; ++tier) {
         const int price = Player::GetMysteryBoxPrices(static_cast<TierType>(tier));
         all.push_back({
             .id = tier,
-            .text = Boxes[tier - 1],
+            .text = NameOfBox(tier),
             .value = QString::number(price),
             .picture = QString("icons:%1.LegendaryBox").arg(tier),
             .checked = tier == _selectedTier,
             .enabled = player._trials >= price,
         });
         if (tier == _selectedTier) {
-            _itemName = Boxes[tier - 1];
+            _itemName = NameOfBox(tier);
             enough = all.back().enabled && MayAsk();
         }
     }

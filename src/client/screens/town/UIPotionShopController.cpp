@@ -28,7 +28,7 @@ void UIPotionShopAmountPanel::Draw(const Player& player) {
     if (!shown) return;
     const int64_t total = ItemPriceProvider::GetPotionPrice(*_item->GetTierType()) * _selectedAmount;
     amountText = QString("x%1").arg(_selectedAmount);
-    price = QString("%L1 coins").arg(total);
+    price = QString("%1 coins").arg(total);
     enough = player.Coins() >= total;
     emit changed();
 }
@@ -71,7 +71,7 @@ void UIPotionShopController::Draw(const Player& player) {
             Row& row = all.emplace_back(Row{
                 .id = potion->Hash(),
                 .text = Text(potion->Name()),
-                .value = QString("%L1 coins").arg(price),
+                .value = QString("%1 coins").arg(price),
                 .enabled = player.Coins() >= price,
             });
             row.item.Setup(*potion);
