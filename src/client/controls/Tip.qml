@@ -6,8 +6,14 @@ Loader {
     id: tip
 
     property string key
+    property bool used                      // the button was pressed: whoever does that knows it
 
-    active: !Theme.mobile && parent.hovered && !parent.down && parent.text
+    active: !Theme.mobile && parent.hovered && !used && parent.text
+    Connections {
+        target: tip.parent
+        function onDownChanged() { tip.used = true }
+        function onHoveredChanged() { tip.used = false }
+    }
     sourceComponent: Rectangle {
         parent: Theme.stage
         visible: false

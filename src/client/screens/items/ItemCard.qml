@@ -11,9 +11,15 @@ Card {
     Component.onCompleted: if (visible) fresh.restart()
     // The second click of a double click on an item lands on the card that the first one opened: it does what the golden button does.
     data: MouseArea {
+        property var place                  // where the mouse rested when the card opened
         anchors { fill: parent; margins: -Theme.space }
         z: 1
-        visible: !Theme.mobile && fresh.running
+        visible: !Theme.mobile && fresh.running && card.info.golden >= 0
+        hoverEnabled: true
+        onVisibleChanged: place = undefined
+        onEntered: place = Qt.point(mouseX, mouseY)
+        // A click elsewhere is meant for the card's buttons
+        onPressed: mouse => mouse.accepted = mouse.source === Qt.MouseEventNotSynthesized && !(place && Math.abs(mouse.x - place.x) + Math.abs(mouse.y - place.y) > 12)
         onDoubleClicked: card.info.PressMain()
         Timer { id: fresh; interval: 400 }
     }
