@@ -21,7 +21,11 @@ LobbyPage {
                 art: row.checked ? "cardChosen" : "card"
                 width: Math.min(288, (page.width - 64 - 64) / 5)
                 height: 432
-                MouseArea { anchors.fill: parent; onClicked: { Theme.sound("button"); page.screen.SelectAction(card.row.id) } }
+                MouseArea {
+                    anchors.fill: parent
+                    onClicked: { Theme.sound("button"); page.screen.SelectAction(card.row.id) }
+                    onDoubleClicked: if (!Theme.mobile) page.screen.ReadyAction()
+                }
                 Figure { visible: card.row.enabled; look: card.row.picture; width: parent.width - 24; height: width * 1.25; x: 12; y: (parent.height - 96 - height) / 2 }
                 Column {
                     visible: card.row.enabled
