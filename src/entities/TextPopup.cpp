@@ -1,9 +1,11 @@
 #include "entities/TextPopup.h"
+#include "view/Figure.h"
 #include "view/FloatingTextController.h"
 #include "view/WorldView.h"
 
 namespace {
-constexpr double Rises = 0.3;                                   // seconds until there is room for a text below another
+constexpr double Rises = 0.3;  // seconds until there is room for a text below another
+constexpr int OwnOrder = 10;   // in a crowd, what happens to the player lies above all other numbers
 constexpr Vector2 Columns[] = {{0, 1}, {0.9f, 1}, {-0.9f, 1}};  // units from the place of the text
 }
 
@@ -12,6 +14,7 @@ constexpr Vector2 Columns[] = {{0, 1}, {0.9f, 1}, {-0.9f, 1}};  // units from th
 void TextPopup::Add(const std::string& message, FloatingValueType type, Vector2 position) {
     if (!GetWorld().IsClient()) return;
     auto& waiting = _queue->floatingTextModels;
+    _queue->own = Get<Figure>()->Held() == GetWorld().Of<WorldView>().own;
     waiting.push_back({type, message, position});
     if (waiting.size() == 1) GetWorld().GetRoutines().Start(Show(GetWorld(), _queue), nullptr);
 }
@@ -26,7 +29,7 @@ Routine TextPopup::Show(World& world, std::shared_ptr<Queue> queue) {
         queue->last = now;
         const auto details = FloatingTextController::GetTextDetails(next.Type, next.Message);
         world.Of<WorldView>().texts.push_back({details.Text, next.Position + Columns[queue->column], details.Color,
-            details.FontSize, details.SortingOrder});
+            details.FontSize, details.SortingOrder + (queue->own ? OwnOrder : 0)});
         co_await Seconds{0.1f};
         waiting.pop_front();
     }

@@ -19,6 +19,7 @@ private:
         std::deque<FloatingTextModel> floatingTextModels;
         double last = -1;  // when a text appeared last, in the world's time
         int column = 0;    // where: 0 in the middle, 1 on the right, 2 on the left
+        bool own = false;  // over the player's own character
     };
     static Routine Show(World& world, std::shared_ptr<Queue> queue);
     const std::shared_ptr<Queue> _queue = std::make_shared<Queue>();
