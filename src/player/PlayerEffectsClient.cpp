@@ -110,7 +110,7 @@ void Player::ObserverRpcHolyBurtsAnimation(ToAll, int targetObjectId) {
         });
 }
 void Player::ObserverRpcSacredFlameAnimation(ToAll, NearPlace position) {
-    ClientPlay({.look = "projectiles:SacredFlame", .place = Position(), .target = position});
+    ClientPlay({.look = "projectiles:SacredFlame", .place = TargetPoint(), .target = position});
 }
 void Player::ObserverRpcRunSprinningSacredFlame(ToAll, float radius) {
     for (const float side : {-radius, radius})

@@ -20,7 +20,7 @@ static void Light(const Cast& cast) {
     paladin.ObserverRpcPlaySkillSound(SkillType::SacredFlame);
     for (const float aside : {0.0f, 13.0f, -11.0f}) {
         cast.Pierce(paladin.Position(), cast.Reach(aside), burn, Size, 8);
-        paladin.ObserverRpcSacredFlameAnimation(cast.Reach(aside));
+        paladin.ObserverRpcSacredFlameAnimation(cast.Drawn(cast.Reach(aside)));
     }
 }
 

@@ -4,7 +4,8 @@
 // An arrow that hits everything on its way.
 static void Shoot(const Cast& cast) {
     const auto weakens = [cast] { return cast.Rolls(MasterySkillType::PenetrationMastery); };
-    cast.caster.ObserversRpcRunSkillAnimation(SkillType::Penetration, cast.Reach());
+    cast.caster.ObserversRpcRunSkillAnimationWithStartPosition(
+        SkillType::Penetration, cast.caster.TargetPoint(), cast.Drawn(cast.Reach()));
     cast.Pierce(cast.caster.Position(), cast.Reach(), [cast, weakens](GameEntity& met) {
         if (weakens()) {
             met.ServerAddDebuff(DebuffType::DefenseReduction, 25, 5);
