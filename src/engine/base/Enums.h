@@ -82,14 +82,3 @@ template <class E> const std::vector<E>& AllOf() {
     }();
     return all;
 }
-
-// "female_vampire" for FemaleVampire: files are named after the members they belong to.
-inline std::string SnakeCase(std::string_view name) {
-    std::string snake;
-    for (const char c : name) {
-        const bool capital = c >= 'A' && c <= 'Z';
-        if (capital && !snake.empty() && snake.back() != '_') snake += '_';
-        snake += static_cast<char>(capital ? c - 'A' + 'a' : c);
-    }
-    return snake;
-}

@@ -22,7 +22,10 @@ public:
                    (static_cast<float>(std::uniform_int_distribution<uint32_t>(0, Steps)(Current()._engine)) / Steps);
     }
     static Vector2 InsideCircle();  // a point in the circle of radius 1, each equally likely
-    static std::string Guid();      // version 4, 36 lower-case characters
+    // A new id: version 4, 36 lower-case characters. It does not come from the world's source, because players see the
+    // ids of their things: whoever makes hundreds of them could work out what the server rolls next.
+    static std::string Guid();
+    static uint64_t FreshSeed();  // from the system
     static void Seed(uint64_t seed) { Current()._engine.seed(seed); }
     // A random element of the list; nullptr if the list is empty.
     template <class List> static auto Element(List&& list) -> decltype(&*std::begin(list)) {

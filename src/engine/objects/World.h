@@ -8,7 +8,7 @@
 class World {
 public:
     enum class Role { Server, Client };
-    explicit World(Role role, uint64_t seed = std::random_device{}());
+    explicit World(Role role, uint64_t seed = Random::FreshSeed());
     ~World();
     World(const World&) = delete;
 
