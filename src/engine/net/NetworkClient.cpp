@@ -157,14 +157,21 @@ void NetworkClient::ReadReliable(Bytes bytes) {
                 std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
             if (from.Good() && seen != _slots.end()) Place(*seen, spot, _heard);
         } else {
-            return Log::Error("an unknown record from the server");
+            return Complain("an unknown record");
         }
     }
 }
 
 void NetworkClient::ReadNews(NetworkObject* object, Bytes bytes) {
     Reader news(bytes);
-    if (object && !object->ReadNews(news)) Log::Error("news of {} that cannot be read", object->Owner().name);
+    if (object && !object->ReadNews(news)) Complain("news of " + object->Owner().name + " that cannot be read");
+}
+
+// Once a minute: a hostile server must not fill the player's disk.
+void NetworkClient::Complain(std::string_view about) {
+    if (_now < _complainAt) return;
+    _complainAt = _now + 60;
+    Log::Error("The server sends {}.", about);
 }
 
 void NetworkClient::ReadSeen(Reader& from) {
@@ -186,7 +193,7 @@ void NetworkClient::Appear(int id, Reader& from) {
     Reader values(from.Take(from.Packed()));
     if (!from.Good()) return;
     Object* object = Templates::Create(_world, key, PlaceOf(spot));
-    if (!object || !object->network) return Log::Error("the server shows an object of an unknown template");
+    if (!object || !object->network) return Complain("an object of an unknown template");
     NetworkObject& network = *object->network;
     network._id = id;
     network._ownedHere = owned;

@@ -65,6 +65,7 @@ private:
     void ReadState(Bytes bytes);
     void ReadNews(NetworkObject* object, Bytes bytes);
     void ReadSeen(Reader& from);
+    void Complain(std::string_view about);
     void Appear(int id, Reader& from);
     void Gone(int id);
     void Place(Seen& seen, Spot spot, uint32_t tick);
@@ -85,5 +86,6 @@ private:
     double _ahead = 0;              // the server's time minus _now
     // The largest difference between the server's time and ours since _judged.
     double _lately = 0, _judged = 0;
+    double _complainAt = 0;  // not before this time
     float _sinceTick = 0, _roundTrip = 0;
 };

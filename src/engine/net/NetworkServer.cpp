@@ -47,7 +47,7 @@ void NetworkServer::Receive() {
 void NetworkServer::Open(uint32_t link) {
     auto& connection = _connections[link];
     connection.reset(new Connection(link, _transport->AddressOf(link)));
-    connection->_calls = static_cast<float>(mostCallsASecond);
+    connection->_calls = 2 * mostOfStranger;
     OnConnection(connection.get(), true);
 }
 
@@ -227,8 +227,8 @@ void NetworkServer::SendViews() {
     std::vector<uint8_t>&reliable = _reliable, &state = _state;
     for (const auto& [link, connection] : _connections) {
         Connection& to = *connection;
-        to._calls = std::min(
-            static_cast<float>(mostCallsASecond) * 2, to._calls + static_cast<float>(mostCallsASecond) * TickLength);
+        const float most = to._authenticated ? mostCallsASecond : mostOfStranger;
+        to._calls = std::min(2 * most, to._calls + most * TickLength);
         reliable.clear();
         state.clear();
         Writer(reliable).Raw(tick);

@@ -58,7 +58,8 @@ public:
     Event<Connection*, bool> OnConnection;
     Event<Connection*> OnAuthenticated;
 
-    uint32_t mostCallsASecond = 200;  // by one client; further calls are dropped
+    // By one client, and twice as many at once; further calls are dropped. A client that has not logged in needs few.
+    float mostCallsASecond = 200, mostOfStranger = 20;
 
 private:
     friend Synced;

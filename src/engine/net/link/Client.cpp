@@ -36,8 +36,8 @@ struct Client::Answers {
     std::atomic<bool> ready{false};
 };
 
-Client::Client(const LinkAddress& address)
-    : LinkGate(Socket(AnyAddress(0)), 4),
+Client::Client(const LinkAddress& address, const Address& from)
+    : LinkGate(Socket(from), 4),
       _address(address),
       _server(Listed(address)),
       _echo(uint64_t{randombytes_random()} << 32 | randombytes_random()),

@@ -5,9 +5,10 @@
 #include <future>
 
 // The client's end of a link. It has no thread: all work happens in Receive and Flush.
-class Client : public ClientTransport, LinkGate {
+class Client : public ClientTransport, protected LinkGate {
 public:
-    explicit Client(const LinkAddress& address);
+    // `from`: the address and port of this machine from which it speaks.
+    explicit Client(const LinkAddress& address, const Address& from = AnyAddress(0));
     ~Client() override;
 
     void Receive(const Take& take) override;
@@ -15,7 +16,7 @@ public:
     void Flush() override;
     int RoundTrip() const override { return _peer ? static_cast<int>(_peer->roundTripTime) : 0; }
 
-private:
+protected:
     enum class State { Resolving, Greeting, Opening, Open, Over };
     struct Answers;  // what the name service found; its thread may outlive the client
 

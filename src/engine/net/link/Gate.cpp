@@ -106,8 +106,9 @@ bool LinkGate::Queue(ENetPeer& peer, Delivery delivery, ENetPacket* packet) {
 }
 
 // ENet doubles the pause before each repetition without a limit, and repeats nothing before the oldest command is due:
-// on a link with much loss it would stand still for seconds and then time out.
-void LinkGate::Tend(ENetPeer& peer) {
+// on a link with much loss it would stand still for seconds and then time out. Here the pause doubles after each ten
+// repetitions: a client that confirms nothing must not get its 64 KB many times a second.
+int LinkGate::Tend(ENetPeer& peer) {
     peer.pingInterval = 1000;
     peer.timeoutMinimum = peer.timeoutMaximum = 10'000;  // milliseconds without any answer until the link ends
     // Otherwise ENet drops unreliable payloads, the players' places, whenever the round trip grows. Only once both ends
@@ -116,14 +117,26 @@ void LinkGate::Tend(ENetPeer& peer) {
     // A client with a very even round trip may still pause for a moment to draw or load. Without this least variance
     // everything would then be sent twice.
     peer.roundTripTimeVariance = std::max<enet_uint32>(peer.roundTripTimeVariance, 12);
+    // ENet counts the bytes that wait to be handed over, and ends the link when they are too many. It never takes off
+    // those of an unreliable payload of which a part was lost.
+    const std::span channels(peer.channels, peer.channelCount);
+    if (enet_list_empty(&peer.dispatchedCommands) && std::ranges::all_of(channels, [](ENetChannel& each) {
+            return enet_list_empty(&each.incomingReliableCommands) && enet_list_empty(&each.incomingUnreliableCommands);
+        })) {
+        peer.totalWaitingData = 0;
+    }
     const enet_uint32 longest = peer.lastReceiveTime ? peer.roundTripTime + 4 * peer.roundTripTimeVariance + 20 : 150;
+    int most = 0;
     for (auto at = enet_list_begin(&peer.sentReliableCommands); at != enet_list_end(&peer.sentReliableCommands);
          at = enet_list_next(at)) {
         auto* command = reinterpret_cast<ENetOutgoingCommand*>(at);
-        command->roundTripTimeout = std::min(command->roundTripTimeout, longest);
+        most = std::max<int>(most, command->sendAttempts);
+        command->roundTripTimeout =
+            std::min(command->roundTripTimeout, longest << std::min(command->sendAttempts / 10, 6));
         const enet_uint32 due = command->sentTime + command->roundTripTimeout;
         if (ENET_TIME_LESS(due, peer.nextTimeout)) peer.nextTimeout = due;
     }
+    return most;
 }
 
 LinkGate::Open::Open(LinkGate& opened) : _before(std::exchange(gate, &opened)) {}

@@ -39,7 +39,8 @@ protected:
     }
     // Keeps ENet's settings as we need them, and limits its pauses before repetitions. To be called every few
     // milliseconds.
-    static void Tend(ENetPeer& peer);
+    // Returns how often the command was sent that had to be repeated most.
+    static int Tend(ENetPeer& peer);
 
     // While an Open exists, ENet's datagrams on this thread go through its gate. When it ends, all that were queued are
     // sent together.

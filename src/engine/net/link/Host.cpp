@@ -9,11 +9,12 @@ using namespace std::chrono_literals;
 
 namespace {
 // A link that closed, or was never completed, keeps its place for this many milliseconds: longer than its ticket is
-// good, because a repeated opening must not bring its keys back to life; longer than ENet remembers an unfinished
-// connection; and longer than the main loop may still send to it.
-constexpr uint64_t Rest = 40'000;
-constexpr uint64_t Pause = 2;         // milliseconds between two rounds of ENet, because each looks at all links
-constexpr uint64_t Goodbye = 10'000;  // milliseconds in which a closing link can still take what was sent before
+// good, because a repeated opening must not bring its keys back to life; and longer than ENet remembers an unfinished
+// connection.
+constexpr uint64_t Rest = 15'000;
+constexpr uint64_t Pause = 2;  // milliseconds between two rounds of ENet, because each looks at all links
+// Milliseconds in which a closing link can still confirm what was sent before; or the end alone, if nothing was.
+constexpr uint64_t Goodbye = 10'000, ShortGoodbye = 1000;
 
 // How many bytes a client may send: far more than a player's client does, far less than would disturb the other
 // players. Each payload counts 64 bytes more than it has.
@@ -21,32 +22,79 @@ constexpr Budget Input{512 << 10, 64 << 10};
 constexpr std::size_t LargestInput = 256 << 10, MostUnread = 512 << 10;
 constexpr std::size_t MostWaiting = 8 << 20;  // reliable bytes that one client has not confirmed yet
 
-// ENet reserves one bit for each fragment that a payload is said to have, and a payload of one byte may claim a million
-// fragments. So a few thousand datagrams of one client could take gigabytes.
-bool Modest(Bytes plain) {
-    const auto flags = FrontOf<enet_uint16>(plain);
-    if (!flags || ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_COMPRESSED) return false;
-    std::size_t at =
-        ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
-    while (at < plain.size()) {
-        const auto kind = plain[at] & ENET_PROTOCOL_COMMAND_MASK;
-        const std::size_t size = enet_protocol_command_size(static_cast<enet_uint8>(kind));
-        if (size == 0 || size > plain.size() - at) return true;  // ENet stops reading here too
-        ENetProtocol command{};
-        std::memcpy(static_cast<void*>(&command), &plain[at], size);
-        at += size;
-        switch (kind) {
-        case ENET_PROTOCOL_COMMAND_SEND_RELIABLE: at += ntohs(command.sendReliable.dataLength); break;
-        case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE: at += ntohs(command.sendUnreliable.dataLength); break;
-        case ENET_PROTOCOL_COMMAND_SEND_UNSEQUENCED: at += ntohs(command.sendUnsequenced.dataLength); break;
-        case ENET_PROTOCOL_COMMAND_SEND_FRAGMENT:
-        case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE_FRAGMENT:
-            if (ntohl(command.sendFragment.fragmentCount) > ntohl(command.sendFragment.totalLength) / 256 + 2)
-                return false;
-            at += ntohs(command.sendFragment.dataLength);
-        }
+// Commands of the network library. A player's client sends some 60 a second, and at once as many confirmations as the
+// largest payload has datagrams.
+constexpr Budget Commands{5000, 2000};
+constexpr int16_t MostAhead = 512;  // reliable commands that one datagram may overtake
+// Who does not confirm a command gets it again, ever more slowly, up to so many times: that takes 20 seconds or more.
+constexpr int MostSent = 50;
+constexpr int MostUnconfirmed = 2000;  // reliable payloads
+
+// Whether ENet can take the command without harm. It keeps what cannot be handed over yet in a list without a limit,
+// and searches that list for each further command.
+bool Harmless(const ENetProtocol& command, std::size_t length, const ENetPeer* peer) {
+    const auto channel = command.header.channelID;
+    const int present =
+        peer && channel < peer->channelCount ? peer->channels[channel].incomingReliableSequenceNumber : 0;
+    const auto ahead = [&](enet_uint16 number) { return static_cast<int16_t>(ntohs(number) - present); };
+    // ENet reserves one bit for each fragment that a payload is said to have, and a payload of one byte could claim a
+    // million.
+    const auto isModest = [&] {
+        return ntohl(command.sendFragment.fragmentCount) <= ntohl(command.sendFragment.totalLength) / 256 + 1;
+    };
+    switch (command.header.command & ENET_PROTOCOL_COMMAND_MASK) {
+    case ENET_PROTOCOL_COMMAND_SEND_RELIABLE:
+        return length && ahead(command.header.reliableSequenceNumber) <= MostAhead;
+    case ENET_PROTOCOL_COMMAND_SEND_FRAGMENT:
+        return length && isModest() && ahead(command.header.reliableSequenceNumber) <= MostAhead &&
+               ahead(command.sendFragment.startSequenceNumber) <= MostAhead;
+    // An unreliable payload names the last reliable one before it on its channel, and ENet lets it wait for that. Ours
+    // are on different channels, so only a liar's has to wait.
+    case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE: return length && !ahead(command.header.reliableSequenceNumber);
+    case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE_FRAGMENT:
+        return length && isModest() && !ahead(command.header.reliableSequenceNumber);
+    case ENET_PROTOCOL_COMMAND_SEND_UNSEQUENCED: return false;  // no client of ours sends any
+    default: return true;
     }
-    return true;
+}
+
+std::size_t PayloadOf(const ENetProtocol& command) {
+    switch (command.header.command & ENET_PROTOCOL_COMMAND_MASK) {
+    case ENET_PROTOCOL_COMMAND_SEND_RELIABLE: return ntohs(command.sendReliable.dataLength);
+    case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE: return ntohs(command.sendUnreliable.dataLength);
+    case ENET_PROTOCOL_COMMAND_SEND_UNSEQUENCED: return ntohs(command.sendUnsequenced.dataLength);
+    case ENET_PROTOCOL_COMMAND_SEND_FRAGMENT:
+    case ENET_PROTOCOL_COMMAND_SEND_UNRELIABLE_FRAGMENT: return ntohs(command.sendFragment.dataLength);
+    default: return 0;
+    }
+}
+
+// Takes the harmful commands out of a datagram of ENet's, and counts all that it held.
+struct Sifted {
+    std::span<uint8_t> plain;  // empty: nothing is left
+    int commands = 0;
+};
+Sifted Sift(std::span<uint8_t> plain, const ENetPeer* peer) {
+    const auto flags = FrontOf<enet_uint16>(plain);
+    if (!flags || ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_COMPRESSED) return {};
+    const std::size_t front =
+        ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_SENT_TIME ? sizeof(ENetProtocolHeader) : sizeof(enet_uint16);
+    std::size_t kept = front;
+    int commands = 0;
+    for (std::size_t at = front; at < plain.size(); ++commands) {
+        const std::size_t head = enet_protocol_command_size(plain[at]);
+        if (head == 0 || head > plain.size() - at) break;  // ENet stops reading here too
+        ENetProtocol command{};
+        std::memcpy(static_cast<void*>(&command), &plain[at], head);
+        const std::size_t payload = PayloadOf(command);
+        if (payload > plain.size() - at - head) break;
+        if (Harmless(command, payload, peer)) {
+            std::memmove(&plain[kept], &plain[at], head + payload);
+            kept += head + payload;
+        }
+        at += head + payload;
+    }
+    return {kept > front ? plain.first(kept) : std::span<uint8_t>{}, commands};
 }
 }
 
@@ -56,8 +104,8 @@ Host::Host(Socket socket, const Identity& identity, uint32_t number)
       _host(CreateHost(Peers)),
       _wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     static_assert(4 * Peers < 1 << PlaceBits);
-    for (uint32_t place = 0; place < _links.size(); ++place) {
-        _links[place].number = number << PlaceBits | place;
+    for (uint32_t place = 1; place < _links.size(); ++place) {            // without 0, no link ever has the number 0
+        _links[place].number = ~(Use - 1) | number << PlaceBits | place;  // so that its first use begins anew
         _free.push_back(place);
     }
     _host->maximumWaitingData = MostUnread;
@@ -133,6 +181,7 @@ std::span<uint8_t> Host::Accept(Datagram& datagram, uint32_t& link) {
 // When a client's address changes, the answers follow it: to a new port at once, to another machine only with a ticket.
 // So nobody can have them sent to a machine that did not ask.
 std::span<uint8_t> Host::OpenWith(Link& link, std::span<uint8_t> sealed, const Path& path, bool proven) {
+    if (link.over || link.fault) return {};
     const auto plain = link.in.Open(sealed);
     if (!plain) return {};
     const bool same = SameMachine(link.path.far, path.far);
@@ -143,7 +192,9 @@ std::span<uint8_t> Host::OpenWith(Link& link, std::span<uint8_t> sealed, const P
             Deliver(link, Note::Moved, {reinterpret_cast<const uint8_t*>(address.data()), address.size()});
         }
     }
-    return Modest(*plain) ? *plain : std::span<uint8_t>{};
+    const auto [harmless, commands] = Sift(*plain, link.peer);
+    if (!link.commands.Take(Commands, std::max(commands, 1), _now)) link.fault = "sends too many commands";
+    return link.fault ? std::span<uint8_t>{} : harmless;
 }
 
 void Host::Run(std::stop_token stop) {
@@ -182,8 +233,10 @@ void Host::TendAll() {
     std::size_t used = 0;
     for (std::size_t i = 0; i < _host->peerCount; ++i) {
         if (_host->peers[i].state == ENET_PEER_STATE_DISCONNECTED) continue;
-        Tend(_host->peers[i]);
         used = i + 1;
+        Link& link = _links[PlaceOf(_host->peers[i].address.host)];
+        if (Tend(_host->peers[i]) > MostSent && link.peer == &_host->peers[i])
+            Cut(link, "does not confirm what it is sent");
     }
     // In each round ENet looks at the first `peerCount` peers, and a new link takes the first free one. With few
     // players there is no need to look at all 4,095.
@@ -195,7 +248,7 @@ void Host::SendQueued() {
         Link& link = _links[PlaceOf(note.link)];
         if (!link.peer || link.number != note.link) return;
         if (note.kind == Note::Closed) {
-            link.cutAt = _now + Goodbye;
+            link.cutAt = _now + (link.unconfirmed ? Goodbye : ShortGoodbye);
             return enet_peer_disconnect_later(link.peer, 0);
         }
         SendTo(link, note.kind == Note::Reliable ? Delivery::Reliable : Delivery::Unreliable, bytes);
@@ -206,11 +259,16 @@ void Host::SendTo(Link& link, Delivery delivery, Bytes bytes) {
     ENetPacket* packet = PacketOf(delivery, bytes);
     if (delivery == Delivery::Reliable) {
         link.waiting += bytes.size();
-        packet->userData = &link.waiting;
-        packet->freeCallback = [](ENetPacket* done) { *static_cast<std::size_t*>(done->userData) -= done->dataLength; };
+        ++link.unconfirmed;
+        packet->userData = &link;
+        packet->freeCallback = [](ENetPacket* done) {
+            Link& to = *static_cast<Link*>(done->userData);
+            to.waiting -= done->dataLength;
+            --to.unconfirmed;
+        };
     }
     Queue(*link.peer, delivery, packet);
-    if (link.waiting > MostWaiting) Cut(link, "does not take what it is sent");
+    if (link.waiting > MostWaiting || link.unconfirmed > MostUnconfirmed) Cut(link, "does not take what it is sent");
 }
 
 // A round of ENet is expensive, so it should read many datagrams. It stops after 256 of them, and earlier when a link
@@ -293,10 +351,11 @@ void Host::Sweep() {
     for (uint32_t place = 0; place < _links.size(); ++place) {
         Link& link = _links[place];
         if (link.cutAt <= _now) Cut(link, "does not take its last words");
+        if (link.peer && link.fault) Cut(link, link.fault);
         if (link.freeAt == 0 || link.freeAt > _now) continue;
         link.freeAt = 0;
         _names.erase(link.name);
-        if (link.number <= ~uint32_t{0} - Use) _free.push_back(place);
+        _free.push_back(place);
     }
     _guests.Forget(_now);
 }

@@ -7,8 +7,8 @@
 #include <thread>
 
 // The number of a link is made of its place (14 bits), its host (3 bits) and how often the place was used before (15
-// bits). When the uses of a place are spent, it is not given out again, so that no link ever gets the number of an
-// older one.
+// bits). After 32,768 uses of a place its numbers begin anew: even a flood of strangers needs a week for that, and by
+// then the link that had the number is long forgotten.
 constexpr uint32_t PlaceBits = 14, HostBits = 3, MostHosts = 1 << HostBits, Use = 1 << (PlaceBits + HostBits);
 inline uint32_t PlaceOf(uint32_t link) { return link % (1 << PlaceBits); }
 inline uint32_t HostOf(uint32_t link) { return link >> PlaceBits & (MostHosts - 1); }
@@ -39,7 +39,9 @@ private:
         // for it. Both in milliseconds.
         uint64_t freeAt = 0, cutAt = Never;
         std::size_t waiting = 0;  // reliable bytes that the client has not confirmed yet
-        Allowance input;
+        int unconfirmed = 0;      // payloads with these bytes
+        Allowance input, commands;
+        const char* fault = nullptr;  // why the link will be cut; until then nothing more is read of it
         bool over = false;
     };
 
