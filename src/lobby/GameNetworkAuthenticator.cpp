@@ -30,26 +30,38 @@ void GameNetworkAuthenticator::Awake() {
     requests.Handle(*this, &GameNetworkAuthenticator::ChangePasswordHandlerAsync, false);
     requests.Handle(*this, &GameNetworkAuthenticator::OnServerAccountCreateAsync, false);
     NetworkServer::Of(GetWorld()).OnConnection.Listen(this, [this](Connection* connection, bool came) {
-        if (came) StartRoutine(CloseStranger(connection));
+        if (came) TakeStranger(*connection);
     });
+    StartRoutine(CloseStrangers());
 }
 
-// Links that never log in take places. Somebody may type for a while, but not a whole crowd behind one address.
-Routine GameNetworkAuthenticator::CloseStranger(Ref<Connection> stranger) {
+void GameNetworkAuthenticator::TakeStranger(Connection& link) {
+    constexpr int MostOfHousehold = 100;
+    const std::string household = Household(link.Address());
+    if (_strangersOf[household] >= MostOfHousehold && !IsThisMachine(link.Address()))
+        return NetworkServer::Of(GetWorld()).Disconnect(link);
+    ++_strangersOf[household];
+    _strangers.push_back({&link, household, GetWorld().Now()});
+}
+
+// Somebody may take ten minutes to type, but behind one address not more than 20 at a time may take longer than one.
+Routine GameNetworkAuthenticator::CloseStrangers() {
     constexpr int MostOfHousehold = 20;
-    const auto isStranger = [](const Connection& link) { return link.IsActive() && !link.IsAuthenticated(); };
-    for (int minute = 1; minute <= 10; ++minute) {
-        co_await Seconds{60};
-        if (!stranger || !isStranger(*stranger)) co_return;
-        const std::string household = Household(stranger->Address());
-        const auto all = NetworkServer::Of(GetWorld()).Connections();
-        if (std::ranges::count_if(all, [&](const Connection* each) {
-                return isStranger(*each) && Household(each->Address()) == household;
-            }) > MostOfHousehold) {
-            break;
+    while (true) {
+        co_await Seconds{1};
+        std::erase_if(_strangers,
+            [](const Stranger& each) { return !each.link || !each.link->IsActive() || each.link->IsAuthenticated(); });
+        _strangersOf.clear();
+        for (const Stranger& each : _strangers) ++_strangersOf[each.household];
+        for (const Stranger& each : _strangers) {
+            const double waited = GetWorld().Now() - each.came;
+            if (waited < 60) break;
+            int& ofHousehold = _strangersOf[each.household];
+            if (waited < 600 && ofHousehold <= MostOfHousehold) continue;
+            --ofHousehold;
+            NetworkServer::Of(GetWorld()).Disconnect(*each.link);
         }
     }
-    NetworkServer::Of(GetWorld()).Disconnect(*stranger);
 }
 
 bool GameNetworkAuthenticator::MayGuess(const std::string& address, int accountId) const {
@@ -163,6 +175,9 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
         co_return answer(false);
     }
     if (*account->RecoveryPasswordCode != message.code) {
+        if (_codes.CountWrong(now))
+            Log::Warning("{} wrong recovery codes came within a day: somebody is guessing, from many addresses.",
+                RecoveryCodes::ManyWrong);
         GuessedWrong(address, account->Id);
         co_return answer(false);
     }

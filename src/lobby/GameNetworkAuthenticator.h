@@ -31,12 +31,22 @@ private:
     // accounts an address has many more, since a whole school may share it.
     bool MayGuess(const std::string& address, int accountId) const;
     void GuessedWrong(const std::string& address, int accountId);
-    Routine CloseStranger(Ref<Connection> stranger);
+
+    // Links that never log in take places that players need.
+    struct Stranger {
+        Ref<Connection> link;
+        std::string household;
+        double came;  // seconds
+    };
+    void TakeStranger(Connection& link);
+    Routine CloseStrangers();
+    std::vector<Stranger> _strangers;                   // links that have not logged in yet; the oldest comes first
+    std::unordered_map<std::string, int> _strangersOf;  // how many of them each household has
 
     static constexpr double Day = 24 * 60 * 60;
     Allowances _guesses{20, 15}, _guessesOfAddress{500, 2};
     Allowances _newAccounts{50, 60};                            // of an address
-    Allowances _mails{10, Day / 10}, _mailsOfAddress{20, 300};  // to a mailbox; that an address asked for
+    Allowances _mails{10, Day / 10}, _mailsOfAddress{5, 3600};  // to a mailbox; that an address asked for
     RecoveryCodes _codes;
     std::unique_ptr<Mailer> _mailer;
 };

@@ -10,3 +10,12 @@ bool RecoveryCodes::Try(int accountId, double now) {
     Code& code = _codes[accountId];
     return now - code.made <= Life && code.triesLeft-- > 0;
 }
+
+bool RecoveryCodes::CountWrong(double now) {
+    constexpr double Day = 24 * 60 * 60;
+    if (now - _wrongSince >= Day) {
+        _wrong = 0;
+        _wrongSince = now;
+    }
+    return ++_wrong == ManyWrong;
+}

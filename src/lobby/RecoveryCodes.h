@@ -9,13 +9,18 @@ public:
     void Mailed(int accountId, double now) { _codes[accountId] = {now, MostTries}; }
     // Counts a try; false: the code is too old, or was guessed at too often.
     bool Try(int accountId, double now);
+    // Counts the wrong codes of all accounts; true, once a day, when they are so many that somebody must be guessing.
+    bool CountWrong(double now);
+    static constexpr int ManyWrong = 200;
 
 private:
-    static constexpr int MostTries = 5;
+    static constexpr int MostTries = 3;
     static constexpr double Life = 30 * 60, BetweenMails = 60;
     struct Code {
         double made = 0;
         int triesLeft = MostTries;
     };
     std::unordered_map<int, Code> _codes;
+    int _wrong = 0;
+    double _wrongSince = 0;
 };

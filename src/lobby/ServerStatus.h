@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/base/Json.h"
 #include <atomic>
+#include <future>
 #include <memory>
+#include <optional>
 #include <thread>
 
 enum class ServerStatusType : int32_t { Unknown, Loading, Started };
@@ -33,3 +35,7 @@ private:
     std::atomic<bool> _isLoading = true;
     std::atomic<int32_t> _onlinePlayers = 0;
 };
+
+// A client's question for it. Empty: no answer, or not that of a server of this game. It runs on a thread of its own,
+// for which nobody waits: a server that answers a byte a second keeps no closed client alive.
+std::future<std::optional<ServerStatusResponse>> AskForStatus(std::string address, uint16_t port);

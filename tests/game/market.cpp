@@ -80,7 +80,7 @@ struct Market : Test, CharacterWorld {
     std::vector<int> Prices(
         const Person& buyer, const EquipmentMarketFilter& filter, MarketCategory category = MarketCategory::Sword) {
         Ask(buyer, [&](PlayerMarket& market) { market.ClientLoadEquipment(category, filter); });
-        Frames(3);
+        Frames(12);  // a player gets two searches a second
         std::vector<int> prices;
         for (const GameMarketInfo& each : buyer.client->Copy<PlayerMarket>(buyer.Trade())->_infos)
             prices.push_back(each.price);
@@ -294,7 +294,7 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     sigil(PerkType::SigilStrengthBonus, 9, 40);
     sigil(PerkType::SigilStrengthBonus, 5, 20);
     Ask(bob, [&](PlayerMarket& market) { market.ClientLoadSigils({.orderBy = PerkType::SigilStrengthBonus}); });
-    Frames(3);
+    Frames(12);
     std::vector<int> prices;
     for (const GameMarketInfo& each : bob.Trade()._infos) prices.push_back(each.price);
     EXPECT_THAT(prices, ElementsAre(40, 20, 30, 1));
@@ -302,14 +302,16 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     int searches = 0;
     bob.Trade()._infos.OnChange.Listen(
         &bob.Trade(), [&](const auto& change) { searches += change.operation == SyncOperation::Clear; });
-    Ask(bob, [&](PlayerMarket& market) {
-        for (int i = 0; i < 100; ++i) {
-            market.ClientLoadEquipment(MarketCategory::Sword, {.page = i});
+    for (int frame = 0; frame < 20; ++frame) {
+        Ask(bob, [&](PlayerMarket& market) {
+            for (int i = 0; i < 5; ++i) market.ClientLoadEquipment(MarketCategory::Sword, {.page = i});
             market.ClientLoadEquipment(MarketCategory::Sword, {.minLevel = 10});
-        }
-    });
-    Frames(3);
-    EXPECT_TRUE(searches == 1 && bob.Trade()._infos.size() == 2) << "of a heap of searches only the last one is made";
+        });
+        Frames(1);
+    }
+    EXPECT_THAT(searches, AllOf(Ge(1), Le(3))) << "two a second";
+    Frames(12);
+    EXPECT_THAT(bob.Trade()._infos, SizeIs(2)) << "the last one counts";
 }
 
 TEST_F(Market, OffersOutliveTheServerButNotTheirSeller) {

@@ -119,13 +119,15 @@ void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMark
         _items.Add(offer->item);
     }
 }
-// Only the last search of a tick is carried out. A client can send hundreds of them, and would see only the results of
-// the last one.
+// A client can ask for hundreds of searches a second, and some look at every offer of a kind. So each player gets two a
+// second, and of those that he asks for meanwhile only the last one.
 void PlayerMarket::Search(std::function<void()> search) {
     _search = std::move(search);
     WantTicks();
 }
 void PlayerMarket::Tick(float) {
+    if (GetWorld().Now() < _nextSearch) return;
+    _nextSearch = GetWorld().Now() + 0.5;
     WantTicks(false);
     if (const auto search = std::exchange(_search, {})) search();
 }

@@ -89,7 +89,8 @@ private:
 
     Player* _player = nullptr;
     PlayerStorage* _storage = nullptr;
-    std::function<void()> _search;  // the last one that was asked for in this tick
+    std::function<void()> _search;  // the last one that was asked for and not carried out yet
+    double _nextSearch = 0;         // not before this time, in seconds
     bool _isPaidSoon = false;
     bool _isOnSaleLoaded = false;  // separate on server and client
 };

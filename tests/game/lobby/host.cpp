@@ -101,6 +101,30 @@ TEST(ServerStatus, AnswersBesideThoseWhoHoldItUp) {
     EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(5));
 }
 
+TEST(ServerStatus, OneAddressHoldsOnlyTwentyConnections) {
+    const uint16_t port = FreePort();
+    ServerStatus status(port);
+    const auto connected = [&](uint32_t from) {
+        const int link = socket(AF_INET, SOCK_STREAM, 0);
+        const sockaddr_in here{AF_INET, 0, {htonl(from)}, {}},
+            there{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
+        EXPECT_EQ(bind(link, reinterpret_cast<const sockaddr*>(&here), sizeof here), 0);
+        EXPECT_EQ(connect(link, reinterpret_cast<const sockaddr*>(&there), sizeof there), 0);
+        return link;
+    };
+    std::vector<int> links;
+    for (int i = 0; i < 30; ++i) links.push_back(connected(127u << 24 | 2));
+    links.push_back(connected(127u << 24 | 3));
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));  // far less than an open one is kept
+    int open = 0;
+    for (const int link : links) {
+        char byte;
+        open += recv(link, &byte, 1, MSG_DONTWAIT) < 0 && errno == EAGAIN;
+        close(link);
+    }
+    EXPECT_EQ(open, 21);
+}
+
 // Not in this file alone, so that the stack trace knows its name.
 [[gnu::noinline]] void FailSomewhere() { throw std::runtime_error("it broke"); }
 

@@ -75,11 +75,17 @@ TEST(RecoveryCodes, AreWornOutByTimeAndByGuesses) {
     codes.Mailed(1, 5000);
     EXPECT_FALSE(codes.MayMail(1, 5059));
     EXPECT_TRUE(codes.MayMail(1, 5060));
-    for (int i = 0; i < 5; ++i) EXPECT_TRUE(codes.Try(1, 5100));
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(codes.Try(1, 5100));
     EXPECT_FALSE(codes.Try(1, 5100));
     codes.Mailed(1, 5200);
     EXPECT_TRUE(codes.Try(1, 5200 + 1800));
     EXPECT_FALSE(codes.Try(1, 5200 + 1801));
     EXPECT_TRUE(codes.Try(2, 1800));  // from before the start
     EXPECT_FALSE(codes.Try(2, 1801));
+
+    int warnings = 0;
+    for (int i = 0; i < 1000; ++i) warnings += codes.CountWrong(90'000 + i);
+    EXPECT_EQ(warnings, 1);
+    for (int i = 0; i < 199; ++i) EXPECT_FALSE(codes.CountWrong(200'000));
+    EXPECT_TRUE(codes.CountWrong(200'000));
 }

@@ -3,22 +3,6 @@
 #include "client/screens/Screens.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "engine/base/Content.h"
-#include <httplib.h>
-
-namespace {
-std::optional<ServerStatusResponse> Ask(const std::string& address, int port) {
-    httplib::Client client(address, port);
-    client.set_connection_timeout(2);
-    client.set_read_timeout(2);
-    const auto answer = client.Get("/status");
-    if (!answer || answer->status != 200) return {};
-    try {
-        return Json::Read<ServerStatusResponse>(Json::Parse(answer->body));
-    } catch (const std::exception&) {
-        return {};  // the answer does not come from a server of this game
-    }
-}
-}
 
 GameServers::GameServers()
     : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
@@ -51,8 +35,7 @@ void SelectServerController::Update(float seconds) {
             entry.heard = true;
             Changed();
         }
-        if (due && !entry.asked.valid())
-            entry.asked = std::async(std::launch::async, Ask, entry.server.address, entry.server.statusPort);
+        if (due && !entry.asked.valid()) entry.asked = AskForStatus(entry.server.address, entry.server.statusPort);
     }
 }
 
