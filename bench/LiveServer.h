@@ -81,7 +81,7 @@ public:
         settings.Database = database.settings;
         settings.Game.Address = "127.0.0.1";
         settings.Game.Port = port;
-        settings.Game.StatusPort = FreePort();
+        settings.Game.StatusPort = statusPort;
         settings.Game.DataFolder = folder.path;
         settings.Game.TickPriority = getuid() ? 0 : -10;  // others may work on this machine
         folder.Write("settings.json", Json::Write(settings));
@@ -192,6 +192,7 @@ public:
     // Below those that the system hands out: thousands of bots take these, and one would be in the way of a
     // server that comes back.
     const uint16_t port = FreePort() / 2;
+    const uint16_t statusPort = FreePort();
     uint16_t door = port;  // where bots knock
     const Shared<Deeds> deeds;
     const Shared<Measures> measures;
