@@ -91,7 +91,7 @@ struct Meetings : Test, CharacterWorld {
 }
 
 TEST_F(Meetings, LeaveEverybodyFreeToGoOn) {
-    Random::Seed(11);
+    Random::Seed(12);
     std::vector<Person> all;
     for (const char* name : {"Ann", "Bob", "Cyd", "Dan", "Eve", "Fay"})
         Come(all.emplace_back(Person{name}), static_cast<ClassType>(all.size() % 4));
