@@ -141,3 +141,28 @@ TEST_F(Strangers, PayloadsThatLostAPartAreForgotten) {
         8s, receive));
     EXPECT_LE(player.Waiting(), 2 * crowd.size());
 }
+
+// The library has 65,535 numbers for unreliable payloads: enough for an hour. Then it sends one payload reliably and
+// begins anew, and the payloads behind that must not count as those of a liar.
+TEST_F(Strangers, APlayerIsStillHeardAfterAnHour) {
+    struct Player : Client {
+        using Client::Client;
+        void Age() { _peer->channels[1].outgoingUnreliableSequenceNumber = 65'500; }
+    } player({"127.0.0.1", server->Port()});
+    const auto receive = [&] {
+        player.Receive([](LinkEvent, Bytes) {});
+        player.Flush();
+    };
+    ASSERT_TRUE(Until([&] { return heard.size() == 3; }, 8s, receive));
+    receive();
+    player.Age();
+    const std::array<uint8_t, 1> byte{};
+    for (int i = 0; i < 100; ++i) {
+        player.Send(Delivery::Unreliable, byte);
+        receive();
+        std::this_thread::sleep_for(1ms);
+    }
+    EXPECT_TRUE(
+        Until([&] { return std::ranges::count(heard.rbegin()->second, LinkEvent::Unreliable) >= 95; }, 2s, receive))
+        << std::ranges::count(heard.rbegin()->second, LinkEvent::Unreliable);
+}
