@@ -32,6 +32,13 @@ void Leaving::Now(uint32_t client) {
     LobbyModel* entry = Lobby::Current().Find(client);
     if (!entry || !entry->Player() || std::exchange(entry->isLeaving, true)) return;
     entry->countdown.Stop();
+    // The player can do nothing more: otherwise new requests could keep the character in the world for ever.
+    NetworkServer& server = NetworkServer::Of(_world);
+    Object& body = entry->Player()->Body();
+    if (Connection* link = body.network->OwnerLink()) {
+        server.RemoveOwnership(body);
+        server.Disconnect(*link);
+    }
     _world.GetRoutines().Start(Go(client), nullptr);
 }
 
@@ -44,14 +51,8 @@ Routine Leaving::Go(uint32_t client) {
     if (!Guarded("saving " + player.Nickname(), [&] { saved = player.ServerSavePlayerState(false); }))
         saved.Give(false);
 
-    NetworkServer& server = NetworkServer::Of(_world);
-    Object& body = player.Body();
-    if (Connection* link = body.network->OwnerLink()) {
-        server.RemoveOwnership(body);
-        server.Disconnect(*link);
-    }
     _world.GetRoutines().Start(Finish(client, player.Nickname(), saved), nullptr);
-    body.Destroy();
+    player.Body().Destroy();
 }
 
 Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {

@@ -327,8 +327,26 @@ TEST_F(Market, OffersOutliveTheServerButNotTheirSeller) {
     EXPECT_EQ(ann.player->InventoryItems().size(), 1u);
     EXPECT_EQ(Stored(), fmt::format("Ann has {} {}; Ann sells 10 Copper Ore; 200000 coins", sword.FullName(),
                             sword.amountOrDurability));
-    book->ForgetCharacter("ann");
+    book->ForgetCharacter("Ann");
     EXPECT_EQ(book->Count(), 0u);
+}
+
+// Buyers must not keep a seller in the world after the player has left.
+TEST_F(Market, ASellerWithoutAConnectionIsPaidAtTheNextLogIn) {
+    const Person ann = Enter("Ann"), bob = Enter("Bob");
+    const int id = Sell(ann, Sword(), 1000);
+    Play(80);  // she has asked for what was sold while she was away
+    Settle();
+    server.RemoveOwnership(ann.player->Owner());
+    Ask(bob, [&](PlayerMarket& market) { market.CmdBuy(MarketCategory::Sword, id); });
+    while (book->Count()) {
+        Play(1);
+        ASSERT_FALSE(ann.player->HasRequests());
+    }
+    Settle();
+    EXPECT_EQ(ann.player->Coins(), Start);
+    const auto owed = context.Wait(DbMarketSellCoinRepository::GetByNameAsync("Ann"));
+    EXPECT_THAT(owed, ElementsAre(Field(&DbMarketSellCoin::Amount, 970)));
 }
 
 // All is as it was: the offer, the coins, the thing.

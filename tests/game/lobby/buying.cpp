@@ -2,6 +2,8 @@
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "player/PlayerLoading.h"
+#include "social/guild/GuildSystem.h"
+#include "social/guild/PlayerGuild.h"
 #include <future>
 #include <gmock/gmock.h>
 
@@ -62,4 +64,34 @@ TEST(Buying, IsFinishedBeforeTheServerEnds) {
         lobby.Frames(20 * 20);
         EXPECT_FALSE(lobby.host->HasEnded());
     });
+}
+
+TEST(Leaving, IsNotHeldUpByWhatThePlayerStillAsksFor) {
+    ScriptableItem::InitCache();
+    LobbyWorld lobby(ServerCreatePlayer);
+    lobby.Ready();
+    lobby.world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
+    lobby.Sql(
+        "insert into guilds (Name, Level, Experience, Coins, LastContractsRefresh, ContractPoints, DateCreate) "
+        "values ('Wolves', 1, 0, 0, 0, 0, now())");
+    LobbyWorld::Player& person = lobby.Enter("Annabel");
+    lobby.Sql("update characters set Level = 30, Coins = 10000");
+    person.Send(CharacterSelectMessage{"Annabel"});
+    const auto find = [&] { return lobby.world.Of<ServerOnlinePlayers>().Find("Annabel"); };
+    ASSERT_TRUE(lobby.Until([&] { return person.client.Network().Character() && find(); }));
+    const auto ask = [&] {
+        const World::Use there(person.client.world);
+        if (NetworkObject* own = person.client.Network().Character())
+            for (int i = 0; i < 3; ++i) own->Get<PlayerGuild>()->CmdCreateGuild("Wolves", 1, Color{});
+    };
+    for (int i = 0; i < 20; ++i) {
+        ask();
+        lobby.Frames(1);
+    }
+    ASSERT_TRUE(find()->HasRequests());
+    Leaving::Current().Now(lobby.server.Connections().back()->ClientId());
+    EXPECT_TRUE(lobby.Until([&] {
+        ask();
+        return !find();
+    }));
 }
