@@ -97,11 +97,17 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return;
     // A character in the world is not deleted: it could still trade its things away.
-    if (!entry->HasCharacter() && co_await DbCharacterRepository::Delete(message.name, entry->Account.Id)) {
-        if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(message.name);
-        if (auto* market = GameMarketController::Instance()) market->ForgetCharacter(message.name);
+    DbCharacterRepository::Deletion deletion;
+    if (!entry->HasCharacter()) deletion = co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
+    if (deletion.IsDeleted) {
+        if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(deletion.Name);
+        if (auto* market = GameMarketController::Instance()) market->ForgetCharacter(deletion.Name);
     }
     co_await LoadCharacters(from);
+    // Behind the list, which removes the notice that the client shows.
+    if (deletion.LeadsGuild)
+        Reply(from, CharacterCreateResponseMessage{false,
+                        deletion.Name + " leads a guild. Make somebody else its master, or dissolve it, first."});
 }
 
 Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, CharacterSelectMessage message) {

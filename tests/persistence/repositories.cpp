@@ -196,10 +196,14 @@ TEST_F(Repositories, ADeletedCharacterLeavesNothingToItsName) {
     DbMarketSellCoinRepository::Create(owed);
     DbMarketItemRepository::Create(DbMarketItem::CreateNew(Item("x"), {0, "Gone", 10, 1}));
 
-    EXPECT_FALSE(Wait(Characters::Delete("Gone", 2)));
-    EXPECT_FALSE(Wait(Characters::Delete("Master", 1)));
-    EXPECT_FALSE(Wait(Characters::Delete("Busy", 1)));
-    EXPECT_TRUE(Wait(Characters::Delete("gone", 1)));
+    const auto remove = [&](const std::string& name, int32_t account) {
+        const auto deletion = Wait(Characters::Delete(name, account));
+        return std::tuple(deletion.Name, deletion.IsDeleted, deletion.LeadsGuild);
+    };
+    EXPECT_EQ(remove("Gone", 2), std::tuple("", false, false));
+    EXPECT_EQ(remove("Master", 1), std::tuple("Master", false, true));
+    EXPECT_EQ(remove("Busy", 1), std::tuple("Busy", false, false));
+    EXPECT_EQ(remove("gone ", 1), std::tuple("Gone", true, false)) << "the database sees no difference";
     EXPECT_FALSE(Wait(Characters::AnyByNameAsync("Gone")));
     EXPECT_THAT(Wait(DbMarketSellCoinRepository::GetByNameAsync("Gone")), IsEmpty());
     EXPECT_THAT(Wait(DbMarketItemRepository::GetAll()), IsEmpty());

@@ -26,7 +26,7 @@ struct CharacterCreateMessage {
 };
 BOOST_DESCRIBE_STRUCT(CharacterCreateMessage, (), (name, classType, skin))
 
-struct CharacterCreateResponseMessage {  // sent only when a creation is refused
+struct CharacterCreateResponseMessage {  // sent only when a creation or deletion is refused
     bool isSuccess = false;
     std::optional<std::string> message;
 };

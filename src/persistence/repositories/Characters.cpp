@@ -145,24 +145,27 @@ Later<bool> DbCharacterRepository::UpdateSetOnline(DbCharacter& row) {
     });
 }
 
-Later<bool> DbCharacterRepository::Delete(std::string name, int32_t accountId) {
+Later<DbCharacterRepository::Deletion> DbCharacterRepository::Delete(std::string name, int32_t accountId) {
     return Context::Instance().Write({accountId}, [name = std::move(name), accountId](DbConnection& connection) {
+        Deletion deletion;
         const auto row = Db::SelectOne<DbCharacter>(connection,
             "select Id, Name, Online from characters where Name = @name and AccountId = @accountId",
             {{"name", name}, {"accountId", int64_t{accountId}}});
-        if (!row || row->Online) return false;
+        if (!row) return deletion;
+        deletion.Name = row->Name;
         const DbParameters parameters{
             {"name", row->Name}, {"master", int64_t{static_cast<int>(GameGuildRank::Master)}}};
-        if (!connection
+        deletion.LeadsGuild =
+            !connection
                  .Run("select Id from guild_members where CharacterName = @name and GuildRank = @master", parameters)
-                 .rows.empty()) {
-            return false;
-        }
+                 .rows.empty();
+        if (row->Online || deletion.LeadsGuild) return deletion;
         // The name is free from now on: its next owner must inherit nothing.
         connection.Run("delete from guild_members where CharacterName = @name", parameters);
         connection.Run("delete from market_items where Owner = @name", parameters);
         connection.Run("delete from market_sell_coins where Owner = @name", parameters);
-        return Db::Delete<DbCharacter>(connection, row->Id);
+        deletion.IsDeleted = Db::Delete<DbCharacter>(connection, row->Id);
+        return deletion;
     });
 }
 

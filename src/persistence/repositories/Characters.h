@@ -79,9 +79,13 @@ struct DbCharacterRepository : DbRepository<DbCharacter> {
     // The character with its account's storage. None if it is another account's, or cannot be read; the log says why.
     static Later<std::optional<CharacterSave>> GetCharacterSelectByName(std::string name, int32_t accountId);
     static Later<bool> UpdateSetOnline(DbCharacter& row);  // sets it in `row` too, which later saves write back
-    // False: it is not this account's, is in the world or leads a guild. Its membership, offers and
-    // coins owed go with it.
-    static Later<bool> Delete(std::string name, int32_t accountId);
+    struct Deletion {
+        std::string Name;        // as it is stored, which `name` may spell otherwise; empty: there is no such character
+        bool IsDeleted = false;  // false: it is in the world or leads a guild
+        bool LeadsGuild = false;
+    };
+    // Deletes a character of this account, with its membership in a guild, its offers and the coins that it is owed.
+    static Later<Deletion> Delete(std::string name, int32_t accountId);
 
     static Later<std::vector<TopPlayerModel>> GetTopPlayersByLevel(ClassType classType);
     static Later<std::vector<TopPlayerModel>> GetKillerPlayersByLevel();

@@ -1,7 +1,6 @@
 #include "social/market/GameMarketController.h"
 #include "persistence/repositories/Market.h"
 #include "social/market/MarketHelper.h"
-#include <boost/algorithm/string/predicate.hpp>
 
 using namespace GameConstants;
 
@@ -100,9 +99,7 @@ void GameMarketController::Removed(int32_t id, int32_t amount, bool isStored) {
 }
 
 void GameMarketController::ForgetCharacter(const std::string& name) {
-    // The database does not tell "Ann" from "ann".
-    const auto found =
-        std::ranges::find_if(_byOwner, [&](const auto& each) { return boost::iequals(each.first, name); });
+    const auto found = _byOwner.find(name);
     if (found == _byOwner.end()) return;
     for (const int32_t id : std::set(found->second)) Erase(id);
 }
