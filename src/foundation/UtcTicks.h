@@ -1,5 +1,4 @@
 #pragma once
-#include <chrono>
 #include <cstdint>
 #include <ctime>
 #include <fmt/chrono.h>
@@ -8,10 +7,16 @@
 namespace UtcTicks {
 inline constexpr int64_t PerSecond = 10'000'000, UnixStart = 62'135'596'800 * PerSecond;
 
+// The machine's date counts only at the program's start, and from then on the time since it was switched on: a date
+// that is set wrongly, even for a moment, must not end what players have paid for.
 inline int64_t Now() {
-    using namespace std::chrono;
-    return UnixStart +
-           duration_cast<duration<int64_t, std::ratio<1, PerSecond>>>(system_clock::now().time_since_epoch()).count();
+    const auto read = [](clockid_t clock) {
+        timespec time{};
+        clock_gettime(clock, &time);
+        return time.tv_sec * PerSecond + time.tv_nsec / 100;
+    };
+    static const int64_t switchedOn = UnixStart + read(CLOCK_REALTIME) - read(CLOCK_BOOTTIME);
+    return switchedOn + read(CLOCK_BOOTTIME);
 }
 // "07:42:10" for a time span. Whole days are left out.
 inline std::string Clock(int64_t ticks) {

@@ -68,12 +68,16 @@ void PlayerContracts::Awake() { _player = Get<Player>(); }
 
 void PlayerContracts::ServerLoad(const DbCharacter& row, const DbAccount&) {
     const DbCharacterContracts stored = row.Contracts();
+    // Stored times may lie ahead, after somebody has set the machine's clock back: no time has passed since then, and a
+    // refresh that is still to come counts as none.
     const int64_t now = UtcTicks::Now();
-    _timeForPointsCheck = now - stored.PointsTimeReserve;
+    _timeForPointsCheck = now - std::max<int64_t>(stored.PointsTimeReserve, 0);
     _player->_availableContractPoints = stored.AvailableNormalContractPoints;
-    _player->_lastContractRefresh = stored.LastNormalContractRefresh;
+    _player->_lastContractRefresh = stored.LastNormalContractRefresh > now ? 0 : stored.LastNormalContractRefresh;
     ServerCheckContractPoints();
-    const int64_t away = row.LogoutTime ? now - row.LogoutTime->ticks + stored.PointsOfflineTimeReserve : 0,
+    const int64_t away = row.LogoutTime ? std::max<int64_t>(now - row.LogoutTime->ticks, 0) +
+                                              std::max<int64_t>(stored.PointsOfflineTimeReserve, 0)
+                                        : 0,
                   hours = away / Hour % 24;
     _pointsOfflineTimeReserve = away - hours * Hour;
     AddPoints(hours);

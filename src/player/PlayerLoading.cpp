@@ -100,8 +100,8 @@ CharacterSave Player::ServerPrepareCharacterToSave(bool online) const {
     row.InstanceId = _instanceDungeonId;
     if (!row.InstanceId) row.InstanceX = row.InstanceY = std::nullopt;
     row.Online = online;
-    row.Lastsaved = DbTime(UtcTicks::Now());
-    if (!online) row.LogoutTime = row.Lastsaved;
+    // A character whose server dies has left with its last save: otherwise the absence before that would count again.
+    row.Lastsaved = row.LogoutTime = DbTime(UtcTicks::Now());
     std::vector<DbCharacterPoints> points;
     for (const auto& [type, added] : _stats) points.push_back({type, added});
     row.AddedPointsData = Json::Write(points);

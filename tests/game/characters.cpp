@@ -1,5 +1,6 @@
 #include "support/Characters.h"
 #include "entities/Monster.h"
+#include "foundation/UtcTicks.h"
 #include "player/PlayerLoading.h"
 #include "view/WorldView.h"
 #include <gmock/gmock.h>
@@ -108,4 +109,27 @@ TEST_F(Characters, WorkOffTheirContracts) {
     EXPECT_EQ(anna._contracts.size(), 1u) << "one is not done yet";
     EXPECT_GT(anna.Coins(), coins);
     EXPECT_EQ(anna.InventoryItems().size(), 1u);
+}
+
+// Points for contracts come with the time, also with the time of an absence, whatever the machine's clock has done.
+TEST_F(Characters, ArePaidOnceForAnAbsence) {
+    constexpr int64_t Hour = 3600 * UtcTicks::PerSecond;
+    DbCharacter row;
+    row.Name = "Anna";
+    row.Level = 5;
+    row.Hp = 50;
+    row.Map = MapType::Loren;
+    const auto come = [&](int64_t away, DbCharacterContracts contracts) -> Player& {
+        row.LogoutTime = DbTime(UtcTicks::Now() - away);
+        row.ContractsData = Json::Write(contracts);
+        return Load(row, nullptr);
+    };
+    Player& anna = come(20 * Hour + Hour / 2, {{}, {}, 0, 4});
+    EXPECT_EQ(anna._availableContractPoints, 24);
+    // The server dies after an autosave.
+    EXPECT_EQ(Load(anna.ServerPrepareCharacterToSave(true).Row, nullptr)._availableContractPoints, 24);
+    // Times that were stored before the clock was set back lie ahead.
+    Player& back = come(-10 * Hour, {{}, {}, UtcTicks::Now() + 10 * Hour, 4, -5 * Hour, -5 * Hour});
+    EXPECT_EQ(back._availableContractPoints, 4);
+    EXPECT_EQ(back._availableContracts.size(), 6u) << "she need not wait ten hours for new offers";
 }

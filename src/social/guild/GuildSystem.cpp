@@ -1,11 +1,11 @@
 #include "social/guild/GuildSystem.h"
+#include "foundation/UtcTicks.h"
 #include "lobby/ServerController.h"
 #include "persistence/repositories/Guilds.h"
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
 #include "social/guild/GuildHelper.h"
 #include "social/guild/PlayerGuild.h"
-#include <boost/algorithm/string/predicate.hpp>
 
 namespace {
 GameGuildMember MemberOf(const Player& player, GameGuildRank rank) {
@@ -27,8 +27,10 @@ GameGuild Live(const StoredGuild& stored) {
     guild.coins = guild.writtenCoins = row.Coins;
     guild.notice = row.Notice;
     guild.contractPoints = row.ContractPoints;
-    guild.lastContractsRefresh = row.LastContractsRefresh;
-    if (row.LastContractPointsUpdate) guild.lastContractPointsUpdate = row.LastContractPointsUpdate->ticks;
+    // Stored times may lie ahead, after somebody has set the machine's clock back: the guild must not wait for them.
+    if (row.LastContractsRefresh <= UtcTicks::Now()) guild.lastContractsRefresh = row.LastContractsRefresh;
+    if (row.LastContractPointsUpdate)
+        guild.lastContractPointsUpdate = std::min(row.LastContractPointsUpdate->ticks, GuildHelper::Today());
     for (const DbGuildBlessing& each : row.Blessings())
         guild.blessings[each.BlessingType] = {each.BlessingType, each.Level, each.BlessingEndTicks};
     for (const DbCharacterContract& each : row.AvaiableContracts())
@@ -72,8 +74,10 @@ void GuildSystem::AwakeSingleton() {
         for (const GameGuildMember& each : guild.members) _guildOf[each.name] = guild.id;
     }
     if (auto* host = ServerController::Instance())
-        host->OnSave.Listen(
-            this, [this] { GetWorld().GetRoutines().Start(Save(std::exchange(_unsaved, {})), nullptr); });
+        host->OnSave.Listen(this, [this] {
+            _membersUnsaved.merge(std::exchange(_refused, {}));
+            GetWorld().GetRoutines().Start(Save(std::exchange(_unsaved, {})), nullptr);
+        });
     WantTicks();
 }
 
@@ -146,7 +150,9 @@ Routine GuildSystem::Save(std::set<int32_t> guilds) {
     if (!co_await write(all))
         for (const StoredGuild& each : all) {
             if (co_await write({each})) continue;
-            Log::Error("The guild {} could not be saved.", each.Row.Name);
+            Log::Error("The guild {} could not be saved; the next autosave tries again.", each.Row.Name);
+            _refused.insert(each.Row.Id);
+            _castleUnsaved |= each.Castle.has_value();
             if (GameGuild* guild = Find(each.Row.Id)) guild->writtenCoins -= each.CoinsAdded;
         }
     _saves = false;
@@ -218,12 +224,9 @@ void GuildSystem::KeepLed(GameGuild& guild) {
 }
 
 void GuildSystem::ForgetCharacter(const std::string& name) {
-    // The database treats "Ann" and "ann" as the same name.
-    const auto found =
-        std::ranges::find_if(_guildOf, [&](const auto& each) { return boost::iequals(each.first, name); });
-    GameGuild* guild = found == _guildOf.end() ? nullptr : Find(found->second);
+    GameGuild* guild = GuildOf(name);
     if (!guild) return;
-    if (guild->members.size() > 1) LeaveGuild(*guild, std::string(found->first));
+    if (guild->members.size() > 1) LeaveGuild(*guild, name);
     else TerminateGuild(*guild);
 }
 

@@ -88,6 +88,7 @@ private:
     std::map<int32_t, GameGuild> _serverGuilds;
     std::unordered_map<std::string, int32_t> _guildOf;  // guild ids by the names of the members
     std::set<int32_t> _unshown, _unsaved, _membersUnsaved;
+    std::set<int32_t> _refused;  // by the database: the next autosave writes them again, with their members
     std::map<std::pair<CastlePart, CastleObjectType>, GameGuildStages> _stages;
     uint8_t _unlockedDimensionPortals = 0;
     CastleSiege _siege;

@@ -1,6 +1,10 @@
 #include "LobbyWorld.h"
 #include "foundation/GameConstants.h"
 #include "items/drops/DropStatistics.h"
+#include "persistence/repositories/Guilds.h"
+#include "persistence/repositories/Market.h"
+#include "social/guild/GuildSystem.h"
+#include "social/market/GameMarketController.h"
 #include "support/MailServer.h"
 #include "world/Rates.h"
 #include <gmock/gmock.h>
@@ -114,6 +118,63 @@ TEST_F(Lobbies, MakesListsAndDeletesCharacters) {
     AskForList(bob, DeleteCharacteMessage{"Ann_1"});
     AskForList(ann, DeleteCharacteMessage{"Ann_3"});
     EXPECT_THAT(Names(ann), ElementsAre("Ann_1", "Ann_2", "Ann_4", "Ann_5"));
+}
+
+TEST_F(Lobbies, ADeletedCharacterIsForgottenByMarketAndGuild) {
+    ScriptableItem::InitCache();
+    Player& ann = Enter("Ann_1");
+    AskForList(ann, CharacterCreateMessage{"Ann_2", ClassType::Knight, {}});
+    auto& context = MySqlDataContext::Instance();
+    context.Wait(context.Write({}, [](DbConnection& connection) {
+        DbGuild wolves;
+        wolves.Name = "Wolves";
+        wolves.Level = 1;
+        DbGuildMember member;
+        member.GuildId = DbGuildRepository::CreateWithMaster(connection, wolves, "Ann_1");
+        member.CharacterName = "Ann_2";
+        Db::Insert(connection, member);
+        const GameItem thing = GameItem::CreateNew(*ScriptableItem::All().front());
+        return Db::Insert(connection, DbMarketItem::CreateNew(thing, {0, "Ann_2", 10, 1}));
+    }));
+    world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
+    world.Create("Market", [](Object& object) { object.Add<GameMarketController>(); });
+    ASSERT_TRUE(GuildSystem::Instance()->GuildOf("Ann_2") && GameMarketController::Instance()->Count() == 1);
+
+    AskForList(ann, DeleteCharacteMessage{"ann_2 "});
+    EXPECT_THAT(Names(ann), ElementsAre("Ann_1"));
+    EXPECT_FALSE(GuildSystem::Instance()->GuildOf("Ann_2"));
+    EXPECT_EQ(GameMarketController::Instance()->Count(), 0u);
+
+    AskForList(ann, DeleteCharacteMessage{"ann_1"});
+    EXPECT_THAT(Names(ann), ElementsAre("Ann_1"));
+    ASSERT_TRUE(Until([&] { return ann.created.has_value(); }));
+    EXPECT_EQ(ann.created->message, "Ann_1 leads a guild. Make somebody else its master, or dissolve it, first.");
+}
+
+TEST_F(Lobbies, AGuildThatTheDatabaseRefusedIsWrittenAgain) {
+    Sql("insert into guilds (Name, Level, Experience, Coins, LastContractsRefresh, ContractPoints, DateCreate) values "
+        "('Wolves', 1, 0, 0, 0, 0, now())");
+    Sql("insert into guild_members (GuildId, CharacterName, GuildRank, DateCreate) select Id, 'Ann_1', 4, now() from "
+        "guilds union select Id, 'Ann_2', 0, now() from guilds");
+    world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
+    GuildSystem& guilds = *GuildSystem::Instance();
+    Sql("create trigger refuse before update on guilds for each row signal sqlstate '45000' set message_text = 'no'");
+    guilds.SetCastleOwner(*guilds.GuildOf("Ann_1"));
+    guilds.LeaveGuild(*guilds.GuildOf("Ann_2"), "Ann_2");
+    Frames(3);
+    MySqlDataContext::Instance().Finish();
+    Frames(3);
+    MySqlDataContext::Instance().Finish();
+    Sql("drop trigger refuse");
+    const auto members = [&] {
+        return MySqlDataContext::Instance().Wait(DbGuildRepository::GetAll())[0].Members->size();
+    };
+    ASSERT_EQ(members(), 2u);
+    host->OnSave();
+    MySqlDataContext::Instance().Finish();
+    EXPECT_EQ(members(), 1u);
+    const auto castle = MySqlDataContext::Instance().Wait(DbCastleStatusRepository::GetLastStatus());
+    EXPECT_TRUE(castle && castle->GuildId == guilds.CastleOwnerId);
 }
 
 TEST_F(Lobbies, NoOrderOfMessagesGivesAnAccountTwoCharacters) {
