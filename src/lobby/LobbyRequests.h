@@ -17,19 +17,25 @@ public:
         NetworkServer::Of(GetWorld())
             .RegisterHandler<Message>(
                 [this, &self, body](Connection& from, const Message& message) {
-                    Add(from.ClientId(),
-                        [&self, body, from = Ref<Connection>(&from), message] { return (self.*body)(from, message); });
+                    Add(from.ClientId(), {MessageBytes(message), [&self, body, from = Ref<Connection>(&from), message] {
+                                              return (self.*body)(from, message);
+                                          }});
                 },
                 requireAuthentication);
     }
 
 private:
-    using Request = std::function<Routine()>;
+    struct Request {
+        std::vector<uint8_t> message;
+        std::function<Routine()> run;
+    };
     struct Line {
         RoutineHandle running;
+        std::vector<uint8_t> message;  // of the request that runs
         std::deque<Request> waiting;
     };
     void Add(uint32_t client, Request request);
+    void Begin(Line& line, Request request);
 
     std::map<uint32_t, Line> _lines;
 };

@@ -35,10 +35,12 @@ Routine Player::LoadTopPlayers() {
     ServerController* host = ServerController::Instance();
     if (!host) co_return;
     co_await host->UpdateTopPlayers();
-    if (std::exchange(_topVersion, host->TopPlayersVersion()) == host->TopPlayersVersion()) co_return;
+    if (_topVersion == host->TopPlayersVersion()) co_return;
+    const int placement = co_await DbCharacterRepository::GetTopPlayersPosition(Nickname());
     _topLevels.Clear();
     _topKillers.Clear();
     for (const TopPlayerModel& each : host->TopLevelPlayers()) _topLevels.Add(each);
     for (const TopPlayerModel& each : host->TopKillsPlayers()) _topKillers.Add(each);
-    _topPlacement = co_await DbCharacterRepository::GetTopPlayersPosition(Nickname());
+    _topPlacement = placement;
+    _topVersion = host->TopPlayersVersion();  // only now: after an error the next request reads everything again
 }

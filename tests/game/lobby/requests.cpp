@@ -38,6 +38,7 @@ TEST(LobbyRequests, RunOneAfterAnotherForEachConnection) {
     auto& second = small.Join();
     for (int number : {1, 2, 3}) first.Network().Send(Order{number});
     second.Network().Send(Order{11});
+    second.Network().Send(Order{11});  // a player who has waited for too long asks again
     small.Frames(3);
     EXPECT_THAT(waiter->begun, UnorderedElementsAre(1, 11));
 
@@ -46,12 +47,17 @@ TEST(LobbyRequests, RunOneAfterAnotherForEachConnection) {
     EXPECT_THAT(waiter->done, ElementsAre(1));
     EXPECT_EQ(waiter->begun.back(), 2);
 
+    waiter->answers[waiter->begun[0] == 1 ? 1 : 0].Give(true);
+    small.Frames(3);
+    EXPECT_THAT(waiter->done, ElementsAre(1, 11));
+    EXPECT_THAT(waiter->begun, SizeIs(3)) << "what still ran is not done a second time";
+
     // A cut link: what runs runs to its end, what waits is forgotten.
     first.Network().Stop();
     small.Frames(3);
     waiter->answers.back().Give(true);
     small.Frames(3);
-    EXPECT_THAT(waiter->done, ElementsAre(1, 2));
+    EXPECT_THAT(waiter->done, ElementsAre(1, 11, 2));
     EXPECT_THAT(waiter->begun, SizeIs(3));
 }
 

@@ -10,10 +10,10 @@ void UITopRankPanel::SetupPlayer(Player& player) {
     Follow(player._topLevels, player._topKillers, player._topPlacement);
 }
 
-// The server updates the lists every ten minutes, so asking more often is useless.
+// The server updates the lists every ten minutes, so asking more often is useless, unless they could not be read.
 void UITopRankPanel::Show() {
     Open(0);
-    if (Own() && _nextUpdate <= GetWorld().Now()) {
+    if (Own() && (_nextUpdate <= GetWorld().Now() || Own()->_topLevels.empty())) {
         Own()->CmdLoadTopPlayers();
         _nextUpdate = GetWorld().Now() + 600;
     }

@@ -155,6 +155,7 @@ std::string LobbyController::WhyNot() const {
 }
 
 void LobbyController::LobbyLogoutAction() {
+    if (waiting) return;  // the answer may be that the character enters the world
     _tryReconnect = true;
     NetworkClient::Of(GetWorld()).Send(LogoutMessage{});
 }
@@ -171,9 +172,10 @@ void LobbyController::OnState(ClientState state) {
     if (state == ClientState::Stopped) {
         GetWorld().Of<ConfirmUIController>().Forget();  // an open question has nobody left to answer to
         const bool failed = std::exchange(_isConnecting, false);
+        const bool reconnects = std::exchange(_tryReconnect, false);
         _returns = false;
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
-        if (std::exchange(_tryReconnect, false)) return StartConnection(_address.host, _address.port, _name);
+        if (reconnects) return StartConnection(_address.host, _address.port, _name);
         server.clear();
         ShowPanel(&All().Get<SelectServerController>());
         if (failed && EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::OtherKey) AskForNewKey();
