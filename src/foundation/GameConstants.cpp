@@ -27,12 +27,10 @@ bool EmailValid(std::string_view email) {
         return false;
     }
 
-    for (auto at = email.find('@'); at != email.npos; at = email.find('@', at + 1)) {
-        auto dot = at + 1;
-        while (dot < email.size() && Plain(email[dot])) ++dot;
-        const bool domain = dot - at > 2 && dot - at <= 11 && dot + 2 < email.size() && email[dot] == '.';
-        if (at > 0 && Plain(email[at - 1]) && domain && Plain(email[dot + 1]) && Plain(email[dot + 2])) return true;
-    }
-    return false;
+    const auto at = email.rfind('@'), dot = email.rfind('.');
+    if (at == email.npos || at == 0 || dot == email.npos || dot < at + 3 || email.size() - dot < 3) return false;
+    const std::string_view domain = email.substr(at + 1);
+    return domain.find("..") == domain.npos && domain.front() != '.' &&
+           std::ranges::all_of(domain, [](char each) { return Plain(each) || each == '-' || each == '.'; });
 }
 }

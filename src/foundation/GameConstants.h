@@ -99,7 +99,7 @@ inline constexpr int LoginMinLength = 4, LoginMaxLength = 16, NicknameMinLength 
                      PasswordMinLength = 6, PasswordMaxLength = 16;
 bool IsAllowedAccountName(std::string_view login);  // letters, digits and the underscore
 bool IsAllowedCharacterName(std::string_view name);
-// Something like a@bc.de within the text, and nothing that could add a line or a receiver to a mail.
+// Whether it looks like an address such as a@bc.de, and holds nothing that could add a line or a receiver to a mail.
 bool EmailValid(std::string_view email);
 }
 }

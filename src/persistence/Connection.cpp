@@ -29,6 +29,7 @@ DatabaseError Failure(unsigned error, const std::string& text) {
     // A full disk, or a server that somebody has made read-only for a while.
     case ER_DISK_FULL:
     case ER_RECORD_FILE_FULL:
+    case ER_GET_ERRNO:  // whatever else the storage engine reports; a full disk can be among it
     case ER_ERROR_ON_WRITE:
     case ER_CANT_CREATE_FILE:
     case ER_TEMP_FILE_WRITE_FAILURE:

@@ -60,10 +60,11 @@ TEST(Names, ArePlainAndOfTheRightLength) {
     for (const char* good : {"Hero", "a_1234567890_ABC", "____"}) EXPECT_TRUE(IsAllowedCharacterName(good)) << good;
     for (const char* bad : {"abc", "a1234567890123456", "a-bc", "a bc", "h\xc3\xa9ros", ""})
         EXPECT_FALSE(IsAllowedAccountName(bad)) << bad;
-    for (const char* good : {" me@home.org ", "a.b+c@home.org", "x@ab.cd.ef", "a@b@cd.ef"})
+    for (const char* good : {" me@home.org ", "a.b+c@home.org", "x@ab.cd.ef", "a@b@cd.ef", "ann@my-company.com",
+             "ann@universityoflife.org", "o'hara_@mail.dept.example.museum"})
         EXPECT_TRUE(EmailValid(good)) << good;
-    for (const char* bad :
-        {"me@h.org", "me@home.o", "@home.org", "me@home", "me@home.org\nBcc: you@home.org", "a@bc.de,f@gh.ij", ""}) {
+    for (const char* bad : {"me@h.org", "me@home.o", "@home.org", "me@home", "me.too@home", "me@home..org",
+             "me@.home.org", "me@home.org.", "me@home.org\nBcc: you@home.org", "a@bc.de,f@gh.ij", ""}) {
         EXPECT_FALSE(EmailValid(bad)) << bad;
     }
 }

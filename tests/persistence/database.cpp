@@ -131,6 +131,20 @@ TEST_F(Database, AServerThatCannotWriteLosesNothing) {
     EXPECT_EQ(said, 2);
 }
 
+// The storage engine may report a full disk by this number.
+TEST_F(Database, AnErrorOfTheStorageEnginePasses) {
+    Open();
+    Context& context = Context::Instance();
+    DbConnection other(database->settings);
+    other.Run("create table kept (Id int primary key)");
+    other.Run("create trigger full before insert on kept for each row signal sqlstate 'HY000' set mysql_errno = 1030");
+    const auto written = context.Write(
+        {1}, [](DbConnection& connection) { return connection.Run("insert into kept values (1)").changed; });
+    EXPECT_FALSE(context.Finish(std::chrono::seconds(1)));
+    other.Run("drop trigger full");
+    EXPECT_EQ(context.Wait(written), 1u);
+}
+
 // The connection dies after the COMMIT and before its answer: the work must not be done twice.
 TEST_F(Database, ALostAnswerToACommitIsNoSecondWrite) {
     Open();
