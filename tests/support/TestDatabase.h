@@ -2,6 +2,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "persistence/Database.h"
+#include <csignal>
 #include <cstdio>
 #include <fcntl.h>
 #include <sys/file.h>
@@ -48,6 +49,7 @@ class TestDatabase {
 public:
     explicit TestDatabase(DatabaseSettings server = Shared().settings)
         : settings(std::move(server)), _server(settings) {
+        [[maybe_unused]] static const bool isClean = DropLeftOver(_server);
         static int count = 0;
         settings.Database = fmt::format("test_{}_{}", getpid(), count++);
         DbConnection(_server).Run(
@@ -65,5 +67,15 @@ public:
     DatabaseSettings settings;
 
 private:
+    // Drops the databases of processes that were killed: they are called "test_", the process, "_" and a number.
+    static bool DropLeftOver(const DatabaseSettings& server) {
+        DbConnection connection(server);
+        for (const auto& row : connection.Run("show databases like 'test\\_%'").rows) {
+            const auto& name = std::get<std::string>(row.front());
+            if (kill(std::atoi(name.c_str() + 5), 0) && errno == ESRCH)
+                connection.Run("drop database if exists " + name);
+        }
+        return true;
+    }
     DatabaseSettings _server;
 };
