@@ -47,7 +47,6 @@ public:
     const GamePresentItem& WeaponPresentItem() const { return _weapon; }
     const GamePresentItem& OffhandPresentItem() const { return _offhand; }
     const GamePresentItem& WingsPresentItem() const { return _wings; }
-    const GamePresentItem& PetPresentItem() const { return _pet; }
 
     AmmunitionType GetWeaponRequiredAmmunition() const { return Weapon().RequiredAmunition(); }
     // The worn weapon, or the empty item when a list is given and its type is not in it.
