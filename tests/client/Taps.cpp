@@ -105,11 +105,11 @@ void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
     _down[finger] = down;
 }
 
-void Taps::Touch(QPointF pixels) {
+void Taps::Touch(const std::function<QPointF()>& pixels) {
     // Who has just come can be touched once it is drawn.
     Until([this, from = *_frames] { return *_frames >= from + 2; });
     const QPointF middle(_window.width() / 2.0, _window.height() / 2.0), was(_size.width() / 2.0, _size.height() / 2.0);
-    _fingers[0] = (middle + (pixels - was) * _window.height() / _size.height()).toPoint();
+    _fingers[0] = (middle + (pixels() - was) * _window.height() / _size.height()).toPoint();
     Send(_touch.press(0, _fingers[0], &_window), 0, true);
     Lift(0);
 }

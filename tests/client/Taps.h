@@ -23,7 +23,11 @@ public:
         Press(0, name);
         Lift(0);
     }
-    void Touch(QPointF pixels);  // a place in the world, in the window's first size
+    // A place in the world, in pixels of the window's first size. A moving one is asked for at the last moment.
+    void Touch(const std::function<QPointF()>& pixels);
+    void Touch(QPointF pixels) {
+        Touch([pixels] { return pixels; });
+    }
     void Click(const QString& name, Qt::MouseButton button = Qt::LeftButton, int times = 1);  // with the mouse
     void Key(Qt::Key key, bool down);
     void Key(Qt::Key key) {

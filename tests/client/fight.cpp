@@ -31,8 +31,10 @@ struct Fight : PlayedWorld {
         const auto* seen = client.Copy<Monster>(monster);
         ASSERT_TRUE(seen);
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
-        player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});  // a unit has 60 pixels
+        player.Touch([&] {
+            const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
+            return QPointF(800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20);  // a unit has 60 pixels
+        });
     }
 };
 

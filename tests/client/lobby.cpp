@@ -249,7 +249,9 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(player->Until([&] { return characters.selected == "Isolde"; }));
     EXPECT_EQ(characters.cards.At(0).note, "1 lvl Ranger");
     player->Picture("lobby-characters");
-    Enter();
+    player->Tap("enter");
+    screens.Get<LobbyController>().LobbyLogoutAction();  // a finger that slips must not lead the character out again
+    Arrive();
     player->Picture("town");
     const Vector2 start = ClientLocalPlayer::Get()->Position();
     player->Press(1, "joystick");

@@ -262,7 +262,9 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
     Settle();
     const Sum all = Stored();
     int refusals = 0, deals = 0;
-    for (int step = 0; step < 400; ++step) {
+    // How often an offer meets a buyer depends on how busy the machine is.
+    const auto isEnough = [&] { return refusals > 10 && deals > 10; };
+    for (int step = 0; step < 400 || (!isEnough() && step < 4000); ++step) {
         const std::string& one = *Random::Element(Names);
         Player& player = (*this)[one];
         switch (Random::Range(0, 11)) {
@@ -319,5 +321,5 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
     const Sum now = Stored();
     EXPECT_TRUE(now.things == all.things && now.twice == 0 && now.coins == all.coins)
         << now.things << " things of " << all.things << ", " << now.coins << " coins of " << all.coins;
-    EXPECT_TRUE(refusals > 10 && deals > 10);
+    EXPECT_TRUE(isEnough());
 }
