@@ -1,10 +1,10 @@
 // A live server on which 200 people play is killed again and again, at random moments. In one town nothing comes into
 // being or vanishes: people trade on the market, give each other things, found guilds and pay into them, and own, build
-// and fill the castle by turns. There every coin and every thing must be somewhere once, but what lay on the ground. In
-// the other one they hunt, gather, craft, better, mend, break up, sell and store: no thing exists twice, and everybody
-// comes back as last saved.
-// Before, 200 lives of a small game: nothing may be undone that was told to be written. The next start
-// is always ready in 3 s.
+// and fill the castle by turns, buy pets for gems, leave while the database still works for them, and delete
+// characters. There every coin and every thing must be somewhere once, but what lay on the ground, every gem must have
+// bought something, and a deleted character must leave nothing behind. In the other one they hunt, gather, craft,
+// better, mend, break up, sell and store: no thing exists twice, and everybody comes back as last saved. Before, 200
+// lives of a small game: nothing may be undone that was told to be written. The next start is always ready in 3 s.
 #include "LiveServer.h"
 #include "foundation/StableHash.h"
 #include "items/drops/Loot.h"
@@ -26,6 +26,10 @@ public:
     void Send(int first, int count, const Habit& habit) {
         _crowds.push_back({.first = first, .count = count, .each = {.habit = &habit}});
         _people += count;
+    }
+    // These come and go all the time, so nobody waits for them.
+    void SendHurried(int first, int count, bool startsAnew) {
+        _crowds.push_back({.first = first, .count = count, .each = {.habit = &Habit::Hurry, .startsAnew = startsAnew}});
     }
     // Everybody comes in, plays for so long, and the server is killed.
     void LiveAndDie(float seconds) {
@@ -160,7 +164,12 @@ struct Wealth {
     int64_t coins = 0, things = 0, potions = 0;  // what is given away are potions
     int64_t offers = 0, owed = 0, twice = 0, guilds = 0;
     int64_t built = 0, inCastle = 0, owners = 0;  // coins, things; how often the castle has changed hands
+    int64_t gems = 0, pets = 0;                   // spent, and bought for them
+    int64_t orphans = 0;                          // rows that belong to a deleted character
 };
+constexpr int PriceOfPet = 3;  // in gems
+// Second characters are made and deleted again, with the few things that they begin with: these do not count.
+bool IsSecond(const std::string& name) { return name.ends_with('b'); }
 int64_t PriceOf(const DbCastleStatus& castle) {
     int64_t price = 0;
     for (const auto& [part, objects] : castle.Stages())
@@ -176,13 +185,19 @@ Wealth CountWealth(const DatabaseSettings& database) {
     Wealth all;
     std::set<std::string> ids;
     const auto count = [&](const GameItem& item, int amount, const std::string& id) {
+        if (item.premiumDuration) {
+            ++all.pets;
+            return;
+        }
         (item.Data()->Is<PotionItem>() ? all.potions : all.things) += item.IsStackable() ? amount : 1;
         all.twice += !item.IsStackable() && !ids.insert(id).second;  // parts of one stack share its id
     };
     for (const DbCharacter& row : Db::Select<DbCharacter>(connection, Db::From<DbCharacter>())) {
         all.coins += row.Coins;
         for (const auto& items : {row.Inventory(), row.Equipment()})
-            for (const DbCharacterItem& each : items) count(GameItem::CreateNew(each), each.Durability, each.ItemId);
+            for (const DbCharacterItem& each : items)
+                if (!IsSecond(row.Name) || each.PremiumDuration)
+                    count(GameItem::CreateNew(each), each.Durability, each.ItemId);
     }
     for (const auto& row : Db::Select<DbAccountCastleStorage>(connection, Db::From<DbAccountCastleStorage>()))
         for (const DbCharacterItem& each : row.Items()) {
@@ -199,12 +214,18 @@ Wealth CountWealth(const DatabaseSettings& database) {
     all.coins += all.built;
     for (const DbMarketItem& row : Db::Select<DbMarketItem>(connection, Db::From<DbMarketItem>())) {
         ++all.offers;
-        count(row.Item(), row.Amount, row.ItemId);
+        if (!IsSecond(row.Owner)) count(row.Item(), row.Amount, row.ItemId);
     }
     for (const DbMarketSellCoin& row : Db::Select<DbMarketSellCoin>(connection, Db::From<DbMarketSellCoin>())) {
         ++all.owed;
         all.coins += row.Amount;
     }
+    const auto number = [&](const char* sql) { return Db::FromValue<int64_t>(connection.Run(sql).rows.at(0)[0]); };
+    all.gems = number("select cast(coalesce(sum(UsedPremiumGems), 0) as signed) from accounts");
+    for (const char* owned :
+        {"market_items where Owner", "market_sell_coins where Owner", "guild_members where CharacterName"})
+        all.orphans +=
+            number(fmt::format("select count(*) from {} not in (select Name from characters)", owned).c_str());
     return all;
 }
 
@@ -222,15 +243,18 @@ int64_t RowsEver(const DatabaseSettings& database, std::string_view table) {
 
 int KillTraders(int lives, double& slowestStart) {
     constexpr int InGuild = 16, Lords = 3 * InGuild, Members = 50, Traders = 60, Givers = 42,
-                  Everybody = Lords + Members + Traders + Givers, Away = 20, Portal = 1000;
+                  Everybody = Lords + Members + Traders + Givers, Away = 20, Hurried = 20, Portal = 1000;
     Town town;
     const DatabaseSettings& database = town.server.database.settings;
     Recruits{.count = Lords, .level = 30, .guild = InGuild, .rich = true}.Enlist(database);
-    Recruits{.count = Everybody + Away, .level = 30, .rich = true}.Enlist(database);
+    Recruits{.count = Everybody + Away + 2 * Hurried, .level = 30, .rich = true}.Enlist(database);
     const auto& castle = *std::ranges::find(*Maps::Content(), MapType::Castle, &MapContent::map);
     Recruits::Move(database, 0, Lords, MapType::Castle, castle.castles.front().throneRoomSpawn, 3);
     {
         DbConnection connection(database);
+        // Not to those who delete their characters, and the pets with them.
+        connection.Run("update accounts set PremiumGems = 1000000 where Id <= @last",
+            {{"last", int64_t{Everybody + Away + Hurried}}});
         connection.Transaction([&] {
             for (int i = 0; i < 100 * Away; ++i)
                 Db::Insert(connection,
@@ -243,6 +267,8 @@ int KillTraders(int lives, double& slowestStart) {
     town.Send(Lords, Members, Habit::Guild);
     town.Send(Lords + Members, Traders, Habit::Barter);
     town.Send(Lords + Members + Traders, Givers, Habit::Give);
+    town.SendHurried(Everybody + Away, Hurried, false);
+    town.SendHurried(Everybody + Away + Hurried, Hurried, true);
     town.server.everyFrame = [frame = 0]() mutable {
         auto* guilds = GuildSystem::Instance();
         if (!guilds || ++frame % 20) return;
@@ -266,15 +292,16 @@ int KillTraders(int lives, double& slowestStart) {
             static_cast<int64_t>(town.server.deeds->dropped - std::exchange(dropped, town.server.deeds->dropped));
         mostOwed = std::max(mostOwed, now.owed);
         // Whoever opens a portal pays for it, and it goes with the server.
-        const bool isWrong = now.coins > before.coins || (before.coins - now.coins) % Portal ||
-                             now.built < before.built || now.things != first.things || now.twice ||
-                             now.potions > before.potions || before.potions - now.potions > fell;
+        const bool isWrong =
+            now.coins > before.coins || (before.coins - now.coins) % Portal || now.built < before.built ||
+            now.things != first.things || now.twice || now.potions > before.potions ||
+            before.potions - now.potions > fell || now.gems != PriceOfPet * now.pets || now.orphans;
         if (isWrong)
             fmt::print(
                 "traders, life {}: {} coins after {}, {} built after {}, {} things of {}, {} twice, {} potions after "
-                "{} of which {} were dropped\n",
+                "{} of which {} were dropped, {} pets for {} gems, {} rows of deleted characters\n",
                 life, now.coins, before.coins, now.built, before.built, now.things, first.things, now.twice,
-                now.potions, before.potions, fell);
+                now.potions, before.potions, fell, now.pets, now.gems, now.orphans);
         wrong += isWrong;
     }
     const Deeds& did = *town.server.deeds;
@@ -284,12 +311,14 @@ int KillTraders(int lives, double& slowestStart) {
         "{} lives of traders were cut off: {} offered, {} bought, {} payments into {} guilds, {} potions dropped, {} "
         "bags taken, {} times stored in the castle; up to {} sales owed to who was away and {} at the end, {} owners "
         "of the castle who have built for {} coins and keep {} things there, {} coins gone into portals, {} potions "
-        "lost; {} lives wrong\n",
+        "lost; {} pets bought, {} characters deleted, {} left in the middle of a request; {} lives wrong\n",
         lives + 1, offered, sold, did.paid.load(), now.guilds, dropped, did.looted.load(), did.stored.load(), mostOwed,
-        now.owed, now.owners, now.built, now.inCastle, first.coins - now.coins, first.potions - now.potions, wrong);
+        now.owed, now.owners, now.built, now.inCastle, first.coins - now.coins, first.potions - now.potions, now.pets,
+        did.deleted.load(), did.left.load(), wrong);
     slowestStart = std::max(slowestStart, town.slowestStart);
     // Or too little has happened.
-    const auto least = std::min({offered, sold, did.paid.load(), dropped, did.looted.load(), did.stored.load()});
+    const auto least = std::min({offered, sold, did.paid.load(), dropped, did.looted.load(), did.stored.load(),
+        did.deleted.load(), did.left.load(), static_cast<uint64_t>(now.pets)});
     return wrong + (least < Enough || mostOwed == 0 || now.owed > mostOwed / 2 || now.guilds <= first.guilds ||
                        now.owners < 2 || !now.built || !now.inCastle || now.coins == first.coins ||
                        now.potions == first.potions);

@@ -51,15 +51,12 @@ Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
     _network.RegisterHandler<LoadCharactersResponseMessage>([this](const LoadCharactersResponseMessage& message) {
         SetStage(Stage::Listed);
         if (_plan.onlyLists) return;
-        if (message.characterPackets.empty())
-            _network.Send(CharacterCreateMessage{
-                _plan.login, static_cast<ClassType>(Random::Range(0, 4)), CharacterSkinType::Male1});
-        else _network.Send(CharacterSelectMessage{message.characterPackets.front().name});
+        Choose(message.characterPackets);
     });
     _network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& message) {
         if (message.isSuccess) return;
         ++_deeds.refused;
-        Try(0.5f, [this] { _network.Send(CharacterSelectMessage{_plan.login}); });
+        Try(0.5f, [this] { _network.Send(CharacterSelectMessage{_plan.login + (_plan.startsAnew ? "b" : "")}); });
     });
 }
 
@@ -73,6 +70,22 @@ void Bot::SetStage(Stage stage) {
     count(-1);
     _stage = stage;
     count(1);
+}
+
+void Bot::Choose(const std::vector<CharacterPacket>& characters) {
+    const auto make = [this](const std::string& name) {
+        _network.Send(
+            CharacterCreateMessage{name, static_cast<ClassType>(Random::Range(0, 4)), CharacterSkinType::Male1});
+    };
+    if (characters.empty()) return make(_plan.login);
+    if (!_plan.startsAnew) return _network.Send(CharacterSelectMessage{characters.front().name});
+    if (characters.size() == 1) {
+        _isNew = true;
+        return make(_plan.login + "b");
+    }
+    if (std::exchange(_isNew, false)) return _network.Send(CharacterSelectMessage{characters.back().name});
+    _network.Send(DeleteCharacteMessage{characters.back().name + " "});  // as somebody types it
+    ++_deeds.deleted;
 }
 
 void Bot::Greet() {

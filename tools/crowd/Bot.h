@@ -5,6 +5,8 @@
 #include "engine/net/link/Link.h"
 #include <atomic>
 
+struct CharacterPacket;
+
 // What all bots of some processes have done so far; it can lie in shared memory.
 struct Deeds {
     std::atomic<int> listed{0}, playing{0};  // now: have their list of characters, are in the world
@@ -15,11 +17,13 @@ struct Deeds {
     std::atomic<uint64_t> casts{0};
     std::atomic<uint64_t> crafted{0};
     std::atomic<uint64_t> deaths{0};
+    std::atomic<uint64_t> deleted{0};  // characters
     std::atomic<uint64_t> dropped{0};  // pieces
     std::atomic<uint64_t> equipped{0};
     std::atomic<uint64_t> forged{0};  // calls that no screen makes
     std::atomic<uint64_t> gathered{0};
     std::atomic<uint64_t> heard{0}, said{0};  // lines to the whole world
+    std::atomic<uint64_t> left{0};            // in the middle of what it had asked for
     std::atomic<uint64_t> looted{0};
     std::atomic<uint64_t> lost{0}, refused{0};  // links, log-ins
     std::atomic<uint64_t> paid{0};              // into a guild
@@ -37,6 +41,8 @@ struct BotPlan {
     std::string login{};  // of the account, and the character's name
     const Habit* habit = &Habit::Walk;
     bool signsUp = false;  // it has no account yet
+    // Plays a second character, made anew each time, and deletes it when it comes back.
+    bool startsAnew = false;
     // Asks for its characters, and goes.
     bool onlyLists = false;
     // What a measure puts between it and its link.
@@ -60,6 +66,7 @@ private:
     void SetStage(Stage stage);
     void Greet();
     void LogIn();
+    void Choose(const std::vector<CharacterPacket>& characters);
     void Try(float after, std::function<void()> again) {
         _wait = after;
         _again = std::move(again);
@@ -73,6 +80,7 @@ private:
     class Mailbox* _mail = nullptr;  // its link's, while it has one
     std::unique_ptr<Mind> _mind;
     Stage _stage = Stage::Away;
+    bool _isNew = false;  // its second character has not played yet
     float _wait = 0;
     std::function<void()> _again;  // after a refusal
     Tracked _ears;

@@ -16,6 +16,7 @@
     Each(Give)       \
     Each(Guild)      \
     Each(Hunt)       \
+    Each(Hurry)      \
     Each(Misbehave)  \
     Each(Pace)       \
     Each(Party)      \
