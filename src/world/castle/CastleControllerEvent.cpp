@@ -4,6 +4,7 @@
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
 #include "view/Figure.h"
+#include "view/Hints.h"
 #include "view/UIController.h"
 #include "world/castle/CastleWarps.h"
 #include "world/maps/Maps.h"
@@ -32,6 +33,8 @@ class CastleFightPortal : public NetworkBehaviour {
         if (!player) return;
         UIController::LoadingScreen(true);
         player->CmdEnterCastleFight();
+        HintOnce("KnowsSiege",
+            "Break a guardian, then its door. An officer who holds the throne for two minutes wins the castle");
     }
 };
 class CastleRespawnPoint : public NetworkBehaviour {};  // a banner that marks where fallen players come back
