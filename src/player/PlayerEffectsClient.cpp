@@ -10,6 +10,7 @@
 #include "view/GameAnimationController.h"
 #include "view/GameMessageUIController.h"
 #include "view/Gestures.h"
+#include "view/Hints.h"
 #include "view/UIController.h"
 
 // Calls by which the server tells clients what to show of a character. If the client does not know the creature of an
@@ -58,6 +59,9 @@ void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, 
     UIController::ShowMapNameText(mapType);
     AudioController::PlaySound("warp");
     AudioController::PlayMapMusic(mapType);
+    // Nobody else tells those who come through another player's portal.
+    if (mapType == ::MapType::DarkDimension || mapType == ::MapType::Cave)
+        HintOnce("KnowsDepths", "Who falls here loses all that he carries. The way out stands beside you");
 }
 void Player::TargetRpcLogoutTimer(ToOwner, int time) {
     GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f);
