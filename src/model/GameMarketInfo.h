@@ -1,7 +1,5 @@
 #pragma once
-#include <boost/describe.hpp>
-#include <cstdint>
-#include <string>
+#include "model/GameItem.h"
 
 // The sale data of one market listing.
 struct GameMarketInfo {
@@ -11,3 +9,10 @@ struct GameMarketInfo {
     friend bool operator==(const GameMarketInfo&, const GameMarketInfo&) = default;
 };
 BOOST_DESCRIBE_STRUCT(GameMarketInfo, (), (dbId, owner, price, amount))
+
+struct GameMarketOffer {
+    GameItem item;  // for a stack, with the amount that was listed first
+    GameMarketInfo marketInfo;
+    friend bool operator==(const GameMarketOffer&, const GameMarketOffer&) = default;
+};
+BOOST_DESCRIBE_STRUCT(GameMarketOffer, (), (item, marketInfo))

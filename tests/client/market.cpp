@@ -7,6 +7,7 @@
 #include "social/market/PlayerMarket.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
+#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
@@ -77,6 +78,9 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     {
         const World::Use use(world);
         character->ServerAddItemToInventory(Make("1.CopperOre"), 40);
+        GameItem damaged = Make("1.Mace");
+        damaged.amountOrDurability = 3;
+        character->ServerAddItemToInventory(damaged, 1);
     }
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
     player.Touch({800, 720 * 0.54 - 60 - 20});  // whoever stands behind; a unit has 60 pixels
@@ -111,6 +115,7 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     player.Picture("market-goods");
 
     player.Tap("Sell");
+    EXPECT_TRUE(player.Until([&] { return player.Item("damaged"); })) << "why the worn mace is missing";
     player.Picture("market-sell");
     player.Tap("Copper Ore");
     player.Tap("key 4");
@@ -137,4 +142,58 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
         return market.OnSalePanel()->rows.rowCount() == 0 &&
                character->CountInventoryItems(GetScriptedStableHashCode("1.CopperOre")) == 40;
     }));
+}
+
+TEST_F(AtTheMarketer, ManyPiecesAreBoughtWithOnePressAndNothingIsGivenAway) {
+    for (int i = 0; i < GameConstants::MarketItemsPerPage; ++i) Offer(Make("1.SmallAxe"), 100 + i);
+    Offer(Make("1.CopperBar"), 12, 250);
+    const GameItem sabre = Make("2.SleighSabre", RarityType::Unique);
+    {
+        const World::Use use(world);
+        character->ServerAddItemToInventory(sabre, 1);
+    }
+    ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
+    player.Touch({800, 720 * 0.54 - 60 - 20});
+    auto& market = window.screens.Get<MarketUIController>();
+    ASSERT_TRUE(player.Until([&] { return market.IsOpen() && player.Item("Axe"); }));
+    player.Tap("Axe");
+    ASSERT_TRUE(player.Until([&] { return market.BuyPanel()->rows.rowCount() == GameConstants::MarketItemsPerPage; }));
+    player.Tap("next page");
+    EXPECT_TRUE(
+        player.Until([&] { return market.BuyPanel()->empty == "No more offers. Search again for the first page"; }));
+    player.Tap("search");
+    EXPECT_TRUE(player.Until([&] { return market.BuyPanel()->rows.rowCount() == GameConstants::MarketItemsPerPage; }));
+
+    player.Tap("back");
+    player.Tap("Materials");
+    player.Tap("Copper Bar");
+    const auto bars = [&] { return character->CountInventoryItems(GetScriptedStableHashCode("1.CopperBar")); };
+    {
+        const World::Use there(client.world);  // a held button works by a timer, outside of frames and events
+        player.Press(0, "buy");
+        ASSERT_TRUE(player.Until([&] { return bars() >= 4; })) << "as long as it is held";
+        player.Lift(0);
+    }
+
+    player.Tap("Sell");
+    player.Tap(QString::fromStdString(sabre.FullName()));
+    player.Tap("key 5");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return client.world.Of<ConfirmUIController>().question.final; }));
+    player.Picture("market-question");
+    player.Tap("no");
+    ASSERT_TRUE(player.Until([&] { return player.Item("key 5"); })) << "the price can be corrected";
+    const World::Use there(client.world);
+    market.CloseAction();
+    auto& told = client.world.Of<GameMessageUIController>().last.text = "";
+    {
+        const World::Use use(world);
+        character->ServerAddItemToInventory(Make("1.CopperBar"), 1);
+    }
+    const int now = bars();
+    EXPECT_TRUE(player.Until([&] {
+        return client.Copy<Player>(*character)->CountInventoryItems(GetScriptedStableHashCode("1.CopperBar")) == now;
+    }));
+    EXPECT_EQ(told, "") << "this one was not bought";
+    EXPECT_EQ(character->GetInventoryItem(sabre.id), sabre);
 }

@@ -6,6 +6,7 @@
 #include "social/market/PlayerMarket.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
+#include "view/GameMessageUIController.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -75,15 +76,15 @@ struct Market : Test, CharacterWorld {
         Frames(2);
         Ask(seller, [&](PlayerMarket& market) { market.ClientPutInventoryItemInMarket(item, price, amount); });
         Settle();
-        return seller.Trade()._onSaleInfos.empty() ? 0 : seller.Trade()._onSaleInfos.All().back().dbId;
+        return seller.Trade()._onSaleItems.empty() ? 0 : seller.Trade()._onSaleItems.All().back().marketInfo.dbId;
     }
     std::vector<int> Prices(
         const Person& buyer, const EquipmentMarketFilter& filter, MarketCategory category = MarketCategory::Sword) {
         Ask(buyer, [&](PlayerMarket& market) { market.ClientLoadEquipment(category, filter); });
         Frames(12);  // a player gets two searches a second
         std::vector<int> prices;
-        for (const GameMarketInfo& each : buyer.client->Copy<PlayerMarket>(buyer.Trade())->_infos)
-            prices.push_back(each.price);
+        for (const GameMarketOffer& each : buyer.client->Copy<PlayerMarket>(buyer.Trade())->_items)
+            prices.push_back(each.marketInfo.price);
         return prices;
     }
     // Everything that the tables hold: coins of all, also those owed, and each thing with where it is.
@@ -120,11 +121,11 @@ TEST_F(Market, AThingChangesHandsForItsPriceLessTheTax) {
     EXPECT_EQ(Stored(), "Ann sells 1 " + sword.FullName() + "; 200000 coins");
     EXPECT_THAT(Prices(ann, {}), IsEmpty()) << "her own";
     EXPECT_THAT(Prices(bob, {}), ElementsAre(1000));
-    Ask(bob, [&](PlayerMarket& market) { market.ClientBuy(market._items[0], GameMarketInfo(market._infos[0])); });
+    Ask(bob, [&](PlayerMarket& market) { market.ClientBuy(market._items[0]); });
     Settle();
     EXPECT_EQ(bob.player->Coins(), Start - 1000);
     EXPECT_EQ(ann.player->Coins(), Start + 970);
-    EXPECT_THAT(ann.Trade()._onSaleInfos, IsEmpty());
+    EXPECT_THAT(ann.Trade()._onSaleItems, IsEmpty());
     EXPECT_EQ(Stored(), fmt::format("Bob has {} {}; 199970 coins", sword.FullName(), sword.amountOrDurability));
 
     for (const auto& [price, proceeds] : std::map<int, int>{{1, 1}, {2, 1}, {33, 32}, {34, 33}, {66, 65}, {67, 65},
@@ -146,7 +147,7 @@ TEST_F(Market, OfTwoWhoBuyTheLastOneAtOnceOneGetsIt) {
     EXPECT_EQ(bob.player->InventoryItems().size() + cyd.player->InventoryItems().size(), 1u);
     EXPECT_THAT((std::vector{bob.player->Coins(), cyd.player->Coins()}), UnorderedElementsAre(Start - 1000, Start));
     for (const Person& each : {bob, cyd})
-        EXPECT_THAT(each.client->Copy<PlayerMarket>(each.Trade())->_infos, IsEmpty()) << "it is seen that it is gone";
+        EXPECT_THAT(each.client->Copy<PlayerMarket>(each.Trade())->_items, IsEmpty()) << "it is seen that it is gone";
     EXPECT_EQ(ann.player->Coins(), Start + 970);
 }
 
@@ -161,13 +162,13 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
     Settle();
     const auto buy = [&](int price) {
         Ask(bob, [&](PlayerMarket& market) {
-            if (market._infos.empty()) market.ClientLoadResouces(MarketCategory::RawMaterial);
-            else market.ClientBuyResource(market._items[0], price);
+            if (market._items.empty()) market.ClientLoadResouces(MarketCategory::RawMaterial);
+            else market.ClientBuyResource(market._items[0].item, price);
         });
         Settle();
         std::string seen;
-        for (const GameMarketInfo& each : bob.client->Copy<PlayerMarket>(bob.Trade())->_infos)
-            seen += fmt::format("{} for {}", each.amount, each.price);
+        for (const GameMarketOffer& each : bob.client->Copy<PlayerMarket>(bob.Trade())->_items)
+            seen += fmt::format("{} for {}", each.marketInfo.amount, each.marketInfo.price);
         return seen;
     };
     EXPECT_EQ(buy(0), "8 for 100") << "one row, with all that others offer";
@@ -188,6 +189,26 @@ TEST_F(Market, GoodsAreSoldByThePieceAndWhoIsAwayIsPaidLater) {
     EXPECT_EQ(ann.player->Coins(), Start + 3 * 97);
     EXPECT_EQ(Stored(), "Bob has Copper Ore 3; Cyd sells 5 Copper Ore; 299991 coins");
     EXPECT_THAT(context.Wait(DbMarketSellCoinRepository::GetByNameAsync("Ann")), IsEmpty());
+}
+
+TEST_F(Market, ASecondTapBuysTheNextPieceIfItCostsLittleMore) {
+    const Person ann = Enter("Ann"), bob = Enter("Bob"), cyd = Enter("Cyd");
+    Sell(ann, Ore(10), 100, 1);
+    Sell(cyd, Ore(10), 103, 2);
+    Ask(bob, [&](PlayerMarket& market) { market.ClientLoadResouces(MarketCategory::RawMaterial); });
+    Settle();
+    const auto tap = [&](int times, int price) {
+        Ask(bob, [&](PlayerMarket& market) {
+            for (int i = 0; i < times; ++i) market.ClientBuyResource(Ore(1), price);
+        });
+        Settle();
+    };
+    tap(2, 100);
+    EXPECT_EQ(bob.player->CountInventoryItems(Ore(1).hashId), 2);
+    EXPECT_EQ(bob.player->Coins(), Start - 200);
+    tap(1, 99);
+    EXPECT_EQ(bob.player->CountInventoryItems(Ore(1).hashId), 2);
+    EXPECT_EQ(bob.client->world.Of<GameMessageUIController>().last.text, "It costs more now");
 }
 
 TEST_F(Market, WhatMayNotBeMovesNothing) {
@@ -259,7 +280,7 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
         market.ClientLoadResouces(static_cast<MarketCategory>(-1));
     });
     Settle();
-    EXPECT_THAT(bob.Trade()._infos, IsEmpty());
+    EXPECT_THAT(bob.Trade()._items, IsEmpty());
 }
 
 TEST_F(Market, SearchesFindTheCheapestFirst) {
@@ -296,11 +317,11 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     Ask(bob, [&](PlayerMarket& market) { market.ClientLoadSigils({.orderBy = PerkType::SigilStrengthBonus}); });
     Frames(12);
     std::vector<int> prices;
-    for (const GameMarketInfo& each : bob.Trade()._infos) prices.push_back(each.price);
+    for (const GameMarketOffer& each : bob.Trade()._items) prices.push_back(each.marketInfo.price);
     EXPECT_THAT(prices, ElementsAre(40, 20, 30, 1));
 
     int searches = 0;
-    bob.Trade()._infos.OnChange.Listen(
+    bob.Trade()._items.OnChange.Listen(
         &bob.Trade(), [&](const auto& change) { searches += change.operation == SyncOperation::Clear; });
     for (int frame = 0; frame < 20; ++frame) {
         Ask(bob, [&](PlayerMarket& market) {
@@ -311,7 +332,7 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
     }
     EXPECT_THAT(searches, AllOf(Ge(1), Le(3))) << "two a second";
     Frames(12);
-    EXPECT_THAT(bob.Trade()._infos, SizeIs(2)) << "the last one counts";
+    EXPECT_THAT(bob.Trade()._items, SizeIs(2)) << "the last one counts";
 }
 
 TEST_F(Market, OffersOutliveTheServerButNotTheirSeller) {

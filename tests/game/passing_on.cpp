@@ -290,8 +290,8 @@ TEST_F(PassingOn, EveryCoinAndThingExistsOnceWhateverIsRefused) {
             for (const std::string& seller : Names)
                 for (const auto* offer : GameMarketController::Instance()->GetOnSaleItems(seller))
                     Ask<PlayerMarket>(one, [&](PlayerMarket& market) {
-                        seller == one ? market.ServerRpcTakeOnSaleItem(offer->dbId)
-                                      : market.CmdBuy(offer->category, offer->dbId);
+                        seller == one ? market.ServerRpcTakeOnSaleItem(offer->marketInfo.dbId)
+                                      : market.CmdBuy(offer->category, offer->marketInfo.dbId);
                         ++deals;
                     });
             break;

@@ -36,14 +36,14 @@ void GameMarketController::LoadItems() {
 
 GameMarketController::Entry GameMarketController::EntryOf(const GameMarketItemModel& offer) {
     const GameItem& item = offer.item;
-    return {offer.marketInfo.price, offer.dbId, HashOf(offer.marketInfo.owner), item.level,
+    return {offer.marketInfo.price, offer.marketInfo.dbId, HashOf(offer.marketInfo.owner), item.level,
         static_cast<uint8_t>(item.rarity), static_cast<uint8_t>(item.quality), TypeOf(item, offer.category),
         Places(item.perks)};
 }
 
 void GameMarketController::Add(const GameItem& item, const GameMarketInfo& info) {
     GameMarketItemModel& offer = _offers[info.dbId];
-    offer = {info.dbId, item, info, item.GetMarketCategory()};
+    offer = {{item, info}, item.GetMarketCategory()};
     offer.marketInfo.amount = 0;
     _byOwner[info.owner].insert(info.dbId);
     Change(offer, info.amount);
@@ -64,7 +64,7 @@ void GameMarketController::Change(GameMarketItemModel& offer, int32_t by) {
     }
     if (!MarketHelper::IsResource(offer.category)) return;
     const auto kind = shelf.kinds.try_emplace(KeyOf(offer.item)).first;
-    const std::pair place(offer.marketInfo.price, offer.dbId);
+    const std::pair place(offer.marketInfo.price, offer.marketInfo.dbId);
     kind->second.amount += by;
     if (comes) kind->second.offers.insert(place);
     if (goes) kind->second.offers.erase(place);

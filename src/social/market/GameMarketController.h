@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/objects/SingletonBehaviour.h"
-#include "model/GameItem.h"
 #include "model/GameMarketInfo.h"
 #include "model/MarketFilters.h"
 #include <bitset>
@@ -8,10 +7,7 @@
 #include <set>
 #include <unordered_map>
 
-struct GameMarketItemModel {
-    int32_t dbId = 0;
-    GameItem item;              // with the amount that was listed first
-    GameMarketInfo marketInfo;  // its amount is what can be bought now
+struct GameMarketItemModel : GameMarketOffer {  // marketInfo.amount is what can be bought now
     MarketCategory category{};
     int32_t underway = 0;  // units that are being bought: the database has not answered yet
 };

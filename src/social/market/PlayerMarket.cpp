@@ -35,11 +35,11 @@ int PlayerMarket::MaxItemsOnSale() const {
 
 std::pair<bool, std::optional<CanAddNewItemToMarketResult>> PlayerMarket::CanAddNewItemToMarket(
     const GameItem& item) const {
-    if (std::ranges::count_if(_onSaleItems, [](const GameItem& each) { return !each.IsStackable(); }) >=
-        MaxItemsOnSale()) {
+    const auto isSingle = [](const GameMarketOffer& each) { return !each.item.IsStackable(); };
+    if (std::ranges::count_if(_onSaleItems, isSingle) >= MaxItemsOnSale())
         return {false, CanAddNewItemToMarketResult::Limit};
-    }
-    if (item.IsStackable() && ItemList::Find(_onSaleItems.All(), ItemList::HasHash(item.hashId)))
+    const auto isSame = [&](const GameMarketOffer& each) { return each.item.hashId == item.hashId; };
+    if (item.IsStackable() && std::ranges::any_of(_onSaleItems, isSame))
         return {false, CanAddNewItemToMarketResult::Exist};
     return {true, std::nullopt};
 }
@@ -54,23 +54,17 @@ int PlayerMarket::Proceeds(int price) {
 
 void PlayerMarket::ServerLoadOnSaleItems() {
     if (std::exchange(_isOnSaleLoaded, true)) return;
-    for (const GameMarketItemModel* offer : Book().GetOnSaleItems(_player->Nickname())) {
-        _onSaleInfos.Add(offer->marketInfo);
-        _onSaleItems.Add(offer->item);
-    }
+    for (const GameMarketItemModel* offer : Book().GetOnSaleItems(_player->Nickname())) _onSaleItems.Add(*offer);
 }
 void PlayerMarket::ServerRpcLoadOnSaleItems(FromOwner) { ServerLoadOnSaleItems(); }
 
 void PlayerMarket::ServerRemoveOnSaleItem(int id) {
-    const auto found = std::ranges::find(_onSaleInfos, id, &GameMarketInfo::dbId);
-    if (found == _onSaleInfos.end()) return;
-    const int at = static_cast<int>(found - _onSaleInfos.begin());
-    if (const GameMarketItemModel* left = Book().TryGetItem(id)) {
-        _onSaleInfos.Set(at, left->marketInfo);
-    } else {
-        _onSaleInfos.RemoveAt(at);
-        _onSaleItems.RemoveAt(at);
-    }
+    const auto found =
+        std::ranges::find(_onSaleItems, id, [](const GameMarketOffer& each) { return each.marketInfo.dbId; });
+    if (found == _onSaleItems.end()) return;
+    const int at = static_cast<int>(found - _onSaleItems.begin());
+    if (const GameMarketItemModel* left = Book().TryGetItem(id)) _onSaleItems.Set(at, *left);
+    else _onSaleItems.RemoveAt(at);
 }
 
 Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFromStorage) {
@@ -92,8 +86,7 @@ Routine PlayerMarket::Put(std::string itemId, int price, int amount, bool isFrom
     if (!co_await _player->ServerExchange(offer)) co_return;
     info.dbId = *id;
     Book().Add(item, info);
-    _onSaleInfos.Add(info);
-    _onSaleItems.Add(item);
+    _onSaleItems.Add(GameMarketOffer{item, info});
 }
 void PlayerMarket::ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount) {
     _player->ServerAsked(Put(itemId, price, amount, false));
@@ -112,12 +105,8 @@ void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string&
 // ---- Searching
 
 void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers) {
-    _infos.Clear();
     _items.Clear();
-    for (const GameMarketItemModel* offer : offers) {
-        _infos.Add(offer->marketInfo);
-        _items.Add(offer->item);
-    }
+    for (const GameMarketItemModel* offer : offers) _items.Add(*offer);
 }
 // A client can ask for hundreds of searches a second, and some look at every offer of a kind. So each player gets two a
 // second, and of those that he asks for meanwhile only the last one.
@@ -140,13 +129,11 @@ void PlayerMarket::ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filte
 }
 
 void PlayerMarket::ServerLoadResources(MarketCategory category) {
-    _infos.Clear();
     _items.Clear();
     for (const auto& [cheapest, amount] : Book().GetResources(category, _player->Nickname())) {
-        GameMarketInfo info = cheapest->marketInfo;
-        info.amount = amount;
-        _infos.Add(info);
-        _items.Add(cheapest->item);
+        GameMarketOffer offer = *cheapest;
+        offer.marketInfo.amount = amount;
+        _items.Add(offer);
     }
 }
 void PlayerMarket::ServerRpcLoadResources(FromOwner, MarketCategory category) {
@@ -199,7 +186,7 @@ Routine PlayerMarket::Take(std::function<Deal()> choose, std::function<void()> t
 void PlayerMarket::ServerRpcTakeOnSaleItem(FromOwner, int id) {
     _player->ServerAsked(Take([this, id]() -> Deal {
         const GameMarketItemModel* offer = Book().TryGetItem(id);
-        if (!offer || offer->marketInfo.owner != _player->Nickname()) return {};
+        if (!offer || offer->marketInfo.owner != _player->Nickname()) return {.refusal = "It has just been sold"};
         return {offer, offer->marketInfo.amount, 0};
     }));
 }
@@ -216,22 +203,24 @@ void PlayerMarket::CmdBuy(FromOwner, MarketCategory category, int id) {
     }));
 }
 
-// The call names no rarity: it is that of the row with this price in the buyer's last search. The cheapest offer may
-// have become up to 3 % dearer since then.
+// The call names no rarity: it is that of the row in the buyer's last search whose price is nearest to this one. The
+// cheapest offer may have become up to 3 % dearer since then, also because of his own last purchase.
 void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHashId, int price) {
     if (price < 1) return;
     _player->ServerAsked(Take(
         [this, category, itemHashId, price]() -> Deal {
-            for (std::size_t i = 0; i < _infos.size() && i < _items.size(); ++i) {
-                if (_items[i].hashId != itemHashId || _infos[i].price != price) continue;
-                const GameMarketItemModel* offer = Book().GetCheapest(category, itemHashId, _items[i].rarity);
-                if (!offer) return {};
-                if (offer->marketInfo.owner == _player->Nickname())
-                    return {.refusal = "Your own offer is the cheapest: take it back first"};
-                if (static_cast<float>(price) * 1.03f < static_cast<float>(offer->marketInfo.price)) return {};
-                return {offer, 1, std::min(price, offer->marketInfo.price)};
-            }
-            return {};
+            const GameMarketOffer* seen = nullptr;
+            const auto distance = [&](const GameMarketOffer& each) { return std::abs(each.marketInfo.price - price); };
+            for (const GameMarketOffer& each : _items)
+                if (each.item.hashId == itemHashId && (!seen || distance(each) < distance(*seen))) seen = &each;
+            const GameMarketItemModel* offer =
+                seen ? Book().GetCheapest(category, itemHashId, seen->item.rarity) : nullptr;
+            if (!offer) return {};
+            if (offer->marketInfo.owner == _player->Nickname())
+                return {.refusal = "Your own offer is the cheapest: take it back first"};
+            if (static_cast<float>(price) * 1.03f < static_cast<float>(offer->marketInfo.price))
+                return {.refusal = "It costs more now"};
+            return {offer, 1, std::min(price, offer->marketInfo.price)};
         },
         [this, category] { ServerLoadResources(category); }));
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/net/Synced.h"
-#include "model/GameItem.h"
 #include "model/GameMarketInfo.h"
 #include "model/MarketFilters.h"
 #include <functional>
@@ -33,11 +32,8 @@ public:
         ServerRpcLoadOnSaleItems, ServerRpcTakeOnSaleItem, ServerRpcLoadResources, CmdBuyResource, CmdBuy,
         ServerRpcLoadEquipment, ServerRpcLoadSigils)
 
-    // Pairs: each item with its price. What was found, and what the character has on sale itself.
-    SyncList<GameMarketInfo> _infos{this, SeenBy::Owner};
-    SyncList<GameItem> _items{this, SeenBy::Owner};
-    SyncList<GameMarketInfo> _onSaleInfos{this, SeenBy::Owner};
-    SyncList<GameItem> _onSaleItems{this, SeenBy::Owner};
+    SyncList<GameMarketOffer> _items{this, SeenBy::Owner};        // the results of the last search
+    SyncList<GameMarketOffer> _onSaleItems{this, SeenBy::Owner};  // the character's own offers
 
     void Awake() override;
     void OnStartServer() override;
@@ -60,11 +56,11 @@ public:
     void ClientPutInventoryItemInMarket(const GameItem& item, int price, int amount);
     void ClientPutStorageItemInMarket(const GameItem& item, int price, int amount);
     void ClientLoadOnSaleItems();  // asks only once: then the server keeps the list up to date
-    void ClientTakeOnSaleItem(const GameItem& item, const GameMarketInfo& info);
+    void ClientTakeOnSaleItem(const GameMarketOffer& offer);
     void ClientLoadEquipment(MarketCategory category, const EquipmentMarketFilter& filter);
     void ClientLoadSigils(const SigilMarketFilter& filter);
     void ClientLoadResouces(MarketCategory category);
-    void ClientBuy(const GameItem& item, const GameMarketInfo& info);
+    void ClientBuy(const GameMarketOffer& offer);
     void ClientBuyResource(const GameItem& item, int price);
 
 private:

@@ -32,9 +32,8 @@ void PlayerMarket::ClientPutStorageItemInMarket(const GameItem& item, int price,
 void PlayerMarket::ClientLoadOnSaleItems() {
     if (ClientOnly("ClientLoadOnSaleItems") && !std::exchange(_isOnSaleLoaded, true)) ServerRpcLoadOnSaleItems();
 }
-void PlayerMarket::ClientTakeOnSaleItem(const GameItem& item, const GameMarketInfo& info) {
-    if (!ClientOnly("ClientTakeOnSaleItem") || item.IsEmpty()) return;
-    if (std::ranges::count(_onSaleInfos, info.dbId, &GameMarketInfo::dbId)) ServerRpcTakeOnSaleItem(info.dbId);
+void PlayerMarket::ClientTakeOnSaleItem(const GameMarketOffer& offer) {
+    if (ClientOnly("ClientTakeOnSaleItem")) ServerRpcTakeOnSaleItem(offer.marketInfo.dbId);
 }
 
 void PlayerMarket::ClientLoadEquipment(MarketCategory category, const EquipmentMarketFilter& filter) {
@@ -47,8 +46,9 @@ void PlayerMarket::ClientLoadResouces(MarketCategory category) {
     if (ClientOnly("ClientLoadResouces")) ServerRpcLoadResources(category);
 }
 
-void PlayerMarket::ClientBuy(const GameItem& item, const GameMarketInfo& info) {
-    if (ClientOnly("ClientBuy") && _player->Coins() >= info.price) CmdBuy(item.GetMarketCategory(), info.dbId);
+void PlayerMarket::ClientBuy(const GameMarketOffer& offer) {
+    if (ClientOnly("ClientBuy") && _player->Coins() >= offer.marketInfo.price)
+        CmdBuy(offer.item.GetMarketCategory(), offer.marketInfo.dbId);
 }
 void PlayerMarket::ClientBuyResource(const GameItem& item, int price) {
     if (ClientOnly("ClientBuyResource")) CmdBuyResource(item.GetMarketCategory(), item.hashId, price);

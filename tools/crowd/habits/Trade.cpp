@@ -29,17 +29,19 @@ private:
         ++_deeds.traded;
         const int wish = Random::Range(0, 10);
         if (wish < 2) Sell(player, market);
-        else if (wish < 5 && !market._infos.empty()) Buy(player, market);
-        else if (wish == 5 && !market._onSaleInfos.empty()) TakeBack(market);
+        else if (wish < 5 && !market._items.empty()) Buy(player, market);
+        else if (wish == 5 && !market._onSaleItems.empty()) TakeBack(market);
         else Search(market);
     }
 
     void LookAtSales(const PlayerMarket& market) {
         ++_round;
-        for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i)
-            _offered.try_emplace(market._onSaleInfos[i].dbId, market._onSaleItems[i].hashId, _round);
+        for (const auto& [item, info] : market._onSaleItems) _offered.try_emplace(info.dbId, item.hashId, _round);
         std::erase_if(_offered, [&](const auto& each) {
-            if (std::ranges::count(market._onSaleInfos, each.first, &GameMarketInfo::dbId)) return false;
+            if (std::ranges::any_of(market._onSaleItems,
+                    [&](const GameMarketOffer& offer) { return offer.marketInfo.dbId == each.first; })) {
+                return false;
+            }
             if (const auto worth = _worth.find(each.second.hash); worth != _worth.end() && each.first != _takenBack)
                 worth->second *= 1.1;
             return true;
@@ -56,14 +58,12 @@ private:
     }
 
     void TakeBack(PlayerMarket& market) {
-        const std::size_t at = static_cast<std::size_t>(Random::Range(0, static_cast<int>(market._onSaleInfos.size())));
-        if (at >= market._onSaleItems.size()) return;
-        const GameMarketInfo info = market._onSaleInfos[at];
-        const auto since = _offered.find(info.dbId);
+        const GameMarketOffer offer = *Random::Element(market._onSaleItems);
+        const auto since = _offered.find(offer.marketInfo.dbId);
         if (since == _offered.end() || _round - since->second.round < 40) return;  // some ten seconds
-        Worth(market._onSaleItems[at]) *= 0.9;
-        _takenBack = info.dbId;
-        market.ClientTakeOnSaleItem(market._onSaleItems[at], info);
+        Worth(offer.item) *= 0.9;
+        _takenBack = offer.marketInfo.dbId;
+        market.ClientTakeOnSaleItem(offer);
     }
 
     void Search(PlayerMarket& market) {
@@ -77,13 +77,11 @@ private:
     }
 
     void Buy(const Player& player, PlayerMarket& market) {
-        const std::size_t at = static_cast<std::size_t>(Random::Range(0, static_cast<int>(market._infos.size())));
-        if (at >= market._items.size()) return;
-        const GameItem item = market._items[at];
-        const GameMarketInfo info = market._infos[at];
+        const GameMarketOffer offer = *Random::Element(market._items);
+        const auto& [item, info] = offer;
         if (player.Coins() < info.price || info.price > 2 * PriceOf(item)) return;
         if (MarketHelper::IsResource(item.GetMarketCategory())) market.ClientBuyResource(item, info.price);
-        else market.ClientBuy(item, info);
+        else market.ClientBuy(offer);
     }
 
     std::map<int, double> _worth;  // by definition

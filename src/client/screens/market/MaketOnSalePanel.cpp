@@ -5,12 +5,18 @@
 #include "player/Player.h"
 #include "social/market/PlayerMarket.h"
 
+namespace {
+const GameMarketOffer* OfferOf(const Player& player, int id) {
+    for (const GameMarketOffer& each : player.Get<PlayerMarket>()->_onSaleItems)
+        if (each.marketInfo.dbId == id) return &each;
+    return nullptr;
+}
+}
+
 void MaketOnSalePanel::Draw(const Player& player) {
     const auto& market = *player.Get<PlayerMarket>();
     std::vector<Row> own;
-    for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
-        const GameItem& item = market._onSaleItems[i];
-        const GameMarketInfo& info = market._onSaleInfos[i];
+    for (const auto& [item, info] : market._onSaleItems) {
         Row row{.id = info.dbId, .text = Text(item.FullName()), .value = QString::number(info.price)};
         row.item.Setup(item);
         row.checked = _info.shown && info.dbId == _chosen;
@@ -29,13 +35,9 @@ void MaketOnSalePanel::Draw(const Player& player) {
 void MaketOnSalePanel::ShowInventoryItemInfoEvent(int id) {
     const Player* own = ClientLocalPlayer::Get();
     if (!own || (_info.shown && _chosen == id)) _info.Close();
-    else {
-        const auto& market = *own->Get<PlayerMarket>();
-        for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i)
-            if (market._onSaleInfos[i].dbId == id) {
-                _info.ShowInfo(market._onSaleItems[i], own, ItemInformationType::MarketOnSale);
-                _chosen = id;
-            }
+    else if (const GameMarketOffer* offer = OfferOf(*own, id)) {
+        _info.ShowInfo(offer->item, own, ItemInformationType::MarketOnSale);
+        _chosen = id;
     }
     if (own) Draw(*own);
 }
@@ -43,10 +45,7 @@ void MaketOnSalePanel::ShowInventoryItemInfoEvent(int id) {
 void MaketOnSalePanel::TakeaAction(int id) {
     Player* own = ClientLocalPlayer::Get();
     if (!own || _taking.IsSecond()) return;
-    auto& market = *own->Get<PlayerMarket>();
-    for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
-        const GameMarketInfo info = market._onSaleInfos[i];
-        if (info.dbId == id && HasRoomFor(*own, market._onSaleItems[i], info.amount))
-            return market.ClientTakeOnSaleItem(market._onSaleItems[i], info);
-    }
+    const GameMarketOffer* offer = OfferOf(*own, id);
+    if (offer && HasRoomFor(*own, offer->item, offer->marketInfo.amount))
+        own->Get<PlayerMarket>()->ClientTakeOnSaleItem(*offer);
 }

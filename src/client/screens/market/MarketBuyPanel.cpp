@@ -66,20 +66,21 @@ int IdOf(const GameItem& item, const GameMarketInfo& info) {
                ? static_cast<int>(static_cast<uint32_t>(item.hashId) * 31 + static_cast<uint32_t>(item.rarity))
                : info.dbId;
 }
+
+const GameMarketOffer* OfferOf(const Player& player, int id) {
+    for (const GameMarketOffer& each : player.Get<PlayerMarket>()->_items)
+        if (IdOf(each.item, each.marketInfo) == id) return &each;
+    return nullptr;
+}
 }
 
 // The market sells the cheapest offer of a kind first. If that is the player's own one, he can buy nothing of that
 // kind.
 static bool IsBehindOwnOffer(const PlayerMarket& market, const GameItem& item, const GameMarketInfo& info) {
-    for (std::size_t i = 0; i < std::min(market._onSaleInfos.size(), market._onSaleItems.size()); ++i) {
-        const GameItem& own = market._onSaleItems[i];
-        const GameMarketInfo& offer = market._onSaleInfos[i];
-        if (own.hashId == item.hashId && own.rarity == item.rarity &&
-            std::tie(offer.price, offer.dbId) < std::tie(info.price, info.dbId)) {
-            return true;
-        }
-    }
-    return false;
+    return std::ranges::any_of(market._onSaleItems, [&](const GameMarketOffer& own) {
+        return own.item.hashId == item.hashId && own.item.rarity == item.rarity &&
+               std::tie(own.marketInfo.price, own.marketInfo.dbId) < std::tie(info.price, info.dbId);
+    });
 }
 
 MarketBuyPanel::MarketBuyPanel() {
@@ -103,7 +104,7 @@ void MarketBuyPanel::Show() {
 }
 
 void MarketBuyPanel::SetupPlayer(Player& player) {
-    player.Get<PlayerMarket>()->_infos.OnChange.Listen(this, [this](const auto& change) {
+    player.Get<PlayerMarket>()->_items.OnChange.Listen(this, [this](const auto& change) {
         if (change.operation == SyncOperation::Complete) {
             _isAnswered = true;
             _asked = 0;
@@ -159,12 +160,9 @@ void MarketBuyPanel::Update(float seconds) {
 void MarketBuyPanel::Draw(const Player& player) {
     if (_category < 0 || !_isAnswered) return;
     const auto& market = *player.Get<PlayerMarket>();
-    const std::size_t count = std::min(market._infos.size(), market._items.size());
     std::vector<Row> found;
     bool isThere = false;
-    for (std::size_t i = 0; i < count; ++i) {
-        const GameItem& item = market._items[i];
-        const GameMarketInfo& info = market._infos[i];
+    for (const auto& [item, info] : market._items) {
         Row row{.id = IdOf(item, info), .text = Text(item.FullName()), .value = QString::number(info.price)};
         row.item.Setup(item);
         row.checked = row.id == _chosen;
@@ -186,43 +184,39 @@ void MarketBuyPanel::Draw(const Player& player) {
     }
     rows.Show(std::move(found));
     if (_chosen && !isThere) _info.Close();
-    empty = "Nobody sells this today";
-    _equipmentFilterPanel.ResultUpdated(static_cast<int>(count));
-    _sigilFilterPanel.ResultUpdated(static_cast<int>(count));
+    const int page = _selecedPanel == MarketBuyPanelType::EquipmentFilter ? _equipmentFilterPanel.Page()
+                     : _selecedPanel == MarketBuyPanelType::SigilFilter
+                         ? _sigilFilterPanel.Page()
+                         : 0;
+    empty = page > 0 ? "No more offers. Search again for the first page" : "Nobody sells this today";
+    _equipmentFilterPanel.ResultUpdated(static_cast<int>(market._items.size()));
+    _sigilFilterPanel.ResultUpdated(static_cast<int>(market._items.size()));
     emit changed();
 }
 
 void MarketBuyPanel::Choose(int id) {
     const Player* own = ClientLocalPlayer::Get();
     if (!own || _chosen == id) return _info.Close();
-    const auto& market = *own->Get<PlayerMarket>();
-    for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i)
-        if (IdOf(market._items[i], market._infos[i]) == id) {
-            GameItem offered = market._items[i];
-            if (offered.IsStackable()) offered.amountOrDurability = 1;  // resources are bought one at a time
-            _info.ShowInfo(offered, own, ItemInformationType::MarketBuy);
-            _chosen = id;
-        }
+    if (const GameMarketOffer* offer = OfferOf(*own, id)) {
+        GameItem offered = offer->item;
+        if (offered.IsStackable()) offered.amountOrDurability = 1;  // resources are bought one at a time
+        _info.ShowInfo(offered, own, ItemInformationType::MarketBuy);
+        _chosen = id;
+    }
     Draw(*own);
 }
 
 void MarketBuyPanel::BuyAction(double seen) {
     Player* own = ClientLocalPlayer::Get();
-    if (!own) return;
+    const GameMarketOffer* offer = own ? OfferOf(*own, _chosen) : nullptr;
+    if (!offer || !HasRoomFor(*own, offer->item)) return;
     auto& market = *own->Get<PlayerMarket>();
-    for (std::size_t i = 0; i < std::min(market._infos.size(), market._items.size()); ++i) {
-        const GameItem item = market._items[i];
-        const GameMarketInfo info = market._infos[i];
-        if (IdOf(item, info) != _chosen) continue;
-        if (!HasRoomFor(*own, item)) return;
-        _bought = item;
-        if (_selecedPanel == MarketBuyPanelType::CategoryFilter)
-            return market.ClientBuyResource(item, static_cast<int>(seen));
-        market.ClientBuy(item, info);
-        _asked = _chosen;
-        Draw(*own);
-        if (_selecedPanel == MarketBuyPanelType::SigilFilter) _sigilFilterPanel.ReloadItems();
-        else _equipmentFilterPanel.ReloadItems();
-        return;
-    }
+    _bought = offer->item;
+    if (_selecedPanel == MarketBuyPanelType::CategoryFilter)
+        return market.ClientBuyResource(offer->item, static_cast<int>(seen));
+    market.ClientBuy(*offer);
+    _asked = _chosen;
+    Draw(*own);
+    if (_selecedPanel == MarketBuyPanelType::SigilFilter) _sigilFilterPanel.ReloadItems();
+    else _equipmentFilterPanel.ReloadItems();
 }

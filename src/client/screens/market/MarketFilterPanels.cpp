@@ -40,13 +40,13 @@ void MarketFilterPanel::Footer_PreviousOnClick() {
     if (_page > 0) {
         --_page;
         emit changed();
-        SearchClick();
+        Search();
     }
 }
 void MarketFilterPanel::Footer_NextOnClick() {
     ++_page;
     emit changed();
-    SearchClick();
+    Search();
 }
 void MarketFilterPanel::ResultUpdated(int count) {
     next = count == GameConstants::MarketItemsPerPage;

@@ -18,29 +18,29 @@ class MarketFilterPanel : public QObject {
 public:
     Q_INVOKABLE void Choose(int id, int option);
     Q_INVOKABLE virtual void PerkTypeOnChanged(int, int) {}
-    Q_INVOKABLE void SearchClick() {
-        OnSearch();
-        ReloadItems();
+    Q_INVOKABLE void SearchClick() {  // from the first page on
+        _page = 0;
+        emit changed();
+        Search();
     }
     Q_INVOKABLE void Footer_PreviousOnClick();
     Q_INVOKABLE void Footer_NextOnClick();
     virtual void ReloadItems() = 0;  // asks the server again, for the same page
     void ResultUpdated(int count);
+    int Page() const { return _page; }
 
     QString MinLevel() const { return _minLvlRange; }
     QString MaxLevel() const { return _maxLvlRange; }
     void SetMinLevel(const QString& to) {
         _minLvlRange = to;
-        _page = 0;
         emit changed();
     }
     void SetMaxLevel(const QString& to) {
         _maxLvlRange = to;
-        _page = 0;
         emit changed();
     }
 
-    Event<> OnSearch;  // a new search, not the next page or a refresh of the last one
+    Event<> OnSearch;  // a new search or another page, not a refresh after a purchase
     QString title;
     QVariantList fields, perks;
     bool levels = true, next = false;
@@ -50,10 +50,12 @@ signals:
 
 protected:
     virtual void Draw() = 0;
+    void Search() {
+        OnSearch();
+        ReloadItems();
+    }
     void SearchAnew() {
-        _page = 0;
         Draw();
-        emit changed();
         SearchClick();
     }
     void Field(int id, const char* text, QStringList choices, const char* tones = "");  // the first choice means any

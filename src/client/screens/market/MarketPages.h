@@ -29,7 +29,8 @@ class MarketBuyPanel : public QObject, public Tracked {
     Q_PROPERTY(MarketFilterPanel* sigilFilterPanel READ SigilFilterPanel CONSTANT)
 public:
     MarketBuyPanel();
-    void Show();  // at the kinds of goods
+    void Show();                    // at the kinds of goods
+    void Leave() { _bought = {}; }  // what arrives from now on was not bought here
     void SetupPlayer(Player& player);
     void Draw(const Player& player);
     void Update(float seconds);
@@ -102,6 +103,7 @@ class MarketSellPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(Rows* inventory READ Inventory CONSTANT)
     Q_PROPERTY(Rows* storage READ Storage CONSTANT)
+    Q_PROPERTY(bool damaged MEMBER damaged NOTIFY changed)
     Q_PROPERTY(MarketSellAmountAndPricePanel* amountAndPrice READ AmountAndPrice CONSTANT)
 public:
     void Draw(const Player& player);
@@ -110,6 +112,10 @@ public:
     Rows* Inventory() { return &_inventory.rows; }
     Rows* Storage() { return &_storage.rows; }
     MarketSellAmountAndPricePanel* AmountAndPrice() { return &_amountAndPrice; }
+    bool damaged = false;  // the inventory holds damaged items, which are missing in its list
+
+signals:
+    void changed();
 
 private:
     ItemRows _inventory, _storage;

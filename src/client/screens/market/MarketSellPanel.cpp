@@ -5,11 +5,17 @@
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "social/market/PlayerMarket.h"
+#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 
 void MarketSellPanel::Draw(const Player& player) {
     _inventory.Show(ItemList::Each(player.GetTradableItems(), PlayerMarket::MayBeListed));
     _storage.Show(ItemList::Each(player.Storage().GetTradableItems(), PlayerMarket::MayBeListed));
+    damaged = std::ranges::any_of(player.InventoryItems(), [](const GameItem& item) {
+        return PlayerMarket::MayBeListed(item) && !item.IsStackable() &&
+               item.amountOrDurability != item.MaxDurability();
+    });
+    emit changed();
 }
 void MarketSellPanel::ShowInventoryItemInfoEvent(int id) {
     if (const GameItem* item = _inventory.At(id)) _amountAndPrice.Show(*item, true);
@@ -52,9 +58,19 @@ void MarketSellAmountAndPricePanel::ConfirmAction() {
     if (!PlayerMarket::IsPrice(coins, amount))
         return GameMessageUIController::ShowMessage("The total is too high: lower the price or the amount");
     const GameItem item = _info.Item();
-    auto& market = *own->Get<PlayerMarket>();
-    if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);
-    else market.ClientPutStorageItemInMarket(item, coins, amount);
-    offered = true;
+    const auto offer = [this, item, coins] {
+        Player* seller = ClientLocalPlayer::Get();
+        if (!seller) return;
+        auto& market = *seller->Get<PlayerMarket>();
+        if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);
+        else market.ClientPutStorageItemInMarket(item, coins, amount);
+        offered = true;
+    };
     Close();
+    if (!item.IsSellable() || coins >= item.SellPrice()) return offer();
+    // Probably a digit is missing: somebody would buy it at once.
+    const QString question = QString("Any craftsman pays %L1 coins for it. Are you sure you want to offer it for %L2?");
+    ConfirmUIController::Show(
+        "SELL CONFIRM", question.arg(item.SellPrice()).arg(coins).toStdString(), offer,
+        [this, item] { Show(item, _isFromInventory); }, true);
 }

@@ -12,11 +12,11 @@ MarketUIController::MarketUIController(Screens& all) : ServiceScreen(all, "Marke
 void MarketUIController::SetupPlayer(Player& player) {
     auto& market = *player.Get<PlayerMarket>();
     _buyPanel.SetupPlayer(player);
-    market._onSaleInfos.OnChange.Listen(this, [this](const auto& change) {
+    market._onSaleItems.OnChange.Listen(this, [this](const auto& change) {
         if (change.operation == SyncOperation::Add && std::exchange(_sellPanel.AmountAndPrice()->offered, false))
             AudioController::PlaySound("trade");
     });
-    Follow(player._coins, player._inventory, player.Storage()._slots, market._infos, market._onSaleInfos);
+    Follow(player._coins, player._inventory, player.Storage()._slots, market._items, market._onSaleItems);
 }
 
 void MarketUIController::Show() {
@@ -25,9 +25,15 @@ void MarketUIController::Show() {
     ServiceScreen::Show();
 }
 
+void MarketUIController::CloseAction() {
+    _buyPanel.Leave();
+    ServiceScreen::CloseAction();
+}
+
 void MarketUIController::Turn(int to) {
     tab = to;
     if (to == 0) _buyPanel.Show();
+    else _buyPanel.Leave();
     _sellPanel.AmountAndPrice()->Close();
     _onSalePanel.Info()->Close();
     Changed();

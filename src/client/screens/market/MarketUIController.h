@@ -15,6 +15,7 @@ public:
     explicit MarketUIController(Screens& all);
     void SetupPlayer(Player& player) override;
     void Show() override;
+    void CloseAction() override;
     void Update(float seconds) override;
     Q_INVOKABLE void BuyTabClick() { Turn(0); }
     Q_INVOKABLE void SellTabClick() { Turn(1); }
