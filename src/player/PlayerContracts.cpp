@@ -3,6 +3,7 @@
 #include "foundation/UtcTicks.h"
 #include "growth/PlayerExperience.h"
 #include "items/Room.h"
+#include "items/drops/DropStatistics.h"
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
@@ -162,6 +163,7 @@ void Player::CmdCompleteContract(FromOwner, uint8_t index) {
     const GameItem reward = _contracts[index].GenerateReward(experience);
     if (reward.IsCoins()) ServerAddCoins(reward.amountOrDurability);
     else if (!ServerAddItemToInventory(reward, 1)) return;
+    if (reward.IsEquipmentItem()) DropStatistics::Count(DropStatistics::Contract, reward.rarity);
     _experience->Add(experience, false);
     _contracts.RemoveAt(index);
     TargetRpcAddedItemToInventoryInfo(reward.FullName());

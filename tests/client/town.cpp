@@ -1,6 +1,7 @@
 #include "client/InTown.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/town/TrialsShopUIController.h"
+#include "client/screens/town/UIContractManagerPanel.h"
 #include "client/screens/town/UIPotionShopController.h"
 #include "foundation/UtcTicks.h"
 #include "persistence/repositories/Characters.h"
@@ -96,6 +97,44 @@ TEST_F(AtTheKeeperOfContracts, AContractIsTakenFollowedAndHandedIn) {
     player.Tap("yes");
     EXPECT_TRUE(player.Until([&] { return character->_contracts.empty() && !player.Item("resign 0"); }));
     EXPECT_EQ(character->_availableContractPoints, 2);
+}
+
+TEST_F(AtTheKeeperOfContracts, AfterARebirthTheFirstTierIsDrawnAndAFullInventoryBlocksNothing) {
+    const auto fill = [&](int count) {
+        const World::Use use(world);
+        character->_inventory.Clear();
+        for (int i = 0; i < count; ++i)
+            character->_inventory.Add(GameItem::CreateNew(*ScriptableItem::ClassSigils()[0]));
+    };
+    {
+        const World::Use use(world);
+        for (int i = 0; i < GameConstants::AvailableContracts; ++i)
+            character->_availableContracts.Set(i, {.tier = TierType::V, .count = 100, .metadata = 90});
+        character->_contracts.Add(
+            {ContractRewardType::Weapon, ContractQuestType::LevelRangeKill, TierType::I, true, 120, 120, 3});
+        character->_lastContractRefresh = 0;
+        character->GetEntityLevel()->ServerSetLevel(1);
+    }
+    fill(1000);
+    auto& keeper = window.screens.Get<UIContractManagerPanel>();
+    ASSERT_TRUE(player.Until([&] {
+        const Player* copy = client.Copy<Player>(*character);
+        return copy && copy->InventoryItems().size() == 1000 && copy->CurrentLevel() == 1;
+    }));
+    AskThePersonBehind();
+    player.Tap("complete 0");
+    ASSERT_TRUE(
+        player.Until([&] { return client.world.Of<GameMessageUIController>().last.text == "Your inventory is full"; }));
+    EXPECT_FALSE(keeper.IsBusy());
+    fill(2);
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->InventoryItems().size() == 2; }));
+    player.Tap("complete 0");
+    ASSERT_TRUE(player.Until([&] { return character->_contracts.empty(); }));
+    player.Tap("On offer");
+    EXPECT_EQ(keeper.tier, 0);
+    EXPECT_EQ(keeper.tiers, QStringList{"Tier I"});
+    player.Tap("refresh");
+    EXPECT_TRUE(player.Until([&] { return character->_availableContracts[0].tier == TierType::I; }));
 }
 
 TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {

@@ -21,6 +21,8 @@ inline constexpr FiveKinds MysteryBox{&Data::MysteryBoxEqMagic, &Data::MysteryBo
     &Data::MysteryBoxEqEpic, &Data::MysteryBoxEqAncient};
 inline constexpr FiveKinds LegendaryBox{&Data::LegendaryBoxEqMagic, &Data::LegendaryBoxEqRare,
     &Data::LegendaryBoxEqUnique, &Data::LegendaryBoxEqEpic, &Data::LegendaryBoxEqAncient};
+inline constexpr FiveKinds Contract{&Data::ContractEqMagic, &Data::ContractEqRare, &Data::ContractEqUnique,
+    &Data::ContractEqEpic, &Data::ContractEqEpic};  // contracts never give Ancient items
 inline constexpr FiveKinds Jewels{
     &Data::JewelsMagic, &Data::JewelsRare, &Data::JewelsUnique, &Data::JewelsEpic, &Data::JewelsLife};
 inline constexpr FiveKinds Shards{

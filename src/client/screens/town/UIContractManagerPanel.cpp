@@ -1,5 +1,6 @@
 #include "client/screens/town/UIContractManagerPanel.h"
 
+#include "client/screens/items/InventoryRoom.h"
 #include "client/screens/town/ContractRows.h"
 #include "foundation/GameConstants.h"
 #include "foundation/UtcTicks.h"
@@ -13,7 +14,7 @@ void UIContractManagerPanel::SetupPlayer(Player& player) {
     Follow(player._availableContracts, player._contracts, player._availableContractPoints, player._lastContractRefresh);
 }
 
-// The choice stays until there are new offers: it must not change under the player's finger.
+// Chooses the tier of the offers for the next draw, also when one of them was taken.
 void UIContractManagerPanel::FollowOffers(const Player& player) {
     tier = player._availableContracts.empty() ? 0 : std::max(Number(player._availableContracts[0].tier) - 1, 0);
 }
@@ -50,6 +51,8 @@ void UIContractManagerPanel::Draw(const Player& player) {
     for (const TierType each : AllOf<TierType>())
         if (PlayerContracts::IsOffered(each, player.CurrentLevel()))
             tiers.push_back("Tier " + Text(GetRomanNumerals(each)));
+    // After a rebirth the offers can be of a tier that is too high for the character now.
+    tier = std::clamp(tier, 0, std::max(0, static_cast<int>(tiers.size()) - 1));
 
     const bool room = taken < GameConstants::MaxContracts && player._availableContractPoints > 0;
     std::vector<Row> rows;
@@ -70,6 +73,11 @@ void UIContractManagerPanel::SelectAction(int id) {
 }
 void UIContractManagerPanel::CompleteAction(int id) {
     if (!Own() || IsBusy()) return;  // a second tap would hand in the next contract, which has moved up
+    const auto& contracts = Own()->_contracts;
+    if (id < 0 || id >= static_cast<int>(contracts.size())) return;
+    // Nobody knows yet which item it will be, so the server wants a free entry in the inventory.
+    const bool isItem = contracts[static_cast<std::size_t>(id)].contractRewardType != ContractRewardType::Coins;
+    if (isItem && !HasRoomFor(*Own(), GameItem::Empty())) return;
     Asked();
     Own()->CmdCompleteContract(static_cast<uint8_t>(id));
 }
