@@ -55,6 +55,9 @@ Routine Buy(Player& player, PremiumItemType type, int64_t gemsSeen) {
     };
     if (!co_await player.ServerExchange(purchase)) {
         if (offer->BoostHours) bonus->ServerAddXpBonusLength(-offer->BoostHours * 3600);
+        // An operator may have changed the account's gems since the log-in.
+        if (const auto account = co_await DbAccountRepository::GetPremiumGemsAsync(player.AccountId()))
+            player._availablePremiumGems = account->PremiumGems.value_or(0) - account->UsedPremiumGems.value_or(0);
         co_return;
     }
     player._availablePremiumGems -= offer->Price;

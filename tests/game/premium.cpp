@@ -105,6 +105,9 @@ TEST_F(Premium, NothingIsGivenForGemsThatAreGone) {
     };
     EXPECT_TRUE(context.Wait(context.Write({ann->AccountId()}, spend, false)));
     Buy({PetSkeleton_30});
+    Settle();
+    EXPECT_EQ(ann->_availablePremiumGems, 0) << "the refusal brings the right number";
+    ann->_availablePremiumGems = 10;
     Buy({XpBoost_5});
     Buy({VIP});
     Buy({SkinHolyWarrior});

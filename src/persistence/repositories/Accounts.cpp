@@ -72,6 +72,12 @@ Later<bool> DbAccountRepository::TryUpdatePasswordAsync(int32_t id, std::string 
         {{"newPassword", std::move(newPassword)}, {"salt", std::move(salt)}});
 }
 
+Later<std::optional<DbAccount>> DbAccountRepository::GetPremiumGemsAsync(int32_t id) {
+    return Context::Instance().Read(id, [id](DbConnection& connection) {
+        return Db::SelectOne<DbAccount>(
+            connection, "select PremiumGems, UsedPremiumGems from accounts where Id = @id", {{"id", int64_t{id}}});
+    });
+}
 void DbAccountRepository::UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price,
     std::optional<int64_t> vipEndDate, const std::optional<std::vector<CharacterSkinType>>& premiumSkins) {
     // Columns for which no new value is given stay as they are.

@@ -62,6 +62,8 @@ struct DbAccountRepository : DbRepository<DbAccount> {
     // Deletes the recovery code as well.
     static Later<bool> TryUpdatePasswordAsync(int32_t id, std::string newPassword, std::string salt);
 
+    // PremiumGems and UsedPremiumGems are filled.
+    static Later<std::optional<DbAccount>> GetPremiumGemsAsync(int32_t id);
     // For use within a write: spends gems of the account, and stores what they bought. When there are too few it
     // throws, and the whole write fails.
     static void UpdateUsedPremiumGems(DbConnection& connection, int32_t id, int64_t price,
