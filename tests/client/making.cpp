@@ -7,6 +7,7 @@
 #include "foundation/StableHash.h"
 #include "items/crafting/Crafting.h"
 #include "items/crafting/WingsCrafterNpc.h"
+#include "view/GameMessageUIController.h"
 #include "world/gathering/ResourceSpot.h"
 
 // Gathering and making, by taps.
@@ -112,6 +113,18 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     }));
 }
 
+TEST(Recipes, AreThoseOfTheirProfession) {
+    ScriptableItem::InitCache();
+    for (const ProfessionType craft : AllOf<ProfessionType>())
+        for (const RecipeList* list : RecipeList::Of(craft)) {
+            EXPECT_FALSE(list->Recipes().empty()) << list->title;
+            for (const ScriptableItem* item : list->Recipes())
+                if (const auto* made = item->As<CraftableItem>(); made && list->mode != CraftingMode::Sigils)
+                    EXPECT_EQ(made->RequiredProfessionType(), craft) << item->Name();
+        }
+    EXPECT_EQ(RecipeList::Of(ProfessionType::Jewelery).size(), 3u) << "jewelery, gems and jewels";
+}
+
 TEST_F(AtTheSmelter, ManyAreRefinedAtOnce) {
     Give("1.CopperOre", 31);
     ASSERT_TRUE(Ready());
@@ -126,6 +139,11 @@ TEST_F(AtTheSmelter, ManyAreRefinedAtOnce) {
     ASSERT_TRUE(
         player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) == 23 && !bench.IsBusy(); }));
     EXPECT_EQ(bench.Side()->amount, 4) << "the next four are one tap";
+    player.Tap("Silver Bar");
+    EXPECT_TRUE(player.Until([&] { return bench.Side()->requirement == "You need 2 more Silver Ore"; }))
+        << bench.Side()->requirement.toStdString();
+    EXPECT_EQ(bench.Side()->amount, 0);
+    player.Picture("refining-nothing");
     const World::Use use(world);
     character->ServerInnerWarp(character->Position() - Vector2{0, 4});
     EXPECT_TRUE(player.Until([&] { return !bench.IsOpen(); }));
@@ -158,6 +176,10 @@ TEST_F(AtTheSmith, ShardsAndAFeather) {
     ASSERT_TRUE(player.Until([&] { return window.screens.Get<UICraftingWingsPanel>().ready; }));
     player.Picture("wings");
     player.Tap("craft");
-    EXPECT_TRUE(
+    ASSERT_TRUE(
         player.Until([&] { return std::ranges::count_if(character->InventoryItems(), &GameItem::IsWings) == 1; }));
+    const std::string name = std::ranges::find_if(character->InventoryItems(), &GameItem::IsWings)->FullName();
+    EXPECT_TRUE(player.Until([&] { return player.Item("close card"); })) << "they are shown";
+    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "You received " + name);
+    player.Picture("wings-received");
 }

@@ -5,6 +5,7 @@
 #include "client/screens/crafting/UIUpgradeMiscPanel.h"
 #include "client/screens/crafting/UpgradeItemPanel.h"
 #include "items/PlayerStorage.h"
+#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 #include <gmock/gmock.h>
 
@@ -88,6 +89,15 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
     player.Tap("Rarity");
     player.Tap("upgrade");
     ASSERT_TRUE(player.Until([&] { return panel.Normal()->outcome; }));
+    {
+        const World::Use use(world);
+        GameItem better = worn;
+        better.level = 12;
+        character->Equipment().ServerEquip(EquipmentSlotType::Weapon, better);
+    }
+    player.Tap("Level");
+    EXPECT_TRUE(player.Until([&] { return panel.Normal()->_upgradeChanceTxt == "50% chance"; }))
+        << panel.Normal()->_upgradeChanceTxt.toStdString();
     player.Tap("back");
     EXPECT_TRUE(player.Until([&] { return !panel.IsOpen() && player.Item("repair"); }));
 }
@@ -154,6 +164,32 @@ TEST_F(AtTheCraftsman, ThingsAreBrokenUp) {
     ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 1 && !panel.Details()->shown; }));
     const std::string& told = client.world.Of<GameMessageUIController>().last.text;
     EXPECT_TRUE(player.Until([&] { return told.starts_with("You got ") || told == "Nothing could be saved"; })) << told;
+}
+
+TEST_F(AtTheCraftsman, NothingValuableIsBrokenUpWithoutAQuestion) {
+    for (const char* name : {"1.Mace", "1.KettleHelmet"}) Give(Make(name));
+    Give(Make("5.Nameless", RarityType::Epic));  // a relic, which no profession makes
+    {
+        const World::Use use(world);
+        character->ServerLoadProfessions({});
+    }
+    Enter("salvage");
+    auto& panel = Screen<SalvageItemPanel>();
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 3; }));
+    player.Tap("All");
+    player.Tap("salvage selected");
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
+    EXPECT_EQ(client.world.Of<ConfirmUIController>().question.message,
+        "1 of these 3 things is valuable. Are you sure you want to salvage them all?");
+    player.Picture("salvage-question");
+    player.Tap("no");
+    ASSERT_TRUE(player.Until([&] { return !player.Item("yes"); }));
+    EXPECT_EQ(character->InventoryItems().size(), 3u);
+    EXPECT_EQ(panel.count, 3) << "and they stay ticked";
+    player.Tap("salvage selected");
+    player.Tap("yes");
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 0; }));
+    EXPECT_EQ(character->ProfessionLevel(ProfessionType::None), 1);
 }
 
 TEST_F(AtTheCraftsman, WhatIsWornOutIsMended) {

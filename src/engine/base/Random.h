@@ -12,6 +12,8 @@ public:
     explicit Random(uint64_t seed) : _engine(seed) {}
 
     static float Value() { return Range(0.0f, 1.0f); }  // 0 to 1, both included
+    // True with this probability. A chance of 1 never fails, although Value() can be 1.
+    static bool Happens(float chance) { return Value() < chance || chance >= 1; }
     static int Range(int low, int high) {  // `high` is excluded; if the bounds are equal, the result is `low`
         return high <= low ? low : std::uniform_int_distribution(low, high - 1)(Current()._engine);
     }

@@ -41,7 +41,7 @@ struct Tries {
 };
 Tries Try(int amount, float chance) {
     Tries tries;
-    for (int i = 0; i < amount; ++i) ++(Random::Value() < chance ? tries.successes : tries.fails);
+    for (int i = 0; i < amount; ++i) ++(Random::Happens(chance) ? tries.successes : tries.fails);
     return tries;
 }
 // Gives the character the finished items and the experience for all tries.
@@ -116,7 +116,7 @@ void Player::ServerRpcCrafting(FromOwner, int hash) {
     }
     if (!ServerRemoveRequiredItemsFromInventoryAndStorage(*this, needs)) return;
     const int level = *ProfessionLevel(craft);
-    const bool worked = made->GetCraftingChance(level) > Random::Value();
+    const bool worked = Random::Happens(made->GetCraftingChance(level));
     const int64_t experience = worked ? made->Experience() : Lesson(made->Experience());
     std::string name = made->Name();
     if (worked) {
@@ -183,29 +183,31 @@ void ServerCraftWings(Player& player) {
 // ---- The results, on the owner's client
 
 namespace {
-void Tell(const std::string& message, ProfessionType profession, int64_t experience) {
-    GameMessageUIController::ShowMessage(message);
+void Tell(bool worked, const std::string& message, ProfessionType profession, int64_t experience) {
+    if (worked) GameMessageUIController::ShowMessage(message);
+    else GameMessageUIController::ShowRedMessage(message);
     ChatUIController::AddSystemMessage(message);
     ChatUIController::AddSystemMessage(fmt::format("[{}] {} xp", NameOf(profession), experience));
+    WorkOutcome::Tell(worked);
 }
 }
 
 void Player::TargetRpcRefiningResult(
     ToOwner, ::ProfessionType profession, int successes, int fails, int64_t experience) {
     AudioController::PlaySound("refining");
-    Tell(fmt::format("You successfully crafted {} items ({} failed).", successes, fails), profession, experience);
-    WorkOutcome::Tell(successes > 0);
+    Tell(successes > 0, fmt::format("You successfully crafted {} items ({} failed).", successes, fails), profession,
+        experience);
 }
 void Player::TargetRpcCookingResult(ToOwner, int successes, int fails, int64_t experience) {
     AudioController::PlaySound("cooking");
-    Tell(fmt::format("You successfully cooked {} fishes! ({} failed).", successes, fails), Cooking, experience);
-    WorkOutcome::Tell(successes > 0);
+    Tell(successes > 0, fmt::format("You successfully cooked {} fishes! ({} failed).", successes, fails), Cooking,
+        experience);
 }
 void Player::TargetRpcCraftingResult(
     ToOwner, ::ProfessionType profession, bool result, const std::string& itemName, int64_t experience) {
     AudioController::PlaySound(result ? "crafted" : "crafting-fails");
-    Tell((result ? "You successfully crafted " : "You failed crafting ") + itemName + ".", profession, experience);
-    WorkOutcome::Tell(result);
+    Tell(result, (result ? "You successfully crafted " : "You failed crafting ") + itemName + ".", profession,
+        experience);
 }
 void Player::TargetRpcUnknownCraftingResult(ToOwner, ::ProfessionType profession) {
     GameMessageUIController::ShowMessage(fmt::format("UKNOWN ERROR #1 {}", NameOf(profession)));

@@ -43,7 +43,7 @@ void Enchant(Player& player, Held held, const std::string& sacrificeId, bool isF
     if (!sacrifice || !player.ServerPay(GameItem::GetEnchantPrice(chance))) return;
     if (isFromInventory) player.ServerTryRemoveInventoryItem(sacrificeId, 1);
     else player.Storage().ServerRemoveItem(sacrificeId, 1);
-    if (Random::Value() >= chance) return player.TargetRpcFailEnchant();
+    if (!Random::Happens(chance)) return player.TargetRpcFailEnchant();
     TakePerks(item, *sacrifice);
     putBack(item);
     player.Equipment().ServerValidateEquipment();  // a perk that is gone may have been needed to wear another item

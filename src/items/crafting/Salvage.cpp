@@ -39,8 +39,10 @@ void Salvage(Player& player, const std::string& itemId, int amount) {
     const CraftableItem* made = item.CraftableItem();
     if (!made) return;
     if (!item.IsStackable() && item.GetTierType()) GiveJewels(player, item.rarity);
+    const ProfessionType craft = made->RequiredProfessionType();
+    if (craft == ProfessionType::None || craft == ProfessionType::Misc) return;  // nobody practises these
     const float experience = static_cast<float>(made->Experience()) * 0.25f * static_cast<float>(amount);
-    player.ServerAddProfessionExperience(made->RequiredProfessionType(), RoundFloorToLong(experience));
+    player.ServerAddProfessionExperience(craft, RoundFloorToLong(experience));
 }
 }
 

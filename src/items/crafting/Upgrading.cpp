@@ -36,7 +36,7 @@ std::optional<bool> Upgrade(Player& player, Held held, UpgradeItemType way) {
     auto& [item, putBack] = held;
     const ItemUpgrade upgrade = ItemUpgrade::Of(way, item, player);
     if (!upgrade.allowed || !player.MayWorkOnEquipment() || !Pay(player, upgrade.price, upgrade.materials)) return {};
-    const bool works = Random::Value() < upgrade.chance;
+    const bool works = Random::Happens(upgrade.chance);
     if (!works && upgrade.falls) item.DegradeLevel();
     if (works && way == Level) item.UpgradeLevel();
     if (works && way == Quality) item.UpgradeQuality();

@@ -79,6 +79,13 @@ std::vector<RequiredMaterialModel> CraftingPanelController::Needs() const {
     return RecipeOf(*_selectedItem);
 }
 
+QString CraftingPanelController::Missing(const Player& player) const {
+    for (const auto& [hash, amount] : Needs())
+        if (const int64_t more = amount - CountInventoryAndStorageItems(player, hash); more > 0)
+            return QString("You need %1 more %2").arg(more).arg(Text(ScriptableItem::GetItem(hash).Name()));
+    return {};
+}
+
 void CraftingPanelController::Draw(const Player& player) {
     if (!_recipes) return;
     title = _recipes->title;
@@ -158,7 +165,8 @@ void CraftingPanelController::DrawSide(const Player& player, bool enough) {
         most = std::min(most, CountInventoryAndStorageItems(player, hash) / std::max(amount, 1));
     _side.withSlider = withAmount && isSkilled;
     _side.maxValue = static_cast<int>(most);
-    _side.amount = std::clamp(_side.amount, std::min(1, _side.maxValue), std::max(1, _side.maxValue));
+    _side.amount = std::clamp(_side.amount, std::min(1, _side.maxValue), _side.maxValue);
+    if (_side.withSlider && !enough) _side.requirement = Missing(player);
     _side.ready = MayAsk() && enough && isSkilled;
     emit _side.changed();
 }

@@ -156,6 +156,7 @@ private:
     bool DrawIngredients(const Player& player);  // whether they suffice for one piece
     void DrawSide(const Player& player, bool enough);
     std::vector<RequiredMaterialModel> Needs() const;
+    QString Missing(const Player& player) const;  // names the first material of which there is too little for one piece
     const RecipeList* _recipes = nullptr;
     const ScriptableItem* _selectedItem = nullptr;
     int _levelRange = 0;

@@ -1,6 +1,8 @@
 #pragma once
 #include "client/screens/PaidScreen.h"
 
+struct GameItem;
+
 // A window of a craftsman, with the player's coins in its title. The back button leads to the craftsman's menu, and so
 // to his other windows.
 class CraftsmanScreen : public PaidScreen {
@@ -13,4 +15,8 @@ public:
     Q_INVOKABLE void BackAction();
     double Coins() const;
     bool MayGoBack() const;  // whether this craftsman has a menu
+
+protected:
+    // Whether a player could regret it if this item were sold or salvaged: ask him first.
+    static bool IsValuable(const GameItem& item);
 };

@@ -46,6 +46,9 @@ void CraftsmanScreen::SetupPlayer(Player& player) {
     Follow(player._coins);
 }
 double CraftsmanScreen::Coins() const { return Own() ? static_cast<double>(Own()->Coins()) : 0; }
+bool CraftsmanScreen::IsValuable(const GameItem& item) {
+    return item.rarity >= RarityType::Unique || item.quality >= QualityType::Perfect || item.level >= 6;
+}
 bool CraftsmanScreen::MayGoBack() const {
     return _person && _person->professionType >= ProfessionType::Weaponsmithing &&
            _person->professionType <= ProfessionType::Jewelery;

@@ -58,9 +58,13 @@ std::vector<const RecipeList*> RecipeList::Of(ProfessionType profession) {
 std::vector<const ScriptableItem*> RecipeList::Recipes() const {
     std::vector<const ScriptableItem*> recipes;
     for (const ScriptableItem* item : ScriptableItem::All()) {
-        // What is found alone, relics and beginners' tools, has no recipe; sigils and jewels are made of shards.
-        const bool made = mode == Mode::Sigils || mode == Mode::Jewels || !RecipeOf(*item).empty();
-        if (fits(*item) && made) recipes.push_back(item);
+        // Relics and beginners' tools are only found: they belong to no profession or have no recipe. Sigils and jewels
+        // are made of shards instead.
+        const auto* equipment = item->As<EquipmentItem>();
+        const bool isMadeHere =
+            mode == Mode::Sigils || mode == Mode::Jewels ||
+            (!RecipeOf(*item).empty() && (!equipment || equipment->RequiredProfessionType() == profession));
+        if (fits(*item) && isMadeHere) recipes.push_back(item);
     }
     std::ranges::stable_sort(recipes, {}, &ScriptableItem::RequiredProfessionLevel);
     return recipes;

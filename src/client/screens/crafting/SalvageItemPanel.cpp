@@ -3,8 +3,10 @@
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
+#include "foundation/CustomColor.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
+#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 
 using enum SalvageSelectType;
@@ -54,10 +56,8 @@ SalvageItemPanel::SalvageItemPanel(Screens& all) : CraftsmanScreen(all) {
         All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(ItemInformationType::None, Own(), item);
     };
     _details.salvage = [this](const GameItem& item, int amount) {
-        if (Own() && !IsBusy() && !item.IsEmpty()) {
-            Own()->CmdSalvage(std::string(item.id), amount);
-            Salvages();
-        }
+        if (!item.IsEmpty())
+            Salvage({item}, [id = std::string(item.id), amount](Player& own) { own.CmdSalvage(id, amount); });
     };
     std::vector<Row> kinds;
     for (const SalvageSelectType kind : {SalvageSelectType::All, Weapons, Armors, Tools, Arrows, Sigils})
@@ -97,15 +97,32 @@ void SalvageItemPanel::Select(int type) {
 }
 
 void SalvageItemPanel::SalvageSelectedAction() {
-    if (_selectedItems.empty() || !Own() || IsBusy()) return;
-    Own()->CmdSalvageItems(std::vector<std::string>(_selectedItems.begin(), _selectedItems.end()));
-    _selectedItems.clear();
-    Salvages();
+    std::vector<GameItem> ticked;
+    for (const GameItem& item : _items.Items())
+        if (_selectedItems.contains(std::string_view(item.id))) ticked.push_back(item);
+    Salvage(ticked, [this](Player& own) {
+        own.CmdSalvageItems(std::vector<std::string>(_selectedItems.begin(), _selectedItems.end()));
+        _selectedItems.clear();
+    });
 }
 
-void SalvageItemPanel::Salvages() {
-    _before = Owned(*Own());
-    Asked();
+void SalvageItemPanel::Salvage(const std::vector<GameItem>& items, const std::function<void(Player&)>& request) {
+    if (items.empty() || IsBusy()) return;
+    const auto salvage = [this, request] {
+        if (!Own() || IsBusy()) return;
+        _before = Owned(*Own());
+        request(*Own());
+        Asked();
+    };
+    const auto valuable = std::ranges::count_if(items, IsValuable);
+    if (valuable == 0) return salvage();
+    const GameItem& first = items.front();
+    ConfirmUIController::Show("SALVAGE CONFIRM",
+        items.size() == 1 ? fmt::format("Are you sure you want to salvage <color=#{}>{}</color>?",
+                                ToHexString(GetRarityColor(first.rarity)), first.FullName())
+                          : fmt::format("{} of these {} things {} valuable. Are you sure you want to salvage them all?",
+                                valuable, items.size(), valuable == 1 ? "is" : "are"),
+        salvage, {}, true);
 }
 
 // The server does not say what salvaging gave: the inventory is compared with what it held before.

@@ -67,7 +67,8 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    void Salvages();  // call it after a request was sent
+    // Sends the request, after a question if some of these items are valuable.
+    void Salvage(const std::vector<GameItem>& items, const std::function<void(Player&)>& request);
     void TellGain(const Player& player);
     std::map<int, int> _before;  // the inventory at that time, as numbers of units by hash
     ItemRows _items;

@@ -10,9 +10,6 @@
 
 namespace {
 QString InCoins(int64_t sum) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(sum)) + " coins"; }
-bool CouldBeMissed(const GameItem& item) {
-    return item.rarity >= RarityType::Unique || item.quality >= QualityType::Perfect || item.level >= 6;
-}
 }
 
 void SellItemPanel::Draw(const Player& player) {
@@ -40,7 +37,7 @@ void SellItemPanel::TickAction(int row) {
         Changed();
     };
     if (_selectedItems.erase(std::string(item->id)) > 0) return Changed();
-    if (!CouldBeMissed(*item)) return tick();
+    if (!IsValuable(*item)) return tick();
     ConfirmUIController::Show("SELL CONFIRM",
         fmt::format("Are you sure you want to sell <color=#{}>{}</color>?", ToHexString(GetRarityColor(item->rarity)),
             item->FullName()),
@@ -50,7 +47,7 @@ void SellItemPanel::TickAction(int row) {
 void SellItemPanel::AllAction() {
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!CouldBeMissed(item)) more |= _selectedItems.insert(std::string(item.id)).second;
+        if (!IsValuable(item)) more |= _selectedItems.insert(std::string(item.id)).second;
     if (!more) _selectedItems.clear();
     Changed();
 }

@@ -8,6 +8,8 @@
 #include "items/crafting/Crafting.h"
 #include "items/crafting/WingsCrafterNpc.h"
 #include "player/Player.h"
+#include "view/AudioController.h"
+#include "view/GameMessageUIController.h"
 
 UICraftingWingsPanel::UICraftingWingsPanel(Screens& all) : UIComponentBehaviour(all) {
     GetWorld().Of<WingsCrafterNpc::OnClick>().Listen(this, [this](WingsCrafterNpc* asked) {
@@ -17,7 +19,18 @@ UICraftingWingsPanel::UICraftingWingsPanel(Screens& all) : UIComponentBehaviour(
     });
 }
 
-void UICraftingWingsPanel::SetupPlayer(Player& player) { Follow(player._coins, player._inventory); }
+void UICraftingWingsPanel::SetupPlayer(Player& player) {
+    // The server sends no message about the result: the wings just appear in the inventory.
+    player._inventory.OnChange.Listen(this, [this](const SyncChange<int, GameItem>& change) {
+        if (change.operation != SyncOperation::Add || !change.now.IsWings() || GetWorld().Now() > _awaitedUntil) return;
+        _awaitedUntil = 0;
+        AudioController::PlaySound("crafted");
+        GameMessageUIController::ShowMessage("You received " + change.now.FullName());
+        All().Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::Inventory, Own(), change.now);
+    });
+    Follow(player._coins, player._inventory);
+}
 
 void UICraftingWingsPanel::Update(float) {
     if (!Own() || !_wingsCrafterNpc || !GameUtils::IsInInteractionRange(*Own(), *_wingsCrafterNpc)) CloseAction();
@@ -55,6 +68,9 @@ void UICraftingWingsPanel::LookAction(int hash) {
 
 void UICraftingWingsPanel::CraftAction() {
     if (Own() && !HasRoomFor(*Own(), GameItem::CreateNew(*ScriptableItem::Wings().front()))) return;
-    if (ready && Own() && _wingsCrafterNpc) _wingsCrafterNpc->CmdCraftWings(Own()->ObjectId());
+    if (ready && Own() && _wingsCrafterNpc) {
+        _wingsCrafterNpc->CmdCraftWings(Own()->ObjectId());
+        _awaitedUntil = GetWorld().Now() + 5;
+    }
     CloseAction();
 }

@@ -24,4 +24,5 @@ private:
     void Draw(const Player& player) override;
     Rows _informations, _ingredients;
     Ref<WingsCrafterNpc> _wingsCrafterNpc;
+    double _awaitedUntil = 0;  // wings that arrive before this time, in world time, were made here
 };

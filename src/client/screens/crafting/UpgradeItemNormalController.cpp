@@ -70,8 +70,9 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
     ready = !busy && upgrade.allowed && std::ranges::all_of(needs, &Row::enabled);
     _materialInformations.Show(std::move(needs));
     share = upgrade.chance;
-    _upgradeChanceTxt =
-        QString(type == Level ? "%1% chance" : "%1% upgrade chance").arg(RoundFloorToInt(100 * upgrade.chance));
+    // A chance of 0.5 can be stored as a little less, which would be shown as 49 %.
+    const int percent = RoundFloorToInt(100 * upgrade.chance + 0.001f);
+    _upgradeChanceTxt = QString(type == Level ? "%1% chance" : "%1% upgrade chance").arg(percent);
     risk = upgrade.falls ? "(downgrades level on fail)" : "";
     emit changed();
     if (!_warningSet && CostsItsWearer(item, way, player)) Warn(player.Equipment().TryGetItem(item.id).has_value());
