@@ -93,6 +93,10 @@ TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
     EXPECT_THAT(Read(Make("1.KettleHelmet")), HasSubstr("<color=grey>" + set + "</color>"));
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("Required strength=")) << "and it is far beyond a beginner";
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("!"));
+    EXPECT_THAT(Describe(Make("5.Noon"), &character, ItemInformationType::Inventory).hindrance,
+        testing::StartsWith("Required "));
+    EXPECT_THAT(Read(Make("2.SleighSabre", 0, RarityType::Ancient, {PerkType::Warrior})),
+        testing::ContainsRegex("From [0-9, ]+ and [0-9] pieces on. You wear 0"));
     EXPECT_EQ(Read(Make("5.Noon"), ItemInformationType::Crafting).find('!'), std::string::npos);
     EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("only outside safe zones;"));
     character._inSafeZone = true;
@@ -163,6 +167,10 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
     EXPECT_EQ(character->CountInventoryItems(potion), 25) << "it asks first";
     player.Picture("drop");
+    player.Tap("typed amount");
+    player.Key(Qt::Key_Backspace);
+    EXPECT_FALSE(player.Item("yes")->isEnabled()) << "no number is not one piece";
+    player.Type("1");
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return character->CountInventoryItems(potion) == 24; }));
     player.Key(Qt::Key_Escape, true);

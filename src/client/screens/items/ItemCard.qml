@@ -33,15 +33,18 @@ Card {
     onClosed: info.Close()
 
     Row {
+        id: deeds
+        readonly property real each: (width + spacing) / Math.max(1, card.info.actions.length + (why.visible ? 1 : 0)) - spacing
         width: parent.width
         spacing: Theme.gap                  // room between the buttons, so that a thumb does not hit "Drop" instead of "Equip"
+        Label { id: why; objectName: "why not"; visible: text; text: card.info.hindrance; color: Theme.bad; font.pixelSize: Theme.small; width: deeds.each; height: Theme.touch; wrapMode: Text.Wrap; verticalAlignment: Text.AlignVCenter; horizontalAlignment: Text.AlignHCenter }
         Repeater {
             model: card.info.actions
             Button {
                 required property string modelData
                 required property int index
                 objectName: modelData
-                width: (parent.width + Theme.gap) / card.info.actions.length - Theme.gap
+                width: deeds.each
                 kind: index === card.info.golden ? "primary" : "button"
                 text: modelData
                 onClicked: card.info.Press(index)

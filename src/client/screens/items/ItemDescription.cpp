@@ -38,6 +38,17 @@ float CalculateDps(const Player& player, const GameItem& item) {
 
 int BlockPercent(const GameItem& item) { return RoundFloorToInt(item.BlockChance() * 100); }
 
+// From how many worn pieces on an Ancient set gives its bonuses.
+std::string SetSteps(PerkType set) {
+    std::vector<int> steps;
+    for (const AncientBonus& bonus : BaseAncientSet::GetActivePerks(set, INT_MAX))
+        if (steps.empty() || steps.back() != bonus.from) steps.push_back(bonus.from);
+    if (steps.empty()) return {};
+    const int last = steps.back();
+    steps.pop_back();
+    return fmt::format("From {}{}{} pieces on.", fmt::join(steps, ", "), steps.empty() ? "" : " and ", last);
+}
+
 GameItem Rolled(const GameItem& item, uint8_t score) {
     GameItem copy = item;
     copy.gearScore = {score, score, score};
@@ -89,6 +100,7 @@ private:
         text.facts.push_back({std::string(name), std::move(value), std::move(compare), std::move(range)});
     }
     void Requires(std::string_view name, std::string value, bool met) {
+        if (player && !met && text.hindrance.empty()) text.hindrance = fmt::format("{} {}", name, value);
         text.facts.push_back({std::string(name), std::move(value), {}, {}, player && !met});
     }
 
@@ -254,9 +266,10 @@ private:
         if (type == ItemInformationType::UpgradeRarity && item.rarity != RarityType::Normal)
             lines += "<color=orange>+[Additional option]</color>";
         Say(lines);
-        if (ancient)
-            Say(BaseAncientSet::GetUIDescription(
-                item.perks.front(), player ? player->Equipment().CountAncientSetPieces(item.perks.front()) : 0));
+        if (!ancient) return;
+        const int worn = player ? player->Equipment().CountAncientSetPieces(item.perks.front()) : 0;
+        Say(BaseAncientSet::GetUIDescription(item.perks.front(), worn));
+        Say(SetSteps(item.perks.front()) + (player ? fmt::format(" You wear {}", worn) : ""));
     }
 
     void Jewelery() {

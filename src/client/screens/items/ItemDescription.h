@@ -19,6 +19,7 @@ struct ItemDescription {
     std::vector<std::string> marks;  // tier, quality, weight
     std::vector<Fact> facts;
     std::vector<std::string> words;  // paragraphs
+    std::string hindrance;           // the first requirement that the character does not meet
 };
 
 // Without a player nothing is compared, and every requirement counts as met.

@@ -25,6 +25,7 @@ void ItemInformationUIController::ShowInfo(
     name = Text(text.name);
     note = Markup((text.kind.empty() ? "" : text.kind + '\n') + Joined(text.marks, ", "));
     words = Markup(Joined(text.words, "\n"));
+    hindrance = infoType == ItemInformationType::Inventory ? Text(text.hindrance) : QString();
     facts.clear();
     for (const auto& fact : text.facts)
         facts.push_back(QVariantMap{{"text", Text(fact.text)}, {"value", Text(fact.value)},

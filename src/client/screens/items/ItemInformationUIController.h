@@ -25,6 +25,7 @@ class ItemInformationUIController : public QObject, public Tracked {
     Q_PROPERTY(QString words MEMBER words NOTIFY changed)
     Q_PROPERTY(QStringList actions MEMBER actions NOTIFY changed)
     Q_PROPERTY(int golden MEMBER golden NOTIFY changed)
+    Q_PROPERTY(QString hindrance MEMBER hindrance NOTIFY changed)
 public:
     void ShowInfo(
         const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with = {});
@@ -37,6 +38,7 @@ public:
     bool shown = false;
     ItemIconUIController icon;
     QString name, note, words;  // note and words are markup
+    QString hindrance;          // why a carried item cannot be worn or used
     QVariantList facts;
     QStringList actions;
     int golden = -1;  // index of the golden button; -1: none

@@ -61,6 +61,7 @@ LootPanel::LootPanel(Screens& all) : UIComponentBehaviour(all), _view(GetWorld()
 
 void LootPanel::Open(const std::vector<Loot*>& loots) {
     _loots.assign(loots.begin(), loots.end());
+    _numbers.clear();
     Changed();
     SetOpen(true);
 }
@@ -97,7 +98,9 @@ void LootPanel::Draw() {
                 coins += item.amountOrDurability;
                 coinsInReach |= IsInReach(*loot);
             } else {
-                _items.push_back({loot->ObjectId() << 8 | slot, item, loot, slot});
+                const int next = static_cast<int>(_numbers.size());
+                const int id = _numbers.try_emplace({loot->ObjectId(), slot}, next).first->second;
+                _items.push_back({id, item, loot, slot});
             }
     }
     std::ranges::stable_sort(_items, Before);

@@ -3,6 +3,7 @@
 #include "client/screens/Screen.h"
 #include "model/GameItem.h"
 #include "view/LootUIController.h"
+#include <map>
 
 class Loot;
 
@@ -39,5 +40,7 @@ private:
     LootUIController& _view;
     std::vector<Ref<Loot>> _loots;
     std::vector<LootModel> _items;
+    // The numbers of the rows, by bag and slot. An item keeps its number while the window is open.
+    std::map<std::pair<int, uint8_t>, int> _numbers;
     Contents _drawn;
 };
