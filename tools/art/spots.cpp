@@ -104,6 +104,20 @@ Sprite felling(int tier, unsigned seed) {
     return finished(c, foot, 52);
 }
 
+// A pale cut with an axe in it: the trees that can be felled are few, and must be told from afar.
+void notch(Sprite& wood) {
+    const Point foot(60, 90);
+    Canvas c(130, 110, foot);
+    form(c, poly({{13, -38}, {-9, -27}, {13, -16}}), mix(canyon, white, 0.62), {.bulge = 2, .lift = 0.1});
+    c.p.save();
+    c.p.translate(24, -38);
+    c.p.rotate(-172);
+    c.p.scale(0.78, 0.78);
+    item("1.WoodmansAxe").paint(c);
+    c.p.restore();
+    QPainter(&wood.image).drawImage(wood.foot - foot * 1.25, c.finish(1.8, 0.35, 1.25));
+}
+
 Sprite pelt(int tier) {
     const char* const hides[] = {"1.RabbitHide", "2.WolfHide", "3.BatHide", "4.SharkHide", "5.DrakeHide"};
     const Point foot(44, 40);
@@ -165,6 +179,7 @@ Sheet spots() {
                     wood.image.scaled(wood.image.size() * 1.25, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
                 wood.foot *= 1.25;
             }
+            notch(wood);
             sheet.frames.push_back({QString("Tree%1_%2").arg(name).arg(i), wood});
         }
         sheet.frames.push_back({"Hide" + name, pelt(tier)});
