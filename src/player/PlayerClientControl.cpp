@@ -6,6 +6,8 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerGathering.h"
+#include "social/guild/PlayerGuild.h"
+#include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/Gestures.h"
@@ -23,30 +25,65 @@ namespace {
 
 constexpr float Near = 7;  // units: how far the attack button looks for a monster when none is in reach
 
+// What forbids a fight with another player at any distance; empty: nothing does.
+std::string WhyNotFight(const Player& own, const Player& other) {
+    const std::string& name = other.Nickname();
+    if (PlayerParty::Of(own).Contains(other.ObjectId())) return name + " is in your party";
+    if (own.Guild().InSameGuild(other)) return name + " is in your guild";
+    if (other.InSafeSonze()) return name + " stands in a safe zone";
+    if (other.IsPk()) return "";
+    if (own.IsPk())
+        return other.CurrentLevel() > PlayerKillProtectionLevel
+                   ? ""
+                   : fmt::format("{} is protected up to level {}", name, PlayerKillProtectionLevel);
+    if (own.IsPvpStatusOff()) return "Your PvP is off";
+    return other.IsPvpStatusOff() ? name + " has PvP off" : "";
+}
+
 // Tells the player why an attack strikes nobody, in words and by a gesture of the target. A monster that is only too
 // far away is struck as soon as it is in reach.
 void RefuseAttack(Player& player) {
     GameEntity* target = player.Target();
     const bool isMeant = target && !target->IsDead() && target != &player;
+    const auto say = [](const std::string& why, float seconds = 2) {
+        GameMessageUIController::ShowMessage(why, seconds);
+    };
     if (isMeant) Gestures::Make(target->Get<Figure>()->Held(), Gestures::Refusal);
     const auto* monster = dynamic_cast<const Monster*>(target);
-    if (player.IsStunned()) return GameMessageUIController::ShowMessage("You are stunned", 1.5f);
-    if (player.InSafeSonze() && !(monster && monster->IsDummy()))
-        return GameMessageUIController::ShowMessage("You can't fight in a safe zone", 2);
-    if (!isMeant) return GameMessageUIController::ShowMessage("No enemy in reach", 2);
+    if (player.IsStunned()) return say("You are stunned", 1.5f);
+    if (player.InSafeSonze() && !(monster && monster->IsDummy())) return say("You can't fight in a safe zone");
+    if (!isMeant) return say("No enemy in reach");
+    if (const Player* other = target->Responsible())
+        if (const std::string why = WhyNotFight(player, *other); !why.empty()) return say(why);
     if (monster) player.SetAttackTarget();
     const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
     if (!player.IsTargetInAttackRange(target)) {
         const int told = monster ? PlayerPrefs::Get("KnowsReach", 0) : 0;
-        if (told >= 3) return;  // the monster's gesture is enough
+        if (told >= 3) return;  // the waiting button and the shaken head are enough
         if (monster) PlayerPrefs::Set("KnowsReach", told + 1);
-        return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", name), 2);
+        return say(Fill("Go closer to {0}", name));
     }
-    GameMessageUIController::ShowMessage(
-        Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}"
+    say(Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}"
                                                           : "Something stands between you and {0}",
-            name),
-        2);
+        name));
+}
+
+// Whose the nearest bag is that the player may not open yet, and for how long.
+std::string WhyNotTake(const Player& player) {
+    for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
+        const Loot* loot = object->Owner().tag == Tag::Loot && GameUtils::IsInRange(player, *object, InteractionRange)
+                               ? object->Get<Loot>()
+                               : nullptr;
+        if (!loot || loot->CanPickup(player.ObjectId())) continue;
+        std::string owner = "somebody else";
+        for (const GamePartyMember& member : PlayerParty::Of(player).Members())
+            if (loot->CanPickup(member.objectId)) owner = member.nickname;
+        if (const NetworkObject* found = NetworkClient::Of(player.GetWorld()).Find(*loot->_lootOwners.begin()))
+            if (const Player* other = found->Get<Player>()) owner = other->Nickname();
+        return fmt::format(
+            "This is {}'s for {:.0f} s more", owner, std::max(1.0, std::ceil(loot->SecondsUntilEverybodys())));
+    }
+    return "Nothing in reach is yours to take";
 }
 
 }  // namespace
@@ -160,22 +197,12 @@ std::vector<Loot*> Player::ClientLootNear(float range) const {
     return near;
 }
 
-// A bag in reach that others own may open while one stands beside it: nobody should walk away from it.
-static std::string WhyNothingIsHere(const Player& player) {
-    double wait = INFINITY;
-    for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned())
-        if (const auto* loot = object->Get<Loot>(); loot && GameUtils::IsInRange(player, *object, InteractionRange))
-            wait = std::min(wait, loot->SecondsUntilEverybodys());
-    if (wait < 0 || std::isinf(wait)) return "Nothing in reach is yours to take";
-    return fmt::format("Everybody's in {:.0f} s", std::ceil(wait));
-}
-
 // Offers only what the server will give. Heaps of coins are taken without a window.
 void Player::PickUp() {
     if (!ClientOnly("PickUp") || IsDead()) return;
     if (LootUIController::IsOpen()) return LootUIController::PickUpAll();
     const std::vector<Loot*> loots = ClientLootNear(InteractionRange);
-    if (loots.empty()) return GameMessageUIController::ShowMessage(WhyNothingIsHere(*this), 2);
+    if (loots.empty()) return GameMessageUIController::ShowMessage(WhyNotTake(*this), 2);
     if (!std::ranges::all_of(loots, &Loot::IsCoinsOnlyItem)) return LootUIController::Open(loots);
     for (Loot* loot : loots) loot->CmdPickUpAll(ObjectId());
 }

@@ -2,6 +2,7 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/ProtectiveBubble.h"
+#include "social/chat/PlayerChat.h"
 #include "social/party/PlayerParty.h"
 #include "world/maps/NeutralNpc.h"
 
@@ -14,7 +15,9 @@ bool Player::CanBeAttacked() const {
 
 void Player::ServerEnterSafeZone() {
     _inSafeZone = true;
-    if (!IsPvpStatusOff() && _tempTrials > 0) ServerTempTrialsTransfer();
+    if (IsPvpStatusOff() || _tempTrials <= 0) return;
+    Get<PlayerChat>()->TargetMsgInfo(fmt::format("{} trials are safe now", _tempTrials));
+    ServerTempTrialsTransfer();
 }
 
 void Player::ServerExitSafeZone() {
@@ -76,17 +79,23 @@ void Player::ServerValidatePremiumItems() {
         if (PlayerEquipment::IsExpired(_inventory[static_cast<std::size_t>(i)])) _inventory.RemoveAt(i);
 }
 
-// Only in a safe zone, and murderers cannot use it. All members of a party share one PvP status, so the character
-// leaves its party.
+// A party is open to other players, or is not, as a whole: whoever differs leaves it, and the others read why.
+static void LeaveParty(Player& player, std::string_view why) {
+    PlayerParty& party = PlayerParty::Of(player);
+    for (const GamePartyMember& member : party.Members())
+        if (Player* other = member.player.Get(); other && other != &player)
+            other->Get<PlayerChat>()->TargetMsgInfo(fmt::format("{} has left the party: {}", player.Nickname(), why));
+    party.ServerLeaveParty();
+}
+
+// Only in a safe zone, and never as a way out of murder.
 void Player::CmdSetPvpOn(FromOwner) {
-    if (_inSafeZone && _pvpStatus == Off && !_inPvpZone) {
-        _pvpStatus = On;
-        PlayerParty::Of(*this).ServerLeaveParty();
-    }
+    if (!_inSafeZone || _pvpStatus != Off || _inPvpZone) return;
+    _pvpStatus = On;
+    LeaveParty(*this, "PvP is on");
 }
 void Player::CmdSetPvpOff(FromOwner) {
-    if (_inSafeZone && _pvpStatus == On && !_inPvpZone) {
-        _pvpStatus = Off;
-        PlayerParty::Of(*this).ServerLeaveParty();
-    }
+    if (!_inSafeZone || _pvpStatus != On || _inPvpZone) return;
+    _pvpStatus = Off;
+    LeaveParty(*this, "PvP is off");
 }

@@ -77,13 +77,11 @@ TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     Tap({&far});
     EXPECT_EQ(told, "Go closer to take it");
     Tap({&others});
-    EXPECT_EQ(told, "Everybody's in 29 s");
+    EXPECT_EQ(told, "This is somebody else's for 29 s more");
     others.Owner().Destroy();
     Frames(3);
-    {
-        const World::Use there(client->world);
-        client->Copy<Player>(*anna)->PickUp();
-    }
+    const World::Use there(client->world);
+    client->Copy<Player>(*anna)->PickUp();
     EXPECT_EQ(told, "Nothing in reach is yours to take");
 }
 

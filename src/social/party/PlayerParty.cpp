@@ -71,8 +71,14 @@ void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender)
         return _player->Get<PlayerChat>()->TargetMsgRefusal("That invitation has expired. Ask for a new one");
     _invitedBy.clear();
     auto& parties = PartyService::Instance();
-    if (const int party = PlayerParty::Of(*inviter).PartyId()) parties.AddToParty(party, *_player);
-    else parties.FormParty(*inviter, *_player);
+    const int party = PlayerParty::Of(*inviter).PartyId();
+    party ? parties.AddToParty(party, *_player) : parties.FormParty(*inviter, *_player);
+    static constexpr const char* Loot[] = {
+        "All of you may take the loot", "Loot goes to one of you by chance", "Loot goes to each of you in turn"};
+    const std::string share =
+        fmt::format("{}. The leader can change that: menu, Party", Loot[static_cast<std::size_t>(PartyShareLoot())]);
+    _player->Get<PlayerChat>()->TargetMsgInfo(share);
+    if (!party) inviter->Get<PlayerChat>()->TargetMsgInfo(share);
 }
 
 void PlayerParty::ServerLeaveParty() { PartyService::Instance().LeaveParty(PartyId(), ObjectId()); }

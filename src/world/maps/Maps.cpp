@@ -6,6 +6,7 @@
 #include "world/instances/PvpArea.h"
 #include "world/maps/MapAreas.h"
 #include "world/maps/NeutralNpc.h"
+#include "world/maps/Signposts.h"
 #include "world/paths/MapPathfindingSystem.h"
 #include <algorithm>
 
@@ -22,18 +23,15 @@ template <class Area> void Place(World& world, const std::string& scene, const a
 }
 }
 
-// People and signs do nothing by themselves: on a client they are only a figure with a name.
-static Being& Show(
-    World& world, const std::string& scene, const Placement& thing, const std::string& look, Color color) {
+// People and signs do nothing by themselves: on a client they are only a figure.
+static const std::shared_ptr<Being>& Show(
+    World& world, const std::string& scene, const Placement& thing, const std::string& look) {
     Object& made = world.Create(thing.name, [&](Object& object) {
         object.scene = scene;
         object.SetPosition(thing.centre);
         object.Add<Figure>(look);
     });
-    Being& being = made.Get<Figure>()->Look();
-    being.name = NeutralNpc::FirstName(thing.name);
-    being.color = color;
-    return being;
+    return made.Get<Figure>()->Held();
 }
 
 // The text of a signpost begins with an arrow, and its arm points the same way.
@@ -45,15 +43,23 @@ static std::string ArmOf(std::string_view words) {
 
 static void ShowPeopleAndSigns(World& world, const std::string& scene, const MapContent& map) {
     for (const NeutralNpcPlacement& person : map.characters) {
-        Being& being = Show(world, scene, person, "people/" + person.name, {0.71f, 0.91f, 0.73f, 1});
+        Being& being = *Show(world, scene, person, "people/" + person.name);
+        being.name = NeutralNpc::FirstName(person.name);
+        being.color = {0.71f, 0.91f, 0.73f, 1};
         being.facing = person.facing;
         being.title = NeutralNpc::Service(person);
         being.serve = [&person] { NeutralNpc::OnClick(person); };  // `person` lives as long as the world
     }
+    Signposts* posts = nullptr;
+    world.Create("Signposts", [&](Object& object) {
+        object.scene = scene;
+        posts = &object.Add<Signposts>();
+    });
     for (const Placement& sign : map.signs) {
-        Being& being = Show(world, scene, sign, ArmOf(sign.name), {0.98f, 0.86f, 0.58f, 1});
-        being.name = sign.name;
-        being.tapped = false;
+        const std::shared_ptr<Being>& being = Show(world, scene, sign, ArmOf(sign.name));
+        being->name = sign.name;
+        being->tapped = false;
+        posts->Add(being);
     }
 }
 

@@ -5,11 +5,12 @@ Item {
 
     required property QtObject screen
     readonly property int level: 100
+    readonly property string whose: "<br>Your party can take it at once, others after half a minute."
 
     AmountDialog {
         visible: dialog.screen.open && dialog.screen.maxAmount > 1
         title: "Drop"
-        text: dialog.screen.itemName
+        text: dialog.screen.itemName + dialog.whose
         picture: ItemIcon { item: dialog.screen.icon }
         most: dialog.screen.maxAmount
         action: "Drop"
@@ -19,7 +20,7 @@ Item {
     YesNoDialog {
         visible: dialog.screen.open && dialog.screen.maxAmount === 1
         title: "Drop"
-        text: "Do you want to drop " + dialog.screen.itemName + "?"
+        text: "Do you want to drop " + dialog.screen.itemName + "?" + dialog.whose
         yes: "Drop"
         onAccepted: dialog.screen.ConfirmAction(1)
         onClosed: dialog.screen.CloseAction()
