@@ -132,7 +132,7 @@ TEST(Servers, SayWhatKeepsOneOut) {
     ASSERT_TRUE(until([&] {
         return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online";
     }));
-    EXPECT_EQ(list.rows.At(0).note, "7 playing");
+    EXPECT_EQ(list.rows.At(0).note, "Your own server, 7 playing");
     EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1"));
     EXPECT_EQ(list.rows.At(3).value, "Offline");
     for (int closed = 1; closed < 4; ++closed) {
@@ -280,12 +280,8 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     EXPECT_FALSE(screens.IsBlocked());
     player->Key(Qt::Key_Escape);
     player->Tap("Leave");
-    ASSERT_TRUE(player->Until([&] { return end.ended; }));
-    EXPECT_EQ(end.title, "Until next time");
-    player->Tap("back to the lobby");
-    player->Tap("HERE");
-    Fill("password", "heather1");
-    player->Tap("log in");
+    ASSERT_TRUE(player->Until([&] { return characters.IsOpen(); })) << "logged in again by itself";
+    EXPECT_FALSE(end.ended);
     player->Tap("delete");
     player->Picture("lobby-delete");
     ASSERT_TRUE(player->Until([&] { return player->Item("yes"); }));

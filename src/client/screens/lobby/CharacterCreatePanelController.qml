@@ -19,8 +19,20 @@ LobbyPage {
             Row {
                 spacing: Theme.gap
                 anchors.horizontalCenter: parent.horizontalCenter
-                Button { objectName: "female"; text: "She"; checked: !page.screen.isMale; width: 152; onClicked: page.screen.SexAction(false) }
-                Button { objectName: "male"; text: "He"; checked: page.screen.isMale; width: 152; onClicked: page.screen.SexAction(true) }
+                Repeater {
+                    model: ["She", "He"]
+                    Skin {
+                        id: sex
+                        required property string modelData
+                        readonly property bool male: modelData === "He"
+                        objectName: male ? "male" : "female"
+                        art: male === page.screen.isMale ? "rowSelected" : "row"
+                        width: 152
+                        height: Theme.control
+                        MouseArea { anchors.fill: parent; onClicked: { Theme.sound("button"); page.screen.SexAction(sex.male) } }
+                        Label { text: sex.modelData; anchors.centerIn: parent; font.weight: Font.DemiBold }
+                    }
+                }
             }
             Item {
                 width: parent.width

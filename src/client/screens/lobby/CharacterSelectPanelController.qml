@@ -44,11 +44,11 @@ LobbyPage {
             }
         }
     }
-    Item {
+    Item {                                  // "Enter the world" lies where "Create" was: the same thumb goes on
         anchors { left: cards.left; right: cards.right; top: cards.bottom; topMargin: Theme.gap }
         height: Theme.touch
         Button { objectName: "log out"; text: "Log out"; glyph: "back"; onClicked: page.screen.LogoutAction() }
-        Button { objectName: "enter"; text: "Enter the world"; kind: "primary"; width: 384; visible: page.screen.selected; anchors.horizontalCenter: parent.horizontalCenter; onClicked: page.screen.ReadyAction() }
-        Button { objectName: "delete"; text: "Delete"; glyph: "bin"; kind: "danger"; visible: page.screen.selected; anchors.right: parent.right; onClicked: page.screen.DeleteAction() }
+        Button { objectName: "enter"; text: "Enter the world"; kind: "primary"; width: 384; visible: page.screen.selected; anchors.right: parent.right; onClicked: page.screen.ReadyAction() }
+        Button { objectName: "delete"; text: "Delete"; glyph: "bin"; kind: "danger"; visible: page.screen.selected; x: 2 * Theme.touch + Theme.space; onClicked: page.screen.DeleteAction() }
     }
 }

@@ -34,9 +34,9 @@ void DisconnectPanelController::End() {
         text =
             "The server does not answer any more. Outside a safe zone your character stays in the world for up to 40 "
             "seconds.";
-    } else if (asked) {
-        title = "Until next time";
-        text = "You have left the world. Your character is saved.";
+    } else if (asked) {  // to play another character
+        CloseAction();
+        return All().Get<LobbyController>().ReturnToCharacters();
     } else {
         title = "You were disconnected";
         text =

@@ -124,6 +124,11 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
 
 void LobbyController::Return() {
     _returns = true;
+    ReturnToCharacters();
+}
+
+void LobbyController::ReturnToCharacters() {
+    _logsIn = true;
     StartConnection(_address.host, _address.port, _name);
 }
 
@@ -167,13 +172,13 @@ void LobbyController::OnState(ClientState state) {
     if (state == ClientState::Started) {
         _isConnecting = false;
         All().Get<LoginPanelController>().Open();
-        if (_returns) All().Get<LoginPanelController>().Again();
+        if (std::exchange(_logsIn, false)) All().Get<LoginPanelController>().Again();
     }
     if (state == ClientState::Stopped) {
         GetWorld().Of<ConfirmUIController>().Forget();  // an open question has nobody left to answer to
         const bool failed = std::exchange(_isConnecting, false);
         const bool reconnects = std::exchange(_tryReconnect, false);
-        _returns = false;
+        _returns = _logsIn = false;
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
         if (reconnects) return StartConnection(_address.host, _address.port, _name);
         server.clear();

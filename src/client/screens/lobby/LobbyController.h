@@ -21,8 +21,9 @@ public:
     void Start();  // shows the first panel, at the start of the game and after each return from the world
 
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
-    void Return();             // goes back into the world with the character that lost its connection
-    void LobbyLogoutAction();  // goes back to the log-in panel of the same server
+    void Return();              // goes back into the world with the character that lost its connection
+    void ReturnToCharacters();  // logs in again after leaving the world, to choose another character
+    void LobbyLogoutAction();   // goes back to the log-in panel of the same server
     void ShowResponseMessage(const std::string& text, float seconds = 5) {
         GameMessageUIController::ShowMessage(text, seconds);
     }
@@ -54,7 +55,7 @@ private:
     void AskForNewKey();
     std::string _name;
     LinkAddress _address;
-    bool _isConnecting = false, _tryReconnect = false, _inWorld = false, _returns = false;
+    bool _isConnecting = false, _tryReconnect = false, _inWorld = false, _returns = false, _logsIn = false;
     float _waited = 0;
     Screen* _panel = nullptr;
 };

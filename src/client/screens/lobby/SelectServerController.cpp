@@ -44,6 +44,7 @@ void SelectServerController::Draw() {
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         const auto& status = _entries[i].status;
         const bool ready = status && status->Status == ServerStatusType::Started,
+                   own = _entries[i].server.address == "127.0.0.1",
                    same = status && status->Version == VAELMOOR_VERSION;
         all.push_back({
             .id = static_cast<int>(i),
@@ -52,7 +53,8 @@ void SelectServerController::Draw() {
                     : !status          ? QString("No answer")
                     : !same            ? QString("Needs version %1, you have %2: update the game")
                                   .arg(status->Version.c_str(), VAELMOOR_VERSION)
-                    : ready ? QString("%1 playing").arg(status->OnlinePlayers)
+                    : ready ? (own ? QString("Your own server, ") : QString()) +
+                                  QString("%1 playing").arg(status->OnlinePlayers)
                             : QString("Starting or ending: try again in a moment"),
             .value = !status ? "Offline"
                      : ready ? "Online"
