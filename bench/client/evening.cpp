@@ -3,10 +3,10 @@
 // monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and
 // casts them, and comes
 // back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not depend on it.
-// What comes out stands beside what tools/balance/simulate.py expects. build/bin/bench_evening Wizard --say one of
-// them, and what it does
-// SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say the world that it met, until that level
-// PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say and what it sees
+// It knows no more than the screen tells: it sells to the smith whom the hints name, then learns, then takes a
+// contract. What comes out stands beside what tools/balance/simulate.py expects. build/bin/bench_evening Wizard --say
+// one of them, and what it does SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say the world that it met, until that
+// level PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say and what it sees
 #include "client/Taps.h"
 #include "client/Window.h"
 #include "client/screens/LoadingOverlay.h"
@@ -20,6 +20,7 @@
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/LootPanel.h"
 #include "client/screens/items/UsableItemsUIManager.h"
+#include "client/screens/town/UIContractManagerPanel.h"
 #include "crowd/Outfit.h"
 #include "crowd/Ways.h"
 #include "entities/Monster.h"
@@ -86,7 +87,10 @@ public:
         while (Me()->CurrentLevel() < until && Now() < 7200) Think();
         return _levels;
     }
-    double FirstFight() const { return _firstFight; }  // seconds after it entered the world
+    struct Firsts {  // seconds after it entered the world; 0: never
+        double fight = 0, sale = 0, skill = 0, contract = 0, fifthLevel = 0;
+    };
+    const Firsts& First() const { return _first; }
 
 private:
     Player* Me() const {
@@ -114,10 +118,15 @@ private:
         Level& level = Here();
         level.spent[_fighting ? Fights : _doing] += TickLength;
         _inWorld += TickLength;
-        if (_fighting && !_firstFight) {
-            _firstFight = _inWorld;
-            Say("has its first fight after {:.0f} s", _inWorld);
-        }
+        const auto mark = [&](bool is, double& since, std::string_view what) {
+            if (!is || since > 0) return;
+            since = _inWorld;
+            Say("has its first {} after {:.0f} s", what, _inWorld);
+        };
+        mark(_fighting, _first.fight, "fight");
+        mark(!me->Get<PlayerSkills>()->_skills.empty(), _first.skill, "skill");
+        mark(!me->_contracts.empty(), _first.contract, "contract");
+        mark(me->CurrentLevel() >= 5, _first.fifthLevel, "day at level 5");
         const float health = me->HpPercent();
         if (health < _health) {
             level.lost += static_cast<double>(_health - health);
@@ -272,7 +281,7 @@ private:
         _doing = Windows;
         if (!seen.strikes && (Loots(me) || Dresses(me) || Grows(me))) return;
         _doing = Town;
-        if (!seen.strikes && Learns(me)) return;
+        if (!seen.strikes && (Learns(me) || TakesContracts(me))) return;
         _doing = Rests;
         // Who loses much in a fight begins the next one with more.
         const float enough = std::clamp(3 * _cost, 0.5f, 0.75f);
@@ -625,7 +634,7 @@ private:
         return true;
     }
     void Sells(const Player& me) {
-        Ways::Place* smith = _ways.Serving(me.Position(), "Arcana");
+        Ways::Place* smith = _ways.Serving(me.Position(), "Weaponsmithing");
         if (!smith || !Visits(me, *smith)) return;
         auto& panel = _window.screens.Get<SellItemPanel>();
         _taps.Tap("sell");
@@ -645,6 +654,7 @@ private:
             if (!_taps.Until([&] { return panel.AllRows()->rowCount() < rows && !panel.IsBusy(); }))
                 qFatal("nothing is sold");
         }
+        if (_first.sale == 0) _first.sale = _inWorld;
         Say("has sold what it found, and has {} coins", me.Coins());
         while (_window.screens.Get<SellItemPanel>().IsOpen() || _window.screens.Get<MenuCraftingPanel>().IsOpen()) {
             _taps.Key(Qt::Key_Escape);
@@ -690,6 +700,26 @@ private:
         return true;
     }
 
+    // Two points are there from the first day. Which offers suit it, it finds out on the meadow.
+    bool TakesContracts(const Player& me) {
+        if (me._availableContractPoints == 0 || me._contracts.size() == 3 || me.Get<PlayerSkills>()->_skills.empty())
+            return false;
+        Ways::Place* keeper = _ways.Serving(me.Position(), "ContractManagerNpc");
+        if (!Visits(me, *keeper)) return true;
+        auto& panel = _window.screens.Get<UIContractManagerPanel>();
+        _taps.Until([&] { return panel.IsOpen() && panel.Offers()->rowCount() > 0; });
+        Wait(3);  // to read them
+        Keep("contracts");
+        for (int i = 0; i < panel.Offers()->rowCount() && me._availableContractPoints > 0; ++i) {
+            const std::size_t taken = me._contracts.size();
+            _taps.Tap(QString("take %1").arg(i));
+            _taps.Until([&] { return me._contracts.size() > taken; });
+        }
+        _taps.Key(Qt::Key_Escape);
+        _taps.Until([&] { return !panel.IsOpen(); });
+        return true;
+    }
+
     void ComeBack() {
         Hold({});
         _fighting = false;
@@ -714,15 +744,16 @@ private:
     bool _held[4] = {}, _fighting = false, _rests = false, _travels = false, _toTown = false;
     Doing _doing = Walks;
     float _health = 1;
-    double _began = 0, _inWorld = 0, _firstFight = 0;  // began: the server's clock runs for long
-    double _eaten = -10, _reached = 0, _flees = 0;     // flees: until then
-    float _prey = 0, _lost = 0, _cost = 0;             // cost: shares of the health that the last fights took
+    double _began = 0, _inWorld = 0;  // began: the server's clock runs for long
+    Firsts _first;
+    double _eaten = -10, _reached = 0, _flees = 0;  // flees: until then
+    float _prey = 0, _lost = 0, _cost = 0;          // cost: shares of the health that the last fights took
     int _grown = 0;
 };
 
 constexpr int Players = 8;  // of each class: one can be lucky
 // Seconds: until the first one begins, and for a monster at level 1.
-constexpr double LatestFight = 60, LongestFight = 4;
+constexpr double LatestFight = 60, LatestSkill = 600, LatestContract = 720, LatestFifthLevel = 2400, LongestFight = 4;
 constexpr double Leeway = 1.2, Lead = 1.25;  // beside what was promised, and beside the slowest class
 
 // What tools/balance/simulate.py says of a class, until that level.
@@ -752,10 +783,11 @@ const std::vector<Promise>& Promises() {
 // Of one newcomer: the last line of its process.
 struct Result {
     // Expected: with the armour that it wore; first: when its first fight began; fight: how long one took at level 1.
-    double minutes = 0, lost = 0, expected = 0, first = 0, fight = 0;
+    double minutes = 0, lost = 0, expected = 0, first = 0, fight = 0, skill = 0, contract = 0, fifth = 0;
     int deaths = 0;
     bool Read(const char* line) {
-        return std::sscanf(line, "%lf %lf %lf %lf %lf %d", &minutes, &lost, &expected, &first, &fight, &deaths) == 6;
+        return std::sscanf(line, "%lf %lf %lf %lf %lf %lf %lf %lf %d", &minutes, &lost, &expected, &first, &fight,
+                   &skill, &contract, &fifth, &deaths) == 9;
     }
 };
 
@@ -786,8 +818,9 @@ int Play(ClassType type, bool says, int count, char** words) {
         expected += usual * each.fights;
         won += each.fights;
     }
-    fmt::print("{} {} {} {} {} {}\n", minutes, lost / std::max(1, won), expected / std::max(1, won),
-        player.FirstFight(), early, deaths);
+    const auto& first = player.First();
+    fmt::print("{} {} {} {} {} {} {} {} {}\n", minutes, lost / std::max(1, won), expected / std::max(1, won),
+        first.fight, early, first.skill, first.contract, first.fifthLevel, deaths);
     return 0;
 }
 
@@ -824,7 +857,7 @@ int main(int count, char** words) {
     std::string reached;
     bool met = true;
     int fallen = 0;
-    double latest = 0, longest = 0, fastest = 1e9, slowest = 0;
+    double latest = 0, longest = 0, fastest = 1e9, slowest = 0, skill = 0, contract = 0, fifth = 0;
     for (std::size_t i = 0; i < players.size(); i += Players) {
         const Promise& promised = Promises()[i / Players];
         double minutes = 0, lost = 0, expected = 0, early = 0;
@@ -837,6 +870,9 @@ int main(int count, char** words) {
             early += its.fight / Players;
             fallen += its.deaths;
             latest = std::max(latest, its.first);
+            skill = std::max(skill, its.skill > 0 ? its.skill : 1e4);
+            contract = std::max(contract, its.contract > 0 ? its.contract : 1e4);
+            fifth = std::max(fifth, its.fifth > 0 ? its.fifth : 1e4);
         }
         fastest = std::min(fastest, minutes);
         slowest = std::max(slowest, minutes);
@@ -845,12 +881,15 @@ int main(int count, char** words) {
         reached += fmt::format("{} {:.0f} minutes of {:.0f} and {:.1f} % of {:.1f}, ", NameOf(promised.classType),
             minutes, promised.minutes, 100 * lost, 100 * expected);
     }
+    met = met && skill <= LatestSkill && contract <= LatestContract && fifth <= LatestFifthLevel;
     met = met && !fallen && latest <= LatestFight && longest <= LongestFight && slowest <= Lead * fastest;
     std::printf(
         "evening: to level %d %starget within a fifth; the slowest class takes %.2f times as long as the fastest, "
-        "target %.2f; fallen %d times, target 0; first fight after %.0f s, target %.0f; a monster of the first level "
+        "target %.2f; fallen %d times, target 0; first fight after %.0f s, target %.0f, first skill after %.0f s, "
+        "target %.0f, first contract after %.0f s, target %.0f, level 5 after %.0f s, target %.0f; a monster of the "
+        "first level "
         "takes %.1f s, target %.0f\n",
-        Promises().front().level, reached.c_str(), slowest / fastest, Lead, fallen, latest, LatestFight, longest,
-        LongestFight);
+        Promises().front().level, reached.c_str(), slowest / fastest, Lead, fallen, latest, LatestFight, skill,
+        LatestSkill, contract, LatestContract, fifth, LatestFifthLevel, longest, LongestFight);
     return !met;
 }

@@ -2,14 +2,23 @@
 #include "engine/objects/Event.h"
 #include "view/PlayerPrefs.h"
 
-// Hints tell a newcomer what the screen cannot show, in the moment in which it helps. Each is told once on a device.
-// They are shown one after another, and notices do not replace them.
+// Hints tell a newcomer what the screen cannot show, in the moment in which it helps. Each is told once to each account
+// on this device. They are shown one after another, and notices do not replace them.
 struct Hints {
     Event<std::string> OnHint;
+    std::string account;  // who plays: the name at log-in
+    std::string Stored(const std::string& key) const { return account.empty() ? key : key + " " + account; }
 };
 
-inline void HintOnce(const std::string& key, const std::string& text) {
-    if (PlayerPrefs::Get(key, 0)) return;
-    PlayerPrefs::Set(key, 1);
-    World::Current().Of<Hints>().OnHint(text);
+inline bool IsHinted(const std::string& key) {
+    return PlayerPrefs::Get(World::Current().Of<Hints>().Stored(key), 0) != 0;
+}
+
+// True: it is told now, for the first time.
+inline bool HintOnce(const std::string& key, const std::string& text) {
+    if (IsHinted(key)) return false;
+    auto& hints = World::Current().Of<Hints>();
+    PlayerPrefs::Set(hints.Stored(key), 1);
+    hints.OnHint(text);
+    return true;
 }

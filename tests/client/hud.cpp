@@ -10,10 +10,12 @@
 #include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "foundation/StableHash.h"
+#include "skills/PlayerSkills.h"
 #include "view/ChatUIController.h"
 #include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/StartupManager.h"
+#include "world/maps/NeutralNpc.h"
 
 struct Hud : PlayedWorld {
     Hud() : PlayedWorld({130.5f, 120.8f}) {}
@@ -156,6 +158,30 @@ TEST_F(HudAtADesk, TheChatTakesTheCursor) {
     ASSERT_TRUE(player.Until([&] { return typed("/w Ada "); }));
     player.Type("Yes");
     EXPECT_TRUE(typed("/w Ada Yes"));
+}
+
+TEST_F(Hud, ANewcomerIsLedToWhatComesNext) {
+    auto& small = window.screens.Get<SmallMap>();
+    const auto leadsTo = [&](std::string_view service) {
+        return player.Until([&] {
+            const World::Use there(client.world);
+            return small.sought == NeutralNpc::InLoren(service)->centre;
+        });
+    };
+    ASSERT_TRUE(player.Until([&] { return small.sought && small.turn >= 0; }));
+    EXPECT_LT(small.sought->x, 90) << "Millers' Meadow lies in the west";
+    player.Picture("arrow");
+    const World::Use use(world);
+    character->Get<PlayerSkills>()->ServerLoad({}, {});
+    character->GetEntityLevel()->ServerSetLevel(2);
+    const GameItem staff = GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.WoodenStaff")));
+    for (int i = 0; i < 30; ++i) character->ServerAddItemToInventory(staff.GetNewCopy(), 1);
+    EXPECT_TRUE(leadsTo("Weaponsmithing")) << "to sell what pays for the first skill";
+    character->ServerAddCoins(150);
+    EXPECT_TRUE(leadsTo("ClassTrainerNpc"));
+    character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash});
+    character->_availableContractPoints = 2;
+    EXPECT_TRUE(leadsTo("ContractManagerNpc"));
 }
 
 TEST_F(Hud, PvpIsAskedForFirst) {

@@ -131,6 +131,7 @@ TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {
 
 TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     const GameItem mace = Make("1.Mace"), sabre = Make("2.SleighSabre", RarityType::Unique);
+    Wear(Make("1.Mace"));  // else the other one would be kept to be worn
     Give(mace);
     Give(sabre);
     Give(Make("1.CopperOre"), 5);

@@ -1,6 +1,7 @@
 #include "engine/base/Random.h"
 #include "support/DrawnCells.h"
 #include "world/paths/MapPathfindingSystem.h"
+#include "world/paths/StepsTo.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -56,6 +57,20 @@ TEST(Paths, LeadAroundWallsFromTheEnd) {
     };
     for (const auto& each : cases)
         EXPECT_EQ(finder.Find(each.from, each.to), each.way) << each.to.x << "," << each.to.y;
+}
+
+TEST(Paths, AnArrowPointsToTheNextCorner) {
+    const auto walls = DrawnCells({
+        ".......",
+        ".#####.",
+        "...#...",
+        "...####",
+    });
+    const StepsTo steps(*walls, {4.5f, 1.5f});
+    EXPECT_EQ(steps.Ahead(*walls, {6.5f, 1.5f}), (Vector2{4.5f, 1.5f})) << "in sight";
+    const Vector2 corner = steps.Ahead(*walls, {1.5f, 1.5f});
+    EXPECT_TRUE(walls->LineClear({1.5f, 1.5f}, corner) && corner.x < 1) << corner.x << "," << corner.y;
+    EXPECT_EQ(steps.Ahead(*walls, {6.5f, 90}), (Vector2{4.5f, 1.5f})) << "no way: straight on";
 }
 
 TEST(Paths, AreTheShortest) {

@@ -2,27 +2,22 @@
 #include "engine/base/Random.h"
 #include "entities/MonsterKinds.h"
 #include "world/castle/CastleController.h"
+#include "world/paths/StepsTo.h"
 #include <algorithm>
 #include <cmath>
 #include <ranges>
 
 namespace {
-constexpr uint16_t Unreached = 65535;
 // In place of a neighbour; aside: no way leads through this cell, but one gets out of it.
 constexpr uint8_t Here = 8, Nowhere = 9, Aside = 16;
 constexpr int SpotsOfMap = 60;
-constexpr std::array<std::array<int, 2>, 8> Around{
-    {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
+constexpr auto& Around = StepsTo::Around;
 
 bool IsPrey(const MonsterGroupPlacement& group) {  // not straw to practise on
     return std::ranges::none_of(MonsterKinds::All(),
         [&](const MonsterKind& kind) { return kind._isDummy && std::ranges::count(group.monsterPrefabs, kind.asset); });
 }
 
-// Corners are not cut: a body is wider than a point.
-bool Open(const BlockedCells& walls, int x, int y, int dx, int dy) {
-    return !walls.Blocked(x + dx, y + dy) && (!dx || !dy || (!walls.Blocked(x + dx, y) && !walls.Blocked(x, y + dy)));
-}
 std::size_t CellOf(const BlockedCells& walls, int x, int y) {
     return static_cast<std::size_t>(y - walls.Bottom()) * static_cast<std::size_t>(walls.Width()) +
            static_cast<std::size_t>(x - walls.Left());
@@ -134,39 +129,24 @@ std::optional<Ways::Place> Ways::At(Vector2 point) const {
 
 void Ways::Find(Place& place) {
     const BlockedCells walls = ToWalk(*place.map, place.at);
-    std::vector<uint16_t> steps(
-        static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached);
-    std::deque<std::array<int, 2>> next{
-        {static_cast<int>(std::floor(place.at.x)), static_cast<int>(std::floor(place.at.y))}};
-    steps[CellOf(walls, next[0][0], next[0][1])] = 0;
-    for (; !next.empty(); next.pop_front()) {
-        const auto [x, y] = next.front();
-        const uint16_t here = steps[CellOf(walls, x, y)];
-        for (const auto& [dx, dy] : Around) {
-            if (!Open(walls, x, y, dx, dy)) continue;
-            uint16_t& there = steps[CellOf(walls, x + dx, y + dy)];
-            if (there != Unreached) continue;
-            there = static_cast<uint16_t>(here + 1);
-            next.push_back({x + dx, y + dy});
-        }
-    }
+    const StepsTo steps(walls, place.at);
     // Thousands of ways lie in the memory of each crowd, and bots ask them in every frame: a byte of each
     // cell answers at once.
-    place.next.resize(steps.size());
+    place.next.resize(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()));
     for (int y = walls.Bottom(); y < walls.Bottom() + walls.Height(); ++y)
         for (int x = walls.Left(); x < walls.Left() + walls.Width(); ++x) {
             const std::size_t cell = CellOf(walls, x, y);
-            uint16_t best = steps[cell];
+            uint16_t best = steps.From(x, y);
             uint8_t way = best ? Nowhere : Here;
             for (uint8_t i = 0; i < Around.size(); ++i) {
                 const auto [dx, dy] = Around[i];
-                if (best == 0 || !Open(*place.map->blocked, x, y, dx, dy)) continue;
-                if (const uint16_t there = steps[CellOf(walls, x + dx, y + dy)]; there < best) {
+                if (best == 0 || !StepsTo::Open(*place.map->blocked, x, y, dx, dy)) continue;
+                if (const uint16_t there = steps.From(x + dx, y + dy); there < best) {
                     best = there;
                     way = i;
                 }
             }
-            place.next[cell] = way | (steps[cell] == Unreached ? Aside : 0);
+            place.next[cell] = way | (steps.From(x, y) == StepsTo::Unreached ? Aside : 0);
         }
 }
 

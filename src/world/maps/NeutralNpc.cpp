@@ -6,6 +6,7 @@
 #include "view/GameMessageUIController.h"
 #include "view/Services.h"
 #include "world/castle/CastleWarps.h"
+#include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <map>
 
@@ -31,6 +32,24 @@ std::string_view ServiceOfGuildMaster(const Player& player) {
                   player.CurrentLevel(), GuildHelper::CoinsToCreate, player.Coins()));
     return "";
 }
+}
+
+const NeutralNpcPlacement* NeutralNpc::InLoren(std::string_view service) {
+    const MapContent* loren = World::Current().Of<Maps>().Find(MapType::Loren);
+    if (!loren) return nullptr;
+    const auto found = std::ranges::find_if(loren->characters, [&](const NeutralNpcPlacement& each) {
+        return service == (each.professionType == ProfessionType::None ? each.component : NameOf(each.professionType));
+    });
+    return found == loren->characters.end() ? nullptr : &*found;
+}
+
+std::string NeutralNpc::Whereabouts(const NeutralNpcPlacement& person) {
+    constexpr float Square = 12;  // units around the fountain
+    constexpr std::array Ways{"east", "north-east", "north", "north-west", "west", "south-west", "south", "south-east"};
+    const Vector2 way = person.centre - MapHelper::SpawnPoint;
+    const auto eighth = static_cast<std::size_t>(std::lround(std::atan2(way.y, way.x) / (M_PI / 4)) + 8) % 8;
+    return fmt::format("{}, {} the square in Loren", FirstName(person.name),
+        way.Length() < Square ? "on" : fmt::format("{} of", Ways[eighth]));
 }
 
 std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {

@@ -11,6 +11,11 @@ struct NeutralNpcPlacement;
 struct NeutralNpc {
     // "Perla" of "Perla, market clerk".
     static std::string_view FirstName(std::string_view name) { return name.substr(0, name.find(',')); }
+    // The one in Loren who offers a service: the class that the map gives the person ("ClassTrainerNpc"), or a craft
+    // ("Cooking"). Null: nobody does.
+    static const NeutralNpcPlacement* InLoren(std::string_view service);
+    // Where players find a person of Loren: "Brannoch, on the square in Loren".
+    static std::string Whereabouts(const NeutralNpcPlacement& person);
     // What the person offers, in a word or two, as it stands under the name.
     static std::string_view Service(const NeutralNpcPlacement& person);
     // What a tap on the person does, on the client.

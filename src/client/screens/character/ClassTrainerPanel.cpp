@@ -15,20 +15,22 @@ QString Picture(const ScriptableSkill& skill) { return "icons/skills:" + Text(sk
 
 void ClassTrainerPanel::SetupPlayer(Player& player) {
     _selectedSkill = {};
+    _taught.clear();
     player.Get<PlayerSkills>()->_skills.OnChange.Listen(this, [this](const auto&) { Answered(); });
     Follow(player._coins);
 }
 
 void ClassTrainerPanel::Draw(const Player& player) {
-    std::vector<const ScriptableSkill*> taught;
-    std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(taught),
-        [&](const auto* each) { return each->ClassType == player.ClassTypeValue(); });
-    std::ranges::stable_sort(
-        taught, {}, [&](const auto* each) { return each->GetLevelRequirement(LevelOf(player, *each) + 1); });
-    if (_selectedSkill == SkillType{} && !taught.empty()) _selectedSkill = taught.front()->SkillType;
+    if (_taught.empty()) {
+        std::ranges::copy_if(ScriptableSkill::All(), std::back_inserter(_taught),
+            [&](const auto* each) { return each->ClassType == player.ClassTypeValue(); });
+        std::ranges::stable_sort(
+            _taught, {}, [&](const auto* each) { return each->GetLevelRequirement(LevelOf(player, *each) + 1); });
+    }
+    if (_selectedSkill == SkillType{} && !_taught.empty()) _selectedSkill = _taught.front()->SkillType;
 
     std::vector<Row> rows;
-    for (const ScriptableSkill* skill : taught) {
+    for (const ScriptableSkill* skill : _taught) {
         const int level = LevelOf(player, *skill), next = level + 1;
         const bool open = skill->CanUpgrade(player, next);
         const QString note = level == 0               ? ""

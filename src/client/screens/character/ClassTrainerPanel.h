@@ -38,7 +38,8 @@ private:
     bool _busy = false;
 };
 
-// The skills that the trainer teaches the player's class, cheapest lesson first.
+// What the trainer teaches the player's class. The next lesson is the first when the window opens; the order stays
+// until it closes, or a second click would buy another skill.
 class ClassTrainerPanel : public PaidScreen {
     Q_OBJECT
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)
@@ -49,6 +50,11 @@ public:
         connect(&_description, &ClassTrainerDescription::asked, this, [this] { Asked(); });
     }
     void SetupPlayer(Player& player) override;
+    void Show() override {
+        _taught.clear();
+        Changed();
+        PaidScreen::Show();
+    }
     Q_INVOKABLE void SkillOnClickAction(int type) {
         _selectedSkill = static_cast<SkillType>(type);
         Changed();
@@ -61,5 +67,6 @@ public:
 private:
     void Draw(const Player& player) override;
     ClassTrainerDescription _description;
+    std::vector<const ScriptableSkill*> _taught;
     SkillType _selectedSkill{};
 };

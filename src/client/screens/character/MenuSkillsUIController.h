@@ -36,6 +36,7 @@ class MenuSkillsUIController : public Screen {
     Q_PROPERTY(Rows* skills READ Skills CONSTANT)
     Q_PROPERTY(Rows* equipped READ Equipped CONSTANT)
     Q_PROPERTY(MenuSkillInfoPanelController* info READ Info CONSTANT)
+    Q_PROPERTY(QString way MEMBER way NOTIFY changed)
     Q_PROPERTY(QString requirement MEMBER requirement NOTIFY changed)
     Q_PROPERTY(bool takesOff MEMBER takesOff NOTIFY changed)
 public:
@@ -52,6 +53,7 @@ public:
     Rows* Equipped() { return &equipped; }
     MenuSkillInfoPanelController* Info() { return &_skillInfoPanelController; }
     Rows skills, equipped;
+    QString way;          // to the first skill
     QString requirement;  // why the chosen skill can't be put on the bar now: a missing weapon, or its cooldown
 
 private:

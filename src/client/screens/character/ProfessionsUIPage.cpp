@@ -5,6 +5,8 @@
 #include "foundation/Rounding.h"
 #include "items/crafting/Crafting.h"
 #include "player/Player.h"
+#include "world/maps/NeutralNpc.h"
+#include "world/maps/Placements.h"
 
 using enum ProfessionType;
 
@@ -93,6 +95,8 @@ void ProfessionInfoPanel::Show(ProfessionType profession, int at) {
     level = QString("LEVEL %1").arg(at);
     icon = ProfessionsUIPage::PictureOf(profession);
     description = Markup(Descriptions.at(profession));
+    const NeutralNpcPlacement* master = NeutralNpc::InLoren(NameOf(profession));
+    where = master ? Text(NeutralNpc::Whereabouts(*master)) : QString();
     std::vector<const ScriptableItem*> yields;
     for (const ScriptableItem* item : ScriptableItem::All())
         if (Chance(*item, profession, at)) yields.push_back(item);

@@ -10,11 +10,12 @@ class ProfessionInfoPanel : public QObject {
     Q_PROPERTY(QString level MEMBER level NOTIFY changed)
     Q_PROPERTY(QString icon MEMBER icon NOTIFY changed)
     Q_PROPERTY(QString description MEMBER description NOTIFY changed)
+    Q_PROPERTY(QString where MEMBER where NOTIFY changed)  // its craftsman; empty for what one gathers
     Q_PROPERTY(Rows* materials READ Materials CONSTANT)
 public:
     void Show(ProfessionType profession, int at);
     Rows* Materials() { return &_materials; }
-    QString name, level, icon, description;
+    QString name, level, icon, description, where;
 
 signals:
     void changed();

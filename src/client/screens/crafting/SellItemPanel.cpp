@@ -3,6 +3,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/CustomColor.h"
+#include "items/BetterGear.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
@@ -47,7 +48,8 @@ void SellItemPanel::TickAction(int row) {
 void SellItemPanel::AllAction() {
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!IsValuable(item)) more |= _selectedItems.insert(std::string(item.id)).second;
+        if (!IsValuable(item) && !(Own() && IsBetterGear(*Own(), item)))
+            more |= _selectedItems.insert(std::string(item.id)).second;
     if (!more) _selectedItems.clear();
     Changed();
 }

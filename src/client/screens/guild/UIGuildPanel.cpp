@@ -2,8 +2,11 @@
 
 #include "client/controls/Words.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/party/PlayerParty.h"
 #include "view/GameMessageUIController.h"
+#include "world/maps/NeutralNpc.h"
+#include "world/maps/Placements.h"
 
 void UIGuildPanel::SetupPlayer(Player& player) {
     PlayerGuild& guild = player.Guild();
@@ -15,7 +18,12 @@ void UIGuildPanel::SetupPlayer(Player& player) {
 
 void UIGuildPanel::Show() {
     const Player* player = Own();
-    if (!player || !player->Guild().IsInGuild()) return GameMessageUIController::ShowMessage("You are not in guild");
+    if (!player || !player->Guild().IsInGuild()) {
+        if (const auto* founder = NeutralNpc::InLoren("GuildMasterNpc"))
+            PlayerChat::AddSystemMsgInfo(fmt::format("{}, founds guilds: level {}, {} coins",
+                NeutralNpc::Whereabouts(*founder), GuildHelper::LevelToCreate, GuildHelper::CoinsToCreate));
+        return GameMessageUIController::ShowMessage("You are not in guild");
+    }
     if (player->Guild().CanUseManager()) player->Guild().CmdCheckContractPoints();
     _overview.membersChanged = false;
     _overview.CloseDialogs();

@@ -1,11 +1,12 @@
 #pragma once
 #include "client/screens/Screen.h"
+#include "client/screens/hud/FirstSteps.h"
 #include <QColor>
 
 class PlayerEquipment;
 
 // The player's portrait, level, health, mana and experience, with a warning when equipment is about to break or the
-// hands are empty. It also gives a newcomer the first hints.
+// hands are empty. It also lets FirstSteps advise a newcomer.
 class BarsController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)
@@ -20,7 +21,7 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(QString statsKey READ StatsKey NOTIFY changed)
     Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
 public:
-    explicit BarsController(Screens& all) : BaseUIController(all) {}
+    explicit BarsController(Screens& all) : BaseUIController(all), _firstSteps(all) {}
     void Update(float seconds) override;
     Q_INVOKABLE void OpenStats();
     QString StatsKey() const;
@@ -31,8 +32,9 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    void Advise(const Player& player);
     void LookAtEquipment(const PlayerEquipment& equipment);
+    FirstSteps _firstSteps;
     float _wait = 0;
+    int _advised = 0;
     bool _armed = false;
 };

@@ -14,6 +14,7 @@ Item {
         Row {
             anchors.right: parent.right
             spacing: 16
+            Image { visible: place.screen.kills !== "OPEN"; source: Theme.picture("scenery:beastskull"); width: 34; height: 30; fillMode: Image.PreserveAspectFit; mipmap: true; anchors.verticalCenter: parent.verticalCenter }
             Label { objectName: "dimension kills"; text: place.screen.kills; overWorld: true; color: text === "OPEN" ? Theme.good : Theme.gold }
             Label { objectName: "dimension timer"; text: place.screen.timer; overWorld: true }
         }

@@ -15,5 +15,6 @@ void ForegroundPcUIButtonsController::Draw(const Player& player) {
     ForegroundUIButtonsController::Draw(player);
     pickUpKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::PickUp));
     spot = pointed || gathering.rowCount() == 0 ? QString() : gathering.At(0).picture;
+    rest = spot.isEmpty() ? QString() : gathering.At(0).value;
     interactionKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Interaction));
 }

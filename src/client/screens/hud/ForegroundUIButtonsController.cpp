@@ -32,6 +32,7 @@ void ForegroundUIButtonsController::Draw(const Player& player) {
                  whole = player.CalculateAttackCooldown();
     wait = whole > 0 ? std::min(1.0, left / whole) : 0;
     waitText = left > 0 ? QString::number(left, 'f', 1) : QString();
+    aims = player.IsAttackingTarget() && !player.IsTargetInAttackRange(player.Target());
     lootNear = !player.IsDead() && !player.ClientLootNear(GameConstants::InteractionRange).empty();
 
     skills.Show(PlacesOf(player, All().IsMobile()));

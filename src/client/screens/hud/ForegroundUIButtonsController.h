@@ -14,6 +14,7 @@ class ForegroundUIButtonsController : public BaseUIController {
     Q_PROPERTY(Rows* gathering READ Gathering CONSTANT)
     Q_PROPERTY(double wait MEMBER wait NOTIFY changed)
     Q_PROPERTY(QString waitText MEMBER waitText NOTIFY changed)
+    Q_PROPERTY(bool aims MEMBER aims NOTIFY changed)
     Q_PROPERTY(bool lootNear MEMBER lootNear NOTIFY changed)
     Q_PROPERTY(bool pointed MEMBER pointed NOTIFY changed)
 public:
@@ -32,6 +33,7 @@ public:
     // skills: five, the id is the slot. gathering: the professions with a spot near.
     Rows skills, gathering;
     bool lootNear = false, pointed = false;  // pointed: a person who serves players is near, and outlined
+    bool aims = false;                       // it will strike its target as soon as that is in reach
     double wait = 0;                         // for the next attack, from 1 to 0
     QString waitText;
 

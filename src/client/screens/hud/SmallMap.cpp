@@ -14,7 +14,7 @@
 namespace {
 
 constexpr float Pause = 0.2f, Calm = 1;  // seconds between two looks at the marks; from arriving to drawing the map
-constexpr float There = 3;               // units: as near as this, one has arrived and the pointer goes
+constexpr double MostCells = 1e6;        // the dark dimension has more: its pointer leads straight
 
 ChartSign SignOf(const Player& own, const Player& other) {
     if (PlayerParty::Of(own).InParty() && PlayerParty::Of(own).Contains(other.ObjectId())) return ChartSign::Party;
@@ -65,9 +65,20 @@ std::vector<ChartMark> SmallMap::PeopleInSight(const Player& own) {
     return marks;
 }
 
+void SmallMap::LeadTo(Vector2 place, float near) {
+    sought = place;
+    _near = near;
+    _way.reset();
+    const auto& map = GetWorld().Of<WorldView>().map;
+    if (map && static_cast<double>(map->blocked->Width()) * map->blocked->Height() < MostCells)
+        _way.emplace(*map->blocked, map->blocked->NearestFree(place));
+}
+
+Vector2 SmallMap::Ahead(Vector2 from) const { return _way ? _way->Ahead(*paper->map->blocked, from) : *sought; }
+
 void SmallMap::Look(const Player& own) {
     marks.clear();
-    if (sought && Distance(*sought, own.Position()) < There) sought.reset();
+    if (sought && Distance(*sought, own.Position()) < _near) sought.reset();
     for (const WarpPlacement& gate : paper->map->warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const NeutralNpcPlacement& person : paper->map->characters) marks.push_back({person.centre, SignOf(person)});
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
@@ -78,13 +89,15 @@ void SmallMap::Look(const Player& own) {
         if (monster && !monster->IsDead() && IsSeen(*object))
             marks.push_back({monster->Position(), monster->IsBoss() ? ChartSign::Boss : ChartSign::Monster});
     }
+    turn = -1;
     if (sought) {
-        const Vector2 way = *sought - own.Position();
         const float rim = 0.4f * high;
-        if (way.Length() < rim) marks.push_back({*sought, ChartSign::Chosen});
-        else
-            marks.push_back({own.Position() + way.Normalized() * rim, ChartSign::Pointer,
-                static_cast<float>(std::atan2(way.x, way.y) * 180 / M_PI)});
+        const Vector2 next = Ahead(own.Position()), way = next - own.Position();
+        turn = std::fmod(static_cast<double>(std::atan2(way.x, way.y)) * 180 / M_PI + 360, 360);
+        const bool isNear = Distance(*sought, own.Position()) < rim;
+        if (isNear) marks.push_back({*sought, ChartSign::Chosen});
+        if (!isNear || Distance(next, *sought) > 1)  // a wall lies between
+            marks.push_back({own.Position() + way.Normalized() * rim, ChartSign::Pointer, static_cast<float>(turn)});
     }
     std::ranges::move(PeopleInSight(own), std::back_inserter(marks));
 }

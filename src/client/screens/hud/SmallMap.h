@@ -1,6 +1,7 @@
 #pragma once
 #include "client/controls/Chart.h"
 #include "client/screens/Screen.h"
+#include "world/paths/StepsTo.h"
 #include <optional>
 
 // The round map of the player's surroundings, with marks for players, monsters, gathering spots and gates. A tap opens
@@ -8,12 +9,17 @@
 class SmallMap : public BaseUIController, public ChartView {
     Q_OBJECT
     Q_PROPERTY(QString key READ Key NOTIFY changed)
+    Q_PROPERTY(double turn MEMBER turn NOTIFY changed)
 public:
     explicit SmallMap(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
     Q_INVOKABLE void OpenMap();
     QString Key() const;            // of the large map
-    std::optional<Vector2> sought;  // the place chosen on WholeMap, to which a pointer leads
+    // A golden arrow beside the player's figure, and one on the map, lead there around walls until he is that near.
+    static constexpr float Near = 3;  // units
+    void LeadTo(Vector2 place, float near = Near);
+    std::optional<Vector2> sought;  // where the arrows lead now
+    double turn = -1;               // the arrow's, in degrees from up to the right; -1: there is none
 
     // Marks of all players in sight; the last one is the player's own.
     static std::vector<ChartMark> PeopleInSight(const Player& own);
@@ -21,5 +27,8 @@ public:
 
 private:
     void Look(const Player& own);
+    Vector2 Ahead(Vector2 from) const;  // the next part of the way to the sought place
+    std::optional<StepsTo> _way;        // to the sought place
+    float _near = Near;
     float _wait = 0, _known = 0;  // seconds: until the next look; since the player came to this map
 };

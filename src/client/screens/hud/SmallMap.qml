@@ -9,6 +9,21 @@ Item {
     required property QtObject screen
     readonly property int level: 0
 
+    Item {                                  // around the player's figure, which stands there on the screen
+        objectName: "arrow"
+        visible: place.screen.turn >= 0
+        x: place.width / 2
+        y: place.height * 0.54 - 24
+        rotation: place.screen.turn
+        Image { source: Theme.art("arrow"); width: 44; height: 40; mipmap: true; x: -22; y: -126
+            SequentialAnimation on y {
+                running: place.screen.turn >= 0
+                loops: Animation.Infinite
+                NumberAnimation { to: -136; duration: 450; easing.type: Easing.InOutSine }
+                NumberAnimation { to: -126; duration: 450; easing.type: Easing.InOutSine }
+            }
+        }
+    }
     T.AbstractButton {
         objectName: "map"
         text: "Map"

@@ -22,11 +22,15 @@ void TargetBar::Draw() {
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
     mayMurder = player->CanPlayerKillAction(player->Target());
-    if (All().IsMobile()) return;
+    if (isPlayer) HintOnce("KnowsPlayers", "The button below the name invites to a party and to a guild");
+    const bool isPrey = dynamic_cast<const Monster*>(target) && !attacked;
+    if (All().IsMobile()) {
+        if (isPrey) HintOnce("KnowsAttack", "Tap again to attack");
+        return;
+    }
     murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
-    // A phone has a button for it.
     const std::string key = GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Attack);
-    if (dynamic_cast<const Monster*>(target) && !attacked)
+    if (isPrey)
         HintOnce("KnowsAttack",
             key.empty() ? "Click again to attack" : fmt::format("Click again or press {} to attack", key));
 }

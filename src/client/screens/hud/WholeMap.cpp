@@ -2,14 +2,13 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
+#include "client/screens/hud/Hunt.h"
 #include "client/screens/hud/SmallMap.h"
 #include "entities/MonsterKinds.h"
 #include "player/Player.h"
 #include "view/WorldView.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/NeutralNpc.h"
-#include <ranges>
-#include <set>
 
 static constexpr double Line = 24, Letter = 10.2;  // height and width of a name's letter, in the layout's units
 
@@ -28,10 +27,10 @@ void WholeMap::Fit(double width, double height) {
 }
 
 void WholeMap::Choose(int id) {
-    auto& sought = All().Get<SmallMap>().sought;
+    auto& small = All().Get<SmallMap>();
     const Vector2 place = _spots.at(static_cast<std::size_t>(id)).place;
-    if (sought == place) sought.reset();
-    else sought = place;
+    if (small.sought == place) small.sought.reset();
+    else small.LeadTo(place);
     Changed();
 }
 
@@ -60,82 +59,6 @@ void WholeMap::Draw(const Player& player) {
     emit drawn();
 }
 
-namespace {
-
-// Grounds whose names differ by a number alone belong together: "Bank puddles 1" and "2".
-struct Hunt {
-    std::string name;
-    int from = 1000, to = 0;
-    std::set<std::string> who;
-    std::vector<Vector2> grounds;
-    const Placement* place = nullptr;  // the named place that this hunt belongs to
-    float Far(Vector2 at) const {
-        return std::sqrt(std::ranges::min(
-            grounds | std::views::transform([at](Vector2 ground) { return SquareDistance(ground, at); })));
-    }
-    QString Levels() const { return from == to ? QString::number(to) : QString("%1 - %2").arg(from).arg(to); }
-    QString Who() const {
-        QStringList names;
-        for (const std::string& each : who) names.push_back(Text(each));
-        return names.join(", ");
-    }
-};
-
-std::vector<Hunt> HuntsOf(const MapContent& map) {
-    std::vector<Hunt> hunts;
-    for (const MonsterGroupPlacement& group : map.monsters) {
-        const std::string name = group.name.substr(0, group.name.find_last_not_of("0123456789 ") + 1);
-        auto hunt = std::ranges::find(hunts, name, &Hunt::name);
-        if (hunt == hunts.end()) hunt = hunts.insert(hunt, {.name = name});
-        hunt->from = std::min(hunt->from, group.minLevel);
-        hunt->to = std::max(hunt->to, group.maxLevel);
-        for (const Placement& ground : group.grounds) hunt->grounds.push_back(ground.centre);
-        for (const std::string& asset : group.monsterPrefabs)
-            if (const auto kind = std::ranges::find(MonsterKinds::All(), asset, &MonsterKind::asset);
-                kind != MonsterKinds::All().end() && !kind->_isDummy) {
-                hunt->who.insert(kind->_name);
-            }
-    }
-    std::erase_if(hunts, [](const Hunt& hunt) { return hunt.who.empty() || hunt.grounds.empty(); });
-    return hunts;
-}
-
-// The level that signposts give for a place, or 0.
-int LevelOnSigns(const MapContent& map, const Placement& place) {
-    for (const Placement& sign : map.signs)
-        if (const auto at = sign.name.find(place.name + ", level "); at != sign.name.npos)
-            return std::atoi(sign.name.c_str() + at + place.name.size() + 8);
-    return 0;
-}
-
-// Gives each hunt the name of a place: first the places whose signposts tell the hunt's level, then the nearest ones.
-void NameHunts(const MapContent& map, std::vector<Hunt>& hunts) {
-    struct Pair {
-        bool unsaid;
-        float far;
-        const Placement* place;
-        Hunt* hunt;
-    };
-    std::vector<Pair> pairs;
-    for (const Placement& place : map.places)
-        for (Hunt& hunt : hunts)
-            if (const int level = LevelOnSigns(map, place); !level || level == hunt.from)
-                pairs.push_back({!level, hunt.Far(place.centre), &place, &hunt});
-    std::ranges::sort(pairs, {}, [](const Pair& pair) { return std::pair(pair.unsaid, pair.far); });
-    std::set<const Placement*> named;
-    for (const Pair& pair : pairs)
-        if (!pair.hunt->place && pair.far < 24 && named.insert(pair.place).second) pair.hunt->place = pair.place;
-    // A hunt without a name goes if a named one near it has the same monsters and levels.
-    std::erase_if(hunts, [&, all = hunts](const Hunt& hunt) {
-        return !hunt.place && std::ranges::any_of(all, [&](const Hunt& other) {
-            return other.place && other.who == hunt.who && other.from <= hunt.from && other.to >= hunt.to &&
-                   hunt.Far(other.place->centre) < 24;
-        });
-    });
-}
-
-}  // namespace
-
 void WholeMap::Frame(QRectF units) {
     middle = {static_cast<float>(units.center().x()), static_cast<float>(units.center().y())};
     high = static_cast<float>(std::max(units.height(), units.width() * _size.height() / _size.width()));
@@ -157,14 +80,13 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
                : to + 5 < level ? QColor(0xbc, 0xcd, 0xd9)
                                 : QColor(0xf2, 0xcd, 0x7a);
     };
-    std::vector<Hunt> hunts = HuntsOf(map);
-    NameHunts(map, hunts);
+    const std::vector<Hunt> hunts = Hunt::AllOf(map);
     for (const Placement& place : map.places)
         if (std::ranges::find(hunts, &place, &Hunt::place) == hunts.end())
             _spots.push_back({.place = place.centre, .name = Text(place.name)});
     for (const Hunt& hunt : hunts) {
         Spot spot{
-            .place = hunt.grounds.front(),
+            .place = hunt.grounds.front().centre,
             .name = hunt.Who(),
             .value = hunt.Levels(),
             .below = hunt.Levels(),

@@ -8,6 +8,7 @@
 #include "engine/net/NetworkTime.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
+#include "items/BetterGear.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
@@ -38,7 +39,11 @@ void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*t
 void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
 
 void InventoryUIController::Draw(const Player& player) {
-    _inventoryRows.Show(player.InventoryItems(), [this](const GameItem& item, Row& row) {
+    _inventoryRows.Show(player.InventoryItems(), [&](const GameItem& item, Row& row) {
+        if (IsBetterGear(player, item)) {
+            row.value = "better";
+            row.color = "#b9f2a8";
+        }
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
     });
     _equipmentUIController.Draw(player);

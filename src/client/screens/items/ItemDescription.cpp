@@ -10,6 +10,8 @@
 #include "model/PerksProvider.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "world/maps/NeutralNpc.h"
+#include "world/maps/Placements.h"
 
 namespace {
 
@@ -88,6 +90,7 @@ public:
         if (item.IsAmmunition())
             Say(fmt::format("Increases DMG +{}%\nIncreases ATK PWR +{}", Plain(item.AmmunitionDamagePercent()),
                 item.AmmunitionInceaseAttackPower()));
+        MadeOf();
         Say(item.Description());
         return std::move(text);
     }
@@ -238,6 +241,18 @@ private:
         const int value = fish.RecoveryValue(), seconds = fish.RecoveryTimeInSeconds();
         Say(fmt::format("Recover {} Hp every 3 secons for {} seconds\nRecover {} Mana every 3 secons for {} seconds",
             value, seconds, CookedFishItem::GetManaRecovery(value), seconds));
+    }
+
+    // "Smelting makes it of 2 Copper Ore." A recipe's own window shows that in pictures.
+    void MadeOf() {
+        const auto* material = crafting ? nullptr : item.As<MaterialItem>();
+        if (!material || material->RawMaterialRequirement().empty()) return;
+        std::string all;
+        for (const RawMaterialRequirement& each : material->RawMaterialRequirement())
+            all += fmt::format("{}{} {}", all.empty() ? "" : ", ", each.amount, each.rawMaterialItem->Name());
+        const auto craft = NameOf(material->RequiredProfessionType());
+        const NeutralNpcPlacement* master = NeutralNpc::InLoren(craft);
+        Say(fmt::format("{} makes it of {}{}.", craft, all, master ? ": " + NeutralNpc::Whereabouts(*master) : ""));
     }
 
     void Sigil() {

@@ -14,6 +14,14 @@ std::string Key(int slot) { return fmt::format("BindedUsableItemHash{}", slot); 
 ShortcutActionType Action(int slot) {
     return static_cast<ShortcutActionType>(static_cast<int>(ShortcutActionType::UseItem1) + slot);
 }
+
+// Another meal would be wasted. Better food may take the place of what was eaten before.
+bool StillWorks(const Player& player, const GameItem& item) {
+    constexpr double NearlyOver = 10;  // seconds
+    const GameBuff* eaten = item.IsCookedFishItem() ? player.TryGetActiveBuff(BuffType::CookedFish) : nullptr;
+    return eaten && eaten->buffTimeEnd - NetworkTime::Time() > NearlyOver &&
+           item.CookedFishItem()->RecoveryValue() <= eaten->value;
+}
 }
 
 void UsableItemsUIManager::Prepare() {
@@ -71,6 +79,8 @@ void UsableItemsUIManager::UseAction(int slot) {
     if (slot < 0 || slot >= Places || wait > 0) return;
     Player* player = ClientLocalPlayer::Get();
     if (!_hashes[slot]) HoldAction(slot);
+    else if (player && StillWorks(*player, player->GetInventoryItem(_hashes[slot])))
+        GameMessageUIController::ShowMessage("The last one still works", 1.5f);
     else if (player && !player->GetInventoryItem(_hashes[slot]).CanBeUsed(*player))
         GameMessageUIController::ShowMessage("You don't need that now", 1.5f);
     else if (player) player->ClientUse(_hashes[slot]);

@@ -6,7 +6,7 @@
 #include "client/screens/lobby/SignUpPanelController.h"
 #include "lobby/ValidationHelper.h"
 #include "lobby/messages/LoginMessages.h"
-#include "view/PlayerPrefs.h"
+#include "view/Hints.h"
 #include <qt6keychain/keychain.h>
 
 namespace {
@@ -45,6 +45,7 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
     if (!LoginFault(name).isEmpty() || !PasswordFault(word).isEmpty()) return;
     _name = name;
     _word = word;
+    GetWorld().Of<Hints>().account = name.toStdString();
     PlayerPrefs::Set("RememberMe", rememberMe ? 1 : 0);
     _remembered = rememberMe ? word : QString();
     if (rememberMe) {

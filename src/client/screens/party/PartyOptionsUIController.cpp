@@ -2,6 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/party/PlayerParty.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
@@ -10,8 +11,10 @@ void PartyOptionsUIController::SetupPlayer(Player& player) { Follow(PlayerParty:
 
 void PartyOptionsUIController::Open() {
     const Player* player = Own();
-    if (!player || !PlayerParty::Of(*player).InParty())
+    if (!player || !PlayerParty::Of(*player).InParty()) {
+        PlayerChat::AddSystemMsgInfo("Choose a player, then the button below the name: it invites to a party");
         return GameMessageUIController::ShowMessage("You are not in party!");
+    }
     if (!PlayerParty::Of(*player).IsLeader())
         return GameMessageUIController::ShowMessage("You are not a party leader!");
     UIComponentBehaviour::Show();

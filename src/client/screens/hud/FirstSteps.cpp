@@ -1,0 +1,185 @@
+#include "client/screens/hud/FirstSteps.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/hud/Hunt.h"
+#include "client/screens/hud/SmallMap.h"
+#include "client/screens/items/UsableItemsUIManager.h"
+#include "growth/PlayerMasterySkill.h"
+#include "items/BetterGear.h"
+#include "player/Player.h"
+#include "player/PlayerGathering.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
+#include "view/GamePlayerPrefs.h"
+#include "view/Hints.h"
+#include "view/WorldView.h"
+#include "world/gathering/ResourceSpot.h"
+#include "world/maps/NeutralNpc.h"
+
+namespace {
+
+constexpr int WorthAWalk = 40;  // coins: finds worth less are not worth a word
+constexpr float Sight = 16;     // units: from there on monsters are seen, and the arrow has done its work
+
+const ScriptableSkill* FirstSkill(const Player& player) {
+    const ScriptableSkill* first = nullptr;
+    for (const ScriptableSkill* each : ScriptableSkill::All())
+        if (each->ClassType == player.ClassTypeValue() &&
+            (!first || each->GetLevelRequirement(1) < first->GetLevelRequirement(1))) {
+            first = each;
+        }
+    return first;
+}
+
+// What the smiths pay for all that the player carries and would not rather wear.
+int64_t Goods(const Player& player) {
+    int64_t sum = 0;
+    for (const GameItem& item : player.InventoryItems())
+        if (item.IsSellable()) sum += item.SellPrice();
+    for (const GameItem* item : BetterGear(player))
+        if (item->IsSellable()) sum -= item->SellPrice();
+    return sum;
+}
+
+// The person who makes something of a raw material, if the player carries enough of it.
+const NeutralNpcPlacement* WhoWorks(const Player& player, const GameItem& raw) {
+    for (const ScriptableItem* each : ScriptableItem::All()) {
+        if (const auto* fish = each->As<CookedFishItem>();
+            fish && fish->RequiredRawFish() && fish->RequiredRawFish()->Hash() == raw.hashId) {
+            return NeutralNpc::InLoren("Cooking");
+        }
+        const auto* made = each->As<MaterialItem>();
+        if (!made) continue;
+        for (const RawMaterialRequirement& need : made->RawMaterialRequirement())
+            if (need.rawMaterialItem.Get() && need.rawMaterialItem.Get()->Hash() == raw.hashId &&
+                player.CountInventoryItems(raw.hashId) >= need.amount) {
+                return NeutralNpc::InLoren(NameOf(made->RequiredProfessionType()));
+            }
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+std::string FirstSteps::WayToFirstSkill(const Player& player) {
+    const ScriptableSkill* skill = FirstSkill(player);
+    const NeutralNpcPlacement *smith = NeutralNpc::InLoren("Weaponsmithing"),
+                              *trainer = NeutralNpc::InLoren("ClassTrainerNpc");
+    if (!skill || !smith || !trainer) return "";
+    return fmt::format("From level {} on, {}, teaches you {} for {} coins. {}, buys what you find",
+        skill->GetLevelRequirement(1), NeutralNpc::Whereabouts(*trainer), skill->Name, skill->GetLearnOrUpgradeCost(1),
+        NeutralNpc::Whereabouts(*smith));
+}
+
+void FirstSteps::Advise(const Player& player) {
+    if (const int points = player._statsPoints; points > 0)
+        Tell("KnowsPoints", fmt::format("You have {} points to give: open the menu (the gear), then Stats", points));
+    TellAboutThings(player);
+    if (!SendToTown(player)) TellAboutHunts(player);
+    TellAboutCrafts(player);
+}
+
+void FirstSteps::Tell(const std::string& key, const std::string& text, std::optional<Vector2> place, float near) {
+    if (HintOnce(key, text) && place) _all.Get<SmallMap>().LeadTo(*place, near);
+}
+
+void FirstSteps::Tell(const std::string& key, const std::string& text, const NeutralNpcPlacement& person) {
+    Tell(key, text, person.centre, SmallMap::Near);
+}
+
+// Where to fight: at first, and with every second level, when another meadow is worth the walk.
+void FirstSteps::TellAboutHunts(const Player& player) {
+    const auto& map = _all.GetWorld().Of<WorldView>().map;
+    const int level = player.CurrentLevel();
+    const std::string key = fmt::format("KnowsHunt{}", (level + 1) / 2);
+    if (!map || IsHinted(key) || (level == 1 && !player.InSafeSonze())) return;
+    const std::vector<Hunt> hunts = Hunt::AllOf(*map);
+    const Hunt* best = nullptr;
+    for (const Hunt& each : hunts)
+        if (each.place && each.from <= level &&
+            (!best || std::tuple(each.from, -each.to, -each.Far(player.Position())) >
+                          std::tuple(best->from, -best->to, -best->Far(player.Position())))) {
+            best = &each;
+        }
+    if (!best) return;
+    const Placement& ground = std::ranges::min(
+        best->grounds, {}, [&](const Placement& each) { return SquareDistance(each.centre, player.Position()); });
+    Tell(key,
+        level == 1 ? fmt::format("Follow the golden arrow to {}: its monsters are easy prey", best->place->name)
+                   : fmt::format("The golden arrow leads to monsters of level {}: {}", best->Levels().toStdString(),
+                         best->place->name),
+        ground.centre, Sight);
+}
+
+// The first skill, which is paid from finds, and the first contract. True: there is something to do in town.
+bool FirstSteps::SendToTown(const Player& player) {
+    const ScriptableSkill* skill = FirstSkill(player);
+    const NeutralNpcPlacement *smith = NeutralNpc::InLoren("Weaponsmithing"),
+                              *trainer = NeutralNpc::InLoren("ClassTrainerNpc"),
+                              *keeper = NeutralNpc::InLoren("ContractManagerNpc");
+    if (!skill || !smith || !trainer || !keeper) return false;
+    if (!player.Get<PlayerSkills>()->_skills.empty()) {
+        Tell("KnowsSkill",
+            _all.IsMobile() ? fmt::format("In a fight, tap {} beside the sword", skill->Name)
+                            : fmt::format("In a fight, press {} for {}",
+                                  GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::UseSkill1), skill->Name));
+        const bool isFree = player._availableContractPoints > 0 && player._contracts.empty();
+        if (isFree)
+            Tell("KnowsContracts",
+                fmt::format("Contracts pay for monsters that you hunt anyway. Follow the golden arrow to {}",
+                    NeutralNpc::FirstName(keeper->name)),
+                *keeper);
+        if (player.MasterySkills()._points > 0)
+            Tell("KnowsTalents", "A talent point waits: open the menu (the gear), then Classes");
+        return isFree;
+    }
+    const int64_t goods = Goods(player), price = skill->GetLearnOrUpgradeCost(1);
+    if (player.CurrentLevel() < skill->GetLevelRequirement(1) || player.Coins() + goods < price) {
+        if (goods >= WorthAWalk)
+            Tell("KnowsSmith",
+                fmt::format("Keep what you find: the smiths buy it. Your first skill costs {} coins", price));
+        return false;
+    }
+    if (player.Coins() < price)
+        Tell("KnowsSale",
+            fmt::format("Sell what you found: it pays for your first skill, {}. Follow the golden arrow to {}",
+                skill->Name, NeutralNpc::FirstName(smith->name)),
+            *smith);
+    else
+        Tell("KnowsTrainer",
+            fmt::format("You can pay for your first skill, {}. Follow the golden arrow to {}", skill->Name,
+                NeutralNpc::FirstName(trainer->name)),
+            *trainer);
+    return true;
+}
+
+void FirstSteps::TellAboutThings(const Player& player) {
+    if (const auto better = BetterGear(player); !better.empty())
+        Tell("KnowsClothes",
+            fmt::format("You can wear what you find: open the bag, choose {}, then Equip", better.front()->FullName()));
+    const Rows& places = _all.Get<UsableItemsUIManager>().buttons;
+    bool isEmpty = true;
+    for (int i = 0; i < places.rowCount(); ++i) isEmpty &= !places.At(i).enabled;
+    const bool needs = player.HpPercent() < 0.7f || 2 * player.CurrentMana() < player.MaxMana();
+    if (isEmpty && needs && !player.GetAllUsableItems().empty())
+        Tell("KnowsFood",
+            _all.IsMobile() ? "Food brings back health and mana: tap a flask beside the sword and choose some"
+                            : "Food brings back health and mana: click a flask beside your skills and choose some");
+}
+
+void FirstSteps::TellAboutCrafts(const Player& player) {
+    if (const auto spots = player.Get<PlayerGathering>()->ClientSpots(GameConstants::InteractionRange);
+        !spots.empty() && player.CurrentLevel() > 1) {
+        Tell("KnowsGathering",
+            _all.IsMobile() ? "Fish, ore, hides and trees with an axe are for you: tap the sign above the sword"
+                            : fmt::format("Fish, ore, hides and trees with an axe are for you: click them, or press {}",
+                                  GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Interaction)));
+    }
+    if (IsHinted("KnowsCrafts")) return;
+    for (const GameItem& item : player.InventoryItems())
+        if (const NeutralNpcPlacement* person = item.IsRawMaterial() ? WhoWorks(player, item) : nullptr)
+            return Tell("KnowsCrafts",
+                fmt::format("{} makes something of your {}. Follow the golden arrow",
+                    NeutralNpc::FirstName(person->name), item.FullName()),
+                *person);
+}

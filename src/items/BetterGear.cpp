@@ -1,0 +1,40 @@
+#include "items/BetterGear.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+
+namespace {
+int Worth(const GameItem& item) {
+    return item.IsWeaponItem()  ? item.MinimumDamage() + item.MaximumDamage()
+           : item.IsArmorItem() ? item.Defense() + item.MagicDefense()
+                                : 0;
+}
+
+bool BeatsWorn(const Player& player, const GameItem& item) {
+    if (!item.IsEquipmentItem() || item.IsTool() || !item.CheckDurability() || !item.CanBeEquiped(player)) return false;
+    const PlayerEquipment& gear = player.Equipment();
+    const GameItem &worn = gear.Slot(item.GetEquipmentSlot()), &weapon = gear.Weapon();
+    if (item.IsRing())
+        return gear.Slot(EquipmentSlotType::LeftRing).IsEmpty() || gear.Slot(EquipmentSlotType::RightRing).IsEmpty();
+    if (item.IsAmmunition()) return worn.IsEmpty() && weapon.RequiredAmunition() == item.AmmunitionType();
+    // A shield or an orb would put away a weapon that needs both hands.
+    if ((item.IsShield() || item.IsOffhandItem()) && weapon.IsTwoHanded() && !weapon.IsAxe()) return false;
+    if (worn.IsEmpty()) return true;
+    return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || item.WeaponType() == worn.WeaponType());
+}
+}  // namespace
+
+std::vector<const GameItem*> BetterGear(const Player& player) {
+    std::map<EquipmentSlotType, const GameItem*> best;
+    for (const GameItem& item : player.InventoryItems()) {
+        if (!BeatsWorn(player, item)) continue;
+        const GameItem*& other = best[item.GetEquipmentSlot()];
+        if (!other || Worth(item) > Worth(*other)) other = &item;
+    }
+    std::vector<const GameItem*> all;
+    for (const auto& [slot, item] : best) all.push_back(item);
+    return all;
+}
+
+bool IsBetterGear(const Player& player, const GameItem& item) {
+    return std::ranges::any_of(BetterGear(player), [&](const GameItem* each) { return each->id == item.id; });
+}
