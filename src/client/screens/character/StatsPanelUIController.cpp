@@ -86,6 +86,9 @@ void StatsPanelUIController::Draw(const Player& player) {
     _experienceTxt = "Experience: " + Text(player.Experience().ClientGetExperienceProgress());
     progress = player.Experience().Percent();
     _points = player._statsPoints;
+    constexpr const char* Main[] = {"Strength", "Agility", "Intelligence", "Strength"};  // in the order of ClassType
+    advice = QString("%1s need %2, then Vitality")
+                 .arg(Text(NameOf(player.ClassTypeValue())), Main[static_cast<std::size_t>(player.ClassTypeValue())]);
     mayBeReborn = player.CurrentLevel() >= GameConstants::PlayerMaxLevel;
 
     std::vector<Row> stats;

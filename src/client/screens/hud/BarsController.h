@@ -22,6 +22,10 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
 public:
     explicit BarsController(Screens& all) : BaseUIController(all), _firstSteps(all) {}
+    void SetupPlayer(Player& player) override {
+        _firstSteps.Begin();
+        BaseUIController::SetupPlayer(player);
+    }
     void Update(float seconds) override;
     Q_INVOKABLE void OpenStats();
     QString StatsKey() const;

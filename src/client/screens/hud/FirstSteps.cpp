@@ -73,14 +73,16 @@ std::string FirstSteps::WayToFirstSkill(const Player& player) {
 
 void FirstSteps::Advise(const Player& player) {
     if (const int points = player._statsPoints; points > 0)
-        Tell("KnowsPoints", fmt::format("You have {} points to give: open the menu (the gear), then Stats", points));
+        Tell("KnowsPoints", fmt::format("You have {} points to spend: open the menu (the gear), then Stats", points));
     TellAboutThings(player);
     if (!SendToTown(player)) TellAboutHunts(player);
     TellAboutCrafts(player);
 }
 
 void FirstSteps::Tell(const std::string& key, const std::string& text, std::optional<Vector2> place, float near) {
-    if (HintOnce(key, text) && place) _all.Get<SmallMap>().LeadTo(*place, near);
+    const bool isNew = HintOnce(key, text);
+    // The words are known from the last time, but the way may still be ahead.
+    if (place && (_led.insert(key).second || isNew)) _all.Get<SmallMap>().LeadTo(*place, near);
 }
 
 void FirstSteps::Tell(const std::string& key, const std::string& text, const NeutralNpcPlacement& person) {
@@ -175,7 +177,8 @@ void FirstSteps::TellAboutCrafts(const Player& player) {
                             : fmt::format("Fish, ore, hides and trees with an axe are for you: click them, or press {}",
                                   GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Interaction)));
     }
-    if (IsHinted("KnowsCrafts")) return;
+    // Not before the first skill: nobody should walk to town for one fish.
+    if (IsHinted("KnowsCrafts") || player.Get<PlayerSkills>()->_skills.empty()) return;
     for (const GameItem& item : player.InventoryItems())
         if (const NeutralNpcPlacement* person = item.IsRawMaterial() ? WhoWorks(player, item) : nullptr)
             return Tell("KnowsCrafts",

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Vector2.h"
 #include <optional>
+#include <set>
 #include <string>
 
 class Player;
@@ -11,6 +12,7 @@ struct NeutralNpcPlacement;
 class FirstSteps {
 public:
     explicit FirstSteps(Screens& all) : _all(all) {}
+    void Begin() { _led.clear(); }  // with another character
     void Advise(const Player& player);
     // Who teaches the first skill of the player's class, for how much, and who pays for finds.
     static std::string WayToFirstSkill(const Player& player);
@@ -24,4 +26,5 @@ private:
     void TellAboutThings(const Player& player);
     void TellAboutCrafts(const Player& player);
     Screens& _all;
+    std::set<std::string> _led;  // the arrow has led there since the character came into the world
 };

@@ -13,6 +13,7 @@
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
 #include "view/SkinSpritesProvider.h"
+#include <set>
 
 // The cards of the tapped and the equipped item stand side by side: closing one closes both.
 void InventoryUIController::Prepare() {
@@ -39,8 +40,13 @@ void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*t
 void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
 
 void InventoryUIController::Draw(const Player& player) {
-    _inventoryRows.Show(player.InventoryItems(), [&](const GameItem& item, Row& row) {
-        if (IsBetterGear(player, item)) {
+    std::vector<GameItem> items = player.InventoryItems();
+    std::set<std::string> better;
+    for (const GameItem* item : BetterGear(player)) better.emplace(item->id);
+    const auto isBetter = [&](const GameItem& item) { return better.contains(std::string(item.id)); };
+    std::ranges::stable_partition(items, isBetter);  // first what a newcomer should not overlook
+    _inventoryRows.Show(items, [&](const GameItem& item, Row& row) {
+        if (isBetter(item)) {
             row.value = "better";
             row.color = "#b9f2a8";
         }
