@@ -204,12 +204,11 @@ TEST_F(Depths, ABagOfMapsKeepsNobodyOut) {
     auto [bert, berts] = Enter("Bert", Field + Vector2{1, 0}, ClassType::Ranger, 20);
     anna.ServerAddItemToInventory(Map(1), 30);
     Frames(2);
-    const auto open =
-        [&, &annas = annas, map = std::string(anna.InventoryItems()[0].id), own = annas.Copy<Player>(anna)](int count) {
-            for (int i = 0; i < count; ++i) own->CmdUseDimensionMap(map, 1);
-            Frames(3);
-            return Dimensions().Instances().size();
-        };
+    const auto open = [&, map = std::string(anna.InventoryItems()[0].id), own = annas.Copy<Player>(anna)](int count) {
+        for (int i = 0; i < count; ++i) own->CmdUseDimensionMap(map, 1);
+        Frames(3);
+        return Dimensions().Instances().size();
+    };
     EXPECT_EQ(open(1), 1u);
     GoThrough<DimentsionPortal>(berts);
     Frames(3);

@@ -336,7 +336,8 @@ TEST_F(Market, SearchesFindTheCheapestFirst) {
 }
 
 TEST_F(Market, OffersOutliveTheServerButNotTheirSeller) {
-    const Person ann = Enter("Ann"), bob = Enter("Bob");
+    const Person ann = Enter("Ann");
+    Enter("Bob");
     const GameItem sword = Sword(3, RarityType::Magic, {PerkType::Strength});
     const int id = Sell(ann, sword, 1000);
     Sell(ann, Ore(10), 5, 10);

@@ -9,7 +9,7 @@ class Hurry : public Mind {
         auto& market = *player.Get<PlayerMarket>();
         market.ClientLoadOnSaleItems();
         if (!market._onSaleItems.empty() && Random::Range(0, 2)) {
-            market.ClientTakeOnSaleItem(market._onSaleItems[0], GameMarketInfo(market._onSaleInfos[0]));
+            market.ClientTakeOnSaleItem(GameMarketOffer(market._onSaleItems[0]));
         } else if (const std::vector<GameItem> things = player.GetTradableItems(); !things.empty()) {
             const GameItem& item = *Random::Element(things);
             if (PlayerMarket::MayBeListed(item) && market.CanAddNewItemToMarket(item).first)

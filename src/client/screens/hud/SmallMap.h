@@ -14,7 +14,7 @@ public:
     explicit SmallMap(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
     Q_INVOKABLE void OpenMap();
-    QString Key() const;            // of the large map
+    QString Key() const;  // of the large map
     // A golden arrow beside the player's figure, and one on the map, lead there around walls until he is that near.
     static constexpr float Near = 3;  // units
     void LeadTo(Vector2 place, float near = Near);
