@@ -157,7 +157,7 @@ TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {
 
 TEST_F(AtTheShardMerchant, ABoxIsOpenedForTrials) {
     AskThePersonBehind();
-    player.Tap("Mystery Chest");
+    player.Tap("Dragon's Favourite Box");
     ASSERT_TRUE(player.Until([&] { return player.Item("exchange"); }));
     EXPECT_FALSE(player.Item("exchange")->isEnabled());
     player.Tap("Dragon's Lunchbox");
