@@ -102,7 +102,7 @@ TEST_F(Evening, AFirstFightIsAsShortAndCheapAsInTheSimulation) {
              {ClassType::Wizard, 2.1, 4.9}, {ClassType::Paladin, 2.8, 6.9}}) {
         for (const int level : {1, 3}) {
             auto [hero, client] = Begin(fmt::format("{} {}", NameOf(type), level), type, {5, 5}, level);
-            constexpr int Fights = 60;
+            constexpr int Fights = 200;
             double spent = 0, hurt = 0;
             for (int fight = 0; fight < Fights; ++fight) {
                 hero.Owner().SetPosition({5, 5});
