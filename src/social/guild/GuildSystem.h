@@ -60,7 +60,6 @@ public:
     struct CastleSiege {
         int32_t fallen = 0;  // the objects that fell, one bit each, as CastleController counts them
         int64_t start = 0;   // in UtcTicks; 0: it is over
-        bool Runs() const { return start != 0; }
     };
     const CastleSiege& Siege() const { return _siege; }
     void SetSiege(const CastleSiege& siege);
