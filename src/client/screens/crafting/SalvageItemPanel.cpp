@@ -26,6 +26,12 @@ std::map<int, int> Owned(const Player& player) {
         if (!item.IsEmpty()) owned[item.hashId] += item.IsStackable() ? item.amountOrDurability : 1;
     return owned;
 }
+// "2 Oak Planks", but "2 Coral Steel": only some materials are counted in pieces.
+std::string Counted(int count, const std::string& name) {
+    const auto ends = [&](const char* end) { return name.ends_with(end); };
+    const bool isPieces = ends("Bar") || ends("Plank") || ends("Jewel") || ends("Shard");
+    return fmt::format("{} {}{}", count, name, count > 1 && isPieces ? "s" : "");
+}
 Row Result(const ScriptableItem& material, const std::string& text) {
     Row row{.id = material.Hash(), .text = Text(text)};
     row.item.Setup(material);
@@ -133,8 +139,7 @@ void SalvageItemPanel::TellGain(const Player& player) {
     for (const auto& [hash, count] : now) {
         const auto found = before.find(hash);
         const int more = count - (found == before.end() ? 0 : found->second);
-        if (more > 0)
-            gain += fmt::format("{}{} {}", gain.empty() ? "You got " : ", ", more, ScriptableItem::Find(hash)->Name());
+        if (more > 0) gain += (gain.empty() ? "You got " : ", ") + Counted(more, ScriptableItem::Find(hash)->Name());
     }
     GameMessageUIController::ShowMessage(gain.empty() ? "Nothing could be saved" : gain);
 }
