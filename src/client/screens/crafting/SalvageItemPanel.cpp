@@ -27,7 +27,7 @@ std::map<int, int> Owned(const Player& player) {
     return owned;
 }
 // "2 Oak Planks", but "2 Coral Steel": only some materials are counted in pieces.
-std::string Counted(int count, const std::string& name) {
+std::string InWords(int count, const std::string& name) {
     const auto ends = [&](const char* end) { return name.ends_with(end); };
     const bool isPieces = ends("Bar") || ends("Plank") || ends("Jewel") || ends("Shard");
     return fmt::format("{} {}{}", count, name, count > 1 && isPieces ? "s" : "");
@@ -139,7 +139,7 @@ void SalvageItemPanel::TellGain(const Player& player) {
     for (const auto& [hash, count] : now) {
         const auto found = before.find(hash);
         const int more = count - (found == before.end() ? 0 : found->second);
-        if (more > 0) gain += (gain.empty() ? "You got " : ", ") + Counted(more, ScriptableItem::Find(hash)->Name());
+        if (more > 0) gain += (gain.empty() ? "You got " : ", ") + InWords(more, ScriptableItem::Find(hash)->Name());
     }
     GameMessageUIController::ShowMessage(gain.empty() ? "Nothing could be saved" : gain);
 }
