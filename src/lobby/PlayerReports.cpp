@@ -12,8 +12,8 @@ struct Reporters {
 };
 }
 
-// Stores an error that the owner's client reports. Our client shortens its reports and sends few, but a forged one may
-// not.
+// Stores an error that the owner's client reports. Our client shortens its reports and sends few, but a forged one
+// might not.
 void Player::CmdClientError(FromOwner, const std::string& condition, const std::string& stackTrace, LogType type) {
     if (type != LogType::Error && type != LogType::Exception) return;
     if (!_clientErrors && !GetWorld().Of<Reporters>().visits.TryTake(Nickname(), GetWorld().Now()))

@@ -83,7 +83,7 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
         }));
     } catch (const std::exception& error) {
         Log::Error("The server cannot start: {}", error.what());
-        Log::Deliver();  // into the files, too
+        Log::Deliver();  // the log's subscribers write the files; they must have the error before the program ends
         return 1;
     }
     ServerStatus status(settings.StatusPort);

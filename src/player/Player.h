@@ -325,7 +325,7 @@ public:
     void ServerAddCoins(int64_t amount);
     // Callers check the balance; it never goes below 0.
     void ServerRemoveCoins(int64_t amount);
-    // False: it has too few.
+    // False: the character has too few coins, and nothing was taken.
     bool ServerPay(int64_t price) { return Coins() >= price && (ServerRemoveCoins(price), true); }
     // The bonus that its guild gives, as a fraction.
     float GetCoinsBonus() const;

@@ -429,7 +429,7 @@ TEST_F(Depths, RedDragonsComeAfterACountdownAndOnceADay) {
     for (const Case& each : cases) {
         const auto plan = RedDragonInvasionController::PlanAfterStart(each.last, each.now);
         EXPECT_EQ(plan.nextInvasion, each.next);
-        EXPECT_EQ(plan.now, each.atOnce);
+        EXPECT_EQ(plan.atOnce, each.atOnce);
     }
     EXPECT_TRUE(RedDragonInvasionController::IsTime(Today, Today + 18 * Hour + 30 * Minute));
     EXPECT_FALSE(RedDragonInvasionController::IsTime(Today + Day, Today + 18 * Hour + 30 * Minute));

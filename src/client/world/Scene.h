@@ -25,8 +25,9 @@ public:
     bool plain = false;           // for weak devices: no lights, and no particles in the air
 
 private:
-    static constexpr int LetterPage = Pages::Count;  // has shapes for bars, shadows and light too
-    struct Seen {                                    // a being in this frame
+    // The page with the letters, and with the shapes for bars, shadows and light.
+    static constexpr int LetterPage = Pages::Count;
+    struct Seen {  // a being in this frame
         std::shared_ptr<Being> being;
         QPointF at;
         const Sheet* sheet;

@@ -39,8 +39,8 @@ private:
     std::vector<uint8_t>& _to;
 };
 
-// Reads such values one after the other. It trusts nobody: a value beyond the end of the bytes reads as zero, empty or
-// absent, is logged once in a while and spoils the reader (Good() is false), so that the caller can drop the whole
+// Reads the values that a Writer wrote, in the same order. The bytes may be forged: a value beyond their end reads as
+// zero, empty or absent, is logged once in a while and makes Good() false, so that the caller can drop the whole
 // message.
 class Reader {
 public:

@@ -167,7 +167,7 @@ void NetworkClient::ReadNews(NetworkObject* object, Bytes bytes) {
     if (object && !object->ReadNews(news)) Complain("news of " + object->Owner().name + " that cannot be read");
 }
 
-// Once a minute: a hostile server must not fill the player's disk.
+// At most once a minute: a hostile server must not fill the player's disk.
 void NetworkClient::Complain(std::string_view about) {
     if (_now < _complainAt) return;
     _complainAt = _now + 60;

@@ -37,7 +37,7 @@ private:
 
 // A single value. `Hook` is a method of the component with the parameters (old, now, asServer), or fewer of these. On
 // the server it runs during the assignment, on a client when the change arrives. Screens listen to OnChange.
-template <class T, auto Hook = nullptr> class SyncValue : public Synced {
+template <class T, auto Hook = nullptr> class SyncValue final : public Synced {
 public:
     explicit SyncValue(NetworkBehaviour* component, SeenBy seenBy = SeenBy::All, T value = {})
         : Synced(component, seenBy), _value(std::move(value)) {}

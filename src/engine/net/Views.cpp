@@ -320,7 +320,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         if (i + 8 < slots.size() && entries[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
         Connection::Slot& slot = slots[i];
         const Entry& entry = entries[slot.entry];  // an empty slot has entry 0, which never changes
-        // Eight neighbouring slots are due in the same tick, so that most bytes in the set of slots stay zero.
+        // Eight neighbouring slots share a tick, so that most bytes of the bit set `moved` stay zero.
         const bool due = !((tick + i / 8) & slot.pause);
         const uint32_t ticks = slot.behind ? LongestPause + 1u : due ? slot.pause + 1u : 0;
         if (entry.changed == tick || entry.soon + ticks > tick) {

@@ -14,8 +14,8 @@
 //   }
 //   StartRoutine(Burn());               // the first step runs at once; the routine ends with its component
 //
-// An error ends the routine and nothing else. Trap: GCC 12 destroys a temporary that is made with braces inside a
-// co_await expression wrongly, so give it a name before.
+// An error ends the routine and nothing else. Trap: GCC 12 destroys a temporary wrongly if it is
+// made with braces inside a co_await expression. Store it in a variable first.
 class Routine;
 class Routines;
 

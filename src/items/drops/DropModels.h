@@ -15,7 +15,7 @@ struct CacheDropItem {
 };
 
 // A row of the drop table: a chance in percent, and the items of which one drops. This class draws from all items that
-// fit the monster's level; the classes below replace single steps of that. An empty item means that nothing drops.
+// fit the monster's level; the classes below override parts of that. An empty item means that nothing drops.
 class GameDropModel {
 public:
     explicit GameDropModel(float chance) : dropChance(chance) {}

@@ -38,7 +38,7 @@ Routine RedDragonInvasionController::ServerSetup() {
     const auto last = co_await DbRedDragonInvasionRepository::GetLastRow();
     const Plan plan = PlanAfterStart(last ? last->Date.ticks : 0, UtcTicks::Now());
     _nextInvasion = std::max(_nextInvasion, plan.nextInvasion);  // an administrator may have started one meanwhile
-    if (plan.now) StartInvasionCounting();
+    if (plan.atOnce) StartInvasionCounting();
     while (true) {
         co_await Seconds{1};
         if (!_isCountingStarted && IsTime(_nextInvasion, UtcTicks::Now())) StartInvasionCounting();

@@ -16,11 +16,11 @@ public:
     RedDragonMonster* Dragon(TierType tier) const;  // null: there is none, or it is dead
 
     // What a server that starts at `now` has to do, if the last stored invasion was on `lastDay` (0: there was none).
-    // Both in UtcTicks. `nextInvasion` is the first day on which an invasion may start; `now`: start one at once,
+    // Both in UtcTicks. `nextInvasion` is the first day on which an invasion may start. `atOnce`: start one now,
     // because today's was missed.
     struct Plan {
         int64_t nextInvasion;
-        bool now;
+        bool atOnce;
     };
     static Plan PlanAfterStart(int64_t lastDay, int64_t now);
     static bool IsTime(int64_t nextInvasion, int64_t now);

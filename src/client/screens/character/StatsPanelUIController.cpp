@@ -164,8 +164,8 @@ void StatsPanelUIController::Hold(int stat) {
     if (stat) AddHeld(1);
 }
 
-// A held plus button spends one point at once, more of them after 1 s, and five at a time after 2.5 s. The values are
-// also redrawn regularly, because buffs change them without an event.
+// A held plus button spends one point at once, after 1 s one in each frame, after 2.5 s five in each frame. The values
+// are also redrawn regularly, because buffs change them without an event.
 void StatsPanelUIController::Update(float seconds) {
     if (_held && _pointerDownTimer > 1) AddHeld(_pointerDownTimer > 2.5f ? 5 : 1);
     if (_held) _pointerDownTimer += seconds;

@@ -46,7 +46,8 @@ int LevelOnSigns(const MapContent& map, const Placement& place) {
 
 }  // namespace
 
-// Gives each hunt the name of a place: first the places whose signposts tell the hunt's level, then the nearest ones.
+// Names each hunt after a place near by: if possible after one whose signpost tells the hunt's level, else after the
+// nearest one without a level.
 std::vector<Hunt> Hunt::AllOf(const MapContent& map) {
     std::vector<Hunt> hunts = Gather(map);
     struct Pair {

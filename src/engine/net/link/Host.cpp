@@ -16,8 +16,8 @@ constexpr uint64_t Pause = 2;  // milliseconds between two rounds of ENet, becau
 // Milliseconds in which a closing link can still confirm what was sent before; or the end alone, if nothing was.
 constexpr uint64_t Goodbye = 10'000, ShortGoodbye = 1000;
 
-// How many bytes a client may send: far more than a player's client does, far less than would disturb the other
-// players. Each payload counts 64 bytes more than it has.
+// How many bytes a client may send at once, and each second after that: far more than a player's client does, far less
+// than would disturb the other players. Each payload is charged 64 bytes extra.
 constexpr Budget Input{512 << 10, 64 << 10};
 constexpr std::size_t LargestInput = 256 << 10, MostUnread = 512 << 10;
 constexpr std::size_t MostWaiting = 8 << 20;  // reliable bytes that one client has not confirmed yet
@@ -69,11 +69,11 @@ std::size_t PayloadOf(const ENetProtocol& command) {
     }
 }
 
-// Takes the harmful commands out of a datagram of ENet's, and counts all that it held.
 struct Sifted {
     std::span<uint8_t> plain;  // empty: nothing is left
     int commands = 0;
 };
+// Removes the harmful commands from a datagram of ENet's, and counts all that it held.
 Sifted Sift(std::span<uint8_t> plain, const ENetPeer* peer) {
     const auto flags = FrontOf<enet_uint16>(plain);
     if (!flags || ntohs(*flags) & ENET_PROTOCOL_HEADER_FLAG_COMPRESSED) return {};

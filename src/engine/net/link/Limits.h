@@ -23,7 +23,7 @@ public:
 
 private:
     double _left = 0;
-    uint64_t _at = 0;  // milliseconds of the last call; 0 makes the first call fill it up
+    uint64_t _at = 0;  // time of the last call in milliseconds; 0 makes the first call find a full allowance
 };
 
 // Limits for strangers who open links. Each opening makes the server compute keys (72 us), and each link takes a place.
