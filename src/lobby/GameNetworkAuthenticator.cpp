@@ -1,6 +1,7 @@
 #include "lobby/GameNetworkAuthenticator.h"
 #include "foundation/Texts.h"
 #include "lobby/CryptographyService.h"
+#include "lobby/Leaving.h"
 #include "lobby/ServerController.h"
 #include "persistence/repositories/Characters.h"
 
@@ -96,24 +97,36 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
         GuessedWrong(address, account ? account->Id : 0);
         co_return SendUnsuccessLogin(from, "Invalid account");
     }
+    // A character that is just being saved on its way out frees the account in a moment.
+    const auto isBeingSaved = [id = account->Id] {
+        const auto client = Lobby::Current().ClientOf(id);
+        return client && Lobby::Current().Find(*client)->isLeaving;
+    };
+    while (from && isBeingSaved()) co_await moment;
+    if (!from) co_return;
     const auto banned = DbBanAccountRepository::GetByAccountIdAsync(account->Id);
     // Asked together, answered in one frame.
     const auto online = DbCharacterRepository::AnyOnlineByAccountId(account->Id);
     if (const auto ban = co_await banned) co_return SendUnsuccessLogin(from, BanText(*ban));
-    if (co_await online) co_return SendUnsuccessLogin(from, LoggedIn);
+    const bool isOnline = co_await online;
 
     // From here on nothing waits: of two log-ins at the same moment one finds the other's entry.
     if (!from || !from->IsActive()) co_return;
     Lobby& lobby = Lobby::Current();
-    const LobbyModel* entry = lobby.Find(from->ClientId());
-    if (lobby.HasAccount(account->Id) || (entry && entry->HasCharacter())) co_return SendUnsuccessLogin(from, LoggedIn);
-    const LobbyModel& made = lobby.Add(from->ClientId(), *account, Random::Guid());
-    Reply(from, LoginResponseMessage{made.LoginToken, true, {}});
+    const uint32_t client = from->ClientId();
+    const LobbyModel* own = lobby.Find(client);
+    if (own && own->HasCharacter()) co_return SendUnsuccessLogin(from, LoggedIn);
+    const auto old = lobby.ClientOf(account->Id);
+    if (old ? !Leaving::Current().TakeOver(*old, client) : isOnline) co_return SendUnsuccessLogin(from, LoggedIn);
+    LobbyModel* entry = lobby.Find(client);
+    if (!old || !entry || !entry->HasCharacter()) entry = &lobby.Add(client, *account, {});
+    entry->LoginToken = Random::Guid();
+    Reply(from, LoginResponseMessage{entry->LoginToken, true, {}});
 }
 
 Routine GameNetworkAuthenticator::ConfirmLoginHandlerASync(Ref<Connection> from, ConfirmLoginMessage message) {
     LobbyModel* entry = Lobby::Current().Find(from->ClientId());
-    if (!entry || entry->LoginToken != message.loginToken || entry->HasCharacter()) co_return;
+    if (!entry || entry->LoginToken != message.loginToken || entry->Plays()) co_return;
     NetworkServer::Of(GetWorld()).Authenticate(*from);
     entry->SetCharacterSelectState(true);
     co_await ServerController::Instance()->LoadCharacters(from);

@@ -119,6 +119,12 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     entry->SetCharacterSelectState(false);
     const Reopen reopen{Lobby::Current(), from->ClientId()};
 
+    while (entry && entry->isLeaving) {  // it is just being saved after a lost connection
+        co_await NextFrame{};
+        entry = EntryOf(from);
+    }
+    if (entry && entry->Player()) co_return ReturnTo(*entry, from, message.name);
+    if (!entry) co_return;
     auto character = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, entry->Account.Id);
     entry = EntryOf(from);
     if (!entry || IsLoading) co_return;  // the player has left meanwhile, or the server ends
@@ -145,11 +151,29 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 
+// The character still stands in the world since its player's connection was lost, and he plays on.
+void ServerController::ReturnTo(LobbyModel& entry, const Ref<Connection>& from, const std::string& name) {
+    WorldCharacter& player = *entry.Player();
+    CharacterSelectResponseMessage answer{player.Nickname() == name, MapType::None, player.Nickname(), {}, {}};
+    if (!answer.isSuccess) {
+        answer.message =
+            player.Nickname() + " is still in the world. Choose " + player.Nickname() + ", or wait for half a minute.";
+        return Reply(from, answer);
+    }
+    Reply(from, answer);
+    entry.State = LobbyState::InGame;
+    Log::Info("{} of the account {} is back from {}, connection {}", name, entry.Account.Login, from->Address(),
+        from->ClientId());
+    NetworkServer::Of(GetWorld()).GiveOwnership(player.Body(), *from);
+    Leaving::Current().Stop(from->ClientId());
+    player.ServerReturned();
+}
+
 Routine ServerController::LogoutMessageHandler(Ref<Connection> from, LogoutMessage) {
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return;
     const uint32_t client = from->ClientId();
-    if (entry->HasCharacter()) co_return Leaving::Current().Start(client);
+    if (entry->Plays()) co_return Leaving::Current().Start(client);
     NetworkServer::Of(GetWorld()).Disconnect(*from);
-    Lobby::Current().Remove(client);
+    if (!entry->HasCharacter()) Lobby::Current().Remove(client);
 }

@@ -521,6 +521,7 @@ public:
 
     // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
     Object& Body() override { return Owner(); }
+    void ServerReturned() override;
     void BeginLogout() override { DropActions(); }
     void ShowLogoutTimer(int seconds) override;
     void ShowTurnServerOff(int seconds) override;

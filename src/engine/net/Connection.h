@@ -34,7 +34,8 @@ private:
     std::string _address;
     bool _authenticated = false, _active = true;
     std::vector<NetworkObject*> _objects;
-    float _calls = 0;  // calls that this client may still make now; refills with time
+    double _heardAt = 0;  // when its last datagram was read, in the world's time
+    float _calls = 0;     // calls that this client may still make now; refills with time
     // Two parts of this frame's reliable payload. _before: messages, and the last news of objects that ended; then
     // comes what Views writes. _after: calls on objects of other clients, and which objects are gone.
     std::vector<uint8_t> _before, _after;

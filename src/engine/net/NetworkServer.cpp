@@ -38,6 +38,7 @@ void NetworkServer::Receive() {
         if (event == LinkEvent::Opened) return Open(link);
         const auto found = _connections.find(link);
         if (found == _connections.end() || (event != LinkEvent::Closed && !found->second->_active)) return;
+        found->second->_heardAt = _world.Now();
         if (event == LinkEvent::Closed) Close(link);
         else if (event == LinkEvent::Reliable) ReadReliable(*found->second, bytes);
         else ReadInputs(*found->second, bytes);
@@ -48,6 +49,7 @@ void NetworkServer::Open(uint32_t link) {
     auto& connection = _connections[link];
     connection.reset(new Connection(link, _transport->AddressOf(link)));
     connection->_calls = 2 * mostOfStranger;
+    connection->_heardAt = _world.Now();
     OnConnection(connection.get(), true);
 }
 
@@ -155,11 +157,7 @@ void NetworkServer::Spawn(Object& object, Connection* owner) {
     if (network._spawned || object.IsDestroyed()) return;
     network._id = NewId();
     network._template = Templates::KeyOf(object.name);
-    if (owner && owner->_active) {
-        network._owner = owner;
-        owner->_objects.push_back(&network);
-        owner->_look = true;
-    }
+    if (owner && owner->_active) Own(*owner, network);
     _spawned[network._id] = &network;
     _views.Add(network);
     network.StartOnNetwork();
@@ -176,6 +174,12 @@ void NetworkServer::Despawn(Object& object) {
     _spawned.erase(network._id);
 }
 
+void NetworkServer::Own(Connection& owner, NetworkObject& object) {
+    object._owner = &owner;
+    owner._objects.push_back(&object);
+    owner._look = true;
+}
+
 void NetworkServer::Release(Connection& owner, NetworkObject& object) {
     const bool character = owner.FirstObject() == &object;
     std::erase(owner._objects, &object);
@@ -185,6 +189,13 @@ void NetworkServer::Release(Connection& owner, NetworkObject& object) {
 
 void NetworkServer::RemoveOwnership(Object& object) {
     if (Connection* owner = object.network->OwnerLink()) Release(*owner, *object.network);
+}
+
+void NetworkServer::GiveOwnership(Object& object, Connection& owner) {
+    NetworkObject& network = *object.network;
+    if (!network._spawned || network.OwnerLink() || !owner._active) return;
+    if (network.mover) network.mover->FollowNewOwner();
+    Own(owner, network);
 }
 
 NetworkObject* NetworkServer::Find(int id) const {

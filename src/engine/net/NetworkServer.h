@@ -26,6 +26,8 @@ public:
     void Despawn(Object& object);  // clients no longer see the object, but it lives on; Destroy does this by itself
     // Lets an object live on without its client. To be called in OnConnection when a link has dropped.
     void RemoveOwnership(Object& object);
+    // Lets another client go on with an object that no client owns; it becomes that client's character.
+    void GiveOwnership(Object& object, Connection& owner);
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
 
@@ -50,6 +52,7 @@ public:
     }
     void Disconnect(Connection& connection);  // what was sent before still arrives
     Connection* FindConnection(uint32_t clientId) const;
+    double Silence(const Connection& connection) const { return _world.Now() - connection._heardAt; }  // seconds
     std::vector<Connection*> Connections() const;  // a copy, because handlers may end some of them
 
     Event<> OnStarted;
@@ -79,6 +82,7 @@ private:
     void HasNews(NetworkObject& object);
     void HasMoved(const NetworkObject& object) { _views.Move(object._entry, object.Position()); }
     void SendViews();
+    static void Own(Connection& owner, NetworkObject& object);
     void Release(Connection& owner, NetworkObject& object);
 
     World& _world;

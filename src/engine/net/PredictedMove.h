@@ -23,6 +23,7 @@ public:
     void WriteInputs(Writer& to) const;
     void ReadInputs(Reader& from);
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
+    void FollowNewOwner();         // on the server: another client counts its inputs from the beginning
     int ReadAnswer(Reader& from);  // returns how many ticks ago the answered input was made
 
 protected:

@@ -159,7 +159,11 @@ void DarkDimensionInstance::OnTriggerEnter(Collider& other) {
     if (!player) return;
     PvpArea::OnTriggerEnter(other);
     _players.push_back(player);
-    player->TargetRpcDarkDimensionInfo(_timeSpawned, _killCounter, _run.level);
+    ShowInfo(*player);
+}
+
+void DarkDimensionInstance::ShowInfo(Player& player) const {
+    player.TargetRpcDarkDimensionInfo(_timeSpawned, _killCounter, _run.level);
 }
 
 void DarkDimensionInstance::OnTriggerExit(Collider& other) {

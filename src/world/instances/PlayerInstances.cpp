@@ -34,6 +34,13 @@ void PlayerInstances::ServerEnterDarkDimension(const DarkDimensionInstance& inst
     Enter(instance.Id(), ::MapType::DarkDimension, instance.InstanceSpawnPoint());
 }
 
+void PlayerInstances::ServerReturned() {
+    const auto* all = DarkDimensionInstanceController::Instance();
+    if (!all || _player->_map != ::MapType::DarkDimension) return;
+    for (const Ref<DarkDimensionInstance>& each : all->Instances())
+        if (each && each->Id() == _player->InstanceDungeonId()) each->ShowInfo(*_player);
+}
+
 void PlayerInstances::ServerEnterCaveInstances(TierType tier, Vector2 position) {
     if (!_player->IsDead() && !_player->InstanceDungeonId()) Enter(Number(tier), ::MapType::Cave, position);
 }

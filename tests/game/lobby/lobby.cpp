@@ -223,7 +223,6 @@ TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
     Frames(500);
     ASSERT_TRUE(Character("Ann_1"));
     Leaving::Current().Stop(client);
-    EXPECT_EQ(LogInText(Come(), "Ann_1"), LoggedIn);
     EXPECT_TRUE(Until([&] { return IsOut(client); }));
     EXPECT_FALSE(Character("Ann_1"));
     EXPECT_EQ(Row("Ann_1")->Level, 7);
@@ -255,6 +254,40 @@ TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
     Leaving::Current().Now(last);
     EXPECT_TRUE(Until([&] { return IsOut(last); }));
     EXPECT_EQ(LogInText(Come(), "Ann_1"), "");
+}
+
+TEST_F(Lobbies, WhoLostTheConnectionPlaysOnWhereTheCharacterStands) {
+    Player& ann = Enter("Ann_1");
+    AskForList(ann, CharacterCreateMessage{"Ann_2", ClassType::Knight, {}});
+    const TestCharacter* character = &Select(ann, "Ann_1");
+    EXPECT_EQ(LogInText(Come(), "Ann_1"), LoggedIn);  // somebody plays
+
+    // Ann's phone sleeps: the network has not given the connection up yet when she logs in from another one.
+    std::list<SmallWorld::Client> asleep;
+    asleep.splice(asleep.end(), clients, clients.begin());
+    Frames(80);
+    Player& again = Come();
+    const uint32_t second = Last().ClientId();
+    ASSERT_EQ(LogInText(again, "Ann_1"), "");
+    again.Send(CharacterSelectMessage{"Ann_2"});
+    Until([&] { return again.selected.has_value(); });
+    EXPECT_FALSE(again.selected->isSuccess);
+    EXPECT_EQ(&Select(again, "Ann_1"), character);
+    Frames(700);
+    EXPECT_EQ(Character("Ann_1"), character) << "the countdown goes on though she plays";
+
+    // She comes back a second time, but only looks at the list of her characters.
+    link.Cut(second);
+    Frames(300);
+    Player& third = Come();
+    ASSERT_EQ(LogInText(third, "Ann_1"), "");
+    Frames(100);
+    EXPECT_EQ(Character("Ann_1"), character);
+    EXPECT_TRUE(Until([&] { return !Character("Ann_1"); }));
+    Frames(100);
+    EXPECT_FALSE(Row("Ann_1")->Online);
+    Select(third, "Ann_2");
+    EXPECT_TRUE(Character("Ann_2"));
 }
 
 TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {

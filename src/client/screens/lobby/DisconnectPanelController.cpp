@@ -5,7 +5,13 @@
 #include "engine/net/link/Link.h"
 #include "player/Player.h"
 #include "view/GameMessageUIController.h"
+#include "view/StartupManager.h"
 #include "view/UIController.h"
+#include <QGuiApplication>
+
+// How long a character can stand in the world after the connection is lost: the server notices the loss after 10
+// seconds, and waits for 30 more.
+static constexpr std::chrono::seconds Stays{40};
 
 DisconnectPanelController::DisconnectPanelController(Screens& all) : Screen(all) {
     GetWorld().Of<UIController>().OnDisconnect.Listen(this, [this] { End(); });
@@ -19,9 +25,14 @@ void DisconnectPanelController::Leave() {
     player->CmdDisconnect();
 }
 
-void DisconnectPanelController::Update(float) {
+void DisconnectPanelController::Update(float seconds) {
     const double silence = NetworkClient::Of(GetWorld()).Silence();
     if (!ended && silence > 3) GameMessageUIController::ShowMessage("The server does not answer ...", 0.5f);
+    if (!tries || All().Get<LobbyController>().Returns()) return;
+    if (Clock::now() - _lostAt > Stays) return Missed("The server does not answer.");
+    // A phone in a pocket must not bring the character back into a fight that nobody sees.
+    const bool away = StartupManager::IsMobile() && qGuiApp->applicationState() != Qt::ApplicationActive;
+    if (!away && (_pause -= seconds) < 0) All().Get<LobbyController>().Return();
 }
 
 void DisconnectPanelController::End() {
@@ -30,10 +41,13 @@ void DisconnectPanelController::End() {
     lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
     const bool asked = Clock::now() - std::exchange(_asked, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
     if (lost) {
+        _lostAt = Clock::now();
+        _pause = 1;
+        tries = true;
         title = "The connection is lost";
         text =
-            "The server does not answer any more. Outside a safe zone your character stays in the world for up to 40 "
-            "seconds.";
+            "You are brought back as soon as the server answers. Outside a safe zone your character stays in the world "
+            "for up to 40 seconds.";
     } else if (asked) {  // to play another character
         CloseAction();
         return All().Get<LobbyController>().ReturnToCharacters();
@@ -46,12 +60,27 @@ void DisconnectPanelController::End() {
 }
 
 void DisconnectPanelController::ReturnAction() {
-    CloseAction();
+    text = "One moment ...";
+    emit changed();
     All().Get<LobbyController>().Return();
 }
 
+void DisconnectPanelController::Missed(const QString& why) {
+    tries = Clock::now() - _lostAt < Stays;
+    _pause = 2;
+    text = why + (tries ? " Trying again ..." : " Return to the game as soon as you are online.");
+    emit changed();
+}
+
+void DisconnectPanelController::SetupPlayer(Player&) {
+    ended = lost = tries = false;
+    emit changed();
+    SetOpen(true);
+}
+
 void DisconnectPanelController::CloseAction() {
-    ended = false;
+    if (All().Get<LobbyController>().Returns()) NetworkClient::Of(GetWorld()).Stop();
+    ended = lost = tries = false;
     emit changed();
     SetOpen(false);
     All().Get<LobbyController>().Start();

@@ -7,6 +7,7 @@ class DisconnectPanelController : public Screen {
     Q_OBJECT
     Q_PROPERTY(bool ended MEMBER ended NOTIFY changed)
     Q_PROPERTY(bool lost MEMBER lost NOTIFY changed)
+    Q_PROPERTY(bool tries MEMBER tries NOTIFY changed)
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString text MEMBER text NOTIFY changed)
 public:
@@ -14,13 +15,17 @@ public:
     void Leave();  // asks the server to take the character out of the world, which may take half a minute
     void CloseAction() override;
     Q_INVOKABLE void ReturnAction();  // logs in again with the same character
-    void SetupPlayer(Player&) override { SetOpen(true); }
-    void Update(float seconds) override;  // notices a silent server before the connection times out
-    bool ended = false, lost = false;
+    void Missed(const QString& why);  // ReturnAction did not work
+    void SetupPlayer(Player&) override;
+    // Notices a silent server before the connection times out. After that it tries to return by itself.
+    void Update(float seconds) override;
+    // lost: the connection broke, nobody ended it. tries: the game goes back to the character without being asked.
+    bool ended = false, lost = false, tries = false;
     QString title, text;
 
 private:
     using Clock = std::chrono::steady_clock;
     void End();
-    Clock::time_point _asked{};
+    Clock::time_point _asked{}, _lostAt{};
+    float _pause = 0;  // seconds until the next try
 };

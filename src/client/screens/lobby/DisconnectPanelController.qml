@@ -21,7 +21,7 @@ Item {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             spacing: Theme.space
             Button { objectName: "back to the lobby"; kind: place.screen.lost ? "button" : "primary"; width: 320; text: "Back to the lobby"; onClicked: place.screen.CloseAction() }
-            Button { objectName: "return"; kind: "primary"; visible: place.screen.lost; width: 320; text: "Return to the game"; onClicked: place.screen.ReturnAction() }
+            Button { objectName: "return"; kind: "primary"; visible: place.screen.lost && !place.screen.tries; width: 320; text: "Return to the game"; onClicked: place.screen.ReturnAction() }
         }
     }
 }
