@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int People = 500, Tries = 7;
-constexpr double FirstTarget = 400, FrameTarget = 4;  // ms
+constexpr double FirstTarget = 250, FrameTarget = 3;  // ms
 
 double Worked() { return WorkedSeconds() * 1e3; }
 

@@ -8,11 +8,12 @@
 #include "view/PlayerPrefs.h"
 #include "world/maps/Maps.h"
 #include <QGuiApplication>
+#include <unistd.h>
 
 namespace {
 
 constexpr int People = 40;
-constexpr double Target = 150;  // MB
+constexpr double Target = 110, WholeTarget = 350;  // MB; the latter also where the processor draws
 
 struct Stop {
     std::string name;
@@ -34,9 +35,13 @@ std::vector<Stop> Journey(const Maps& maps, std::size_t every) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    // Without a graphics processor's answer Qt would keep all that it should have sent.
     if (qEnvironmentVariableIsEmpty("DISPLAY")) {
-        qputenv("QT_QPA_PLATFORM", "offscreen");
-        qputenv("QSG_RHI_BACKEND", "null");
+        std::vector<char*> again{const_cast<char*>("xvfb-run"), const_cast<char*>("-a")};
+        again.insert(again.end(), arguments, arguments + count + 1);
+        execvp(again[0], again.data());
+        std::perror("xvfb-run");
+        return 1;
     }
     QGuiApplication app(count, arguments);
     World world(World::Role::Client, 1);
@@ -91,7 +96,9 @@ int main(int count, char** arguments) {
         "%zu places on all maps, %d people at each; on average %.0f MB of pictures; the "
         "main thread's worst frame %.1f ms\n",
         journey.size(), People, sum / frames, worst);
-    std::printf("%s (the whole program)\n", ResidentMemory().c_str());
-    std::printf("memory: at most %.0f MB of pictures at one time, target %.0f\n", most, Target);
-    return most > Target;
+    const std::string resident = ResidentMemory();
+    const double whole = std::stod(resident.substr(resident.find_first_of("0123456789"))) / 1e3;
+    std::printf("memory: at most %.0f MB of pictures at one time, target %.0f; the whole game %.0f MB, target %.0f\n",
+        most, Target, whole, WholeTarget);
+    return most > Target || whole > WholeTarget;
 }

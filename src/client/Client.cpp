@@ -49,7 +49,11 @@ int RunClient(int count, char** arguments) {
     QThread::currentThread();  // Qt takes the first thread that calls it for the main one
     // Other threads read the maps and soils for the first picture while this one waits for the graphics driver.
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
-    const auto soils = std::async(std::launch::async, [] { Guarded("sprites", [] { Soils::Get(); }); });
+    auto soils = std::async(std::launch::async, [] {
+        Soils all;
+        Guarded("sprites", [&] { all = Soils::All(); });
+        return all;
+    });
     auto templates = std::async(std::launch::async, [] { RegisterGameTemplates(); });
     QCommandLineParser options;
     for (auto [name, value, text] :
@@ -102,7 +106,10 @@ int RunClient(int count, char** arguments) {
             QCoreApplication::quit();
         });
     std::optional<Speaker> speaker;  // opening the sound device is slow, so it waits for the first picture
-    QObject::connect(&window.item, &WorldItem::shown, &app, [&] { speaker.emplace(world); });
+    QObject::connect(&window.item, &WorldItem::shown, &app, [&] {
+        speaker.emplace(world);
+        soils = {};  // the map holds those that it needs
+    });
     window.screens.Get<LobbyController>().Start();
     window.setVisible(true);  // show() would leave the full screen that the player has chosen
     // For engineers who want a picture of a screen: --screen UIOptionPanel --at 130,115 --picture FILE

@@ -47,7 +47,7 @@ TEST(Pages, ACrowdOfAllLooksFitsIntoWhatAPhoneHas) {
     Pages pages;
     const std::vector<const Sheet*> crowd = Sheets({"people", "held", "wings", "pets"});
     Show(pages, crowd);
-    EXPECT_LE(pages.Bytes(), static_cast<std::size_t>(Pages::Most) * Pages::Side * Pages::Side * 4);
+    EXPECT_LE(pages.Bytes(), 71'000'000u);
     const auto sharp = std::ranges::count_if(crowd, [&](const Sheet* sheet) { return pages.Use(*sheet).scale == 1; });
     EXPECT_GT(sharp * 2, std::ssize(crowd)) << "only the last come at half their size";
 }

@@ -14,11 +14,12 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int Side = 2048, Rim = 1;  // of a page; an empty rim keeps neighbours out of the filtered border
+constexpr int Wide = 2048, High = 1920;  // of a page in the client
+constexpr int Rim = 1;  // empty pixels around each frame keep its neighbours out of the filtered border
 
 struct Plan {
     std::vector<QPoint> places;  // of each frame
-    QSize size{Side, Side + 1};
+    QSize size{Wide, High + 1};
 };
 
 // In rows of this width, high ones first, so that little is lost. Frames that look the same share a place.
@@ -51,9 +52,9 @@ Plan InRows(const boost::json::array& frames, int width) {
 Plan Arrange(const boost::json::array& frames) {
     Plan best;
     const auto area = [](const Plan& plan) { return plan.size.width() * plan.size.height(); };
-    for (int width = 256; width <= Side; width += 64)
+    for (int width = 256; width <= Wide; width += 64)
         if (Plan plan = InRows(frames, width);
-            plan.size.width() <= Side && plan.size.height() <= Side && area(plan) < area(best)) {
+            plan.size.width() <= Wide && plan.size.height() <= High && area(plan) < area(best)) {
             best = std::move(plan);
         }
     return best;
@@ -131,7 +132,7 @@ int main(int count, char** arguments) try {
         boost::json::array& frames = sheet["frames"].as_array();
         const boost::json::array before = frames;
         const auto [places, size] = Arrange(frames);
-        if (size.height() > Side)
+        if (size.height() > High)
             throw std::runtime_error(name + " does not fit on a page of the client: paint it with fewer pixels");
         for (std::size_t i = 0; i < frames.size(); ++i) {
             frames[i].as_array()[1] = places[i].x();

@@ -4,6 +4,7 @@
 #include "client/world/Sheets.h"
 #include <array>
 #include <functional>
+#include <memory>
 
 enum class Soil {
     Grass,
@@ -28,25 +29,27 @@ enum class Soil {
     Count
 };
 
-// The pictures of all soils: 512 x 512 pixels each, which repeat without a seam. Only water has alpha 0, for the shader
-// that moves it.
+// The pictures of the soils that a map needs: 512 x 512 pixels each, which repeat without a seam. Only water has alpha
+// 0, for the shader that moves it. Maps share the pictures, and one that no map needs any more is forgotten.
 class Soils {
 public:
-    static const Soils& Get();  // reads the pictures at the first call
+    static Soils All();          // reads all pictures at once, in threads of their own
+    static std::size_t Bytes();  // of the pictures that are in memory
+    void Need(Soil soil);        // waits until its picture is read
     QRgb Pixel(Soil soil, int x, int y) const {
-        return reinterpret_cast<const QRgb*>(
-            images[static_cast<std::size_t>(soil)].constBits())[(y & 511) * 512 + (x & 511)];
+        return _pixels[static_cast<std::size_t>(soil)][(y & 511) * 512 + (x & 511)];
     }
-    std::array<QImage, static_cast<std::size_t>(Soil::Count)> images;
-    QImage strewn;  // the sheet of flowers, grass and pebbles that lie on the soils
+    const QImage& Picture(Soil soil) const { return *_pictures[static_cast<std::size_t>(soil)]; }
 
 private:
-    Soils();
+    static constexpr std::size_t Count = static_cast<std::size_t>(Soil::Count);
+    std::array<std::shared_ptr<const QImage>, Count> _pictures;
+    std::array<const QRgb*, Count> _pixels{};
 };
 
 class Ground {
 public:
-    Ground(int columns, int rows, Soil base) : _columns(columns), _rows(rows), _base(base) {}
+    Ground(int columns, int rows, Soil base);
     // Adds a layer above all others. `corner` says for a corner of the cells whether the layer covers it. Where the
     // layer ends towards the viewer one sees its side, `bank` pixels high, in the colour `cut`. `built` is a wall of
     // stones, with straight borders.
@@ -54,6 +57,7 @@ public:
     // Paints a part of the ground. Alpha is 0 where one sees only water and 255 where there is none: the shader moves
     // the water by it.
     QImage Paint(QRect pixels) const;
+    const QImage& Water() const { return _soils.Picture(Soil::Water); }
     // The whole ground from far above, each soil in one colour; `perUnit` is pixels for one unit of the world.
     QImage Sketch(double perUnit) const;
 
@@ -76,4 +80,5 @@ private:
     int _columns, _rows;
     Soil _base;
     std::vector<Layer> _layers;
+    Soils _soils;
 };

@@ -1,6 +1,7 @@
 #include "client/world/PageTexture.h"
 
 #include <QtGui/private/qrhi_p.h>
+#include <algorithm>
 
 PageTexture::PageTexture(QSize size) : _size(size) { setFiltering(Linear); }
 PageTexture::~PageTexture() = default;
@@ -12,15 +13,17 @@ void PageTexture::commitTextureOperations(QRhi* rhi, QRhiResourceUpdateBatch* up
     }
     if (_waiting.empty()) return;
     std::vector<QRhiTextureUploadEntry> entries;
-    for (auto& [at, image, part] : _waiting) {
-        QRhiTextureSubresourceUploadDescription one(image);
+    for (const auto& [at, image, rows] : _waiting) {
+        // Qt holds on to the images of many past uploads, which would be hundreds of megabytes. So it gets one without
+        // memory of its own; ours is kept until the frame has ended.
+        QRhiTextureSubresourceUploadDescription one(
+            QImage(image.constScanLine(rows.first), image.width(), rows.count, image.bytesPerLine(), image.format()));
         one.setDestinationTopLeft(at);
-        one.setSourceTopLeft(part.topLeft());
-        one.setSourceSize(part.size());
         entries.emplace_back(0, 0, one);
     }
     QRhiTextureUploadDescription all;
     all.setEntries(entries.begin(), entries.end());
     updates->uploadTexture(_texture.get(), all);
+    std::ranges::move(_waiting, std::back_inserter(_sent));
     _waiting.clear();
 }

@@ -12,7 +12,11 @@ class PageTexture : public QSGTexture {
 public:
     explicit PageTexture(QSize size);
     ~PageTexture() override;
-    void Load(QPoint at, QImage image, QRect part) { _waiting.push_back({at, std::move(image), part}); }
+    struct Rows {
+        int first, count;
+    };
+    void Load(QPoint at, QImage image, Rows rows) { _waiting.push_back({at, std::move(image), rows}); }
+    void FrameEnded() { _sent.clear(); }  // the graphics processor has what was loaded before
 
     qint64 comparisonKey() const override { return reinterpret_cast<qint64>(this); }
     QRhiTexture* rhiTexture() const override { return _texture.get(); }
@@ -27,7 +31,7 @@ private:
     struct Waiting {
         QPoint at;
         QImage image;
-        QRect part;
+        Rows rows;
     };
-    std::vector<Waiting> _waiting;
+    std::vector<Waiting> _waiting, _sent;
 };

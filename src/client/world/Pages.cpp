@@ -20,6 +20,7 @@ void Pages::NextFrame(double seconds, bool hurry) {
     for (const auto& [sheet, entry] : _entries)
         if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
             read.push_back(sheet);
+    std::ranges::sort(read, std::greater(), [](const Sheet* sheet) { return sheet->size.height(); });  // less is lost
     for (const Sheet* sheet : read) Settle(*sheet, _entries.at(sheet));
     SendWaiting(hurry);
 }
@@ -54,30 +55,34 @@ bool Pages::Reads() const {
 void Pages::Settle(const Sheet& sheet, Entry& entry) {
     entry.image = entry.reading.get();
     entry.size = entry.image.size();
-    const bool whole = entry.size.width() == sheet.size.width();
-    while (!Place(entry, whole ? Most - 1 : Most))  // sheets in full size leave one page free for crowds
-        if (!DropOldest()) {                        // all sheets are on the screen: this one is shrunk to half its size
-            if (entry.size.width() < sheet.size.width() / 4)
-                return Log::Warning("there is no room for the sheet {}", sheet.path);
-            entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] {
-                return image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-            });
-            return;
-        }
+    // Another page costs 17 MB, so sheets that nobody has seen lately go first.
+    constexpr double Lately = 5;  // seconds
+    const int most = entry.size.width() == sheet.size.width() ? Count - 1 : Count;
+    while (!Place(entry, most, false)) {
+        if (DropOldest(_time - Lately)) continue;
+        if (Place(entry, most, true)) break;
+        if (DropOldest(_before)) continue;
+        // Everything is on the screen: this sheet is shrunk to half its size.
+        if (entry.size.width() < sheet.size.width() / 4)
+            return Log::Warning("there is no room for the sheet {}", sheet.path);
+        entry.reading = std::async(std::launch::async, [image = std::move(entry.image)] {
+            return image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        });
+        return;
+    }
     entry.lot.scale = static_cast<double>(entry.size.width()) / sheet.size.width();
     _waiting.push_back(&sheet);
 }
 
-// Finds room for a sheet: the uppermost gap on the first page with one. It tries the corners where other sheets end.
-bool Pages::Place(Entry& entry, int most) {
+// Takes the uppermost gap of the first page with one. A gap begins at the corners where other sheets end.
+bool Pages::Place(Entry& entry, int most, bool empty) {
     std::array<std::vector<QRect>, Count> taken;
     for (const auto& [sheet, each] : _entries)
         if (each.placed) taken[each.lot.page].push_back({each.lot.at, each.size});
-    const QRect page(0, 0, Side, Side);
-    auto pages = std::ranges::count_if(taken, [](const auto& each) { return !each.empty(); });
-    for (std::size_t number = 0; number < Count; ++number) {
+    for (std::size_t number = 0; number < static_cast<std::size_t>(most); ++number) {
         const std::vector<QRect>& others = taken[number];
-        if (others.empty() && ++pages > most) return false;
+        if (others.empty() != empty) continue;
+        const QRect page(0, 0, Wide, High(number));
         std::vector<int> lefts{0}, tops{0};
         for (const QRect& other : others) {
             lefts.push_back(other.right() + 1);
@@ -101,11 +106,11 @@ bool Pages::Place(Entry& entry, int most) {
     return false;
 }
 
-// Removes the sheet that was not seen for the longest time; false if all of them are on the screen.
-bool Pages::DropOldest() {
+// Removes the sheet that was not seen for the longest time; false if all of them were seen since `before`.
+bool Pages::DropOldest(double before) {
     auto oldest = _entries.end();
     for (auto each = _entries.begin(); each != _entries.end(); ++each)
-        if (each->second.placed && each->second.used < _before &&
+        if (each->second.placed && each->second.used < before &&
             (oldest == _entries.end() || each->second.used < oldest->second.used)) {
             oldest = each;
         }
@@ -130,7 +135,12 @@ std::bitset<Pages::Count> Pages::Used() const {
     return used;
 }
 
-std::size_t Pages::Bytes() const { return Used().count() * Side * Side * 4; }
+std::size_t Pages::Bytes() const {
+    std::size_t all = 0;
+    for (std::size_t page = 0; page < Count; ++page)
+        if (Used()[page]) all += std::size_t{Wide} * High(page) * 4;
+    return all;
+}
 
 void Pages::Lost() {
     for (auto& [sheet, entry] : _entries)

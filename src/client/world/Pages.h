@@ -9,16 +9,20 @@
 
 class Pages {
 public:
-    static constexpr int Count = 15, Side = 2048;  // pages beside that of the letters; pixels of a side
-    static constexpr int Most = 5;                 // pages in use at one time, of 17 MB each
-    static constexpr double Patience = 20;         // seconds after which a sheet that nobody saw leaves
-    struct Lot {                                   // the place of a sheet on the pages
+    static constexpr int Count = 5;    // pages beside that of the letters
+    static constexpr int Wide = 2048;  // pixels
+    // The last page takes only sheets that were shrunk in a crowd, and is half as high: 71 MB in all.
+    static constexpr int High(std::size_t page) { return page == Count - 1 ? 960 : 1920; }
+    static constexpr double Patience = 20;  // seconds after which a sheet that nobody saw leaves
+    struct Lot {                            // the place of a sheet on the pages
         uint8_t page = 0;
         QPoint at;
         double scale = 1;  // less than 1: the sheet was shrunk, as a crowd left no room for all of it
         bool ready = false;
         QRectF Texels(const QRectF& place) const {  // the place of a frame on the page, whose sides are 1
-            return {QPointF(at) / Side + place.topLeft() * (scale / Side), place.size() * (scale / Side)};
+            const double right = 1.0 / Wide, down = 1.0 / High(page);
+            return {(at.x() + place.x() * scale) * right, (at.y() + place.y() * scale) * down,
+                place.width() * scale * right, place.height() * scale * down};
         }
     };
     struct Load {  // a part of a sheet on its way to the graphics processor
@@ -54,8 +58,9 @@ private:
     void DropUnseen();
     void Settle(const Sheet& sheet, Entry& entry);
     void SendWaiting(bool hurry);
-    bool Place(Entry& entry, int most);
-    bool DropOldest();
+    // Finds room for a sheet among the first `most` pages: on those in use, or on an empty one.
+    bool Place(Entry& entry, int most, bool empty);
+    bool DropOldest(double before);
     Entries::iterator Drop(Entries::iterator each);
     Entries _entries;
     std::deque<const Sheet*> _waiting;  // sheets with a place whose picture was not sent completely

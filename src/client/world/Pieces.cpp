@@ -1,6 +1,7 @@
 #include "client/world/Pieces.h"
 
 #include "brush.h"
+#include "client/world/PixelMemory.h"
 #include <cmath>
 #include <thread>
 
@@ -23,13 +24,15 @@ std::vector<Pieces::Place> Pieces::In(QRectF r) {
     return all;
 }
 
-std::vector<Pieces::Place> Pieces::Want(QRectF view, QPointF heading) {
+std::vector<Pieces::Place> Pieces::Want(QRectF view, QPointF heading, bool spare) {
     const std::lock_guard lock(_guard);
     ++_turn;
     const std::vector<Place> seen = In(view);
     for (Place place : seen) Order(place);
-    for (Place place : In(view.adjusted(-1.5, -1.5, 1.5, 1.5).united(view.translated(heading * Units)))) Order(place);
-    while (_pieces.size() > Kept) {
+    if (!spare)
+        for (Place place : In(view.adjusted(-1.5, -1.5, 1.5, 1.5).united(view.translated(heading * Units))))
+            Order(place);
+    while (_pieces.size() > (spare ? seen.size() : Kept)) {
         auto oldest = std::ranges::min_element(_pieces, {}, [](const auto& each) { return each.second.wanted; });
         if (oldest->second.wanted == _turn || !oldest->second.ready) break;
         _pieces.erase(oldest);
@@ -84,6 +87,7 @@ QImage Pieces::Paint(Place place) const {
     const QRect area(place.first * Size - 1, place.second * Size - 1, Size + 2, Size + 2);
     QImage image = _map.ground.Paint(area);
     const Sheet* strewn = FindSheet("strewn");
+    static const QImage lying = strewn ? strewn->Read().convertToFormat(QImage::Format_ARGB32_Premultiplied) : QImage();
     QPainter p(&image);
     p.setRenderHint(QPainter::Antialiasing);
     p.translate(-area.topLeft());
@@ -102,7 +106,7 @@ QImage Pieces::Paint(Place place) const {
             if (!kind) continue;
             const QPointF at = QPointF(x + 0.5, y + 0.5) * Unit + dice.disc(20);
             if (const Frame* frame = strewn->Find(kind + std::to_string(dice.pick(8))))
-                p.drawImage(at + frame->box.topLeft() * Unit, Soils::Get().strewn, frame->place);
+                p.drawImage(at + frame->box.topLeft() * Unit, lying, frame->place);
         }
     for (const Thing* thing : _map.Near(QRectF(area.x() / 64.0 - 5, area.y() / 64.0 - 2, 18, 16))) {
         const double r = thing->frame->shadow * Unit;
@@ -114,5 +118,7 @@ QImage Pieces::Paint(Place place) const {
                 art::fade(art::Shade, 0.31));
     }
     p.end();
-    return image.convertToFormat(QImage::Format_RGBA8888_Premultiplied);
+    SwapRedAndBlue(image);
+    image.reinterpretAsFormat(QImage::Format_RGBA8888_Premultiplied);
+    return image;
 }

@@ -7,13 +7,14 @@
 
 class Pieces {
 public:
-    static constexpr int Size = 512, Kept = 26;  // pixels of a side; pieces kept at most, which are 27 MB
+    static constexpr int Size = 512, Kept = 20;  // pixels of a side; pieces kept at most, which are 21 MB
     using Place = std::pair<int, int>;           // column and row
     explicit Pieces(const MapPicture& map);
     ~Pieces();
     // Returns the pieces that one sees in a part of the map, and lets threads paint those that are missing. Pieces just
     // outside are painted too, and farther ones in the direction in which the view moves.
-    std::vector<Place> Want(QRectF units, QPointF heading);
+    // `spare`: another map needs memory too, so only the pieces that one sees are painted and kept.
+    std::vector<Place> Want(QRectF units, QPointF heading, bool spare = false);
     // Hands a painted piece over to the graphics processor: a second call returns nothing.
     QImage Take(Place place);
     bool Forgotten(Place place) const;  // not seen for so long that its texture can go

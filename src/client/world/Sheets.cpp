@@ -1,5 +1,6 @@
 #include "client/world/Sheets.h"
 
+#include "client/world/PixelMemory.h"
 #include "engine/base/Content.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -62,7 +63,7 @@ QImage Sheet::Read() const {
     const std::string file = Packed(path + ".pixels");
     std::error_code missing;
     std::vector<char> packed(std::filesystem::file_size(file, missing));
-    QImage image(size, QImage::Format_RGBA8888_Premultiplied);
+    QImage image = MappedImage(size, QImage::Format_RGBA8888_Premultiplied);
     std::FILE* in = missing ? nullptr : std::fopen(file.c_str(), "rb");
     const bool whole = in && std::fread(packed.data(), 1, packed.size(), in) == packed.size();
     if (in) std::fclose(in);

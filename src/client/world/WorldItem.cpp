@@ -28,7 +28,7 @@ struct Root : QSGNode {
         }
         QSGGeometry rectangle;
         Material material;
-        std::unique_ptr<QSGTexture> texture;
+        std::unique_ptr<PageTexture> texture;
         bool seen = false;
     };
     Root()
@@ -84,8 +84,7 @@ void WorldItem::itemChange(ItemChange change, const ItemChangeData& data) {
 }
 
 std::size_t WorldItem::Bytes() const {
-    std::size_t all = _pages.Bytes() + static_cast<std::size_t>(_letters.page.sizeInBytes());
-    for (const QImage& soil : Soils::Get().images) all += static_cast<std::size_t>(soil.sizeInBytes());
+    std::size_t all = _pages.Bytes() + static_cast<std::size_t>(_letters.page.sizeInBytes()) + Soils::Bytes();
     for (const Loaded* each : {_map.get(), _next.get()}) all += each ? each->pieces.Bytes() : 0;
     return all;
 }
@@ -112,7 +111,7 @@ void WorldItem::LoadMap() {
                 [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share = width() / height()] {
                     auto loaded = std::make_unique<Loaded>(map);
                     loaded->pieces.Want(
-                        Around(loaded->map.On(middle), share), {});  // the window may be busy with layouts
+                        Around(loaded->map.On(middle), share), {}, true);  // the window may be busy with layouts
                     return loaded;
                 });
     }
@@ -122,7 +121,7 @@ void WorldItem::LoadMap() {
         Guarded("map", [&] { _next = _loading.get(); });
     if (!_next) return;
     const QRectF view = View(_next->map);
-    _next->pieces.Want(view, {});
+    _next->pieces.Want(view, {}, true);
     _letters.Use(static_cast<int>(height() / 36));
     _scene.Paint(_next->map, view, Scale(), 0);  // makes the pages read the sheets that this view needs
     if (_next->pieces.Ready(view) && !_pages.Reads()) {
@@ -144,7 +143,7 @@ void WorldItem::updatePolish() {
     _letters.Use(static_cast<int>(height() / 36));
     const Vector2 way = (_world.own ? _world.own->place : _world.camera) - before;
     const Vector2 heading = way.Length() > 1 ? Vector2{} : way.Normalized();
-    if (!_groundless) _ground = _map->pieces.Want(View(_map->map), {heading.x, -heading.y});
+    if (!_groundless) _ground = _map->pieces.Want(View(_map->map), {heading.x, -heading.y}, _next || _loading.valid());
     _scene.Paint(_map->map, View(_map->map), Scale(), seconds);
 }
 
@@ -160,22 +159,26 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
             _map->pieces.Lost();
             _pages.Lost();
         }
-        root->water.reset(window()->createTextureFromImage(
-            Soils::Get().images[static_cast<size_t>(Soil::Water)].convertToFormat(QImage::Format_RGB32)));
+        root->water.reset(
+            window()->createTextureFromImage(_map->map.ground.Water().convertToFormat(QImage::Format_RGB32)));
         root->water->setFiltering(QSGTexture::Linear);
         root->water->setHorizontalWrapMode(QSGTexture::Repeat);
         root->water->setVerticalWrapMode(QSGTexture::Repeat);
     }
+    root->letters.FrameEnded();
+    for (auto& page : root->pages)
+        if (page) page->FrameEnded();
+    for (auto& [place, piece] : root->pieces) piece->texture->FrameEnded();
     if (std::exchange(_changed, false)) {
         for (auto& [place, piece] : root->pieces)
             if (piece->parent()) root->removeChildNode(piece.get());
         root->pieces.clear();
     }
-    if (std::exchange(_letters.changed, false)) root->letters.Load({0, 0}, _letters.page, _letters.page.rect());
+    if (std::exchange(_letters.changed, false)) root->letters.Load({0, 0}, _letters.page, {0, _letters.page.height()});
     for (Pages::Load& load : _pages.TakeLoads()) {
         auto& page = root->pages[load.page];
-        if (!page) page = std::make_unique<PageTexture>(QSize(Pages::Side, Pages::Side));
-        page->Load(load.at, std::move(load.image), load.part);
+        if (!page) page = std::make_unique<PageTexture>(QSize(Pages::Wide, Pages::High(load.page)));
+        page->Load(load.at, std::move(load.image), {load.part.top(), load.part.height()});
     }
     const auto used = _pages.Used();
     for (std::size_t page = 0; page < used.size(); ++page)
@@ -194,8 +197,8 @@ QSGNode* WorldItem::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
             }
             piece = std::make_unique<Root::Piece>();
             piece->setFlag(QSGNode::OwnedByParent, false);
-            piece->texture.reset(window()->createTextureFromImage(image));
-            piece->texture->setFiltering(QSGTexture::Linear);
+            piece->texture = std::make_unique<PageTexture>(image.size());
+            piece->texture->Load({0, 0}, image, {0, image.height()});
             piece->material.textures[0] = piece->texture.get();
             piece->material.textures[1] = root->water.get();
         }
