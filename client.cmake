@@ -1,6 +1,6 @@
 # The window and everything in it. Only this target and the tools know Qt.
 find_package(Qt6Keychain REQUIRED)
-find_package(Qt6 6.4 REQUIRED COMPONENTS Gui Multimedia Quick ShaderTools Test)
+find_package(Qt6 6.4 REQUIRED COMPONENTS DBus Gui Multimedia Quick ShaderTools Test)
 
 set(home ${CMAKE_SOURCE_DIR}/src/client)
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${home}/*.h ${home}/*.cpp)
@@ -43,7 +43,7 @@ file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${home}/*)
 list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
 target_include_directories(client PRIVATE ${folders} ${home})
 target_compile_definitions(client PUBLIC PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
-target_link_libraries(client PUBLIC game art vorbisfile Qt6::Multimedia Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate Qt6Keychain::Qt6Keychain)
+target_link_libraries(client PUBLIC game art vorbisfile Qt6::DBus Qt6::Multimedia Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate Qt6Keychain::Qt6Keychain)
 add_dependencies(client sprites)
 precompile(client src/client/Precompiled.h)
 

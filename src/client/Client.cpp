@@ -1,5 +1,6 @@
 #include "client/Client.h"
 
+#include "client/Phone.h"
 #include "client/Preferences.h"
 #include "client/Window.h"
 #include "client/screens/lobby/LobbyController.h"
@@ -84,6 +85,7 @@ int RunClient(int count, char** arguments) {
     }
     const QStringList size = options.value("size").split('x');
 
+    if (!options.isSet("desktop")) UseOwnKeyboard();
     QGuiApplication app(count, arguments);
     templates.get();
     World world(World::Role::Client);

@@ -1,5 +1,6 @@
 // The window of one client: the world, and the screens over it. Each picture that it draws is one step of the game.
 #pragma once
+#include "client/Phone.h"
 #include "client/screens/Screens.h"
 #include "client/world/WorldItem.h"
 #include <QElapsedTimer>
@@ -15,6 +16,9 @@ public:
     bool HasLayouts() const { return _layouts; }  // false until the first frame was shown
 
     World& world;
+    // Everything that the window shows. On a phone it is always wider than high: where the window is upright, it is
+    // turned by a quarter.
+    QQuickItem picture;
     WorldItem item;
     Screens screens;
     std::function<void(float seconds)> onFrame;  // one step of the network and the game
@@ -27,6 +31,7 @@ protected:
 
 private:
     void LoadLayouts();
+    void FitPicture();
     void ObeyOptions();
     void Frame(double seconds);
     void KeepStep(int interval);  // 1: wait for the display before each picture; 0: don't
@@ -35,6 +40,9 @@ private:
     Tracked _ears;  // as long as it lives, changed options are heard
     QQmlEngine _engine;
     QQuickItem* _layouts = nullptr;
+    QSize _free;  // the window's size while no keyboard makes it lower
+    ScreenLight _light;
+    QElapsedTimer _sinceTouch;
     QTimer _unseen;  // the game goes on while nothing is drawn
     QElapsedTimer _sinceFrame;
     double _sinceCovered = 0;  // seconds since the world was last told which parts of it the screens cover

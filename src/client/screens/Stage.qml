@@ -7,6 +7,9 @@ Item {
     id: stage
 
     required property QtObject screens
+    property bool keyboard                  // the game shows a keyboard of its own
+    property real hidden                    // pixels below the lower edge of the window, where a phone's system shows its keyboard
+    property real typed                     // units that the own keyboard covers
     readonly property real high: screens.mobile ? 720 : Math.max(720, Math.min(1080, parent.height))
     readonly property bool narrow: parent.width * high < parent.height * 1280        // tablets: smaller, so that 1280 units fit
     readonly property real unit: narrow ? parent.width / 1280 : parent.height / high
@@ -26,6 +29,7 @@ Item {
         onClicked: stage.screens.OnClickAction()
         Rectangle { anchors.fill: parent; color: Theme.shade; visible: stage.screens.dimmed }
     }
+    Loader { active: stage.keyboard; anchors.fill: parent; z: 300; source: "PhoneKeyboard.qml" }
     Repeater {
         model: stage.screens.all
         Loader {

@@ -1,0 +1,49 @@
+#include "client/Phone.h"
+
+#include <QDBusConnection>
+#include <QDBusPendingCallWatcher>
+#include <QDBusPendingReply>
+#include <QFile>
+#include <QLibraryInfo>
+#include <utility>
+
+namespace {
+constexpr const char* Keyboard = "qtvirtualkeyboard";
+
+QDBusPendingCall Ask(const char* method, const QVariantList& values) {
+    QDBusMessage message = QDBusMessage::createMethodCall(
+        "org.freedesktop.ScreenSaver", "/org/freedesktop/ScreenSaver", "org.freedesktop.ScreenSaver", method);
+    message.setArguments(values);
+    return QDBusConnection::sessionBus().asyncCall(message);
+}
+}
+
+void UseOwnKeyboard() {
+    const QString plugins = QLibraryInfo::path(QLibraryInfo::PluginsPath);
+    if (qEnvironmentVariableIsSet("QT_IM_MODULE") ||
+        !QFile::exists(plugins + "/platforminputcontexts/libqtvirtualkeyboardplugin.so")) {
+        return;
+    }
+    qputenv("QT_IM_MODULE", Keyboard);
+    qputenv("QT_VIRTUALKEYBOARD_DESKTOP_DISABLE", "1");  // or it would open a window of its own
+}
+
+bool HasOwnKeyboard() { return qgetenv("QT_IM_MODULE") == Keyboard; }
+
+void ScreenLight::Keep(bool on) {
+    if (std::exchange(_on, on) == on) return;
+    if (!on) return Release();
+    auto* answer = new QDBusPendingCallWatcher(Ask("Inhibit", {"Vaelmoor", "A character is in the world"}), this);
+    connect(answer, &QDBusPendingCallWatcher::finished, this, [this, answer] {
+        const QDBusPendingReply<quint32> reply = *answer;
+        answer->deleteLater();
+        if (reply.isError()) return;  // this system has no such service
+        Release();
+        _cookie = reply.value();
+        if (!_on) Release();
+    });
+}
+
+void ScreenLight::Release() {
+    if (const quint32 cookie = std::exchange(_cookie, 0)) Ask("UnInhibit", {cookie});
+}

@@ -1,0 +1,39 @@
+#include "client/PlayedWorld.h"
+#include "client/screens/chat/ForegroundChatUIController.h"
+
+using namespace testing;
+
+namespace {
+struct Phone : PlayedWorld {
+    Phone() : PlayedWorld({130.5f, 120.8f}) {}
+};
+}
+
+TEST_F(Phone, HeldUprightShowsTheGameOnItsSide) {
+    ASSERT_TRUE(player.Until([&] { return player.Item("joystick"); }));
+    window.resize(720, 1600);
+    ASSERT_TRUE(player.Until([&] { return window.item.width() == 1600 && window.item.height() == 720; }));
+    // Its right is the window's lower end, for thumbs and for taps on the world.
+    const Vector2 start = character->Position();
+    player.Press(1, "joystick");
+    player.Move(1, {0, 80});
+    ASSERT_TRUE(player.Until([&] { return character->Position().x > start.x + 1; }));
+    player.Lift(1);
+    player.Picture("phone-upright");
+}
+
+TEST_F(Phone, WhoseKeyboardMakesTheWindowLowerKeepsItsPicture) {
+    ASSERT_TRUE(player.Until([&] { return player.Item("joystick"); }));
+    window.screens.Get<ForegroundChatUIController>().OpenInput();
+    QQuickItem* typed = nullptr;
+    ASSERT_TRUE(player.Until([&] {
+        typed = window.activeFocusItem();
+        return typed && typed->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+    }));
+    window.resize(1600, 400);
+    ASSERT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() <= 400; }));
+    EXPECT_EQ(window.item.height(), 720);
+    player.Picture("phone-keyboard");
+    window.resize(1600, 720);
+    EXPECT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() > 400; }));
+}
