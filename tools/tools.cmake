@@ -7,4 +7,5 @@ endforeach()
 
 if(TARGET vaelmoor)
   add_test(NAME Play.OneCommandShowsTheGame COMMAND ${CMAKE_SOURCE_DIR}/tests/play.sh)
+  add_test(NAME Package.RunsWithoutTheCheckout COMMAND ${CMAKE_SOURCE_DIR}/tests/package.sh)
 endif()
