@@ -265,7 +265,7 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(player->Until([&] { return end.ended; }));
     EXPECT_EQ(end.title, "The connection is lost");
     player->Picture("lost");
-    player->Tap("return");
+    ASSERT_TRUE(player->Until([&] { return !end.ended; })) << "it returns by itself";
     Arrive();
 
     player->Key(Qt::Key_Escape);

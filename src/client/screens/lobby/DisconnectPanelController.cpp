@@ -28,19 +28,36 @@ void DisconnectPanelController::Leave() {
 void DisconnectPanelController::Update(float seconds) {
     const double silence = NetworkClient::Of(GetWorld()).Silence();
     if (!ended && silence > 3) GameMessageUIController::ShowMessage("The server does not answer ...", 0.5f);
+    // A phone in a pocket should sleep, and a character that nobody sees should not stand among monsters.
+    constexpr double Rest = 5 * 60;  // seconds
+    const double away = Away();
+    if (!ended && away > Rest && ClientLocalPlayer::Get()) {
+        _isResting = true;
+        return NetworkClient::Of(GetWorld()).Stop();
+    }
     if (!tries || All().Get<LobbyController>().Returns()) return;
     if (Clock::now() - _lostAt > Stays) return Missed("The server does not answer.");
-    // A phone in a pocket must not bring the character back into a fight that nobody sees.
-    const bool away = StartupManager::IsMobile() && qGuiApp->applicationState() != Qt::ApplicationActive;
-    if (!away && (_pause -= seconds) < 0) All().Get<LobbyController>().Return();
+    if (away <= 0 && (_pause -= seconds) < 0) All().Get<LobbyController>().Return();
+}
+
+double DisconnectPanelController::Away() {
+    const Clock::time_point now = Clock::now();
+    // Some systems never call an application active.
+    if (qGuiApp->applicationState() == Qt::ApplicationActive) _lookedAt = now;
+    if (!StartupManager::IsMobile() || _lookedAt == Clock::time_point()) return 0;
+    return std::chrono::duration<double>(now - _lookedAt).count();
 }
 
 void DisconnectPanelController::End() {
     ended = true;
     SetOpen(true);
-    lost = EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
+    const bool rests = std::exchange(_isResting, false);
+    lost = rests || EndOf(NetworkClient::Of(GetWorld()).End()) == LinkEnd::Lost;
     const bool asked = Clock::now() - std::exchange(_asked, {}) < std::chrono::seconds(GameConstants::LogoutTimer + 2);
-    if (lost) {
+    if (rests) {
+        title = "Welcome back";
+        text = "You were away for a while. Your character has left the world and is saved.";
+    } else if (lost) {
         _lostAt = Clock::now();
         _pause = 1;
         tries = true;

@@ -26,6 +26,8 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
     void End();
-    Clock::time_point _asked{}, _lostAt{};
-    float _pause = 0;  // seconds until the next try
+    double Away();  // seconds since a phone's player has looked at something else, or 0
+    Clock::time_point _asked{}, _lostAt{}, _lookedAt{};
+    bool _isResting = false;  // the game itself has left the world, as nobody has looked at it for a while
+    float _pause = 0;         // seconds until the next try
 };
