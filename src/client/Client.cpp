@@ -15,7 +15,6 @@
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
-#include <QInputDevice>
 #include <QStandardPaths>
 #include <QThread>
 
@@ -31,18 +30,6 @@ void KeepLogs(World& world) {
                 return player != nullptr;
             });
     });
-}
-
-// Whether a touch screen is the only pointing device. An X server always has a virtual pointer besides the real ones.
-bool HasOnlyTouch() {
-    const auto devices = QInputDevice::devices();
-    const auto has = [&](QInputDevice::DeviceTypes types) {
-        return std::ranges::any_of(devices, [types](const QInputDevice* device) {
-            return types.testFlag(device->type()) && !device->name().startsWith("Virtual core ");
-        });
-    };
-    using enum QInputDevice::DeviceType;
-    return has(TouchScreen) && !has(Mouse | TouchPad);
 }
 }
 
@@ -85,7 +72,8 @@ int RunClient(int count, char** arguments) {
     }
     const QStringList size = options.value("size").split('x');
 
-    if (!options.isSet("desktop")) UseOwnKeyboard();
+    const bool isPhone = options.isSet("phone") || (!options.isSet("desktop") && HasOnlyTouch());
+    if (isPhone) UseOwnKeyboard();
     QGuiApplication app(count, arguments);
     templates.get();
     World world(World::Role::Client);
@@ -93,7 +81,7 @@ int RunClient(int count, char** arguments) {
     KeepLogs(world);
     world.Of<Maps>().Open(world);
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;  // the lobby lies over the town
-    world.Of<StartupManager>().isMobile = options.isSet("phone") || (!options.isSet("desktop") && HasOnlyTouch());
+    world.Of<StartupManager>().isMobile = isPhone;
     if (StartupManager::IsMobile()) Log::Info("Android build");
     if (hasServer)
         world.Of<GameServers>().all = {

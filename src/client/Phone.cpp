@@ -5,6 +5,8 @@
 #include <QDBusPendingReply>
 #include <QFile>
 #include <QLibraryInfo>
+#include <fstream>
+#include <string>
 #include <utility>
 
 namespace {
@@ -16,6 +18,20 @@ QDBusPendingCall Ask(const char* method, const QVariantList& values) {
     message.setArguments(values);
     return QDBusConnection::sessionBus().asyncCall(message);
 }
+}
+
+bool HasOnlyTouch() {
+    std::ifstream devices("/proc/bus/input/devices");
+    bool touch = false, mouse = false, points = false;
+    for (std::string line; std::getline(devices, line);) {
+        // One device: "H: Handlers=mouse0 event2", then "B: PROP=2". Bit 1 stands for a screen that is touched.
+        if (line.starts_with("H:")) points = line.find("mouse") != line.npos;
+        if (!line.starts_with("B: PROP=")) continue;
+        const bool screen = std::stoul(line.substr(8), nullptr, 16) & 2;
+        touch |= screen;
+        mouse |= points && !screen;
+    }
+    return touch && !mouse;
 }
 
 void UseOwnKeyboard() {

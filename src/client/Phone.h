@@ -2,6 +2,10 @@
 #pragma once
 #include <QObject>
 
+// Whether there is a touch screen and no mouse. Asks the kernel, as Qt knows its devices only after the choice of a
+// keyboard.
+bool HasOnlyTouch();
+
 // The phone's keyboard does not open for the text fields of Debian's Qt, which knows only older ways to ask for it. So
 // the game shows Qt's own keyboard in its window, where that is installed. To be called before the application object
 // is made.
