@@ -23,7 +23,7 @@ Run() {
 cd "$folder" || exit 1
 (Run game/bin/vaelmoor --headless >server 2>&1) &
 server=$!
-for _ in {1..300}; do grep -q 'Server fully loaded' server && break; sleep 0.1; done
+for _ in {1..300}; do grep -qs 'Server fully loaded' server && break; sleep 0.1; done
 grep -q 'Server fully loaded' server || Fail "The server does not start."
 (Run timeout 60 game/bin/vaelmoor --first-frame --server "127.0.0.1:$port:$port" >said 2>errors)
 grep -q shown said || Fail "The game shows nothing."
