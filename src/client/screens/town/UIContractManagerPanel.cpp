@@ -37,7 +37,8 @@ void UIContractManagerPanel::Update(float seconds) {
 void UIContractManagerPanel::Draw(const Player& player) {
     const std::size_t taken = player._contracts.size();
     points = QString("Points: %1").arg(int{player._availableContractPoints});
-    need = player._availableContractPoints > 0 ? QString() : ContractRows::WhenPointsCome(player);
+    need = player._availableContractPoints > 0 ? QString("What you hunt anyway counts, each monster with its level")
+                                               : ContractRows::WhenPointsCome(player);
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
     completed = QString("%1/%2")
                     .arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted))
@@ -61,6 +62,12 @@ void UIContractManagerPanel::Draw(const Player& player) {
         row.checked = each.selected;
         row.enabled = room && !each.selected;
     }
+    // What the character can hunt now comes first: half of a newcomer's offers are for later.
+    const auto above = [&](const Row& row) {
+        const GameContract& offer = player._availableContracts[static_cast<std::size_t>(row.id)];
+        return std::max(offer.metadata - player.CurrentLevel(), 2);
+    };
+    std::ranges::stable_sort(rows, {}, above);
     offers.Show(std::move(rows));
     contracts.Show(ContractRows::AllTaken(player._contracts));
 }
