@@ -132,7 +132,7 @@ bool FirstSteps::SendToTown(const Player& player) {
                     NeutralNpc::FirstName(keeper->name)),
                 *keeper);
         if (player.MasterySkills()._points > 0)
-            Tell("KnowsTalents", "A talent point waits: open the menu (the gear), then Classes");
+            Tell("KnowsTalents", "A talent point waits: open the menu (the gear), then Talents");
         return isFree;
     }
     const int64_t goods = Goods(player), price = skill->GetLearnOrUpgradeCost(1);
