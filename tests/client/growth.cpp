@@ -10,6 +10,7 @@
 #include "growth/PlayerMasterySkill.h"
 #include "growth/StatsPoints.h"
 #include "items/GameItemFactory.h"
+#include "view/GameMessageUIController.h"
 
 namespace {
 void GivePoints(Player& character) {
@@ -123,6 +124,13 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     EXPECT_TRUE(
         player.Until([&] { return character->MasterySkills().GetSkillLevel(MasterySkillType::SlashMastery) == 1; }));
     player.Picture("masteries");
+    levelUp();
+    player.Picture("mastery-chosen");
+    player.Key(Qt::Key_Escape);
+    EXPECT_TRUE(player.Until([&] {
+        return client.world.Of<GameMessageUIController>().last.text.starts_with(
+            "You have not learnt Slash Mastery yet");
+    }));
 }
 
 struct OfEachClass : Grown, testing::WithParamInterface<ClassType> {

@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 
 namespace {
 struct MasteryPlace {
@@ -38,7 +39,7 @@ ClassUIController::ClassUIController(Screens& all) : Screen(all) {
         _chosen = -1;
         Changed();
     });
-    connect(this, &Screen::openChanged, this, [this] { _classSkillInfoUIController.Cancel(); });
+    connect(this, &Screen::openChanged, this, [this] { _classSkillInfoUIController.Leave(); });
 }
 
 void ClassUIController::SetupPlayer(Player& player) {
@@ -134,6 +135,14 @@ void ClassSkillInfoUIController::Info(const PlayerMasterySkill& own, const QStri
     mayLevelUp =
         !_pointsWhenAsked && own.CanLevelUp(_masterySkillType, _masteryType, _usedPoints + mastery.RequirePoints());
     emit changed();
+}
+
+void ClassSkillInfoUIController::Leave() {
+    if (_usedPoints && !_pointsWhenAsked)
+        GameMessageUIController::ShowRedMessage(
+            fmt::format("You have not learnt {} yet: choose it again, then press Accept",
+                BaseMasterySkill::TryGetSkill(_masterySkillType)->Name));
+    Cancel();
 }
 
 void ClassSkillInfoUIController::LevelUp() {

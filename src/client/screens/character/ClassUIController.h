@@ -19,11 +19,13 @@ class ClassSkillInfoUIController : public QObject {
     Q_PROPERTY(int usedPoints MEMBER _usedPoints NOTIFY changed)
 public:
     void ShowInfo(MasterySkillType skill, MasteryType tree) {
+        if (skill == _masterySkillType && tree == _masteryType && !_pointsWhenAsked)
+            return;  // what was chosen stays chosen
+        Leave();
         _masterySkillType = skill;
         _masteryType = tree;
-        _usedPoints = 0;
-        _pointsWhenAsked.reset();
     }
+    void Leave();  // drops what was not accepted, and says so
     void Info(const PlayerMasterySkill& own, const QString& picture);
     Q_INVOKABLE void LevelUp();
     Q_INVOKABLE void Cancel() {
