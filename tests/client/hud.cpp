@@ -104,6 +104,22 @@ TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
     ASSERT_TRUE(player.Until([&] { return player.Item("Odo the banker"); })) << "the nearest of those who serve";
     player.Tap("Odo the banker");
     player.Picture("map-people");
+    const auto tapOn = [&](Vector2 place) {
+        const QQuickItem& paper = *player.Item("paper");
+        const double unit = paper.height() / static_cast<double>(whole.high);
+        player.Press(0, "paper",
+            {static_cast<double>(place.x - whole.middle.x) * unit / paper.width(),
+                static_cast<double>(whole.middle.y - place.y) * unit / paper.height()});
+        player.Lift(0);
+    };
+    const NeutralNpcPlacement& cook = *[&] {
+        const World::Use use(client.world);
+        return NeutralNpc::InLoren("Cooking");
+    }();
+    tapOn(cook.centre);
+    ASSERT_TRUE(player.Until([&] { return small.sought == cook.centre && whole.chosen >= 0; }));
+    EXPECT_TRUE(player.Until([&] { return player.Item(whole.rows.At(whole.chosen).text); })) << "the list shows him";
+    player.Picture("map-sign");
     player.Tap("Hunting");
     player.Tap("Willow Bank");
     ASSERT_TRUE(player.Until([&] { return shows(whole, ChartSign::Chosen) && shows(small, ChartSign::Pointer); }));
@@ -180,6 +196,7 @@ TEST_F(Hud, ANewcomerIsLedToWhatComesNext) {
     character->ServerAddCoins(150);
     EXPECT_TRUE(leadsTo("ClassTrainerNpc"));
     character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash});
+    EXPECT_TRUE(player.Until([&] { return !small.sought; })) << "the trainer has done his part";
     character->_availableContractPoints = 2;
     EXPECT_TRUE(leadsTo("ContractManagerNpc"));
 }

@@ -11,6 +11,7 @@
 #include "world/maps/NeutralNpc.h"
 
 static constexpr double Line = 24, Letter = 10.2;  // height and width of a name's letter, in the layout's units
+static constexpr std::size_t Few = 8;              // so few people are also shown among the hunting grounds
 
 void WholeMap::Show() {
     Changed();  // the player may be on another map now
@@ -34,6 +35,31 @@ void WholeMap::Choose(int id) {
     Changed();
 }
 
+void WholeMap::Tap(double x, double y) {
+    constexpr double Finger = 24, Sign = 14;  // how far beside a thing a finger may land; half a sign
+    int nearest = -1;
+    double least = Finger;
+    const auto consider = [&](double far, int spot) {
+        if (far < least) std::tie(least, nearest) = std::pair(far, spot);
+    };
+    for (const Spot& spot : _spots) {
+        const QPointF off = On(spot.place) - QPointF(x, y);
+        if (HasSign(spot)) consider(std::hypot(off.x(), off.y()) - Sign, static_cast<int>(&spot - _spots.data()));
+    }
+    for (const auto& [box, spot] : _written)
+        consider(std::hypot(std::max({box.left() - x, 0.0, x - box.right()}),
+                     std::max({box.top() - y, 0.0, y - box.bottom()})),
+            spot);
+    if (nearest >= 0) Choose(nearest);
+}
+
+bool WholeMap::IsChosen(const Spot& spot) const { return All().Get<SmallMap>().sought == spot.place; }
+
+QPointF WholeMap::On(Vector2 place) const {
+    return QRectF({}, _size).center() +
+           QPointF(place.x - middle.x, middle.y - place.y) * (_size.height() / static_cast<double>(high));
+}
+
 void WholeMap::Draw(const Player& player) {
     const auto map = GetWorld().Of<WorldView>().map;
     if (!map) return;
@@ -43,16 +69,19 @@ void WholeMap::Draw(const Player& player) {
     tab ? People(*map, player) : Ground(*map, player);
     std::ranges::stable_sort(_spots, {}, &Spot::order);
     std::vector<Row> list;
+    chosen = -1;
     for (const Spot& spot : _spots)
-        if (!spot.note.isEmpty())
+        if (!spot.note.isEmpty()) {
+            if (IsChosen(spot)) chosen = static_cast<int>(list.size());
             list.push_back({
                 .id = static_cast<int>(&spot - _spots.data()),
                 .text = spot.name,
                 .note = spot.note,
                 .value = spot.value,
                 .color = spot.color,
-                .checked = All().Get<SmallMap>().sought == spot.place,
+                .checked = IsChosen(spot),
             });
+        }
     rows.Show(std::move(list));
     WriteNames();
     Look(player);
@@ -116,6 +145,9 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             .sign = true,
         });
     }
+    if (map.characters.size() < Few)
+        for (const NeutralNpcPlacement& person : map.characters)
+            _spots.push_back({.place = person.centre, .name = Text(person.name), .rank = 3, .sign = true});
     for (const MapBossPlacement& boss : map.bosses)
         if (const auto* stats = MonsterKinds::FindStats(boss.stats))
             _spots.push_back({
@@ -150,43 +182,47 @@ void WholeMap::People(const MapContent& map, const Player& player) {
     Frame(all.adjusted(0, -more, 0, more));
 }
 
-// Writes each name beside its sign, where it covers no other. A name without room is only in the list.
+// Writes each name beside its sign, where it covers no other. A name without room is only in the list. The chosen one
+// comes first.
 void WholeMap::WriteNames() {
     names.clear();
+    _written.clear();
     std::vector<QRectF> taken;
-    const double scale = _size.height() / static_cast<double>(high);
     const QRectF paper({}, _size);
-    const auto on = [&](Vector2 place) {
-        return paper.center() + QPointF(place.x - middle.x, middle.y - place.y) * scale;
-    };
     if (const auto& own = GetWorld().Of<WorldView>().own)
-        taken.emplace_back(on(own->place) - QPointF(15, 15), QSizeF(30, 30));
+        taken.emplace_back(On(own->place) - QPointF(15, 15), QSizeF(30, 30));
     for (const Spot& spot : _spots)
-        if (spot.sign) taken.emplace_back(on(spot.place) - QPointF(10, 10), QSizeF(20, 20));
-    std::vector<Spot> order = _spots;
-    std::ranges::stable_sort(order, {}, &Spot::rank);
-    for (const Spot& spot : order) {
-        const QString text = tab ? spot.note.section(',', 0, 0) : spot.name;
-        const QSizeF size(Letter * static_cast<double>(std::max(text.size(), spot.below.size())) + 12,
-            spot.below.isEmpty() ? Line : 2 * Line - 5);
-        const double up = (spot.sign ? 14 : 0) + size.height() / 2, aside = 16 + size.width() / 2;
+        if (HasSign(spot)) taken.emplace_back(On(spot.place) - QPointF(10, 10), QSizeF(20, 20));
+    std::vector<const Spot*> order;
+    for (const Spot& spot : _spots) order.push_back(&spot);
+    std::ranges::stable_sort(order, {}, [this](const Spot* spot) { return IsChosen(*spot) ? -1 : spot->rank; });
+    for (const Spot* each : order) {
+        const Spot& spot = *each;
+        const QString service = spot.note.section(',', 0, 0), text = tab && !IsChosen(spot) ? service : spot.name,
+                      below = tab && IsChosen(spot) ? service : spot.below;
+        const QSizeF size(Letter * static_cast<double>(std::max(text.size(), below.size())) + 12,
+            below.isEmpty() ? Line : 2 * Line - 5);
+        const double up = (HasSign(spot) ? 14 : 0) + size.height() / 2, aside = 16 + size.width() / 2;
         std::vector<QPointF> ways{{0, up}, {0, -up}, {aside, 0}, {-aside, 0}, {aside * 0.7, up}, {-aside * 0.7, up},
             {aside * 0.7, -up}, {-aside * 0.7, -up}};
-        if (!spot.sign)
+        if (!HasSign(spot))
             ways = {{0, 0}, {0, -14}, {0, 14}, {30, 0}, {-30, 0}, {0, -28}, {0, 28}, {40, 20}, {-40, 20}, {40, -20},
                 {-40, -20}, {70, 0}, {-70, 0}, {0, 42}, {0, -42}};
-        for (const QPointF way : ways) {
-            const QPointF at = on(spot.place) + way;
-            const QRectF box(at - QPointF(size.width() / 2, size.height() / 2), size);
-            if (!paper.contains(box) ||
-                std::ranges::any_of(taken, [&](const QRectF& other) { return other.intersects(box); })) {
-                continue;
-            }
-            taken.push_back(box);
-            names.push_back(
-                QVariantMap{{"text", text}, {"note", spot.below}, {"color", spot.color}, {"x", at.x()}, {"y", at.y()}});
-            break;
-        }
+        const auto box = [&](QPointF way) {
+            return QRectF(On(spot.place) + way - QPointF(size.width() / 2, size.height() / 2), size);
+        };
+        const auto isOn = [&](QPointF way) { return paper.contains(box(way)); };
+        auto way = std::ranges::find_if(ways, [&](QPointF each) {
+            return isOn(each) &&
+                   std::ranges::none_of(taken, [&](const QRectF& other) { return other.intersects(box(each)); });
+        });
+        if (way == ways.end() && IsChosen(spot)) way = std::ranges::find_if(ways, isOn);  // it may cover a sign
+        if (way == ways.end()) continue;
+        const QRectF there = box(*way);
+        taken.push_back(there);
+        _written.emplace_back(there, static_cast<int>(each - _spots.data()));
+        names.push_back(QVariantMap{{"text", text}, {"note", below}, {"color", spot.color}, {"chosen", IsChosen(spot)},
+            {"x", there.center().x()}, {"y", there.center().y()}});
     }
 }
 
@@ -198,7 +234,7 @@ void WholeMap::Look(const Player& player) {
     const MapContent& map = *paper->map;
     for (const WarpPlacement& gate : map.warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const MapBossPlacement& boss : map.bosses) marks.push_back({boss.centre, ChartSign::Boss});
-    if (tab || map.characters.size() < 8)
+    if (tab || map.characters.size() < Few)
         for (const NeutralNpcPlacement& person : map.characters)
             marks.push_back({person.centre, SmallMap::SignOf(person)});
     if (small.sought) marks.push_back({*small.sought, ChartSign::Chosen});

@@ -11,6 +11,7 @@ class WholeMap : public UIComponentBehaviour, public ChartView {
     Q_PROPERTY(QString title MEMBER title NOTIFY drawn)
     Q_PROPERTY(int tab MEMBER tab NOTIFY drawn)
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
+    Q_PROPERTY(int chosen MEMBER chosen NOTIFY drawn)
     Q_PROPERTY(QVariantList names MEMBER names NOTIFY drawn)
 public:
     explicit WholeMap(Screens& all) : UIComponentBehaviour(all) {}
@@ -18,11 +19,13 @@ public:
     void Update(float seconds) override;
     Q_INVOKABLE void OpenTab(int at);
     Q_INVOKABLE void Choose(int id);
+    Q_INVOKABLE void Tap(double x, double y);           // chooses the sign or the name there on the map
     Q_INVOKABLE void Fit(double width, double height);  // the part of the window that shows the map
     Rows* AllRows() { return &rows; }
     QString title;
     int tab = 0;  // 0: hunting, 1: people
     Rows rows;
+    int chosen = -1;     // row of the place to which the pointer leads; -1: it has none
     QVariantList names;  // on the map: text, note, color, x, y
 
 signals:
@@ -43,8 +46,12 @@ private:
     void People(const MapContent& map, const Player& player);
     void Frame(QRectF units);  // shows this part of the map
     void WriteNames();
+    QPointF On(Vector2 place) const;  // the paper, in the layout's units
+    bool IsChosen(const Spot& spot) const;
+    bool HasSign(const Spot& spot) const { return spot.sign || IsChosen(spot); }  // a ring marks the chosen one
     void Look(const Player& player);
     std::vector<Spot> _spots;
+    std::vector<std::pair<QRectF, int>> _written;  // where the names stand, and whose they are: an index in _spots
     QSizeF _size{736, 584};
     float _wait = 0;
 };

@@ -15,7 +15,7 @@ Page {
         bound: true
         current: page.screen.tab
         tabs: [{ text: "Hunting" }, { text: "People" }]
-        onPicked: at => page.screen.OpenTab(at)
+        onPicked: at => { page.screen.OpenTab(at); list.positionViewAtBeginning() }
     }
     List {
         id: list
@@ -23,6 +23,8 @@ Page {
         width: 448
         empty: page.screen.tab ? "Nobody serves travellers here" : "There are no hunting grounds here"
         model: page.screen.rows
+        readonly property int chosen: page.screen.chosen
+        onChosenChanged: if (chosen >= 0) positionViewAtIndex(chosen, ListView.Contain)      // it may have been chosen on the map
         delegate: ListRow {
             required property var row
             objectName: row.text
@@ -47,6 +49,7 @@ Page {
             anchors { fill: parent; margins: 3 }
             sourceComponent: Chart { screen: page.screen; signs: 28 }
         }
+        MouseArea { objectName: "paper"; anchors.fill: parent; onClicked: mouse => { Theme.sound("button"); page.screen.Tap(mouse.x, mouse.y) } }
         Repeater {
             model: page.screen.names
             Rectangle {
@@ -57,7 +60,8 @@ Page {
                 width: words.width + 10
                 height: words.height
                 radius: 6
-                color: "#700c1926"
+                color: modelData.chosen ? Theme.enamel : "#700c1926"
+                border { width: modelData.chosen ? 2 : 0; color: Theme.gold }
                 Column {
                     id: words
                     anchors.centerIn: parent
