@@ -5,8 +5,8 @@
 // Hints tell a newcomer what the screen cannot show, in the moment in which it helps. Each is told once to each account
 // on this device. They are shown one after another, and notices do not replace them.
 struct Hints {
-    Event<std::string> OnHint;
-    std::string account;  // who plays: the name at log-in
+    Event<std::string> OnHint, OnOutdated;  // outdated: it need not be read any more
+    std::string account;                    // who plays: the name at log-in
     std::string Stored(const std::string& key) const { return account.empty() ? key : key + " " + account; }
 };
 
@@ -14,11 +14,12 @@ inline bool IsHinted(const std::string& key) {
     return PlayerPrefs::Get(World::Current().Of<Hints>().Stored(key), 0) != 0;
 }
 
+inline void Know(const std::string& key) { PlayerPrefs::Set(World::Current().Of<Hints>().Stored(key), 1); }
+
 // True: it is told now, for the first time.
 inline bool HintOnce(const std::string& key, const std::string& text) {
     if (IsHinted(key)) return false;
-    auto& hints = World::Current().Of<Hints>();
-    PlayerPrefs::Set(hints.Stored(key), 1);
-    hints.OnHint(text);
+    Know(key);
+    World::Current().Of<Hints>().OnHint(text);
     return true;
 }

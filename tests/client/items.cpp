@@ -253,4 +253,13 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     EXPECT_TRUE(player.Until(
         [&] { return character->CountInventoryItems(potion) == 24 && quick.buttons.At(1).item.corner == "24"; }));
     player.Picture("quick");
+    player.Tap("inventory");
+    player.Tap("Raspberry Cordial");
+    player.Picture("potion");
+    player.Tap("Quick use");
+    EXPECT_TRUE(player.Until([&] {
+        return client.world.Of<GameMessageUIController>().last.text ==
+               "Raspberry Cordial waits beside the sword: tap it there";
+    }));
+    EXPECT_FALSE(quick.buttons.At(0).enabled) << "it has its place already";
 }

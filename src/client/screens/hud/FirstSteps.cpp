@@ -3,6 +3,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/hud/Hunt.h"
 #include "client/screens/hud/SmallMap.h"
+#include "client/screens/items/ItemDescription.h"
 #include "client/screens/items/UsableItemsUIManager.h"
 #include "growth/PlayerMasterySkill.h"
 #include "items/BetterGear.h"
@@ -41,24 +42,6 @@ int64_t Goods(const Player& player) {
     return sum;
 }
 
-// The person who makes something of a raw material, if the player carries enough of it.
-const NeutralNpcPlacement* WhoWorks(const Player& player, const GameItem& raw) {
-    for (const ScriptableItem* each : ScriptableItem::All()) {
-        if (const auto* fish = each->As<CookedFishItem>();
-            fish && fish->RequiredRawFish() && fish->RequiredRawFish()->Hash() == raw.hashId) {
-            return NeutralNpc::InLoren("Cooking");
-        }
-        const auto* made = each->As<MaterialItem>();
-        if (!made) continue;
-        for (const RawMaterialRequirement& need : made->RawMaterialRequirement())
-            if (need.rawMaterialItem.Get() && need.rawMaterialItem.Get()->Hash() == raw.hashId &&
-                player.CountInventoryItems(raw.hashId) >= need.amount) {
-                return NeutralNpc::InLoren(NameOf(made->RequiredProfessionType()));
-            }
-    }
-    return nullptr;
-}
-
 }  // namespace
 
 std::string FirstSteps::WayToFirstSkill(const Player& player) {
@@ -74,6 +57,7 @@ std::string FirstSteps::WayToFirstSkill(const Player& player) {
 void FirstSteps::Advise(const Player& player) {
     if (const int points = player._statsPoints; points > 0)
         Tell("KnowsPoints", fmt::format("You have {} points to spend: open the menu (the gear), then Stats", points));
+    else Outdate({"KnowsPoints"});
     TellAboutThings(player);
     if (!SendToTown(player)) TellAboutHunts(player);
     TellAboutCrafts(player);
@@ -82,7 +66,18 @@ void FirstSteps::Advise(const Player& player) {
 void FirstSteps::Tell(const std::string& key, const std::string& text, std::optional<Vector2> place, float near) {
     const bool isNew = HintOnce(key, text);
     // The words are known from the last time, but the way may still be ahead.
-    if (place && (_led.insert(key).second || isNew)) _all.Get<SmallMap>().LeadTo(*place, near);
+    if ((_told.try_emplace(key, text, place).second || isNew) && place) _all.Get<SmallMap>().LeadTo(*place, near);
+}
+
+void FirstSteps::Outdate(std::initializer_list<const char*> keys) {
+    for (const char* key : keys) {
+        const auto told = _told.find(key);
+        if (told == _told.end() || told->second.text.empty()) continue;
+        const Advice old =
+            std::exchange(told->second, {});  // the key stays, so that the arrow does not lead there again
+        _all.GetWorld().Of<Hints>().OnOutdated(old.text);
+        if (auto& sought = _all.Get<SmallMap>().sought; old.place && sought == old.place) sought.reset();
+    }
 }
 
 void FirstSteps::Tell(const std::string& key, const std::string& text, const NeutralNpcPlacement& person) {
@@ -104,6 +99,7 @@ void FirstSteps::TellAboutHunts(const Player& player) {
             best = &each;
         }
     if (!best) return;
+    if (best->Far(player.Position()) < Sight) return Know(key);  // who is there need not be sent there
     const Placement& ground = std::ranges::min(
         best->grounds, {}, [&](const Placement& each) { return SquareDistance(each.centre, player.Position()); });
     Tell(key,
@@ -121,6 +117,7 @@ bool FirstSteps::SendToTown(const Player& player) {
                               *keeper = NeutralNpc::InLoren("ContractManagerNpc");
     if (!skill || !smith || !trainer || !keeper) return false;
     if (!player.Get<PlayerSkills>()->_skills.empty()) {
+        Outdate({"KnowsSmith", "KnowsSale", "KnowsTrainer"});
         Tell("KnowsSkill",
             _all.IsMobile() ? fmt::format("In a fight, tap {} beside the sword", skill->Name)
                             : fmt::format("In a fight, press {} for {}",
@@ -131,8 +128,10 @@ bool FirstSteps::SendToTown(const Player& player) {
                 fmt::format("Contracts pay for monsters that you hunt anyway. Follow the golden arrow to {}",
                     NeutralNpc::FirstName(keeper->name)),
                 *keeper);
+        else Outdate({"KnowsContracts"});
         if (player.MasterySkills()._points > 0)
             Tell("KnowsTalents", "A talent point waits: open the menu (the gear), then Talents");
+        else Outdate({"KnowsTalents"});
         return isFree;
     }
     const int64_t goods = Goods(player), price = skill->GetLearnOrUpgradeCost(1);
@@ -147,11 +146,13 @@ bool FirstSteps::SendToTown(const Player& player) {
             fmt::format("Sell what you found: it pays for your first skill, {}. Follow the golden arrow to {}",
                 skill->Name, NeutralNpc::FirstName(smith->name)),
             *smith);
-    else
+    else {
+        Outdate({"KnowsSmith", "KnowsSale"});
         Tell("KnowsTrainer",
             fmt::format("You can pay for your first skill, {}. Follow the golden arrow to {}", skill->Name,
                 NeutralNpc::FirstName(trainer->name)),
             *trainer);
+    }
     return true;
 }
 
@@ -179,10 +180,13 @@ void FirstSteps::TellAboutCrafts(const Player& player) {
     }
     // Not before the first skill: nobody should walk to town for one fish.
     if (IsHinted("KnowsCrafts") || player.Get<PlayerSkills>()->_skills.empty()) return;
-    for (const GameItem& item : player.InventoryItems())
-        if (const NeutralNpcPlacement* person = item.IsRawMaterial() ? WhoWorks(player, item) : nullptr)
+    for (const GameItem& item : player.InventoryItems()) {
+        const auto use = UseOf(item);
+        if (!use || player.CountInventoryItems(item.hashId) < use->amount) continue;
+        if (const NeutralNpcPlacement* person = NeutralNpc::InLoren(NameOf(use->craft)))
             return Tell("KnowsCrafts",
                 fmt::format("{} makes something of your {}. Follow the golden arrow",
                     NeutralNpc::FirstName(person->name), item.FullName()),
                 *person);
+    }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Vector2.h"
+#include <map>
 #include <optional>
-#include <set>
 #include <string>
 
 class Player;
@@ -12,7 +12,7 @@ struct NeutralNpcPlacement;
 class FirstSteps {
 public:
     explicit FirstSteps(Screens& all) : _all(all) {}
-    void Begin() { _led.clear(); }  // with another character
+    void Begin() { _told.clear(); }  // with another character
     void Advise(const Player& player);
     // Who teaches the first skill of the player's class, for how much, and who pays for finds.
     static std::string WayToFirstSkill(const Player& player);
@@ -21,10 +21,15 @@ private:
     // Once to each account. `place`: where the pointer leads, until the player is that near.
     void Tell(const std::string& key, const std::string& text, std::optional<Vector2> place = {}, float near = 0);
     void Tell(const std::string& key, const std::string& text, const NeutralNpcPlacement& person);
+    void Outdate(std::initializer_list<const char*> keys);  // takes back what was told, and its arrow
     void TellAboutHunts(const Player& player);
     bool SendToTown(const Player& player);
     void TellAboutThings(const Player& player);
     void TellAboutCrafts(const Player& player);
     Screens& _all;
-    std::set<std::string> _led;  // the arrow has led there since the character came into the world
+    struct Advice {
+        std::string text;
+        std::optional<Vector2> place;
+    };
+    std::map<std::string, Advice> _told;  // since the character came into the world
 };

@@ -5,6 +5,7 @@
 #include "client/screens/castle/UIDimensionMapLevelSelectPanel.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/items/DropItemConfirmController.h"
+#include "client/screens/items/UsableItemsUIManager.h"
 #include "engine/net/NetworkTime.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
@@ -111,6 +112,8 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
             // The content of the box falls on the ground: show the world.
             if (item.IsLegendaryBoxItem()) CloseAction();
         });
+    if (item.IsConsumableItem() && item.CanBeUsableItemBeEquipped(player))
+        offer("Quick use", [=, this](Player&) { All().Get<UsableItemsUIManager>().Keep(item); });
     if (item.CanBeDropped()) actions.push_back({"Drop", [=, this] { Drop(item); }, true, false});
     return actions;
 }

@@ -91,6 +91,7 @@ public:
             Say(fmt::format("Increases DMG +{}%\nIncreases ATK PWR +{}", Plain(item.AmmunitionDamagePercent()),
                 item.AmmunitionInceaseAttackPower()));
         MadeOf();
+        GoesInto();
         Say(item.Description());
         return std::move(text);
     }
@@ -255,6 +256,15 @@ private:
         Say(fmt::format("{} makes it of {}{}.", craft, all, master ? ": " + NeutralNpc::Whereabouts(*master) : ""));
     }
 
+    // "Cooking makes Grilled Perch of it: Bertil, west of the square in Loren."
+    void GoesInto() {
+        const auto use = crafting ? std::nullopt : UseOf(item);
+        const NeutralNpcPlacement* master = use ? NeutralNpc::InLoren(NameOf(use->craft)) : nullptr;
+        if (master)
+            Say(fmt::format("{} makes {} of {}: {}.", NameOf(use->craft), use->made->Name(),
+                use->amount > 1 ? fmt::format("{} of these", use->amount) : "it", NeutralNpc::Whereabouts(*master)));
+    }
+
     void Sigil() {
         if (crafting) return Say("Creates a sigil with random Stats Factors and Stats Perks");
         using enum PerkType;
@@ -305,6 +315,25 @@ private:
 };
 
 }  // namespace
+
+std::optional<RawUse> UseOf(const GameItem& raw) {
+    std::optional<RawUse> best;
+    const auto consider = [&](const RawUse& use) {
+        if (!best || use.amount < best->amount) best = use;
+    };
+    if (!raw.IsRawMaterial()) return best;
+    for (const ScriptableItem* each : ScriptableItem::All()) {
+        if (const auto* fish = each->As<CookedFishItem>();
+            fish && fish->RequiredRawFish() && fish->RequiredRawFish()->Hash() == raw.hashId) {
+            consider({each, ProfessionType::Cooking, 1});
+        }
+        if (const auto* made = each->As<MaterialItem>())
+            for (const RawMaterialRequirement& need : made->RawMaterialRequirement())
+                if (need.rawMaterialItem.Get() && need.rawMaterialItem.Get()->Hash() == raw.hashId)
+                    consider({each, made->RequiredProfessionType(), need.amount});
+    }
+    return best;
+}
 
 ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type) {
     return Writing(item, player, type).All();

@@ -22,5 +22,13 @@ struct ItemDescription {
     std::string hindrance;           // the first requirement that the character does not meet
 };
 
+// What a craft makes of a raw material. Of several things it is the one that needs the fewest.
+struct RawUse {
+    const ScriptableItem* made = nullptr;
+    ProfessionType craft{};
+    int amount = 0;  // how many pieces it takes
+};
+std::optional<RawUse> UseOf(const GameItem& raw);
+
 // Without a player nothing is compared, and every requirement counts as met.
 ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type);

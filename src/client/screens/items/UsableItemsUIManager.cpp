@@ -75,6 +75,21 @@ void UsableItemsUIManager::Bind(int slot, int itemHash) {
     Changed();
 }
 
+void UsableItemsUIManager::Keep(const GameItem& item) {
+    int* slot = std::ranges::find(_hashes, item.hashId);
+    if (slot == std::end(_hashes)) slot = std::ranges::find(_hashes, 0);
+    if (slot == std::end(_hashes))
+        return GameMessageUIController::ShowRedMessage(
+            "All three places for quick use are taken: press one long to change it");
+    const int at = static_cast<int>(slot - _hashes);
+    Bind(at, item.hashId);
+    GameMessageUIController::ShowMessage(
+        StartupManager::IsMobile()
+            ? fmt::format("{} waits beside the sword: tap it there", item.FullName())
+            : fmt::format("{} waits beside your skills: press {}", item.FullName(),
+                  GamePlayerPrefs::Shortcuts::MapShortcut(GamePlayerPrefs::Shortcuts::GetShortcut(Action(at)))));
+}
+
 void UsableItemsUIManager::UseAction(int slot) {
     if (slot < 0 || slot >= Places || wait > 0) return;
     Player* player = ClientLocalPlayer::Get();

@@ -18,6 +18,7 @@ public:
     Q_INVOKABLE void HoldAction(int slot);        // lets the player choose another item
     Q_INVOKABLE void RightClickAction(int slot);  // empties the slot
     void Press(int code) override;
+    void Keep(const GameItem& item);  // in the first empty slot, and tells where that is
     Rows* Buttons() { return &buttons; }
     Rows buttons;     // Row::value is the name of the key
     double wait = 0;  // the rest of the cooldown, from 1 to 0
