@@ -7,6 +7,7 @@
 #include "items/ItemList.h"
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
+#include "view/GameMessageUIController.h"
 #include <QLocale>
 
 namespace {
@@ -50,6 +51,9 @@ void SellItemPanel::AllAction() {
     for (const GameItem& item : _items.Items())
         if (!IsValuable(item) && !(Own() && IsBetterGear(*Own(), item)))
             more |= _selectedItems.insert(std::string(item.id)).second;
+    if (_selectedItems.empty() && !_items.Items().empty())
+        GameMessageUIController::ShowMessage(
+            "What is left is valuable, or better than what you wear: tick it yourself");
     if (!more) _selectedItems.clear();
     Changed();
 }
