@@ -7,13 +7,15 @@
 // a second apart, and side by side, so that they do not cover each other.
 class TextPopup : public Component {
 public:
-    void Add(const std::string& message, FloatingValueType type, Vector2 position);
+    // `own`: it concerns the player of this client; what companions do is written small and pale.
+    void Add(const std::string& message, FloatingValueType type, Vector2 position, bool own = true);
 
 private:
     struct FloatingTextModel {
         FloatingValueType Type;
         std::string Message;
         Vector2 Position;
+        bool Own;
     };
     struct Queue {
         std::deque<FloatingTextModel> floatingTextModels;

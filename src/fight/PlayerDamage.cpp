@@ -1,3 +1,4 @@
+#include "engine/net/NetworkObject.h"
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
 #include "foundation/GameFormula.h"
@@ -101,14 +102,26 @@ void Player::CmdRespawnMainTown(FromOwner) {
     ServerMapTransition(::MapType::None, ::MapType::Loren);
 }
 
+namespace {
+// Calls come from the character whose blow it was, so that companions can tell its numbers from their own; a companion
+// who does not see that character gets them from his own.
+template <class Call> void Tell(Player& striker, const Call& call) {
+    const auto& observers = striker.Network().Observers();
+    for (Player* each : striker.Companions(striker.Position())) {
+        Connection* link = each->OwnerConnection();
+        call(std::ranges::find(observers, link) == observers.end() ? *each : striker, To{link});
+    }
+}
+}
+
 void Player::ServerShowValuePopup(FloatingValueType type, int value, int target) {
     if (type == FloatingValueType::Heal) return OrcShowIntValueFloatingMessage(value, type, target);
-    for (Player* each : Companions(Position())) each->TargetRpcShowIntValueFloatingMessage(value, type, target);
+    Tell(*this, [&](Player& from, To to) { from.TargetRpcShowIntValueFloatingMessage(to, value, type, target); });
 }
 void Player::ServerShowPvpValuePopup(Player* attacker, FloatingValueType type, int value, int target) {
-    for (Player* each : Companions(Position())) each->TargetRpcShowIntValueFloatingMessage(value, type, target);
+    Tell(*this, [&](Player& from, To to) { from.TargetRpcShowIntValueFloatingMessage(to, value, type, target); });
     if (attacker) attacker->TargetRpcShowIntValueFloatingMessage(value, type, target);
 }
 void Player::ServerShowPopup(FloatingValueType type, int target) {
-    for (Player* each : Companions(Position())) each->TargetRpcShowPopup(type, target);
+    Tell(*this, [&](Player& from, To to) { from.TargetRpcShowPopup(to, type, target); });
 }

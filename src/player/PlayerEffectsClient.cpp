@@ -1,3 +1,4 @@
+#include "entities/TextPopup.h"
 #include "foundation/GameUtils.h"
 #include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
@@ -22,6 +23,17 @@ std::string Look(GameAnimationProjectileType type) { return fmt::format("project
 std::weak_ptr<Being> Seen(const GameEntity* entity) {
     return entity ? entity->Get<Figure>()->Held() : std::weak_ptr<Being>();
 }
+// What the player suffers is red, also from other players: in a duel at arm's length the numbers of both stand
+// together.
+void ClientShowBlow(GameEntity* over, const std::string& text, FloatingValueType type, bool byPlayer) {
+    using enum FloatingValueType;
+    if (!over) return;
+    const auto* sufferer = dynamic_cast<const Player*>(over);
+    const bool own = sufferer && sufferer->IsLocalPlayer();
+    if (own && type == Normal) type = Monster;
+    if (own && type == Critical) type = EnemyCritical;
+    over->Get<TextPopup>()->Add(text, type, over->TargetPoint(), own || byPlayer);
+}
 constexpr double BlowsOfZeal = 0.6;  // seconds after casting Zeal in which a plain blow counts as one of its blows
 }
 
@@ -39,13 +51,11 @@ void Player::TargetRpcShowIntValueFloatingMessage(ToOwner, int damage, FloatingV
     OrcShowIntValueFloatingMessage(ToAll{}, damage, type, objectId);
 }
 void Player::OrcShowIntValueFloatingMessage(ToAll, int damage, FloatingValueType type, int objectId) {
-    if (GameEntity* over = ClientFind(objectId))
-        over->ClientShowFloatingMessageWithPosition(std::to_string(damage), type, over->TargetPoint());
+    ClientShowBlow(ClientFind(objectId), std::to_string(damage), type, IsLocalPlayer());
 }
 void Player::TargetRpcShowPopup(ToOwner, FloatingValueType type, int objectId) {
     AudioController::PlayValueSound(type, Position(), true);
-    if (GameEntity* over = objectId == ObjectId() ? this : ClientFind(objectId))
-        over->ClientShowFloatingMessageWithPosition("", type, over->TargetPoint());
+    ClientShowBlow(objectId == ObjectId() ? this : ClientFind(objectId), "", type, IsLocalPlayer());
 }
 
 void Player::TargetRpcObjectWarped(ToOwner, Vector2 position) {

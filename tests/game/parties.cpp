@@ -7,6 +7,7 @@
 #include "support/Characters.h"
 #include "view/Figure.h"
 #include "view/PartyInvitationController.h"
+#include "view/WorldView.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -41,12 +42,15 @@ struct Parties : Test, CharacterWorld {
         for (const GamePartyMember& member : PlayerParty::Of(of).Members()) names += member.nickname + " ";
         return names;
     }
-    void Kill(Vector2 place, Player& killer, int level = 30) {
+    Monster& Make(Vector2 place, int level = 30) {
         Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
         Monster& monster = *made.Get<Monster>();
         monster.ServerSetup(place, {level, 1000, 1, 1, 1, 0, 0, 1}, false);
         server.Spawn(made);
-        monster.ServerDoDamage(&killer, FloatingValueType::Normal, 1000);
+        return monster;
+    }
+    void Kill(Vector2 place, Player& killer, int level = 30) {
+        Make(place, level).ServerDoDamage(&killer, FloatingValueType::Normal, 1000);
     }
     World::Use use;
 };
@@ -157,4 +161,28 @@ TEST_F(Parties, TakeTurnsAtBagsAndShareCoins) {
     EXPECT_EQ(ann.player.TempTrials(), 33);
     EXPECT_EQ(bob.player.TempTrials(), 34);
     EXPECT_FALSE(ann.player.CanAttackEntity(&bob.player));
+}
+
+// Also of the last blow, after which the monster is gone.
+TEST_F(Parties, EachTellsHisOwnNumbersFromThoseOfHisCompanions) {
+    const Member ann = Come("Ann"), bob = Come("Bob"), eve = Come("Eve");
+    Join(ann, bob);
+    const auto seen = [](const Member& by, const std::string& number) {
+        const auto& texts = by.client.world.Of<WorldView>().texts;
+        const auto found = std::ranges::find(texts, number, &FloatingText::text);
+        return found == texts.end() ? FloatingText{.size = 0} : *found;
+    };
+    Monster& monster = Make({6, 5});
+    Frames(3);
+    monster.ServerDoDamage(&ann.player, FloatingValueType::Normal, 1000);
+    Frames(5);
+    EXPECT_EQ(seen(ann, "1000").size, 12);
+    EXPECT_THAT(seen(bob, "1000").size, AllOf(Gt(0), Lt(12)));
+    EXPECT_EQ(seen(eve, "1000").size, 0);
+
+    ann.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 7);
+    Frames(5);
+    EXPECT_EQ(seen(ann, "7").color, (Color{1, 0, 0})) << "she suffers it";
+    EXPECT_EQ(seen(eve, "7").color, CustomColor::Orange);
+    EXPECT_THAT(seen(bob, "7").size, AllOf(Gt(0), Lt(12)));
 }
