@@ -100,6 +100,12 @@ TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
     ASSERT_TRUE(player.Until([&] { return player.Item("Willow Bank"); })) << "hunting grounds come first";
     EXPECT_EQ(whole.rows.At(0).value, "1");
     player.Picture("map");
+    const auto high = [&](const char* row) { return player.Item(row)->mapToScene({}).y(); };
+    const double top = high("Millers' Meadow");
+    player.Press(0, "Willow Bank");
+    for (int i = 0; i < 10; ++i) player.Move(0, {0, -24});
+    player.Lift(0);
+    EXPECT_TRUE(player.Until([&] { return high("Orchard") <= top; })) << "a finger moves the list";
     player.Tap("People");
     ASSERT_TRUE(player.Until([&] { return player.Item("Odo the banker"); })) << "the nearest of those who serve";
     player.Tap("Odo the banker");
