@@ -10,6 +10,7 @@
 namespace {
 
 constexpr double Rim = 1.5 / Unit;            // the width of the coloured outline around equipment of high quality
+constexpr double SameSpot = 0.25;             // in units: figures so near to each other cover each other
 constexpr float Middle = 0.7f;                // of a body, in units above its feet
 constexpr uint32_t GhostColour = 0x60473d28;  // the pale shape of somebody who is behind a house
 
@@ -146,7 +147,8 @@ void Scene::Look(double passed) {
         const bool lies = b.fallen || sheet->frames[static_cast<size_t>(index)].shadow == 0;
         _seen.push_back({held, at, sheet, index, lies});
     }
-    std::ranges::sort(_seen, [](const Seen& a, const Seen& b) { return a.at.y() < b.at.y(); });
+    // In a crowd on one spot the player must find the own figure, so it stands before the others there.
+    std::ranges::sort(_seen, {}, [&](const Seen& s) { return s.at.y() + (s.being == _world.own ? SameSpot : 0); });
 }
 
 void Scene::Outline(const Seen& s) {

@@ -82,8 +82,8 @@ void Scene::Plate(const Seen& s, double aside) {
 }
 
 // Chooses which names are shown, as they must not overlap: first those of beings that cast, then the marked one, the
-// hurt and the nearest. A name that is shown stays until it overlaps clearly, so that none flickers. No other name is
-// written over the player's own figure.
+// own, the hurt and the nearest. A name that is shown stays until it overlaps clearly, so that none flickers. No other
+// name is written over the player's own figure.
 void Scene::Plates(double seconds) {
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
@@ -91,7 +91,11 @@ void Scene::Plates(double seconds) {
     const QPointF own = _view.center();
     const auto far = [&](const Seen* s) {
         const double way = (s->at - own).manhattanLength();
-        return !s->being->casting.empty() ? -2 : s->being->outline ? -1 : s->being->health < 1 ? way / 1000 : way;
+        return !s->being->casting.empty() ? -3
+               : s->being->outline        ? -2
+               : s->being == _world.own   ? -1
+               : s->being->health < 1     ? way / 1000
+                                          : way;
     };
     std::ranges::sort(order, {}, far);
     std::vector<QRectF> taken = covered;
