@@ -1,5 +1,6 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
+#include "fight/Reach.h"
 #include "growth/PlayerClassData.h"
 #include "player/PetController.h"
 #include "player/Player.h"
@@ -15,6 +16,16 @@ using namespace GameConstants;
 
 static constexpr Vector2 Edge{14, 8};     // units: half the size of the screen, beyond which nobody is seen
 static constexpr double LongestLull = 3;  // seconds after a kill in which the fight goes on by itself
+
+// Writes below somebody's feet. Who calls it in every frame keeps the words there; else they fade at once.
+static void Write(const std::string& words, const GameEntity& below) {
+    auto& texts = below.GetWorld().Of<WorldView>().texts;
+    auto written = std::ranges::find(texts, words, &FloatingText::text);
+    if (written == texts.end())
+        written = texts.insert(written, {.text = words, .place = {}, .color = {1, 0.82f, 0.29f}, .size = 10});
+    written->place = below.Get<Figure>()->Look().place - Vector2{0, 0.5f};
+    written->left = 0.25f;
+}
 
 void Player::OnStartClient() {
     _figure->Look().name = Nickname();
@@ -93,7 +104,8 @@ void Player::UpdateClient(float seconds) {
         ClientSetTarget(next);
         SetAttackTarget();
     }
-    if (IsTargetInAttackRange(Target()) && CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
+    if (const std::string why = WhyAttackWaits(*this); !why.empty()) Write(why, *Target());
+    else if (CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
 }
 
 void Player::Map_OnChange(::MapType, ::MapType next) {

@@ -1,5 +1,6 @@
 #include "engine/net/NetworkClient.h"
 #include "entities/Monster.h"
+#include "fight/Reach.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Texts.h"
 #include "items/drops/Loot.h"
@@ -12,7 +13,6 @@
 #include "view/GameMessageUIController.h"
 #include "view/Gestures.h"
 #include "view/LootUIController.h"
-#include "view/PlayerPrefs.h"
 #include "view/WorldView.h"
 #include "world/gathering/ResourceSpot.h"
 #include "world/maps/NeutralNpc.h"
@@ -40,8 +40,8 @@ std::string WhyNotFight(const Player& own, const Player& other) {
     return other.IsPvpStatusOff() ? name + " has PvP off" : "";
 }
 
-// Tells the player why an attack strikes nobody, in words and by a gesture of the target. A monster that is only too
-// far away is struck as soon as it is in reach.
+// Tells the player why an attack strikes nobody, in words and by a gesture of the target. A monster that is only out of
+// reach is struck as soon as that ends; until then the words stand at the target, and no notice is needed.
 void RefuseAttack(Player& player) {
     GameEntity* target = player.Target();
     const bool isMeant = target && !target->IsDead() && target != &player;
@@ -56,16 +56,10 @@ void RefuseAttack(Player& player) {
     if (const Player* other = target->Responsible())
         if (const std::string why = WhyNotFight(player, *other); !why.empty()) return say(why);
     if (monster) player.SetAttackTarget();
-    const std::string name = monster ? monster->Name() : target->Get<Figure>()->Look().name;
-    if (!player.IsTargetInAttackRange(target)) {
-        const int told = monster ? PlayerPrefs::Get("KnowsReach", 0) : 0;
-        if (told >= 3) return;  // the waiting button and the shaken head are enough
-        if (monster) PlayerPrefs::Set("KnowsReach", told + 1);
-        return say(Fill("Go closer to {0}", name));
-    }
-    say(Fill(player.IsLineClear(target->EntityPosition()) ? "You may not attack {0}"
-                                                          : "Something stands between you and {0}",
-        name));
+    const std::string why = WhyOutOfReach(player, *target, player.Equipment().GetWeaponAttackRange());
+    if (why.empty())
+        say(Fill("You may not attack {0}", monster ? monster->Name() : target->Get<Figure>()->Look().name));
+    else if (!monster) say(why);
 }
 
 // Whose the nearest bag is that the player may not open yet, and for how long.

@@ -1,5 +1,6 @@
 #include "engine/net/NetworkClient.h"
 #include "entities/Summon.h"
+#include "fight/Reach.h"
 #include "growth/PlayerClassData.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
@@ -42,10 +43,13 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         return target && skill->CanUseSkill(*_player, target, learned->level);
     };
     GameEntity* target = _player->Target();
+    const std::string why = target && target != _player && !target->IsDead()
+                                ? WhyOutOfReach(*_player, *target, skill->GetRange(*_player))
+                                : "";
     if (!fits(target))
         target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(skill->GetRange(*_player))
                                                      : ClientFindFriend(*skill, learned->level);
-    if (!fits(target)) return Refuse("No target in range");
+    if (!fits(target)) return Refuse(why.empty() ? "No enemy in reach" : why);
     CmdUseSkillOnTarget(slot, target->ObjectId());
     if (skill->Target != SkillTarget::Enemy) return;
     if (target != _player->Target()) _player->ClientSetTarget(target);

@@ -18,9 +18,9 @@ constexpr Vector2 Meadow{60, 130};
 
 struct Fight : PlayedWorld {
     Fight() : PlayedWorld(Meadow, ClassType::Knight, 5) {}
-    Monster& Make(Vector2 place, int health) {
+    Monster& Make(Vector2 place, int health, const char* kind = "Monster/SulkingMushroom") {
         const World::Use use(world);
-        Object& made = Templates::Create(world, "Monster/SulkingMushroom", place);
+        Object& made = Templates::Create(world, kind, place);
         Monster& monster = *made.Get<Monster>();
         monster.ServerSetup(place, {1, health, 1, 1, 0, 0, 0, 1}, false);
         server.Spawn(made);
@@ -94,8 +94,15 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     Monster& far = Make(Meadow + Vector2{4, 0}, 1000);
     ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(far); }));
     player.Tap("attack");
-    EXPECT_TRUE(player.Until([&] { return said == "Go closer to Sulking Mushroom"; })) << said;
-    EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().name == "Sulking Mushroom"; }));
+    const auto& target = window.screens.Get<TargetBar>();
+    EXPECT_TRUE(player.Until([&] { return target.note == "Too far: go closer"; })) << target.note.toStdString();
+    EXPECT_EQ(target.name, "Sulking Mushroom");
+    const auto written = [&] {
+        return std::ranges::count(client.world.Of<WorldView>().texts, "Too far: go closer", &FloatingText::text);
+    };
+    int frames = 0;
+    player.Until([&] { return ++frames > 60; });
+    EXPECT_EQ(written(), 1) << "it stays as long as the attack waits";
     player.Picture("out-of-reach", 6);
 
     const Ref<Monster> near = &Make(Meadow + Vector2{1.2f, 0}, 3);
@@ -110,6 +117,22 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     player.Picture("blow", 3);
     EXPECT_TRUE(player.Until([&] { return next.Hp() < 1000; })) << "it strikes and is struck back";
     EXPECT_EQ(far.Hp(), 1000);
+    EXPECT_TRUE(target.note.isEmpty() && written() == 0);
+}
+
+TEST_F(Fight, AStrawManSaysWhatHeIsForAndACrowdHidesNobodyFromHimself) {
+    const Monster& straw = Make(Meadow + Vector2{1.2f, 0}, 1000, "Monster/StrawSergeant");
+    Spawn("Ada", Meadow, nullptr, ClassType::Wizard);
+    Spawn("Ben", Meadow - Vector2{0, 0.1f}, nullptr, ClassType::Ranger);
+    const auto& own = client.world.Of<WorldView>().own;
+    const QPointF feet(800, 720 * 0.54 - 20);
+    ASSERT_TRUE(player.Until([&] {
+        return client.Copy<Monster>(straw) && window.item.Ready() && window.item.Stage().Under(feet).size() > 2;
+    }));
+    EXPECT_EQ(window.item.Stage().Under(feet)[0], own);
+    player.Tap("attack");
+    EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().note == "For practice: it never falls"; }));
+    player.Picture("straw");
 }
 
 TEST_F(Fight, OneThumbWalksWhileTheOtherTaps) {

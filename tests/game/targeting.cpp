@@ -1,6 +1,9 @@
+#include "engine/space/Space.h"
 #include "entities/Monster.h"
+#include "fight/Reach.h"
 #include "items/drops/GameLootManager.h"
 #include "support/Characters.h"
+#include "support/DrawnCells.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "world/gathering/ResourceSpot.h"
@@ -32,6 +35,7 @@ struct Targeting : testing::Test, CharacterWorld {
         const GameEntity* target = client->Copy<Player>(*anna)->Target();
         return target ? target->ObjectId() : 0;
     }
+    std::string Waits() const { return WhyAttackWaits(*client->Copy<Player>(*anna)); }
     bool Attacks() const { return client->Copy<Player>(*anna)->IsAttackingTarget(); }
     World::Use use;
     Player* anna = nullptr;
@@ -60,12 +64,29 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     Tap({&far});
     Frames(5);
     EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "as soon as it is in reach";
+    EXPECT_EQ(Waits(), "Too far: go closer");
     const ResourceSpot& tree = ResourceSpot::Spawn(world, *ResourceSpotKind::Find("TreeI"), {}, {5, 4});
     Frames(3);
     EXPECT_EQ(Tap({&tree}), 0);
     EXPECT_EQ(Tap({&tree, &one}), one.ObjectId()) << "a tree hides more than a monster does";
     EXPECT_EQ(Tap({anna}), anna->ObjectId());
     EXPECT_EQ(Tap({}), 0);
+}
+
+TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
+    Monster& behind = Make({5.5f, 6.8f});
+    anna->Owner().SetPosition({5.5f, 5.5f});
+    Frames(10);
+    Tap({&behind});
+    client->world.Of<Space>().AddWalls(DrawnCells({"###"}, 4, 6));
+    Tap({&behind});
+    EXPECT_TRUE(Attacks());
+    EXPECT_EQ(Waits(), "Something is in the way");
+    anna->Owner().SetPosition({7.5f, 6.8f});
+    behind.Owner().SetPosition({7.5f, 7.5f});
+    Frames(20);
+    EXPECT_EQ(Waits(), "");
+    EXPECT_GT(anna->_nextAttackTime, 0) << "it strikes by itself";
 }
 
 TEST_F(Targeting, ABagThatGivesNothingSaysSo) {

@@ -5,6 +5,7 @@
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/hud/TargetBar.h"
 #include "engine/net/NetworkTime.h"
+#include "fight/Reach.h"
 #include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
 #include "player/PlayerGathering.h"
@@ -32,7 +33,7 @@ void ForegroundUIButtonsController::Draw(const Player& player) {
                  whole = player.CalculateAttackCooldown();
     wait = whole > 0 ? std::min(1.0, left / whole) : 0;
     waitText = left > 0 ? QString::number(left, 'f', 1) : QString();
-    aims = player.IsAttackingTarget() && !player.IsTargetInAttackRange(player.Target());
+    aims = !WhyAttackWaits(player).empty();
     lootNear = !player.IsDead() && !player.ClientLootNear(GameConstants::InteractionRange).empty();
 
     skills.Show(PlacesOf(player, All().IsMobile()));

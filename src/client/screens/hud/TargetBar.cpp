@@ -4,6 +4,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
+#include "fight/Reach.h"
 #include "player/Player.h"
 #include "view/Figure.h"
 #include "view/GamePlayerPrefs.h"
@@ -21,6 +22,9 @@ void TargetBar::Draw() {
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
+    note = Text(WhyAttackWaits(*player));
+    if (const auto* monster = dynamic_cast<const Monster*>(target); note.isEmpty() && monster && monster->IsDummy())
+        note = "For practice: it never falls";
     mayMurder = player->CanPlayerKillAction(player->Target());
     if (isPlayer) HintOnce("KnowsPlayers", "The button below the name invites to a party and to a guild");
     const bool isPrey = dynamic_cast<const Monster*>(target) && !attacked;

@@ -7,6 +7,7 @@ class TargetBar : public BaseUIController {
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
     Q_PROPERTY(int level MEMBER level NOTIFY changed)
     Q_PROPERTY(double health MEMBER health NOTIFY changed)
+    Q_PROPERTY(QString note MEMBER note NOTIFY changed)
     Q_PROPERTY(bool attacked MEMBER attacked NOTIFY changed)
     Q_PROPERTY(bool isPlayer MEMBER isPlayer NOTIFY changed)
     Q_PROPERTY(bool mayMurder MEMBER mayMurder NOTIFY changed)
@@ -21,6 +22,7 @@ public:
     QString name;  // empty: nobody is selected
     int level = 0;
     double health = 0;      // a fraction
+    QString note;           // why no health is lost; empty: nothing hinders it
     bool attacked = false;  // the player's character goes on attacking it
     bool isPlayer = false;  // UITargetInformationPanel can tell more
     bool mayMurder = false;
