@@ -131,6 +131,7 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
         return client.world.Of<GameMessageUIController>().last.text.starts_with(
             "You have not learnt Slash Mastery yet");
     }));
+    player.Picture("mastery-left", 3);
 }
 
 struct OfEachClass : Grown, testing::WithParamInterface<ClassType> {
