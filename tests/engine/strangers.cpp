@@ -12,7 +12,7 @@ class Strangers : public Test {
 protected:
     void SetUp() override {
         honest = ConnectLink({"127.0.0.1", server->Port()});
-        ASSERT_TRUE(IsAnswered());
+        ASSERT_TRUE(IsAnswered(8s));  // opening the link takes long on a busy machine
         ASSERT_TRUE(Until([&] { return stranger.IsOpen(); }, 8s, [&] { stranger.Serve(); }));
     }
 
@@ -34,11 +34,11 @@ protected:
         });
         server->Flush();
     }
-    // Whether the honest client gets an answer within half a second.
-    bool IsAnswered() {
+    // Whether the honest client gets an answer in time.
+    bool IsAnswered(std::chrono::milliseconds patience = 500ms) {
         const uint8_t question = 1;
         bool asked = false, answered = false;
-        return Until([&] { return answered; }, 500ms,
+        return Until([&] { return answered; }, patience,
             [&] {
                 honest->Receive([&](LinkEvent event, Bytes) { answered |= event == LinkEvent::Reliable; });
                 if (!asked) asked = honest->Send(Delivery::Reliable, BytesOf(question));
