@@ -2,6 +2,7 @@
 #include "client/screens/MapBanner.h"
 #include "client/screens/castle/UICastleManagerPanel.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
+#include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "social/guild/PlayerGuild.h"
 #include "world/castle/CastleController.h"
@@ -140,6 +141,10 @@ TEST_F(AtThePortal, WhoHasSomethingToLoseIsAskedBeforeHeGoesToTheSiege) {
     EXPECT_TRUE(player.Until([&] { return banner.zone == "[Safe Zone]" && banner.map == "Land of Trials 3"; }))
         << banner.zone.toStdString();
     player.Picture("siege-camp", 60);
+    const auto& map = window.screens.Get<SmallMap>();
+    ASSERT_TRUE(player.Until([&] { return !map.marks.empty(); }));
+    EXPECT_EQ(std::ranges::find(map.marks, ChartSign::Castle, &ChartMark::sign), map.marks.end())
+        << "its people are hidden";
     Go({441, 61.5f});
     EXPECT_TRUE(player.Until([&] { return banner.zone == "[PVP Zone]"; }));
 }

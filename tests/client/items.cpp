@@ -186,6 +186,8 @@ TEST_F(Bags, PartOfAStackIsDroppedFoundAndTaken) {
     ASSERT_TRUE(player.Until([&] { return loot.IsOpen() && loot.rows.rowCount() == 4; }));
     EXPECT_EQ(loot.rows.At(0).text, "200 coins");
     EXPECT_EQ(loot.rows.At(1).text, "Rare Mace");
+    EXPECT_TRUE(loot.rows.At(0).id < 0 && loot.rows.At(1).id >= 0 && loot.rows.At(1).id < 10)
+        << "only coins are gold, whatever number the world's objects have come to";
     player.Picture("loot");
     const int64_t coins = character->Coins();
     player.Tap("take 200 coins");

@@ -569,6 +569,24 @@ TEST_F(Castle, ItsOwnersComeAndGoWithoutGoods) {
     game.Go("Ann", person(MapType::Castle, "CastleWarpController"));
     game.Ask<Player>("Ann", [](Player& own) { own.CmdUseCastleWarp(); });
     EXPECT_EQ(game["Ann"].MapType(), MapType::Loren);
+
+    // The way home from the camp: with goods for everybody but the owners, unless they could not travel either.
+    const auto walksHome = [&](const std::string& who, int64_t coins) {
+        Player& player = game[who];
+        player.GetEntityLevel()->ServerSetLevel(50);
+        player._coins = coins;
+        player._inventory.Clear();
+        player.ServerAddItemToInventory(
+            GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.KettleHelmet")), 0, 5), 1);
+        player.ServerMapWarp(MapType::Castle, game.Place().gateSpawn);
+        game.Wait(0.1f);
+        game.Go(who, game.world.Of<Maps>().Find(MapType::Castle)->warps.at(0).centre);
+        game.Wait(0.1f);
+        return player.MapType() == MapType::Loren;
+    };
+    EXPECT_FALSE(walksHome("Ann", 2000));
+    EXPECT_TRUE(walksHome("Ann", 1999));
+    EXPECT_TRUE(walksHome("Cid", 2000));
 }
 
 TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {

@@ -1,6 +1,7 @@
 #include "support/Characters.h"
 #include "entities/Monster.h"
 #include "foundation/UtcTicks.h"
+#include "items/drops/DropStatistics.h"
 #include "player/PlayerLoading.h"
 #include "view/WorldView.h"
 #include <gmock/gmock.h>
@@ -109,6 +110,19 @@ TEST_F(Characters, WorkOffTheirContracts) {
     EXPECT_EQ(anna._contracts.size(), 1u) << "one is not done yet";
     EXPECT_GT(anna.Coins(), coins);
     EXPECT_EQ(anna.InventoryItems().size(), 1u);
+
+    const DbGameStatisticData& made = world.Of<GameStatistic>().data;
+    int better = 0;
+    for (int i = 0; i < 1000; ++i) {
+        anna._inventory.Clear();
+        anna._contracts.Clear();
+        anna._contracts.Add({ContractRewardType::Weapon, ContractQuestType::Points, TierType::I, true, 20, 20, 0});
+        anna.CmdCompleteContract(FromOwner{}, uint8_t{0});
+        ASSERT_EQ(anna.InventoryItems().size(), 1u);
+        better += anna.InventoryItems().at(0).rarity != RarityType::Normal;
+    }
+    EXPECT_GT(better, 0);
+    EXPECT_EQ(made.ContractEqMagic + made.ContractEqRare + made.ContractEqUnique + made.ContractEqEpic, better);
 }
 
 // Points for contracts come with the time, also with the time of an absence, whatever the machine's clock has done.

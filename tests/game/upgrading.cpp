@@ -59,6 +59,24 @@ struct Upgrading : testing::Test, CharacterWorld {
 };
 }
 
+TEST_F(Upgrading, ASureOneWorksEvenAtTheWorstDraw) {
+    constexpr uint64_t Worst = 3138459;  // a seed that draws the 1 of Random::Value() first
+    Random::Seed(Worst);
+    ASSERT_EQ(Random::Value(), 1);
+    const auto& all = ScriptableItem::All();
+    const auto sigil = std::ranges::find_if(all, [](const ScriptableItem* each) { return each->Is<ClassSigilItem>(); });
+    ASSERT_NE(sigil, all.end());
+    const GameItem item = GameItem::CreateNew(**sigil);
+    const ItemUpgrade upgrade = ItemUpgrade::Of(Level, item, own);
+    ASSERT_TRUE(upgrade.allowed && upgrade.chance == 1);
+    own._coins = Rich;
+    for (const GameItem& material : upgrade.materials) Store(material, material.amountOrDurability);
+    Hold(item, false);
+    Random::Seed(Worst);
+    Try(Level, item, false);
+    EXPECT_EQ(Now(false).level, item.level + 1);
+}
+
 TEST_F(Upgrading, ThingsGetBetterAsOftenAndForAsMuchAsTheWindowSays) {
     constexpr int Tries = 3000;
     struct Case {

@@ -7,10 +7,18 @@
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/castle/CastleController.h"
+#include "world/maps/MapHelper.h"
 
 bool CastleWarps::CanUseCastleWarp(const Player& player) {
     return std::ranges::all_of(
         player.InventoryItems(), [](const GameItem& item) { return item.IsPotion() || item.IsConsumableItem(); });
+}
+
+bool CastleWarps::MayWalkHome(const Player& player) {
+    const WarpMapInfo travel = MapHelper::GetWarpMapInfo(WarpMapType::Loren);
+    const bool canTravel =
+        player.CurrentLevel() >= travel.warpMinLevel && (player.IsVipActive() || player.Coins() >= travel.warpCost);
+    return !canTravel || !player.Guild()._isCastleOwner || CanUseCastleWarp(player);
 }
 
 void CastleWarps::ClientAskForCastle(Player& player) {
@@ -28,8 +36,7 @@ void CastleWarps::ClientAskForCastle(Player& player) {
 }
 
 void CastleWarps::ClientLeaveCastle(Player& player) {
-    if (!CanUseCastleWarp(player))
-        return GameMessageUIController::ShowMessage("You can warp from Castle only with potions and cooked fishes!");
+    if (!CanUseCastleWarp(player)) return GameMessageUIController::ShowMessage(OnlyFood);
     UIController::LoadingScreen(true);
     player.CmdUseCastleWarp();
 }

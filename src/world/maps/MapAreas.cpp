@@ -1,19 +1,31 @@
 #include "world/maps/MapAreas.h"
 #include "foundation/Texts.h"
+#include "player/Player.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
+#include "world/castle/CastleWarps.h"
 #include "world/maps/Maps.h"
 
 void WarpArea::OnTriggerEnter(Collider& other) {
     auto* visitor = other.Get<MapVisitor>();
     if (!visitor) return;
-    const bool admitted = visitor->CurrentLevel() >= _minLevelRequired;
+    const std::string refusal = Refusal(other);
     if (GetWorld().IsServer()) {
-        if (admitted) ServerPass(*visitor);
+        if (refusal.empty()) ServerPass(*visitor);
     } else if (visitor->IsLocalPlayer()) {
-        if (admitted) UIController::LoadingScreen(true);
-        else GameMessageUIController::ShowRedMessage(Fill("Require level {0}", _minLevelRequired));
+        if (refusal.empty()) UIController::LoadingScreen(true);
+        else GameMessageUIController::ShowRedMessage(refusal);
     }
+}
+
+std::string WarpArea::Refusal(Collider& visitor) const {
+    const bool admitted = visitor.Get<MapVisitor>()->CurrentLevel() >= _minLevelRequired;
+    return admitted ? "" : Fill("Require level {0}", _minLevelRequired);
+}
+
+std::string WarpController::Refusal(Collider& visitor) const {
+    const Player* player = _from == MapType::Castle ? visitor.Get<Player>() : nullptr;
+    return player && !CastleWarps::MayWalkHome(*player) ? CastleWarps::OnlyFood : WarpArea::Refusal(visitor);
 }
 
 // The client predicted a step into the area that the server never saw, so nobody will be moved: the loading screen has

@@ -3,8 +3,8 @@
 #include "world/maps/MapVisitor.h"
 #include "world/maps/Placements.h"
 
-// An area that moves players who step in, if their level is high enough. The server moves them; the player's own client
-// shows the loading screen, or says which level is missing.
+// An area that moves players who step in, if nothing bars their way. The server moves them; the player's own client
+// shows the loading screen, or says what is missing.
 class WarpArea : public Component {
 public:
     void OnTriggerEnter(Collider& other) final;
@@ -13,6 +13,7 @@ public:
 protected:
     explicit WarpArea(int minLevelRequired) : _minLevelRequired(minLevelRequired) {}
     virtual void ServerPass(MapVisitor& visitor) = 0;
+    virtual std::string Refusal(Collider& visitor) const;  // empty: the visitor may pass
 
 private:
     const int _minLevelRequired;
@@ -26,6 +27,7 @@ public:
 
 private:
     void ServerPass(MapVisitor& visitor) override { visitor.ServerMapTransition(_from, _to); }
+    std::string Refusal(Collider& visitor) const override;
     const MapType _from, _to;
 };
 

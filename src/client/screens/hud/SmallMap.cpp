@@ -9,6 +9,7 @@
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
+#include "world/castle/CastleControllerEvent.h"
 #include "world/gathering/ResourceSpot.h"
 
 namespace {
@@ -50,6 +51,12 @@ ChartSign SmallMap::SignOf(const NeutralNpcPlacement& person) {
     return Castle;
 }
 
+std::span<const NeutralNpcPlacement> SmallMap::Servants(const MapContent& map) {
+    const auto* castle = map.map == MapType::Castle ? CastleControllerEvent::Instance() : nullptr;
+    if (castle && castle->EventStarted()) return {};
+    return map.characters;
+}
+
 std::vector<ChartMark> SmallMap::PeopleInSight(const Player& own) {
     std::vector<ChartMark> marks;
     for (const auto& [id, object] : NetworkClient::Of(own.GetWorld()).Spawned())
@@ -80,7 +87,7 @@ void SmallMap::Look(const Player& own) {
     marks.clear();
     if (sought && Distance(*sought, own.Position()) < _near) sought.reset();
     for (const WarpPlacement& gate : paper->map->warps) marks.push_back({gate.centre, ChartSign::Gate});
-    for (const NeutralNpcPlacement& person : paper->map->characters) marks.push_back({person.centre, SignOf(person)});
+    for (const NeutralNpcPlacement& person : Servants(*paper->map)) marks.push_back({person.centre, SignOf(person)});
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
         const std::string_view tag = object->Owner().tag;
         if (tag == GameConstants::Tag::ResourceSpot && object->Get<ResourceSpot>()->CanBeGathered())

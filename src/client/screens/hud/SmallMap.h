@@ -3,6 +3,7 @@
 #include "client/screens/Screen.h"
 #include "world/paths/StepsTo.h"
 #include <optional>
+#include <span>
 
 // The round map of the player's surroundings, with marks for players, monsters, gathering spots and gates. A tap opens
 // WholeMap.
@@ -24,6 +25,8 @@ public:
     // Marks of all players in sight; the last one is the player's own.
     static std::vector<ChartMark> PeopleInSight(const Player& own);
     static ChartSign SignOf(const NeutralNpcPlacement& person);
+    // Those who serve on the map now. The castle's people hide while it is besieged.
+    static std::span<const NeutralNpcPlacement> Servants(const MapContent& map);
 
 private:
     void Look(const Player& own);

@@ -146,7 +146,7 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
         });
     }
     if (map.characters.size() < Few)
-        for (const NeutralNpcPlacement& person : map.characters)
+        for (const NeutralNpcPlacement& person : SmallMap::Servants(map))
             _spots.push_back({.place = person.centre, .name = Text(person.name), .rank = 3, .sign = true});
     for (const MapBossPlacement& boss : map.bosses)
         if (const auto* stats = MonsterKinds::FindStats(boss.stats))
@@ -164,7 +164,7 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
 
 void WholeMap::People(const MapContent& map, const Player& player) {
     QRectF all;
-    for (const NeutralNpcPlacement& person : map.characters) {
+    for (const NeutralNpcPlacement& person : SmallMap::Servants(map)) {
         _spots.push_back({
             .place = person.centre,
             .name = Text(person.name),
@@ -235,7 +235,7 @@ void WholeMap::Look(const Player& player) {
     for (const WarpPlacement& gate : map.warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const MapBossPlacement& boss : map.bosses) marks.push_back({boss.centre, ChartSign::Boss});
     if (tab || map.characters.size() < Few)
-        for (const NeutralNpcPlacement& person : map.characters)
+        for (const NeutralNpcPlacement& person : SmallMap::Servants(map))
             marks.push_back({person.centre, SmallMap::SignOf(person)});
     if (small.sought) marks.push_back({*small.sought, ChartSign::Chosen});
     for (const ChartMark& mark : SmallMap::PeopleInSight(player))
