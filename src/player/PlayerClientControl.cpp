@@ -161,7 +161,8 @@ GameEntity* Player::ClientFindTarget(float range) const {
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
-        const bool hasMarked = Target() && !Target()->IsDead() && Target() != this;
+        // Who presses again while the attack waits means whoever is nearest.
+        const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
         GameEntity* next = ClientFindTarget(_equipment->GetWeaponAttackRange());
         if (!next && !hasMarked) next = dynamic_cast<Monster*>(ClientFindTarget(Near));
         if (next) ClientSetTarget(next);

@@ -202,7 +202,10 @@ TEST_F(Hud, ANewcomerIsLedToWhatComesNext) {
     character->ServerAddCoins(150);
     EXPECT_TRUE(leadsTo("ClassTrainerNpc"));
     character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash});
-    EXPECT_TRUE(player.Until([&] { return !small.sought; })) << "the trainer has done his part";
+    EXPECT_TRUE(player.Until([&] {
+        const World::Use there(client.world);
+        return small.sought != NeutralNpc::InLoren("ClassTrainerNpc")->centre;
+    })) << "the trainer has done his part";
     character->_availableContractPoints = 2;
     EXPECT_TRUE(leadsTo("ContractManagerNpc"));
 }

@@ -8,6 +8,7 @@
 #include "growth/PlayerMasterySkill.h"
 #include "items/BetterGear.h"
 #include "player/Player.h"
+#include "player/PlayerEquipment.h"
 #include "player/PlayerGathering.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
@@ -49,9 +50,10 @@ std::string FirstSteps::WayToFirstSkill(const Player& player) {
     const NeutralNpcPlacement *smith = NeutralNpc::InLoren("Weaponsmithing"),
                               *trainer = NeutralNpc::InLoren("ClassTrainerNpc");
     if (!skill || !smith || !trainer) return "";
-    return fmt::format("From level {} on, {}, teaches you {} for {} coins. {}, buys what you find",
+    return fmt::format(
+        "From level {} on, {}, teaches you {} for {} coins. {}, buys what you find: with that you have {} coins",
         skill->GetLevelRequirement(1), NeutralNpc::Whereabouts(*trainer), skill->Name, skill->GetLearnOrUpgradeCost(1),
-        NeutralNpc::Whereabouts(*smith));
+        NeutralNpc::Whereabouts(*smith), player.Coins() + Goods(player));
 }
 
 void FirstSteps::Advise(const Player& player) {
@@ -64,9 +66,11 @@ void FirstSteps::Advise(const Player& player) {
 }
 
 void FirstSteps::Tell(const std::string& key, const std::string& text, std::optional<Vector2> place, float near) {
+    auto& map = _all.Get<SmallMap>();
+    if (place && map.sought && map.isChosen) return;  // later: the arrow leads where the player wants to go
     const bool isNew = HintOnce(key, text);
     // The words are known from the last time, but the way may still be ahead.
-    if ((_told.try_emplace(key, text, place).second || isNew) && place) _all.Get<SmallMap>().LeadTo(*place, near);
+    if ((_told.try_emplace(key, text, place).second || isNew) && place) map.LeadTo(*place, near);
 }
 
 void FirstSteps::Outdate(std::initializer_list<const char*> keys) {
@@ -84,11 +88,11 @@ void FirstSteps::Tell(const std::string& key, const std::string& text, const Neu
     Tell(key, text, person.centre, SmallMap::Near);
 }
 
-// Where to fight: at first, and with every second level, when another meadow is worth the walk.
+// Where to fight: with each of the first levels, later with every second, when another meadow is worth the walk.
 void FirstSteps::TellAboutHunts(const Player& player) {
     const auto& map = _all.GetWorld().Of<WorldView>().map;
     const int level = player.CurrentLevel();
-    const std::string key = fmt::format("KnowsHunt{}", (level + 1) / 2);
+    const std::string key = fmt::format("KnowsHunt{}", level < 5 ? level : level / 2 + 3);
     if (!map || IsHinted(key) || (level == 1 && !player.InSafeSonze())) return;
     const std::vector<Hunt> hunts = Hunt::AllOf(*map);
     const Hunt* best = nullptr;
@@ -132,13 +136,15 @@ bool FirstSteps::SendToTown(const Player& player) {
         if (player.MasterySkills()._points > 0)
             Tell("KnowsTalents", "A talent point waits: open the menu (the gear), then Talents");
         else Outdate({"KnowsTalents"});
+        if (!isFree && player.Coins() >= WorthAWalk) TellAboutUpgrades(player);
         return isFree;
     }
     const int64_t goods = Goods(player), price = skill->GetLearnOrUpgradeCost(1);
     if (player.CurrentLevel() < skill->GetLevelRequirement(1) || player.Coins() + goods < price) {
         if (goods >= WorthAWalk)
             Tell("KnowsSmith",
-                fmt::format("Keep what you find: the smiths buy it. Your first skill costs {} coins", price));
+                fmt::format("Keep what you find: the smiths buy it. Your first skill costs {} coins, and you have {}",
+                    price, player.Coins() + goods));
         return false;
     }
     if (player.Coins() < price)
@@ -154,6 +160,21 @@ bool FirstSteps::SendToTown(const Player& player) {
             *trainer);
     }
     return true;
+}
+
+// The next lesson is some levels away: until then a better weapon is what coins are good for.
+void FirstSteps::TellAboutUpgrades(const Player& player) {
+    const GameItem& weapon = player.Equipment().Weapon();
+    const NeutralNpcPlacement* smith =
+        weapon.IsCraftableItem() ? NeutralNpc::InLoren(NameOf(weapon.CraftableItem()->RequiredProfessionType()))
+                                 : nullptr;
+    if (!smith || player.CurrentLevel() < 3) return;
+    std::string needs;
+    for (const GameItem& each : weapon.GetRequiredItemsForUpgradeLevel())
+        needs += fmt::format("{}{} {}", needs.empty() ? "" : " and ", each.amountOrDurability, each.Name());
+    Tell("KnowsUpgrades",
+        fmt::format("{} makes your {} hit harder. It takes {}: people in town make them of what you gather",
+            NeutralNpc::FirstName(smith->name), weapon.Name(), needs));
 }
 
 void FirstSteps::TellAboutThings(const Player& player) {

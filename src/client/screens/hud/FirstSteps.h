@@ -24,6 +24,7 @@ private:
     void Outdate(std::initializer_list<const char*> keys);  // takes back what was told, and its arrow
     void TellAboutHunts(const Player& player);
     bool SendToTown(const Player& player);
+    void TellAboutUpgrades(const Player& player);
     void TellAboutThings(const Player& player);
     void TellAboutCrafts(const Player& player);
     Screens& _all;

@@ -74,6 +74,7 @@ std::vector<ChartMark> SmallMap::PeopleInSight(const Player& own) {
 
 void SmallMap::LeadTo(Vector2 place, float near) {
     sought = place;
+    isChosen = false;
     _near = near;
     _way.reset();
     const auto& map = GetWorld().Of<WorldView>().map;

@@ -20,6 +20,7 @@ public:
     static constexpr float Near = 3;  // units
     void LeadTo(Vector2 place, float near = Near);
     std::optional<Vector2> sought;  // where the arrows lead now
+    bool isChosen = false;          // the player chose that place on the large map
     double turn = -1;               // the arrow's, in degrees from up to the right; -1: there is none
 
     // Marks of all players in sight; the last one is the player's own.

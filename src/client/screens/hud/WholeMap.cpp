@@ -32,6 +32,7 @@ void WholeMap::Choose(int id) {
     const Vector2 place = _spots.at(static_cast<std::size_t>(id)).place;
     if (small.sought == place) small.sought.reset();
     else small.LeadTo(place);
+    small.isChosen = true;
     Changed();
 }
 

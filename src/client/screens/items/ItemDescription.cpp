@@ -12,6 +12,7 @@
 #include "player/PlayerEquipment.h"
 #include "world/maps/NeutralNpc.h"
 #include "world/maps/Placements.h"
+#include <set>
 
 namespace {
 
@@ -91,6 +92,7 @@ public:
             Say(fmt::format("Increases DMG +{}%\nIncreases ATK PWR +{}", Plain(item.AmmunitionDamagePercent()),
                 item.AmmunitionInceaseAttackPower()));
         MadeOf();
+        WorkedBy();
         GoesInto();
         Say(item.Description());
         return std::move(text);
@@ -254,6 +256,22 @@ private:
         const auto craft = NameOf(material->RequiredProfessionType());
         const NeutralNpcPlacement* master = NeutralNpc::InLoren(craft);
         Say(fmt::format("{} makes it of {}{}.", craft, all, master ? ": " + NeutralNpc::Whereabouts(*master) : ""));
+    }
+
+    // "Weaponsmithing, Armoring and Engineering work with it."
+    void WorkedBy() {
+        if (crafting || !item.IsMaterial()) return;
+        std::set<ProfessionType> crafts;
+        for (const ScriptableItem* each : ScriptableItem::All())
+            if (const auto* made = each->As<CraftableItem>())
+                for (const RequiredIngredientModel& need : made->RequiredIngredients())
+                    if (need.materialItem.Get() && need.materialItem->Hash() == item.hashId)
+                        crafts.insert(made->RequiredProfessionType());
+        std::vector<std::string_view> names;
+        for (const ProfessionType each : crafts) names.push_back(NameOf(each));
+        if (!names.empty())
+            Say(fmt::format("{}{}{} work{} with it.", fmt::join(names.begin(), names.end() - 1, ", "),
+                names.size() > 1 ? " and " : "", names.back(), names.size() > 1 ? "" : "s"));
     }
 
     // "Cooking makes Grilled Perch of it: Bertil, west of the square in Loren."

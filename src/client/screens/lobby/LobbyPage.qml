@@ -11,7 +11,7 @@ Item {
 
     // Not on a phone: its keyboard would open at once and hide half of the panel.
     function begin() {
-        if (visible && first && Qt.platform.os !== "android" && Qt.platform.os !== "ios") first.forceActiveFocus()
+        if (visible && first && !Theme.mobile) first.forceActiveFocus()
     }
     onVisibleChanged: begin()
     Component.onCompleted: begin()
