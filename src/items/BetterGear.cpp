@@ -1,12 +1,28 @@
 #include "items/BetterGear.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "skills/ScriptableSkill.h"
 
 namespace {
 int Worth(const GameItem& item) {
     return item.IsWeaponItem()  ? item.MinimumDamage() + item.MaximumDamage()
            : item.IsArmorItem() ? item.Defense() + item.MagicDefense()
                                 : 0;
+}
+
+// A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
+// one.
+bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& worn) {
+    if (weapon.WeaponType() == worn.WeaponType()) return true;
+    if (weapon.IsMagicWeapon() != worn.IsMagicWeapon() || weapon.RequiredAmunition() != worn.RequiredAmunition() ||
+        (weapon.IsTwoHanded() && !player.Equipment().Slot(EquipmentSlotType::Offhand).IsEmpty())) {
+        return false;
+    }
+    return std::ranges::all_of(ScriptableSkill::All(), [&](const ScriptableSkill* skill) {
+        const auto kinds = skill->RequiredWeaponTypes;
+        return skill->ClassType != player.ClassTypeValue() || std::ranges::count(kinds, worn.WeaponType()) == 0 ||
+               std::ranges::count(kinds, weapon.WeaponType()) > 0;
+    });
 }
 
 bool BeatsWorn(const Player& player, const GameItem& item) {
@@ -19,7 +35,7 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     // A shield or an orb would put away a weapon that needs both hands.
     if ((item.IsShield() || item.IsOffhandItem()) && weapon.IsTwoHanded() && !weapon.IsAxe()) return false;
     if (worn.IsEmpty()) return true;
-    return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || item.WeaponType() == worn.WeaponType());
+    return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
 }
 }  // namespace
 

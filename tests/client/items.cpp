@@ -134,6 +134,25 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     EXPECT_FALSE(bag.IsOpen());
 }
 
+TEST_F(Bags, FindsThatCameSinceTheLastLookAreInSight) {
+    auto& bag = window.screens.Get<InventoryUIController>();
+    const auto find = [&](int count, const char* name) {
+        const World::Use use(world);
+        for (int i = 0; i < count; ++i) character->ServerAddItemToInventory(Make(name), 1);
+    };
+    find(20, "1.Mace");
+    player.Tap("inventory");
+    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 23 && player.Item("bag list"); }));
+    QQuickItem* list = player.Item("bag list");
+    list->setProperty("contentY", list->property("contentHeight").toReal() - list->height());
+    player.Key(Qt::Key_Escape);
+    ASSERT_TRUE(player.Until([&] { return !bag.IsOpen(); }));
+    find(10, "1.KettleHelmet");
+    player.Tap("inventory");
+    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 33; }));
+    EXPECT_TRUE(player.Until([&] { return list->property("atYBeginning").toBool(); }));
+}
+
 TEST_F(BagsAtADesk, DoubleAndRightClicksDoWhatTheGoldenButtonDoes) {
     const auto wears = [&](EquipmentSlotType slot) { return !character->Equipment().GetItem(slot).IsEmpty(); };
     player.Click("inventory");

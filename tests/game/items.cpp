@@ -1,3 +1,4 @@
+#include "items/BetterGear.h"
 #include "items/PlayerStorage.h"
 #include "items/drops/GameLootManager.h"
 #include "model/ItemPriceProvider.h"
@@ -102,6 +103,25 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     const auto saved = bob.ServerPrepareInventoryForSave();  // nobody loses what a later version may bring back
     ASSERT_EQ(saved.size(), 2);
     EXPECT_TRUE(saved[1].id == "lost" && saved[1].hashId == 99 && saved[1].amountOrDurability == 3);
+}
+
+TEST_F(Items, ABetterWeaponOfAnotherKindIsMarkedWhereItServesAsWell) {
+    struct Case {
+        ClassType type;
+        const char *worn, *found;
+        bool better;
+    };
+    for (const Case& each : {Case{ClassType::Knight, "1.ShortSword", "1.Mace", true},
+             {ClassType::Ranger, "1.ShortBow", "1.Mace", false}, {ClassType::Paladin, "1.Mace", "1.ShortSword", false},
+             {ClassType::Paladin, "1.Mace", "1.WoodenStaff", false},
+             {ClassType::Wizard, "1.WoodenStaff", "1.Mace", false}}) {
+        Player& player = world.Spawn("Ann", {}, nullptr, each.type);
+        player.Equipment().ServerEquip(Weapon, Make(each.worn));
+        GameItem found = Make(each.found);
+        found.level = 5;
+        EXPECT_TRUE(player.ServerAddItemToInventory(found, 1));
+        EXPECT_EQ(BetterGear(player).size(), each.better) << each.found << " for a " << NameOf(each.type);
+    }
 }
 
 // What is new finds no room in a full inventory; what is the character's already does.

@@ -55,7 +55,7 @@ void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
     if (worn == 1 && before < 1)
         Line::ShowMessage(
             worst.FullName() +
-            (worst.IsAmmunition() ? " are running out." : " is nearly worn out. The smiths in town repair it."));
+            (worst.IsAmmunition() ? " are running out. The smiths in town fill them up, under Repair." : " is nearly worn out. The smiths in town repair it."));
     const GameItem& weapon = equipment.Weapon();
     const bool armed =
         !weapon.IsEmpty() && (weapon.RequiredAmunition() == AmmunitionType::None || equipment.IsAmmunitionActive());
