@@ -1,12 +1,12 @@
-// A new character of each class plays its first levels in the real window, on the real maps, by taps
-// and keys alone: it finds
-// monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and
-// casts them, and comes
-// back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not depend on it.
-// It knows no more than the screen tells: it sells to the smith whom the hints name, then learns, then takes a
-// contract. What comes out stands beside what tools/balance/simulate.py expects. build/bin/bench_evening Wizard --say
-// one of them, and what it does SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say the world that it met, until that
-// level PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say and what it sees
+// A new character of each class plays its first levels in the real window, on the real maps, by taps and keys alone: it
+// finds monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and
+// casts them, and comes back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not
+// depend on it. It knows no more than the screen tells: it sells to the smith whom the hints name, then learns, then
+// takes a contract. What comes out stands beside what tools/balance/simulate.py expects.
+//
+//   build/bin/bench_evening Wizard --say                                   one of them, and what it does
+//   SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say                    the world that it met, until that level
+//   PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say     and what it sees
 #include "client/Taps.h"
 #include "client/Window.h"
 #include "client/screens/LoadingOverlay.h"
@@ -281,7 +281,7 @@ private:
         _doing = Windows;
         if (!seen.strikes && (Loots(me) || Dresses(me) || Grows(me))) return;
         _doing = Town;
-        if (!seen.strikes && (Learns(me) || TakesContracts(me))) return;
+        if (!seen.strikes && (Unloads(me) || Learns(me) || TakesContracts(me))) return;
         _doing = Rests;
         // Who loses much in a fight begins the next one with more.
         const float enough = std::clamp(3 * _cost, 0.5f, 0.75f);
@@ -655,11 +655,18 @@ private:
                 qFatal("nothing is sold");
         }
         if (_first.sale == 0) _first.sale = _inWorld;
+        _isLoaded = false;
         Say("has sold what it found, and has {} coins", me.Coins());
         while (_window.screens.Get<SellItemPanel>().IsOpen() || _window.screens.Get<MenuCraftingPanel>().IsOpen()) {
             _taps.Key(Qt::Key_Escape);
             Wait(0.3);
         }
+    }
+    // A full bag slows it down, which the screen tells.
+    bool Unloads(const Player& me) {
+        _isLoaded |= me.Overweight() < 1;  // in town nothing slows it down
+        if (_isLoaded) Sells(me);
+        return _isLoaded;
     }
     // When its coins and what it could sell pay for a lesson, it goes to town.
     bool Learns(Player& me) {
@@ -742,6 +749,7 @@ private:
     std::set<int> _left, _foes;                  // bags; who has struck it
     std::set<std::string> _looked;
     bool _held[4] = {}, _fighting = false, _rests = false, _travels = false, _toTown = false;
+    bool _isLoaded = false;  // its bag is heavy, and it has not sold anything since
     Doing _doing = Walks;
     float _health = 1;
     double _began = 0, _inWorld = 0;  // began: the server's clock runs for long

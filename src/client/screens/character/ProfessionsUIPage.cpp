@@ -77,7 +77,9 @@ std::optional<float> Chance(const ScriptableItem& item, ProfessionType professio
     if (const auto* raw = item.As<RawMaterialItem>())
         return raw->ProfessionType() == profession ? std::optional(raw->GatheringChance(level)) : std::nullopt;
     if (const auto* fish = item.As<CookedFishItem>())
-        return profession == Cooking && fish->RequiredRawFish() ? std::optional(fish->GetCookingChance(level)) : std::nullopt;
+        return profession == Cooking && fish->RequiredRawFish()
+                   ? std::optional(fish->GetCookingChance(level))
+                   : std::nullopt;
     const auto* material = profession >= Smelting ? item.As<MaterialItem>() : nullptr;
     return material && material->RequiredProfessionType() == profession
                ? std::optional(material->GetRefiningChance(level))

@@ -53,9 +53,9 @@ void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
     if (worn == 2 && before < 2)
         Line::ShowRedMessage(worst.FullName() + " is broken and of little use. The smiths in town repair it!");
     if (worn == 1 && before < 1)
-        Line::ShowMessage(
-            worst.FullName() +
-            (worst.IsAmmunition() ? " are running out. The smiths in town fill them up, under Repair." : " is nearly worn out. The smiths in town repair it."));
+        Line::ShowMessage(worst.FullName() +
+                          (worst.IsAmmunition() ? " are running out. The smiths in town fill them up, under Repair."
+                                                : " is nearly worn out. The smiths in town repair it."));
     const GameItem& weapon = equipment.Weapon();
     const bool armed =
         !weapon.IsEmpty() && (weapon.RequiredAmunition() == AmmunitionType::None || equipment.IsAmmunitionActive());

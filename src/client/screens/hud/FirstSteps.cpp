@@ -95,9 +95,10 @@ void FirstSteps::TellAboutHunts(const Player& player) {
     const std::string key = fmt::format("KnowsHunt{}", level < 5 ? level : level / 2 + 3);
     if (!map || IsHinted(key) || (level == 1 && !player.InSafeSonze())) return;
     const std::vector<Hunt> hunts = Hunt::AllOf(*map);
+    const int boldness = player.Get<PlayerSkills>()->_skills.empty() ? level : level + 1;
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
-        if (each.place && each.from <= level &&
+        if (each.place && each.from <= boldness &&
             (!best || std::tuple(each.from, -each.to, -each.Far(player.Position())) >
                           std::tuple(best->from, -best->to, -best->Far(player.Position())))) {
             best = &each;
@@ -181,6 +182,11 @@ void FirstSteps::TellAboutThings(const Player& player) {
     if (const auto better = BetterGear(player); !better.empty())
         Tell("KnowsClothes",
             fmt::format("You can wear what you find: open the bag, choose {}, then Equip", better.front()->FullName()));
+    if (const NeutralNpcPlacement* smith = NeutralNpc::InLoren("Weaponsmithing"); smith && player.Overweight() < 1)
+        Tell("KnowsWeight",
+            fmt::format("Your bag is heavy and slows you down. Follow the golden arrow to {}, who buys what you find",
+                NeutralNpc::FirstName(smith->name)),
+            *smith);
     const Rows& places = _all.Get<UsableItemsUIManager>().buttons;
     bool isEmpty = true;
     for (int i = 0; i < places.rowCount(); ++i) isEmpty &= !places.At(i).enabled;

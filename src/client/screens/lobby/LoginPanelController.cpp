@@ -66,7 +66,8 @@ void LoginPanelController::RememberAction(bool on) {
     auto* job = new QKeychain::ReadPasswordJob(Service, this);
     job->setKey(PasswordKey);
     connect(job, &QKeychain::Job::finished, this, [this, job] {
-        if (job->error() != QKeychain::NoError && job->error() != QKeychain::EntryNotFound)
+        // A device may take half a minute to answer; by then the player may be in the world.
+        if (IsOpen() && job->error() != QKeychain::NoError && job->error() != QKeychain::EntryNotFound)
             All().Get<LobbyController>().ShowResponseMessage(
                 "This device has no safe place for a password: only your name is kept", 8);
     });
