@@ -8,7 +8,7 @@
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "client/world/Pictures.h"
-#include "engine/net/NetworkTime.h"
+#include "engine/net/NetworkClient.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/LootUIController.h"
 #include "view/Options.h"
@@ -123,6 +123,7 @@ void Window::Frame(double seconds) {
     const World::Use use(world);
     _sinceFrame.start();
     _unseen.start();
+    NetworkClient::Of(world).rests = _unseenTime > 2;
     if (onFrame) onFrame(static_cast<float>(seconds));
     auto& view = world.Of<WorldView>();
     const auto& maps = world.Of<Maps>();

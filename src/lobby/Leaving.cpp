@@ -15,7 +15,7 @@ void Leaving::Start(uint32_t client) {
 
 // The network gives a silent connection up after 10 seconds. A player who comes back sooner need not wait for that.
 bool Leaving::TakeOver(uint32_t old, uint32_t client) {
-    constexpr double Silence = 3;  // seconds; a client that runs speaks 20 times a second
+    constexpr double Silence = 3;  // seconds; a client that runs speaks every 0.85 s, even if nobody looks at it
     NetworkServer& server = NetworkServer::Of(_world);
     Lobby& lobby = Lobby::Current();
     LobbyModel& entry = *lobby.Find(old);

@@ -331,6 +331,57 @@ TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {
     EXPECT_GT(Distance(own.Position(), {}), 0.5f);
 }
 
+TEST_F(Network, WhoRestsHearsAllOnceASecondAndIsBackAtOnce) {
+    Client& client = Join();
+    Body& body = Spawn({}, &Last());
+    Body& other = Spawn({1, 0});
+    Frames(10);
+    Body &own = *client.Copy<Body>(body), &seen = *client.Copy<Body>(other);
+    client.Network().rests = true;
+    Frames(20);
+    int spoken = 0, told = 0;
+    seen.heard.clear();
+    for (int i = 0; i < 100; ++i) {
+        {
+            const World::Use use(world);
+            other.RpcShout(std::string("a"));
+        }
+        const std::size_t before = seen.heard.size();
+        Frames(1);
+        spoken += server.Silence(Last()) < 1.5 * TickLength;
+        told += seen.heard.size() > before;
+    }
+    EXPECT_THAT(spoken, AllOf(Ge(5), Le(6)));
+    EXPECT_THAT(told, AllOf(Ge(5), Le(6)));
+    EXPECT_THAT(seen.heard.size(), AllOf(Ge(80u), Le(119u))) << "all of it";
+
+    client.Copy<Walker>(body)->wish = {-1, 0};  // one who walks speaks as always
+    Frames(20);
+    EXPECT_LT(body.Position().x, -2);
+    client.Copy<Walker>(body)->wish = {};
+    Frames(20);
+    {
+        const World::Use use(world);
+        other.number = 3;
+    }
+    client.Network().rests = false;
+    Frames(3);
+    EXPECT_EQ(seen.number, 3);
+
+    client.Network().rests = true;
+    Frames(30);
+    own.heard.clear();
+    {
+        const World::Use use(world);
+        body.TargetWhisper(std::string("last words"));
+        server.Disconnect(Last());
+    }
+    std::string last;
+    client.Network().OnState.Listen(&own, [&](ClientState) { last = own.heard.empty() ? "" : own.heard.back(); });
+    Frames(3);
+    EXPECT_EQ(last, "last words");
+}
+
 TEST_F(Network, WishesAreHeardAsSoonAsBeforeOnceTheServerStoodStill) {
     Client& client = Join();
     Body& body = Spawn({}, &Last());

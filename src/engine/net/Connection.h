@@ -35,7 +35,11 @@ private:
     bool _authenticated = false, _active = true;
     std::vector<NetworkObject*> _objects;
     double _heardAt = 0;  // when its last datagram was read, in the world's time
-    float _calls = 0;     // calls that this client may still make now; refills with time
+    // Nobody looks at this client, which it says with one more byte behind its inputs. What it has to hear waits until
+    // it speaks.
+    bool _rests = false, _spoke = false;
+    std::vector<std::vector<uint8_t>> _kept;  // reliable payloads that wait for that
+    float _calls = 0;                         // calls that this client may still make now; refills with time
     // Two parts of this frame's reliable payload. _before: messages, and the last news of objects that ended; then
     // comes what Views writes. _after: calls on objects of other clients, and which objects are gone.
     std::vector<uint8_t> _before, _after;

@@ -5,6 +5,10 @@
 #include <algorithm>
 
 namespace {
+// Seconds between two words of a client that rests. After a whole second without one the link itself would ask whether
+// the other end is still there, and after three the log-in gives the character to the next client.
+constexpr double RestingWord = 0.85;
+
 // Later places are computed from this one. The limit keeps a false place from making them overflow.
 Spot ReadSpot(Reader& from) {
     constexpr int32_t Most = 1 << 30;
@@ -56,12 +60,16 @@ void NetworkClient::Frame(float seconds) {
     FollowServer(seconds);
     _world.Of<NetworkTime>().time = _state == ClientState::Started && _latest ? std::max(0.0, _now + _ahead) : 0;
     std::vector<uint8_t> inputs;
+    bool speaks = true;
     for (; _sinceTick >= TickLength; _sinceTick -= TickLength) {
         _world.Ticks(TickLength);
         inputs.clear();
         Writer to(inputs);
         to.Raw(_heard);
-        if (_character && _character->mover) _character->mover->WriteInputs(to);
+        if (!_character || !_character->mover) continue;
+        _character->mover->WriteInputs(to);
+        if (rests) to.Raw(uint8_t{1});  // see Connection::_rests
+        speaks = !rests || !_character->mover->Stands() || _now >= _spokeAt + RestingWord;
     }
     _world.Step(seconds);
     Log::Deliver();
@@ -70,7 +78,10 @@ void NetworkClient::Frame(float seconds) {
             _transport->Send(Delivery::Reliable, _calls);
             _calls.clear();
         }
-        if (!inputs.empty()) _transport->Send(Delivery::Unreliable, inputs);
+        if (!inputs.empty() && speaks) {
+            _transport->Send(Delivery::Unreliable, inputs);
+            _spokeAt = _now;
+        }
     }
     if (_transport) _transport->Flush();
     _world.Clean();

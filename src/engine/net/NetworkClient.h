@@ -44,6 +44,10 @@ public:
     // Milliseconds from a step of one's own character to the server's answer, without the tick that a step may wait.
     int RoundTrip() const { return std::max(0, static_cast<int>((_roundTrip - TickLength) * 1000)); }
 
+    // To be set while nobody looks at the game, so that a phone's radio can sleep: unless the character walks or the
+    // player asks for something, both sides speak only once a second then.
+    bool rests = false;
+
     // Seconds without a word from the server.
     double Silence() const { return _state == ClientState::Started ? _now - _heardAt : 0; }
 
@@ -87,5 +91,6 @@ private:
     // The largest difference between the server's time and ours since _judged.
     double _lately = 0, _judged = 0;
     double _complainAt = 0;  // not before this time
+    double _spokeAt = 0;     // when the last inputs were sent
     float _sinceTick = 0, _roundTrip = 0;
 };

@@ -13,6 +13,7 @@ void NetworkServer::Start(std::unique_ptr<ServerTransport> transport) {
 void NetworkServer::Stop() {
     if (!_transport) return;
     const World::Use use(_world);
+    for (const auto& [link, connection] : _connections) connection->_rests = false;
     SendViews();
     for (const auto& [link, connection] : _connections) _transport->Close(link);
     _transport->Flush();
@@ -39,6 +40,7 @@ void NetworkServer::Receive() {
         const auto found = _connections.find(link);
         if (found == _connections.end() || (event != LinkEvent::Closed && !found->second->_active)) return;
         found->second->_heardAt = _world.Now();
+        found->second->_spoke = true;
         if (event == LinkEvent::Closed) Close(link);
         else if (event == LinkEvent::Reliable) ReadReliable(*found->second, bytes);
         else ReadInputs(*found->second, bytes);
@@ -142,6 +144,7 @@ void NetworkServer::ReadInputs(Connection& from, Bytes bytes) {
     if (const auto heard = reader.Raw<uint32_t>(); heard < _views.Tick()) from._heard = std::max(from._heard, heard);
     NetworkObject* character = from.FirstObject();
     if (reader.Left() && character && character->mover) character->mover->ReadInputs(reader);
+    from._rests = reader.Good() && reader.Left();
 }
 
 // After some weeks a full server has used up all ids and begins at 1 again, leaving out those of objects that still
@@ -225,6 +228,13 @@ void NetworkServer::HasNews(NetworkObject& object) {
     if (!std::exchange(object._listed, true)) _news.push_back(&object);
 }
 
+// Whether the client rests and hears this later. One that no longer speaks is not waited for: its link will end.
+bool NetworkServer::Keeps(Connection& to, const std::vector<uint8_t>& reliable) {
+    if (std::exchange(to._spoke, false) || !to._rests || !to._active || Silence(to) > 2) return false;
+    if (reliable.size() > sizeof(uint32_t)) to._kept.push_back(reliable);
+    return true;
+}
+
 void NetworkServer::SendViews() {
     for (std::size_t i = 0; i < _news.size(); ++i) {
         if (i + 8 < _news.size()) Fetch(_news[i + 8].Get(), 4);
@@ -250,7 +260,11 @@ void NetworkServer::SendViews() {
         to._after.clear();
         if (NetworkObject* character = to.FirstObject(); character && character->mover)
             character->mover->WriteAnswer(tick, state);
-        if (reliable.size() > sizeof tick && !_transport->Send(link, Delivery::Reliable, reliable)) Disconnect(to);
+        if (Keeps(to, reliable)) continue;
+        bool sent = true;
+        for (const auto& kept : std::exchange(to._kept, {})) sent &= _transport->Send(link, Delivery::Reliable, kept);
+        if (reliable.size() > sizeof tick) sent &= _transport->Send(link, Delivery::Reliable, reliable);
+        if (!sent) Disconnect(to);
         if (!state.empty()) _transport->Send(link, Delivery::Unreliable, state);
     }
     for (const uint32_t link : std::exchange(_closing, {})) _transport->Close(link);

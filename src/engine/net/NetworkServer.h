@@ -82,6 +82,7 @@ private:
     void HasNews(NetworkObject& object);
     void HasMoved(const NetworkObject& object) { _views.Move(object._entry, object.Position()); }
     void SendViews();
+    bool Keeps(Connection& to, const std::vector<uint8_t>& reliable);
     static void Own(Connection& owner, NetworkObject& object);
     void Release(Connection& owner, NetworkObject& object);
 

@@ -25,6 +25,8 @@ public:
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
     void FollowNewOwner();         // on the server: another client counts its inputs from the beginning
     int ReadAnswer(Reader& from);  // returns how many ticks ago the answered input was made
+    // On the owner's client: whether the object has stood still for as long as a datagram tells.
+    bool Stands() const { return _done[_tick % History].place == _done[(_tick - Repeated) % History].place; }
 
 protected:
     virtual MoveData BuildMoveData() = 0;  // the player's present input; asked once a tick on the owner's client
