@@ -486,6 +486,7 @@ public:
     void ServerInnerWarp(Vector2 position, std::optional<::MapType> map = {});  // within what the client shows
     void ServerMapWarp(Vector2 position);
     void ServerMapWarp(::MapType map, Vector2 position) override;
+    std::string WhyNotLeave(::MapType map) const override;
     void ServerMapTransition(::MapType from, ::MapType to) override;
     bool CanWarp() const;  // whether it may warp from anywhere: alive, PvP off, and in no instance
     bool IsVipActive() const;

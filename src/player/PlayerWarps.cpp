@@ -39,6 +39,10 @@ void Player::ServerMapWarp(::MapType map, Vector2 position) {
     ServerInnerWarp(position, map);
 }
 
+std::string Player::WhyNotLeave(::MapType map) const {
+    return map == MapType::Castle && !CastleWarps::MayWalkHome(*this) ? CastleWarps::OnlyFood : "";
+}
+
 void Player::ServerMapTransition(::MapType from, ::MapType to) {
     // Nobody owns the castle.
     if (to == ::MapType::Castle && !GetWorld().Of<CastleArrival>().defendersSpawnPoint) return;

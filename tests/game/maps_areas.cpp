@@ -11,6 +11,7 @@ namespace {
 struct Walker : Component, MapVisitor {
     int CurrentLevel() const override { return level; }
     bool IsLocalPlayer() const override { return local; }
+    std::string WhyNotLeave(MapType) const override { return ""; }
     void ServerMapTransition(MapType from, MapType to) override {
         heard.push_back(fmt::format("{} to {}", NameOf(from), NameOf(to)));
     }

@@ -23,7 +23,7 @@ ACCURACY = (25, 6)          # attack rate: at level 0, per level
 # Clothes, the first of each kind to wear and the others for the smith, who pays 30 coins for each: a newcomer's first skill costs 150,
 # and the dozen mushrooms of level 1 should pay for it. They are light, or the bag would be too heavy to walk with before anybody sells.
 CLOTHES = ["1.WoolMittens", "1.LibrarySlippers", "1.PointedHat"]
-GIFTS = {"SulkingMushroom": [(0.12, "1.GrilledPerch", 0)] + [(0.14, thing, 2) for thing in CLOTHES],
+GIFTS = {"SulkingMushroom": [(0.12, "1.GrilledPerch", 0)] + [(0.17, thing, 2) for thing in CLOTHES],
          "AngryPuddle": [(0.15, "1.GrilledPerch", 0)] + [(0.07, thing, 2) for thing in CLOTHES],
          "EggThief": [(0.1, "1.GrilledPerch", 0), (0.06, "1.Mace", 2), (0.06, "1.WoodenStaff", 1)],
          "OtherYou": [(0.33, "Devil", 0)]}         # wanted at every level, and what makes a dark dimension worth its map

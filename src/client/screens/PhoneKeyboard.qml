@@ -5,8 +5,9 @@ import QtQuick.VirtualKeyboard
 Item {
     id: place
 
-    // It does not go by itself when the input that had the focus is gone.
-    readonly property bool typing: Window.activeFocusItem !== null && Window.activeFocusItem.cursorPosition !== undefined
+    // It does not go by itself when its input is hidden, which keeps the focus.
+    readonly property Item typed: Window.activeFocusItem
+    readonly property bool typing: typed !== null && typed.visible && typed.cursorPosition !== undefined
     onTypingChanged: if (!typing) Qt.inputMethod.hide()
 
     InputPanel {

@@ -1,9 +1,7 @@
 #include "world/maps/MapAreas.h"
 #include "foundation/Texts.h"
-#include "player/Player.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
-#include "world/castle/CastleWarps.h"
 #include "world/maps/Maps.h"
 
 void WarpArea::OnTriggerEnter(Collider& other) {
@@ -24,8 +22,8 @@ std::string WarpArea::Refusal(Collider& visitor) const {
 }
 
 std::string WarpController::Refusal(Collider& visitor) const {
-    const Player* player = _from == MapType::Castle ? visitor.Get<Player>() : nullptr;
-    return player && !CastleWarps::MayWalkHome(*player) ? CastleWarps::OnlyFood : WarpArea::Refusal(visitor);
+    const std::string why = visitor.Get<MapVisitor>()->WhyNotLeave(_from);
+    return why.empty() ? WarpArea::Refusal(visitor) : why;
 }
 
 // The client predicted a step into the area that the server never saw, so nobody will be moved: the loading screen has

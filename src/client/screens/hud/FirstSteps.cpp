@@ -51,7 +51,7 @@ std::string FirstSteps::WayToFirstSkill(const Player& player) {
                               *trainer = NeutralNpc::InLoren("ClassTrainerNpc");
     if (!skill || !smith || !trainer) return "";
     return fmt::format(
-        "From level {} on, {}, teaches you {} for {} coins. {}, buys what you find: with that you have {} coins",
+        "From level {} on, {}, teaches you {} for {} coins. {}, buys what you find. Coins and finds make {} so far",
         skill->GetLevelRequirement(1), NeutralNpc::Whereabouts(*trainer), skill->Name, skill->GetLearnOrUpgradeCost(1),
         NeutralNpc::Whereabouts(*smith), player.Coins() + Goods(player));
 }
@@ -143,9 +143,9 @@ bool FirstSteps::SendToTown(const Player& player) {
     const int64_t goods = Goods(player), price = skill->GetLearnOrUpgradeCost(1);
     if (player.CurrentLevel() < skill->GetLevelRequirement(1) || player.Coins() + goods < price) {
         if (goods >= WorthAWalk)
-            Tell("KnowsSmith",
-                fmt::format("Keep what you find: the smiths buy it. Your first skill costs {} coins, and you have {}",
-                    price, player.Coins() + goods));
+            Tell("KnowsSmith", fmt::format("Keep what you find: the smiths buy it. Your first skill costs {} coins; "
+                                           "coins and finds make {} so far",
+                                   price, player.Coins() + goods));
         return false;
     }
     if (player.Coins() < price)

@@ -6,6 +6,10 @@
 #include "player/Player.h"
 
 namespace ContractRows {
+// In the order of ContractRewardType; coins are said with their number.
+constexpr const char* Rewards[] = {"a weapon", "an offhand", "cloth armor", "heavy armor", "leather armor",
+    "a ring or necklace", "a jewel", "a bar", "a plank", "a piece of leather"};
+
 // A contract as a ContractCard shows it.
 inline Row Offer(int id, const GameContract& contract) {
     const int64_t experience = contract.GetXpReward();
@@ -13,7 +17,10 @@ inline Row Offer(int id, const GameContract& contract) {
     row.item.tier = Text(GetRomanNumerals(contract.tier));
     if (contract.contractRewardType == ContractRewardType::Coins)
         row.note += QString(", %1 coins").arg(contract.GenerateReward(experience).amountOrDurability);
-    else row.picture = "icons/contracts:" + Text(NameOf(contract.contractRewardType));
+    else {
+        row.note += QString(", ") + Rewards[static_cast<int>(contract.contractRewardType)];
+        row.picture = "icons/contracts:" + Text(NameOf(contract.contractRewardType));
+    }
     return row;
 }
 

@@ -3,10 +3,22 @@
 #include "client/screens/items/InventoryRoom.h"
 #include "client/screens/town/ContractRows.h"
 #include "foundation/GameConstants.h"
+#include "foundation/GameFormula.h"
 #include "foundation/UtcTicks.h"
+#include "growth/PlayerExperience.h"
 #include "player/Player.h"
 #include "player/PlayerContracts.h"
 #include "view/ConfirmUIController.h"
+
+namespace {
+// How many levels a character would gain by so much experience now: to a newcomer 970 are more than they seem.
+int LevelsBy(int64_t experience, const Player& player) {
+    int level = player.CurrentLevel();
+    experience += player.Get<PlayerExperience>()->Experience();
+    while (level < GameConstants::PlayerMaxLevel && experience >= GameFormula::ExperienceToLevel(level)) ++level;
+    return level - player.CurrentLevel();
+}
+}
 
 void UIContractManagerPanel::SetupPlayer(Player& player) {
     player._availableContracts.OnChange.Listen(this, [this, &player](const auto&) { FollowOffers(player); });
@@ -37,7 +49,7 @@ void UIContractManagerPanel::Update(float seconds) {
 void UIContractManagerPanel::Draw(const Player& player) {
     const std::size_t taken = player._contracts.size();
     points = QString("Points: %1").arg(int{player._availableContractPoints});
-    need = player._availableContractPoints > 0 ? QString("What you hunt anyway counts, each monster with its level")
+    need = player._availableContractPoints > 0 ? QString("Each contract takes one. What you hunt anyway counts")
                                                : ContractRows::WhenPointsCome(player);
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
     completed = QString("%1/%2")
@@ -59,6 +71,8 @@ void UIContractManagerPanel::Draw(const Player& player) {
     std::vector<Row> rows;
     for (const GameContract& each : player._availableContracts) {
         Row& row = rows.emplace_back(ContractRows::Offer(static_cast<int>(rows.size()), each));
+        if (const int levels = LevelsBy(each.GetXpReward(), player))
+            row.note.replace(" xp", levels > 1 ? QString(" xp (%1 levels)").arg(levels) : " xp (a level)");
         row.checked = each.selected;
         row.enabled = room && !each.selected;
     }
