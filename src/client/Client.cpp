@@ -48,6 +48,7 @@ int RunClient(int count, char** arguments) {
         {std::tuple{"server", "", "Joins this one: ADDRESS:7770:8080, with the ports of the game and of its status."},
             {"size", "1600x720", "Of the window."},
             {"picture", "", "Where a picture of the window goes; then the game ends."},
+            {"edges", "", "Pixels at the sides that buttons keep away from, as on a phone with a notch: LEFT,RIGHT."},
             {"screen", "", "A window that is open at once."}, {"at", "", "The place behind the lobby: X,Y."}}) {
         options.addOption({name, text, "value", value});
     }
@@ -88,6 +89,8 @@ int RunClient(int count, char** arguments) {
             {"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
     const Preferences preferences(world);
     Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
+    if (const QStringList edges = options.value("edges").split(','); edges.size() == 2)
+        window.edges = {edges[0].toInt(), edges[1].toInt()};
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };
     if (options.isSet("first-frame"))
         QObject::connect(&window.item, &WorldItem::shown, &app, [] {

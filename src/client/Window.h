@@ -22,6 +22,8 @@ public:
     WorldItem item;
     Screens screens;
     std::function<void(float seconds)> onFrame;  // one step of the network and the game
+    // Pixels at the left and right that the screens keep free, in place of those that the system names.
+    std::optional<std::pair<int, int>> edges;
 
 protected:
     bool event(QEvent* event) override;
@@ -32,6 +34,7 @@ protected:
 private:
     void LoadLayouts();
     void FitPicture();
+    void KeepEdgesFree();
     void ObeyOptions();
     void Frame(double seconds);
     void KeepStep(int interval);  // 1: wait for the display before each picture; 0: don't

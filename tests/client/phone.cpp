@@ -1,4 +1,5 @@
 #include "client/PlayedWorld.h"
+#include "client/screens/UIOptionPanel.h"
 #include "client/screens/chat/ForegroundChatUIController.h"
 
 using namespace testing;
@@ -36,4 +37,20 @@ TEST_F(Phone, WhoseKeyboardMakesTheWindowLowerKeepsItsPicture) {
     player.Picture("phone-keyboard");
     window.resize(1600, 720);
     EXPECT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() > 400; }));
+}
+
+TEST_F(Phone, WithANotchKeepsItsButtonsAwayFromTheSides) {
+    ASSERT_TRUE(player.Until([&] { return player.Item("joystick"); }));
+    const auto left = [&] { return player.Item("joystick")->mapToScene({}).x(); };
+    const double before = left();
+    window.edges = {120, 60};
+    EXPECT_TRUE(player.Until([&] { return left() == before + 120; }));
+    auto& options = window.screens.Get<UIOptionPanel>();
+    {
+        const World::Use use(client.world);
+        options.Show();
+    }
+    player.Picture("phone-notch");
+    player.Touch({10, 360});  // beside the window, also where no button may be
+    EXPECT_TRUE(player.Until([&] { return !options.IsOpen(); }));
 }

@@ -4,8 +4,7 @@ Item {
     required property QtObject screen
     readonly property int level: 150
 
-    MouseArea { anchors.fill: parent }      // blocks taps on everything behind it
-    Rectangle { anchors.fill: parent; color: Theme.well }
+    Shade { color: Theme.well }
     Column {
         anchors.centerIn: parent
         spacing: Theme.space

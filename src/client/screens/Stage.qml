@@ -10,24 +10,27 @@ Item {
     property bool keyboard                  // the game shows a keyboard of its own
     property real hidden                    // pixels below the lower edge of the window, where a phone's system shows its keyboard
     property real typed                     // units that the own keyboard covers
+    property real leftEdge                  // pixels that a phone's notch or round corners take from the layouts
+    property real rightEdge
+    readonly property real wide: parent.width - leftEdge - rightEdge
     readonly property real high: screens.mobile ? 720 : Math.max(720, Math.min(1080, parent.height))
-    readonly property bool narrow: parent.width * high < parent.height * 1280        // tablets: smaller, so that 1280 units fit
-    readonly property real unit: narrow ? parent.width / 1280 : parent.height / high
+    readonly property bool narrow: wide * high < parent.height * 1280        // tablets: smaller, so that 1280 units fit
+    readonly property real unit: narrow ? wide / 1280 : parent.height / high
 
-    width: parent.width / unit
+    x: leftEdge
+    width: wide / unit
     height: narrow ? parent.height / unit : high
     scale: unit
     transformOrigin: Item.TopLeft
     Component.onCompleted: Theme.stage = stage
 
-    MouseArea {                             // takes clicks beside the open windows
+    Shade {                                 // takes clicks beside the open windows
         objectName: "beside"
-        anchors.fill: parent
+        color: stage.screens.dimmed ? Theme.shade : "transparent"
         hoverEnabled: true
         visible: stage.screens.blocked
         z: 10
         onClicked: stage.screens.OnClickAction()
-        Rectangle { anchors.fill: parent; color: Theme.shade; visible: stage.screens.dimmed }
     }
     Loader { active: stage.keyboard; anchors.fill: parent; z: 300; source: "PhoneKeyboard.qml" }
     Repeater {

@@ -6,8 +6,7 @@ Item {
     required property QtObject screen
     readonly property int level: 50
 
-    MouseArea { anchors.fill: parent; visible: place.screen.dead }
-    Rectangle { anchors.fill: parent; color: Theme.shade; visible: place.screen.dead }
+    Shade { visible: place.screen.dead }
     Panel {
         visible: place.screen.dead
         title: "You have fallen"

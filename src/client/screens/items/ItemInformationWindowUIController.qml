@@ -12,7 +12,7 @@ MouseArea {
     onVisibleChanged: if (visible) opening.restart()
     Opening { id: opening; page: page; panel: card; running: true }
 
-    Rectangle { anchors.fill: parent; color: Theme.shade }
+    Shade { enabled: false }
     ItemCard {
         id: card
         info: page.screen.info

@@ -7,9 +7,8 @@ Item {
     readonly property int level: 50
 
     visible: screen.ended
-    MouseArea { anchors.fill: parent }      // blocks the world behind: the panel's buttons are the only way out
+    Shade {}                                // blocks the world behind: the panel's buttons are the only way out
     Shortcut { sequences: ["Return", "Enter"]; context: Qt.ApplicationShortcut; autoRepeat: false; enabled: place.visible; onActivated: place.screen.CloseAction() }
-    Rectangle { anchors.fill: parent; color: Theme.shade }
     Panel {
         title: place.screen.title
         closable: false

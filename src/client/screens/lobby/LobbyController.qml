@@ -7,8 +7,7 @@ Item {
     required property QtObject screen
     readonly property int level: 1
 
-    MouseArea { anchors.fill: parent }      // the world behind cannot be tapped
-    Rectangle { anchors.fill: parent; color: Theme.well; opacity: 0.62 }
+    Shade { color: Theme.well; opacity: 0.62 }
     Image { source: Theme.art("logo"); width: 504; height: 140; mipmap: true; anchors.horizontalCenter: parent.horizontalCenter; y: (parent.height - 720) / 2 + 8; visible: !lobby.screen.told }
 
     IconButton {
