@@ -89,7 +89,7 @@ Sifted Sift(std::span<uint8_t> plain, const ENetPeer* peer) {
         const std::size_t payload = PayloadOf(command);
         if (payload > plain.size() - at - head) break;
         if (Harmless(command, payload, peer)) {
-            std::memmove(&plain[kept], &plain[at], head + payload);
+            if (kept < at) std::memmove(&plain[kept], &plain[at], head + payload);
             kept += head + payload;
         }
         at += head + payload;
