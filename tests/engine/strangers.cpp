@@ -131,15 +131,16 @@ TEST_F(Strangers, PayloadsThatLostAPartAreForgotten) {
         },
         8s, receive));
     EXPECT_LT(whole, 450);
+    // They are taken off the count while no other payload is on its way. On a busy machine that needs a pause between
+    // two, as there is between the ticks of a server.
     relay.loss = 0;
-    whole = 0;
     EXPECT_TRUE(Until(
         [&] {
-            server->Send(heard.rbegin()->first, Delivery::Unreliable, crowd);
-            return whole >= 5;
+            if (++sent % 50 == 0) server->Send(heard.rbegin()->first, Delivery::Unreliable, crowd);
+            return player.Waiting() == 0;
         },
-        8s, receive));
-    EXPECT_LE(player.Waiting(), 2 * crowd.size());
+        8s, receive))
+        << player.Waiting();
 }
 
 // The library has 65,535 numbers for unreliable payloads: enough for an hour. Then it sends one payload reliably and

@@ -145,17 +145,21 @@ TEST_F(Database, AnErrorOfTheStorageEnginePasses) {
     EXPECT_EQ(context.Wait(written), 1u);
 }
 
-// The connection dies after the COMMIT and before its answer: the work must not be done twice.
+// The connection dies after the COMMIT and before its answer: the work must not be done twice, and its result counts.
 TEST_F(Database, ALostAnswerToACommitIsNoSecondWrite) {
     Open();
     Context& context = Context::Instance();
+    DbConnection killer(database->settings);
     int runs = 0;
-    context.Wait(context.Write({}, [&](DbConnection& connection) {
+    const auto written = context.Write({}, [&](DbConnection& connection) {
         connection.Run("insert into notes (Text) values ('once')");
-        if (++runs > 1) return true;
-        connection.Run("commit");  // as if it had come through
-        throw DatabaseError("gone", DatabaseError::Kind::Lost);
-    }));
+        if (++runs > 1) return runs;
+        connection.Run("commit");  // as if it had come through; the one that follows finds no connection
+        killer.Run(
+            fmt::format("kill {}", Db::FromValue<int64_t>(connection.Run("select connection_id()").rows.at(0).at(0))));
+        return runs;
+    });
+    EXPECT_EQ(context.Wait(written), 1);
     EXPECT_EQ(context.Wait(context.Read(Context::Everything, Notes)), "once");
     EXPECT_EQ(runs, 1);
 }
