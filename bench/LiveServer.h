@@ -222,11 +222,10 @@ private:
                 used.ru_nivcsw - _used.ru_nivcsw, watched};
         _worked = worked;
         _used = used;
-        if (!measures->savesInFrame || measures->saved >= _toSave) return;
-        const auto clients = Lobby::Current().Clients();
-        _toSave = static_cast<int>(clients.size());
-        for (int i = 0; i < measures->savesInFrame && measures->saved < static_cast<int>(clients.size()); ++i)
-            if (const LobbyModel* entry = Lobby::Current().Find(clients[static_cast<std::size_t>(measures->saved++)]);
+        if (!measures->savesInFrame || (measures->saved && measures->saved >= std::ssize(_toSave))) return;
+        if (!measures->saved) _toSave = Lobby::Current().Clients();
+        for (int i = 0; i < measures->savesInFrame && measures->saved < std::ssize(_toSave); ++i)
+            if (const LobbyModel* entry = Lobby::Current().Find(_toSave[static_cast<std::size_t>(measures->saved++)]);
                 entry && entry->Player()) {
                 entry->Player()->ServerSavePlayerState(true);
             }
@@ -238,5 +237,5 @@ private:
     double _worked = 0;
     rusage _used{};
     MemoryWatcher _watcher;
-    int _toSave = 1;  // so many were there in the last frame that saved some
+    std::vector<uint32_t> _toSave;  // who was there when the saving began
 };

@@ -1,44 +1,15 @@
-// 4,000 players do on all maps what players do: they walk, hunt alone and in parties, cast, gather, craft, better and
-// store their things, trade and talk, on the real server over the real link; all are saved once on the way. Target: at
-// most 0.1 % of the ticks over 50 ms, and at most 2 cores.
-#include "LiveServer.h"
+// 4,000 players do on all maps what players do, on the real server over the real link; all are saved once on the way.
+// Target: at most 0.1 % of the ticks over 50 ms, and at most 2 cores.
+#include "Populace.h"
 
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     constexpr int players = 4000;
     LiveServer server;
-    // Who craft, better and trade are in town.
-    Recruits{.count = 500, .rich = true}.Enlist(server.database.settings);
-    // Who gather.
-    Recruits{.count = 600, .where = Recruits::Where::AllMaps, .level = 300, .tools = true, .geared = true}.Enlist(
-        server.database.settings);
-    // Naked ones die, and crowd the town.
-    Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .geared = true}.Enlist(
-        server.database.settings);
-    Recruits::MoveTo("Weaponsmithing", server.database.settings, 0, 200);
-    Recruits::MoveTo("StorageNpc", server.database.settings, 200, 100);
+    Populace populace(server, players);
     server.Start();
-    int first = 0;
-    const auto send = [&](int many, const Habit& habit) {
-        server.Send(
-            {
-                .first = std::exchange(first, first + many),
-                .count = many,
-                .comeInOneFrame = 5,
-                .each = {.habit = &habit},
-            },
-            1);
-    };
-    send(100, Habit::Craft);
-    send(200, Habit::Tinker);
-    send(200, Habit::Trade);
-    send(100, Habit::Craft);
-    send(900, Habit::Hunt);
-    send(700, Habit::Party);
-    send(300, Habit::Chat);
-    send(players - first, Habit::Walk);
     const auto start = Clock::now();
-    const bool came = server.Wait(90, [&] { return server.deeds->playing >= players; });
+    const bool came = populace.Come(players);
     std::printf("%d of %d players are in the world after %.1f s\n", server.deeds->playing.load(), players,
         std::chrono::duration<double>(Clock::now() - start).count());
     server.Play(3);

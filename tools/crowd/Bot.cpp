@@ -104,6 +104,7 @@ void Bot::Answer() {
 }
 
 void Bot::Frame(float seconds) {
+    ++_deeds.frames;
     const World::Use use(_world);
     if (_wait > 0 && (_wait -= seconds) <= 0 && _again) std::exchange(_again, {})();
     if (_network.State() == ClientState::Stopped && _wait <= 0) {

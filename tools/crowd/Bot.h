@@ -11,6 +11,8 @@ struct CharacterPacket;
 struct Deeds {
     std::atomic<int> listed{0}, playing{0};  // now: have their list of characters, are in the world
     std::atomic<std::size_t> seen{0};        // how many objects the client of one of them knows
+    // Of all bots. Each makes as many in a second as its plan says, unless its process is too slow.
+    std::atomic<uint64_t> frames{0};
     // How often, one line for each.
     std::atomic<uint64_t> attacks{0};
     std::atomic<uint64_t> bettered{0};

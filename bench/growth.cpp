@@ -1,0 +1,45 @@
+// What one more player costs: the server's cores and memory with 500, 1,000, 2,000 and 4,000 players who do everything.
+// Target: with 4,000 one player costs at most 1.3 times what he costs with 1,000. With --full also 6,000, with no late
+// tick. Slow bots cost the server less, so they prove nothing; these make ten frames a second and send their steps in
+// pairs, or 4,000 of them would need more than eight cores.
+#include "Populace.h"
+
+int main(int count, char** words) {
+    const bool full = count > 1 && std::string(words[1]) == "--full";
+    const double seconds = full ? 60 : 8;
+    constexpr int Frames = 10;
+    std::vector<int> steps{500, 1000, 2000, 4000};
+    if (full) steps.push_back(6000);
+    LiveServer server;
+    Populace populace(server, steps.back(), Frames);
+    server.Start();
+    std::printf("with nobody the server has %.0f MB\n", server.Megabytes());
+    std::printf(
+        "players  cores    MB  ms a second for one  half of the ticks  late  the bots' cores  frames a second\n");
+    std::map<int, double> costs;  // of one player: milliseconds of a core in each second
+    std::string wrong;
+    for (const int players : steps) {
+        if (!populace.Come(players)) wrong = "; not all came";
+        server.Play(3);
+        server.measures->Clear();
+        const double before = server.Cpu(), crowd = server.CrowdCpu();
+        const uint64_t made = server.deeds->frames;
+        server.Play(seconds);
+        const int playing = std::max(1, server.deeds->playing.load());
+        const double cores = (server.Cpu() - before) / seconds,
+                     frames = static_cast<double>(server.deeds->frames - made) / seconds / playing;
+        costs[players] = 1000 * cores / playing;
+        std::printf("%7d  %5.2f  %4.0f  %19.3f  %14.1f ms  %4zu  %15.1f  %15.1f\n", playing, cores, server.Megabytes(),
+            costs[players], server.measures->work.Part(0.5), server.measures->Late(),
+            (server.CrowdCpu() - crowd) / seconds, frames);
+        std::fflush(stdout);
+        if (frames < 0.95 * Frames) wrong = "; the bots were too slow";
+        else if (players > 4000 && server.measures->Late()) wrong = "; ticks were late with 6,000";
+    }
+    const double growth = costs[4000] / costs[1000];
+    std::printf(
+        "%s; %lu links lost\n%s", LiveServer::Load().c_str(), server.deeds->lost.load(), server.LateTicks().c_str());
+    std::printf("growth: with 4,000 one player costs %.2f times what he costs with 1,000, target 1.3%s\n", growth,
+        wrong.c_str());
+    return !wrong.empty() || growth > 1.3;
+}
