@@ -246,8 +246,29 @@ void NetworkServer::SendViews() {
     _views.BeginFrame();
     const uint32_t tick = _views.Tick();
     std::vector<uint8_t>&reliable = _reliable, &state = _state;
-    for (const auto& [link, connection] : _connections) {
-        Connection& to = *connection;
+    std::vector<Connection*> all;
+    all.reserve(_connections.size());
+    for (const auto& [link, connection] : _connections) all.push_back(connection.get());
+    // What is read for one client lies all over the memory. It is fetched some clients ahead, in stages, as World does
+    // it for its steps.
+    const auto fetch = [&](std::size_t i) {
+        const auto next = [&](std::size_t by) { return i + by < all.size() ? all[i + by] : nullptr; };
+        const auto character = [&](std::size_t by) { return next(by) ? next(by)->FirstObject() : nullptr; };
+        if (const Connection* later = next(8)) Fetch(later, sizeof *later / 64 + 1);
+        if (const Connection* later = next(6)) {
+            Fetch(later->_objects.data());
+            Fetch(later->_slots.data(), static_cast<int>(std::min<std::size_t>(later->_slots.size() / 5, 16)) + 1);
+        }
+        if (const NetworkObject* later = character(4)) Fetch(later, 3);
+        if (const NetworkObject* later = character(2); later && later->mover) {
+            Fetch(later->mover, 3);
+            Fetch(&later->Owner(), 5);
+        }
+    };
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        fetch(i);
+        Connection& to = *all[i];
+        const uint32_t link = to._link;
         const float most = to._authenticated ? mostCallsASecond : mostOfStranger;
         to._calls = std::min(2 * most, to._calls + most * TickLength);
         reliable.clear();

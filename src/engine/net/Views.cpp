@@ -160,7 +160,9 @@ void Views::BeginFrame() {
     movers.clear();
     for (const uint32_t entry : std::exchange(_resting, {})) {
         NetworkObject& object = *_entries[entry].object;
-        for (Connection* viewer : object._observers) {
+        const std::vector<Connection*>& viewers = object._observers;
+        for (const Connection* viewer : viewers) Fetch(&viewer->_after);
+        for (Connection* viewer : viewers) {
             Writer to(viewer->_after);
             WriteRecord(viewer->_after, Record::Rest, object._id);
             Encode(to, _entries[entry].spot);

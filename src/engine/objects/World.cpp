@@ -74,16 +74,6 @@ void World::StartWaiting() {
     _toStart.clear();
 }
 
-void World::Ticks(float length) {
-    StartWaiting();
-    for (std::size_t i = 0; i < _ticks.size(); ++i) {
-        Component* component = _ticks[i];
-        if (!component || component->_object->_destroyed || !component->IsActive()) continue;
-        Guarded(component->_object->name, [&] { component->Tick(length); });
-    }
-    Of<Contacts>().Step();
-}
-
 // The memory that a component's step reads is fetched some steps ahead, in stages: each stage follows pointers that the
 // one before it has fetched. `next(n)` is the component whose turn comes n steps later, or nullptr.
 template <class Next> void World::FetchAhead(Next next) {
@@ -96,6 +86,17 @@ template <class Next> void World::FetchAhead(Next next) {
         for (const Component* listener : component->_object->_moveListeners) Fetch(listener, 3);
     if (const Component* component = next(2))
         for (const Component* listener : component->_object->_moveListeners) listener->FetchParts();
+}
+
+void World::Ticks(float length) {
+    StartWaiting();
+    for (std::size_t i = 0; i < _ticks.size(); ++i) {
+        FetchAhead([&](std::size_t by) { return i + by < _ticks.size() ? _ticks[i + by] : nullptr; });
+        Component* component = _ticks[i];
+        if (!component || component->_object->_destroyed || !component->IsActive()) continue;
+        Guarded(component->_object->name, [&] { component->Tick(length); });
+    }
+    Of<Contacts>().Step();
 }
 
 void World::Step(float seconds) {
