@@ -52,6 +52,9 @@ int main(int count, char** words) try {
 
     if (task == "--measure")
         std::puts("| | Length | LUFS | Peak | Lost on a phone | 2-5 kHz | Seam |\n|---|---|---|---|---|---|---|");
+    for (const std::string& name : wanted)
+        if (std::none_of(book().begin(), book().end(), [&](const Entry& e) { return e.name.starts_with(name); }))
+            throw std::runtime_error("no sound begins with " + name);
     for (const Entry& entry : book()) {
         if (!wanted.empty() && std::none_of(wanted.begin(), wanted.end(), [&](const std::string& w) {
                 return entry.name.starts_with(w);
