@@ -29,6 +29,7 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     if (!item.IsEquipmentItem() || item.IsTool() || !item.CheckDurability() || !item.CanBeEquiped(player)) return false;
     const PlayerEquipment& gear = player.Equipment();
     const GameItem &worn = gear.Slot(item.GetEquipmentSlot()), &weapon = gear.Weapon();
+    if (item.JeweleryItem() && item.perks.empty()) return false;  // it does nothing
     if (item.IsRing())
         return gear.Slot(EquipmentSlotType::LeftRing).IsEmpty() || gear.Slot(EquipmentSlotType::RightRing).IsEmpty();
     if (item.IsAmmunition()) return worn.IsEmpty() && weapon.RequiredAmunition() == item.AmmunitionType();

@@ -25,6 +25,17 @@ namespace {
 
 constexpr float Near = 7;  // units: how far the attack button looks for a monster when none is in reach
 
+// The nearest monster that could be struck but for its distance and for what stands in between.
+GameEntity* MonsterNearby(const Player& player) {
+    GameEntity* nearest = nullptr;
+    const auto far = [&](const GameEntity& entity) { return Distance(player.Position(), entity.Position()); };
+    for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
+        auto* monster = object->Get<Monster>();
+        if (monster && !monster->IsDead() && far(*monster) < (nearest ? far(*nearest) : Near)) nearest = monster;
+    }
+    return nearest;
+}
+
 // What forbids a fight with another player at any distance; empty: nothing does.
 std::string WhyNotFight(const Player& own, const Player& other) {
     const std::string& name = other.Nickname();
@@ -165,6 +176,7 @@ void Player::ClientAttack() {
         const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
         GameEntity* next = ClientFindTarget(_equipment->GetWeaponAttackRange());
         if (!next && !hasMarked) next = dynamic_cast<Monster*>(ClientFindTarget(Near));
+        if (!next && !hasMarked && !InSafeSonze()) next = MonsterNearby(*this);
         if (next) ClientSetTarget(next);
         if (!next || !IsTargetInAttackRange(next)) return RefuseAttack(*this);
     }
