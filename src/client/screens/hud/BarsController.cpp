@@ -42,6 +42,11 @@ void BarsController::Draw(const Player& player) {
     LookAtEquipment(player.Equipment());
 }
 
+void BarsController::TellWear() {
+    using Line = GameMessageUIController;
+    worn == 2 ? Line::ShowRedMessage(wear) : Line::ShowMessage(wear);
+}
+
 // Says it when equipment wears out or arrows are gone, because the small marks are not seen in a fight.
 void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
     using Line = GameMessageUIController;
@@ -50,12 +55,12 @@ void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
         if (slot != EquipmentSlotType::Pet && item.DurabilityPercent() < worst.DurabilityPercent()) worst = item;
     const float left = worst.DurabilityPercent();
     const int before = std::exchange(worn, left <= 0 ? 2 : left <= 0.2f ? 1 : 0);
-    if (worn == 2 && before < 2)
-        Line::ShowRedMessage(worst.FullName() + " is broken and of little use. The smiths in town repair it!");
-    if (worn == 1 && before < 1)
-        Line::ShowMessage(worst.FullName() +
-                          (worst.IsAmmunition() ? " are running out. The smiths in town fill them up, under Repair."
-                                                : " is nearly worn out. The smiths in town repair it."));
+    wear = worn == 0   ? ""
+           : worn == 2 ? worst.FullName() + " is broken and of little use. The smiths in town repair it!"
+                       : worst.FullName() +
+                             (worst.IsAmmunition() ? " are running out. The smiths in town fill them up, under Repair."
+                                                   : " is nearly worn out. The smiths in town repair it.");
+    if (worn > before) TellWear();
     const GameItem& weapon = equipment.Weapon();
     const bool armed =
         !weapon.IsEmpty() && (weapon.RequiredAmunition() == AmmunitionType::None || equipment.IsAmmunitionActive());

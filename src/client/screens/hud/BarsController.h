@@ -20,6 +20,7 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(double experience MEMBER experience NOTIFY changed)
     Q_PROPERTY(QString statsKey READ StatsKey NOTIFY changed)
     Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
+    Q_PROPERTY(QString wear READ Wear NOTIFY changed)
 public:
     explicit BarsController(Screens& all) : BaseUIController(all), _firstSteps(all) {}
     void SetupPlayer(Player& player) override {
@@ -28,11 +29,14 @@ public:
     }
     void Update(float seconds) override;
     Q_INVOKABLE void OpenStats();
+    Q_INVOKABLE void TellWear();
     QString StatsKey() const;
     QString portrait;
     int level = 1, health = 0, mostHealth = 0, mana = 0, mostMana = 0, preservation = 0, mostPreservation = 0;
     double experience = 0;  // percent of the level, with two decimals
     int worn = 0;           // 1: something is at 20 % or less, 2: something is broken
+    std::string wear;       // that in words
+    QString Wear() const { return QString::fromStdString(wear); }
 
 private:
     void Draw(const Player& player) override;

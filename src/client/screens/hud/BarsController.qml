@@ -53,12 +53,19 @@ Item {
             Row {
                 spacing: 4
                 Bar { width: 240; height: 26; value: place.screen.preservation; full: place.screen.mostPreservation; color: Theme.preservation; text: value }
-                Rectangle {             // gold: equipment is worn out; red: it is broken
+                T.AbstractButton {      // gold: equipment is worn out; red: it is broken
+                    objectName: "wear"
                     visible: place.screen.worn > 0
-                    width: 36; height: 36; radius: 18
-                    color: place.screen.worn === 2 ? Theme.health : Theme.preservation
-                    border { width: 2; color: Theme.well }
-                    Glyph { anchors.centerIn: parent; name: "hammer"; width: 24 }
+                    text: place.screen.wear
+                    width: Theme.touch; height: 36      // as wide as a thumb; its sign stands at the left
+                    onClicked: place.screen.TellWear()
+                    Tip {}
+                    Rectangle {
+                        width: 36; height: 36; radius: 18
+                        color: place.screen.worn === 2 ? Theme.health : Theme.preservation
+                        border { width: 2; color: Theme.well }
+                        Glyph { anchors.centerIn: parent; name: "hammer"; width: 24 }
+                    }
                 }
             }
         }
