@@ -5,7 +5,7 @@
 #include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/UIDeadPanel.h"
 #include "social/guild/PlayerGuild.h"
-#include "world/castle/CastleController.h"
+#include "support/QuietCastle.h"
 #include "world/castle/CastleControllerEvent.h"
 
 namespace {
@@ -14,7 +14,7 @@ struct AtTheSeneschal : InTown {
         const World::Use use(world);
         character->_map = MapType::Castle;
         character->_coins = 268'400;
-        CastleController::Open(world);
+        OpenQuietCastle(world);
         PlayerGuild& guild = character->Guild();
         guild._guildName = "Wolves";
         guild._rank = GameGuildRank::Master;
@@ -27,7 +27,7 @@ struct AtTheSeneschal : InTown {
 struct AtThePortal : PlayedWorld {
     AtThePortal() : PlayedWorld(CastleController::waypointPosition + Vector2{0, -1.5f}, ClassType::Knight, 200) {
         const World::Use use(world);
-        CastleController::Open(world);
+        OpenQuietCastle(world);
         CastleControllerEvent::Instance()->_owner = "Wolves";
         character->Guild()._guildName = "Ravens";
         character->Guild()._rank = GameGuildRank::Master;

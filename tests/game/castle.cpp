@@ -4,12 +4,12 @@
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
 #include "support/Characters.h"
+#include "support/QuietCastle.h"
 #include "support/TestDatabase.h"
 #include "view/ChatUIController.h"
 #include "view/GameMessageUIController.h"
 #include "view/WorldView.h"
 #include "world/castle/CastleAreas.h"
-#include "world/castle/CastleController.h"
 #include "world/castle/CastleControllerEvent.h"
 #include "world/castle/CastleObjectEntityProvider.h"
 #include "world/castle/PlayerCastleStorage.h"
@@ -38,7 +38,7 @@ struct CastleWorld : CharacterWorld {
         MySqlDataContext::Initialize(database);
         world.Of<Maps>().Open(world);
         world.Create("Guilds", [&](Object& object) { guilds = &object.Add<GuildSystem>(); });
-        CastleController::Open(world);
+        OpenQuietCastle(world);
         castle = CastleController::Instance();
         for (const std::string& name : Names) {
             Client& client = Join();
@@ -255,7 +255,7 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     EXPECT_TRUE(cid.Guild()._isCastleOwner && !game["Ann"].Guild()._isCastleOwner);
 
     // The next one: whoever owns the castle breaks nothing of it, is not shot, and comes back into it.
-    game.castle->UtcNow = UtcTicks::Now;
+    game.castle->UtcNow = MondayNoon;
     game.Begin();
     game.Go("Cid", before);
     game.Break(Gargoyle, LeftGate);
@@ -333,7 +333,7 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
                     again.Find(Gargoyle, MiddleRoom) && again.Count(Door) == 3 && again.Count(Tower) == 4);
         EXPECT_EQ(again.castle->DefendersSpawnPoint(), again.Place().throneRoomSpawn);
         const auto later = [&](int minutes) {
-            again.castle->UtcNow = [=] { return UtcTicks::Now() + minutes * 60 * UtcTicks::PerSecond; };
+            again.castle->UtcNow = [=] { return MondayNoon() + minutes * 60 * UtcTicks::PerSecond; };
             again.Wait(61);
         };
         later(178);

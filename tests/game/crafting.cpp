@@ -250,8 +250,9 @@ TEST_F(Workshop, APieceTakesAsLongAsTheEconomySays) {
         ann.ServerLoadProfessions({{Mining, 5}});  // it has learned
     }
     const float chance = ScriptableItem::GetItem<RawMaterialItem>(Hash("1.CopperOre")).GatheringChance(5);
+    const float one = ResourceSpotKind::Find("OreI")->_gatheringTimeInSeconds;
     EXPECT_NEAR(static_cast<float>(NetworkTime::Time() - began) / (10 * Spots),
-        4 / GameItem::CreateNew(tool).GatheringSpeed() / chance, 0.2f * 4);
+        one / GameItem::CreateNew(tool).GatheringSpeed() / chance, 0.2f * one);
     EXPECT_EQ(ann.CountInventoryItems(Hash("1.CopperOre")), 10 * Spots);
     EXPECT_LT(ann.Equipment().Slot(EquipmentSlotType::PickAxe).amountOrDurability, tool.MaxDurability()) << "it wears";
 }

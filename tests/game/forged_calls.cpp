@@ -1,8 +1,8 @@
 #include "social/guild/GuildSystem.h"
 #include "social/market/GameMarketController.h"
 #include "support/Characters.h"
+#include "support/QuietCastle.h"
 #include "support/TestDatabase.h"
-#include "world/castle/CastleController.h"
 #include "world/instances/DarkDimensionInstance.h"
 #include "world/maps/Maps.h"
 #include <gmock/gmock.h>
@@ -44,7 +44,7 @@ TEST(ForgedCalls, NoneFailsWhateverItSays) {
         object.Add<GameMarketController>();
         object.Add<DarkDimensionInstanceController>();
     });
-    CastleController::Open(game.world);
+    OpenQuietCastle(game.world);
 
     std::vector<std::string> names{"", "Ann", "Bob"};
     std::vector<DbCharacterItem> things;

@@ -1,7 +1,7 @@
 #include "support/HeroWorld.h"
+#include "support/QuietCastle.h"
 #include "view/ConfirmUIController.h"
 #include "view/Services.h"
-#include "world/castle/CastleController.h"
 #include "world/instances/CaveInstance.h"
 #include "world/instances/DarkDimensionInstance.h"
 #include "world/instances/Portals.h"
@@ -63,7 +63,7 @@ struct Homeward : Test, HeroWorld {};
 TEST_F(Homeward, ANewcomerWithoutACoinComesHomeFromWhateverHeTapsInTown) {
     const World::Use use(world);
     ScriptableItem::InitCache();
-    CastleController::Open(world);
+    OpenQuietCastle(world);
     CastleController::Instance()->StartCastleFight();
     world.Create("Dimensions", [](Object& object) { object.Add<DarkDimensionInstanceController>(); });
     world.Create("Caves", [](Object& object) { object.Add<CavesController>(); });

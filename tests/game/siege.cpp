@@ -2,9 +2,9 @@
 #include "social/guild/GuildSystem.h"
 #include "social/guild/PlayerGuild.h"
 #include "support/HeroWorld.h"
+#include "support/QuietCastle.h"
 #include "support/TestDatabase.h"
 #include "view/GameMessageUIController.h"
-#include "world/castle/CastleController.h"
 #include <gmock/gmock.h>
 #include <ranges>
 
@@ -25,7 +25,7 @@ struct Siege : Test, HeroWorld {
         });
         MySqlDataContext::Initialize(database.settings);
         world.Create("Guilds", [](Object& object) { object.Add<GuildSystem>(); });
-        CastleController::Open(world);
+        OpenQuietCastle(world);
         auto& guilds = *GuildSystem::Instance();
         guilds.SetCastleOwner(*guilds.GuildOf(Recruits::NameOf(0)));
         const Vector2 court = world.Of<Maps>().Find(MapType::Castle)->castles[0].throneRoomSpawn;
