@@ -94,6 +94,7 @@ void Player::UpdateClient(float seconds) {
     if (IsOwner() && Target())
         if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y)
             ClientRemoveSelectedTarget();
+    being.blow = 0;
     if (!IsOwner() || !_attackTarget) return;
     if (!Target() || Target()->IsDead()) {  // the next monster in the fight is attacked without another tap
         auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
@@ -104,8 +105,10 @@ void Player::UpdateClient(float seconds) {
         ClientSetTarget(next);
         SetAttackTarget();
     }
-    if (const std::string why = WhyAttackWaits(*this); !why.empty()) Write(why, *Target());
-    else if (CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
+    if (const std::string why = WhyAttackWaits(*this); !why.empty()) {
+        Write(why, *Target());
+        if (!IsTargetInAttackRange(Target())) being.blow = _equipment->GetWeaponAttackRange();
+    } else if (CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
 }
 
 void Player::Map_OnChange(::MapType, ::MapType next) {

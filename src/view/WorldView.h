@@ -45,6 +45,7 @@ struct Being {
     float visible = 1;  // 0.5: invisible to others; 0: hidden, and cannot be tapped
     float lift = 0;     // how far it hovers above the ground
     float reach = 0;    // of a banner: the radius of the ring in which it works
+    float blow = 0;     // above 0: the radius of a ring that shows how far its weapon reaches
     bool fallen = false;
     bool bow = false;                  // it attacks with a bow
     bool tapped = true;                // a tap can choose it

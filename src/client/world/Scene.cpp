@@ -248,6 +248,7 @@ void Scene::Marks(double seconds) {
         const float refusal = World::Current().Of<Gestures>().Left(s.being, Gestures::Refusal);
         if (s.being->outline)
             Mark("Selected", s.at, QSizeF(1.4, 0.7) * (1 + 0.4 * static_cast<double>(refusal)), 0, 1 - refusal);
+        if (const double far = 2 * static_cast<double>(s.being->blow)) Mark("Selected", s.at, {far, far}, 0, 0.6f);
         const Sheet* sheet = s.being->reach > 0 ? FindSheet("skills") : nullptr;
         if (const Frame* field = sheet ? sheet->Find("Field") : nullptr)
             Play(*sheet, *field, s.at, 2 * s.being->reach / field->box.width(), 0);
