@@ -95,8 +95,8 @@ void FirstSteps::TellAboutHunts(const Player& player) {
     const std::string key = fmt::format("KnowsHunt{}", level < 5 ? level : level / 2 + 3);
     if (!map || IsHinted(key) || (level == 1 && !player.InSafeSonze())) return;
     const std::vector<Hunt> hunts = Hunt::AllOf(*map);
-    // Who wears what the first monsters leave, or has a skill, is a match for stronger ones, which are worth far more.
-    const int boldness = level + (level > 1) + !player.Get<PlayerSkills>()->_skills.empty();
+    // Who has a skill is a match for stronger ones, which are worth far more.
+    const int boldness = player.Get<PlayerSkills>()->_skills.empty() ? level : level + 1;
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
         if (each.place && each.from <= boldness &&
