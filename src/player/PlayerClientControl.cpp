@@ -25,13 +25,17 @@ namespace {
 
 constexpr float Near = 7;  // units: how far the attack button looks for a monster when none is in reach
 
-// The nearest monster that could be struck but for its distance and for what stands in between.
-GameEntity* MonsterNearby(const Player& player) {
+// The nearest creature in sight and within the range that is accepted.
+template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
     GameEntity* nearest = nullptr;
-    const auto far = [&](const GameEntity& entity) { return Distance(player.Position(), entity.Position()); };
+    const auto far = [&](const GameEntity& entity) {
+        return std::pair(Distance(player.Position(), entity.Position()), entity.ObjectId());
+    };
     for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
-        auto* monster = object->Get<Monster>();
-        if (monster && !monster->IsDead() && far(*monster) < (nearest ? far(*nearest) : Near)) nearest = monster;
+        auto* entity = object->Get<GameEntity>();
+        if (!entity || entity->IsInvisible() || far(*entity).first > range || (nearest && far(*nearest) < far(*entity)))
+            continue;
+        if (accepts(*entity)) nearest = entity;
     }
     return nearest;
 }
@@ -154,17 +158,8 @@ void Player::ClientRemoveSelectedTarget() {
 
 GameEntity* Player::ClientFindTarget(float range) const {
     auto* self = const_cast<Player*>(this);  // asking changes nothing
-    GameEntity* nearest = nullptr;
-    const auto far = [this](const GameEntity& entity) {
-        return std::pair(Distance(Position(), entity.Position()), entity.ObjectId());
-    };
-    for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
-        auto* entity = object->Get<GameEntity>();
-        if (!entity || entity->IsInvisible() || far(*entity).first > range || (nearest && far(*nearest) < far(*entity)))
-            continue;
-        if (self->CanAttackEntity(entity)) nearest = entity;  // it also checks that no wall is in between
-    }
-    return nearest;
+    // It also checks that no wall is in between.
+    return Nearest(*this, range, [self](GameEntity& entity) { return self->CanAttackEntity(&entity); });
 }
 
 // Attacks the selected target if it is in reach, else the nearest that is. During the cooldown this works as well: the
@@ -176,7 +171,10 @@ void Player::ClientAttack() {
         const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
         GameEntity* next = ClientFindTarget(_equipment->GetWeaponAttackRange());
         if (!next && !hasMarked) next = dynamic_cast<Monster*>(ClientFindTarget(Near));
-        if (!next && !hasMarked && !InSafeSonze()) next = MonsterNearby(*this);
+        // One behind a tree is marked as well, so that its note says what is in the way.
+        if (!next && !hasMarked && !InSafeSonze())
+            next =
+                Nearest(*this, Near, [](GameEntity& each) { return dynamic_cast<Monster*>(&each) && !each.IsDead(); });
         if (next) ClientSetTarget(next);
         if (!next || !IsTargetInAttackRange(next)) return RefuseAttack(*this);
     }
