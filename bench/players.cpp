@@ -1,5 +1,6 @@
 // 4,000 players do on all maps what players do, on the real server over the real link; all are saved once on the way.
-// Target: at most 0.1 % of the ticks over 50 ms, and at most 2 cores.
+// Target: at most 0.1 % of the ticks over 50 ms, and at most 2 cores. --full: for an hour, in which memory, log and
+// ticks of the last ten minutes must be as in the first.
 #include "Populace.h"
 
 int main(int count, char** words) {
@@ -15,18 +16,36 @@ int main(int count, char** words) {
     server.Play(3);
 
     const double seconds = full ? 600 : 30;
-    server.measures->Clear();
-    const double before = server.Cpu(), crowd = server.CrowdCpu();
     server.measures->savesInFrame = std::max(1, static_cast<int>(players / (seconds * 20) * 1.25));
-    server.Play(seconds);
-    const double cores = (server.Cpu() - before) / seconds;
     const FrameTimes &frames = server.measures->frames, &work = server.measures->work;
+    const std::filesystem::path log = server.folder.path / "server.log";
+    struct Stretch {
+        double megabytes, logged, tick, late, cores;
+    };
+    std::vector<Stretch> stretches;
+    const double crowd = server.CrowdCpu();
+    for (int i = 0; i < (full ? 6 : 1); ++i) {
+        server.measures->Clear();
+        const double before = server.Cpu();
+        const auto lines = std::filesystem::file_size(log);
+        server.Play(seconds);
+        stretches.push_back({server.Megabytes(), static_cast<double>(std::filesystem::file_size(log) - lines) / 1000,
+            work.Part(0.5), 100 * server.measures->LatePart(), (server.Cpu() - before) / seconds});
+        const Stretch& now = stretches.back();
+        std::printf(
+            "ticks: %u of %.0f, %.3f %% late (%.3f %% with those while the machine looked after its memory); half took "
+            "%.1f ms, 95 %% at most %.1f, 99.9 %% %.1f; of a core: half %.1f, 95 %% %.1f, 99.9 %% %.1f; %.2f cores, "
+            "%.0f MB, %.0f KB of log\n%s",
+            frames.Count(), seconds * 20, now.late, 100.0 * frames.Count(50) / frames.Count(), frames.Part(0.5),
+            frames.Part(0.95), frames.Part(0.999), now.tick, work.Part(0.95), work.Part(0.999), now.cores,
+            now.megabytes, now.logged, server.LateTicks().c_str());
+        std::fflush(stdout);
+    }
     std::printf(
-        "%d in the world at the end, %d saved; %lu warps, %lu deaths, %lu links "
-        "lost; %.0f MB; the bots took %.1f cores; %s\n",
+        "%d in the world at the end, %d saved; %lu warps, %lu deaths, %lu links lost; the bots took %.1f cores; %s\n",
         server.deeds->playing.load(), server.measures->saved.load(), server.deeds->warps.load(),
-        server.deeds->deaths.load(), server.deeds->lost.load(), server.Megabytes(),
-        (server.CrowdCpu() - crowd) / seconds, LiveServer::Load().c_str());
+        server.deeds->deaths.load(), server.deeds->lost.load(),
+        (server.CrowdCpu() - crowd) / seconds / static_cast<double>(stretches.size()), LiveServer::Load().c_str());
     const Deeds& deeds = *server.deeds;
     std::printf(
         "since they came: %lu blows, %lu skills, %lu gathered, %lu crafted, %lu things worked on, %lu asked of the "
@@ -35,16 +54,13 @@ int main(int count, char** words) {
         deeds.traded.load(), deeds.looted.load(), deeds.said.load());
     const bool lazy = !deeds.attacks || !deeds.casts || !deeds.gathered || !deeds.crafted || !deeds.worked ||
                       !deeds.traded || !deeds.looted || !deeds.said;
-    std::printf(
-        "ticks: %u of %.0f; half took %.1f ms, 95 %% at most %.1f, 99.9 %% %.1f; of a "
-        "core: half %.1f, 95 %% %.1f, 99.9 %% %.1f\n",
-        frames.Count(), seconds * 20, frames.Part(0.5), frames.Part(0.95), frames.Part(0.999), work.Part(0.5),
-        work.Part(0.95), work.Part(0.999));
-    const double late = 100 * server.measures->LatePart();
-    std::printf("%s", server.LateTicks().c_str());
-    std::printf(
-        "players: %d with %.2f %% of the ticks over 50 ms, target 0.1 (%.2f %% of all, also while the machine looked "
-        "after its memory), on %.1f cores, target 2\n",
-        server.deeds->playing.load(), late, 100.0 * frames.Count(50) / frames.Count(), cores);
-    return !came || lazy || late > 0.1 || cores > 2 || server.measures->saved < players;
+    const Stretch &first = stretches.front(), &last = stretches.back();
+    const double late = std::ranges::max(stretches, {}, &Stretch::late).late,
+                 cores = std::ranges::max(stretches, {}, &Stretch::cores).cores;
+    const bool grew =
+        last.megabytes > 1.1 * first.megabytes || last.logged > 1.1 * first.logged + 10 || last.tick > 1.1 * first.tick;
+    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 2%s\n",
+        server.deeds->playing.load(), late, cores,
+        grew ? "; memory, log or ticks were not at the end as at the beginning" : "");
+    return !came || lazy || late > 0.1 || cores > 2 || grew || server.measures->saved < players;
 }
