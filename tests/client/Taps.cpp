@@ -17,6 +17,48 @@ Taps::Taps(QQuickWindow& window)
     window.show();
 }
 
+namespace {
+
+// The part of an item that can be seen: lists and pages cut off what is scrolled away.
+QRectF Seen(const QQuickItem& item) {
+    QRectF seen = item.mapRectToScene(QRectF(0, 0, item.width(), item.height()));
+    for (const QQuickItem* each = item.parentItem(); each; each = each->parentItem())
+        if (each->clip()) seen &= each->mapRectToScene(QRectF(0, 0, each->width(), each->height()));
+    return seen;
+}
+
+// What about it can't be read or hit; empty: nothing.
+QString Fault(const QQuickItem& item, double width, bool isMobile) {
+    const QRectF whole = item.mapRectToScene(QRectF(0, 0, item.width(), item.height()));
+    if (Seen(item) != whole || whole.isEmpty()) return {};  // scrolled away, wholly or in part
+    const QString text = item.property("text").toString().left(60);
+    if (item.inherits("QQuickText") && !text.isEmpty()) {
+        if (item.property("truncated").toBool()) return "is cut off: " + text;
+        if (item.property("contentWidth").toDouble() > item.width() + 1) return "is wider than its place: " + text;
+        if (item.property("contentHeight").toDouble() > item.height() + 2) return "is higher than its place: " + text;
+        if (whole.left() < -1 || whole.right() > width + 1) return "leaves the screen: " + text;
+    }
+    constexpr double Thumb = 72, Line = 36;  // units of the layout: 7 mm on a phone, and a line to tap
+    const auto [low, high] = std::minmax({item.width(), item.height()});
+    const bool isButton = isMobile && item.isEnabled() && item.inherits("QQuickAbstractButton");
+    return isButton && (high < Thumb || low < Line)
+               ? QString("is too small for a thumb: %1 %2").arg(item.objectName(), text)
+               : "";
+}
+
+}  // namespace
+
+void Taps::TellFaults(const QString& picture) const {
+    std::vector<const QQuickItem*> all{_window.contentItem()};
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (!all[i]->isVisible() || all[i]->opacity() < 0.05) continue;
+        if (const QString fault = Fault(*all[i], _window.width(), Game().world.Of<StartupManager>().isMobile);
+            !fault.isEmpty())
+            std::printf("%s: %s\n", qPrintable(picture), qPrintable(fault));
+        for (const QQuickItem* child : all[i]->childItems()) all.push_back(child);
+    }
+}
+
 Window& Taps::Game() const { return dynamic_cast<Window&>(_window); }
 
 void Taps::Picture(const QString& name, int frames) {
@@ -28,6 +70,7 @@ void Taps::Picture(const QString& name, int frames) {
                (!Game().world.Of<WorldView>().map || (Game().item.Ready() && Game().item.Stage().InView() > 0));
     });
     const World::Use use(Game().world);  // no event leads to this frame
+    TellFaults(name);
     const QImage seen = _window.grabWindow();
     seen.scaledToWidth(std::min(seen.width(), 1200), Qt::SmoothTransformation)
         .save(folder + "/" + name + ".jpg", nullptr, 72);

@@ -35,10 +35,12 @@ public:
         Key(key, false);
     }
     void Type(const QString& words);
-    // What is on the screen, after so many frames, for docs/screens: tools/pictures. Otherwise it does nothing.
+    // What is on the screen, after so many frames, for docs/screens: tools/pictures. Otherwise it does nothing. It also
+    // prints what can't be read or hit there.
     void Picture(const QString& name, int frames = 24);
 
 private:
+    void TellFaults(const QString& picture) const;
     QPoint Place(const QString& name, QPointF off);  // of an item, once it rests
     void Send(QTest::QTouchEventSequence& event, int finger, bool down);
     Window& Game() const;
