@@ -15,6 +15,7 @@
 namespace {
 
 constexpr float Pause = 0.2f, Calm = 1;  // seconds between two looks at the marks; from arriving to drawing the map
+constexpr float InSight = 16;            // units
 constexpr double MostCells = 1e6;        // the dark dimension has more: its pointer leads straight
 
 ChartSign SignOf(const Player& own, const Player& other) {
@@ -84,8 +85,20 @@ void SmallMap::LeadTo(Vector2 place, float near) {
 
 Vector2 SmallMap::Ahead(Vector2 from) const { return _way ? _way->Ahead(*paper->map->blocked, from) : *sought; }
 
+// Marks the person to whom the arrow leads, until one has opened a window there or has gone away again.
+void SmallMap::PointOut(const Player& own) {
+    if (sought) _meant = sought;
+    else if (_meant && (All().IsBlocked() || Distance(*_meant, own.Position()) > InSight)) _meant.reset();
+    for (const auto& being : GetWorld().Of<WorldView>().beings) {
+        if (!being->serve) continue;
+        being->auras.clear();
+        if (_meant && Distance(being->place, *_meant) < 0.5f) being->auras.emplace_back("marks:Meant");
+    }
+}
+
 void SmallMap::Look(const Player& own) {
     marks.clear();
+    PointOut(own);
     if (sought && Distance(*sought, own.Position()) < _near) sought.reset();
     for (const WarpPlacement& gate : paper->map->warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const NeutralNpcPlacement& person : Servants(*paper->map)) marks.push_back({person.centre, SignOf(person)});
@@ -100,7 +113,9 @@ void SmallMap::Look(const Player& own) {
     turn = -1;
     if (sought) {
         const float rim = 0.4f * high;
-        const Vector2 next = Ahead(own.Position()), way = next - own.Position();
+        // Whoever sees the place finds the way around an anvil, and would take a turn for another aim.
+        const bool isSeen = Distance(*sought, own.Position()) < 2 * Near && own.IsLineClear(*sought);
+        const Vector2 next = isSeen ? *sought : Ahead(own.Position()), way = next - own.Position();
         turn = std::fmod(static_cast<double>(std::atan2(way.x, way.y)) * 180 / M_PI + 360, 360);
         const bool isNear = Distance(*sought, own.Position()) < rim;
         if (isNear) marks.push_back({*sought, ChartSign::Chosen});
