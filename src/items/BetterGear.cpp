@@ -24,6 +24,7 @@ bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& wo
                std::ranges::count(kinds, weapon.WeaponType()) > 0;
     });
 }
+}  // namespace
 
 bool BeatsWorn(const Player& player, const GameItem& item) {
     if (!item.IsEquipmentItem() || item.IsTool() || !item.CheckDurability() || !item.CanBeEquiped(player)) return false;
@@ -38,7 +39,6 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     if (worn.IsEmpty()) return true;
     return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
 }
-}  // namespace
 
 std::vector<const GameItem*> BetterGear(const Player& player) {
     std::map<EquipmentSlotType, const GameItem*> best;

@@ -7,4 +7,5 @@ class Player;
 // What the player carries and would do well to wear: of each kind the best one, if it is better than what he wears
 // there. More defence is better, and more damage by a weapon that serves the same skills.
 std::vector<const GameItem*> BetterGear(const Player& player);
+bool BeatsWorn(const Player& player, const GameItem& item);     // better than what he wears there, if he had it
 bool IsBetterGear(const Player& player, const GameItem& item);  // one of them

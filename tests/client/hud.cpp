@@ -15,6 +15,7 @@
 #include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/StartupManager.h"
+#include "view/WorldView.h"
 #include "world/maps/NeutralNpc.h"
 
 struct Hud : PlayedWorld {
@@ -182,32 +183,68 @@ TEST_F(HudAtADesk, TheChatTakesTheCursor) {
     EXPECT_TRUE(typed("/w Ada Yes"));
 }
 
-TEST_F(Hud, ANewcomerIsLedToWhatComesNext) {
-    auto& small = window.screens.Get<SmallMap>();
-    const auto leadsTo = [&](std::string_view service) {
-        return player.Until([&] {
-            const World::Use there(client.world);
-            return small.sought == NeutralNpc::InLoren(service)->centre;
-        });
-    };
+struct Newcomer : Hud {
+    SmallMap& small = window.screens.Get<SmallMap>();
+    Vector2 Place(std::string_view service) {
+        const World::Use there(client.world);
+        return NeutralNpc::InLoren(service)->centre;
+    }
+    bool LeadsTo(Vector2 place) {
+        return player.Until([&] { return small.sought == place; });
+    }
+    bool LeadsTo(std::string_view service) { return LeadsTo(Place(service)); }
+    void SecondsPass(int seconds) {
+        const World::Use there(client.world);
+        for (int i = 0; i < 10 * seconds; ++i) window.screens.Get<BarsController>().Update(0.1f);
+    }
+    void Learns() { character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash}); }
+};
+
+TEST_F(Newcomer, IsLedToWhatComesNext) {
     ASSERT_TRUE(player.Until([&] { return small.sought && small.turn >= 0; }));
     EXPECT_LT(small.sought->x, 90) << "Millers' Meadow lies in the west";
-    player.Picture("arrow");
     const World::Use use(world);
     character->Get<PlayerSkills>()->ServerLoad({}, {});
     character->GetEntityLevel()->ServerSetLevel(2);
     const GameItem staff = GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.WoodenStaff")));
     for (int i = 0; i < 30; ++i) character->ServerAddItemToInventory(staff.GetNewCopy(), 1);
-    EXPECT_TRUE(leadsTo("Weaponsmithing")) << "to sell what pays for the first skill";
+    EXPECT_TRUE(LeadsTo("Weaponsmithing")) << "to sell what pays for the first skill";
+    const auto isMarked = [&](const auto& being) { return std::ranges::count(being->auras, "marks:Meant") > 0; };
+    const auto& beings = client.world.Of<WorldView>().beings;
+    ASSERT_TRUE(player.Until([&] { return std::ranges::count_if(beings, isMarked) == 1; }));
+    EXPECT_EQ((*std::ranges::find_if(beings, isMarked))->name, "Brannoch");
+    player.Picture("arrow");
+    character->Owner().SetPosition(Place("Weaponsmithing") - Vector2{0, 1});
+    ASSERT_TRUE(player.Until([&] { return !small.sought; }));
+    SecondsPass(60);
+    EXPECT_FALSE(small.sought) << "who stands there has something to do";
     character->ServerAddCoins(150);
-    EXPECT_TRUE(leadsTo("ClassTrainerNpc"));
-    character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash});
-    EXPECT_TRUE(player.Until([&] {
-        const World::Use there(client.world);
-        return small.sought != NeutralNpc::InLoren("ClassTrainerNpc")->centre;
-    })) << "the trainer has done his part";
+    EXPECT_TRUE(LeadsTo("ClassTrainerNpc"));
     character->_availableContractPoints = 2;
-    EXPECT_TRUE(leadsTo("ContractManagerNpc"));
+    Learns();
+    EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
+}
+
+TEST_F(Newcomer, IsNotTurnedAwayFromWhereHeGoes) {
+    const World::Use use(world);
+    character->Get<PlayerSkills>()->ServerLoad({}, {});
+    ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
+    const Vector2 bank = Place("StorageNpc");
+    const auto chooses = [&](Vector2 place) {
+        small.LeadTo(place);
+        small.isChosen = true;
+    };
+    chooses(bank);
+    character->GetEntityLevel()->ServerSetLevel(2);
+    character->ServerAddCoins(150);
+    EXPECT_TRUE(LeadsTo("ClassTrainerNpc")) << "the first skill is worth more than any other way";
+    character->_availableContractPoints = 2;
+    Learns();
+    EXPECT_TRUE(LeadsTo(bank)) << "the way that was chosen before";
+    SecondsPass(60);
+    EXPECT_EQ(small.sought, bank) << "contracts can wait";
+    character->Owner().SetPosition(bank);
+    EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
 }
 
 TEST_F(Hud, PvpIsAskedForFirst) {

@@ -2,7 +2,7 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
-#include "client/screens/hud/FirstSteps.h"
+#include "client/screens/hud/FirstHour.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "player/Player.h"
 #include "skills/PlayerSkills.h"
@@ -24,7 +24,7 @@ void MenuSkillsUIController::Draw(const Player& player) {
     std::ranges::stable_sort(learned, std::greater(), [](const auto& each) { return each.second; });
     if (!own.Learned(_chosen)) _chosen = learned.empty() ? SkillType::None : learned.front().first->SkillType;
 
-    way = Text(FirstSteps::WayToFirstSkill(player));
+    way = Text(WayToFirstSkill(player));
     std::vector<Row> rows;
     for (const auto& [skill, level] : learned)
         rows.push_back({

@@ -1,36 +1,28 @@
 #pragma once
-#include "engine/base/Vector2.h"
+#include "client/screens/hud/FirstHour.h"
 #include <map>
-#include <optional>
-#include <string>
 
-class Player;
-class Screens;
-struct NeutralNpcPlacement;
-
-// Tells a newcomer what can be done next, as soon as it can be done, and lets the small map's pointer lead there.
+// Tells a newcomer what comes next, one thing after another. What lies somewhere else has the golden arrow for itself
+// until it is reached, has lost its reason or gives way to something weightier; then it waits and is told again.
 class FirstSteps {
 public:
     explicit FirstSteps(Screens& all) : _all(all) {}
-    void Begin() { _told.clear(); }  // with another character
-    void Advise(const Player& player);
-    // Who teaches the first skill of the player's class, for how much, and who pays for finds.
-    static std::string WayToFirstSkill(const Player& player);
+    void Begin();                       // with another character
+    void Advise(const Player& player);  // once a second
 
 private:
-    // Once to each account. `place`: where the pointer leads, until the player is that near.
-    void Tell(const std::string& key, const std::string& text, std::optional<Vector2> place = {}, float near = 0);
-    void Tell(const std::string& key, const std::string& text, const NeutralNpcPlacement& person);
-    void Outdate(std::initializer_list<const char*> keys);  // takes back what was told, and its arrow
-    void TellAboutHunts(const Player& player);
-    bool SendToTown(const Player& player);
-    void TellAboutUpgrades(const Player& player);
-    void TellAboutThings(const Player& player);
-    void TellAboutCrafts(const Player& player);
-    Screens& _all;
-    struct Advice {
-        std::string text;
-        std::optional<Vector2> place;
+    struct Told {
+        int stage = 0;
+        Advice advice;
     };
-    std::map<std::string, Advice> _told;  // since the character came into the world
+    void FollowUp(const Player& player);
+    bool MayLead(const Step& step) const;
+    void Postpone(const Step& step);
+    void Lead(const Step& step, const Advice& advice);
+
+    Screens& _all;
+    std::map<const Step*, Told> _told;  // since the character came into the world
+    const Step* _aim = nullptr;         // to which the arrow leads
+    std::optional<Vector2> _chosen;     // where the player wants to go after that
+    int _silence = 0;                   // seconds since the last word
 };

@@ -1,0 +1,216 @@
+#include "client/screens/hud/FirstHour.h"
+
+#include "client/screens/Screens.h"
+#include "client/screens/hud/Hunt.h"
+#include "client/screens/items/UsableItemsUIManager.h"
+#include "growth/PlayerMasterySkill.h"
+#include "items/BetterGear.h"
+#include "items/crafting/Crafting.h"
+#include "player/Player.h"
+#include "player/PlayerEquipment.h"
+#include "player/PlayerGathering.h"
+#include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
+#include "view/GamePlayerPrefs.h"
+#include "view/WorldView.h"
+#include "world/gathering/ResourceSpot.h"
+#include "world/maps/NeutralNpc.h"
+
+namespace {
+
+constexpr int WorthAWalk = 40;  // coins: finds worth less are not worth a word
+constexpr float Near = 10;      // units: all that is so near is on the screen
+
+const ScriptableSkill* FirstSkill(const Player& player) {
+    const ScriptableSkill* first = nullptr;
+    for (const ScriptableSkill* each : ScriptableSkill::All())
+        if (each->ClassType == player.ClassTypeValue() &&
+            (!first || each->GetLevelRequirement(1) < first->GetLevelRequirement(1))) {
+            first = each;
+        }
+    return first;
+}
+
+bool HasSkill(const Player& player) { return !player.Get<PlayerSkills>()->_skills.empty(); }
+
+// The first skill, while it can be learnt and has not been.
+const ScriptableSkill* Lesson(const Player& player) {
+    const ScriptableSkill* first = FirstSkill(player);
+    return first && !HasSkill(player) && player.CurrentLevel() >= first->GetLevelRequirement(1) ? first : nullptr;
+}
+
+// What the smiths pay for all that the player carries and would not rather wear.
+int64_t Goods(const Player& player) {
+    int64_t sum = 0;
+    for (const GameItem& item : player.InventoryItems())
+        if (item.IsSellable()) sum += item.SellPrice();
+    for (const GameItem* item : BetterGear(player))
+        if (item->IsSellable()) sum -= item->SellPrice();
+    return sum;
+}
+
+Advice GoTo(std::string_view service, const std::string& words, std::string_view deed = "") {
+    const NeutralNpcPlacement* person = NeutralNpc::InLoren(service);
+    if (!person) return {};
+    return {fmt::format("{}. Follow the golden arrow to {}{}", words, NeutralNpc::FirstName(person->name), deed),
+        person->centre};
+}
+
+// ---- What there is to say, and its reason
+
+Advice Learn(const Player& player, const Screens&) {
+    const ScriptableSkill* skill = Lesson(player);
+    if (!skill || player.Coins() < skill->GetLearnOrUpgradeCost(1)) return {};
+    return GoTo("ClassTrainerNpc", fmt::format("You can pay for your first skill, {}", skill->Name));
+}
+
+Advice SellForSkill(const Player& player, const Screens&) {
+    const ScriptableSkill* skill = Lesson(player);
+    const int64_t lacks = skill ? skill->GetLearnOrUpgradeCost(1) - player.Coins() : 0;
+    if (lacks <= 0 || Goods(player) < lacks) return {};
+    return GoTo(
+        "Weaponsmithing", fmt::format("Your finds pay for your first skill, {}", skill->Name), " and sell them");
+}
+
+Advice KeepFinds(const Player& player, const Screens&) {
+    const ScriptableSkill* skill = Lesson(player);
+    const int64_t goods = Goods(player), has = player.Coins() + goods;
+    if (!skill || goods < WorthAWalk || has >= skill->GetLearnOrUpgradeCost(1)) return {};
+    return {
+        fmt::format("Keep what you find: the smiths buy it. Your first skill costs {} coins; coins and finds make "
+                    "{} so far",
+            skill->GetLearnOrUpgradeCost(1), has)};
+}
+
+Advice UseSkill(const Player& player, const Screens& all) {
+    if (!HasSkill(player)) return {};
+    const std::string_view name = FirstSkill(player)->Name;
+    return {all.IsMobile() ? fmt::format("In a fight, tap {} beside the sword", name)
+                           : fmt::format("In a fight, press {} for {}",
+                                 GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::UseSkill1), name)};
+}
+
+Advice HandInContract(const Player& player, const Screens&) {
+    if (std::ranges::none_of(player._contracts, &GameContract::IsCompleted)) return {};
+    return GoTo("ContractManagerNpc", "You have fulfilled a contract", " for your reward");
+}
+
+Advice TakeContract(const Player& player, const Screens&) {
+    if (!HasSkill(player) || player._availableContractPoints < 1 || !player._contracts.empty()) return {};
+    return GoTo("ContractManagerNpc", "Contracts pay for monsters that you hunt anyway");
+}
+
+Advice SpendStats(const Player& player, const Screens&) {
+    const int points = player._statsPoints;
+    if (points < 1) return {};
+    return {fmt::format("You have {} stat points to spend: open the menu (the gear), then Stats", points)};
+}
+
+Advice SpendTalents(const Player& player, const Screens&) {
+    if (player.MasterySkills()._points < 1) return {};
+    return {"A talent point waits: open the menu (the gear), then Talents"};
+}
+
+Advice Eat(const Player& player, const Screens& all) {
+    const Rows& places = all.Get<UsableItemsUIManager>().buttons;
+    for (int i = 0; i < places.rowCount(); ++i)
+        if (places.At(i).enabled) return {};
+    const bool needs = player.HpPercent() < 0.7f || 2 * player.CurrentMana() < player.MaxMana();
+    if (!needs || player.GetAllUsableItems().empty()) return {};
+    return {all.IsMobile() ? "Food brings back health and mana: tap a flask beside the sword and choose some"
+                           : "Food brings back health and mana: click a flask beside your skills and choose some"};
+}
+
+Advice Dress(const Player& player, const Screens&) {
+    const auto better = BetterGear(player);
+    if (better.empty()) return {};
+    return {fmt::format("You can wear what you find: open the bag, choose {}, then Equip", better.front()->FullName())};
+}
+
+Advice Unload(const Player& player, const Screens&) {
+    if (player.Overweight() >= 1) return {};
+    return GoTo("Weaponsmithing", "Your bag is heavy and slows you down", ", who buys what you find");
+}
+
+Advice Gather(const Player& player, const Screens& all) {
+    const auto spots = player.Get<PlayerGathering>()->ClientSpots(Near);
+    if (!HasSkill(player) || spots.empty()) return {};
+    return {all.IsMobile()
+                ? "Fish, ore, hides and trees with an axe are for you: go there and tap the sign above the sword"
+                : fmt::format("Fish, ore, hides and trees with an axe are for you: go there and press {}",
+                      GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Interaction)),
+        spots.front()->Position(), GameConstants::InteractionRange};
+}
+
+// What somebody in town can make of the player's materials, at best something to wear.
+Advice Craft(const Player& player, const Screens&) {
+    Advice best;
+    if (!HasSkill(player)) return best;  // nobody should walk to town for one fish
+    for (const ScriptableItem* item : ScriptableItem::All()) {
+        const auto* made = item->As<CraftableItem>();
+        const ProfessionType craft = made ? made->RequiredProfessionType() : ProfessionType::Cooking;
+        if (item->RequiredProfessionLevel() > player.ProfessionLevel(craft).value_or(1)) continue;
+        const auto needs = RecipeOf(*item);
+        const auto has = [&](const RequiredMaterialModel& need) {
+            return player.CountInventoryItems(need.hashId) >= need.amount;
+        };
+        if (needs.empty() || !std::ranges::all_of(needs, has)) continue;
+        if (!item->Is<EquipmentItem>())
+            best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
+        else if (BeatsWorn(player, GameItem::CreateNew(*item)))
+            return GoTo(NameOf(craft),
+                fmt::format("You carry all that a {} takes, and it is better than what you wear", item->Name()));
+    }
+    return best;
+}
+
+Advice HuntOn(const Player& player, const Screens&) {
+    const int level = player.CurrentLevel();
+    const std::vector<Hunt> hunts = Hunt::AllOf(*player.GetWorld().Of<WorldView>().map);
+    // Who has a skill is a match for monsters that are a little stronger and worth far more.
+    const int strongest = HasSkill(player) ? level + 1 : level;
+    const auto worth = [&](const Hunt& each) { return std::pair(each.to, -each.Far(player.Position())); };
+    const Hunt* best = nullptr;
+    for (const Hunt& each : hunts)
+        if (each.place && each.to <= strongest && (!best || worth(each) > worth(*best))) best = &each;
+    if (!best || best->Far(player.Position()) < Near) return {};  // who is there need not be sent there
+    const Placement& ground = std::ranges::min(
+        best->grounds, {}, [&](const Placement& each) { return SquareDistance(each.centre, player.Position()); });
+    return {level == 1 ? fmt::format("Follow the golden arrow to {}: its monsters are easy prey", best->place->name)
+                       : fmt::format("Monsters of level {} suit you now: follow the golden arrow to {}",
+                             best->Levels().toStdString(), best->place->name),
+        ground.centre, Near};
+}
+
+}  // namespace
+
+std::span<const Step> Step::All() {
+    static constexpr Step Story[] = {
+        {"KnowsFood", Eat},
+        {"KnowsTrainer", Learn, 0, Step::Skill},
+        {"KnowsSale", SellForSkill, 0, Step::Skill},
+        {"KnowsSkill", UseSkill},
+        {"KnowsReward", HandInContract, 30, Step::Contract},
+        {"KnowsContracts", TakeContract, 0, Step::Contract},
+        {"KnowsPoints", SpendStats, 15},
+        {"KnowsSmith", KeepFinds, 20},
+        {"KnowsClothes", Dress, 30},
+        {"KnowsWeight", Unload, 60},
+        {"KnowsTalents", SpendTalents, 120},
+        {"KnowsCrafts", Craft, 120},
+        {"KnowsGathering", Gather, 120},
+        {"KnowsHunt", HuntOn, LongAgo},
+    };
+    return Story;
+}
+
+std::string WayToFirstSkill(const Player& player) {
+    const ScriptableSkill* skill = FirstSkill(player);
+    const NeutralNpcPlacement *smith = NeutralNpc::InLoren("Weaponsmithing"),
+                              *trainer = NeutralNpc::InLoren("ClassTrainerNpc");
+    if (!skill || !smith || !trainer) return "";
+    return fmt::format(
+        "From level {} on, {}, teaches you {} for {} coins. {}, buys what you find. Coins and finds make {} so far",
+        skill->GetLevelRequirement(1), NeutralNpc::Whereabouts(*trainer), skill->Name, skill->GetLearnOrUpgradeCost(1),
+        NeutralNpc::Whereabouts(*smith), player.Coins() + Goods(player));
+}
