@@ -156,6 +156,7 @@ void CraftingPanelController::DrawSide(const Player& player, bool enough) {
                                       : "%1% chance to craft")
                        .arg(RoundFloorToInt(100 * chance));
     if (_recipes->mode == CraftingMode::Jewels) _side.chance.clear();
+    _side.risk = chance < 1 ? "If it fails, the materials are lost" : "";
     _side.button = fish ? "COOK" : material ? "REFINE" : "CRAFT";
     _side.withRarities = _recipes->mode == CraftingMode::Equipment;
 

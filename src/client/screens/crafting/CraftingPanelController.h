@@ -88,6 +88,7 @@ class CraftingSidePanel : public QObject {
     Q_PROPERTY(double professionProgress MEMBER professionProgress NOTIFY changed)
     Q_PROPERTY(QString chance MEMBER chance NOTIFY changed)
     Q_PROPERTY(double share MEMBER share NOTIFY changed)
+    Q_PROPERTY(QString risk MEMBER risk NOTIFY changed)  // what is lost if it fails
     Q_PROPERTY(QString requirement MEMBER requirement NOTIFY changed)
     Q_PROPERTY(QString button MEMBER button NOTIFY changed)
     Q_PROPERTY(bool ready MEMBER ready NOTIFY changed)
@@ -108,7 +109,7 @@ public:
     }
     QString AmountText() const { return maxValue < 1 ? "0" : QString("%1 / %2").arg(amount).arg(maxValue); }
     UICraftingRarityChancePanel* Rarities() { return &rarities; }
-    QString professionLevel, professionPercent, chance, requirement, button;
+    QString professionLevel, professionPercent, chance, risk, requirement, button;
     double professionProgress = 0, share = 0;
     bool ready = false, withRarities = false, withSlider = false;
     int outcome = 0, amount = 1, maxValue = 1;
