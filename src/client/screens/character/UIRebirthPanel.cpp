@@ -22,7 +22,7 @@ void UIRebirthPanel::Draw(const Player& player) {
         return Row{.id = id, .text = what, .note = QString::number(from), .value = QString::number(to)};
     };
     std::vector<Row> rows{change(1, "Level", player.CurrentLevel(), 1), change(2, "Rebirths", before, after),
-        change(3, "Points to spend at level 1", before * RebirthPoints, after * RebirthPoints)};
+        change(3, "Stat points at level 1", before * RebirthPoints, after * RebirthPoints)};
     rows.back().color = "#83e08e";
     changes.Show(std::move(rows));
 }

@@ -42,6 +42,8 @@ void BarsController::Draw(const Player& player) {
     LookAtEquipment(player.Equipment());
 }
 
+void BarsController::Explain(const QString& text) { GameMessageUIController::ShowMessage(text.toStdString()); }
+
 void BarsController::TellWear() {
     using Line = GameMessageUIController;
     worn == 2 ? Line::ShowRedMessage(wear) : Line::ShowMessage(wear);

@@ -30,6 +30,7 @@ public:
     void Update(float seconds) override;
     Q_INVOKABLE void OpenStats();
     Q_INVOKABLE void TellWear();
+    Q_INVOKABLE void Explain(const QString& text);  // what a bar is
     QString StatsKey() const;
     QString portrait;
     int level = 1, health = 0, mostHealth = 0, mana = 0, mostMana = 0, preservation = 0, mostPreservation = 0;

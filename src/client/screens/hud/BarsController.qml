@@ -7,6 +7,8 @@ Item {
     required property QtObject screen
     readonly property int level: 0
 
+    component Meaning: T.AbstractButton { anchors.fill: parent; Tip {} }
+
     Row {
         x: 16; y: 16
         spacing: 4
@@ -48,11 +50,16 @@ Item {
                         NumberAnimation { from: 0; to: 1; duration: 300 }
                     }
                 }
+                Meaning { text: "Health: food and potions bring it back"; onClicked: place.screen.Explain(text) }
             }
-            Bar { width: 280; height: 34; value: place.screen.mana; full: place.screen.mostMana; color: Theme.mana; text: value + " / " + full }
+            Bar { width: 280; height: 34; value: place.screen.mana; full: place.screen.mostMana; color: Theme.mana; text: value + " / " + full
+                Meaning { text: "Mana: your skills take it. It comes back by itself"; onClicked: place.screen.Explain(text) }
+            }
             Row {
                 spacing: 4
-                Bar { width: 240; height: 26; value: place.screen.preservation; full: place.screen.mostPreservation; color: Theme.preservation; text: value }
+                Bar { width: 240; height: 26; value: place.screen.preservation; full: place.screen.mostPreservation; color: Theme.preservation; text: value
+                    Meaning { objectName: "preservation"; text: "Preservation points (PP): they take most of the damage from other players"; onClicked: place.screen.Explain(text) }
+                }
                 T.AbstractButton {      // gold: equipment is worn out; red: it is broken
                     objectName: "wear"
                     visible: place.screen.worn > 0
@@ -75,6 +82,7 @@ Item {
         height: 14
         value: place.screen.experience
         color: Theme.experience
+        Meaning { text: "Experience: at 100% you reach the next level"; onClicked: place.screen.Explain(text) }
     }
     Label {
         text: place.screen.experience + "%"

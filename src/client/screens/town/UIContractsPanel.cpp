@@ -9,8 +9,8 @@ void UIContractsPanel::Draw(const Player& player) {
     const int points = player._availableContractPoints;
     way =
         points > 0
-            ? QString("You have no contracts. Ysolt, on the square in Loren, has some, each for a point. You have %1.")
+            ? QString("You have no contracts. Ysolt, on the square in Loren, has some, each for a contract point. You have %1.")
                   .arg(points)
-            : "You have no contracts. Ysolt, on the square in Loren, has some, each for a point. You have none now. " +
+            : "You have no contracts. Ysolt, on the square in Loren, has some, each for a contract point. You have none now. " +
                   ContractRows::WhenPointsCome(player) + ".";
 }
