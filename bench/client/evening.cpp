@@ -32,6 +32,7 @@
 #include "skills/ScriptableSkill.h"
 #include "support/Characters.h"
 #include "view/Figure.h"
+#include "view/Hints.h"
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <QGuiApplication>
@@ -74,7 +75,10 @@ public:
         PopulateMaps(world);
         _client.world.Of<Maps>().Open(_client.world);
         Player& hero = Load(StartingCharacter({.name = "Newcomer", .classType = type, .skin = {}}, 1), &Last());
-        if (says) hero.OnDamageReceivedAction.Listen(&hero, [this](GameEntity* attacker) { SayWhoStrikes(attacker); });
+        if (says) {
+            hero.OnDamageReceivedAction.Listen(&hero, [this](GameEntity* attacker) { SayWhoStrikes(attacker); });
+            _client.world.Of<Hints>().OnHint.Listen(&hero, [this](const std::string& hint) { Say("reads: {}", hint); });
+        }
         _window.onFrame = [this](float) { Tick(); };
         _window.item.SetMostFrames(10000);
         if (!Draws()) _window.item.SetGroundless();
