@@ -36,11 +36,12 @@ void PlayerPredictionMoveController::Simulate(const MoveData& input, float secon
     }
     Vector2 direction = player->ContainsActiveDebuff(DebuffType::Taunt) ? TauntDirection() : input.Direction();
     if (direction.SquareLength() > 1) direction = direction.Normalized();
-    Vector2 step = direction * (player->GetMovementSpeed() * seconds);
+    const float cast = _castingActive ? CastFactor() : 1;  // it goes on in those who stand
+    if (direction == Vector2{}) return player->SetMoving(direction);
+    Vector2 step = direction * (player->GetMovementSpeed() * seconds * cast);
     if (player->ContainsActiveBuff(BuffType::SpeedUp)) step = step * 1.5f;
     if (const GameDebuff* slow = player->TryGetActiveDebuff(DebuffType::Slow))
         step = step * (1 - static_cast<float>(slow->value) / 100);
-    if (_castingActive) step = step * CastFactor();
     step = step * player->Overweight();
     if (!(step == Vector2{})) Owner().SetPosition(space.Walk(Position(), step, Radius));
     player->SetMoving(direction);
