@@ -229,7 +229,7 @@ TEST_F(Workshop, NobodyGathersWithoutRangeLevelToolOrRest) {
     EXPECT_EQ(why(far), "You are too far away from resource spot.");
     EXPECT_EQ(why(hard), "Required 20 Mining profession level.");
     for (int i = 0; i < 10; ++i) gather(client, near, ann);
-    EXPECT_GE(near.Hp(), 9) << "once in eight seconds with a rusty pick";
+    EXPECT_GE(near.Hp(), 9) << "once in four seconds with a rusty pick";
     EXPECT_LE(ann.InventoryItems().size(), 1u);
     gather(client, near, bob);
     EXPECT_EQ(bob._nextGatherTime, 0) << "another's character";
@@ -300,21 +300,21 @@ TEST_F(Workshop, ChancesComeOut) {
     Open();
     auto [ann, client] = Craftsman();
     constexpr int Tries = 20'000, Level = 21, Swords = 900;  // an inventory takes a thousand entries
-    Give(ann, "1.CopperOre", 2 * Tries);
-    Give(ann, "1.Perch", Tries);
+    Give(ann, "2.PineLog", 2 * Tries);                       // what she makes of tier I always works by now
+    Give(ann, "2.IceTrout", Tries);
     Give(ann, "2.SilverBar", 3 * Swords);
     Give(ann, "2.FurLeather", Swords);
     Random::Seed(11);
     const FromOwner owner{&world.Last()};
     // It would learn from each.
     const auto skilled = [&] {
-        ann.ServerLoadProfessions({{Smelting, Level}, {Cooking, Level}, {Weaponsmithing, Level}});
+        ann.ServerLoadProfessions({{Carpentry, Level}, {Cooking, Level}, {Weaponsmithing, Level}});
     };
     for (int i = 0; i < Tries / 25; ++i) {
         skilled();
-        ann.CmdRefining(owner, Hash("1.CopperBar"), 25);
+        ann.CmdRefining(owner, Hash("2.PinePlank"), 25);
         skilled();
-        ann.ServerRpcCooking(owner, Hash("1.GrilledPerch"), 25);
+        ann.ServerRpcCooking(owner, Hash("2.SmokedTrout"), 25);
     }
     for (int i = 0; i < Swords; ++i) {
         skilled();
@@ -325,14 +325,14 @@ TEST_F(Workshop, ChancesComeOut) {
         return FloatNear(mean, 4 * std::sqrt(mean * (1 - chance)) + 0.5f);
     };
     const auto count = [&](const char* what) { return static_cast<float>(ann.CountInventoryItems(Hash(what))); };
-    EXPECT_THAT(count("1.CopperBar"),
-        about(Tries, ScriptableItem::GetItem<MaterialItem>(Hash("1.CopperBar")).GetRefiningChance(Level)));
-    EXPECT_THAT(count("1.GrilledPerch"),
-        about(Tries, ScriptableItem::GetItem<CookedFishItem>(Hash("1.GrilledPerch")).GetCookingChance(Level)));
+    EXPECT_THAT(count("2.PinePlank"),
+        about(Tries, ScriptableItem::GetItem<MaterialItem>(Hash("2.PinePlank")).GetRefiningChance(Level)));
+    EXPECT_THAT(count("2.SmokedTrout"),
+        about(Tries, ScriptableItem::GetItem<CookedFishItem>(Hash("2.SmokedTrout")).GetCookingChance(Level)));
     const auto sabres = std::ranges::count(ann.InventoryItems(), Hash("2.SleighSabre"), &GameItem::hashId);
     EXPECT_THAT(static_cast<float>(sabres),
         about(Swords, ScriptableItem::GetItem<EquipmentItem>(Hash("2.SleighSabre")).GetCraftingChance(Level)));
-    for (const char* each : {"1.CopperOre", "1.Perch", "2.SilverBar", "2.FurLeather"})
+    for (const char* each : {"2.PineLog", "2.IceTrout", "2.SilverBar", "2.FurLeather"})
         EXPECT_EQ(count(each), 0) << each;
 }
 
