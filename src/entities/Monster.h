@@ -45,6 +45,7 @@ public:
     bool IsElite() const { return _isElite; }
     bool IsDummy() const;  // a practice target: it never attacks and never dies
     bool IsAnimal() const;
+    bool IsTooStrongFor(const Player& player) const;  // who fights it alone will fall, as far as levels tell
     float DifficultyMultipier() const { return _difficultyMultipier; }
     int MinimalDamage() const { return _minimalDamage; }
     int MaximumDamage() const { return _maximumDamage; }

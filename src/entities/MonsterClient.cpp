@@ -12,6 +12,9 @@ using namespace GameConstants;
 
 namespace {
 constexpr float PictureSeconds = 0.8f;  // how long the picture of a special attack plays
+// Levels above the player's from which on a monster is too strong for him, and those that being a boss is worth.
+constexpr int TooManyLevels = 4, BossLevels = 10;
+constexpr Color Warning{1, 0.54f, 0.36f};
 
 // The server removes a dead monster at once. This shows its picture for another moment: it falls, lies there and fades.
 class Remains : public Component {
@@ -40,7 +43,14 @@ private:
 };
 }
 
-void Monster::OnStartClient() { _figure->Look().name = fmt::format("{} {}", Name(), CurrentLevel()); }
+void Monster::OnStartClient() {
+    _figure->Look().name = fmt::format("{} {}", Name(), CurrentLevel());
+    if (_kind.IsBoss()) _figure->Look().badge = "marks:Boss";
+}
+
+bool Monster::IsTooStrongFor(const Player& player) const {
+    return CurrentLevel() + (_kind.IsBoss() ? BossLevels : 0) >= player.CurrentLevel() + TooManyLevels;
+}
 
 void Monster::OnStopClient() {
     if (HpPercent() > 0) return;
@@ -50,6 +60,10 @@ void Monster::OnStopClient() {
 
 void Monster::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
+    const Player* local = ClientLocalPlayer::Get();
+    const bool warns = local && IsTooStrongFor(*local);
+    _figure->Look().color = warns ? Warning : Color{};
+    _figure->Look().sign = warns ? "marks:Danger" : "";
     const Ailments suffers = _buffs->Shown;
     _figure->Look().showHealth =
         suffers.Has(DebuffType::Poison) || suffers.Has(DebuffType::Bleeding) || suffers.Has(DebuffType::Ignite);

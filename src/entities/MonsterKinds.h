@@ -37,6 +37,7 @@ struct MonsterKind {
     // The monsters that a boss calls for help: their kind, how many at a time, and their level (0: that of the boss).
     std::string _minionPrefab;
     int32_t _minionsCount = 0, _minionStats = 0;
+    bool IsBoss() const { return !_behaviours.empty(); }  // only bosses have special attacks
 };
 BOOST_DESCRIBE_STRUCT(MonsterKind, (),
     (asset, _name, _movementSpeed, _agroRange, _attackRange, _isAnimal, _isDummy, _onlyMagicDmg, _onlyPhysicDmg,

@@ -150,6 +150,29 @@ Sheet marks() {
         rod(duel, {5 * side, 5}, {7.5 * side, 7.5}, 2.6, timber);
     }
     add("Pvp", {duel.finish(1.7, 0, 1.5), {22, 22}, 0});
+    // Beside the names of bosses, and of monsters that are too strong.
+    Canvas crown(30, 30, {15, 15});
+    form(crown, poly({{-10, 8}, {-13, -7}, {-6, 0}, {0, -11}, {6, 0}, {13, -7}, {10, 8}}), gold,
+        {.bulge = 3, .gloss = 0.6});
+    gem(crown, {0, 3}, 2.6, red);
+    add("Boss", {crown.finish(1.7, 0, 1.5), {22, 22}, 0});
+    Canvas skull(30, 30, {15, 15});
+    form(skull, box(-5.5, 3, 11, 9, 2), white, {.bulge = 2});
+    form(skull, disc({0, -2.5}, 10.5), white, {.bulge = 4});
+    for (const double side : {-1.0, 1.0}) {
+        skull.p.fillPath(disc({4.2 * side, -1.5}, 3.2), ink);
+        skull.p.fillPath(box(2.4 * side - 0.6, 7.5, 1.2, 4.5, 0), ink);
+    }
+    skull.p.fillPath(poly({{0, 2.5}, {1.8, 6}, {-1.8, 6}}), ink);
+    add("Danger", {skull.finish(1.7, 0, 1.5), {22, 22}, 0});
+    // A footprint that points to the right.
+    add("Step", plain(12, [](Canvas& c, double) {
+        for (const auto& [colour, rim, strength] : {std::tuple{ink, 1.2, 0.45}, {white, 0.0, 0.95}}) {
+            const double both = 2 * rim;
+            light(c, box(-1 - rim, -3.4 - rim, 11 + both, 6.8 + both, 3.4 + rim), colour, strength);  // the sole
+            light(c, box(-9 - rim, -2.6 - rim, 6 + both, 5.2 + both, 1.8 + rim), colour, strength);   // the heel
+        }
+    }));
     const std::pair<const char*, Paint> signs[] = {
         {"MapOre",
             [](Canvas& c, double) {
