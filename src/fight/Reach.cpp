@@ -2,13 +2,26 @@
 
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "view/Figure.h"
+#include "view/Hints.h"
 
 std::string WhyOutOfReach(const Player& player, const GameEntity& target, float range) {
     if (!player.IsLineClear(target.EntityPosition())) return "Something is in the way";
-    return player.IsTargetInRange(&target, range) ? "" : "Too far: go closer";
+    return player.IsTargetInRange(&target, range) ? "" : std::string(TooFar);
 }
 
 std::string WhyAttackWaits(const Player& player) {
     const GameEntity* target = player.IsAttackingTarget() ? player.Target() : nullptr;
     return target && !target->IsDead() ? WhyOutOfReach(player, *target, player.Equipment().GetWeaponAttackRange()) : "";
+}
+
+void ShowApproach(const Player& player, const GameEntity& target, float range, float seconds) {
+    player.GetWorld().Of<WorldView>().approach = {target.Get<Figure>()->Held(), range, seconds};
+}
+
+std::string RefuseReach(const Player& player, const GameEntity& target, float range) {
+    std::string why = WhyOutOfReach(player, target, range);
+    if (why != TooFar) return why;
+    ShowApproach(player, target, range, 2);
+    return StillSays("TooFar") ? why : "";
 }

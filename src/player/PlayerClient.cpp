@@ -9,6 +9,7 @@
 #include "social/party/PlayerParty.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
+#include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
 #include "view/UIController.h"
 
@@ -16,6 +17,11 @@ using namespace GameConstants;
 
 static constexpr Vector2 Edge{14, 8};     // units: half the size of the screen, beyond which nobody is seen
 static constexpr double LongestLull = 3;  // seconds after a kill in which the fight goes on by itself
+
+static bool IsWritten(const GameEntity& entity, const std::string& words) {
+    const auto& texts = entity.GetWorld().Of<WorldView>().texts;
+    return std::ranges::find(texts, words, &FloatingText::text) != texts.end();
+}
 
 // Writes below somebody's feet. Who calls it in every frame keeps the words there; else they fade at once.
 static void Write(const std::string& words, const GameEntity& below) {
@@ -94,7 +100,6 @@ void Player::UpdateClient(float seconds) {
     if (IsOwner() && Target())
         if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y)
             ClientRemoveSelectedTarget();
-    being.blow = 0;
     if (!IsOwner() || !_attackTarget) return;
     if (!Target() || Target()->IsDead()) {  // the next monster in the fight is attacked without another tap
         auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
@@ -106,8 +111,8 @@ void Player::UpdateClient(float seconds) {
         SetAttackTarget();
     }
     if (const std::string why = WhyAttackWaits(*this); !why.empty()) {
-        Write(why, *Target());
-        if (!IsTargetInAttackRange(Target())) being.blow = _equipment->GetWeaponAttackRange();
+        if (why == TooFar) ShowApproach(*this, *Target(), _equipment->GetWeaponAttackRange(), 0.25f);
+        if (why != TooFar || IsWritten(*this, why) || StillSays("TooFar")) Write(why, *Target());
     } else if (CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
 }
 

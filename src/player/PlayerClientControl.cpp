@@ -71,10 +71,11 @@ void RefuseAttack(Player& player) {
     if (const Player* other = target->Responsible())
         if (const std::string why = WhyNotFight(player, *other); !why.empty()) return say(why);
     if (monster) player.SetAttackTarget();
-    const std::string why = WhyOutOfReach(player, *target, player.Equipment().GetWeaponAttackRange());
-    if (why.empty())
+    const float range = player.Equipment().GetWeaponAttackRange();
+    if (WhyOutOfReach(player, *target, range).empty())
         say(Fill("You may not attack {0}", monster ? monster->Name() : target->Get<Figure>()->Look().name));
-    else if (!monster) say(why);
+    else if (!monster)
+        if (const std::string why = RefuseReach(player, *target, range); !why.empty()) say(why);
 }
 
 // Whose the nearest bag is that the player may not open yet, and for how long.

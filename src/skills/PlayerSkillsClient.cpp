@@ -43,13 +43,16 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         return target && skill->CanUseSkill(*_player, target, learned->level);
     };
     GameEntity* target = _player->Target();
-    const std::string why = target && target != _player && !target->IsDead()
-                                ? WhyOutOfReach(*_player, *target, skill->GetRange(*_player))
-                                : "";
+    const GameEntity* marked = target && target != _player && !target->IsDead() ? target : nullptr;
+    const float range = skill->GetRange(*_player);
     if (!fits(target))
-        target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(skill->GetRange(*_player))
+        target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(range)
                                                      : ClientFindFriend(*skill, learned->level);
-    if (!fits(target)) return Refuse(why.empty() ? "No enemy in reach" : why);
+    if (!fits(target)) {
+        if (!marked || WhyOutOfReach(*_player, *marked, range).empty()) return Refuse("No enemy in reach");
+        if (const std::string why = RefuseReach(*_player, *marked, range); !why.empty()) Refuse(why);
+        return;
+    }
     CmdUseSkillOnTarget(slot, target->ObjectId());
     if (skill->Target != SkillTarget::Enemy) return;
     if (target != _player->Target()) _player->ClientSetTarget(target);

@@ -16,6 +16,14 @@ inline bool IsHinted(const std::string& key) {
 
 inline void Know(const std::string& key) { PlayerPrefs::Set(World::Current().Of<Hints>().Stored(key), 1); }
 
+// True the first three times: what a sign shows as well is said in words until the player knows the sign.
+inline bool StillSays(const std::string& key) {
+    const std::string stored = World::Current().Of<Hints>().Stored(key);
+    const int said = PlayerPrefs::Get(stored, 0);
+    if (said < 3) PlayerPrefs::Set(stored, said + 1);
+    return said < 3;
+}
+
 // True: it is told now, for the first time.
 inline bool HintOnce(const std::string& key, const std::string& text) {
     if (IsHinted(key)) return false;

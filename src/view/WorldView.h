@@ -45,7 +45,6 @@ struct Being {
     float visible = 1;  // 0.5: invisible to others; 0: hidden, and cannot be tapped
     float lift = 0;     // how far it hovers above the ground
     float reach = 0;    // of a banner: the radius of the ring in which it works
-    float blow = 0;     // above 0: the radius of a ring that shows how far its weapon reaches
     bool fallen = false;
     bool bow = false;                  // it attacks with a bow
     bool tapped = true;                // a tap can choose it
@@ -107,6 +106,14 @@ struct GroundMarker {
     float played = 0;  // seconds, written by the screen
 };
 
+// Shows the player how to get somebody into reach: footprints lead there from the own figure, and a ring around it
+// shows how far its weapon or skill reaches. Nobody walks by himself.
+struct Approach {
+    std::weak_ptr<Being> target;
+    float reach = 0;
+    float left = 0;  // seconds until it goes; who writes this in every frame keeps it
+};
+
 struct Tap {
     Vector2 place;
     std::vector<std::shared_ptr<Being>> under;  // what lies under the finger, the front-most first
@@ -128,5 +135,6 @@ public:
     std::vector<FloatingText> texts;
     std::vector<Effect> effects;
     std::vector<GroundMarker> markers;
+    Approach approach;
     Event<Tap> onTap;
 };

@@ -89,6 +89,26 @@ TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     EXPECT_GT(anna->_nextAttackTime, 0) << "it strikes by itself";
 }
 
+TEST_F(Targeting, FootprintsLeadToTheTargetAndWordsEndWhenTheyAreKnown) {
+    Monster& far = Make({5, 12});
+    const auto& view = client->world.Of<WorldView>();
+    const auto told = [&] { return std::ranges::count(view.texts, TooFar, &FloatingText::text); };
+    for (const int words : {1, 1, 1, 0, 0}) {
+        Tap({&far});
+        EXPECT_EQ(view.approach.left, 0) << "nothing waits";
+        Tap({&far});
+        Frames(3);
+        EXPECT_EQ(told(), words);
+        EXPECT_GT(view.approach.left, 0);
+        EXPECT_EQ(view.approach.target.lock()->name, "Sulking Mushroom 1");
+        Tap({});
+        client->world.Of<WorldView>().texts.clear();  // as the screen does when their time is over
+        client->world.Of<WorldView>().approach.left = 0;
+        Frames(3);
+        EXPECT_EQ(view.approach.left, 0);
+    }
+}
+
 TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     const auto& told = client->world.Of<GameMessageUIController>().last.text;
     const GameItem potion = GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health));

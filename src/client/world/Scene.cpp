@@ -248,10 +248,30 @@ void Scene::Marks(double seconds) {
         const float refusal = World::Current().Of<Gestures>().Left(s.being, Gestures::Refusal);
         if (s.being->outline)
             Mark("Selected", s.at, QSizeF(1.4, 0.7) * (1 + 0.4 * static_cast<double>(refusal)), 0, 1 - refusal);
-        if (const double far = 2 * static_cast<double>(s.being->blow)) Mark("Selected", s.at, {far, far}, 0, 0.6f);
         const Sheet* sheet = s.being->reach > 0 ? FindSheet("skills") : nullptr;
         if (const Frame* field = sheet ? sheet->Find("Field") : nullptr)
             Play(*sheet, *field, s.at, 2 * s.being->reach / field->box.width(), 0);
+    }
+}
+
+// Footprints lead from the own figure to a target that is out of its reach. They stand still while one walks along
+// them, and a gleam that runs over them tells the direction.
+void Scene::Way(double seconds) {
+    Approach& approach = _world.approach;
+    const std::shared_ptr<Being> target = approach.left > 0 && _world.own ? approach.target.lock() : nullptr;
+    if (!target) return;
+    constexpr double step = 0.45, room = 0.6;  // units: between two prints, and from the last one to the target
+    const float visible = std::min(1.f, approach.left * 4);
+    approach.left -= static_cast<float>(seconds);
+    const QPointF to = _map->On(target->place), from = _map->On(_world.own->place), way = from - to;
+    const double far = std::hypot(way.x(), way.y()), ring = 2 * static_cast<double>(approach.reach);
+    Mark("Selected", from, {ring, ring}, 0, 0.6f * visible);
+    const double degrees = std::atan2(way.y(), -way.x()) * 180 / M_PI;
+    int foot = 1;
+    for (double at = room; at < far - 0.3; at += step, foot = -foot) {
+        const QPointF aside = QPointF(-way.y(), way.x()) / far * (0.11 * foot);
+        const double gleam = std::pow(0.5 + 0.5 * std::sin(at * 1.6 + _time * 5), 3);
+        Mark("Step", to + way / far * at + aside, {0.4, 0.2}, degrees, visible * static_cast<float>(0.5 + 0.5 * gleam));
     }
 }
 
@@ -335,6 +355,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     for (const Thing* thing : _things)
         if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);  // such as a bridge: figures walk over it
     Marks(seconds);
+    Way(seconds);
     for (const Seen& s : _seen)
         if (s.lies) Figure(s);
     for (const Seen& s : _seen) {

@@ -4,6 +4,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
 #include "fight/Reach.h"
 #include "player/Player.h"
 #include "view/Figure.h"
@@ -22,12 +23,21 @@ void TargetBar::Draw() {
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
-    note = Text(WhyAttackWaits(*player));
-    if (const auto* monster = dynamic_cast<const Monster*>(target); note.isEmpty() && monster && monster->IsDummy())
-        note = "For practice: it never falls";
+    const std::string why = WhyAttackWaits(*player);
+    away = why == TooFar;
+    note = away ? QString() : Text(why);
+    const auto* monster = dynamic_cast<const Monster*>(target);
+    tooStrong = monster && monster->IsTooStrongFor(*player);
+    rank = monster && monster->Kind().IsBoss() ? "marks:Boss" : "";
+    if (monster && note.isEmpty())
+        note = monster->IsDummy() ? "For practice: it never falls"
+               : attacked         ? ""
+               : !rank.isEmpty()  ? "Boss: come as a group"
+               : tooStrong        ? "Too strong for you alone"
+                                  : "";
     mayMurder = player->CanPlayerKillAction(player->Target());
     if (isPlayer) HintOnce("KnowsPlayers", "The button below the name invites to a party and to a guild");
-    const bool isPrey = dynamic_cast<const Monster*>(target) && !attacked;
+    const bool isPrey = monster && !attacked && !tooStrong;
     if (All().IsMobile()) {
         if (isPrey) HintOnce("KnowsAttack", "Tap again to attack");
         return;
