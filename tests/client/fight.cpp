@@ -95,7 +95,7 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(far); }));
     player.Tap("attack");
     const auto& target = window.screens.Get<TargetBar>();
-    EXPECT_TRUE(player.Until([&] { return target.note == "Too far: go closer"; })) << target.note.toStdString();
+    EXPECT_TRUE(player.Until([&] { return target.away && player.Item("way to target"); }));
     EXPECT_EQ(target.name, "Sulking Mushroom");
     const auto written = [&] {
         return std::ranges::count(client.world.Of<WorldView>().texts, "Too far: go closer", &FloatingText::text);
@@ -117,7 +117,37 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     player.Picture("blow", 3);
     EXPECT_TRUE(player.Until([&] { return next.Hp() < 1000; })) << "it strikes and is struck back";
     EXPECT_EQ(far.Hp(), 1000);
-    EXPECT_TRUE(target.note.isEmpty() && written() == 0);
+    EXPECT_TRUE(!target.away && written() == 0);
+}
+
+TEST_F(Fight, WhatIsTooStrongWarnsBeforeTheFight) {
+    const auto make = [&](Vector2 place, const char* kind, int level) {
+        Monster& monster = Make(place, 1000, kind);
+        monster.GetEntityLevel()->ServerSetLevel(level);
+        return &monster;
+    };
+    const Monster &equal = *make(Meadow + Vector2{3, 1}, "Monster/SulkingMushroom", 8),
+                  &strong = *make(Meadow + Vector2{-3, 1}, "Monster/AngryPuddle", 9),
+                  &boss = *make(Meadow + Vector2{2, -1.5f}, "Monster/MillpondGoose", 5);
+    const auto over = [&](const Monster& monster) -> const Being& {
+        return client.Copy<Monster>(monster)->Get<Figure>()->Look();
+    };
+    auto& target = window.screens.Get<TargetBar>();
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(boss) && over(boss).sign == "marks:Danger"; }));
+    EXPECT_EQ(over(boss).badge, "marks:Boss");
+    EXPECT_EQ(over(strong).sign, "marks:Danger");
+    EXPECT_EQ(over(equal).sign + over(equal).badge, "");
+    Touch(strong);
+    ASSERT_TRUE(player.Until([&] { return target.note == "Too strong for you alone"; })) << target.note.toStdString();
+    player.Picture("too-strong");
+    Touch(boss);
+    ASSERT_TRUE(player.Until([&] { return target.note == "Boss: come as a group"; })) << target.note.toStdString();
+    player.Picture("boss");
+    player.Key(Qt::Key_Escape);
+    ASSERT_TRUE(player.Until([&] { return target.name.isEmpty(); }));
+    EXPECT_FALSE(window.screens.IsBlocked()) << "the first press only lets go of the target";
+    player.Key(Qt::Key_Escape);
+    EXPECT_TRUE(player.Until([&] { return window.screens.IsBlocked(); }));
 }
 
 TEST_F(Fight, AStrawManSaysWhatHeIsForAndACrowdHidesNobodyFromHimself) {

@@ -214,7 +214,12 @@ bool Screens::Back() {
         return true;
     }
     if (auto& lobby = Get<LobbyController>(); lobby.IsOpen()) return lobby.Back();
-    if (!Get<LoadingOverlay>().IsOpen() && !Get<UIDeadPanel>().dead) Get<UICommandPanel>().Show();
+    if (Get<LoadingOverlay>().IsOpen() || Get<UIDeadPanel>().dead) return true;
+    if (Player* player = ClientLocalPlayer::Get(); player && player->Target()) {
+        player->ClientRemoveSelectedTarget();
+        if (!player->Target()) return true;  // a taunted character keeps its target
+    }
+    Get<UICommandPanel>().Show();
     return true;
 }
 
