@@ -60,6 +60,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     connect(this, &QQuickWindow::frameSwapped, this, &Window::LoadLayouts,
         static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::SingleShotConnection));
     connect(&screens, &Screens::worldTapped, &item, [this](QPointF at) { item.Tapped(item.mapFromScene(at)); });
+    screens.tapSomebody = [this](QPointF at) { return item.TapSomebody(item.mapFromScene(at)); };
     ObeyOptions();
     _unseen.callOnTimeout(this, [this] {
         const double seconds = static_cast<double>(_sinceFrame.nsecsElapsed()) / 1e9;

@@ -3,6 +3,7 @@
 #include "client/screens/Screen.h"
 #include <QPointF>
 #include <algorithm>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -28,9 +29,12 @@ public:
     bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void OnClickAction();  // a click beside the open windows closes the last one
-    bool Back();                       // for Escape and a phone's Back key; false: nothing was open
-    void Update(float seconds);        // called in each frame, after the game's own update
-    void Press(int code);              // passes a pressed key to the open screens
+    // A press on an empty button means the monster behind it, if there is one. False: nobody is there.
+    Q_INVOKABLE bool TapBehind(QPointF pixels) const { return tapSomebody && tapSomebody(pixels); }
+    std::function<bool(QPointF)> tapSomebody;  // the window's
+    bool Back();  // for Escape and a phone's Back key: lets go of what is open or marked; false: there was nothing
+    void Update(float seconds);  // called in each frame, after the game's own update
+    void Press(int code);        // passes a pressed key to the open screens
 
 signals:
     void windowsChanged();

@@ -236,6 +236,12 @@ void WorldItem::Tapped(QPointF at) {
     if (_map) _world.onTap(Tap{_map->map.Place(at / Scale() + View(_map->map).topLeft()), _scene.Under(at)});
 }
 
+bool WorldItem::TapSomebody(QPointF at) {
+    const bool hits = _map && !_scene.Under(at).empty();
+    if (hits) Tapped(at);
+    return hits;
+}
+
 void WorldItem::mousePressEvent(QMouseEvent* event) { Tapped(event->position()); }
 
 void WorldItem::touchEvent(QTouchEvent* event) {

@@ -20,7 +20,8 @@ public:
     void SetPlain(bool plain) { _scene.plain = plain; }
     void SetGroundless() { _groundless = true; }  // leaves the ground out, for bots: painting it is half of the work
     void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
-    void Tapped(QPointF at);  // pixels
+    void Tapped(QPointF at);       // pixels
+    bool TapSomebody(QPointF at);  // false, and nothing happens: the ground is empty there
     bool Ready() const { return _map && !_next && !_loading.valid(); }
 
 signals:
