@@ -7,6 +7,7 @@
 #include "client/screens/NoticeLine.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
+#include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "client/sound/Mixer.h"
 #include "engine/base/Content.h"
@@ -36,6 +37,15 @@ TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
     EXPECT_EQ(line.text, "second <b>one</b>");
     screens.Update(0.2f);
     EXPECT_FALSE(line.IsOpen());
+
+    GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", 15);
+    screens.Update(5);
+    EXPECT_TRUE(line.IsOpen());
+    screens.Get<UICommandPanel>().Show();
+    screens.Update(4.9f);
+    EXPECT_TRUE(line.IsOpen());
+    screens.Update(0.2f);
+    EXPECT_FALSE(line.IsOpen()) << "it covers the head of an open window";
 }
 
 TEST_F(Controllers, HintsWaitForOneAnotherAndStayWhileNoticesComeAndGo) {
