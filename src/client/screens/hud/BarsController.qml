@@ -7,7 +7,11 @@ Item {
     required property QtObject screen
     readonly property int level: 0
 
-    component Meaning: T.AbstractButton { anchors.fill: parent; Tip {} }
+    component Meaning: T.AbstractButton {       // as large as a thumb needs it
+        anchors.centerIn: parent
+        width: Math.max(80, parent.width); height: Math.max(36, parent.height)
+        Tip {}
+    }
 
     Row {
         x: 16; y: 16
@@ -82,12 +86,12 @@ Item {
         height: 14
         value: place.screen.experience
         color: Theme.experience
-        Meaning { text: "Experience: at 100% you reach the next level"; onClicked: place.screen.Explain(text) }
     }
     Label {
         text: place.screen.experience + "%"
         overWorld: true
         font.pixelSize: 18
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
+        Meaning { text: "Experience: at 100% you reach the next level"; onClicked: place.screen.Explain(text) }
     }
 }
