@@ -35,6 +35,8 @@ TEST_F(Hud, ShowsWhoOneIsAndWhere) {
     EXPECT_EQ(bars.portrait, "portraits:female_1_head");
     EXPECT_EQ(window.screens.Get<HudReadouts>().coordinates, "130/120");
     player.Picture("hud");
+    player.Tap("preservation");
+    EXPECT_TRUE(client.world.Of<GameMessageUIController>().last.text.starts_with("Preservation points"));
 }
 
 TEST_F(Hud, SaysWhenAWeaponFailsAndWhenLifeDoes) {
@@ -195,7 +197,10 @@ struct Newcomer : Hud {
     bool LeadsTo(std::string_view service) { return LeadsTo(Place(service)); }
     void SecondsPass(int seconds) {
         const World::Use there(client.world);
-        for (int i = 0; i < 10 * seconds; ++i) window.screens.Get<BarsController>().Update(0.1f);
+        for (int i = 0; i < 10 * seconds; ++i) {
+            Frames(2);  // ticks
+            window.screens.Get<BarsController>().Update(0.1f);
+        }
     }
     void Learns() { character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash}); }
 };

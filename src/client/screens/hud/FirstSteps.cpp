@@ -2,6 +2,7 @@
 
 #include "client/screens/Screens.h"
 #include "client/screens/hud/SmallMap.h"
+#include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "skills/PlayerSkills.h"
 #include "view/Hints.h"
@@ -14,48 +15,51 @@ void FirstSteps::Begin() {
     _told.clear();
     _aim = nullptr;
     _chosen.reset();
-    _silence = LongAgo;
+    _lastWord = -LongAgo;
 }
 
 void FirstSteps::Advise(const Player& player) {
     const auto& map = _all.GetWorld().Of<WorldView>().map;
     if (!map || map->map != MapType::Loren || player.IsDead()) return;
-    ++_silence;
     FollowUp(player);
     // What leads somewhere can be told again when the player has got on, or does not know what to do.
     const int stage =
         4 * player.CurrentLevel() + 2 * !player.Get<PlayerSkills>()->_skills.empty() + !player._contracts.empty();
-    const bool idle = player.InSafeSonze() && !_aim, isLost = idle && _silence >= LongAgo;
+    const bool idle = player.InSafeSonze() && !_aim, isLost = idle && Silence() >= LongAgo;
     for (const Step& step : Step::All()) {
-        const auto told = _told.find(&step);
-        if ((told != _told.end() && told->second.stage == stage && !isLost) ||
-            _silence < (idle ? std::min(step.pause, InTown) : step.pause)) {
-            continue;
-        }
+        const auto found = _told.find(&step);
+        const Told* told = found == _told.end() || isLost ? nullptr : &found->second;
+        const int pause = idle ? std::min(step.pause, InTown) : step.pause;
+        if ((told && told->stage == stage) || Silence() < pause) continue;
         const Advice advice = step.find(player, _all);
-        if (advice.text.empty() || (advice.place ? !MayLead(step) : !HintOnce(step.key, advice.text))) continue;
+        const bool isNew = !told || step.weight > Step::Light || told->advice.text != advice.text;
+        if (advice.text.empty() || !isNew || (advice.place ? !MayLead(step) : !HintOnce(step.key, advice.text)))
+            continue;
         _told[&step] = {stage, advice};
-        _silence = 0;
+        _lastWord = NetworkTime::Time();
         if (advice.place) Lead(step, advice);
         return;
     }
 }
 
+double FirstSteps::Silence() const { return NetworkTime::Time() - _lastWord; }
+
 // Takes back what has lost its reason, and sees whether the player has got where the arrow led.
 void FirstSteps::FollowUp(const Player& player) {
     auto& map = _all.Get<SmallMap>();
     for (auto& [step, told] : _told) {
-        if (told.advice.text.empty() || !step->find(player, _all).text.empty()) continue;
-        _all.GetWorld().Of<Hints>().OnOutdated(std::exchange(told.advice.text, {}));
+        if (!told.isOpen || !step->find(player, _all).text.empty()) continue;
+        told.isOpen = false;
+        _all.GetWorld().Of<Hints>().OnOutdated(told.advice.text);
         if (step == _aim && map.sought == told.advice.place) map.sought.reset();
     }
     if (!_aim) return;
-    const Advice& advice = _told[_aim].advice;
-    const bool isThere = !map.sought && !advice.text.empty() && Distance(*advice.place, player.Position()) < Sight;
-    if ((isThere || map.sought == advice.place) && _silence < LongAgo) return;
+    const auto& [stage, advice, isOpen] = _told[_aim];
+    const bool isThere = !map.sought && isOpen && Distance(*advice.place, player.Position()) < Sight;
+    if ((isThere || map.sought == advice.place) && Silence() < LongAgo) return;
     // It waits if the player goes elsewhere first. The first skill is worth another word.
     const bool turnsAway = map.sought && map.isChosen;
-    if (turnsAway || (_aim->weight == Step::Skill && !advice.text.empty())) Postpone(*_aim);
+    if (turnsAway || (_aim->weight == Step::Skill && isOpen)) Postpone(*_aim);
     if (!turnsAway) map.sought.reset();
     if (!map.sought && _chosen) {
         map.LeadTo(*_chosen);

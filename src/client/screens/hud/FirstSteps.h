@@ -14,7 +14,9 @@ private:
     struct Told {
         int stage = 0;
         Advice advice;
+        bool isOpen = true;  // there is still a reason for it
     };
+    double Silence() const;  // seconds since the last word
     void FollowUp(const Player& player);
     bool MayLead(const Step& step) const;
     void Postpone(const Step& step);
@@ -24,5 +26,5 @@ private:
     std::map<const Step*, Told> _told;  // since the character came into the world
     const Step* _aim = nullptr;         // to which the arrow leads
     std::optional<Vector2> _chosen;     // where the player wants to go after that
-    int _silence = 0;                   // seconds since the last word
+    double _lastWord = 0;               // when something was told
 };
