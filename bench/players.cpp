@@ -7,12 +7,13 @@ int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     constexpr int players = 4000;
     LiveServer server;
-    Populace populace(server, players);
+    Populace populace(server, players, full ? 10 : 20);  // an hour may have to share the machine
     server.Start();
     const auto start = Clock::now();
-    const bool came = populace.Come(players);
+    const bool came = populace.Come(players, full ? 600 : 90);
     std::printf("%d of %d players are in the world after %.1f s\n", server.deeds->playing.load(), players,
         std::chrono::duration<double>(Clock::now() - start).count());
+    std::fflush(stdout);
     server.Play(3);
 
     const double seconds = full ? 600 : 30;
