@@ -142,6 +142,18 @@ Advice Gather(const Player& player, const Screens& all) {
         spots.front()->Position(), GameConstants::InteractionRange};
 }
 
+// Until the next lesson some levels later, a better weapon is what coins are for.
+Advice Upgrade(const Player& player, const Screens&) {
+    const GameItem& weapon = player.Equipment().Weapon();
+    if (!HasSkill(player) || !weapon.CanLevelBeUpgraded(player) || player.Coins() < weapon.UpgradeLevelPrice() ||
+        !std::ranges::all_of(weapon.GetRequiredItemsForUpgradeLevel(),
+            [&](const GameItem& need) { return player.CountInventoryItems(need.hashId) >= need.amountOrDurability; })) {
+        return {};
+    }
+    return GoTo("Weaponsmithing", fmt::format("You carry all that makes your {} hit much harder", weapon.FullName()),
+        " and choose Upgrade");
+}
+
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
     Advice best;
@@ -197,6 +209,7 @@ std::span<const Step> Step::All() {
         {"KnowsClothes", Dress, 30},
         {"KnowsWeight", Unload, 60},
         {"KnowsTalents", SpendTalents, 120},
+        {"KnowsUpgrades", Upgrade, 60},
         {"KnowsCrafts", Craft, 120},
         {"KnowsGathering", Gather, 120},
         {"KnowsHunt", HuntOn, LongAgo},
