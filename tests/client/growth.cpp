@@ -213,6 +213,7 @@ TEST_F(BesideAda, HerBowIsFourTapsAway) {
     player.Tap("inspect");
     ASSERT_TRUE(player.Until([&] { return player.Item("slot 0") && player.Item("slot 0")->isEnabled(); }));
     EXPECT_FALSE(player.Item("slot 1")->isEnabled()) << "she wears no armour";
+    EXPECT_TRUE(player.Item("slot 12")->isEnabled()) << "everybody has a simple fishing rod";
     player.Picture("inspect");
     player.Tap("slot 0");
     EXPECT_TRUE(player.Until([&] { return window.screens.Get<ItemInformationWindowUIController>().IsOpen(); }));

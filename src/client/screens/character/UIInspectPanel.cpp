@@ -17,7 +17,7 @@ UIInspectPanel::UIInspectPanel(Screens& all) : UIComponentBehaviour(all) {
         note = QString("Level %1").arg(player->CurrentLevel());
         look = Text(SkinSpritesProvider::GetSprite(player->Skin()));
         std::vector<Row> rows;
-        for (const auto& [slot, item] : equipment) rows.push_back(EquipmentUIController::SlotRow(slot, item));
+        for (const auto& [slot, item] : _equipment) rows.push_back(EquipmentUIController::SlotRow(slot, item));
         _equipmentSlots.Show(std::move(rows));
         emit changed();
         Show();
