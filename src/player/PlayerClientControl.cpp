@@ -78,20 +78,22 @@ void RefuseAttack(Player& player) {
         if (const std::string why = RefuseReach(player, *target, range); !why.empty()) say(why);
 }
 
-// Whose the nearest bag is that the player may not open yet, and for how long.
+// Whose the nearest bag is that the player may not open yet, and for how long. The owner may be out of sight; a red
+// dragon's bag has none.
 std::string WhyNotTake(const Player& player) {
     for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
         const Loot* loot = object->Owner().tag == Tag::Loot && GameUtils::IsInRange(player, *object, InteractionRange)
                                ? object->Get<Loot>()
                                : nullptr;
         if (!loot || loot->CanPickup(player.ObjectId())) continue;
-        std::string owner = "somebody else";
+        std::string owner;
         for (const GamePartyMember& member : PlayerParty::Of(player).Members())
             if (loot->CanPickup(member.objectId)) owner = member.nickname;
         if (const NetworkObject* found = NetworkClient::Of(player.GetWorld()).Find(*loot->_lootOwners.begin()))
             if (const Player* other = found->Get<Player>()) owner = other->Nickname();
-        return fmt::format(
-            "This is {}'s for {:.0f} s more", owner, std::max(1.0, std::ceil(loot->SecondsUntilEverybodys())));
+        const double left = std::max(1.0, std::ceil(loot->SecondsUntilEverybodys()));
+        return owner.empty() ? fmt::format("Everybody's in {:.0f} s", left)
+                             : fmt::format("This is {}'s for {:.0f} s more", owner, left);
     }
     return "Nothing in reach is yours to take";
 }

@@ -118,7 +118,7 @@ TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     Tap({&far});
     EXPECT_EQ(told, "Go closer to take it");
     Tap({&others});
-    EXPECT_EQ(told, "This is somebody else's for 29 s more");
+    EXPECT_EQ(told, "Everybody's in 29 s");
     others.Owner().Destroy();
     Frames(3);
     const World::Use there(client->world);
