@@ -52,6 +52,7 @@ public:
     explicit SalvageItemPanel(Screens& all);
     void Show() override {
         _selectedItems.clear();
+        _before.clear();  // the window may have been closed before the server answered
         _details.CloseAction();
         Changed();
         CraftsmanScreen::Show();
