@@ -29,7 +29,7 @@ LobbyPage {
             columnSpacing: 48; rowSpacing: 12
             anchors.horizontalCenter: parent.horizontalCenter
             Field { id: login; objectName: "login"; caption: "Login"; input.maximumLength: 16; check: text => page.rules.LoginFault(text); hint: "4 to 16 letters or digits"; asked: page.asked; onAccepted: email.input.forceActiveFocus() }
-            Field { id: email; objectName: "email"; caption: "E-mail, for a forgotten password"; check: text => page.screen.EmailFault(text); hint: /@[^.]{11}/.test(text) ? "10 letters after the @ at most" : "write one like me@home.org"; asked: page.asked; onAccepted: password.input.forceActiveFocus() }
+            Field { id: email; objectName: "email"; caption: "E-mail, for a forgotten password"; check: text => page.screen.EmailFault(text); hint: "write one like me@home.org"; asked: page.asked; onAccepted: password.input.forceActiveFocus() }
             Field { id: password; objectName: "password"; caption: "Password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.rules.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked; onAccepted: repeated.input.forceActiveFocus() }
             Field { id: repeated; objectName: "repeated"; caption: "The password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.RepeatFault(password.text, text); asked: page.asked; onAccepted: page.send() }
         }
