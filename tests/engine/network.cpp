@@ -156,6 +156,22 @@ TEST_F(Network, StrangersAreDisconnectedAndKnownOnesHeard) {
     EXPECT_EQ(heard, "hello");
 }
 
+TEST_F(Network, AHandlerMayStopItsClient) {
+    Client& client = Join();
+    std::vector<std::string> heard;
+    client.Network().RegisterHandler<Greeting>([&](const Greeting& greeting) {
+        heard.push_back(greeting.text);
+        client.Network().Stop();
+    });
+    for (const char* text : {"go", "too late"}) {
+        server.Send(Last(), Greeting{text});
+        server.Frame();
+    }
+    client.Network().Frame(TickLength);
+    EXPECT_THAT(heard, ElementsAre("go"));
+    EXPECT_EQ(client.Network().State(), ClientState::Stopped);
+}
+
 // A client's clock follows the server's, also after one that stood still or went by leaps.
 TEST_F(Network, ClocksFollowAServerThatStoodStill) {
     Client& client = Join();

@@ -87,10 +87,14 @@ void NetworkClient::Frame(float seconds) {
     _world.Clean();
 }
 
+// A handler may stop this client or connect it anew. The old link is kept until it has handed over what came, but
+// nobody listens to it any more.
 void NetworkClient::Receive() {
-    if (!_transport) return;
+    const auto link = _transport;
+    if (!link) return;
     bool closed = false;
-    _transport->Receive([&](LinkEvent event, Bytes bytes) {
+    link->Receive([&](LinkEvent event, Bytes bytes) {
+        if (link != _transport) return;
         if (event == LinkEvent::Opened) {
             SetState(ClientState::Started);
         } else if (event == LinkEvent::Closed) {

@@ -77,7 +77,7 @@ private:
     void FollowServer(float seconds);
 
     World& _world;
-    std::unique_ptr<ClientTransport> _transport;
+    std::shared_ptr<ClientTransport> _transport;  // shared with Receive, whose handlers may call Stop
     ClientState _state = ClientState::Stopped;
     MessageHandlers<> _handlers;
     std::unordered_map<int, NetworkObject*> _spawned;
