@@ -120,6 +120,7 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     if (old ? !Leaving::Current().TakeOver(*old, client) : isOnline) co_return SendUnsuccessLogin(from, LoggedIn);
     LobbyModel* entry = lobby.Find(client);
     if (!old || !entry || !entry->HasCharacter()) entry = &lobby.Add(client, *account, {});
+    else entry->Account = *account;  // the character may have bought something since its own log-in
     entry->LoginToken = Random::Guid();
     Reply(from, LoginResponseMessage{entry->LoginToken, true, {}});
 }

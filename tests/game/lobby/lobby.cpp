@@ -279,8 +279,10 @@ TEST_F(Lobbies, WhoLostTheConnectionPlaysOnWhereTheCharacterStands) {
     // She comes back a second time, but only looks at the list of her characters.
     link.Cut(second);
     Frames(300);
+    Sql("update accounts set PremiumGems = 7 where Login = 'Ann_1'");
     Player& third = Come();
     ASSERT_EQ(LogInText(third, "Ann_1"), "");
+    EXPECT_EQ(Lobby::Current().Find(Last().ClientId())->Account.PremiumGems, 7) << "her next character has what is new";
     Frames(100);
     EXPECT_EQ(Character("Ann_1"), character);
     EXPECT_TRUE(Until([&] { return !Character("Ann_1"); }));
