@@ -237,7 +237,7 @@ Routine PlayerMarket::PaySoon() {
 // Many players can buy from one seller at the same time. At most one payment waits in his queue, and it pays for all of
 // them: otherwise a good seller could neither trade nor log out for minutes.
 void PlayerMarket::ServerPaid() {
-    // A seller whose player has left is paid at the next log-in: buyers could keep the character in the world.
+    // A seller whose player has left is paid when he comes back: buyers could keep the character in the world.
     if (!_player->OwnerConnection()) return;
     if (!std::exchange(_isPaidSoon, true)) _player->ServerRequest(ServerCheckMarketCoin(false));
 }

@@ -2,6 +2,7 @@
 #include "engine/net/Synced.h"
 #include "model/GameMarketInfo.h"
 #include "model/MarketFilters.h"
+#include "player/PlayerFeature.h"
 #include <functional>
 
 class Player;
@@ -13,7 +14,7 @@ DESCRIBED_ENUM(CanAddNewItemToMarketResult, int32_t, Limit, Exist)
 // What a character sees of the market, and all that it can do there. Nothing changes hands before one transaction has
 // stored both sides: an offer's row together with the character who gives or gets the item, and the buyer's payment
 // together with what the seller is owed. The seller gets his coins at once, or at his next log-in.
-class PlayerMarket : public NetworkBehaviour {
+class PlayerMarket : public NetworkBehaviour, public PlayerFeature {
 public:
     void TargetRpcItemSold(ToOwner, const std::string& name);
     void ServerRpcPutStackableItemInMarket(FromOwner, const std::string& itemId, int price, int amount);
@@ -38,6 +39,7 @@ public:
     void Awake() override;
     void OnStartServer() override;
     void Tick(float seconds) override;
+    void ServerReturned() override { ServerPaid(); }  // for what was sold meanwhile
 
     int MaxItemsOnSale() const;
     // Only items that don't stack count towards the limit, but once it is reached stacks are refused as well.
