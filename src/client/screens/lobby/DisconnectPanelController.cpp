@@ -36,7 +36,7 @@ void DisconnectPanelController::Update(float seconds) {
         return NetworkClient::Of(GetWorld()).Stop();
     }
     if (!tries || All().Get<LobbyController>().Returns()) return;
-    if (Clock::now() - _lostAt > Stays) return Missed("The server does not answer.");
+    if (Clock::now() - _lostAt > Stays) return Missed(_why);
     if (away <= 0 && (_pause -= seconds) < 0) All().Get<LobbyController>().Return();
 }
 
@@ -60,6 +60,7 @@ void DisconnectPanelController::End() {
     } else if (lost) {
         _lostAt = Clock::now();
         _pause = 1;
+        _why = "The server does not answer.";
         tries = true;
         title = "The connection is lost";
         text =
@@ -85,7 +86,9 @@ void DisconnectPanelController::ReturnAction() {
 void DisconnectPanelController::Missed(const QString& why) {
     tries = Clock::now() - _lostAt < Stays;
     _pause = 2;
-    text = why + (tries ? " Trying again ..." : " Return to the game as soon as you are online.");
+    _why = why;
+    if (!_why.endsWith('.')) _why += '.';
+    text = _why + (tries ? " Trying again ..." : " Return to the game as soon as you are online.");
     emit changed();
 }
 

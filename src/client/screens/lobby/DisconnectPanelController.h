@@ -30,4 +30,5 @@ private:
     Clock::time_point _asked{}, _lostAt{}, _lookedAt{};
     bool _isResting = false;  // the game itself has left the world, as nobody has looked at it for a while
     float _pause = 0;         // seconds until the next try
+    QString _why;             // what the last try met
 };
