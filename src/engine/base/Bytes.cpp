@@ -52,12 +52,12 @@ int64_t Reader::Count() {
     return -1;
 }
 
-// At most one line a second: otherwise a hostile client could fill the log with a line for each datagram.
+// At most one line a minute: otherwise a hostile client or server could fill the log of the other side.
 void Reader::Spoil(std::string_view why) {
     _good = false;
     static std::atomic<int64_t> quietUntil{0};
     const int64_t now = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1);
-    if (int64_t until = quietUntil; now >= until && quietUntil.compare_exchange_strong(until, now + 1))
+    if (int64_t until = quietUntil; now >= until && quietUntil.compare_exchange_strong(until, now + 60))
         Log::Warning("{}", why);
 }
 
