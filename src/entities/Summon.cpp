@@ -156,7 +156,11 @@ void Summon::ServerInstantHealWithDelay(int value, float delay) {
 void Summon::OnStartClient() { _figure->Look().name = _ownerName.Get() + "'s summon"; }
 void Summon::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
-    const Player* local = ClientLocalPlayer::Get();
+    Player* local = ClientLocalPlayer::Get();
+    const Player* owner = Owning();
+    const bool betrays = owner && owner != local && owner->IsInvisible();  // others would see where he is
+    _figure->Look().visible = betrays ? 0.0f : 1.0f;
+    if (betrays && local && local->Target() == this) local->ClientRemoveSelectedTarget();
     const bool isFriend =
         !local || local->ObjectId() == _ownerObjectId || PlayerParty::Of(*local).Contains(_ownerObjectId);
     _figure->Look().color =

@@ -33,9 +33,8 @@ template <class Accepts> GameEntity* Nearest(const Player& player, float range, 
     };
     for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
         auto* entity = object->Get<GameEntity>();
-        if (!entity || entity->IsInvisible() || far(*entity).first > range || (nearest && far(*nearest) < far(*entity)))
-            continue;
-        if (accepts(*entity)) nearest = entity;
+        if (!entity || far(*entity).first > range || (nearest && far(*nearest) < far(*entity))) continue;
+        if (entity->Get<Figure>()->Look().visible > 0 && accepts(*entity)) nearest = entity;
     }
     return nearest;
 }

@@ -255,6 +255,19 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     EXPECT_FALSE(spider->CanAttackEntity(&next)) << "it does not hunt for the dead";
 }
 
+TEST_F(SkillsInPlay, ASpiderDoesNotBetrayAnInvisibleRanger) {
+    Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
+    Press();
+    const Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
+    const auto [rival, hisClient] = CharacterWorld::Enter("Rival", {6, 5});
+    const auto visible = [&](Client& on) { return on.Copy<Summon>(spider)->Get<Figure>()->Look().visible; };
+    EXPECT_EQ(visible(hisClient), 1);
+    ranger.ServerAddBuff(BuffType::Invisibility, 0, 6);
+    Frames(3);
+    EXPECT_EQ(visible(hisClient), 0);
+    EXPECT_EQ(visible(*screen), 1) << "he himself still sees it";
+}
+
 TEST_F(SkillsInPlay, ASpiderSparesWhoReachesTheTownInTime) {
     Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
     Press();
