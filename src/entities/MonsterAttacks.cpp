@@ -138,7 +138,7 @@ bool Monster::ServerGivesUp() {
 }
 
 void Monster::CheckThread() {
-    if (IsDead()) return;
+    if (IsDead() || _movement.IsReturning()) return;  // after a blow that killed, it is already on its way home
     GameEntity* candidate = _threats.CheckTarget(Position(), ThreatRange);
     if (candidate == Target()) {
         if (!candidate) ServerSetState(EntityStates::Idle);

@@ -225,6 +225,20 @@ TEST_F(Monsters, GoHomeAndAreWholeAgainWhenTheirTargetIsSafe) {
     EXPECT_EQ(monster.Damages().AllDamages(), 0);
 }
 
+// Else whoever lures one away and falls leaves it to the next who comes along.
+TEST_F(Monsters, GoHomeFromWhereTheyHaveKilled) {
+    Monster& monster = Make({5, 5});
+    Hero& hero = Enter({12, 5});
+    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
+    ASSERT_TRUE(Within(20, [&] { return monster.State() == EntityStates::Combat && monster.Position().x > 9; }));
+    hero.GetHealth()->SetCurrent(1);
+    ASSERT_TRUE(Within(5, [&] { return hero.IsDead(); }));
+    EXPECT_LT(monster.HpPercent(), 1) << "not before it is there";
+    EXPECT_TRUE(Within(10, [&] { return monster.State() == EntityStates::Idle; }));
+    EXPECT_LT(Distance(monster.Position(), {5, 5}), 0.5f);
+    EXPECT_EQ(monster.HpPercent(), 1);
+}
+
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
     Monster& monster = Make({10, 10});
     Hero& hero = Enter({12, 10});
