@@ -134,6 +134,7 @@ TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
         {"<color=#ff0000>red</color> <color=#00ff0080>green",
             "<font color=\"#ff0000\">red</font> <font color=\"#00ff00\">green</font>"},
         {"<mark=#80808030>a</mark>", "a"},
+        {"<u>Mace</u>", "<u>Mace</u>"},
         {"<noparse><b><img src=x></noparse><b>b</b>", "&lt;b&gt;&lt;img src=x&gt;<b>b</b>"},
     };
     for (const auto& [given, shown] : cases) EXPECT_EQ(Markup(given), shown) << given;

@@ -42,7 +42,7 @@ static QString Readable(const QString& color) {
 
 QString Markup(std::string_view given) {
     static const QRegularExpression tag(
-        "<(/?)(b|i|color|mark|noparse)(?:=\"?(#[0-9a-fA-F]{6}|[a-z]+)[0-9a-fA-F]{0,2}\"?)?>");
+        "<(/?)(b|i|u|color|mark|noparse)(?:=\"?(#[0-9a-fA-F]{6}|[a-z]+)[0-9a-fA-F]{0,2}\"?)?>");
     const QString text = Text(given);
     QString out;
     qsizetype at = 0;
@@ -63,7 +63,7 @@ QString Markup(std::string_view given) {
         } else if (name == "color" && end && colors > 0) {
             out += "</font>";
             --colors;
-        } else if (name == "b" || name == "i") {
+        } else if (name == "b" || name == "i" || name == "u") {
             out += end ? "</" + name + ">" : "<" + name + ">";
         }
     }

@@ -10,6 +10,6 @@ inline QString Text(std::string_view text) {
 // Removes characters with which a typed text could hide or reverse the text around it.
 QString Plain(QString typed);
 QString Harmless(const QString& typed);  // the same for labels that show plain text
-// Turns the game's own tags (<b>, <i>, <color=...>, <mark=...>, <noparse>) into markup for a layout. Every other "<"
-// is shown as a character.
+// Turns the game's own tags (<b>, <i>, <u>, <color=...>, <mark=...>, <noparse>) into markup for a layout. Every other
+// "<" is shown as a character.
 QString Markup(std::string_view text);
