@@ -36,7 +36,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
     if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();
-    if (skill->Target == SkillTarget::Enemy || skill->MaxBaseDamage > 0) _player->Get<PlayerGathering>()->ClientStop();
+    if (skill->DoesDamage()) _player->Get<PlayerGathering>()->ClientStop();
     if (!skill->NeedsTarget(*_player)) return CmdUseSkill(slot);
 
     const auto fits = [&](GameEntity* target) {

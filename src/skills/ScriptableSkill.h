@@ -65,7 +65,8 @@ struct ScriptableSkill {
     bool NeedsTarget(const Player& player) const;
     bool IsWeaponTypeRequiredMatch(const Player& player) const;
     float GetRange(const Player& player) const;
-    int GetDamage(int skillLevel) const;
+    bool DoesDamage() const { return Target == SkillTarget::Enemy || MaxBaseDamage > 0; }
+    int GetDamage(int skillLevel) const;  // 0 also for skills that hurt by weapon and attributes alone
     float GetFullDamage(const Player& player, int skillLevel) const;  // including attributes and masteries
     float GetSkillBonusPower(int skillLevel) const;
     float GetIgniteChance(int skillLevel) const;

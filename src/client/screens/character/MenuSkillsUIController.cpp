@@ -69,7 +69,7 @@ void MenuSkillInfoPanelController::Open(const Player& player, const ScriptableSk
     const QString text = Markup(
         skill.GetDescription() + "\n\n" + skill.SkillInfo(player, skillLevel) + (bonus.empty() ? "" : "\n\n" + bonus));
     QVariantList values;
-    if (skill.GetDamage(skillLevel) > 0) {
+    if (skill.DoesDamage()) {
         const auto [least, most] =
             CombatModule::DamageRange(player, {static_cast<uint16_t>(skillLevel), skill.SkillType});
         values.push_back(QVariantMap{{"text", "Average damage"}, {"value", QString("[%1-%2]").arg(least).arg(most)}});
