@@ -89,11 +89,9 @@ void Player::UpdateClient(float seconds) {
     // Wings let it hover.
     being.lift =
         IsWingsActive() && !IsDead() ? 0.275f + 0.025f * static_cast<float>(std::sin(GetWorld().Now() * 6)) : 0;
-    const float visible =
-        State() == EntityStates::Player::Teleporting ? 0.0f
-        : !IsInvisible()                             ? 1.0f
-        : IsOwner()                                  ? 0.5f
-                                                     : 0.0f;
+    // Its own player sees an invisible character, and where a teleporting one walks.
+    const bool teleports = State() == EntityStates::Player::Teleporting;
+    const float visible = !teleports && !IsInvisible() ? 1.0f : !IsOwner() ? 0.0f : teleports ? 0.25f : 0.5f;
     if (std::exchange(being.visible, visible) != visible && visible < 1)
         IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");

@@ -298,7 +298,7 @@ TEST_F(SkillsInPlay, AWizardVanishesAndAKnightIsThereAtOnce) {
     hunter.ServerDoDamage(&wizard, FloatingValueType::Normal, 10);
     EXPECT_EQ(hunter.Target(), &wizard);
     Press();
-    EXPECT_EQ(screen->Copy<Player>(wizard)->Get<Figure>()->Look().visible, 0);
+    EXPECT_EQ(screen->Copy<Player>(wizard)->Get<Figure>()->Look().visible, 0.25f) << "a shadow, for himself alone";
     EXPECT_FALSE(wizard.CanBeAttacked());
     Pass(0.5f);
     EXPECT_FALSE(hunter.Target()) << "it has lost him, and goes home";
