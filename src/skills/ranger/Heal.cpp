@@ -20,7 +20,8 @@ static void Mend(const Cast& cast) {
     // The mastery also heals two more: those with the least health among the party, the summon and the target itself.
     if (cast.Mastery(MasterySkillType::PartyHealing)) {
         std::vector<GameEntity*> near{cast.target.Get()};
-        if (Summon* summon = ranger.Get<PlayerSkills>()->RangerSummon()) near.push_back(summon);
+        Summon* summon = ranger.Get<PlayerSkills>()->RangerSummon();
+        if (summon != cast.target.Get() && ranger.IsTargetInRange(summon, cast.Range())) near.push_back(summon);
         for (Player* each : ranger.Companions(ranger.Position(), cast.Range()))
             if (each != cast.target.Get()) near.push_back(each);
         std::erase_if(near, [](const GameEntity* each) { return each->IsDead(); });
