@@ -21,6 +21,7 @@ inline Row Offer(int id, const GameContract& contract) {
         row.note += QString(", ") + Rewards[static_cast<int>(contract.contractRewardType)];
         row.picture = "icons/contracts:" + Text(NameOf(contract.contractRewardType));
     }
+    if (contract.questType == ContractQuestType::Points) row.note += "\nA monster gives its level in points";
     return row;
 }
 

@@ -76,12 +76,15 @@ void UIContractManagerPanel::Draw(const Player& player) {
         row.checked = each.selected;
         row.enabled = room && !each.selected;
     }
-    // What the character can hunt now comes first: half of a newcomer's offers are for later.
-    const auto above = [&](const Row& row) {
+    // What the character can do now comes first: half of a newcomer's offers are for later, and a monster gives only
+    // as many points as it has levels.
+    const auto hardness = [&](const Row& row) {
         const GameContract& offer = player._availableContracts[static_cast<std::size_t>(row.id)];
-        return std::max(offer.metadata - player.CurrentLevel(), 2);
+        const int level = player.CurrentLevel();
+        return std::max(
+            offer.questType == ContractQuestType::Points ? offer.count / (100 * level) : offer.metadata - level, 2);
     };
-    std::ranges::stable_sort(rows, {}, above);
+    std::ranges::stable_sort(rows, {}, hardness);
     offers.Show(std::move(rows));
     contracts.Show(ContractRows::AllTaken(player._contracts));
 }

@@ -7,10 +7,12 @@ void UIContractsPanel::SetupPlayer(Player& player) { Follow(player._contracts, p
 void UIContractsPanel::Draw(const Player& player) {
     rows.Show(ContractRows::AllTaken(player._contracts));
     const int points = player._availableContractPoints;
-    way =
-        points > 0
-            ? QString("You have no contracts. Ysolt, on the square in Loren, has some, each for a contract point. You have %1.")
-                  .arg(points)
-            : "You have no contracts. Ysolt, on the square in Loren, has some, each for a contract point. You have none now. " +
-                  ContractRows::WhenPointsCome(player) + ".";
+    way = points > 0
+              ? QString(
+                    "You have no contracts. Ysolt, on the square in Loren, has some, each for a contract point. "
+                    "You have %1.")
+                    .arg(points)
+              : "You have no contracts. Ysolt, on the square in Loren, has some, each for a contract point. You "
+                "have none now. " +
+                    ContractRows::WhenPointsCome(player) + ".";
 }
