@@ -49,7 +49,7 @@ void SellItemPanel::TickAction(int row) {
 void SellItemPanel::AllAction() {
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!IsValuable(item) && !(Own() && IsBetterGear(*Own(), item)))
+        if (!IsValuable(item) && !item.IsClassSigilItem() && !(Own() && IsBetterGear(*Own(), item)))
             more |= _selectedItems.insert(std::string(item.id)).second;
     if (_selectedItems.empty() && !_items.Items().empty())
         GameMessageUIController::ShowMessage(

@@ -41,6 +41,17 @@ GameItem Upgraded(const GameItem& item, UpgradeItemType way) {
     if (way == Rarity) next.ClientUpgradeRarityForUpgradePanel();
     return next;
 }
+
+// What a fighter gets for it, at a glance; the items' own cards tell the rest.
+QString Gain(const GameItem& now, const GameItem& then) {
+    if (now.IsWeaponItem())
+        return QString("Damage %1-%2 > %3-%4")
+            .arg(now.MinimumDamage())
+            .arg(now.MaximumDamage())
+            .arg(then.MinimumDamage())
+            .arg(then.MaximumDamage());
+    return then.Defense() > now.Defense() ? QString("Defense %1 > %2").arg(now.Defense()).arg(then.Defense()) : "";
+}
 }
 
 bool UpgradeItemNormalController::CostsItsWearer(const GameItem& item, int way, const Player& player) {
@@ -61,6 +72,7 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
     _upgradedIcon = {};
     _upgradedIcon.Setup(_upgraded);
     upgradedName = Text(_upgraded.FullName());
+    gain = Gain(item, _upgraded);
 
     const ItemUpgrade upgrade = ItemUpgrade::Of(type, item, player);
     std::vector<Row> needs;
@@ -73,7 +85,7 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
     // A chance of 0.5 can be stored as a little less, which would be shown as 49 %.
     const int percent = RoundFloorToInt(100 * upgrade.chance + 0.001f);
     _upgradeChanceTxt = QString(type == Level ? "%1% chance" : "%1% upgrade chance").arg(percent);
-    risk = upgrade.falls ? "(downgrades level on fail)" : "";
+    risk = upgrade.falls ? "(downgrades level on fail)" : upgrade.chance < 1 ? "If it fails, the price is lost" : "";
     emit changed();
     if (!_warningSet && CostsItsWearer(item, way, player)) Warn(player.Equipment().TryGetItem(item.id).has_value());
 }

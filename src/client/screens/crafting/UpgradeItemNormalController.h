@@ -19,6 +19,7 @@ class UpgradeItemNormalController : public QObject {
     Q_PROPERTY(double share MEMBER share NOTIFY changed)
     Q_PROPERTY(QString chance MEMBER _upgradeChanceTxt NOTIFY changed)
     Q_PROPERTY(QString risk MEMBER risk NOTIFY changed)
+    Q_PROPERTY(QString gain MEMBER gain NOTIFY changed)
     Q_PROPERTY(Rows* materials READ Materials CONSTANT)
 public:
     explicit UpgradeItemNormalController(UpgradeItemPanel& window) : _window(window) {}
@@ -37,7 +38,7 @@ public:
     bool shown = false, ready = false;
     int outcome = 0;
     ItemIconUIController _icon, _upgradedIcon;
-    QString name, upgradedName, _upgradeChanceTxt, risk;
+    QString name, upgradedName, _upgradeChanceTxt, risk, gain;
     double share = 0;
 
 signals:
