@@ -15,7 +15,7 @@ Item {
         x: place.width / 2
         y: place.height * 0.54 - 24
         rotation: place.screen.turn
-        Image { source: Theme.art("arrow"); width: 44; height: 40; mipmap: true; x: -22; y: -126
+        Image { source: Theme.art("arrow"); width: 36; height: 52; mipmap: true; x: -18; y: -126
             SequentialAnimation on y {
                 running: place.screen.turn >= 0
                 loops: Animation.Infinite
