@@ -237,7 +237,7 @@ void WorldItem::Tapped(QPointF at) {
 }
 
 bool WorldItem::TapSomebody(QPointF at) {
-    const bool hits = _map && !_scene.Under(at).empty();
+    const bool hits = _map && std::ranges::any_of(_scene.Under(at), [](const auto& being) { return !being->serve; });
     if (hits) Tapped(at);
     return hits;
 }

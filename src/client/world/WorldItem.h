@@ -21,7 +21,7 @@ public:
     void SetGroundless() { _groundless = true; }  // leaves the ground out, for bots: painting it is half of the work
     void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
     void Tapped(QPointF at);       // pixels
-    bool TapSomebody(QPointF at);  // false, and nothing happens: the ground is empty there
+    bool TapSomebody(QPointF at);  // false, and nothing happens: nobody to fight is there
     bool Ready() const { return _map && !_next && !_loading.valid(); }
 
 signals:

@@ -13,6 +13,13 @@ Item {
         Tip {}
     }
 
+    Rectangle {                 // low health: in a fight nobody looks at the bar
+        visible: alarm.visible
+        anchors.fill: parent
+        color: "transparent"
+        border { width: 12; color: Theme.health }
+        opacity: 0.6 * alarm.opacity
+    }
     Row {
         x: 16; y: 16
         spacing: 4
@@ -62,6 +69,7 @@ Item {
             Row {
                 spacing: 4
                 Bar { width: 240; height: 26; value: place.screen.preservation; full: place.screen.mostPreservation; color: Theme.preservation; text: value
+                    Glyph { name: "guard"; width: 20; x: 8; anchors.verticalCenter: parent.verticalCenter }
                     Meaning { objectName: "preservation"; text: "Preservation points (PP): they take most of the damage from other players"; onClicked: place.screen.Explain(text) }
                 }
                 T.AbstractButton {      // gold: equipment is worn out; red: it is broken

@@ -67,6 +67,7 @@ void UsableItemsUIManager::Draw(const Player& player) {
         rows.push_back(std::move(row));
     }
     buttons.Show(std::move(rows));
+    hasSupplies = !player.GetAllUsableItems().empty();
 }
 
 void UsableItemsUIManager::Bind(int slot, int itemHash) {

@@ -8,6 +8,7 @@ class UsableItemsUIManager : public BaseUIController {
     Q_PROPERTY(Rows* buttons READ Buttons CONSTANT)
     Q_PROPERTY(double wait MEMBER wait NOTIFY changed)
     Q_PROPERTY(QString waitText MEMBER waitText NOTIFY changed)
+    Q_PROPERTY(bool hasSupplies MEMBER hasSupplies NOTIFY changed)
 public:
     static constexpr int Places = 3;
     using BaseUIController::BaseUIController;
@@ -23,6 +24,7 @@ public:
     Rows buttons;     // Row::value is the name of the key
     double wait = 0;  // the rest of the cooldown, from 1 to 0
     QString waitText;
+    bool hasSupplies = false;  // something in the bag could fill an empty slot
 
 private:
     void Draw(const Player& player) override;
