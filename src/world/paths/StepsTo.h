@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/space/BlockedCells.h"
 #include <array>
+#include <cmath>
 #include <cstdint>
 #include <vector>
 
@@ -14,6 +15,9 @@ public:
 
     StepsTo(const BlockedCells& walls, Vector2 place);
     uint16_t From(int x, int y) const { return _steps[CellOf(x, y)]; }  // of a cell on the map
+    bool Reaches(Vector2 from) const {                                  // from a point on the map
+        return From(static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y))) != Unreached;
+    }
     // The farthest point of the way that lies in sight of `from`; the place itself where no way leads there.
     Vector2 Ahead(const BlockedCells& walls, Vector2 from) const;
 

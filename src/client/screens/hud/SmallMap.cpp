@@ -5,6 +5,7 @@
 #include "client/screens/hud/WholeMap.h"
 #include "engine/net/NetworkClient.h"
 #include "entities/Monster.h"
+#include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
@@ -31,6 +32,32 @@ ChartSign SignOf(const ResourceSpot& spot) {
            : trade == Mining    ? ChartSign::Ore
            : trade == Fishing   ? ChartSign::Fish
                                 : ChartSign::Hide;
+}
+
+// The map's walls, and as further walls what would be the player's end: the grounds of monsters that come after whoever
+// passes, and are too strong for him.
+BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
+    constexpr int TooStrong = 4;  // levels above the player's
+    constexpr float Alert = 4;    // units: as near as that they notice somebody
+    BlockedCells walls = *map.blocked;
+    for (const MonsterGroupPlacement& group : map.monsters) {
+        if (!group.aggressive || group.minLevel < level + TooStrong) continue;
+        for (const Placement& ground : group.grounds) {
+            const Vector2 half{ground.size.x / 2 + Alert, ground.size.y / 2 + Alert};
+            const auto holds = [&](Vector2 at) {
+                const Vector2 off = at - ground.centre;
+                return ground.circle ? off.SquareLength() < half.x * half.x
+                                     : std::abs(off.x) < half.x && std::abs(off.y) < half.y;
+            };
+            if (holds(aim)) continue;
+            const Vector2 low = ground.centre - half, high = ground.centre + half;
+            for (int y = RoundFloorToInt(low.y); y <= RoundFloorToInt(high.y); ++y)
+                for (int x = RoundFloorToInt(low.x); x <= RoundFloorToInt(high.x); ++x)
+                    if (walls.Holds(x, y) && holds({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f}))
+                        walls.Set(x, y);
+        }
+    }
+    return walls;
 }
 
 // Hidden players and monsters have no mark.
@@ -79,11 +106,19 @@ void SmallMap::LeadTo(Vector2 place, float near) {
     _near = near;
     _way.reset();
     const auto& map = GetWorld().Of<WorldView>().map;
-    if (map && static_cast<double>(map->blocked->Width()) * map->blocked->Height() < MostCells)
-        _way.emplace(*map->blocked, map->blocked->NearestFree(place));
+    if (!map || !Own() || static_cast<double>(map->blocked->Width()) * map->blocked->Height() >= MostCells) return;
+    const Vector2 aim = map->blocked->NearestFree(place);
+    _ground = SafeGround(*map, aim, Own()->CurrentLevel());
+    _way.emplace(*_ground, aim);
+    const Vector2 own = _ground->NearestFree(Own()->Position());
+    if (!_ground->Holds(own) || _way->Reaches(own)) return;
+    _ground = *map->blocked;  // there is no safe way
+    _way.emplace(*_ground, aim);
 }
 
-Vector2 SmallMap::Ahead(Vector2 from) const { return _way ? _way->Ahead(*paper->map->blocked, from) : *sought; }
+Vector2 SmallMap::Ahead(Vector2 from) const {
+    return _way ? _way->Ahead(*_ground, _ground->NearestFree(from)) : *sought;
+}
 
 // Marks the person to whom the arrow leads, until one has opened a window there or has gone away again.
 void SmallMap::PointOut(const Player& own) {

@@ -32,9 +32,10 @@ public:
 private:
     void Look(const Player& own);
     void PointOut(const Player& own);
-    Vector2 Ahead(Vector2 from) const;  // the next part of the way to the sought place
-    std::optional<StepsTo> _way;        // to the sought place
-    std::optional<Vector2> _meant;      // whoever stands there has a golden mark over the head
+    Vector2 Ahead(Vector2 from) const;    // the next part of the way to the sought place
+    std::optional<StepsTo> _way;          // to the sought place
+    std::optional<BlockedCells> _ground;  // where that way may lead
+    std::optional<Vector2> _meant;        // whoever stands there has a golden mark over the head
     float _near = Near;
     float _wait = 0, _known = 0;  // seconds: until the next look; since the player came to this map
 };
