@@ -11,7 +11,7 @@
 using namespace GameConstants;
 
 namespace {
-constexpr float TauntedRange = 1.42f;
+constexpr float TauntedRange = 1.42f, Watched = 4;  // units
 bool IsHidden(const GameEntity& target) {
     return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
 }
@@ -135,6 +135,11 @@ std::string_view Monster::IdleStep() {
     if (Hp() == 0) return EntityStates::Dead;
     if (IsStunned()) return EntityStates::Stunned;
     if (State() == EntityStates::Stunned || _nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
+    // It watches whoever comes near: one who has to walk up to it for a blow would be led a dance.
+    if (GetWorld().Of<Space>().Any(Region::Circle(Position(), Watched), Space::Mask(Layers::Player))) {
+        _nextRandomMoveTime = NetworkTime::Time() + LongestRest;
+        return EntityStates::Idle;
+    }
     _movement.ServerStartMoveRandomly();
     return EntityStates::Moving;
 }

@@ -6,7 +6,7 @@
 #include "view/Hints.h"
 
 std::string WhyOutOfReach(const Player& player, const GameEntity& target, float range) {
-    if (!player.IsLineClear(target.EntityPosition())) return "Something is in the way";
+    if (!player.IsLineClear(target.EntityPosition())) return "Something is in the way: step aside";
     return player.IsTargetInRange(&target, range) ? "" : std::string(TooFar);
 }
 

@@ -541,6 +541,7 @@ public:
     // ---- How its player controls it (PlayerClientControl.cpp): the client selects and asks; the server decides.
     void ClientCheckClickOnScreen(const Tap& tap);
     GameEntity* ClientFindTarget(float range) const;  // the nearest that may be attacked
+    GameEntity* ClientFindFoe();                      // the nearest monster that fights and can be struck from here
     void ClientAttack();                              // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);

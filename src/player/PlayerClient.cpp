@@ -100,8 +100,8 @@ void Player::UpdateClient(float seconds) {
             ClientRemoveSelectedTarget();
     if (!IsOwner() || !_attackTarget) return;
     if (!Target() || Target()->IsDead()) {  // the next monster in the fight is attacked without another tap
-        auto* next = dynamic_cast<Monster*>(ClientFindTarget(_equipment->GetWeaponAttackRange()));
-        if (!next || next->State() != EntityStates::Combat) {
+        GameEntity* next = ClientFindFoe();
+        if (!next) {
             _attackTarget = NetworkTime::Time() < _nextAttackTime + LongestLull;
             return;
         }
@@ -109,6 +109,11 @@ void Player::UpdateClient(float seconds) {
         SetAttackTarget();
     }
     if (const std::string why = WhyAttackWaits(*this); !why.empty()) {
+        // Whoever is beset while his target is out of reach strikes back.
+        if (GameEntity* next = why == TooFar && dynamic_cast<Monster*>(Target()) ? ClientFindFoe() : nullptr) {
+            ClientSetTarget(next);
+            return SetAttackTarget();
+        }
         if (why == TooFar) ShowApproach(*this, *Target(), _equipment->GetWeaponAttackRange(), 0.25f);
         if (why != TooFar || IsWritten(*this, why) || StillSays("TooFar")) Write(why, *Target());
     } else if (CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());

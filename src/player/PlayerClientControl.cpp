@@ -101,10 +101,10 @@ std::string WhyNotTake(const Player& player) {
 
 void Player::ClientCheckClickOnScreen(const Tap& tap) {
     if (IsDead()) return;
-    std::vector<std::pair<const Being*, NetworkObject*>> hits;
+    std::vector<std::pair<std::shared_ptr<Being>, NetworkObject*>> hits;
     for (const auto& being : tap.under) {
         NetworkObject* found = NetworkClient::Of(GetWorld()).Find(being->id);
-        if (found || being->serve) hits.emplace_back(being.get(), found);
+        if (found || being->serve) hits.emplace_back(being, found);
     }
     // A tap on the player's own character means whoever stands behind it.
     if (hits.size() > 1 && hits[0].second && hits[0].second->IsOwnedHere()) hits.erase(hits.begin());
@@ -116,9 +116,9 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
             hits.erase(hits.begin(), monster);
         }
     if (const Being& person = *hits[0].first; person.serve) {
-        if (Distance(Position(), person.place) < InteractionRange) person.serve();
-        else GameMessageUIController::ShowMessage(Fill("Go closer to {0}", NeutralNpc::FirstName(person.name)));
-        return;
+        if (Distance(Position(), person.place) < InteractionRange) return person.serve();
+        GetWorld().Of<WorldView>().approach = {hits[0].first, InteractionRange, 2};
+        return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", NeutralNpc::FirstName(person.name)));
     }
     NetworkObject& hit = *hits[0].second;
     const std::string& tag = hit.Owner().tag;
@@ -135,6 +135,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
         ClientRemoveSelectedTarget();
         if (const Loot* bag = hit.Get<Loot>();
             bag && bag->CanPickup(ObjectId()) && ClientLootNear(InteractionRange).empty()) {
+            GetWorld().Of<WorldView>().approach = {hits[0].first, InteractionRange, 2};
             GameMessageUIController::ShowMessage("Go closer to take it", 2);
         } else if (tag == Tag::Loot) {
             PickUp();
@@ -164,15 +165,36 @@ GameEntity* Player::ClientFindTarget(float range) const {
     return Nearest(*this, range, [self](GameEntity& entity) { return self->CanAttackEntity(&entity); });
 }
 
+GameEntity* Player::ClientFindFoe() {
+    return Nearest(*this, _equipment->GetWeaponAttackRange(), [this](GameEntity& each) {
+        return dynamic_cast<Monster*>(&each) && each.State() == EntityStates::Combat && CanAttackEntity(&each);
+    });
+}
+
 // Attacks the selected target if it is in reach, else the nearest that is. During the cooldown this works as well: the
 // blow then follows by itself.
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
+    // Whoever is bitten does not mean the hare that he marked before.
+    if (const auto* calm = dynamic_cast<Monster*>(Target()); calm && calm->State() != EntityStates::Combat)
+        if (GameEntity* foe = ClientFindFoe()) ClientSetTarget(foe);
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
         // Who presses again while the attack waits means whoever is nearest.
         const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
-        GameEntity* next = ClientFindTarget(_equipment->GetWeaponAttackRange());
-        if (!next && !hasMarked) next = dynamic_cast<Monster*>(ClientFindTarget(Near));
+        const float reach = _equipment->GetWeaponAttackRange();
+        GameEntity* next = nullptr;
+        // Whoever is too strong is meant only if nobody else is there, or if he fights already.
+        for (const bool boldly : {false, true})
+            for (const float range : {reach, Near}) {
+                if (next || (range != reach && hasMarked)) continue;
+                next = Nearest(*this, range, [&](GameEntity& each) {
+                    const auto* monster = dynamic_cast<const Monster*>(&each);
+                    if (range != reach && !monster) return false;
+                    const bool isRisk =
+                        monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
+                    return (boldly || !isRisk) && CanAttackEntity(&each);
+                });
+            }
         // One behind a tree is marked as well, so that its note says what is in the way.
         if (!next && !hasMarked && !InSafeSonze())
             next =

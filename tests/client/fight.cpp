@@ -117,7 +117,7 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     player.Picture("blow", 3);
     EXPECT_TRUE(player.Until([&] { return next.Hp() < 1000; })) << "it strikes and is struck back";
     EXPECT_EQ(far.Hp(), 1000);
-    EXPECT_TRUE(!target.away && written() == 0);
+    EXPECT_TRUE(player.Until([&] { return !target.away && written() == 0; }));
 }
 
 TEST_F(Fight, WhatIsTooStrongWarnsBeforeTheFight) {

@@ -63,8 +63,8 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_FALSE(Attacks());
     Tap({&far});
     Frames(5);
-    EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "as soon as it is in reach";
-    EXPECT_EQ(Waits(), "Too far: go closer");
+    EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "not before it is in reach";
+    EXPECT_EQ(Waits(), "") << "who is beset meanwhile strikes back";
     const ResourceSpot& tree = ResourceSpot::Spawn(world, *ResourceSpotKind::Find("TreeI"), {}, {5, 4});
     Frames(3);
     EXPECT_EQ(Tap({&tree}), 0);
@@ -81,7 +81,7 @@ TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     client->world.Of<Space>().AddWalls(DrawnCells({"###"}, 4, 6));
     Tap({&behind});
     EXPECT_TRUE(Attacks());
-    EXPECT_EQ(Waits(), "Something is in the way");
+    EXPECT_EQ(Waits(), "Something is in the way: step aside");
     anna->Owner().SetPosition({7.5f, 6.8f});
     behind.Owner().SetPosition({7.5f, 7.5f});
     Frames(20);

@@ -170,8 +170,8 @@ Advice Craft(const Player& player, const Screens&) {
         if (!item->Is<EquipmentItem>())
             best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
         else if (BeatsWorn(player, GameItem::CreateNew(*item)))
-            return GoTo(NameOf(craft),
-                fmt::format("You carry all that a {} takes, and it is better than what you wear", item->Name()));
+            return GoTo(
+                NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
     }
     return best;
 }
