@@ -109,6 +109,24 @@ TEST_F(Targeting, FootprintsLeadToTheTargetAndWordsEndWhenTheyAreKnown) {
     }
 }
 
+TEST_F(Targeting, TheButtonMeansWhoBitesAndNobodyTooStrong) {
+    const auto press = [&] {
+        const World::Use mine(client->world);
+        Player* own = client->Copy<Player>(*anna);
+        own->ClientAttack();
+        return own->Target() ? own->Target()->ObjectId() : 0;
+    };
+    Monster &strong = Make({5, 5.8f}), &weak = Make({5, 9});
+    strong.GetEntityLevel()->ServerSetLevel(9);
+    Frames(3);
+    EXPECT_EQ(press(), weak.ObjectId()) << "though it is farther away";
+    Monster &calm = Make({5.8f, 5}), &foe = Make({5, 4});
+    foe.ServerStartChaseTarget(anna);
+    Frames(20);
+    EXPECT_EQ(Tap({&calm}), calm.ObjectId());
+    EXPECT_EQ(press(), foe.ObjectId());
+}
+
 TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     const auto& told = client->world.Of<GameMessageUIController>().last.text;
     const GameItem potion = GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health));

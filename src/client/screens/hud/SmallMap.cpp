@@ -5,13 +5,13 @@
 #include "client/screens/hud/WholeMap.h"
 #include "engine/net/NetworkClient.h"
 #include "entities/Monster.h"
-#include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
 #include "view/Figure.h"
 #include "world/castle/CastleControllerEvent.h"
 #include "world/gathering/ResourceSpot.h"
+#include "world/maps/SafeGround.h"
 
 namespace {
 
@@ -32,32 +32,6 @@ ChartSign SignOf(const ResourceSpot& spot) {
            : trade == Mining    ? ChartSign::Ore
            : trade == Fishing   ? ChartSign::Fish
                                 : ChartSign::Hide;
-}
-
-// The map's walls, and as further walls what would be the player's end: the grounds of monsters that come after whoever
-// passes, and are too strong for him.
-BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
-    constexpr int TooStrong = 4;  // levels above the player's
-    constexpr float Alert = 4;    // units: as near as that they notice somebody
-    BlockedCells walls = *map.blocked;
-    for (const MonsterGroupPlacement& group : map.monsters) {
-        if (!group.aggressive || group.minLevel < level + TooStrong) continue;
-        for (const Placement& ground : group.grounds) {
-            const Vector2 half{ground.size.x / 2 + Alert, ground.size.y / 2 + Alert};
-            const auto holds = [&](Vector2 at) {
-                const Vector2 off = at - ground.centre;
-                return ground.circle ? off.SquareLength() < half.x * half.x
-                                     : std::abs(off.x) < half.x && std::abs(off.y) < half.y;
-            };
-            if (holds(aim)) continue;
-            const Vector2 low = ground.centre - half, high = ground.centre + half;
-            for (int y = RoundFloorToInt(low.y); y <= RoundFloorToInt(high.y); ++y)
-                for (int x = RoundFloorToInt(low.x); x <= RoundFloorToInt(high.x); ++x)
-                    if (walls.Holds(x, y) && holds({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f}))
-                        walls.Set(x, y);
-        }
-    }
-    return walls;
 }
 
 // Hidden players and monsters have no mark.

@@ -1,0 +1,28 @@
+#include "world/maps/SafeGround.h"
+
+#include "foundation/Rounding.h"
+#include "world/maps/MapContent.h"
+
+BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
+    constexpr int TooStrong = 4;  // levels above the player's
+    constexpr float Alert = 4;    // units: as near as that they notice somebody
+    BlockedCells walls = *map.blocked;
+    for (const MonsterGroupPlacement& group : map.monsters) {
+        if (!group.aggressive || group.minLevel < level + TooStrong) continue;
+        for (const Placement& ground : group.grounds) {
+            const Vector2 half{ground.size.x / 2 + Alert, ground.size.y / 2 + Alert};
+            const auto holds = [&](Vector2 at) {
+                const Vector2 off = at - ground.centre;
+                return ground.circle ? off.SquareLength() < half.x * half.x
+                                     : std::abs(off.x) < half.x && std::abs(off.y) < half.y;
+            };
+            if (holds(aim)) continue;
+            const Vector2 low = ground.centre - half, high = ground.centre + half;
+            for (int y = RoundFloorToInt(low.y); y <= RoundFloorToInt(high.y); ++y)
+                for (int x = RoundFloorToInt(low.x); x <= RoundFloorToInt(high.x); ++x)
+                    if (walls.Holds(x, y) && holds({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f}))
+                        walls.Set(x, y);
+        }
+    }
+    return walls;
+}

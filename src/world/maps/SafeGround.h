@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/space/BlockedCells.h"
+
+struct MapContent;
+
+// The map's walls, and as further walls the grounds of monsters that come after whoever passes and are too strong for a
+// player of this level. The ground on which `aim` lies stays open.
+BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level);
