@@ -24,6 +24,7 @@ void ContractProgressController::Draw(const Player& player) {
         if (rows.size() == Places) break;
         rows.push_back({
             .id = static_cast<int>(rows.size()) + 1,
+            .value = QString("%1 / %2").arg(static_cast<int>(contract.progress)).arg(contract.count),
             .share = contract.count > 0 ? std::min(1.0, static_cast<double>(contract.ProgressPercent())) : 0,
         });
     }
