@@ -4,10 +4,18 @@
 #include "skills/ScriptableSkill.h"
 
 namespace {
-int Worth(const GameItem& item) {
-    return item.IsWeaponItem()  ? item.MinimumDamage() + item.MaximumDamage()
-           : item.IsArmorItem() ? item.Defense() + item.MagicDefense()
-                                : 0;
+ArmorType OwnKind(ClassType type) {
+    return type == ClassType::Ranger   ? ArmorType::Leather
+           : type == ClassType::Wizard ? ArmorType::Cloth
+                                       : ArmorType::Heavy;
+}
+
+// Armour of the class's own kind counts half as much again: a set of it helps the class.
+int Worth(const Player& player, const GameItem& item) {
+    if (item.IsWeaponItem()) return item.MinimumDamage() + item.MaximumDamage();
+    if (!item.IsArmorItem()) return 0;
+    const int defends = item.Defense() + item.MagicDefense();
+    return item.ArmorItem()->ArmorType() == OwnKind(player.ClassTypeValue()) ? defends * 3 / 2 : defends;
 }
 
 // A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
@@ -37,7 +45,7 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     // A shield or an orb would put away a weapon that needs both hands.
     if ((item.IsShield() || item.IsOffhandItem()) && weapon.IsTwoHanded() && !weapon.IsAxe()) return false;
     if (worn.IsEmpty()) return true;
-    return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
+    return Worth(player, item) > Worth(player, worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
 }
 
 std::vector<const GameItem*> BetterGear(const Player& player) {
@@ -45,7 +53,7 @@ std::vector<const GameItem*> BetterGear(const Player& player) {
     for (const GameItem& item : player.InventoryItems()) {
         if (!BeatsWorn(player, item)) continue;
         const GameItem*& other = best[item.GetEquipmentSlot()];
-        if (!other || Worth(item) > Worth(*other)) other = &item;
+        if (!other || Worth(player, item) > Worth(player, *other)) other = &item;
     }
     std::vector<const GameItem*> all;
     for (const auto& [slot, item] : best) all.push_back(item);

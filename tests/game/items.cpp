@@ -105,7 +105,7 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     EXPECT_TRUE(saved[1].id == "lost" && saved[1].hashId == 99 && saved[1].amountOrDurability == 3);
 }
 
-TEST_F(Items, ABetterWeaponOfAnotherKindIsMarkedWhereItServesAsWell) {
+TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
     struct Case {
         ClassType type;
         const char *worn, *found;
@@ -121,6 +121,11 @@ TEST_F(Items, ABetterWeaponOfAnotherKindIsMarkedWhereItServesAsWell) {
         found.level = 5;
         EXPECT_TRUE(player.ServerAddItemToInventory(found, 1));
         EXPECT_EQ(BetterGear(player).size(), each.better) << each.found << " for a " << NameOf(each.type);
+    }
+    for (const ClassType type : {ClassType::Knight, ClassType::Ranger}) {
+        Player& player = world.Spawn("Ann", {}, nullptr, type);
+        player.Equipment().ServerEquip(Armor, Make("1.RabbitVest"));
+        EXPECT_EQ(BeatsWorn(player, Make("1.DentedBreastplate")), type == ClassType::Knight);
     }
 }
 
