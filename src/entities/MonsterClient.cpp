@@ -12,8 +12,7 @@ using namespace GameConstants;
 
 namespace {
 constexpr float PictureSeconds = 0.8f;  // how long the picture of a special attack plays
-// Levels above the player's from which on a monster is too strong for him, and those that being a boss is worth.
-constexpr int TooManyLevels = 4, BossLevels = 10;
+constexpr int BossLevels = 10;          // so many levels being a boss is worth
 constexpr Color Warning{1, 0.54f, 0.36f};
 
 // The server removes a dead monster at once. This shows its picture for another moment: it falls, lies there and fades.

@@ -25,6 +25,9 @@ struct ScriptableMonsterStats {
 BOOST_DESCRIBE_STRUCT(ScriptableMonsterStats, (),
     (asset, _baseLevel, _hp, _minAttack, _maxAttack, _attackRate, _defence, _defenceRate, _attackSpeed))
 
+// Levels above the player's from which on a monster is too strong for him alone.
+inline constexpr int TooManyLevels = 4;
+
 // A kind of monster: everything about it that does not depend on its level.
 struct MonsterKind {
     std::string asset, _name;  // the sprite has the same name as the asset

@@ -1,14 +1,14 @@
 #include "world/maps/SafeGround.h"
 
+#include "entities/MonsterKinds.h"
 #include "foundation/Rounding.h"
 #include "world/maps/MapContent.h"
 
 BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
-    constexpr int TooStrong = 4;  // levels above the player's
-    constexpr float Alert = 4;    // units: as near as that they notice somebody
+    constexpr float Alert = 4;  // units: as near as that they notice somebody
     BlockedCells walls = *map.blocked;
     for (const MonsterGroupPlacement& group : map.monsters) {
-        if (!group.aggressive || group.minLevel < level + TooStrong) continue;
+        if (!group.aggressive || group.minLevel < level + TooManyLevels) continue;
         for (const Placement& ground : group.grounds) {
             const Vector2 half{ground.size.x / 2 + Alert, ground.size.y / 2 + Alert};
             const auto holds = [&](Vector2 at) {

@@ -5,6 +5,7 @@
 #include "client/screens/hud/WholeMap.h"
 #include "engine/net/NetworkClient.h"
 #include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
 #include "player/Player.h"
 #include "social/guild/PlayerGuild.h"
 #include "social/party/PlayerParty.h"
@@ -117,7 +118,7 @@ void SmallMap::Look(const Player& own) {
             marks.push_back({object->Position(), ::SignOf(*object->Get<ResourceSpot>())});
         const Monster* monster = tag == GameConstants::Tag::Monster ? object->Get<Monster>() : nullptr;
         if (monster && !monster->IsDead() && IsSeen(*object))
-            marks.push_back({monster->Position(), monster->IsBoss() ? ChartSign::Boss : ChartSign::Monster});
+            marks.push_back({monster->Position(), monster->Kind().IsBoss() ? ChartSign::Boss : ChartSign::Monster});
     }
     turn = -1;
     if (sought) {
