@@ -180,7 +180,7 @@ Advice HuntOn(const Player& player, const Screens&) {
     const int level = player.CurrentLevel();
     const std::vector<Hunt> hunts = Hunt::AllOf(*player.GetWorld().Of<WorldView>().map);
     // Who has a skill is a match for monsters that are a little stronger and worth far more.
-    const int strongest = HasSkill(player) ? level + 1 : level;
+    const int strongest = !HasSkill(player) ? level : level < 5 ? level + 1 : level + 2;
     const auto worth = [&](const Hunt& each) { return std::pair(each.to, -each.Far(player.Position())); };
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
