@@ -9,10 +9,13 @@ int main(int count, char** words) {
     constexpr long Target = 100'000'000;
     const std::string jobs = std::to_string(std::thread::hardware_concurrency()),
                       each = std::to_string(Target / std::thread::hardware_concurrency() + 1);
-    // Inputs are chosen in the plain way: the cleverer one takes a third of the time.
+    // Inputs are chosen in the plain way: the cleverer one takes a third of the time. Leaks are looked for at the end
+    // alone: memory that lasts from one input to the next would stop everything for a look after each.
     const std::string command =
         SOURCE_DIR "/tools/fuzz/run " +
-        (full ? "0 -entropic=0 -jobs=" + jobs + " -workers=" + jobs + " -runs=" + each : std::string("45")) + " 2>&1";
+        (full ? "0 -entropic=0 -detect_leaks=0 -jobs=" + jobs + " -workers=" + jobs + " -runs=" + each
+              : std::string("45")) +
+        " 2>&1";
     FILE* output = popen(command.c_str(), "r");
     if (!output) return 1;
     long inputs = 0;

@@ -86,8 +86,11 @@ void FeedLink(Bytes bytes) {
     static Stage* const stage = new Stage;  // never ends: its threads would outlive the sanitizers' report
     // Not only after so many inputs: when most of them go to other decoders, the honest link would fall silent and end.
     static uint64_t checked = 0;
+    const uint64_t silence = Milliseconds() - checked;
     const bool turn = stage->fed++ % 2000 == 0;
-    if (turn || Milliseconds() - checked > 1000) {
+    // On a busy machine it may have fallen silent all the same: then the player comes in once more.
+    if (silence > 3000) stage->honest = ConnectLink({"127.0.0.1", stage->server->Port()});
+    if (turn || silence > 1000) {
         stage->Check();
         checked = Milliseconds();
     }
