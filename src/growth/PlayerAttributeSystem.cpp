@@ -34,13 +34,15 @@ void PlayerAttributeSystem::EquipmentUpdated() {
     UpdateDefences();
 }
 
-// A piece of an ancient set gives only the attribute bonus of its set. Its other perks do not count.
+// In place of its first perk, which names its set, a piece of an ancient set gives an attribute. The perks that it got
+// by enchanting count like those of any other item.
 void PlayerAttributeSystem::SetPerks(const GameItem& item) {
     for (std::size_t i = 0; i < item.perks.size(); ++i) {
         const PerkType perk = item.perks[i];
         if (BaseAncientSet::IsSetPerk(perk)) {
             const auto [stat, bonus] = BaseAncientSet::GetStatBonus(perk, item);
-            return SetPerkAttribute(stat, static_cast<float>(bonus));
+            SetPerkAttribute(stat, static_cast<float>(bonus));
+            continue;
         }
         const uint8_t roll = i < item.perksValues.size() ? item.perksValues[i] : uint8_t{0};
         SetPerkAttribute(perk, PerksProvider::IsJeweleryPerk(perk) ? PerksProvider::GetJeweleryPerkValue(item, perk)

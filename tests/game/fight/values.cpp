@@ -94,6 +94,17 @@ TEST_F(Values, GrowByWhatIsWorn) {
     }
 }
 
+// Enchanting costs up to a million coins and an Epic item.
+TEST_F(Values, GrowByWhatAnAncientThingGotByEnchanting) {
+    Player& knight = Spawn("Knight", {});
+    GameItem sword = New("1.ShortSword");
+    sword.rarity = RarityType::Ancient;
+    sword.perks = {P::Warrior, P::Strength};
+    sword.perksValues = {7, 100};
+    knight.Equipment().ServerEquip(EquipmentSlotType::Weapon, sword);
+    EXPECT_EQ(knight.Strength(), 28 + 7 + 30) << "by its set, and by the other perk";
+}
+
 TEST_F(Values, FollowTheHands) {
     using enum EquipmentSlotType;
     Player& knight = Spawn("Knight", {}, nullptr, ClassType::Knight, 300);
