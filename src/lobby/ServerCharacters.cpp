@@ -98,13 +98,17 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
     if (!entry) co_return;
     // A character in the world is not deleted: it could still trade its things away.
     DbCharacterRepository::Deletion deletion;
-    if (!entry->HasCharacter()) deletion = co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
+    const bool stands = entry->HasCharacter();
+    if (!stands) deletion = co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
     if (deletion.IsDeleted) {
         if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(deletion.Name);
         if (auto* market = GameMarketController::Instance()) market->ForgetCharacter(deletion.Name);
     }
     co_await LoadCharacters(from);
     // Behind the list, which removes the notice that the client shows.
+    if (stands)
+        Reply(from, CharacterCreateResponseMessage{
+                        false, "One of your heroes is still in the world. Try again in half a minute."});
     if (deletion.LeadsGuild)
         Reply(from, CharacterCreateResponseMessage{false,
                         deletion.Name + " leads a guild. Make somebody else its master, or dissolve it, first."});
