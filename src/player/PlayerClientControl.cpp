@@ -45,11 +45,14 @@ std::string WhyNotFight(const Player& own, const Player& other) {
     if (PlayerParty::Of(own).Contains(other.ObjectId())) return name + " is in your party";
     if (own.Guild().InSameGuild(other)) return name + " is in your guild";
     if (other.InSafeSonze()) return name + " stands in a safe zone";
-    if (other.IsPk()) return "";
-    if (own.IsPk())
-        return other.CurrentLevel() > PlayerKillProtectionLevel
-                   ? ""
-                   : fmt::format("{} is protected up to level {}", name, PlayerKillProtectionLevel);
+    const auto isProtected = [](const Player& player) {
+        return player.IsPvpStatusOff() && player.CurrentLevel() <= PlayerKillProtectionLevel;
+    };
+    if (other.IsPk() && isProtected(own))
+        return fmt::format("Up to level {} you need PvP on to fight murderers", PlayerKillProtectionLevel);
+    if (own.IsPk() && isProtected(other))
+        return fmt::format("{} is protected up to level {}", name, PlayerKillProtectionLevel);
+    if (own.IsPk() || other.IsPk()) return "";
     if (own.IsPvpStatusOff()) return "Your PvP is off";
     return other.IsPvpStatusOff() ? name + " has PvP off" : "";
 }

@@ -127,6 +127,22 @@ TEST_F(Targeting, TheButtonMeansWhoBitesAndNobodyTooStrong) {
     EXPECT_EQ(press(), foe.ObjectId());
 }
 
+TEST_F(Targeting, BeginnersAndMurderersReadWhatReallyKeepsThemApart) {
+    Player& ben = Enter("Ben", {5, 10}).first;
+    const auto told = [&](PvpStatus hers, PvpStatus his) {
+        anna->_pvpStatus = hers;
+        ben._pvpStatus = his;
+        Frames(3);
+        Tap({&ben});
+        const World::Use mine(client->world);
+        client->Copy<Player>(*anna)->ClientAttack();
+        return client->world.Of<GameMessageUIController>().last.text;
+    };
+    EXPECT_EQ(told(PvpStatus::Pk, PvpStatus::On), TooFar) << "with PvP on nobody is protected";
+    EXPECT_EQ(told(PvpStatus::Pk, PvpStatus::Off), "Ben is protected up to level 15");
+    EXPECT_EQ(told(PvpStatus::Off, PvpStatus::Pk), "Up to level 15 you need PvP on to fight murderers");
+}
+
 TEST_F(Targeting, ABagThatGivesNothingSaysSo) {
     const auto& told = client->world.Of<GameMessageUIController>().last.text;
     const GameItem potion = GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health));
