@@ -26,15 +26,20 @@ void ServerBanner::Plant(const Cast& cast, Works works) {
     NetworkServer::Of(world).Spawn(made);
 }
 
+std::function<bool(GameEntity&)> ServerBanner::Friends(const Cast& cast) {
+    return [cast](GameEntity& each) {
+        const Player* player = each.Responsible();
+        return player == &each && cast.caster.IsFriend(*player);
+    };
+}
+
 void ServerBanner::Encourage(const Cast& cast, BuffType buff, int (*value)(const Player& owner), float seconds) {
     const auto give = [cast, buff, value](float lasts) {
-        return [cast, buff, value, lasts](GameEntity& each) {
-            if (cast.caster.IsFriend(*each.Responsible())) each.ServerAddBuff(buff, value(cast.caster), lasts);
-        };
+        return [cast, buff, value, lasts](GameEntity& each) { each.ServerAddBuff(buff, value(cast.caster), lasts); };
     };
     Plant(cast, {
                     .seconds = seconds,
-                    .admits = [](GameEntity& each) { return each.Responsible() == &each; },
+                    .admits = Friends(cast),
                     .enter = give(seconds),
                     .leave = give(3),
                 });

@@ -16,6 +16,9 @@ public:
     };
     // A skill's function calls this: ServerBanner::Plant(cast, {.seconds = 4, .admits = ..., .tick = ...});
     static void Plant(const Cast& cast, Works works);
+    // For banners that help: admits the caster, its party and its guild. Strangers must stay outside, because a banner
+    // keeps others of the same skill from whoever is inside.
+    static std::function<bool(GameEntity& entering)> Friends(const Cast& cast);
     // Plants a banner that gives a buff to friends of the caster while they stand there, and for 3 seconds after.
     static void Encourage(const Cast& cast, BuffType buff, int (*value)(const Player& owner), float seconds);
 

@@ -554,6 +554,9 @@ TEST_F(SkillsInPlay, ThatTauntOrRush) {
 }
 
 TEST_F(SkillsInPlay, ABannerGivesWhileOneStandsByIt) {
+    Enter(SkillType::Innovation, "1.Mace");
+    Press();  // the banner of a stranger, on the same place, must not keep the paladin's own from working
+    Pass(0.5f);
     Player& paladin = Enter(SkillType::Innovation, "1.Mace");
     const float before = paladin.CriticalDamageRate();
     Press();

@@ -12,7 +12,7 @@ static void Plant(const Cast& cast) {
     ServerBanner::Plant(cast,
         {
             .seconds = 10 + cast.Bonus(MasterySkillType::HealBannerStrengthener),
-            .admits = [](GameEntity& each) { return each.Responsible() == &each; },
+            .admits = ServerBanner::Friends(cast),
             .tick =
                 [cast](const std::vector<GameEntity*>& inside) {
                     for (GameEntity* each : inside) {
