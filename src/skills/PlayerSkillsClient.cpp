@@ -45,6 +45,8 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     GameEntity* target = _player->Target();
     const GameEntity* marked = target && target != _player && !target->IsDead() ? target : nullptr;
     const float range = skill->GetRange(*_player);
+    // In a fight between players, heals and buffs are not meant for the opponent.
+    if (skill->Target != SkillTarget::Enemy && _player->IsAttackingTarget()) target = nullptr;
     if (!fits(target))
         target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(range)
                                                      : ClientFindFriend(*skill, learned->level);

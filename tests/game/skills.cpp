@@ -206,6 +206,14 @@ TEST_F(SkillsInPlay, FriendsAreHealedAndEncouraged) {
     EXPECT_EQ(ranger.Hp(), 10);
     Pass(0.5f);
     EXPECT_GT(ranger.Hp(), 50) << "not the monster that is selected";
+    Player& foe = Spawn("Foe", {5, 6});
+    Pass(5);
+    screen->Copy<Player>(ranger)->ClientSetTarget(screen->Copy<Player>(foe));
+    screen->Copy<Player>(ranger)->SetAttackTarget();
+    ranger.GetHealth()->SetCurrent(10);
+    Press();
+    Pass(0.5f);
+    EXPECT_GT(ranger.Hp(), 50) << "nor the player whom it fights";
 
     Player& knight = Enter(SkillType::RiseMorale, "1.ShortSword");
     const int health = knight.MaxHp(), mana = knight.MaxMana();
