@@ -338,8 +338,9 @@ TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
     world.Of<ServerOnlinePlayers>()["Anna"] = &anna;
     std::string said;
-    client.world.Of<ChatUIController>().OnMessage.Listen(
-        &ears, [&](const ChatMessage& message) { said = message.message; });
+    client.world.Of<ChatUIController>().OnMessage.Listen(&ears, [&](const ChatMessage& message) {
+        if (!message.onlyChatPanel) said = message.message;
+    });
     CaveInstance& cave = *CavesController::Instance()->Caves().at(0);
     EXPECT_GE(cave.NextSpawnTime, 1790);
     cave.NextSpawnTime = 0;

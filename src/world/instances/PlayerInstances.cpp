@@ -3,7 +3,6 @@
 #include "persistence/repositories/Characters.h"
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
-#include "view/ChatUIController.h"
 #include "view/DarkDimensionInfo.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
@@ -97,5 +96,5 @@ void Player::TargetRpcDarkDimensionKillCounter(ToOwner, int killCounter) {
 }
 
 void Player::TargetRpcCaveAppeared(ToOwner, ::MapType map) {
-    ChatUIController::AddSystemMessage("The Cave appeared in " + MapHelper::GetSceneMapName(map));
+    PlayerChat::AddSystemMsgInfo("The Cave appeared in " + MapHelper::GetSceneMapName(map));
 }
