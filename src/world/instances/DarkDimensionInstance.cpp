@@ -162,6 +162,10 @@ void DarkDimensionInstance::OnTriggerEnter(Collider& other) {
     ShowInfo(*player);
 }
 
+bool DarkDimensionInstance::Holds(const Player& player) const {
+    return std::ranges::any_of(_players, [&](const Ref<Player>& each) { return each.Get() == &player; });
+}
+
 void DarkDimensionInstance::ShowInfo(Player& player) const {
     player.TargetRpcDarkDimensionInfo(_timeSpawned, _killCounter, _run.level);
 }

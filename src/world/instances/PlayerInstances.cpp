@@ -35,9 +35,9 @@ void PlayerInstances::ServerEnterDarkDimension(const DarkDimensionInstance& inst
 
 void PlayerInstances::ServerReturned() {
     const auto* all = DarkDimensionInstanceController::Instance();
-    if (!all || _player->_map != ::MapType::DarkDimension) return;
+    if (!all) return;
     for (const Ref<DarkDimensionInstance>& each : all->Instances())
-        if (each && each->Id() == _player->InstanceDungeonId()) each->ShowInfo(*_player);
+        if (each && each->Holds(*_player)) each->ShowInfo(*_player);
 }
 
 void PlayerInstances::ServerEnterCaveInstances(TierType tier, Vector2 position) {
