@@ -29,5 +29,5 @@ public:
 private:
     void Draw(const Player& player) override;
     void Bind(int slot, int itemHash);
-    int _hashes[Places] = {};  // 0: an empty slot. An item that has run out stays in its slot until the next start
+    int _hashes[Places] = {};  // 0: an empty slot. One whose item has run out is filled again only at the next log-in
 };
