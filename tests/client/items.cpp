@@ -98,6 +98,7 @@ TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
     EXPECT_THAT(Read(Make("2.SleighSabre", 0, RarityType::Ancient, {PerkType::Warrior})),
         testing::ContainsRegex("From [0-9, ]+ and [0-9] pieces on. You wear 0"));
     EXPECT_EQ(Read(Make("5.Noon"), ItemInformationType::Crafting).find('!'), std::string::npos);
+    EXPECT_THAT(Read(Make("1.WoodenArrows")), HasSubstr("Needs=a bow!")) << "the character has none";
     EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("only outside safe zones;"));
     character._inSafeZone = true;
     EXPECT_THAT(Read(Make("1.DimensionMap")), HasSubstr("only outside safe zones!")) << "it has no button there";

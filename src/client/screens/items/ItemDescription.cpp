@@ -211,6 +211,9 @@ private:
         if (const ClassSigilItem* sigil = item.ClassSigilItem())
             Requires("Required class:", std::string(NameOf(sigil->ClassType())),
                 player && player->ClassTypeValue() == sigil->ClassType());
+        if (item.IsAmmunition())
+            Requires("Needs", item.AmmunitionType() == AmmunitionType::Bolt ? "a crossbow" : "a bow",
+                crafting || (player && player->GetWeaponRequiredAmmunition() == item.AmmunitionType()));
         // In places where maps can't be opened their card has no button, so the text says where they can.
         if (item.IsMapItem())
             Requires("Opens", "only outside safe zones", crafting || (player && item.CanBeUsed(*player)));
