@@ -106,6 +106,7 @@ void UIContractManagerPanel::CompleteAction(int id) {
     Own()->CmdCompleteContract(static_cast<uint8_t>(id));
 }
 void UIContractManagerPanel::ResignAction(int id) {
+    if (IsBusy()) return;  // the one just handed in leaves the list: then this number means the next one
     ConfirmUIController::Show(
         "Resign", "Are you sure you want to abandon this task? You will not get the contract point back!", [this, id] {
             if (Own()) Own()->CmdResignNormalContact(static_cast<uint8_t>(id));
