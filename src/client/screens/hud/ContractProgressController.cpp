@@ -1,8 +1,8 @@
 #include "client/screens/hud/ContractProgressController.h"
 
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "view/AudioController.h"
-#include "view/ChatUIController.h"
 
 static constexpr std::size_t Places = 3;
 
@@ -12,7 +12,7 @@ void ContractProgressController::SetupPlayer(Player& player) {
         else if (change.operation == SyncOperation::Remove && change.old.IsCompleted())
             AudioController::PlaySound("contract-done");
         else if (change.operation == SyncOperation::Set && change.now.IsCompleted() && !change.old.IsCompleted())
-            ChatUIController::AddSystemMessage(change.now.GetDescription() + " contract has been completed");
+            PlayerChat::AddSystemMsgInfo(change.now.GetDescription() + " contract has been completed");
     });
     Follow(player._contracts);
     BaseUIController::SetupPlayer(player);
