@@ -346,6 +346,17 @@ std::vector<Item> offhands() {
             },
             Grip::Small},
         // Rings
+        {"0.FairyRing", 0,
+            [](Canvas& c) {
+                ring(c, {0, 8}, 20, 17, 6, deepLeaf);
+                for (const auto& [x, y, r] : {std::tuple{-17., -4., 8.}, {16., -3., 7.}, {0., -12., 12.}}) {
+                    form(c, limb({{x, y + r}, {x, y - r * 0.3}}, {r * 0.7, r * 0.6}), bone, {.bulge = 3});
+                    form(c, blob({{x - r, y}, {x, y - r * 1.3}, {x + r, y}, {x, y + r * 0.2}}), red,
+                        {.bulge = r * 0.6, .gloss = 0.3});
+                    for (double d : {-0.4, 0.35})
+                        c.p.fillPath(disc({x + d * r, y - r * 0.45 - d}, r * 0.2, r * 0.16), cream);
+                }
+            }},
         {"1.CurtainRing", 0,
             [](Canvas& c) {
                 ring(c, {0, 2}, 21, 21, 7, plank);
