@@ -29,6 +29,7 @@ FINDS = [*CLOTHES, (0.12, "1.CurtainRing", 0), (0.08, "1.AcornNecklace", 0)]
 # What an upgrade takes: between the lessons of level 2 and 8 coins are good for nothing else.
 PARTS = [(0.1, part, 0) for part in ("1.CopperBar", "1.OakPlank", "1.SoftLeather")]
 GIFTS = {"SulkingMushroom": [(0.12, "1.GrilledPerch", 0), (1, "0.FairyRing", 0)] + CLOTHES + PARTS,
+         "OvertiredOwl": [(0.12, "1.GrilledPerch", 0)] + FINDS + PARTS,
          "AngryPuddle": [(0.15, "1.GrilledPerch", 0)] + [(rate / 2, *thing) for rate, *thing in FINDS] + PARTS,
          "EggThief": [(0.1, "1.GrilledPerch", 0), (0.06, "1.Mace", 2), (0.06, "1.WoodenStaff", 1)] + PARTS,
          "TurnipScarecrow": PARTS,

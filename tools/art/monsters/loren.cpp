@@ -33,6 +33,74 @@ void mushroomSulk(Canvas& c, const Act& a) {
     stroke(c, {{-30, -27 + pull}, {0, -22 + pull}, {30, -29 + pull}}, fade(contour(red), 0.5), 2);
 }
 
+void pillow(Canvas& c, Point at, double degrees) {
+    c.p.save();
+    c.p.translate(at);
+    c.p.rotate(degrees);
+    Path cushion = blob({{-17, -11}, {0, -14}, {17, -11}, {18, 0}, {17, 11}, {0, 14}, {-17, 11}, {-18, 0}});
+    for (double x : {-18., 18.})
+        for (double y : {-12., 12.}) cushion = cushion.united(disc({x, y}, 3.4));
+    form(c, cushion, white, {.bulge = 11});
+    for (double x : {-8., 8.}) stroke(c, {{x, -11.5}, {x * 1.25, 0}, {x, 11.5}}, fade(coral, 0.8), 3);
+    c.p.restore();
+}
+
+void overtiredOwl(Canvas& c, const Act& a) {
+    const QColor down = mix(blue, wolfgrey, 0.45), pale = mix(cream, down, 0.12);
+    const double raised = a.strike < 0 ? 1 : 0, sway = a.walks ? 3 * a.s : 0;
+    for (double x : {10., -9.}) {  // slippers
+        const Point toe(x - 4 + (x > 0 ? -5 : 5) * a.s, -5 - std::max(0., (x > 0 ? 4 : -4) * a.c));
+        form(c, disc(toe, 10, 6), rose, {.bulge = 5});
+        form(c, disc(toe + Point(-7, -4), 4), white, {.bulge = 3});
+    }
+    c.p.translate(0, a.bob - 5);
+    if (raised) pillow(c, {34, -86}, 35);
+    form(c, limb({{20, -44}, {31, -28 - 26 * raised}, {27, -14 - 56 * raised}}, {12, 14, 5}), down,
+        {.bulge = 6, .lift = -0.08});
+    form(c, blob({{-20, -8}, {0, -4}, {20, -8}, {28, -28}, {26, -52}, {14, -66}, {-14, -66}, {-27, -52}, {-28, -28}}),
+        down, {.bulge = 15, .grain = 0.15});
+    form(c, blob({{-17, -10}, {-2, -7}, {12, -10}, {16, -24}, {-2, -36}, {-21, -24}}), pale,
+        {.bulge = 8, .line = 0.3, .contact = 0});
+    for (Point p : {Point(-12, -22), Point(-2, -25), Point(8, -22), Point(-7, -15), Point(3, -15)})
+        stroke(c, {p + Point(-2.6, -1.5), p + Point(0, 1), p + Point(2.6, -1.5)}, fade(down, 0.9), 1.8);
+    for (double side : {1., -1.})  // the ears of an eagle owl, pushed out by the cap
+        form(c, poly({{side * 12 - 3, -62}, {side * 37 - 3, -78}, {side * 26 - 3, -46}}), down, {.bulge = 6});
+    // Eyes that ought to be shut. A blow opens them.
+    for (double x : {5., -17.}) form(c, disc({x, -48}, 13, 13), pale, {.bulge = 5, .line = 0.4, .contact = 0.2});
+    for (double x : {4., -17.}) {
+        const Point eye(x, -48);
+        glare(c, a, eye, 7, flame);
+        if (a.dead()) continue;
+        stroke(c, {eye + Point(-7, 9), eye + Point(0, 11.5), eye + Point(7, 9)}, fade(violet, 0.75), 2.2);
+        if (a.strike > 0) continue;
+        c.p.save();
+        c.p.setClipRect(QRectF(x - 12, -60, 24, 10.5));
+        c.p.fillPath(disc(eye, 9.8, 9.2), down);
+        c.p.restore();
+        stroke(c, {eye + Point(-9.4, -1.5), eye + Point(9.4, -1.5)}, ink, 1.8);
+    }
+    form(c, poly({{-11, -45}, {-2, -45}, {-7.5, -34}}), fire, {.bulge = 4});
+    // The nightcap hangs down behind.
+    const Path cap = blob({{-24, -65}, {-19, -82}, {-2, -96}, {20, -96}, {37, -82 + sway}, {45, -60 + sway * 2},
+        {38, -58 + sway * 2}, {28, -72 + sway}, {18, -66}, {-3, -68}});
+    form(c, cap, gold, {.bulge = 10});
+    c.p.save();
+    c.p.setClipPath(cap, Qt::IntersectClip);
+    for (const auto& [from, to] : {std::pair{Point(-16, -92), Point(-4, -66)}, {Point(8, -102), Point(10, -68)},
+             {Point(33, -96), Point(20, -70)}, {Point(48, -78 + sway), Point(28, -68 + sway)}})
+        stroke(c, {from, to}, fade(coral, 0.9), 5);
+    c.p.restore();
+    form(c, disc({42, -54 + sway * 2}, 7), white, {.bulge = 5});
+    form(c, limb({{-25, -64}, {-3, -68}, {20, -65}}, {8, 9, 8}), cream, {.bulge = 4});
+    // The pillow is for whoever woke it.
+    const Point hand = a.strike > 0 ? Point(-40, -36) : Point(-27, -17 + sway * 0.5);
+    if (!raised) pillow(c, hand + Point(-7, 6), a.strike > 0 ? -62 : 12);
+    form(c, limb({{-25, -33}, {-31, -27}, raised ? Point(-23, -16) : hand}, {10, 12, 6}), down, {.bulge = 6});
+    if (a.strike > 0.9)
+        for (Point p : {Point(-50, -66), Point(-30, -74), Point(-60, -50)})
+            form(c, tufts({p, p + Point(5, -5), p + Point(10, -2), p + Point(4, 2)}), white, {.bulge = 2});
+}
+
 void angryPuddle(Canvas& c, const Act& a) {
     const double wave = a.walks ? a.s * 3 : a.bob, jump = a.strike > 0 ? 12 * a.strike : a.strike * 4;
     form(c, blob({{-40, -2}, {-30, 4}, {0, 7}, {32, 4}, {41, -3}, {30, -8}, {-28, -8}}), mix(water, blue, 0.35),
@@ -368,6 +436,7 @@ void strawSergeant(Canvas& c, const Act& a) {
 std::vector<Creature> ofLoren() {
     return {
         {"SulkingMushroom", 36, 62, 21, mushroomSulk},
+        {"OvertiredOwl", 52, 100, 24, overtiredOwl},
         {"AngryPuddle", 48, 60, 34, angryPuddle, Fall::Sink},
         {"EggThief", 42, 84, 20, eggThief},
         {"TurnipScarecrow", 46, 112, 18, turnipScarecrow},
