@@ -14,6 +14,7 @@
 #include "support/Folder.h"
 #include "support/FreePort.h"
 #include "support/TestDatabase.h"
+#include "view/UIController.h"
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
 #include <QDeadlineTimer>
@@ -192,6 +193,34 @@ TEST(Servers, OneWithAnotherKeyIsOnlyJoinedByWhoSaysSo) {
     list.ClickAction(0);
     EXPECT_TRUE(until([&] { return log.IsOpen(); })) << "the new key is remembered";
     qunsetenv("XDG_DATA_HOME");
+}
+
+TEST(Lobbies, WaitNoLongerThanFifteenSecondsForAServerThatLetsOneBackIn) {
+    const auto server = ListenLink({});
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    Screens screens(world);
+    auto& lobby = screens.Get<LobbyController>();
+    auto& log = screens.Get<LoginPanelController>();
+    auto& end = screens.Get<DisconnectPanelController>();
+    const auto until = [&](const auto& done) {
+        return Until(screens, [&] {
+            server->Receive([](LinkEvent, uint32_t, Bytes) {});  // it hears all, and never answers
+            return done();
+        });
+    };
+    lobby.StartConnection("127.0.0.1", server->Port(), "MOOR");
+    ASSERT_TRUE(until([&] { return log.IsOpen(); }));
+    log.LoginInAction("Maerwyn", "heather1", false);
+    NetworkClient::Of(world).Stop();
+    UIController::ShowDisconnectPanel();
+    end.ReturnAction();
+    ASSERT_TRUE(until([&] { return lobby.waiting; }));
+    screens.Update(14);
+    EXPECT_TRUE(lobby.Returns());
+    screens.Update(1);
+    EXPECT_FALSE(lobby.Returns());
+    EXPECT_TRUE(end.text.startsWith("Something goes wrong.")) << end.text.toStdString();
 }
 
 TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {

@@ -35,7 +35,9 @@ void DisconnectPanelController::Update(float seconds) {
         _isResting = true;
         return NetworkClient::Of(GetWorld()).Stop();
     }
-    if (!tries || All().Get<LobbyController>().Returns()) return;
+    // The lobby is closed, so it counts the seconds without an answer only here.
+    if (auto& lobby = All().Get<LobbyController>(); lobby.Returns()) return lobby.Update(seconds);
+    if (!tries) return;
     if (Clock::now() - _lostAt > Stays) return Missed(_why);
     if (away <= 0 && (_pause -= seconds) < 0) All().Get<LobbyController>().Return();
 }
