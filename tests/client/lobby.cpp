@@ -241,24 +241,28 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(log.IsOpen());
     player->Tap("sign up");
     Fill("login", "Maerwyn");
+    const auto keyboard = [&](int high) {
+        QQuickItem* login = player->Item("login input");
+        QQmlExpression(qmlContext(login), login, QString("Theme.keyboard = %1").arg(high)).evaluate();
+    };
+    keyboard(372);  // as high as a phone's
+    for (const char* field : {"login", "email", "password", "repeated"})
+        EXPECT_TRUE(player->Until([&] {
+            const QQuickItem* input = player->Item(QString(field) + " input");
+            const double top = input->mapToScene({}).y(), end = input->mapToScene({0, input->height()}).y();
+            return top >= 0 && end <= window->height() * 348 / 720;
+        })) << field
+            << " is seen while one types";
     Fill("email", "maerwyn.moor");
     Fill("password", "heather1");
     Fill("repeated", "heather2");
+    player->Picture("lobby-keyboard");
     player->Tap("create account");
+    keyboard(0);
     ASSERT_TRUE(player->Until(
         [&] { return !Shown("email fault").trimmed().isEmpty() && !Shown("repeated fault").trimmed().isEmpty(); }));
     EXPECT_EQ(Shown("login fault").trimmed(), "");
     player->Picture("lobby-sign-up");
-    QQuickItem* typed = player->Item("repeated input");
-    const auto keyboard = [&](int high) {
-        QQmlExpression(qmlContext(typed), typed, QString("Theme.keyboard = %1").arg(high)).evaluate();
-    };
-    keyboard(372);  // as high as a phone's
-    ASSERT_TRUE(player->Until([&] {
-        return typed->mapToScene({0, typed->height()}).y() <= window->height() * 348 / 720;
-    }));
-    player->Picture("lobby-keyboard");
-    keyboard(0);
     player->Item("repeated input")->setProperty("text", "");
     player->Item("email input")->setProperty("text", "");
     Fill("email", "maerwyn@moor.example");

@@ -16,10 +16,19 @@ Item {
     onVisibleChanged: begin()
     Component.onCompleted: begin()
 
+    // While a phone's keyboard is open, all of the panel's content stands above it, so that every field is seen before it is tapped. Where
+    // that is too much, its lower end is covered, but never the focused field.
     Item {
         id: middle
-        readonly property Item typed: Theme.keyboard ? Window.activeFocusItem : null       // the focused input, which is kept above a phone's keyboard
+        readonly property Item typed: Theme.keyboard ? Window.activeFocusItem : null
         width: parent.width; height: 720
-        y: Math.min((parent.height - height) / 2, typed ? parent.height - Theme.keyboard - typed.mapToItem(middle, 0, typed.height).y : Infinity)
+        y: {
+            const centred = (parent.height - height) / 2
+            if (!typed) return centred
+            const field = typed.parent          // with what is wrong about its text
+            const free = parent.height - Theme.keyboard, form = children[0].body, top = form.mapToItem(middle, 0, 0).y
+            const end = top + form.height - (Theme.touch - Theme.control) / 2       // the buttons there are painted smaller than they are
+            return Math.min(centred, Math.max(free - end, -top), free - field.mapToItem(middle, 0, field.height).y)
+        }
     }
 }

@@ -9,6 +9,7 @@ LobbyPage {
 
     function send() {
         asked = true
+        Qt.inputMethod.hide()
         page.screen.LoginInAction(login.text, password.text, remember.checked)
     }
     onVisibleChanged: asked = false

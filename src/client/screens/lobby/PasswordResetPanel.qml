@@ -12,11 +12,13 @@ LobbyPage {
     function send() {
         const typed = who.text
         asked = true
+        Qt.inputMethod.hide()
         page.screen.SendCodeAction(typed)
         if (useCode) whose.text = typed                 // takes over the name that was typed in the first step
     }
     function change() {
         asked = true
+        Qt.inputMethod.hide()
         page.screen.ResetPasswordAction(whose.text, code.text, password.text, repeated.text)
     }
     function clear() {

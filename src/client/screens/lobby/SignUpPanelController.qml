@@ -10,6 +10,7 @@ LobbyPage {
 
     function send() {
         asked = true
+        Qt.inputMethod.hide()
         page.screen.SignUpAction(login.text, password.text, repeated.text, email.text)
     }
     onVisibleChanged: {
@@ -21,12 +22,12 @@ LobbyPage {
         title: "Create an account"
         closable: false
         width: 960
-        height: 520
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 152 }
+        height: 496
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 156 }
 
         Grid {
             columns: 2
-            columnSpacing: 48; rowSpacing: 12
+            columnSpacing: 48
             anchors.horizontalCenter: parent.horizontalCenter
             Field { id: login; objectName: "login"; caption: "Login"; input.maximumLength: 16; check: text => page.rules.LoginFault(text); hint: "4 to 16 letters or digits"; asked: page.asked; onAccepted: email.input.forceActiveFocus() }
             Field { id: email; objectName: "email"; caption: "E-mail, for a forgotten password"; check: text => page.screen.EmailFault(text); hint: "write one like me@home.org"; asked: page.asked; onAccepted: password.input.forceActiveFocus() }
