@@ -102,6 +102,11 @@ int RunClient(int count, char** arguments) {
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] {
         speaker.emplace(world);
         soils = {};  // the map holds those that it needs
+        // When the display's server dies, its library calls exit() on any thread. The threads that still run must not
+        // meet destroyed objects then.
+        std::atexit([] {
+            if (QCoreApplication::instance()) std::_Exit(1);
+        });
     });
     window.screens.Get<LobbyController>().Start();
     window.setVisible(true);  // show() would leave the full screen that the player has chosen
