@@ -10,15 +10,16 @@ struct Being;
 // Short movements of figures that exist on the screen alone: the server knows nothing of them.
 struct Gestures {
     enum Kind {
-        Lunge,   // the attacker, towards the target
-        Jolt,    // the target that is hit
-        Refusal  // a shake of the head: the target is out of reach
+        Lunge,    // the attacker, towards the target
+        Jolt,     // the target that is hit
+        Refusal,  // a shake of the head: the target is out of reach
+        Chips     // a tool strikes small pieces off a gathering spot, which fly away and fall
     };
-    static constexpr float Lengths[] = {0.35f, 0.22f, 0.6f};  // seconds
+    static constexpr float Lengths[] = {0.35f, 0.22f, 0.6f, 0.7f};  // seconds
     struct Gesture {
         std::weak_ptr<Being> who;
         Kind kind;
-        Vector2 way;  // direction of a lunge
+        Vector2 way;  // direction of a lunge, or of the first chip
         float left;   // seconds until it ends
     };
     static void Make(const std::shared_ptr<Being>& who, Kind kind, Vector2 way = {}) {

@@ -8,6 +8,7 @@
 #include "items/crafting/Crafting.h"
 #include "items/crafting/WingsCrafterNpc.h"
 #include "view/GameMessageUIController.h"
+#include "view/Gestures.h"
 #include "world/gathering/ResourceSpot.h"
 
 // Gathering and making, by taps.
@@ -59,7 +60,10 @@ TEST_F(InTheMeadow, ATapOnOreTakesItUp) {
     ASSERT_TRUE(Ready());
     TouchAbove(1);
     ASSERT_TRUE(player.Until([&] { return character->_nextGatherTime > 0; }));
-    player.Picture("gathering", 12);
+    ASSERT_TRUE(player.Until([&] {
+        return std::ranges::count(client.world.Of<Gestures>().all, Gestures::Chips, &Gestures::Gesture::kind) > 0;
+    }));
+    player.Picture("gathering", 1);
     EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) > 0; }))
         << "it goes on by itself";
 }

@@ -160,6 +160,28 @@ void Scene::Outline(const Seen& s) {
             true, s.being->size);
 }
 
+// Cuts them out of the picture of what they come from. `first`: where the first one flies; `t`: seconds since the
+// stroke.
+void Scene::Chips(const Seen& s, Vector2 first, double t) {
+    const Frame& f = s.sheet->frames[static_cast<size_t>(s.frame)];
+    const Pages::Lot& lot = _pages.Use(*s.sheet);
+    if (!lot.ready) return;
+    constexpr double gravity = 11, rise = 2.6, length = Gestures::Lengths[Gestures::Chips];  // units and seconds
+    const double struck = std::min(0.45, -0.5 * f.box.top());  // how high above the ground the tool hits
+    const double pixels = f.place.width() / f.box.width();
+    const auto visible = static_cast<float>(std::min(1.0, 5 * (1 - t / length)));
+    for (int i = 0; i < 8; ++i) {
+        const double own = std::fmod(i * 0.618034, 1), way = std::atan2(first.y, first.x) + i * 2.4;
+        const QPointF out(std::cos(way), std::sin(way)), from(0.2 * out.x(), 0.12 * out.y() - struck);
+        const double height = std::max(0.0, struck + (rise + own) * t - gravity * t * t / 2);
+        const QPointF at = QPointF(out.x(), 0.4 * out.y()) * (0.2 + (1 + 1.2 * own) * t) - QPointF(0, height);
+        const QSizeF size = QSizeF(1, 1) * (0.15 + 0.1 * own);
+        const QPointF corner = from - f.box.topLeft() - QPointF(size.width(), size.height()) / 2;
+        Turned(lot.Texels({f.place.topLeft() + corner * pixels, size * pixels}), Pixels(s.at + at), size * _scale,
+            (900 * own - 300) * t + 70 * i, lot.page, White(visible));
+    }
+}
+
 void Scene::Figure(const Seen& s) {
     const auto& gestures = World::Current().Of<Gestures>();
     const Being& b = *s.being;
@@ -186,6 +208,8 @@ void Scene::Figure(const Seen& s) {
     if (const float jolt = gestures.Left(s.being, Gestures::Jolt); jolt > 0 && !b.fallen)
         Stand(*s.sheet, s.sheet->frames[static_cast<size_t>(s.frame)], at, Tint(0xffffff, 0.75f * jolt * b.visible),
             true, b.size);
+    if (const Gestures::Gesture* stroke = gestures.Find(s.being, Gestures::Chips))
+        Chips(s, stroke->way, Gestures::Lengths[Gestures::Chips] - stroke->left);
     for (const std::string& aura : b.auras) {
         const auto [path, name] = SplitLook(aura);
         const Sheet* sheet = FindSheet(path);

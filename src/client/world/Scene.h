@@ -44,6 +44,7 @@ private:
     // Draws a frame of the sheet "marks", stretched to `size`.
     void Mark(const char* name, QPointF at, QSizeF size, double degrees = 0, float visible = 1);
     void Figure(const Seen& seen);
+    void Chips(const Seen& seen, Vector2 first, double seconds);
     void Outline(const Seen& seen);
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
     void Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size = 1);

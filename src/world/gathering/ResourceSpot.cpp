@@ -183,6 +183,7 @@ bool ResourceSpot::ClientGather(Player& player) {
         HearStroke(ProfessionType(), Position());
         Gestures::Make(player.Get<Figure>()->Held(), Gestures::Lunge, Position() - player.Position());
         Gestures::Make(_figure->Held(), Gestures::Jolt);
+        Gestures::Make(_figure->Held(), Gestures::Chips, {Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)});
     }
     const auto say = [](const std::string& why) { GameMessageUIController::ShowMessage(why); };
     if (fail == Tool) say("You don't have required tool.");
