@@ -83,10 +83,10 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
 
     // Who plays already goes first when many writes wait.
     const Seconds moment{0.25f};
-    while (MySqlDataContext::Instance().Busy()) co_await moment;
+    while (MySqlDataContext::Instance().KeepsOut()) co_await moment;
     if (!from) co_return;
     const std::string address = from->Address();
-    const auto account = co_await DbAccountRepository::GetAccountByLoginAsync(std::string(Trimmed(message.login)));
+    auto account = co_await DbAccountRepository::GetAccountByLoginAsync(std::string(Trimmed(message.login)));
     // Tested after the wait, so that guesses over many links at the same moment count one by one.
     if (!MayGuess(address, account ? account->Id : 0)) co_return SendUnsuccessLogin(from, "Invalid account");
     // A phone's keyboard puts a blank behind a word.
@@ -102,8 +102,13 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
         const auto client = Lobby::Current().ClientOf(id);
         return client && Lobby::Current().Find(*client)->isLeaving;
     };
-    while (from && isBeingSaved()) co_await moment;
-    if (!from) co_return;
+    if (isBeingSaved()) {
+        while (from && isBeingSaved()) co_await moment;
+        if (!from) co_return;
+        // Its last purchase may have been stored only now.
+        account = co_await DbAccountRepository::GetAccountByLoginAsync(account->Login);
+        if (!account) co_return SendUnsuccessLogin(from, "Invalid account");
+    }
     const auto banned = DbBanAccountRepository::GetByAccountIdAsync(account->Id);
     // Asked together, answered in one frame.
     const auto online = DbCharacterRepository::AnyOnlineByAccountId(account->Id);

@@ -90,7 +90,7 @@ Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {
         Log::Error("{} has left and could not be saved: what happened to it since its last save is lost", name);
         const int32_t account = Lobby::Current().Find(client)->Account.Id;
         const auto free = MySqlDataContext::Instance().Write(
-            {account},
+            account,
             [account](DbConnection& connection) {
                 return connection
                     .Run("update characters set Online = false where AccountId = @account",

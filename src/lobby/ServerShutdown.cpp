@@ -55,7 +55,7 @@ Routine ServerController::Shutdown() {
             end - now);
     } while (!isSaved() && GetWorld().Now() < end);
     _hasFailed = !isSaved();
-    if (_hasFailed) Log::Error("The database does not answer: what happened since the last save is lost.");
+    if (_hasFailed) Log::Error("The database has not taken everything: what happened since the last save is lost.");
     else Log::Info("Everything is saved.");
     _hasEnded = true;
 }

@@ -26,7 +26,7 @@ DatabaseError Failure(unsigned error, const std::string& text) {
     case ER_NET_READ_INTERRUPTED:
     case ER_NET_ERROR_ON_WRITE:
     case ER_NET_WRITE_INTERRUPTED: return {text, Lost};
-    // A full disk, or a server that somebody has made read-only for a while.
+    // A full disk, a damaged table, or something that an operator has changed for a while.
     case ER_DISK_FULL:
     case ER_RECORD_FILE_FULL:
     case ER_GET_ERRNO:  // whatever else the storage engine reports; a full disk can be among it
@@ -36,7 +36,23 @@ DatabaseError Failure(unsigned error, const std::string& text) {
     case ER_OUTOFMEMORY:
     case ER_OUT_OF_RESOURCES:
     case ER_OPTION_PREVENTS_STATEMENT:
+    case ER_OPEN_AS_READONLY:
+    case ER_TABLEACCESS_DENIED_ERROR:
+    case ER_NET_PACKET_TOO_LARGE:
+    case ER_CANT_OPEN_FILE:
+    case ER_FILE_NOT_FOUND:
+    case ER_ERROR_ON_READ:
+    case ER_NO_SUCH_TABLE_IN_ENGINE:
+    case ER_TABLESPACE_MISSING:
+    case ER_NOT_KEYFILE:
+    case ER_CRASHED_ON_USAGE:
+    case ER_CRASHED_ON_REPAIR:
+    case ER_INDEX_CORRUPT:
+    case ER_INNODB_INDEX_CORRUPT:
+    case ER_TABLE_CORRUPT:
     case ER_READ_ONLY_MODE: return {text, Unable};
+    case ER_QUERY_INTERRUPTED:
+    case ER_STATEMENT_TIMEOUT:
     case ER_LOCK_DEADLOCK:
     case ER_LOCK_WAIT_TIMEOUT: return {text, Again};
     case ER_DUP_ENTRY: return {text, Duplicate};

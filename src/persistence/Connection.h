@@ -28,8 +28,8 @@ struct DbResult {
 };
 
 struct DatabaseError : std::runtime_error {
-    // The last three are temporary, and the same work may succeed later: Again is a conflict with other work, Unable a
-    // server that can't write now, Lost a server that does not answer.
+    // The last three are temporary, and the same work may succeed later: Again is a conflict with other work, Unable
+    // what an operator can mend (a full disk, a damaged table, a right taken away), Lost a server that does not answer.
     enum class Kind { Refused, Duplicate, Again, Unable, Lost };
     DatabaseError(const std::string& text, Kind kind) : runtime_error(text), kind(kind) {}
     bool Passes() const { return kind >= Kind::Again; }

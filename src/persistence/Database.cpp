@@ -9,13 +9,16 @@ constexpr int Readers = 4;
 constexpr std::size_t Together = 50;      // writes in one transaction, when many wait
 constexpr unsigned Silence = 60;          // seconds after which a server that says nothing counts as gone
 constexpr std::chrono::seconds Idle{10};  // how often a writer without work checks its connection
+constexpr std::chrono::seconds Pause{3};  // between two tries of what is kept
 
 // The name of the lock that the writing connection holds, so that a database has one server. The lock ends with the
 // connection: after a crash the next start need not wait.
 constexpr const char* Lock = "concat('vaelmoor ', md5(database()))";
 
-// If this machine dies, the database frees the lock after a minute in place of the usual eight hours.
-constexpr const char* BeMissed = "set session wait_timeout = 60";
+// If this machine dies, the database frees the lock after a minute in place of the usual eight hours. And rows or
+// tables that an operator has locked hold up the other writes for a moment only, in place of a minute or a day.
+constexpr const char* Manners =
+    "set session wait_timeout = 60, session innodb_lock_wait_timeout = 1, session lock_wait_timeout = 2";
 
 bool TakeLock(DbConnection& connection, int patience) {
     const auto taken =
@@ -58,7 +61,7 @@ void MySqlDataContext::Start(const DatabaseSettings& settings) {
     DbConnection connection(settings);  // a migration may take its time
     Schema::Prepare(connection);
     connection.Run("UPDATE characters set Online = 0 where Online = 1");
-    _writer->Run(BeMissed);
+    _writer->Run(Manners);
     std::random_device random;
     _firstMark = _mark = (uint64_t{random()} << 31) + random();  // never that of an earlier run
     connection.Run("update db_writer set Mark = @mark where Id = 1", {{"mark", static_cast<int64_t>(_mark)}});
@@ -92,16 +95,17 @@ bool MySqlDataContext::Finish(std::chrono::seconds patience) {
     return !_gaveUp;
 }
 
-void MySqlDataContext::Add(std::unique_ptr<Task> task, bool write) {
+void MySqlDataContext::Add(std::unique_ptr<Task> task) {
+    const bool write = task->kind != Kind::Read;
     {
         const std::scoped_lock lock(_mutex);
         if (write) {
             task->number = ++_given;
-            for (const int32_t account : task->accounts) _lastWrites[account] = _given;
+            if (task->account != Nothing) _lastWrites[task->account] = _given;
             _writes.push_back(std::move(task));
             ++_waiting;
         } else {
-            task->number = LastWrite(task->accounts.front());
+            task->number = LastWrite(task->account);
             _reads.push_back(std::move(task));
         }
     }
@@ -161,7 +165,10 @@ void MySqlDataContext::ReadAll() {
         {
             std::unique_lock lock(_mutex);
             const auto ready = [&] {
-                return std::ranges::find_if(_reads, [&](const auto& each) { return each->number <= _written; });
+                return std::ranges::find_if(_reads, [&](const auto& each) {
+                    const auto trouble = each->account > 0 ? _inTrouble.find(each->account) : _inTrouble.end();
+                    return each->number <= _written && (trouble == _inTrouble.end() || trouble->second.empty());
+                });
             };
             _toRead.wait(lock, [&] { return _ending || ready() != _reads.end(); });
             if (_ending) return;
@@ -169,15 +176,20 @@ void MySqlDataContext::ReadAll() {
             task = std::move(*first);
             _reads.erase(first);
         }
+        // It waits for a connection as long as it takes. But a read that fails on one again and again is itself at
+        // fault, and this thread is needed for the others.
         std::exception_ptr error;
+        int tries = 0;
         for (bool again = true; again;) {
             again = false;
             error = nullptr;
             try {
-                task->Run(Connected(connection));
+                DbConnection& connected = Connected(connection);
+                ++tries;
+                task->Run(connected);
             } catch (const DatabaseError& failure) {
                 error = std::current_exception();
-                again = failure.Passes() && Rest(connection, failure);
+                again = failure.Passes() && tries < 3 && Rest(connection, failure);
             } catch (...) { error = std::current_exception(); }
         }
         End(std::move(task), error);
@@ -186,28 +198,41 @@ void MySqlDataContext::ReadAll() {
 
 void MySqlDataContext::WriteAll() {
     for (;;) {
-        Tasks tasks;
+        Tasks given, tasks;
         {
             std::unique_lock lock(_mutex);
-            _toWrite.wait_for(lock, Idle, [&] { return _ending || !_writes.empty(); });
-            if (_writes.empty() && _ending) return;
-            while (!_writes.empty() && tasks.size() < Together) {
-                tasks.push_back(std::move(_writes.front()));
+            _toWrite.wait_for(lock, _troubles ? Pause : Idle, [&] { return _ending || !_writes.empty(); });
+            if (_writes.empty() && _ending) break;
+            while (!_writes.empty() && given.size() < Together) {
+                given.push_back(std::move(_writes.front()));
                 _writes.pop_front();
             }
         }
-        if (WriteTogether(tasks)) continue;
-        if (_waiting) Log::Warning("The server ends without its database: {} writes are lost.", _waiting.load());
-        return;
+        const uint64_t last = given.empty() ? _written : given.back()->number;
+        for (auto& task : given)
+            if (!WaitsBehindKept(task)) tasks.push_back(std::move(task));
+        if (!(tasks.size() == 1 ? WriteEach(tasks) : WriteTogether(tasks))) break;
+        {
+            const std::scoped_lock lock(_mutex);
+            _written = last;
+        }
+        _changed.notify_all();
+        _toRead.notify_all();
+        if (!WriteKept()) break;
     }
+    if (_waiting)
+        Log::Warning("The server ends before the database has taken everything: {} writes are lost.", _waiting.load());
 }
 
 bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
     const uint64_t mark = tasks.empty() ? _mark : ++_mark;
     std::exception_ptr error;
+    bool lasts = false;  // the error does, and concerns this one write
+    int tries = 0;
     for (bool again = true; again;) {
         again = false;
         error = nullptr;
+        const Task* running = nullptr;
         try {
             DbConnection& connection = Connected(_writer);
             if (tasks.empty()) connection.Run("do 0");
@@ -220,36 +245,104 @@ bool MySqlDataContext::WriteTogether(std::span<std::unique_ptr<Task>> tasks) {
                             .changed == 0) {
                         return;
                     }
-                    for (const auto& task : tasks) task->Run(connection);
+                    for (const auto& task : tasks) {
+                        running = task.get();
+                        task->Run(connection);
+                    }
+                    running = nullptr;
                 });
         } catch (const DatabaseError& failure) {
             if (_taken) return false;
             error = std::current_exception();
-            if (failure.kind == DatabaseError::Kind::Unable && !_unable.exchange(true))
-                Log::Warning("The database cannot write: {}. What is to be written waits.", failure.what());
-            again = failure.Passes();
-            if (again && !Rest(_writer, failure)) return false;
+            if (running) {  // nothing was committed, and the database itself works: it has taken the mark
+                // One that loses the connection twice does not only meet the database's end.
+                again = failure.kind == DatabaseError::Kind::Lost && tasks.size() == 1 && ++tries < 2;
+                lasts = failure.Passes() && tasks.size() == 1 && !again;
+                if (lasts) NoteTrouble(*running, failure);
+            } else {
+                again = true;
+                if (failure.kind != DatabaseError::Kind::Lost && !_unable.exchange(true))
+                    Log::Warning("The database cannot write: {}. What is to be written waits.", failure.what());
+            }
+            if ((again || failure.Passes()) && !Rest(_writer, failure)) return false;
         } catch (...) { error = std::current_exception(); }
     }
     if (_unable.exchange(false)) Log::Warning("The database writes again; {} writes waited.", _waiting.load());
-    if (error && tasks.size() > 1)  // one by one, so that only the write at fault fails
-        return std::ranges::all_of(std::views::iota(std::size_t{0}, tasks.size()),
-            [&](std::size_t i) { return WriteTogether(tasks.subspan(i, 1)); });
-    if (error) Tell(error);
-    for (auto& task : tasks) {
-        {
-            const std::scoped_lock lock(_mutex);
-            _written = task->number;
-            for (const int32_t account : task->accounts)
-                if (const auto last = _lastWrites.find(account); last != _lastWrites.end() && last->second <= _written)
-                    _lastWrites.erase(last);
-        }
-        End(std::move(task), error);
-        --_waiting;
-    }
-    _changed.notify_all();
-    _toRead.notify_all();
+    if (error && tasks.size() > 1) return WriteEach(tasks);        // so that only the write at fault fails or waits
+    if (lasts && tasks.front()->kind == Kind::Write) return true;  // its caller keeps it
+    if (error && !lasts) Tell(error);
+    for (auto& task : tasks) EndWrite(std::move(task), error);
     return true;
+}
+
+bool MySqlDataContext::WriteEach(std::span<std::unique_ptr<Task>> tasks) {
+    for (auto& task : tasks) {
+        if (WaitsBehindKept(task)) continue;
+        if (!WriteTogether(std::span(&task, 1))) return false;
+        if (!task) continue;
+        const std::scoped_lock lock(_mutex);
+        _inTrouble[task->account].push_back(std::move(task));
+    }
+    return true;
+}
+
+bool MySqlDataContext::WaitsBehindKept(std::unique_ptr<Task>& task) {
+    const auto trouble = _inTrouble.find(task->account);
+    if (trouble == _inTrouble.end() || trouble->second.empty() || task->kind != Kind::Write) return false;
+    const std::scoped_lock lock(_mutex);
+    trouble->second.push_back(std::move(task));
+    return true;
+}
+
+// The accounts take turns, so that one whose trouble stays does not hold up those whose trouble is over. Each error
+// ends the round and sets the time of the next one.
+bool MySqlDataContext::WriteKept() {
+    const auto keeps = [](const auto& each) { return !each.second.empty(); };
+    while (std::chrono::steady_clock::now() >= _nextTry) {
+        auto next = std::find_if(_inTrouble.upper_bound(_triedLast), _inTrouble.end(), keeps);
+        if (next == _inTrouble.end()) next = std::ranges::find_if(_inTrouble, keeps);
+        if (next == _inTrouble.end()) break;
+        _triedLast = next->first;
+        if (!WriteTogether(std::span(&next->second.front(), 1))) return false;
+        _toRead.notify_all();
+    }
+    return true;
+}
+
+void MySqlDataContext::NoteTrouble(const Task& task, const DatabaseError& failure) {
+    _nextTry = std::chrono::steady_clock::now() + Pause;
+    if (task.kind == Kind::TryWrite && task.account == Nothing) return Log::Warning("Not written: {}", failure.what());
+    {
+        const std::scoped_lock lock(_mutex);
+        if (!_inTrouble.try_emplace(task.account).second) return;  // told already
+        _troubles = _inTrouble.size();
+    }
+    if (_troubles <= Few)
+        Log::Warning(
+            "Not stored yet: {}. It is tried again until the database takes it; all else goes on.", failure.what());
+    else if (_troubles == Few + 1)
+        Log::Warning(
+            "Not stored yet: {}, and others. Nobody may log in until the database takes them.", failure.what());
+}
+
+void MySqlDataContext::EndWrite(std::unique_ptr<Task> task, std::exception_ptr error) {
+    bool over = false;
+    {
+        const std::scoped_lock lock(_mutex);
+        if (const auto last = _lastWrites.find(task->account);
+            last != _lastWrites.end() && last->second == task->number)
+            _lastWrites.erase(last);
+        if (const auto trouble = _inTrouble.find(task->account); trouble != _inTrouble.end()) {
+            auto& kept = trouble->second;
+            if (!kept.empty() && !kept.front()) kept.pop_front();  // it was this one
+            if (kept.empty() && !(error && task->kind == Kind::TryWrite)) _inTrouble.erase(trouble);
+            _troubles = _inTrouble.size();
+            over = _inTrouble.empty();
+        }
+    }
+    End(std::move(task), error);
+    --_waiting;
+    if (over) Log::Warning("The database has taken everything that it had refused.");
 }
 
 DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connection) {
@@ -271,7 +364,7 @@ DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connect
 // has saved characters after us, and our older saves must not replace those: then the mark is not ours. While the mark
 // is ours, only our own lost connection can hold the lock, because the database has not noticed yet that it is gone.
 void MySqlDataContext::TakeBack(DbConnection& connection) {
-    connection.Run(BeMissed);
+    connection.Run(Manners);
     const bool free = TakeLock(connection, 1);
     const auto row =
         connection.Run(fmt::format("select Mark, is_used_lock({}) from db_writer where Id = 1", Lock)).rows.at(0);

@@ -5,6 +5,7 @@
 #include <condition_variable>
 #include <deque>
 #include <functional>
+#include <map>
 #include <mutex>
 #include <optional>
 #include <span>
@@ -20,10 +21,18 @@
 // the server goes away or can't write they wait and run again, so their work must be repeatable; any other error is
 // thrown where the result is awaited. Reads run beside them and wait only for the writes given before that concern the
 // same account.
+//
+// A full or damaged table, or a row that somebody has locked, stops only the writes that need it. Such a write is kept
+// and tried again every few seconds, later ones of its account wait behind it, and all others go on. So a write that
+// rests on another account's is given only when that one's answer is there.
 class MySqlDataContext {
 public:
-    enum : int32_t { Nothing = 0, Everything = -1 };  // in place of an account: which writes a read waits for
-    using Accounts = std::vector<int32_t>;            // whose data a write changes
+    // In place of an account: which writes a read waits for. Everything leaves out those that are kept.
+    enum : int32_t { Nothing = 0, Everything = -1 };
+    // For writes that concern no account: only those of the same table wait for each other.
+    template <class Row> static int32_t Table() {
+        return -2 - static_cast<int32_t>(std::hash<std::string_view>()(Row::Table) % 1'000'000'000);
+    }
 
     static MySqlDataContext& Instance();  // of the current world
     ~MySqlDataContext();
@@ -34,19 +43,25 @@ public:
 
     template <class Work> using Result = std::invoke_result_t<Work&, DbConnection&>;
     template <class Work> using Answer = Later<Result<Work>>;
-    // `refused` is the answer when the work fails, in place of an error.
-    template <class Work> Answer<Work> Write(Accounts accounts, Work work, std::optional<Result<Work>> refused = {}) {
-        return Queue(std::move(accounts), std::move(work), std::move(refused), true);
+    // `account` is whose data it changes. `refused` is the answer when the work fails, in place of an error.
+    template <class Work> Answer<Work> Write(int32_t account, Work work, std::optional<Result<Work>> refused = {}) {
+        return Queue(account, std::move(work), std::move(refused), Kind::Write);
+    }
+    // For what its caller can take back, or write again later: where another write would be kept, it fails.
+    template <class Work> Answer<Work> TryWrite(int32_t account, Work work, std::optional<Result<Work>> refused = {}) {
+        return Queue(account, std::move(work), std::move(refused), Kind::TryWrite);
     }
     template <class Work> Answer<Work> Read(int32_t account, Work work) {
-        return Queue({account}, std::move(work), std::optional<Result<Work>>(), false);
+        return Queue(account, std::move(work), std::optional<Result<Work>>(), Kind::Read);
     }
 
     // Called on the main loop in every frame: gives answers to those who await them. It always gives one, and then goes
     // on until `patience` is over; the rest comes in the next frames.
     void Deliver(std::chrono::nanoseconds patience = std::chrono::milliseconds(10));
-    // Many writes wait: nobody may log in until they are through. The world itself goes on.
+    // Many writes wait: more copies of characters would only be older when their turn comes. The world itself goes on.
     bool Busy() const { return _waiting >= 2000 || _away || _unable; }
+    // Nobody may log in, because it is uncertain that what he does will be stored.
+    bool KeepsOut() const { return Busy() || _troubles > Few; }
     // Another server has taken the database over: this one must end, and nothing that it does is kept.
     bool IsTaken() const { return _taken; }
     // Only for the start, the end, tests and tools: this blocks.
@@ -60,6 +75,8 @@ public:
     bool WaitForWrites(int32_t account);
 
 private:
+    static constexpr std::size_t Few = 3;  // accounts in trouble; with more of them it is the whole database's
+    enum class Kind { Read, Write, TryWrite };
     struct Task {
         virtual ~Task() = default;
         virtual void Run(DbConnection& connection) = 0;
@@ -68,7 +85,8 @@ private:
         virtual void Release() = 0;
         virtual void Tell(std::exception_ptr error) = 0;  // on the main loop
         uint64_t number = 0;  // of a write its own; of a read that of the last write it waits for
-        Accounts accounts;
+        int32_t account = 0;
+        Kind kind{};
     };
     template <class Work> struct TaskOf : Task {
         TaskOf(Work work, std::optional<Result<Work>> refused) : work(std::move(work)), refused(std::move(refused)) {}
@@ -90,20 +108,26 @@ private:
     using Tasks = std::vector<std::unique_ptr<Task>>;
 
     template <class Work>
-    Answer<Work> Queue(Accounts accounts, Work work, std::optional<Result<Work>> refused, bool write) {
+    Answer<Work> Queue(int32_t account, Work work, std::optional<Result<Work>> refused, Kind kind) {
         auto task = std::make_unique<TaskOf<Work>>(std::move(work), std::move(refused));
         const auto later = task->later;
-        task->accounts = std::move(accounts);
-        Add(std::move(task), write);
+        task->account = account;
+        task->kind = kind;
+        Add(std::move(task));
         return later;
     }
-    void Add(std::unique_ptr<Task> task, bool write);
+    void Add(std::unique_ptr<Task> task);
     void Start(const DatabaseSettings& settings);
     void WriteAll();
     void ReadAll();
-    // Writes the tasks in one transaction. Without tasks it only checks the connection. False: the server ends, and the
-    // tasks could not be written.
+    // Writes the tasks in one transaction; a task that is still there afterwards is to be kept. Without tasks it only
+    // checks the connection. False: the server ends, and the tasks could not be written.
     bool WriteTogether(std::span<std::unique_ptr<Task>> tasks);
+    bool WriteEach(std::span<std::unique_ptr<Task>> tasks);
+    bool WriteKept();
+    bool WaitsBehindKept(std::unique_ptr<Task>& task);
+    void EndWrite(std::unique_ptr<Task> task, std::exception_ptr error);
+    void NoteTrouble(const Task& task, const DatabaseError& failure);
     DbConnection& Connected(std::unique_ptr<DbConnection>& connection);
     void TakeBack(DbConnection& connection);
     bool Rest(std::unique_ptr<DbConnection>& connection, const DatabaseError& failure);
@@ -120,9 +144,15 @@ private:
     std::deque<std::unique_ptr<Task>> _writes, _reads;
     std::unordered_map<int32_t, uint64_t> _lastWrites;  // of accounts with writes under way
     std::deque<Finished> _finished;
-    uint64_t _given = 0, _written = 0;
-    uint64_t _firstMark = 0, _mark = 0;     // the mark in db_writer: at this run's start, and of its last transaction
-    std::atomic<std::size_t> _waiting = 0;  // writes
+    uint64_t _given = 0, _written = 0;  // up to there every write is done or kept
+    // Accounts whose last write met a lasting error, with the writes that are kept; none if only a TryWrite has failed.
+    // The writing thread alone changes it.
+    std::map<int32_t, std::deque<std::unique_ptr<Task>>> _inTrouble;
+    int32_t _triedLast = 0;
+    std::chrono::steady_clock::time_point _nextTry;
+    std::atomic<std::size_t> _troubles = 0;  // the size of _inTrouble
+    uint64_t _firstMark = 0, _mark = 0;      // the mark in db_writer: at this run's start, and of its last transaction
+    std::atomic<std::size_t> _waiting = 0;   // writes
     std::atomic<bool> _away = false, _unable = false;  // the database does not answer; it answers but can't write
     std::atomic<bool> _taken = false;                  // by another server
     bool _ending = false, _gaveUp = false;

@@ -103,7 +103,7 @@ TEST_F(Premium, NothingIsGivenForGemsThatAreGone) {
         DbAccountRepository::UpdateUsedPremiumGems(connection, id, 10);
         return true;
     };
-    EXPECT_TRUE(context.Wait(context.Write({ann->AccountId()}, spend, false)));
+    EXPECT_TRUE(context.Wait(context.Write(ann->AccountId(), spend, false)));
     Buy({PetSkeleton_30});
     Settle();
     EXPECT_EQ(ann->_availablePremiumGems, 0) << "the refusal brings the right number";

@@ -15,7 +15,7 @@ struct Database : Test {
             .Run("create table notes (Id int primary key auto_increment, Text text not null)");
     }
     static auto Note(std::string text, int32_t account = 1) {
-        return Context::Instance().Write({account}, [text](DbConnection& connection) {
+        return Context::Instance().Write(account, [text](DbConnection& connection) {
             return connection.Run("insert into notes (Text) values (@text)", {{"text", text}}).newId;
         });
     }
@@ -59,7 +59,7 @@ TEST_F(Database, ReadsWaitOnlyForTheirAccountsWrites) {
     Open();
     Context& context = Context::Instance();
     std::atomic<bool> go = false;
-    const auto slow = context.Write({7}, [&](DbConnection&) {
+    const auto slow = context.Write(7, [&](DbConnection&) {
         while (!go) std::this_thread::yield();
         return true;
     });
@@ -103,46 +103,124 @@ TEST_F(Database, AServerThatGoesAwayAndComesBackLosesNothing) {
     EXPECT_TRUE(context.Finish());
 }
 
-// As on a full disk.
-TEST_F(Database, AServerThatCannotWriteLosesNothing) {
+// It answers, but takes nothing at all.
+TEST_F(Database, AReadOnlyServerLosesNothing) {
+    Open();
+    Context& context = Context::Instance();
+    DbConnection other(database->settings);
+    other.Run(
+        "create trigger fixed before update on db_writer for each row signal sqlstate 'HY000' set mysql_errno = "
+        "1290");
+    int said = 0;
+    const auto ears = Log::Subscribe([&](const LogMessage& message) { said += message.type != LogType::Log; });
+    const auto first = Note("first"), second = Note("second", 2);
+    EXPECT_FALSE(context.Finish(std::chrono::seconds(1)) || first.Ready() || second.Ready());
+    EXPECT_TRUE(context.Busy());
+    other.Run("drop trigger fixed");
+    EXPECT_GT(context.Wait(second), context.Wait(first));
+    EXPECT_FALSE(context.KeepsOut());
+    Log::Deliver();
+    EXPECT_EQ(said, 2);
+}
+
+// As on a disk with little room: some writes find it and others don't.
+TEST_F(Database, AFullDatabaseStoresWhatItCanAndKeepsTheRest) {
     Open();
     Context& context = Context::Instance();
     DbConnection other(database->settings);
     other.Run("set session max_heap_table_size = 16384");
     other.Run("create table few (Id int primary key, Text char(250) not null) engine = memory");
-    const auto fill = [](int64_t id) {
-        return Context::Instance().Write({1}, [id](DbConnection& connection) {
-            return connection.Run("replace into few values (@id, 'x')", {{"id", id}}).changed;
-        });
-    };
     int said = 0;
     const auto ears = Log::Subscribe([&](const LogMessage& message) { said += message.type != LogType::Log; });
-    for (int64_t id = 0; !context.Busy() && id < 1000; ++id) {
-        fill(id);
-        context.Finish(std::chrono::seconds(1));
+    int accounts = 0;
+    while (!context.KeepsOut() && accounts < 1000) {
+        ++accounts;
+        context.Write(accounts, [id = int64_t{accounts}](DbConnection& connection) {
+            return connection.Run("insert into few values (@id, 'x')", {{"id", id}}).changed;
+        });
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
-    ASSERT_TRUE(context.Busy());
-    const auto later = Note("later");
-    EXPECT_FALSE(context.Finish(std::chrono::seconds(0)) || later.Ready());
-    other.Run("delete from few");
-    EXPECT_GT(context.Wait(later), 0);
-    EXPECT_FALSE(context.Busy());
+    ASSERT_TRUE(context.KeepsOut());
+    EXPECT_GT(context.Wait(Note("small", 1001)), 0);
+    EXPECT_FALSE(context.Busy() || context.Finish(std::chrono::seconds(0)));
+    other.Run("alter table few engine = innodb");
+    EXPECT_TRUE(context.Finish());
+    EXPECT_FALSE(context.KeepsOut());
+    EXPECT_EQ(Db::FromValue<int>(other.Run("select count(*) from few").rows[0][0]), accounts);
     Log::Deliver();
-    EXPECT_EQ(said, 2);
+    EXPECT_EQ(said, 5);  // three by name, "and others", and the end
 }
 
-// The storage engine may report a full disk by this number.
-TEST_F(Database, AnErrorOfTheStorageEnginePasses) {
+// Whatever keeps one account from being stored, everybody else goes on, and its own writes keep their order.
+TEST_F(Database, ALastingErrorOfOneAccountHoldsUpNobodyElse) {
+    TestDatabaseServer own(BINARY_DIR "/database-that-goes");
+    database = std::make_unique<TestDatabase>(own.settings);
     Open();
     Context& context = Context::Instance();
-    DbConnection other(database->settings);
-    other.Run("create table kept (Id int primary key)");
-    other.Run("create trigger full before insert on kept for each row signal sqlstate 'HY000' set mysql_errno = 1030");
-    const auto written = context.Write(
-        {1}, [](DbConnection& connection) { return connection.Run("insert into kept values (1)").changed; });
-    EXPECT_FALSE(context.Finish(std::chrono::seconds(1)));
-    other.Run("drop trigger full");
-    EXPECT_EQ(context.Wait(written), 1u);
+    DbConnection other(database->settings), culprit(database->settings);
+    culprit.Run("set autocommit = 0");
+    other.Run("create table people (Id int primary key, Deeds longtext not null)");
+    const std::string big(2 << 20, '.');
+    const auto deed = [&](int32_t who, const std::string& text) {
+        return [=](DbConnection& connection) {
+            return connection
+                .Run("update people set Deeds = concat(Deeds, @text) where Id = @who",
+                    {{"who", int64_t{who}}, {"text", text}})
+                .changed;
+        };
+    };
+    struct Trouble {
+        const char *name, *begin, *end;
+    };
+    for (const auto& [name, begin, end] : {
+             Trouble{"a damaged table",
+                 "create trigger bad before update on people for each row if new.Id = 7 then signal sqlstate 'HY000' "
+                 "set mysql_errno = 1030; end if",
+                 "drop trigger bad"},
+             Trouble{"a locked row", "update people set Deeds = Deeds where Id = 7", "rollback"},
+             Trouble{"a row that the server does not let in", "set global max_allowed_packet = 1048576",
+                 "set global max_allowed_packet = 67108864"},
+         }) {
+        SCOPED_TRACE(name);
+        other.Run("replace into people values (7, ''), (8, '')");
+        culprit.Run(begin);
+        // The connection has the limits of its beginning.
+        DbConnection(database->settings)
+            .Run(fmt::format("kill {}", Db::FromValue<int64_t>(other
+                                                                   .Run("select is_used_lock(concat('vaelmoor ', "
+                                                                        "md5(database())))")
+                                                                   .rows[0][0])));
+        int said = 0;
+        const auto ears = Log::Subscribe([&](const LogMessage& message) { said += message.type != LogType::Log; });
+        context.Write(8, deed(8, "a"));
+        const auto first = context.Write(7, deed(7, big)), second = context.Write(7, deed(7, "then"));
+        const auto online = context.TryWrite(7, deed(7, big), uint64_t{99});
+        EXPECT_EQ(context.Wait(context.Write(8, deed(8, "b"))), 1u);
+        EXPECT_EQ(context.Wait(online), 99u);
+        const auto read = context.Read(7, [](DbConnection& connection) {
+            return Db::FromValue<std::string>(
+                connection.Run("select right(Deeds, 5) from people where Id = 7").rows[0][0]);
+        });
+        EXPECT_EQ(context.Wait(context.Write(8, deed(8, "c"))), 1u);
+        EXPECT_FALSE(first.Ready() || second.Ready() || read.Ready() || context.KeepsOut());
+        culprit.Run(end);
+        EXPECT_EQ(context.Wait(read), ".then");
+        EXPECT_TRUE(first.Ready() && second.Ready());
+        EXPECT_EQ(Db::FromValue<std::string>(other.Run("select Deeds from people where Id = 8").rows[0][0]), "abc");
+        Log::Deliver();
+        EXPECT_EQ(said, 2);  // who, and the end
+    }
+}
+
+// Others want to read as well.
+TEST_F(Database, AReadThatFailsAgainAndAgainEnds) {
+    Open();
+    Context& context = Context::Instance();
+    EXPECT_THROW(context.Wait(context.Read(Context::Nothing,
+                     [](DbConnection& connection) {
+                         return connection.Run("signal sqlstate 'HY000' set mysql_errno = 1030").changed;
+                     })),
+        DatabaseError);
 }
 
 // The connection dies after the COMMIT and before its answer: the work must not be done twice, and its result counts.

@@ -96,7 +96,7 @@ TEST_F(Repositories, GemsAreSpentOnceAndBansEnd) {
                 DbAccountRepository::UpdateUsedPremiumGems(connection, id, price, vip, skins);
                 return true;
             };
-            return Wait(MySqlDataContext::Instance().Write({id}, write, false));
+            return Wait(MySqlDataContext::Instance().Write(id, write, false));
         };
     EXPECT_TRUE(spend(60, 638000000000000000));
     EXPECT_FALSE(spend(60));

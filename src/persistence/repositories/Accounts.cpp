@@ -11,7 +11,7 @@ Later<bool> Any(std::string sql, std::string value) {
 }
 
 Later<bool> Change(int32_t id, std::string sql, std::vector<std::pair<std::string, DbValue>> values) {
-    return Context::Instance().Write({id}, [=](DbConnection& connection) {
+    return Context::Instance().Write(id, [=](DbConnection& connection) {
         DbParameters parameters(values.begin(), values.end());
         parameters.emplace_back("id", int64_t{id});
         return connection.Run(sql, parameters).changed != 0;

@@ -56,18 +56,24 @@ std::map<StatType, int32_t> DbCharacter::AddedPoints() const {
 
 Later<bool> DbCharacterRepository::Save(CharacterSave character, std::function<void(DbConnection&)> also) {
     const int32_t account = character.Row.AccountId;
-    return Context::Instance().Write(
-        {account},
-        [character = std::move(character), also = std::move(also)](DbConnection& connection) mutable {
-            try {
-                SaveOne(connection, character);
-                if (also) also(connection);
-            } catch (const DatabaseError& error) {  // so that the log names the character whose things are at stake
-                throw DatabaseError(fmt::format("{}: {}", character.Row.Name, error.what()), error.kind);
-            }
-            return true;
-        },
-        false);
+    const bool isLeaving = !character.Row.Online;
+    auto save = [character = std::move(character), also = std::move(also)](DbConnection& connection) mutable {
+        bool isDeal = false;
+        try {
+            SaveOne(connection, character);
+            isDeal = true;
+            if (also) also(connection);
+        } catch (const DatabaseError& error) {  // so that the log names the character whose things are at stake
+            using enum DatabaseError::Kind;
+            // When only the other side's table is full or damaged, the deal is off, and the character is in no trouble.
+            throw DatabaseError(fmt::format("{}: {}", character.Row.Name, error.what()),
+                isDeal && error.kind == Unable ? Refused : error.kind);
+        }
+        return true;
+    };
+    // The next save of a character that stays in the world holds all of this one. One that leaves has no next save.
+    if (isLeaving) return Context::Instance().Write(account, std::move(save), false);
+    return Context::Instance().TryWrite(account, std::move(save), false);
 }
 
 Later<bool> DbCharacterRepository::AnyOnlineByAccountId(int32_t accountId) {
@@ -137,7 +143,7 @@ Later<std::optional<CharacterSave>> DbCharacterRepository::GetCharacterSelectByN
 Later<bool> DbCharacterRepository::UpdateSetOnline(DbCharacter& row) {
     row.Online = true;
     row.LoginTime = UtcTicks::Now();
-    return Context::Instance().Write({row.AccountId}, [id = row.Id, time = *row.LoginTime](DbConnection& connection) {
+    return Context::Instance().Write(row.AccountId, [id = row.Id, time = *row.LoginTime](DbConnection& connection) {
         return connection
                    .Run("update characters set Online = true, LoginTime = @loginTime where Id = @id;",
                        {{"loginTime", time.Text()}, {"id", int64_t{id}}})
@@ -146,7 +152,7 @@ Later<bool> DbCharacterRepository::UpdateSetOnline(DbCharacter& row) {
 }
 
 Later<DbCharacterRepository::Deletion> DbCharacterRepository::Delete(std::string name, int32_t accountId) {
-    return Context::Instance().Write({accountId}, [name = std::move(name), accountId](DbConnection& connection) {
+    return Context::Instance().Write(accountId, [name = std::move(name), accountId](DbConnection& connection) {
         Deletion deletion;
         const auto row = Db::SelectOne<DbCharacter>(connection,
             "select Id, Name, Online from characters where Name = @name and AccountId = @accountId",

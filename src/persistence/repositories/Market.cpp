@@ -47,7 +47,7 @@ bool DbMarketItemRepository::UpdateAmount(DbConnection& connection, int32_t id, 
 }
 Later<bool> DbMarketItemRepository::UpdateAmount(int32_t id, int32_t amount) {
     return Context::Instance().Write(
-        {}, [=](DbConnection& connection) { return UpdateAmount(connection, id, amount); });
+        Context::Table<DbMarketItem>(), [=](DbConnection& connection) { return UpdateAmount(connection, id, amount); });
 }
 
 bool DbMarketItemRepository::Take(DbConnection& connection, int32_t id, int32_t amount) {

@@ -20,14 +20,14 @@ template <class Row> struct DbRepository {
     }
     static Later<bool> Delete(int32_t id) {
         return MySqlDataContext::Instance().Write(
-            {}, [id](DbConnection& connection) { return Db::Delete<Row>(connection, id); });
+            MySqlDataContext::Table<Row>(), [id](DbConnection& connection) { return Db::Delete<Row>(connection, id); });
     }
 
 private:
     template <class Work> static auto Write(Row row, Work work) {
-        MySqlDataContext::Accounts accounts;
-        if constexpr (requires { row.AccountId; }) accounts = {row.AccountId};
+        int32_t account = MySqlDataContext::Table<Row>();
+        if constexpr (requires { row.AccountId; }) account = row.AccountId;
         return MySqlDataContext::Instance().Write(
-            accounts, [row = std::move(row), work](DbConnection& connection) { return work(connection, row); });
+            account, [row = std::move(row), work](DbConnection& connection) { return work(connection, row); });
     }
 };

@@ -14,7 +14,8 @@ bool Set(DbConnection& connection, std::string_view column, double value) {
     return connection.Run(fmt::format("update server_data set {} = @value", column), {{"value", value}}).changed != 0;
 }
 Later<bool> Set(std::string column, double value) {
-    return Context::Instance().Write({}, [=](DbConnection& connection) { return Set(connection, column, value); });
+    return Context::Instance().Write(
+        Context::Table<DbServerData>(), [=](DbConnection& connection) { return Set(connection, column, value); });
 }
 
 void Cut(std::string& text) { text.resize(Shortened(text, Db::LongestText).size()); }
@@ -23,8 +24,18 @@ template <class Row> Later<bool> Log(Row row) {
     Cut(row.Type);
     Cut(row.Message);
     Cut(row.StackTrace);
-    return Context::Instance().Write(
-        {}, [row = std::move(row)](DbConnection& connection) { return Db::Insert(connection, row) != 0; }, false);
+    // When its table is full or damaged, the file of warnings has the text.
+    return Context::Instance().TryWrite(
+        Context::Nothing,
+        [row = std::move(row)](DbConnection& connection) {
+            try {
+                return Db::Insert(connection, row) != 0;
+            } catch (const DatabaseError& error) {
+                throw DatabaseError(
+                    fmt::format("{}, {}: {}", error.what(), row.Type, Shortened(row.Message, 500)), error.kind);
+            }
+        },
+        false);
 }
 }
 

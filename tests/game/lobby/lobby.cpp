@@ -256,6 +256,36 @@ TEST_F(Lobbies, EveryWayOutSavesTheCharacterAndFreesItsAccount) {
     EXPECT_EQ(LogInText(Come(), "Ann_1"), "");
 }
 
+TEST_F(Lobbies, ACharacterThatTheDatabaseRefusesHoldsUpOnlyItsOwnAccount) {
+    inTown = true;
+    Player& ann = Enter("Ann_1");
+    const uint32_t anns = Last().ClientId();
+    Select(ann, "Ann_1").row.Level = 7;
+    Player& bob = Enter("Bob_1");
+    const uint32_t bobs = Last().ClientId();
+    Select(bob, "Bob_1").row.Level = 8;
+    Sql("create trigger bad before update on characters for each row if new.Name = 'Ann_1' then signal sqlstate "
+        "'HY000' set mysql_errno = 1030; end if");
+    Leaving::Current().Now(anns);
+    Leaving::Current().Now(bobs);
+    EXPECT_TRUE(Until([&] { return IsOut(bobs); }));
+    EXPECT_EQ(Row("Bob_1")->Level, 8);
+    EXPECT_EQ(LogInText(Come(), "Bob_1"), "");
+
+    // Her log-in waits for what she did, and knows what has changed meanwhile.
+    Player& again = Come();
+    const uint32_t next = Last().ClientId();
+    again.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+    Frames(200);
+    EXPECT_FALSE(Character("Ann_1") || IsOut(anns) || again.login);
+    Sql("update accounts set PremiumGems = 7 where Login = 'Ann_1'");
+    Sql("drop trigger bad");
+    for (int i = 0; i < 5 && !again.login; ++i) Until([&] { return again.login.has_value(); });
+    ASSERT_TRUE(again.login && again.login->isSuccess);
+    EXPECT_EQ(Row("Ann_1")->Level, 7);
+    EXPECT_EQ(Lobby::Current().Find(next)->Account.PremiumGems, 7);
+}
+
 TEST_F(Lobbies, WhoLostTheConnectionPlaysOnWhereTheCharacterStands) {
     Player& ann = Enter("Ann_1");
     AskForList(ann, CharacterCreateMessage{"Ann_2", ClassType::Knight, {}});
