@@ -56,14 +56,17 @@ Later<bool> ServerController::LoadCharacters(Ref<Connection> to) {
 }
 
 Routine ServerController::SendCharacters(Ref<Connection> to, Later<bool> sent) {
-    if (const LobbyModel* entry = EntryOf(to)) {
-        LoadCharactersResponseMessage list{entry->Account.Login, {}};
-        const auto characters = co_await DbCharacterRepository::GetLoadCharactersByAccountIdAsync(entry->Account.Id);
-        for (const auto& each : characters)
-            list.characterPackets.push_back({each.name, each.level, each.skin, each.classType});
-        Reply(to, list);
-    }
-    sent.Give(true);
+    try {
+        if (const LobbyModel* entry = EntryOf(to)) {
+            LoadCharactersResponseMessage list{entry->Account.Login, {}};
+            const auto characters =
+                co_await DbCharacterRepository::GetLoadCharactersByAccountIdAsync(entry->Account.Id);
+            for (const auto& each : characters)
+                list.characterPackets.push_back({each.name, each.level, each.skin, each.classType});
+            Reply(to, list);
+        }
+        sent.Give(true);
+    } catch (...) { sent.Fail(std::current_exception()); }  // who waits for it would wait for ever
 }
 
 Routine ServerController::LoadCharactersMessageHandler(Ref<Connection> from, LoadCharactersResponseMessage) {

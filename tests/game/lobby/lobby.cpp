@@ -286,6 +286,17 @@ TEST_F(Lobbies, ACharacterThatTheDatabaseRefusesHoldsUpOnlyItsOwnAccount) {
     EXPECT_EQ(Lobby::Current().Find(next)->Account.PremiumGems, 7);
 }
 
+TEST_F(Lobbies, AListThatCouldNotBeReadCanBeAskedForAgain) {
+    Player& ann = Enter("Ann_1");
+    Sql("alter table characters rename column Level to Height");
+    ann.Send(LoadCharactersResponseMessage{});
+    Frames(20);
+    MySqlDataContext::Instance().Wait(DbCharacterRepository::AnyByNameAsync("Ann_1"));
+    Sql("alter table characters rename column Height to Level");
+    AskForList(ann, LoadCharactersResponseMessage{});
+    EXPECT_THAT(Names(ann), ElementsAre("Ann_1"));
+}
+
 TEST_F(Lobbies, WhoLostTheConnectionPlaysOnWhereTheCharacterStands) {
     Player& ann = Enter("Ann_1");
     AskForList(ann, CharacterCreateMessage{"Ann_2", ClassType::Knight, {}});
