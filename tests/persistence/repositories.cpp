@@ -139,10 +139,10 @@ TEST_F(Repositories, ACharacterIsSavedWithItsStorages) {
     EXPECT_THAT(Wait(DbAccountCastleStorageRepository::GetByAccountId(1)).Items(), IsEmpty());
     EXPECT_FALSE(Wait(Characters::GetCharacterSelectByName("Anna 😀", 2)));
 
-    // All of a step or nothing.
+    // All of a step or nothing, also when the other table is damaged: she does not wait for its repair.
     anna.Inventory.clear();
-    EXPECT_FALSE(Wait(
-        Characters::Save(anna, [](DbConnection& connection) { connection.Run("insert into nothing values (1)"); })));
+    for (const char* other : {"insert into nothing values (1)", "signal sqlstate 'HY000' set mysql_errno = 1030"})
+        EXPECT_FALSE(Wait(Characters::Save(anna, [=](DbConnection& connection) { connection.Run(other); })));
     EXPECT_EQ(Wait(Characters::GetCharacterSelectByName("Anna 😀", 1))->Inventory.size(), 2u);
 }
 
