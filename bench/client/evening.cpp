@@ -644,12 +644,27 @@ private:
         _taps.Tap("sell");
         _taps.Until([&] { return panel.IsOpen() && panel.AllRows()->rowCount() > 0; });
         Keep("smith");
-        const int rows = panel.AllRows()->rowCount();
-        _taps.Tap("all");
-        if (!_taps.Until([&] { return panel.ready; })) qFatal("nothing can be sold");
-        _taps.Tap("sell");
-        if (!_taps.Until([&] { return panel.AllRows()->rowCount() < rows && !panel.IsBusy(); }))
-            qFatal("nothing is sold");
+        // First all that nobody would miss, then one by one what the button leaves.
+        for (bool all = true; const int rows = panel.AllRows()->rowCount(); all = false) {
+            if (all) {
+                _taps.Tap("all");
+            } else {
+                std::set<QString> names;  // of two alike the second is for the next time
+                for (int i = 0; i < rows; ++i) names.insert(panel.AllRows()->At(i).text);
+                for (const QString& name : names) {
+                    PullTo(*panel.AllRows(), name);
+                    _taps.Tap("tick " + name);
+                    Wait(0.3);
+                    if (_taps.Item("yes")) _taps.Tap("yes");
+                }
+            }
+            Wait(0.3);
+            if (all && !panel.ready) continue;
+            _taps.Until([&] { return panel.ready; });
+            _taps.Tap("sell");
+            if (!_taps.Until([&] { return panel.AllRows()->rowCount() < rows && !panel.IsBusy(); }))
+                qFatal("nothing is sold");
+        }
         if (_first.sale == 0) _first.sale = _inWorld;
         _isLoaded = false;
         Say("has sold what it found, and has {} coins", me.Coins());
