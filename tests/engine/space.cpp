@@ -130,6 +130,10 @@ TEST(Walls, LinesAreTheSameFromBothEnds) {
         {{-0.5f, 10.5f}, {-0.5f, 13.5f}, true},
         {{-0.5f, 12.2f}, {0.2f, 13.9f}, true},
         {{-0.5f, 12.2f}, {1.2f, 13.1f}, false},
+        {{-1.5f, 12.5f}, {0, 12.5f}, true},  // up to a wall
+        {{-1.5f, 11.2f}, {0, 12}, true},
+        {{1.5f, 11.2f}, {1, 12}, true},
+        {{2.5f, 13.5f}, {0, 12}, false},  // the wall lies before it
         {{-50, 11.5f}, {50, 11.5f}, true},
         {{-50, 12.5f}, {1e20f, 12.5f}, false},
         {{-50, -50}, {50, -50}, true},

@@ -44,6 +44,13 @@ bool BlockedCells::AnyIn(int x0, int y0, int x1, int y1) const {
     return false;
 }
 
+// The last cell that a line from `start` to `end` crosses. One that it only touches does not count: a monster stands at
+// whole units, and would be hidden by a tree behind it.
+static int LastCell(double start, double end, int count) {
+    const int cell = int(std::min(end, count - 1.0));
+    return cell == end && cell > int(std::max(start, 0.0)) ? cell - 1 : cell;
+}
+
 // Goes from row to row, and in each looks at all cells that the line crosses at once.
 bool BlockedCells::LineClear(Vector2 from, Vector2 to) const {
     if (!from.Finite() || !to.Finite()) return false;
@@ -52,13 +59,13 @@ bool BlockedCells::LineClear(Vector2 from, Vector2 to) const {
     const double x1 = double(to.x) - _left, y1 = double(to.y) - _bottom;
     if (y1 < 0 || y0 >= _height) return true;
     const double slope = y1 > y0 ? (x1 - x0) / (y1 - y0) : 0;
-    const int first = int(std::max(y0, 0.0)), last = int(std::min(y1, _height - 1.0));
+    const int first = int(std::max(y0, 0.0)), last = LastCell(y0, y1, _height);
     for (int row = first; row <= last; ++row) {
         const double below = row <= y0 ? x0 : x0 + (row - y0) * slope;
         const double above = row + 1 >= y1 ? x1 : x0 + (row + 1 - y0) * slope;
         const double west = std::min(below, above), east = std::max(below, above);
         if (east < 0 || west >= _width) continue;
-        if (AnyInRow(&_bits[std::size_t(row) * _words], int(std::max(west, 0.0)), int(std::min(east, _width - 1.0))))
+        if (AnyInRow(&_bits[std::size_t(row) * _words], int(std::max(west, 0.0)), LastCell(west, east, _width)))
             return false;
     }
     return true;
