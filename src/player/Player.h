@@ -541,12 +541,16 @@ public:
     // ---- How its player controls it (PlayerClientControl.cpp): the client selects and asks; the server decides.
     void ClientCheckClickOnScreen(const Tap& tap);
     GameEntity* ClientFindTarget(float range) const;  // the nearest that may be attacked
-    GameEntity* ClientFindFoe();                      // the nearest monster that fights and can be struck from here
-    void ClientAttack();                              // the button, the key, and the second tap on a target
+    // The nearest monster that can be struck from here and fights; `calm`: or does not, but is no risk.
+    GameEntity* ClientFindFoe(bool calm = false);
+    void ClientAttack();  // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
     void ClientRemoveSelectedTarget();  // not while the character is taunted
-    void SetAttackTarget() { _attackTarget = true; }
+    void SetAttackTarget() {
+        _attackTarget = true;
+        _stands = 0;
+    }
     bool IsAttackingTarget() const { return _attackTarget; }
     std::vector<Loot*> ClientLootNear(float range) const;  // what it may take
     void PickUp();
@@ -679,6 +683,8 @@ private:
     int _topVersion = 0;         // of the top lists that it holds
     bool _canMove = true;
     bool _attackTarget = false;  // the owner's client strikes the selected target by itself
+    float _stands = 0;           // seconds for which its player has stood still at _standsAt meanwhile
+    Vector2 _standsAt;
     double _usableItemCooldownEnd = 0;
     std::vector<GameItem> _unknownItems;  // of no known definition: nobody sees them, and they are stored as they came
 };

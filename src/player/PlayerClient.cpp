@@ -17,6 +17,7 @@ using namespace GameConstants;
 
 static constexpr Vector2 Edge{14, 8};     // units: half the size of the screen, beyond which nobody is seen
 static constexpr double LongestLull = 3;  // seconds after a kill in which the fight goes on by itself
+static constexpr float Patience = 1;      // seconds that an attack waits for its target while others are in reach
 
 static bool IsWritten(const GameEntity& entity, const std::string& words) {
     const auto& texts = entity.GetWorld().Of<WorldView>().texts;
@@ -109,8 +110,9 @@ void Player::UpdateClient(float seconds) {
         SetAttackTarget();
     }
     if (const std::string why = WhyAttackWaits(*this); !why.empty()) {
-        // Whoever is beset while his target is out of reach strikes back.
-        if (GameEntity* next = why == TooFar && dynamic_cast<Monster*>(Target()) ? ClientFindFoe() : nullptr) {
+        // Whoever is beset while his target is out of reach strikes back. Who stands still strikes whoever is in reach.
+        _stands = std::exchange(_standsAt, Position()) == Position() ? _stands + seconds : 0;
+        if (GameEntity* next = dynamic_cast<Monster*>(Target()) ? ClientFindFoe(_stands > Patience) : nullptr) {
             ClientSetTarget(next);
             return SetAttackTarget();
         }

@@ -168,9 +168,11 @@ GameEntity* Player::ClientFindTarget(float range) const {
     return Nearest(*this, range, [self](GameEntity& entity) { return self->CanAttackEntity(&entity); });
 }
 
-GameEntity* Player::ClientFindFoe() {
-    return Nearest(*this, _equipment->GetWeaponAttackRange(), [this](GameEntity& each) {
-        return dynamic_cast<Monster*>(&each) && each.State() == EntityStates::Combat && CanAttackEntity(&each);
+GameEntity* Player::ClientFindFoe(bool calm) {
+    return Nearest(*this, _equipment->GetWeaponAttackRange(), [&](GameEntity& each) {
+        const auto* monster = dynamic_cast<Monster*>(&each);
+        return monster && (each.State() == EntityStates::Combat || (calm && !monster->IsTooStrongFor(*this))) &&
+               CanAttackEntity(&each);
     });
 }
 
@@ -186,18 +188,20 @@ void Player::ClientAttack() {
         const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
         const float reach = _equipment->GetWeaponAttackRange();
         GameEntity* next = nullptr;
-        // Whoever is too strong is meant only if nobody else is there, or if he fights already.
-        for (const bool boldly : {false, true})
-            for (const float range : {reach, Near}) {
-                if (next || (range != reach && hasMarked)) continue;
-                next = Nearest(*this, range, [&](GameEntity& each) {
-                    const auto* monster = dynamic_cast<const Monster*>(&each);
-                    if (range != reach && !monster) return false;
-                    const bool isRisk =
-                        monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
-                    return (boldly || !isRisk) && CanAttackEntity(&each);
-                });
-            }
+        // Whoever is too strong is meant only if nobody else is there, if he fights already, or if the attack on
+        // another one waits and he stands here.
+        const std::array<std::pair<float, bool>, 4> first{{{reach, false}, {Near, false}, {reach, true}, {Near, true}}},
+            again{{{reach, false}, {reach, true}, {Near, false}, {Near, true}}};
+        for (const auto& [range, boldly] : _attackTarget ? again : first) {
+            if (next || (range != reach && hasMarked)) continue;
+            next = Nearest(*this, range, [&](GameEntity& each) {
+                const auto* monster = dynamic_cast<const Monster*>(&each);
+                if (range != reach && !monster) return false;
+                const bool isRisk =
+                    monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
+                return (boldly || !isRisk) && CanAttackEntity(&each);
+            });
+        }
         // One behind a tree is marked as well, so that its note says what is in the way.
         if (!next && !hasMarked && !InSafeSonze())
             next =

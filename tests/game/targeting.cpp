@@ -73,6 +73,16 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_EQ(Tap({}), 0);
 }
 
+TEST_F(Targeting, WhoStandsStillWhileTheTargetIsOutOfReachStrikesWhoeverIsNear) {
+    Monster &far = Make({5, 12}), &near = Make({5, 6});
+    Tap({&far});
+    Tap({&far});
+    Frames(10);
+    EXPECT_EQ(near.HpPercent(), 1) << "on the way to another one";
+    Frames(60);
+    EXPECT_LT(near.HpPercent(), 1);
+}
+
 TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     Monster& behind = Make({5.5f, 6.8f});
     anna->Owner().SetPosition({5.5f, 5.5f});
