@@ -71,6 +71,10 @@ TEST(Paths, AnArrowPointsToTheNextCorner) {
     const Vector2 corner = steps.Ahead(*walls, {1.5f, 1.5f});
     EXPECT_TRUE(walls->LineClear({1.5f, 1.5f}, corner) && corner.x < 1) << corner.x << "," << corner.y;
     EXPECT_EQ(steps.Ahead(*walls, {6.5f, 90}), (Vector2{4.5f, 1.5f})) << "no way: straight on";
+    const auto way = steps.Way(*walls, {1.5f, 1.5f}, 4);
+    ASSERT_FALSE(way.empty());
+    EXPECT_EQ(way, steps.Way(*walls, {0.5f, 1.5f}, 4)) << "its dots stay while one walks";
+    EXPECT_THAT(steps.Way(*walls, {6.5f, 90}, 4), testing::IsEmpty());
 }
 
 TEST(Paths, AreTheShortest) {

@@ -29,24 +29,37 @@ StepsTo::StepsTo(const BlockedCells& walls, Vector2 place)
     }
 }
 
+static Vector2 MiddleOf(const std::array<int, 2>& cell) {
+    return {static_cast<float>(cell[0]) + 0.5f, static_cast<float>(cell[1]) + 0.5f};
+}
+
+StepsTo::Cell StepsTo::Next(const BlockedCells& walls, Cell from) const {
+    const auto [x, y] = from;
+    Cell best = from;
+    for (const auto& [dx, dy] : Around)
+        if (Open(walls, x, y, dx, dy) && From(x + dx, y + dy) < From(best[0], best[1])) best = {x + dx, y + dy};
+    return best;
+}
+
 Vector2 StepsTo::Ahead(const BlockedCells& walls, Vector2 from) const {
     constexpr int Farthest = 40;  // steps: farther away the direction hardly changes
-    if (!walls.Holds(from)) return _place;
-    int x = static_cast<int>(std::floor(from.x)), y = static_cast<int>(std::floor(from.y));
-    if (From(x, y) == Unreached) return _place;
+    if (!walls.Holds(from) || !Reaches(from)) return _place;
+    Cell at{static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y))};
     Vector2 seen = _place;
-    for (int step = 0; step < Farthest && From(x, y) > 0; ++step) {
-        int bestX = x, bestY = y;
-        for (const auto& [dx, dy] : Around)
-            if (Open(walls, x, y, dx, dy) && From(x + dx, y + dy) < From(bestX, bestY)) {
-                bestX = x + dx;
-                bestY = y + dy;
-            }
-        const Vector2 middle{static_cast<float>(bestX) + 0.5f, static_cast<float>(bestY) + 0.5f};
-        if (step > 0 && !walls.LineClear(from, middle)) return seen;
-        x = bestX;
-        y = bestY;
-        seen = middle;
+    for (int step = 0; step < Farthest && From(at[0], at[1]) > 0; ++step) {
+        at = Next(walls, at);
+        if (step > 0 && !walls.LineClear(from, MiddleOf(at))) return seen;
+        seen = MiddleOf(at);
     }
-    return From(x, y) == 0 ? _place : seen;
+    return From(at[0], at[1]) == 0 ? _place : seen;
+}
+
+std::vector<Vector2> StepsTo::Way(const BlockedCells& walls, Vector2 from, int every) const {
+    std::vector<Vector2> way;
+    if (!walls.Holds(from) || !Reaches(from)) return way;
+    Cell at{static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y))};
+    // Counted from the place, so that the points stay where they are while somebody walks there.
+    for (; From(at[0], at[1]) > 0; at = Next(walls, at))
+        if (From(at[0], at[1]) % every == 0) way.push_back(MiddleOf(at));
+    return way;
 }

@@ -20,11 +20,15 @@ public:
     }
     // The farthest point of the way that lies in sight of `from`; the place itself where no way leads there.
     Vector2 Ahead(const BlockedCells& walls, Vector2 from) const;
+    // Points of the way from there, one for every so many steps. Empty where no way leads to the place.
+    std::vector<Vector2> Way(const BlockedCells& walls, Vector2 from, int every) const;
 
     // Whether a step by (dx, dy) is possible from there.
     static bool Open(const BlockedCells& walls, int x, int y, int dx, int dy);
 
 private:
+    using Cell = std::array<int, 2>;
+    Cell Next(const BlockedCells& walls, Cell from) const;  // one step nearer to the place
     std::size_t CellOf(int x, int y) const {
         return static_cast<std::size_t>(y - _bottom) * static_cast<std::size_t>(_width) +
                static_cast<std::size_t>(x - _left);

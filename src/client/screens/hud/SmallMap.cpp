@@ -95,6 +95,14 @@ Vector2 SmallMap::Ahead(Vector2 from) const {
     return _way ? _way->Ahead(*_ground, _ground->NearestFree(from)) : *sought;
 }
 
+std::vector<ChartMark> SmallMap::Way() const {
+    std::vector<ChartMark> dots;
+    if (!sought || !_way) return dots;
+    for (const Vector2 place : _way->Way(*_ground, _ground->NearestFree(Own()->Position()), 4))
+        dots.push_back({place, ChartSign::Way});
+    return dots;
+}
+
 // Marks the person to whom the arrow leads, until one has opened a window there or has gone away again.
 void SmallMap::PointOut(const Player& own) {
     if (sought) _meant = sought;
@@ -107,9 +115,9 @@ void SmallMap::PointOut(const Player& own) {
 }
 
 void SmallMap::Look(const Player& own) {
-    marks.clear();
     PointOut(own);
     if (sought && Distance(*sought, own.Position()) < _near) sought.reset();
+    marks = Way();
     for (const WarpPlacement& gate : paper->map->warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const NeutralNpcPlacement& person : Servants(*paper->map)) marks.push_back({person.centre, SignOf(person)});
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {

@@ -23,6 +23,8 @@ public:
     bool isChosen = false;          // the player chose that place on the large map
     double turn = -1;               // the arrow's, in degrees from up to the right; -1: there is none
 
+    std::vector<ChartMark> Way() const;  // dots along the whole way to it
+
     // Marks of all players in sight; the last one is the player's own.
     static std::vector<ChartMark> PeopleInSight(const Player& own);
     static ChartSign SignOf(const NeutralNpcPlacement& person);

@@ -29,9 +29,9 @@ void WholeMap::Fit(double width, double height) {
 
 void WholeMap::Choose(int id) {
     auto& small = All().Get<SmallMap>();
-    const Vector2 place = _spots.at(static_cast<std::size_t>(id)).place;
-    if (small.sought == place) small.sought.reset();
-    else small.LeadTo(place);
+    const Spot& spot = _spots.at(static_cast<std::size_t>(id));
+    if (IsChosen(spot)) small.sought.reset();
+    else small.LeadTo(spot.place, spot.near);
     small.isChosen = true;
     Changed();
 }
@@ -122,6 +122,7 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             .below = hunt.Levels(),
             .color = color(hunt.from, hunt.to),
             .order = hunt.from,
+            .near = 10,  // among its monsters
         };
         if (hunt.place) {
             spot.note = std::exchange(spot.name, Text(hunt.place->name));
@@ -230,7 +231,7 @@ void WholeMap::WriteNames() {
 void WholeMap::Look(const Player& player) {
     const SmallMap& small = All().Get<SmallMap>();
     paper = small.paper;
-    marks.clear();
+    marks = small.Way();
     if (!paper) return;
     const MapContent& map = *paper->map;
     for (const WarpPlacement& gate : map.warps) marks.push_back({gate.centre, ChartSign::Gate});

@@ -40,6 +40,7 @@ private:
         int order = 0;                      // in the list
         int rank = 1;                       // names with a lower rank get room on the map first
         bool sign = false;                  // a sign marks the place, so the name stands beside it
+        float near = 3;                     // units from the place at which one has arrived
     };
     void Draw(const Player& player) override;
     void Ground(const MapContent& map, const Player& player);
