@@ -15,7 +15,7 @@ int Worth(const Player& player, const GameItem& item) {
     if (item.IsWeaponItem()) return item.MinimumDamage() + item.MaximumDamage();
     if (!item.IsArmorItem()) return 0;
     const int defends = item.Defense() + item.MagicDefense();
-    return item.ArmorItem()->ArmorType() == OwnKind(player.ClassTypeValue()) ? defends * 3 / 2 : defends;
+    return SuitsClass(player, item) ? defends * 3 / 2 : defends;
 }
 
 // A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
@@ -33,6 +33,10 @@ bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& wo
     });
 }
 }  // namespace
+
+bool SuitsClass(const Player& player, const GameItem& item) {
+    return item.IsArmorItem() && item.ArmorItem()->ArmorType() == OwnKind(player.ClassTypeValue());
+}
 
 bool BeatsWorn(const Player& player, const GameItem& item) {
     if (!item.IsEquipmentItem() || item.IsTool() || !item.CheckDurability() || !item.CanBeEquiped(player)) return false;

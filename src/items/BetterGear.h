@@ -8,4 +8,5 @@ class Player;
 // there. More defence is better, and more damage by a weapon that serves the same skills.
 std::vector<const GameItem*> BetterGear(const Player& player);
 bool BeatsWorn(const Player& player, const GameItem& item);     // better than what he wears there, if he had it
+bool SuitsClass(const Player& player, const GameItem& item);    // armour of the kind whose set helps his class
 bool IsBetterGear(const Player& player, const GameItem& item);  // one of them

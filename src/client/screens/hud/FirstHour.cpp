@@ -134,7 +134,11 @@ Advice Unload(const Player& player, const Screens&) {
 
 Advice Gather(const Player& player, const Screens& all) {
     const auto spots = player.Get<PlayerGathering>()->ClientSpots(Near);
-    if (!HasSkill(player) || spots.empty()) return {};
+    const bool knows = std::ranges::any_of(GameProfession::GatheringSkills, [&](ProfessionType each) {
+        const GameProfession* known = player._professions.Find(each);
+        return known && known->experience > 0;
+    });
+    if (!HasSkill(player) || knows || spots.empty()) return {};
     return {all.IsMobile()
                 ? "Fish, ore, hides and trees with an axe are for you: go there and tap the sign above the sword"
                 : fmt::format("Fish, ore, hides and trees with an axe are for you: go there and press {}",
@@ -154,6 +158,16 @@ Advice Upgrade(const Player& player, const Screens&) {
         " and choose Upgrade");
 }
 
+// How much of a material the player can spare: the weapon's first upgrade is worth more than anything made of it.
+int Spare(const Player& player, int material) {
+    int amount = player.CountInventoryItems(material);
+    const GameItem& weapon = player.Equipment().Weapon();
+    if (weapon.level == 0 && weapon.CanLevelBeUpgraded(player))
+        for (const GameItem& need : weapon.GetRequiredItemsForUpgradeLevel())
+            if (need.hashId == material) amount -= need.amountOrDurability;
+    return amount;
+}
+
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
     Advice best;
@@ -163,13 +177,16 @@ Advice Craft(const Player& player, const Screens&) {
         const ProfessionType craft = made ? made->RequiredProfessionType() : ProfessionType::Cooking;
         if (item->RequiredProfessionLevel() > player.ProfessionLevel(craft).value_or(1)) continue;
         const auto needs = RecipeOf(*item);
-        const auto has = [&](const RequiredMaterialModel& need) {
-            return player.CountInventoryItems(need.hashId) >= need.amount;
-        };
+        const auto has = [&](const RequiredMaterialModel& need) { return Spare(player, need.hashId) >= need.amount; };
         if (needs.empty() || !std::ranges::all_of(needs, has)) continue;
-        if (!item->Is<EquipmentItem>())
+        if (!item->Is<EquipmentItem>()) {
             best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
-        else if (BeatsWorn(player, GameItem::CreateNew(*item)))
+            continue;
+        }
+        const GameItem thing = GameItem::CreateNew(*item);
+        const bool fits = !thing.IsArmorItem() || SuitsClass(player, thing) ||
+                          player.Equipment().Slot(thing.GetEquipmentSlot()).IsEmpty();
+        if (fits && BeatsWorn(player, thing))
             return GoTo(
                 NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
     }

@@ -48,7 +48,7 @@ void InventoryUIController::Draw(const Player& player) {
     std::ranges::stable_partition(items, isBetter);  // first what a newcomer should not overlook
     _inventoryRows.Show(items, [&](const GameItem& item, Row& row) {
         if (isBetter(item)) {
-            row.value = "better";
+            row.value = SuitsClass(player, item) ? "better, suits your class" : "better";
             row.color = "#b9f2a8";
         }
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
