@@ -16,6 +16,11 @@ class NoticeLine : public Screen {
 public:
     explicit NoticeLine(Screens& all);
     void Update(float seconds) override;
+    // Another page of the lobby, or the world, does not show what was said on this one.
+    void Clear() {
+        _notice = {};
+        SetOpen(false);
+    }
     QString text, hint;
     bool lobby = false;
     int top = 112;  // distance from the screen's top: below the target's bar

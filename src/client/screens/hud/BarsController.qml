@@ -13,7 +13,9 @@ Item {
         Tip {}
     }
 
-    Rectangle {                 // low health: in a fight nobody looks at the bar
+    Rectangle {                 // low health: in a fight nobody looks at the bar, and an open window hides it
+        parent: Theme.stage
+        z: 90
         visible: alarm.visible
         anchors.fill: parent
         color: "transparent"

@@ -95,7 +95,7 @@ void LobbyController::InviteAction() const { QDesktopServices::openUrl(QUrl(invi
 
 void LobbyController::ShowPanel(Screen* panel) {
     if (_panel) _panel->SetOpen(false);
-    All().Get<NoticeLine>().SetOpen(false);
+    All().Get<NoticeLine>().Clear();
     _panel = panel;
     if (panel) panel->SetOpen(true);
 }

@@ -24,9 +24,10 @@ Item {
         width: parent.width; height: 720
         y: {
             const centred = (parent.height - height) / 2
-            if (!typed) return centred
+            const form = children.length && children[0].body
+            if (!typed || !form) return centred
             const field = typed.parent          // with what is wrong about its text
-            const free = parent.height - Theme.keyboard, form = children[0].body, top = form.mapToItem(middle, 0, 0).y
+            const free = parent.height - Theme.keyboard, top = form.mapToItem(middle, 0, 0).y
             const end = top + form.height - (Theme.touch - Theme.control) / 2       // the buttons there are painted smaller than they are
             return Math.min(centred, Math.max(free - end, -top), free - field.mapToItem(middle, 0, field.height).y)
         }
