@@ -207,13 +207,15 @@ void NetworkClient::Appear(int id, Reader& from) {
     const auto spot = ReadSpot(from);
     Reader values(from.Take(from.Packed()));
     if (!from.Good()) return;
+    // A server fills its list from the front. One that does not would make every later search through it long.
+    if (slot > _slots.size()) return Complain("an object out of turn");
+    if (slot == _slots.size()) _slots.emplace_back();
     Object* object = Templates::Create(_world, key, PlaceOf(spot));
     if (!object || !object->network) return Complain("an object of an unknown template");
     NetworkObject& network = *object->network;
     network._id = id;
     network._ownedHere = owned;
     network.ReadState(values, owned);
-    if (slot >= _slots.size()) _slots.resize(slot + 1u);
     _slots[slot] = {&network, spot, _heard};
     _spawned[id] = &network;
     if (owned && !_character) _character = &network;
