@@ -326,23 +326,23 @@ void MySqlDataContext::NoteTrouble(const Task& task, const DatabaseError& failur
 }
 
 void MySqlDataContext::EndWrite(std::unique_ptr<Task> task, std::exception_ptr error) {
-    bool over = false;
+    const int32_t account = task->account;
+    const uint64_t number = task->number;
+    const bool stays = error && task->kind == Kind::TryWrite;  // the trouble does, though nothing is kept
+    End(std::move(task), error);                               // before the reads that wait for it can end
     {
         const std::scoped_lock lock(_mutex);
-        if (const auto last = _lastWrites.find(task->account);
-            last != _lastWrites.end() && last->second == task->number)
+        if (const auto last = _lastWrites.find(account); last != _lastWrites.end() && last->second == number)
             _lastWrites.erase(last);
-        if (const auto trouble = _inTrouble.find(task->account); trouble != _inTrouble.end()) {
+        if (const auto trouble = _inTrouble.find(account); trouble != _inTrouble.end()) {
             auto& kept = trouble->second;
             if (!kept.empty() && !kept.front()) kept.pop_front();  // it was this one
-            if (kept.empty() && !(error && task->kind == Kind::TryWrite)) _inTrouble.erase(trouble);
+            if (kept.empty() && !stays) _inTrouble.erase(trouble);
             _troubles = _inTrouble.size();
-            over = _inTrouble.empty();
+            if (_inTrouble.empty()) Log::Warning("The database has taken everything that it had refused.");
         }
     }
-    End(std::move(task), error);
     --_waiting;
-    if (over) Log::Warning("The database has taken everything that it had refused.");
 }
 
 DbConnection& MySqlDataContext::Connected(std::unique_ptr<DbConnection>& connection) {

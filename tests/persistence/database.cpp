@@ -136,7 +136,8 @@ TEST_F(Database, AFullDatabaseStoresWhatItCanAndKeepsTheRest) {
     while (!context.KeepsOut() && accounts < 1000) {
         ++accounts;
         context.Write(accounts, [id = int64_t{accounts}](DbConnection& connection) {
-            return connection.Run("insert into few values (@id, 'x')", {{"id", id}}).changed;
+            // A table in memory takes nothing back, so several writes that failed together come twice.
+            return connection.Run("replace into few values (@id, 'x')", {{"id", id}}).changed;
         });
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
@@ -153,7 +154,7 @@ TEST_F(Database, AFullDatabaseStoresWhatItCanAndKeepsTheRest) {
 
 // Whatever keeps one account from being stored, everybody else goes on, and its own writes keep their order.
 TEST_F(Database, ALastingErrorOfOneAccountHoldsUpNobodyElse) {
-    TestDatabaseServer own(BINARY_DIR "/database-that-goes");
+    TestDatabaseServer own(BINARY_DIR "/database-in-trouble");
     database = std::make_unique<TestDatabase>(own.settings);
     Open();
     Context& context = Context::Instance();
