@@ -88,27 +88,25 @@ template <class Next> void World::FetchAhead(Next next) {
         for (const Component* listener : component->_object->_moveListeners) listener->FetchParts();
 }
 
-void World::Ticks(float length) {
+template <void (Component::*Deed)(float)> void World::Each(const Steps& list, float seconds) {
     StartWaiting();
-    for (std::size_t i = 0; i < _ticks.size(); ++i) {
-        FetchAhead([&](std::size_t by) { return i + by < _ticks.size() ? _ticks[i + by] : nullptr; });
-        Component* component = _ticks[i];
+    for (std::size_t i = 0; i < list.size(); ++i) {
+        FetchAhead([&](std::size_t by) { return i + by < list.size() ? list[i + by] : nullptr; });
+        Component* component = list[i];
         if (!component || component->_object->_destroyed || !component->IsActive()) continue;
-        Guarded(component->_object->name, [&] { component->Tick(length); });
+        Guarded(component->_object->name, [&] { (component->*Deed)(seconds); });
     }
+}
+
+void World::Ticks(float length) {
+    Each<&Component::Tick>(_ticks, length);
     Of<Contacts>().Step();
 }
 
 void World::Step(float seconds) {
     _frameTime = seconds;
     _now += seconds;
-    StartWaiting();
-    for (std::size_t i = 0; i < _updates.size(); ++i) {
-        FetchAhead([&](std::size_t by) { return i + by < _updates.size() ? _updates[i + by] : nullptr; });
-        Component* component = _updates[i];
-        if (!component || component->_object->_destroyed || !component->IsActive()) continue;
-        Guarded(component->_object->name, [&] { component->Update(seconds); });
-    }
+    Each<&Component::Update>(_updates, seconds);
     RunActions();
     _routines.Resume(_now);
 }

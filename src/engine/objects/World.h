@@ -71,6 +71,7 @@ private:
     static std::size_t NextSlot();
     using Steps = std::vector<Component*>;
     void Enlist(Steps& list, int32_t Component::*place, Component& component, bool wanted);
+    template <void (Component::*Deed)(float)> void Each(const Steps& list, float seconds);  // Tick or Update of all
     void Forget(Component& component);
     void StartWaiting();
 
