@@ -2,9 +2,11 @@
 #include <cstring>
 
 namespace {
-// These budgets hold for each network thread. Together the openings take at most 30 % of its time.
-constexpr Budget OpeningsOfGroup{200, 40}, OpeningsOfAll{4000, 4000};
-constexpr Budget OpeningsOfSite{400, 80};
+// These budgets hold for each network thread. Together the openings take at most 30 % of its time. Each opening holds
+// one of the thread's 16,000 places for 16 seconds, even if the link is closed at once: a group that opens as many as
+// it may takes a fiftieth of them.
+constexpr Budget OpeningsOfGroup{200, 20}, OpeningsOfAll{4000, 4000};
+constexpr Budget OpeningsOfSite{400, 40};
 constexpr int MostLinks = 800, MostOfSite = 1600;  // open links of one group, and of one site, on each network thread
 }
 
