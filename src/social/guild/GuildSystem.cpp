@@ -124,14 +124,22 @@ std::vector<StoredGuild> GuildSystem::TakeUnsaved(std::set<int32_t> guilds) {
     for (const int32_t id : guilds) {
         _unsaved.erase(id);
         GameGuild* guild = Find(id);
-        StoredGuild& stored = all.emplace_back(guild ? Stored(*guild) : StoredGuild());
-        stored.Row.Id = id;
+        const bool castle = guild && id == CastleOwnerId && std::exchange(_castleUnsaved, false);
+        StoredGuild& stored = all.emplace_back(AsItIs(id, members.contains(id), castle));
         if (guild) stored.CoinsAdded = guild->coins - std::exchange(guild->writtenCoins, guild->coins);
-        if (!guild) stored.Members.emplace();
-        else if (members.contains(id)) stored.Members = guild->members;
-        if (guild && id == CastleOwnerId && std::exchange(_castleUnsaved, false)) stored.Castle = StoredCastle();
     }
     return all;
+}
+
+// A guild that was dissolved has no members: its row goes.
+StoredGuild GuildSystem::AsItIs(int32_t id, bool withMembers, bool withCastle) {
+    const GameGuild* guild = Find(id);
+    StoredGuild stored = guild ? Stored(*guild) : StoredGuild();
+    stored.Row.Id = id;
+    if (!guild) stored.Members.emplace();
+    else if (withMembers) stored.Members = guild->members;
+    if (withCastle) stored.Castle = StoredCastle();
+    return stored;
 }
 
 // If the database refuses the whole list, each guild is written by itself, so that one bad guild does not keep the
@@ -149,7 +157,10 @@ Routine GuildSystem::Save(std::set<int32_t> guilds) {
     };
     if (!co_await write(all))
         for (const StoredGuild& each : all) {
-            if (co_await write({each})) continue;
+            // An autosave may have written something newer meanwhile.
+            StoredGuild now = AsItIs(each.Row.Id, each.Members.has_value(), each.Castle.has_value());
+            now.CoinsAdded = each.CoinsAdded;
+            if (co_await write({std::move(now)})) continue;
             Log::Error("The guild {} could not be saved; the next autosave tries again.", each.Row.Name);
             _refused.insert(each.Row.Id);
             _castleUnsaved |= each.Castle.has_value();

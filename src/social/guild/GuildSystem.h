@@ -82,6 +82,7 @@ private:
     void ToOnline(const GameGuild& guild, const std::function<void(PlayerGuild&)>& show) const;
     void KeepLed(GameGuild& guild);
     std::vector<StoredGuild> TakeUnsaved(std::set<int32_t> guilds);  // these guilds, and all whose members have changed
+    StoredGuild AsItIs(int32_t id, bool withMembers, bool withCastle);
     Routine Save(std::set<int32_t> guilds);
 
     std::map<int32_t, GameGuild> _serverGuilds;
