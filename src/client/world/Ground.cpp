@@ -59,7 +59,7 @@ static std::array<Known, size_t(Soil::Count)>& AllKnown() {
 
 static std::shared_ptr<const QImage> ReadSoil(Soil soil) {
     static const char* const names[] = {"grass", "dirt", "cobble", "sand", "water", "snow", "frost", "ice", "flagstone",
-        "obsidian", "masonry", "dark", "void", "marble", "starstone", "grit", "crag", "firn", "mesa"};
+        "obsidian", "masonry", "dark", "void", "marble", "starstone", "grit", "crag", "firn", "mesa", "thicket"};
     QImage image = MappedImage({512, 512}, QImage::Format_ARGB32);
     image.fill(Qt::magenta);
     if (const Sheet* sheet = FindSheet(std::string("soils/") + names[size_t(soil)])) {

@@ -26,6 +26,7 @@ enum class Soil {
     Crag,
     Firn,
     Mesa,
+    Thicket,
     Count
 };
 
