@@ -142,6 +142,9 @@ TEST_F(Parties, TakeTurnsAtBagsAndShareCoins) {
         return names;
     };
     EXPECT_EQ(owners(cid.player) + owners(cid.player) + owners(ann.player) + owners(ann.player), "Ann Bob Cid Ann ");
+    cid.player.Owner().SetPosition({50, 50});
+    EXPECT_EQ(owners(ann.player) + owners(ann.player), "Bob Ann ") << "nobody is kept from a bag by who is elsewhere";
+    cid.player.Owner().SetPosition({5, 5});
     ann.Calls().CmdChangeLootShareOption(PartyShareLootOption::Free);
     Frames(3);
     EXPECT_EQ(owners(bob.player), "Ann Bob Cid ");

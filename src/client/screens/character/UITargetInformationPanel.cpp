@@ -32,9 +32,10 @@ void UITargetInformationPanel::Draw(const Player& player) {
 }
 
 void UITargetInformationPanel::PartyAction() {
-    const Player* player = Own();
+    Player* player = Own();
     if (!player || !_target || !PlayerParty::Of(*player).CanInviteToParty(*_target)) return;
     PlayerParty::Of(*player).CmdPartyInvite(_target->ObjectId());
+    player->ClientRemoveSelectedTarget();  // or the next blow would strike a friend, where that is possible
     GameMessageUIController::ShowMessage("You invited " + _target->Nickname() + " to your party");
     CloseAction();
 }

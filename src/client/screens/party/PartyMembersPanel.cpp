@@ -3,13 +3,28 @@
 #include "client/controls/Words.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/party/PlayerParty.h"
 #include <set>
 
+namespace {
+// Who hunts on while the others go should hear of it.
+void TellChanges(const GameParty& was, const GameParty& now) {
+    if (now.members.empty()) return PlayerChat::AddSystemMsgInfo("You are in no party any more");
+    for (const GamePartyMember& each : was.members)
+        if (!now.Contains(each.objectId)) PlayerChat::AddSystemMsgInfo(each.nickname + " has left the party");
+    for (const GamePartyMember& each : now.members)
+        if (!was.members.empty() && !was.Contains(each.objectId))
+            PlayerChat::AddSystemMsgInfo(each.nickname + " has joined the party");
+}
+}
+
 void PartyMembersPanel::SetupPlayer(Player& player) {
     const auto follow = [this, &player] { SetOpen(PlayerParty::Of(player).InParty()); };
-    PlayerParty::Of(player)._party.OnChange.Listen(
-        this, [follow](const GameParty&, const GameParty&, bool) { follow(); });
+    PlayerParty::Of(player)._party.OnChange.Listen(this, [follow](const GameParty& was, const GameParty& now, bool) {
+        TellChanges(was, now);
+        follow();
+    });
     follow();
 }
 

@@ -15,8 +15,10 @@ void PartyOptionsUIController::Open() {
         PlayerChat::AddSystemMsgInfo("Choose a player, then the button below the name: it invites to a party");
         return GameMessageUIController::ShowMessage("You are not in party!");
     }
-    if (!PlayerParty::Of(*player).IsLeader())
+    if (!PlayerParty::Of(*player).IsLeader()) {
+        PlayerChat::AddSystemMsgInfo("To leave the party, choose the plate with its XP bonus below your portrait");
         return GameMessageUIController::ShowMessage("You are not a party leader!");
+    }
     UIComponentBehaviour::Show();
 }
 
