@@ -7,6 +7,7 @@
 #include "foundation/Layers.h"
 #include "items/crafting/WingsCrafterNpc.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "world/instances/PlayerInstances.h"
 #include "world/instances/Portals.h"
 #include "world/maps/Maps.h"
@@ -139,6 +140,7 @@ void DarkDimensionInstance::DespawnInstance() {
         if (each) {
             each->ServerSetPvpZone(false);
             each->Get<PlayerInstances>()->ServerExitInstance();
+            each->Get<PlayerChat>()->TargetMsgRefusal("The time is up: the dimension has closed");
         }
     if (_run.entrance && !_tryClose) {
         const Vector2 place = _run.entrance->Position();

@@ -6,8 +6,10 @@
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
 #include "view/AudioController.h"
+#include "view/ConfirmUIController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "view/Hints.h"
 #include "view/UIController.h"
 #include "world/instances/CaveInstance.h"
 #include "world/instances/DarkDimensionInstance.h"
@@ -63,8 +65,14 @@ void Gate::ShowLabel() {
 void Gate::OnClick() {
     const Player* player = ClientLocalPlayer::Get();
     if (!player || !ClientMayPass(*player)) return;
-    UIController::LoadingScreen(true);
-    CmdEnter();
+    const auto enter = [self = Ref(this)] {
+        if (!self) return;
+        UIController::LoadingScreen(true);
+        self->CmdEnter();
+    };
+    if (!LeadsIntoDanger() || IsHinted("KnowsDepths")) return enter();
+    ConfirmUIController::Show(
+        Label(), "Who falls there loses all that he carries, and other players may attack you. Go in?", enter);
 }
 
 // ---- Each of them

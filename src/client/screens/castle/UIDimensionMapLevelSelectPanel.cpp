@@ -3,6 +3,7 @@
 #include "client/controls/Words.h"
 #include "model/items/UsableItem.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 
 std::vector<Row> UIDimensionMapLevelSelectPanel::LevelsOf(TierType tier, bool enabled) {
     std::vector<Row> rows;
@@ -29,6 +30,9 @@ void UIDimensionMapLevelSelectPanel::Show(TierType tier, std::string itemId) {
     _itemId = std::move(itemId);
     Changed();
     Show();
+    if (const int level = 20 * Number(tier) - 10; Own() && Own()->CurrentLevel() < level)
+        GameMessageUIController::ShowMessage(
+            fmt::format("Down there monsters last much longer: come as a group, or from level {} on", level), 5);
 }
 
 void UIDimensionMapLevelSelectPanel::Draw(const Player& player) {
