@@ -19,7 +19,8 @@ bool Player::GetCanPerformAttack() const {
 // Clients know positions only to a hundredth of a unit. The server allows a little more than the range, or it would
 // silently refuse attacks on a target that the client sees just within reach.
 bool Player::IsTargetInRange(const GameEntity* target, float range) const {
-    return target && Distance(Position(), target->EntityPosition()) <= range + (GetWorld().IsServer() ? 0.02f : 0);
+    return target && Distance(Position(), target->EntityPosition()) <=
+                         range + target->Girth() + (GetWorld().IsServer() ? 0.02f : 0);
 }
 bool Player::IsTargetInAttackRange(const GameEntity* target) const {
     return IsTargetInRange(target, _equipment->GetWeaponAttackRange());

@@ -16,7 +16,7 @@ std::string WhyAttackWaits(const Player& player) {
 }
 
 void ShowApproach(const Player& player, const GameEntity& target, float range, float seconds) {
-    player.GetWorld().Of<WorldView>().approach = {target.Get<Figure>()->Held(), range, seconds};
+    player.GetWorld().Of<WorldView>().approach = {target.Get<Figure>()->Held(), range + target.Girth(), seconds};
 }
 
 std::string RefuseReach(const Player& player, const GameEntity& target, float range) {

@@ -683,6 +683,7 @@ private:
     int _topVersion = 0;         // of the top lists that it holds
     bool _canMove = true;
     bool _attackTarget = false;  // the owner's client strikes the selected target by itself
+    double _daresFrom = 0;       // until then it does not strike who is too strong: the last press has only marked him
     float _stands = 0;           // seconds for which its player has stood still at _standsAt meanwhile
     Vector2 _standsAt;
     double _usableItemCooldownEnd = 0;

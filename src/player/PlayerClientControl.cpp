@@ -23,7 +23,8 @@ using namespace GameConstants;
 
 namespace {
 
-constexpr float Near = 7;  // units: how far the attack button looks for a monster when none is in reach
+constexpr float Near =
+    5.5f;  // units: how far the attack button looks for a monster when none is in reach; on the screen
 
 // The nearest creature in sight and within the range that is accepted.
 template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
@@ -33,7 +34,8 @@ template <class Accepts> GameEntity* Nearest(const Player& player, float range, 
     };
     for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
         auto* entity = object->Get<GameEntity>();
-        if (!entity || far(*entity).first > range || (nearest && far(*nearest) < far(*entity))) continue;
+        if (!entity || far(*entity).first > range + entity->Girth() || (nearest && far(*nearest) < far(*entity)))
+            continue;
         if (entity->Get<Figure>()->Look().visible > 0 && accepts(*entity)) nearest = entity;
     }
     return nearest;
@@ -183,11 +185,16 @@ void Player::ClientAttack() {
     // Whoever is bitten does not mean the hare that he marked before.
     if (const auto* calm = dynamic_cast<Monster*>(Target()); calm && calm->State() != EntityStates::Combat)
         if (GameEntity* foe = ClientFindFoe()) ClientSetTarget(foe);
+    if (!_attackTarget && NetworkTime::Time() < _daresFrom) return;
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
         // Who presses again while the attack waits means whoever is nearest.
         const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
         const float reach = _equipment->GetWeaponAttackRange();
         GameEntity* next = nullptr;
+        const auto isRisk = [&](const GameEntity& each) {
+            const auto* monster = dynamic_cast<const Monster*>(&each);
+            return monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
+        };
         // Whoever is too strong is meant only if nobody else is there, if he fights already, or if the attack on
         // another one waits and he stands here.
         const std::array<std::pair<float, bool>, 4> first{{{reach, false}, {Near, false}, {reach, true}, {Near, true}}},
@@ -195,11 +202,8 @@ void Player::ClientAttack() {
         for (const auto& [range, boldly] : _attackTarget ? again : first) {
             if (next || (range != reach && hasMarked)) continue;
             next = Nearest(*this, range, [&](GameEntity& each) {
-                const auto* monster = dynamic_cast<const Monster*>(&each);
-                if (range != reach && !monster) return false;
-                const bool isRisk =
-                    monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
-                return (boldly || !isRisk) && CanAttackEntity(&each);
+                if (range != reach && !dynamic_cast<const Monster*>(&each)) return false;
+                return (boldly || !isRisk(each)) && CanAttackEntity(&each);
             });
         }
         // One behind a tree is marked as well, so that its note says what is in the way.
@@ -207,6 +211,11 @@ void Player::ClientAttack() {
             next =
                 Nearest(*this, Near, [](GameEntity& each) { return dynamic_cast<Monster*>(&each) && !each.IsDead(); });
         if (next) ClientSetTarget(next);
+        // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.
+        if (next && isRisk(*next) && !_attackTarget) {
+            _daresFrom = NetworkTime::Time() + 1;
+            return;
+        }
         if (!next || !IsTargetInAttackRange(next)) return RefuseAttack(*this);
     }
     SetAttackTarget();

@@ -52,7 +52,8 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
                                                      : ClientFindFriend(*skill, learned->level);
     if (!fits(target)) {
         if (!marked || WhyOutOfReach(*_player, *marked, range).empty()) return Refuse("No enemy in reach");
-        if (const std::string why = RefuseReach(*_player, *marked, range); !why.empty()) Refuse(why);
+        const std::string why = RefuseReach(*_player, *marked, range);
+        if (!why.empty() && why != WhyAttackWaits(*_player)) Refuse(why);  // an attack that waits says it at the target
         return;
     }
     CmdUseSkillOnTarget(slot, target->ObjectId());

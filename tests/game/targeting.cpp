@@ -137,6 +137,24 @@ TEST_F(Targeting, TheButtonMeansWhoBitesAndNobodyTooStrong) {
     EXPECT_EQ(press(), foe.ObjectId());
 }
 
+TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {
+    Monster& strong = Make({5, 5.8f});
+    strong.GetEntityLevel()->ServerSetLevel(9);
+    Frames(3);
+    const World::Use mine(client->world);
+    Player& own = *client->Copy<Player>(*anna);
+    own.ClientAttack();
+    ASSERT_TRUE(own.Target());
+    own.ClientAttack();
+    EXPECT_FALSE(Attacks()) << "that was one press too many, not courage";
+    {
+        const World::Use there(world);
+        Frames(40);
+    }
+    own.ClientAttack();
+    EXPECT_TRUE(Attacks());
+}
+
 TEST_F(Targeting, BeginnersAndMurderersReadWhatReallyKeepsThemApart) {
     Player& ben = Enter("Ben", {5, 10}).first;
     const auto told = [&](PvpStatus hers, PvpStatus his) {

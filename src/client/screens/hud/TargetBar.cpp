@@ -23,13 +23,12 @@ void TargetBar::Draw() {
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
-    const std::string why = WhyAttackWaits(*player);
-    away = why == TooFar;
-    note = away ? QString() : Text(why);
+    away = WhyAttackWaits(*player) == TooFar;
+    note.clear();
     const auto* monster = dynamic_cast<const Monster*>(target);
     tooStrong = monster && monster->IsTooStrongFor(*player);
     rank = monster && monster->Kind().IsBoss() ? "marks:Boss" : "";
-    if (monster && note.isEmpty())
+    if (monster)
         note = monster->IsDummy() ? "For practice: it never falls"
                : attacked         ? ""
                : !rank.isEmpty()  ? "Boss: come as a group"
