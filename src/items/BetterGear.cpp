@@ -22,7 +22,9 @@ int Worth(const Player& player, const GameItem& item) {
 // one.
 bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& worn) {
     if (weapon.WeaponType() == worn.WeaponType()) return true;
-    if (weapon.IsMagicWeapon() != worn.IsMagicWeapon() || weapon.RequiredAmunition() != worn.RequiredAmunition() ||
+    const bool needsMagic = player.ClassTypeValue() == ClassType::Wizard;  // who fights by hand may drop a found staff
+    if ((weapon.IsMagicWeapon() != worn.IsMagicWeapon() && weapon.IsMagicWeapon() != needsMagic) ||
+        weapon.RequiredAmunition() != worn.RequiredAmunition() ||
         (weapon.IsTwoHanded() && !player.Equipment().Slot(EquipmentSlotType::Offhand).IsEmpty())) {
         return false;
     }
@@ -35,7 +37,8 @@ bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& wo
 }  // namespace
 
 bool SuitsClass(const Player& player, const GameItem& item) {
-    return item.IsArmorItem() && item.ArmorItem()->ArmorType() == OwnKind(player.ClassTypeValue());
+    const ArmorType own = OwnKind(player.ClassTypeValue());
+    return item.IsShield() ? own == ArmorType::Heavy : item.IsArmorItem() && item.ArmorItem()->ArmorType() == own;
 }
 
 bool BeatsWorn(const Player& player, const GameItem& item) {
@@ -49,6 +52,11 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     // A shield or an orb would put away a weapon that needs both hands.
     if ((item.IsShield() || item.IsOffhandItem()) && weapon.IsTwoHanded() && !weapon.IsAxe()) return false;
     if (worn.IsEmpty()) return true;
+    // One piece of another kind would end what a full set gives.
+    if (item.IsArmorItem() && worn.IsArmorItem() && gear.IsSet(worn.ArmorItem()->ArmorType()) &&
+        item.ArmorItem()->ArmorType() != worn.ArmorItem()->ArmorType()) {
+        return false;
+    }
     return Worth(player, item) > Worth(player, worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
 }
 

@@ -114,6 +114,7 @@ TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
     for (const Case& each : {Case{ClassType::Knight, "1.ShortSword", "1.Mace", true},
              {ClassType::Ranger, "1.ShortBow", "1.Mace", false}, {ClassType::Paladin, "1.Mace", "1.ShortSword", false},
              {ClassType::Paladin, "1.Mace", "1.WoodenStaff", false},
+             {ClassType::Paladin, "1.WoodenStaff", "1.Mace", true},
              {ClassType::Wizard, "1.WoodenStaff", "1.Mace", false}}) {
         Player& player = world.Spawn("Ann", {}, nullptr, each.type);
         player.Equipment().ServerEquip(Weapon, Make(each.worn));
@@ -126,6 +127,12 @@ TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
         Player& player = world.Spawn("Ann", {}, nullptr, type);
         player.Equipment().ServerEquip(Armor, Make("1.RabbitVest"));
         EXPECT_EQ(BeatsWorn(player, Make("1.DentedBreastplate")), type == ClassType::Knight);
+        for (const auto& [slot, worn] : {std::pair(Helmet, "1.PoachersCap"), {Pants, "1.PatchedBreeches"},
+                 {Gloves, "1.ArchersTabs"}, {Boots, "1.MudBoots"}})
+            player.Equipment().ServerEquip(slot, Make(worn));
+        EXPECT_FALSE(BeatsWorn(player, Make("1.DentedBreastplate"))) << "it would end the set";
+        player.Equipment().ServerEquip(Offhand, Make("1.CellarKey"));
+        EXPECT_TRUE(BeatsWorn(player, Make("1.BarrelLid")));
     }
 }
 

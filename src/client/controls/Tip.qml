@@ -6,7 +6,7 @@ Loader {
     id: tip
 
     property string key
-    property bool used                      // the button was pressed: whoever does that knows it
+    property bool used                      // it was read, or the button pressed
 
     active: !Theme.mobile && parent.hovered && !used && parent.text
     Connections {
@@ -34,5 +34,6 @@ Loader {
                 parent.visible = true
             }
         }
+        Timer { running: parent.visible; interval: 4000; onTriggered: tip.used = true }     // the mouse may rest there during a fight
     }
 }

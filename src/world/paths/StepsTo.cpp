@@ -1,6 +1,5 @@
 #include "world/paths/StepsTo.h"
 
-#include <cmath>
 #include <deque>
 
 bool StepsTo::Open(const BlockedCells& walls, int x, int y, int dx, int dy) {
@@ -13,7 +12,7 @@ StepsTo::StepsTo(const BlockedCells& walls, Vector2 place)
       _width(walls.Width()),
       _place(place),
       _steps(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached) {
-    std::deque<std::array<int, 2>> next{{static_cast<int>(std::floor(place.x)), static_cast<int>(std::floor(place.y))}};
+    std::deque<Cell> next{At(place)};
     if (!walls.Holds(place)) return;
     _steps[CellOf(next[0][0], next[0][1])] = 0;
     for (; !next.empty(); next.pop_front()) {
@@ -43,8 +42,8 @@ StepsTo::Cell StepsTo::Next(const BlockedCells& walls, Cell from) const {
 
 Vector2 StepsTo::Ahead(const BlockedCells& walls, Vector2 from) const {
     constexpr int Farthest = 40;  // steps: farther away the direction hardly changes
-    if (!walls.Holds(from) || !Reaches(from)) return _place;
-    Cell at{static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y))};
+    if (!walls.Holds(from) || !Reaches(from) || walls.LineClear(from, _place)) return _place;
+    Cell at = At(from);
     Vector2 seen = _place;
     for (int step = 0; step < Farthest && From(at[0], at[1]) > 0; ++step) {
         at = Next(walls, at);
@@ -57,7 +56,7 @@ Vector2 StepsTo::Ahead(const BlockedCells& walls, Vector2 from) const {
 std::vector<Vector2> StepsTo::Way(const BlockedCells& walls, Vector2 from, int every) const {
     std::vector<Vector2> way;
     if (!walls.Holds(from) || !Reaches(from)) return way;
-    Cell at{static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y))};
+    Cell at = At(from);
     // Counted from the place, so that the points stay where they are while somebody walks there.
     for (; From(at[0], at[1]) > 0; at = Next(walls, at))
         if (From(at[0], at[1]) % every == 0) way.push_back(MiddleOf(at));

@@ -16,7 +16,8 @@ public:
     StepsTo(const BlockedCells& walls, Vector2 place);
     uint16_t From(int x, int y) const { return _steps[CellOf(x, y)]; }  // of a cell on the map
     bool Reaches(Vector2 from) const {                                  // from a point on the map
-        return From(static_cast<int>(std::floor(from.x)), static_cast<int>(std::floor(from.y))) != Unreached;
+        const auto [x, y] = At(from);
+        return From(x, y) != Unreached;
     }
     // The farthest point of the way that lies in sight of `from`; the place itself where no way leads there.
     Vector2 Ahead(const BlockedCells& walls, Vector2 from) const;
@@ -28,6 +29,9 @@ public:
 
 private:
     using Cell = std::array<int, 2>;
+    static Cell At(Vector2 point) {
+        return {static_cast<int>(std::floor(point.x)), static_cast<int>(std::floor(point.y))};
+    }
     Cell Next(const BlockedCells& walls, Cell from) const;  // one step nearer to the place
     std::size_t CellOf(int x, int y) const {
         return static_cast<std::size_t>(y - _bottom) * static_cast<std::size_t>(_width) +

@@ -52,6 +52,7 @@ public:
     void SetupPlayer(Player& player) override;
     void Show() override {
         _taught.clear();
+        _selectedSkill = {};
         Changed();
         PaidScreen::Show();
     }

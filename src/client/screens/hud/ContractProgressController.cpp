@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
 #include "view/AudioController.h"
+#include "view/GameMessageUIController.h"
 
 static constexpr std::size_t Places = 3;
 
@@ -11,8 +12,12 @@ void ContractProgressController::SetupPlayer(Player& player) {
         if (change.operation == SyncOperation::Add) AudioController::PlaySound("contract");
         else if (change.operation == SyncOperation::Remove && change.old.IsCompleted())
             AudioController::PlaySound("contract-done");
-        else if (change.operation == SyncOperation::Set && change.now.IsCompleted() && !change.old.IsCompleted())
-            PlayerChat::AddSystemMsgInfo(change.now.GetDescription() + " contract has been completed");
+        else if (change.operation == SyncOperation::Set && change.now.IsCompleted() && !change.old.IsCompleted()) {
+            const std::string done = change.now.GetDescription() + " contract has been completed";
+            PlayerChat::AddSystemMsgInfo(done);
+            GameMessageUIController::ShowMessage(done);
+            AudioController::PlaySound("contract-done");
+        }
     });
     Follow(player._contracts);
     BaseUIController::SetupPlayer(player);

@@ -121,10 +121,26 @@ Advice Eat(const Player& player, const Screens& all) {
                            : "Food brings back health and mana: click a flask beside your skills and choose some"};
 }
 
+// Food brings health back slowly, and whoever has some in a quick place may not know what else lies in his bag.
+Advice Drink(const Player& player, const Screens& all) {
+    if (player.HpPercent() > 0.6f) return {};
+    for (const GameItem& item : player.GetAllUsableItems()) {
+        if (!item.IsPotion() || all.Get<UsableItemsUIManager>().Holds(item.hashId)) continue;
+        return {fmt::format("You carry a {}: {} an empty flask beside {} and choose it", item.Data()->Name(),
+            all.IsMobile() ? "tap" : "click", all.IsMobile() ? "the sword" : "your skills")};
+    }
+    return {};
+}
+
 Advice Dress(const Player& player, const Screens&) {
     const auto better = BetterGear(player);
     if (better.empty()) return {};
     return {fmt::format("You can wear what you find: open the bag, choose {}, then Equip", better.front()->FullName())};
+}
+
+Advice ExplainShield(const Player& player, const Screens&) {
+    if (!HasSkill(player)) return {};
+    return {"The golden bar with the shield guards you from other players: they have to break it first"};
 }
 
 Advice Unload(const Player& player, const Screens&) {
@@ -158,35 +174,32 @@ Advice Upgrade(const Player& player, const Screens&) {
         " and choose Upgrade");
 }
 
-// How much of a material the player can spare: the weapon's first upgrade is worth more than anything made of it.
-int Spare(const Player& player, int material) {
-    int amount = player.CountInventoryItems(material);
-    const GameItem& weapon = player.Equipment().Weapon();
-    if (weapon.level == 0 && weapon.CanLevelBeUpgraded(player))
-        for (const GameItem& need : weapon.GetRequiredItemsForUpgradeLevel())
-            if (need.hashId == material) amount -= need.amountOrDurability;
-    return amount;
-}
-
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
     Advice best;
     if (!HasSkill(player)) return best;  // nobody should walk to town for one fish
+    // The weapon's first upgrade is worth more than anything made of the same materials.
+    const GameItem& weapon = player.Equipment().Weapon();
+    const bool upgrades = weapon.level == 0 && weapon.CanLevelBeUpgraded(player);
+    const auto kept = upgrades ? weapon.GetRequiredItemsForUpgradeLevel() : std::vector<GameItem>();
+    const auto has = [&](const RequiredMaterialModel& need) {
+        int amount = player.CountInventoryItems(need.hashId);
+        for (const GameItem& each : kept)
+            if (each.hashId == need.hashId) amount -= each.amountOrDurability;
+        return amount >= need.amount;
+    };
     for (const ScriptableItem* item : ScriptableItem::All()) {
         const auto* made = item->As<CraftableItem>();
         const ProfessionType craft = made ? made->RequiredProfessionType() : ProfessionType::Cooking;
         if (item->RequiredProfessionLevel() > player.ProfessionLevel(craft).value_or(1)) continue;
         const auto needs = RecipeOf(*item);
-        const auto has = [&](const RequiredMaterialModel& need) { return Spare(player, need.hashId) >= need.amount; };
         if (needs.empty() || !std::ranges::all_of(needs, has)) continue;
         if (!item->Is<EquipmentItem>()) {
             best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
             continue;
         }
         const GameItem thing = GameItem::CreateNew(*item);
-        const bool fits = !thing.IsArmorItem() || SuitsClass(player, thing) ||
-                          player.Equipment().Slot(thing.GetEquipmentSlot()).IsEmpty();
-        if (fits && BeatsWorn(player, thing))
+        if ((!thing.IsArmorItem() || SuitsClass(player, thing)) && BeatsWorn(player, thing))
             return GoTo(
                 NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
     }
@@ -202,7 +215,12 @@ Advice HuntOn(const Player& player, const Screens&) {
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
         if (each.place && each.to <= strongest && (!best || worth(each) > worth(*best))) best = &each;
-    if (!best || best->Far(player.Position()) < Near) return {};  // who is there need not be sent there
+    // Who is there need not be sent there.
+    const auto isIn = [&](const Placement& ground) {
+        const float far = std::max(ground.size.x, ground.size.y) / 2 + Near;
+        return SquareDistance(ground.centre, player.Position()) < far * far;
+    };
+    if (!best || std::ranges::any_of(best->grounds, isIn)) return {};
     const Placement& ground = std::ranges::min(
         best->grounds, {}, [&](const Placement& each) { return SquareDistance(each.centre, player.Position()); });
     return {level == 1 ? fmt::format("Follow the golden arrow to {}: its monsters are easy prey", best->place->name)
@@ -216,6 +234,7 @@ Advice HuntOn(const Player& player, const Screens&) {
 std::span<const Step> Step::All() {
     static constexpr Step Story[] = {
         {"KnowsFood", Eat},
+        {"KnowsPotions", Drink, 10},
         {"KnowsTrainer", Learn, 0, Step::Skill},
         {"KnowsSale", SellForSkill, 0, Step::Skill},
         {"KnowsSkill", UseSkill},
@@ -226,6 +245,7 @@ std::span<const Step> Step::All() {
         {"KnowsClothes", Dress, 30},
         {"KnowsWeight", Unload, 60},
         {"KnowsTalents", SpendTalents, 120},
+        {"KnowsShield", ExplainShield, 240},
         {"KnowsUpgrades", Upgrade, 60},
         {"KnowsCrafts", Craft, 120},
         {"KnowsGathering", Gather, 120},

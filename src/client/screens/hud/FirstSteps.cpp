@@ -8,8 +8,9 @@
 #include "view/Hints.h"
 #include "view/WorldView.h"
 
-constexpr float Sight = 16;  // units: who is farther away has left the person whom he should see
-constexpr int InTown = 15;   // seconds between two hints for somebody who has nothing else to do
+constexpr float Sight = 16;     // units: who is farther away has left the person whom he should see
+constexpr float OnTheWay = 20;  // units nearer to where the arrow leads: whoever has come so far follows it
+constexpr int InTown = 15;      // seconds between two hints for somebody who has nothing else to do
 
 void FirstSteps::Begin() {
     _told.clear();
@@ -55,7 +56,10 @@ void FirstSteps::FollowUp(const Player& player) {
     }
     if (!_aim) return;
     const auto& [stage, advice, isOpen] = _told[_aim];
-    const bool isThere = !map.sought && isOpen && Distance(*advice.place, player.Position()) < Sight;
+    const float left = Distance(*advice.place, player.Position());
+    if (left < _left - OnTheWay) _lastWord = NetworkTime::Time();
+    if (left < _left - OnTheWay || left > _left) _left = left;
+    const bool isThere = !map.sought && isOpen && left < Sight;
     if ((isThere || map.sought == advice.place) && Silence() < LongAgo) return;
     // It waits if the player goes elsewhere first. The first skill is worth another word.
     const bool turnsAway = map.sought && map.isChosen;
@@ -86,6 +90,7 @@ void FirstSteps::Lead(const Step& step, const Advice& advice) {
     if (map.sought && map.isChosen) _chosen = map.sought;
     if (_aim) Postpone(*_aim);
     _aim = &step;
+    _left = 0;
     _all.GetWorld().Of<Hints>().OnHint(advice.text);
     map.LeadTo(*advice.place, advice.near);
 }

@@ -25,6 +25,7 @@ private:
     Screens& _all;
     std::map<const Step*, Told> _told;  // since the character came into the world
     const Step* _aim = nullptr;         // to which the arrow leads
+    float _left = 0;                    // units to there, when the player last came much nearer or turned away
     std::optional<Vector2> _chosen;     // where the player wants to go after that
     double _lastWord = 0;               // when something was told
 };

@@ -106,9 +106,9 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             Frame(box(cave));
     const int level = player.CurrentLevel();
     const auto color = [level](int from, int to) {
-        return from > level + 3 ? QColor(0xff, 0xa7, 0x93)
-               : to + 5 < level ? QColor(0xbc, 0xcd, 0xd9)
-                                : QColor(0xf2, 0xcd, 0x7a);
+        return from >= level + TooManyLevels ? QColor(0xff, 0xa7, 0x93)
+               : to + 5 < level              ? QColor(0xbc, 0xcd, 0xd9)
+                                             : QColor(0xf2, 0xcd, 0x7a);
     };
     const std::vector<Hunt> hunts = Hunt::AllOf(map);
     for (const Placement& place : map.places)
@@ -120,7 +120,7 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             .name = hunt.Who(),
             .value = hunt.Levels(),
             .below = hunt.Levels(),
-            .color = color(hunt.from, hunt.to),
+            .color = color((hunt.from + hunt.to + 1) / 2, hunt.to),  // most of them
             .order = hunt.from,
             .near = 10,  // among its monsters
         };

@@ -28,6 +28,7 @@ void InventoryUIController::Prepare() {
     });
     _equipmentUIController.info.OnCloseAction.Listen(this, [this] { _inventoryInformationPanel.Close(); });
     connect(this, &Screen::openChanged, this, [this] {
+        _isNew = IsOpen();
         _inventoryInformationPanel.Close();
         _equipmentUIController.info.Close();
     });
@@ -44,6 +45,8 @@ void InventoryUIController::Draw(const Player& player) {
     std::vector<GameItem> items = player.InventoryItems();
     std::set<std::string> better;
     for (const GameItem* item : BetterGear(player)) better.emplace(item->id);
+    if (std::exchange(_isNew, false) && !better.empty())
+        _inventoryRows.ShowTab(0);  // there lies what the bag's mark means
     const auto isBetter = [&](const GameItem& item) { return better.contains(std::string(item.id)); };
     std::ranges::stable_partition(items, isBetter);  // first what a newcomer should not overlook
     _inventoryRows.Show(items, [&](const GameItem& item, Row& row) {

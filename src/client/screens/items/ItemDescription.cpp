@@ -110,6 +110,13 @@ private:
         text.facts.push_back({std::string(name), std::move(value), {}, {}, player && !met});
     }
 
+    // Whoever lacks them may still take the weapon, and should know it before.
+    bool Lacks(AmmunitionType type) const {
+        const auto is = [type](const GameItem& each) { return each.IsAmmunition() && each.AmmunitionType() == type; };
+        return player && !crafting && !is(player->Equipment().Offhand()) &&
+               std::ranges::none_of(player->InventoryItems(), is);
+    }
+
     std::string Compare(float now, float worn, std::optional<float> difference = {}, std::string_view unit = "") const {
         if (!compares || now == worn) return {};
         return fmt::format("(<color={}>{}{}{}</color>)", now > worn ? "green" : "red", now > worn ? "↑" : "↓",
@@ -211,6 +218,9 @@ private:
         if (const ClassSigilItem* sigil = item.ClassSigilItem())
             Requires("Required class:", std::string(NameOf(sigil->ClassType())),
                 player && player->ClassTypeValue() == sigil->ClassType());
+        if (const AmmunitionType shoots = item.RequiredAmunition(); shoots != AmmunitionType::None)
+            text.facts.push_back(
+                {"Shoots", shoots == AmmunitionType::Bolt ? "bolts" : "arrows", {}, {}, Lacks(shoots)});
         if (item.IsAmmunition())
             Requires("Needs", item.AmmunitionType() == AmmunitionType::Bolt ? "a crossbow" : "a bow",
                 crafting || (player && player->GetWeaponRequiredAmmunition() == item.AmmunitionType()));

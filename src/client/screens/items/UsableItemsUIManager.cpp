@@ -49,7 +49,8 @@ void UsableItemsUIManager::Update(float) {
 void UsableItemsUIManager::Draw(const Player& player) {
     std::vector<Row> rows;
     for (int slot = 0; slot < Places; ++slot) {
-        int& hash = _hashes[slot];
+        // What has run out leaves its place empty, and comes back to it with the next supplies.
+        int& hash = _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
         const int amount = hash ? player.CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
         if (amount < 1) hash = 0;
         Row row{

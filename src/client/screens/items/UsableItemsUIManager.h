@@ -20,6 +20,7 @@ public:
     Q_INVOKABLE void RightClickAction(int slot);  // empties the slot
     void Press(int code) override;
     void Keep(const GameItem& item);  // in the first empty slot, and tells where that is
+    bool Holds(int itemHash) const { return std::ranges::count(_hashes, itemHash) > 0; }
     Rows* Buttons() { return &buttons; }
     Rows buttons;     // Row::value is the name of the key
     double wait = 0;  // the rest of the cooldown, from 1 to 0
@@ -29,5 +30,5 @@ public:
 private:
     void Draw(const Player& player) override;
     void Bind(int slot, int itemHash);
-    int _hashes[Places] = {};  // 0: an empty slot. One whose item has run out is filled again only at the next log-in
+    int _hashes[Places] = {};  // 0: an empty slot
 };

@@ -30,6 +30,7 @@ inline Row Taken(int id, const GameContract& contract) {
     Row row = Offer(id, contract);
     row.value = QString("%1/%2").arg(static_cast<double>(contract.progress), 0, 'g', 7).arg(contract.count);
     row.share = contract.IsCompleted() ? 1 : static_cast<double>(contract.ProgressPercent());
+    if (contract.IsCompleted()) row.value += ": Ysolt has your reward";
     return row;
 }
 

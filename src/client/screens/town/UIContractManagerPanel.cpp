@@ -49,7 +49,7 @@ void UIContractManagerPanel::Update(float seconds) {
 void UIContractManagerPanel::Draw(const Player& player) {
     const std::size_t taken = player._contracts.size();
     points = QString("Points: %1").arg(int{player._availableContractPoints});
-    need = player._availableContractPoints > 0 ? QString("Contract points: each contract takes one")
+    need = player._availableContractPoints > 0 ? QString("Each takes a point, and fills up while you hunt")
                                                : ContractRows::WhenPointsCome(player);
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
     completed = QString("%1/%2")
