@@ -177,7 +177,7 @@ Advice Upgrade(const Player& player, const Screens&) {
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
     Advice best;
-    if (!HasSkill(player)) return best;  // nobody should walk to town for one fish
+    if (!HasSkill(player)) return best;
     // The weapon's first upgrade is worth more than anything made of the same materials.
     const GameItem& weapon = player.Equipment().Weapon();
     const bool upgrades = weapon.level == 0 && weapon.CanLevelBeUpgraded(player);
@@ -195,7 +195,8 @@ Advice Craft(const Player& player, const Screens&) {
         const auto needs = RecipeOf(*item);
         if (needs.empty() || !std::ranges::all_of(needs, has)) continue;
         if (!item->Is<EquipmentItem>()) {
-            best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
+            if (player.InSafeSonze())  // nobody should walk to town for one fish
+                best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
             continue;
         }
         const GameItem thing = GameItem::CreateNew(*item);
