@@ -75,6 +75,7 @@ TEST(Paths, AnArrowPointsToTheNextCorner) {
     ASSERT_FALSE(way.empty());
     EXPECT_EQ(way, steps.Way(*walls, {0.5f, 1.5f}, 4)) << "its dots stay while one walks";
     EXPECT_THAT(steps.Way(*walls, {6.5f, 90}, 4), testing::IsEmpty());
+    EXPECT_EQ(StepsTo(*walls, {3.5f, 1.5f}).Way(*walls, {0.5f, 1.5f}, 1).size(), 3) << "a way into a wall ends as well";
 }
 
 TEST(Paths, AreTheShortest) {

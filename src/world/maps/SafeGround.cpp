@@ -3,10 +3,13 @@
 #include "entities/MonsterKinds.h"
 #include "foundation/Rounding.h"
 #include "world/maps/MapContent.h"
+#include <cmath>
 
 BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
     constexpr float Alert = 4;  // units: as near as that they notice somebody
     BlockedCells walls = *map.blocked;
+    // Of the whole cell: one that were left out by a hair would be a wall to which no way leads.
+    const Vector2 middle{std::floor(aim.x) + 0.5f, std::floor(aim.y) + 0.5f};
     for (const MonsterGroupPlacement& group : map.monsters) {
         if (!group.aggressive || group.minLevel < level + TooManyLevels) continue;
         for (const Placement& ground : group.grounds) {
@@ -16,7 +19,7 @@ BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
                 return ground.circle ? off.SquareLength() < half.x * half.x
                                      : std::abs(off.x) < half.x && std::abs(off.y) < half.y;
             };
-            if (holds(aim)) continue;
+            if (holds(middle)) continue;
             const Vector2 low = ground.centre - half, high = ground.centre + half;
             for (int y = RoundFloorToInt(low.y); y <= RoundFloorToInt(high.y); ++y)
                 for (int x = RoundFloorToInt(low.x); x <= RoundFloorToInt(high.x); ++x)

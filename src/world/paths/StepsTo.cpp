@@ -58,7 +58,11 @@ std::vector<Vector2> StepsTo::Way(const BlockedCells& walls, Vector2 from, int e
     if (!walls.Holds(from) || !Reaches(from)) return way;
     Cell at = At(from);
     // Counted from the place, so that the points stay where they are while somebody walks there.
-    for (; From(at[0], at[1]) > 0; at = Next(walls, at))
+    while (From(at[0], at[1]) > 0) {
         if (From(at[0], at[1]) % every == 0) way.push_back(MiddleOf(at));
+        const Cell next = Next(walls, at);
+        if (next == at) break;  // the place itself lies in a wall
+        at = next;
+    }
     return way;
 }

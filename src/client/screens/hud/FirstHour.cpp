@@ -121,9 +121,8 @@ Advice Eat(const Player& player, const Screens& all) {
                            : "Food brings back health and mana: click a flask beside your skills and choose some"};
 }
 
-// Food brings health back slowly, and whoever has some in a quick place may not know what else lies in his bag.
+// Whoever has food in a quick place may not know what else lies in his bag.
 Advice Drink(const Player& player, const Screens& all) {
-    if (player.HpPercent() > 0.6f) return {};
     for (const GameItem& item : player.GetAllUsableItems()) {
         if (!item.IsPotion() || all.Get<UsableItemsUIManager>().Holds(item.hashId)) continue;
         return {fmt::format("You carry a {}: {} an empty flask beside {} and choose it", item.Data()->Name(),
@@ -176,7 +175,7 @@ Advice Upgrade(const Player& player, const Screens&) {
 
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
-    Advice best;
+    Advice best, wear;
     if (!HasSkill(player)) return best;
     // The weapon's first upgrade is worth more than anything made of the same materials.
     const GameItem& weapon = player.Equipment().Weapon();
@@ -200,11 +199,14 @@ Advice Craft(const Player& player, const Screens&) {
             continue;
         }
         const GameItem thing = GameItem::CreateNew(*item);
-        if ((!thing.IsArmorItem() || SuitsClass(player, thing)) && BeatsWorn(player, thing))
-            return GoTo(
+        const bool dresses = thing.IsArmorItem() && SuitsClass(player, thing);  // worth more than a collar or a key
+        if ((thing.IsArmorItem() && !dresses) || !BeatsWorn(player, thing)) continue;
+        if (dresses || wear.text.empty())
+            wear = GoTo(
                 NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
+        if (dresses) break;
     }
-    return best;
+    return wear.text.empty() ? best : wear;
 }
 
 Advice HuntOn(const Player& player, const Screens&) {
@@ -235,7 +237,7 @@ Advice HuntOn(const Player& player, const Screens&) {
 std::span<const Step> Step::All() {
     static constexpr Step Story[] = {
         {"KnowsFood", Eat},
-        {"KnowsPotions", Drink, 10},
+        {"KnowsPotions", Drink, 45},
         {"KnowsTrainer", Learn, 0, Step::Skill},
         {"KnowsSale", SellForSkill, 0, Step::Skill},
         {"KnowsSkill", UseSkill},
