@@ -9,6 +9,7 @@
 #include "items/drops/Loot.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
+#include "view/GameMessageUIController.h"
 #include <typeinfo>
 
 namespace {
@@ -125,6 +126,7 @@ const LootPanel::LootModel* LootPanel::Find(int row) const {
 }
 
 void LootPanel::PickUpAll() {
+    if (Look().inReach == 0) return GameMessageUIController::ShowMessage("Go closer to take it", 2);
     AudioController::PlaySound("pick-up");
     const Player* player = ClientLocalPlayer::Get();
     bool room = true;  // the notice for a full inventory comes once; the server still gives whatever fits
