@@ -23,8 +23,8 @@ using namespace GameConstants;
 
 namespace {
 
-constexpr float Near =
-    5.5f;  // units: how far the attack button looks for a monster when none is in reach; on the screen
+// Units: how far the attack button looks for a monster when none is in reach. Farther away it would be off the screen.
+constexpr float Near = 5.5f;
 
 // The nearest creature in sight and within the range that is accepted.
 template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
@@ -185,16 +185,16 @@ void Player::ClientAttack() {
     // Whoever is bitten does not mean the hare that he marked before.
     if (const auto* calm = dynamic_cast<Monster*>(Target()); calm && calm->State() != EntityStates::Combat)
         if (GameEntity* foe = ClientFindFoe()) ClientSetTarget(foe);
-    if (!_attackTarget && NetworkTime::Time() < _daresFrom) return;
+    const auto isRisk = [&](const GameEntity& each) {
+        const auto* monster = dynamic_cast<const Monster*>(&each);
+        return monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
+    };
+    if (Target() && isRisk(*Target()) && NetworkTime::Time() < _daresFrom) return;
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
         // Who presses again while the attack waits means whoever is nearest.
         const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
         const float reach = _equipment->GetWeaponAttackRange();
         GameEntity* next = nullptr;
-        const auto isRisk = [&](const GameEntity& each) {
-            const auto* monster = dynamic_cast<const Monster*>(&each);
-            return monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
-        };
         // Whoever is too strong is meant only if nobody else is there, if he fights already, or if the attack on
         // another one waits and he stands here.
         const std::array<std::pair<float, bool>, 4> first{{{reach, false}, {Near, false}, {reach, true}, {Near, true}}},
@@ -212,7 +212,8 @@ void Player::ClientAttack() {
                 Nearest(*this, Near, [](GameEntity& each) { return dynamic_cast<Monster*>(&each) && !each.IsDead(); });
         if (next) ClientSetTarget(next);
         // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.
-        if (next && isRisk(*next) && !_attackTarget) {
+        if (next && isRisk(*next)) {
+            _attackTarget = false;  // it stays on for a moment after a kill
             _daresFrom = NetworkTime::Time() + 1;
             return;
         }

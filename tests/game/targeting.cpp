@@ -143,8 +143,10 @@ TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {
     Frames(3);
     const World::Use mine(client->world);
     Player& own = *client->Copy<Player>(*anna);
+    own.SetAttackTarget();  // as after a kill
     own.ClientAttack();
     ASSERT_TRUE(own.Target());
+    EXPECT_FALSE(Attacks());
     own.ClientAttack();
     EXPECT_FALSE(Attacks()) << "that was one press too many, not courage";
     {
