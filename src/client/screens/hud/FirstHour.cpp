@@ -201,10 +201,10 @@ Advice Craft(const Player& player, const Screens&) {
         const GameItem thing = GameItem::CreateNew(*item);
         const bool dresses = thing.IsArmorItem() && SuitsClass(player, thing);  // worth more than a collar or a key
         if ((thing.IsArmorItem() && !dresses) || !BeatsWorn(player, thing)) continue;
-        if (dresses || wear.text.empty())
-            wear = GoTo(
-                NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
-        if (dresses) break;
+        const Advice advice =
+            GoTo(NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
+        if (dresses) return advice;
+        if (wear.text.empty()) wear = advice;
     }
     return wear.text.empty() ? best : wear;
 }

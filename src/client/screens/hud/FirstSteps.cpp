@@ -57,8 +57,9 @@ void FirstSteps::FollowUp(const Player& player) {
     if (!_aim) return;
     const auto& [stage, advice, isOpen] = _told[_aim];
     const float left = Distance(*advice.place, player.Position());
-    if (left < _left - OnTheWay) _lastWord = NetworkTime::Time();
-    if (left < _left - OnTheWay || left > _left) _left = left;
+    const bool follows = left < _left - OnTheWay;
+    if (follows) _lastWord = NetworkTime::Time();
+    if (follows || left > _left) _left = left;
     const bool isThere = !map.sought && isOpen && left < Sight;
     if ((isThere || map.sought == advice.place) && Silence() < LongAgo) return;
     // It waits if the player goes elsewhere first. The first skill is worth another word.

@@ -29,7 +29,6 @@ void UsableItemsUIManager::Prepare() {
 }
 
 void UsableItemsUIManager::SetupPlayer(Player& player) {
-    for (int slot = 0; slot < Places; ++slot) _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
         if (change.operation == SyncOperation::Complete) Changed();
     });
