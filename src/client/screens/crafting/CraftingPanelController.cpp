@@ -5,6 +5,7 @@
 #include "client/screens/crafting/UpgradeItemNormalController.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/Rounding.h"
+#include "items/BetterGear.h"
 #include "items/crafting/Crafting.h"
 #include "player/Player.h"
 #include "view/WorkOutcome.h"
@@ -12,6 +13,15 @@
 
 namespace {
 bool IsWithAmount(CraftingMode mode) { return mode == CraftingMode::Refining || mode == CraftingMode::Cooking; }
+
+// What a thing that one can wear does for a fighter, and whether the player has use for it.
+QString WhatItGives(const Player& player, const GameItem& item) {
+    if (!item.IsEquipmentItem()) return {};
+    const std::string values = item.GetUIItemInfo(false, false, true);
+    return Text(!BeatsWorn(player, item)   ? values
+                : SuitsClass(player, item) ? values + "\nbetter, suits your class"
+                                           : values + "\nbetter");
+}
 }
 
 void CraftingListPanel::TierChangeAction(int to) { _window.SelectTier(to); }
@@ -115,6 +125,7 @@ bool CraftingPanelController::DrawIngredients(const Player& player) {
     _description.item = {};
     _description.item.Setup(*_selectedItem);
     _description.name = Text(_selectedItem->Name());
+    _description.note = WhatItGives(player, GameItem::CreateNew(*_selectedItem));
     _description.levelRange = _selectedItem->Is<ClassSigilItem>() ? _levelRange : -1;
     std::vector<Row> needs;
     for (const auto& [hash, amount] : Needs()) {

@@ -36,6 +36,7 @@ class CraftingDescriptionPanel : public QObject {
     Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
     Q_PROPERTY(ItemIconUIController item MEMBER item NOTIFY changed)
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(QString note MEMBER note NOTIFY changed)
     Q_PROPERTY(Rows* ingredients READ Ingredients CONSTANT)
     Q_PROPERTY(QStringList levelRanges MEMBER levelRanges NOTIFY changed)
     Q_PROPERTY(int levelRange MEMBER levelRange NOTIFY changed)
@@ -46,7 +47,7 @@ public:
     Rows* Ingredients() { return &ingredients; }
     bool shown = false;
     ItemIconUIController item;
-    QString name;
+    QString name, note;  // the note tells what it is worth to a fighter
     Rows ingredients;
     QStringList levelRanges;  // of class sigils
     int levelRange = -1;

@@ -43,6 +43,7 @@ void SalvageDetails::Show(const GameItem& tapped) {
     item = tapped;
     shown = true;
     line = ItemRows::Of(item);
+    line.note = Text(item.GetUIItemInfo(false, false, true));  // there is no room for all of it
     most = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1;
     amount = 1;
     uncertain = !item.IsClassSigilItem();
@@ -141,5 +142,6 @@ void SalvageItemPanel::TellGain(const Player& player) {
         const int more = count - (found == before.end() ? 0 : found->second);
         if (more > 0) gain += (gain.empty() ? "You got " : ", ") + InWords(more, ScriptableItem::Find(hash)->Name());
     }
-    GameMessageUIController::ShowMessage(gain.empty() ? "Nothing could be saved" : gain);
+    if (gain.empty()) GameMessageUIController::ShowRedMessage("Nothing could be saved");
+    else GameMessageUIController::ShowMessage(gain);
 }

@@ -47,13 +47,17 @@ void SellItemPanel::TickAction(int row) {
 }
 
 void SellItemPanel::AllAction() {
+    const Player* player = Own();
+    if (!player) return;
+    const auto isOfUse = [&](const GameItem& item) {
+        const ClassSigilItem* sigil = item.ClassSigilItem();
+        return sigil ? sigil->ClassType() == player->ClassTypeValue() : IsBetterGear(*player, item);
+    };
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!IsValuable(item) && !item.IsClassSigilItem() && !(Own() && IsBetterGear(*Own(), item)))
-            more |= _selectedItems.insert(std::string(item.id)).second;
+        if (!IsValuable(item) && !isOfUse(item)) more |= _selectedItems.insert(std::string(item.id)).second;
     if (_selectedItems.empty() && !_items.Items().empty())
-        GameMessageUIController::ShowMessage(
-            "What is left is valuable, or better than what you wear: tick it yourself");
+        GameMessageUIController::ShowMessage("What is left is valuable, or of use to you: tick it yourself");
     if (!more) _selectedItems.clear();
     Changed();
 }

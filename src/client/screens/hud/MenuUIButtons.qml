@@ -15,7 +15,7 @@ Item {
         IconButton { objectName: "inventory"; text: "Inventory"; key: place.screen.inventoryKey; glyph: "bag"; onClicked: place.screen.OpenInventory()
             PointsMark { count: place.screen.clothes; anchors { right: parent.right; bottom: parent.bottom; margins: 2 } }
         }
-        IconButton { objectName: "chat"; text: "Chat"; glyph: "letter"; onClicked: place.screen.OpenChat() }
+        IconButton { objectName: "chat"; text: "Chat"; glyph: "chat"; onClicked: place.screen.OpenChat() }
         Item { visible: place.screen.pvpShown; width: Theme.space; height: 1 }       // apart from what is tapped often
         IconButton { objectName: "pvp"; text: place.screen.isPvpOn ? "Switch PvP off" : "Switch PvP on"; visible: place.screen.pvpShown; checked: place.screen.isPvpOn; onClicked: place.screen.PvpAction()
             Image { source: Theme.picture("marks:Pvp"); width: 44; height: 44; fillMode: Image.PreserveAspectFit; mipmap: true; anchors.centerIn: parent }

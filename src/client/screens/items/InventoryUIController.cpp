@@ -51,7 +51,8 @@ void InventoryUIController::Draw(const Player& player) {
     std::ranges::stable_partition(items, isBetter);  // first what a newcomer should not overlook
     _inventoryRows.Show(items, [&](const GameItem& item, Row& row) {
         if (isBetter(item)) {
-            row.value = SuitsClass(player, item) ? "better, suits your class" : "better";
+            const bool hasRoom = !_inventoryInformationPanel.shown;  // the open card makes the list narrow
+            row.value = hasRoom && SuitsClass(player, item) ? "better, suits your class" : "better";
             row.color = "#b9f2a8";
         }
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;

@@ -20,14 +20,24 @@ Item {
     // that is too much, its lower end is covered, but never the focused field.
     Item {
         id: middle
-        readonly property Item typed: Theme.keyboard ? Window.activeFocusItem : null
+        readonly property var now: [Theme.keyboard, Window.activeFocusItem]
+        property real keyboard
+        property Item typed
+        onNowChanged: {
+            if (!Theme.keyboard) return keyboard ? settle.start() : undefined
+            settle.stop()
+            keyboard = Theme.keyboard
+            typed = Window.activeFocusItem
+        }
+        // The panel sinks back a moment after the keyboard, or a finger on its way to a button would meet another one.
+        Timer { id: settle; interval: 800; onTriggered: { middle.typed = null; middle.keyboard = 0 } }
         width: parent.width; height: 720
         y: {
             const centred = (parent.height - height) / 2
             const form = children.length && children[0].body
             if (!typed || !form) return centred
             const field = typed.parent          // with what is wrong about its text
-            const free = parent.height - Theme.keyboard, top = form.mapToItem(middle, 0, 0).y
+            const free = parent.height - keyboard, top = form.mapToItem(middle, 0, 0).y
             const end = top + form.height - (Theme.touch - Theme.control) / 2       // the buttons there are painted smaller than they are
             return Math.min(centred, Math.max(free - end, -top), free - field.mapToItem(middle, 0, field.height).y)
         }
