@@ -14,6 +14,7 @@ int main() {
         std::printf("only %d of %d players came\n", server.deeds->playing.load(), players);
         return 1;
     }
+    server.Play(15);  // until the bots know their ways: each is found once, and that costs more than coming back
     server.Kill();
     server.Wait(30, [&] { return server.deeds->playing == 0; });  // they have noticed
     const double ready = server.Start();

@@ -137,6 +137,8 @@ void Taps::Click(const QString& name, Qt::MouseButton button, int times) {
 void Taps::Move(int finger, QPointF pixels) {
     _fingers[finger] += pixels.toPoint();
     Send(_touch.move(finger, _fingers[finger], &_window), finger, true);
+    // Moves within one frame would count as one jump, with which no list begins to scroll.
+    Until([this, from = *_frames] { return *_frames > from; });
 }
 
 void Taps::Lift(int finger) { Send(_touch.release(finger, _fingers[finger], &_window), finger, false); }

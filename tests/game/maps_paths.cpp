@@ -59,7 +59,7 @@ TEST(Paths, LeadAroundWallsFromTheEnd) {
         EXPECT_EQ(finder.Find(each.from, each.to), each.way) << each.to.x << "," << each.to.y;
 }
 
-TEST(Paths, AnArrowPointsToTheNextCorner) {
+TEST(Paths, AnArrowLeadsAroundWalls) {
     const auto walls = DrawnCells({
         ".......",
         ".#####.",
@@ -68,8 +68,10 @@ TEST(Paths, AnArrowPointsToTheNextCorner) {
     });
     const StepsTo steps(*walls, {4.5f, 1.5f});
     EXPECT_EQ(steps.Ahead(*walls, {6.5f, 1.5f}), (Vector2{4.5f, 1.5f})) << "in sight";
-    const Vector2 corner = steps.Ahead(*walls, {1.5f, 1.5f});
-    EXPECT_TRUE(walls->LineClear({1.5f, 1.5f}, corner) && corner.x < 1) << corner.x << "," << corner.y;
+    Vector2 body{1.5f, 1.5f};
+    for (int i = 0; i < 60 && Distance(body, {4.5f, 1.5f}) > 0.5f; ++i)
+        body = walls->Walk(body, (steps.Ahead(*walls, body) - body).Normalized() * 0.3f, 0.3f);
+    EXPECT_LT(Distance(body, {4.5f, 1.5f}), 0.5f) << "whoever follows it gets there";
     EXPECT_EQ(steps.Ahead(*walls, {6.5f, 90}), (Vector2{4.5f, 1.5f})) << "no way: straight on";
     const auto way = steps.Way(*walls, {1.5f, 1.5f}, 4);
     ASSERT_FALSE(way.empty());

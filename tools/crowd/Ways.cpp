@@ -140,11 +140,11 @@ void Ways::Find(Place& place) {
             uint8_t way = best ? Nowhere : Here;
             for (uint8_t i = 0; i < Around.size(); ++i) {
                 const auto [dx, dy] = Around[i];
-                if (best == 0 || !StepsTo::Open(*place.map->blocked, x, y, dx, dy)) continue;
-                if (const uint16_t there = steps.From(x + dx, y + dy); there < best) {
-                    best = there;
-                    way = i;
-                }
+                if (best == 0 || place.map->blocked->Blocked(x + dx, y + dy)) continue;
+                const uint16_t there = steps.From(x + dx, y + dy);
+                if (there >= best || !StepsTo::Open(*place.map->blocked, x, y, dx, dy)) continue;
+                best = there;
+                way = i;
             }
             place.next[cell] = way | (steps.From(x, y) == StepsTo::Unreached ? Aside : 0);
         }

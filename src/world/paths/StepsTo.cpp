@@ -1,7 +1,5 @@
 #include "world/paths/StepsTo.h"
 
-#include <deque>
-
 bool StepsTo::Open(const BlockedCells& walls, int x, int y, int dx, int dy) {
     return !walls.Blocked(x + dx, y + dy) && (!dx || !dy || (!walls.Blocked(x + dx, y) && !walls.Blocked(x, y + dy)));
 }
@@ -12,16 +10,17 @@ StepsTo::StepsTo(const BlockedCells& walls, Vector2 place)
       _width(walls.Width()),
       _place(place),
       _steps(static_cast<std::size_t>(walls.Width()) * static_cast<std::size_t>(walls.Height()), Unreached) {
-    std::deque<Cell> next{At(place)};
     if (!walls.Holds(place)) return;
+    std::vector<Cell> next{At(place)};
+    next.reserve(_steps.size());
     _steps[CellOf(next[0][0], next[0][1])] = 0;
-    for (; !next.empty(); next.pop_front()) {
-        const auto [x, y] = next.front();
+    for (std::size_t i = 0; i < next.size(); ++i) {
+        const auto [x, y] = next[i];
         const uint16_t here = From(x, y);
         for (const auto& [dx, dy] : Around) {
-            if (!Open(walls, x, y, dx, dy)) continue;
+            if (walls.Blocked(x + dx, y + dy)) continue;
             uint16_t& there = _steps[CellOf(x + dx, y + dy)];
-            if (there != Unreached) continue;
+            if (there != Unreached || !Open(walls, x, y, dx, dy)) continue;  // most have been reached already
             there = static_cast<uint16_t>(here + 1);
             next.push_back({x + dx, y + dy});
         }
@@ -40,15 +39,29 @@ StepsTo::Cell StepsTo::Next(const BlockedCells& walls, Cell from) const {
     return best;
 }
 
+// Whether somebody who walks straight on gets there, and only slips along a corner.
+static bool Slips(const BlockedCells& walls, Vector2 from, Vector2 to) {
+    constexpr float Step = 0.3f, Body = 0.3f;
+    for (float left = 2 * Distance(from, to); left > 0; left -= Step) {
+        const Vector2 before = from;
+        from = walls.Walk(from, (to - from).Normalized() * Step, Body);
+        if (Distance(from, to) < 1) return true;
+        if (Distance(from, before) < Step / 10) return false;
+    }
+    return false;
+}
+
 Vector2 StepsTo::Ahead(const BlockedCells& walls, Vector2 from) const {
     constexpr int Farthest = 40;  // steps: farther away the direction hardly changes
+    constexpr int AtHand = 6;     // how to get around a corner so near tells nobody where the way leads
     if (!walls.Holds(from) || !Reaches(from) || walls.LineClear(from, _place)) return _place;
     Cell at = At(from);
     Vector2 seen = _place;
     for (int step = 0; step < Farthest && From(at[0], at[1]) > 0; ++step) {
         at = Next(walls, at);
-        if (step > 0 && !walls.LineClear(from, MiddleOf(at))) return seen;
-        seen = MiddleOf(at);
+        const Vector2 next = MiddleOf(at);
+        if (step > 0 && !walls.LineClear(from, next) && (step > AtHand || !Slips(walls, from, next))) return seen;
+        seen = next;
     }
     return From(at[0], at[1]) == 0 ? _place : seen;
 }

@@ -44,7 +44,7 @@ ClassUIController::ClassUIController(Screens& all) : Screen(all) {
 
 void ClassUIController::SetupPlayer(Player& player) {
     Follow(player.MasterySkills()._masterySkills, player.MasterySkills()._points);
-    OpenTree(0);
+    OpenTree(1);  // what makes the first skill stronger; the tree before it spares durability
 }
 
 void ClassUIController::OpenTree(int index) {

@@ -29,6 +29,6 @@ void DarkDimensionBlock::LeadToBoss(const MapContent& layout) {
     const auto& seen = GetWorld().Of<WorldView>().map;  // the copy in which the player is
     if (!seen || layout.dimensions.empty()) return;
     const auto north = static_cast<float>(seen->bottom - layout.bottom);
-    All().Get<SmallMap>().LeadTo(layout.dimensions.front().bossRoomWarp.centre + Vector2{0, north}, 1);
+    All().Get<SmallMap>().LeadTo({layout.dimensions.front().bossRoomWarp.centre + Vector2{0, north}, 1, "The boss"});
     GetWorld().Of<Hints>().OnHint("The golden arrow leads to the boss. Be there before the time is up");
 }

@@ -52,8 +52,10 @@ int64_t Goods(const Player& player) {
 Advice GoTo(std::string_view service, const std::string& words, std::string_view deed = "") {
     const NeutralNpcPlacement* person = NeutralNpc::InLoren(service);
     if (!person) return {};
-    return {fmt::format("{}. Follow the golden arrow to {}{}", words, NeutralNpc::FirstName(person->name), deed),
-        person->centre};
+    const std::string name(NeutralNpc::FirstName(person->name));
+    return {.text = fmt::format("{}. Follow the golden arrow to {}{}", words, name, deed),
+        .place = person->centre,
+        .name = name};
 }
 
 // ---- What there is to say, and its reason
@@ -137,6 +139,13 @@ Advice Dress(const Player& player, const Screens&) {
     return {fmt::format("You can wear what you find: open the bag, choose {}, then Equip", better.front()->FullName())};
 }
 
+Advice FillQuiver(const Player& player, const Screens&) {
+    const GameItem& quiver = player.Equipment().Offhand();
+    if (!quiver.IsAmmunition() || quiver.DurabilityPercent() > 0.75f) return {};
+    return {fmt::format(
+        "Whenever you are in town, the smiths fill up your {} for a few coins: choose Repair", quiver.Data()->Name())};
+}
+
 Advice ExplainShield(const Player& player, const Screens&) {
     if (!HasSkill(player)) return {};
     return {"The golden bar with the shield guards you from other players: they have to break it first"};
@@ -175,7 +184,8 @@ Advice Upgrade(const Player& player, const Screens&) {
 
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
-    Advice best, wear;
+    Advice best, wear, armour;
+    int most = 0;  // defence that a piece of armour adds
     if (!HasSkill(player)) return best;
     // The weapon's first upgrade is worth more than anything made of the same materials.
     const GameItem& weapon = player.Equipment().Weapon();
@@ -203,10 +213,13 @@ Advice Craft(const Player& player, const Screens&) {
         if ((thing.IsArmorItem() && !dresses) || !BeatsWorn(player, thing)) continue;
         const Advice advice =
             GoTo(NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
-        if (dresses) return advice;
         if (wear.text.empty()) wear = advice;
+        const int more = thing.Defense() - player.Equipment().Slot(thing.GetEquipmentSlot()).Defense();
+        if (!dresses || more <= most) continue;
+        most = more;
+        armour = advice;
     }
-    return wear.text.empty() ? best : wear;
+    return !armour.text.empty() ? armour : !wear.text.empty() ? wear : best;
 }
 
 Advice HuntOn(const Player& player, const Screens&) {
@@ -229,7 +242,7 @@ Advice HuntOn(const Player& player, const Screens&) {
     return {level == 1 ? fmt::format("Follow the golden arrow to {}: its monsters are easy prey", best->place->name)
                        : fmt::format("Monsters of level {} suit you now: follow the golden arrow to {}",
                              best->Levels().toStdString(), best->place->name),
-        ground.centre, Near};
+        ground.centre, Near, best->place->name};
 }
 
 }  // namespace
@@ -246,6 +259,7 @@ std::span<const Step> Step::All() {
         {"KnowsPoints", SpendStats, 15},
         {"KnowsSmith", KeepFinds, 20},
         {"KnowsClothes", Dress, 30},
+        {"KnowsQuiver", FillQuiver, 45},
         {"KnowsWeight", Unload, 60},
         {"KnowsTalents", SpendTalents, 120},
         {"KnowsShield", ExplainShield, 240},

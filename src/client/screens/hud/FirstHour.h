@@ -10,7 +10,8 @@ class Screens;
 struct Advice {
     std::string text;  // empty: there is no reason for it now
     std::optional<Vector2> place = {};
-    float near = 3;  // units: so close the arrow has done its work
+    float near = 3;         // units: so close the arrow has done its work
+    std::string name = {};  // of the place
 };
 
 // One thing to tell a newcomer. FirstSteps decides when.

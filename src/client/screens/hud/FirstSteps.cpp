@@ -88,10 +88,10 @@ bool FirstSteps::MayLead(const Step& step) const {
 
 void FirstSteps::Lead(const Step& step, const Advice& advice) {
     auto& map = _all.Get<SmallMap>();
-    if (map.sought && map.isChosen) _chosen = map.sought;
+    if (map.sought && map.isChosen) _chosen = map.LastAim();
     if (_aim) Postpone(*_aim);
     _aim = &step;
     _left = 0;
     _all.GetWorld().Of<Hints>().OnHint(advice.text);
-    map.LeadTo(*advice.place, advice.near);
+    map.LeadTo({*advice.place, advice.near, advice.name, advice.text});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "client/screens/hud/FirstHour.h"
+#include "client/screens/hud/SmallMap.h"
 #include <map>
 
 // Tells a newcomer what comes next, one thing after another. What lies somewhere else has the golden arrow for itself
@@ -23,9 +24,9 @@ private:
     void Lead(const Step& step, const Advice& advice);
 
     Screens& _all;
-    std::map<const Step*, Told> _told;  // since the character came into the world
-    const Step* _aim = nullptr;         // to which the arrow leads
-    float _left = 0;                    // units to there, when the player last came much nearer or turned away
-    std::optional<Vector2> _chosen;     // where the player wants to go after that
-    double _lastWord = 0;               // when something was told
+    std::map<const Step*, Told> _told;     // since the character came into the world
+    const Step* _aim = nullptr;            // to which the arrow leads
+    float _left = 0;                       // units to there, when the player last came much nearer or turned away
+    std::optional<SmallMap::Aim> _chosen;  // where the player wants to go after that
+    double _lastWord = 0;                  // when something was told
 };

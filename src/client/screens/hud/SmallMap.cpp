@@ -1,5 +1,6 @@
 #include "client/screens/hud/SmallMap.h"
 
+#include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/WholeMap.h"
@@ -16,9 +17,9 @@
 
 namespace {
 
-constexpr float Pause = 0.2f, Calm = 1;  // seconds between two looks at the marks; from arriving to drawing the map
-constexpr float InSight = 16;            // units
-constexpr double MostCells = 1e6;        // the dark dimension has more: its pointer leads straight
+constexpr float Pause = 0.2f, Calm = 1;    // seconds between two looks at the marks; from arriving to drawing the map
+constexpr float InSight = 16, AtHand = 6;  // units
+constexpr double MostCells = 1e6;          // the dark dimension has more: its pointer leads straight
 
 ChartSign SignOf(const Player& own, const Player& other) {
     if (PlayerParty::Of(own).InParty() && PlayerParty::Of(own).Contains(other.ObjectId())) return ChartSign::Party;
@@ -75,14 +76,16 @@ std::vector<ChartMark> SmallMap::PeopleInSight(const Player& own) {
     return marks;
 }
 
-void SmallMap::LeadTo(Vector2 place, float near) {
-    sought = place;
+QString SmallMap::AimName() const { return sought ? Text(_aim.name) : QString(); }
+
+void SmallMap::LeadTo(const Aim& to) {
+    _aim = to;
+    sought = to.place;
     isChosen = false;
-    _near = near;
     _way.reset();
     const auto& map = GetWorld().Of<WorldView>().map;
     if (!map || !Own() || static_cast<double>(map->blocked->Width()) * map->blocked->Height() >= MostCells) return;
-    const Vector2 aim = map->blocked->NearestFree(place);
+    const Vector2 aim = map->blocked->NearestFree(to.place);
     _ground = SafeGround(*map, aim, Own()->CurrentLevel());
     _way.emplace(*_ground, aim);
     const Vector2 own = _ground->NearestFree(Own()->Position());
@@ -116,7 +119,7 @@ void SmallMap::PointOut(const Player& own) {
 
 void SmallMap::Look(const Player& own) {
     PointOut(own);
-    if (sought && Distance(*sought, own.Position()) < _near) sought.reset();
+    if (sought && Distance(*sought, own.Position()) < _aim.near) sought.reset();
     marks = Way();
     for (const WarpPlacement& gate : paper->map->warps) marks.push_back({gate.centre, ChartSign::Gate});
     for (const NeutralNpcPlacement& person : Servants(*paper->map)) marks.push_back({person.centre, SignOf(person)});
@@ -132,7 +135,7 @@ void SmallMap::Look(const Player& own) {
     if (sought) {
         const float rim = 0.4f * high;
         // Whoever sees the place finds the way around an anvil, and would take a turn for another aim.
-        const bool isSeen = Distance(*sought, own.Position()) < 2 * Near && own.IsLineClear(*sought);
+        const bool isSeen = Distance(*sought, own.Position()) < AtHand && own.IsLineClear(*sought);
         const Vector2 next = isSeen ? *sought : Ahead(own.Position()), way = next - own.Position();
         turn = std::fmod(static_cast<double>(std::atan2(way.x, way.y)) * 180 / M_PI + 360, 360);
         const bool isNear = Distance(*sought, own.Position()) < rim;

@@ -11,14 +11,21 @@ class SmallMap : public BaseUIController, public ChartView {
     Q_OBJECT
     Q_PROPERTY(QString key READ Key NOTIFY changed)
     Q_PROPERTY(double turn MEMBER turn NOTIFY changed)
+    Q_PROPERTY(QString aim READ AimName NOTIFY changed)
 public:
     explicit SmallMap(Screens& all) : BaseUIController(all) {}
     void Update(float seconds) override;
     Q_INVOKABLE void OpenMap();
     QString Key() const;  // of the large map
-    // A golden arrow beside the player's figure, and one on the map, lead there around walls until he is that near.
-    static constexpr float Near = 3;  // units
-    void LeadTo(Vector2 place, float near = Near);
+    struct Aim {
+        Vector2 place;
+        float near = 3;    // units: so close one has arrived
+        std::string name;  // stands at the map as long as the arrow leads there
+        std::string why;   // can be read on the large map
+    };
+    void LeadTo(const Aim& to);  // a golden arrow beside the player's figure, and one on the map, lead around walls
+    const Aim& LastAim() const { return _aim; }
+    QString AimName() const;
     std::optional<Vector2> sought;  // where the arrows lead now
     bool isChosen = false;          // the player chose that place on the large map
     double turn = -1;               // the arrow's, in degrees from up to the right; -1: there is none
@@ -38,6 +45,6 @@ private:
     std::optional<StepsTo> _way;          // to the sought place
     std::optional<BlockedCells> _ground;  // where that way may lead
     std::optional<Vector2> _meant;        // whoever stands there has a golden mark over the head
-    float _near = Near;
+    Aim _aim;
     float _wait = 0, _known = 0;  // seconds: until the next look; since the player came to this map
 };

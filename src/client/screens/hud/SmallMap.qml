@@ -36,5 +36,13 @@ Item {
         Rectangle { anchors { fill: parent; margins: 4 } radius: width / 2; color: Theme.well }
         Chart { anchors { fill: parent; margins: parent.width * 0.04 } screen: place.screen; round: true; signs: Theme.mobile ? 22 : 24 }
         Image { anchors.fill: parent; source: Theme.art("ring"); mipmap: true }
+        Rectangle {                         // where the arrow leads
+            visible: place.screen.aim
+            width: aim.width + 20; height: aim.height + 2
+            radius: 6
+            color: Theme.enamel
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -8 }
+            Label { id: aim; objectName: "aim"; text: place.screen.aim; color: Theme.gold; font { pixelSize: Theme.small; weight: Font.Medium } anchors.centerIn: parent }
+        }
     }
 }

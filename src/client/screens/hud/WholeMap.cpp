@@ -31,7 +31,7 @@ void WholeMap::Choose(int id) {
     auto& small = All().Get<SmallMap>();
     const Spot& spot = _spots.at(static_cast<std::size_t>(id));
     if (IsChosen(spot)) small.sought.reset();
-    else small.LeadTo(spot.place, spot.near);
+    else small.LeadTo({spot.place, spot.near, spot.name.toStdString()});
     small.isChosen = true;
     Changed();
 }
@@ -232,6 +232,7 @@ void WholeMap::Look(const Player& player) {
     const SmallMap& small = All().Get<SmallMap>();
     paper = small.paper;
     marks = small.Way();
+    why = small.sought ? Text(small.LastAim().why) : QString();
     if (!paper) return;
     const MapContent& map = *paper->map;
     for (const WarpPlacement& gate : map.warps) marks.push_back({gate.centre, ChartSign::Gate});

@@ -13,6 +13,7 @@ class WholeMap : public UIComponentBehaviour, public ChartView {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
     Q_PROPERTY(int chosen MEMBER chosen NOTIFY drawn)
     Q_PROPERTY(QVariantList names MEMBER names NOTIFY drawn)
+    Q_PROPERTY(QString why MEMBER why NOTIFY changed)
 public:
     explicit WholeMap(Screens& all) : UIComponentBehaviour(all) {}
     void Show() override;
@@ -27,6 +28,7 @@ public:
     Rows rows;
     int chosen = -1;     // row of the place to which the pointer leads; -1: it has none
     QVariantList names;  // on the map: text, note, color, x, y
+    QString why;         // the arrow leads where it leads
 
 signals:
     void drawn();

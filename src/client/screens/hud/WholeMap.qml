@@ -71,5 +71,12 @@ Page {
                 }
             }
         }
+        Rectangle {
+            visible: page.screen.why
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 3 }
+            height: why.height + 8
+            color: Theme.enamel
+            Label { id: why; objectName: "why"; text: page.screen.why; color: Theme.gold; font.pixelSize: Theme.small; width: parent.width - 24; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; anchors.centerIn: parent }
+        }
     }
 }

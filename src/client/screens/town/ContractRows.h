@@ -41,7 +41,7 @@ inline std::vector<Row> AllTaken(const auto& contracts) {
 }
 
 inline QString WhenPointsCome(const Player& player) {
-    return player.IsVipActive() ? "2 come for every hour away, 6 for every 3 hours of play"
-                                : "One comes for every hour away, 3 for every 3 hours of play";
+    return player.IsVipActive() ? "2 come every hour, even while you are away. While you play they come 6 at a time"
+                                : "One comes every hour, even while you are away. While you play they come 3 at a time";
 }
 }
