@@ -21,14 +21,19 @@ namespace {
 constexpr int WorthAWalk = 40;  // coins: finds worth less are not worth a word
 constexpr float Near = 10;      // units: all that is so near is on the screen
 
-const ScriptableSkill* FirstSkill(const Player& player) {
+// Of the class's skills that are accepted, the one that is taught first.
+template <class Accepts> const ScriptableSkill* Earliest(const Player& player, Accepts accepts) {
     const ScriptableSkill* first = nullptr;
     for (const ScriptableSkill* each : ScriptableSkill::All())
-        if (each->ClassType == player.ClassTypeValue() &&
+        if (each->ClassType == player.ClassTypeValue() && accepts(*each) &&
             (!first || each->GetLevelRequirement(1) < first->GetLevelRequirement(1))) {
             first = each;
         }
     return first;
+}
+
+const ScriptableSkill* FirstSkill(const Player& player) {
+    return Earliest(player, [](const ScriptableSkill&) { return true; });
 }
 
 bool HasSkill(const Player& player) { return !player.Get<PlayerSkills>()->_skills.empty(); }
@@ -64,6 +69,15 @@ Advice Learn(const Player& player, const Screens&) {
     const ScriptableSkill* skill = Lesson(player);
     if (!skill || player.Coins() < skill->GetLearnOrUpgradeCost(1)) return {};
     return GoTo("ClassTrainerNpc", fmt::format("You can pay for your first skill, {}", skill->Name));
+}
+
+Advice LearnMore(const Player& player, const Screens&) {
+    if (!HasSkill(player)) return {};
+    const ScriptableSkill* skill = Earliest(player, [&](const ScriptableSkill& each) {
+        return !player.Get<PlayerSkills>()->Learned(each.SkillType) && each.CanUpgrade(player, 1);
+    });
+    if (!skill) return {};
+    return GoTo("ClassTrainerNpc", fmt::format("You can pay for a new skill, {}", skill->Name));
 }
 
 Advice SellForSkill(const Player& player, const Screens&) {
@@ -231,12 +245,15 @@ Advice HuntOn(const Player& player, const Screens&) {
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
         if (each.place && each.to <= strongest && (!best || worth(each) > worth(*best))) best = &each;
-    // Who is there need not be sent there.
+    // Who is there need not be sent there, nor who hunts well where he is.
     const auto isIn = [&](const Placement& ground) {
         const float far = std::max(ground.size.x, ground.size.y) / 2 + Near;
         return SquareDistance(ground.centre, player.Position()) < far * far;
     };
-    if (!best || std::ranges::any_of(best->grounds, isIn)) return {};
+    const auto suits = [&](const Hunt& each) {
+        return each.to <= strongest && (&each == best || each.to >= level) && std::ranges::any_of(each.grounds, isIn);
+    };
+    if (!best || std::ranges::any_of(hunts, suits)) return {};
     const Placement& ground = std::ranges::min(
         best->grounds, {}, [&](const Placement& each) { return SquareDistance(each.centre, player.Position()); });
     return {level == 1 ? fmt::format("Follow the golden arrow to {}: its monsters are easy prey", best->place->name)
@@ -255,6 +272,7 @@ std::span<const Step> Step::All() {
         {"KnowsSale", SellForSkill, 0, Step::Skill},
         {"KnowsSkill", UseSkill},
         {"KnowsReward", HandInContract, 30, Step::Contract},
+        {"KnowsLessons", LearnMore, 15, Step::Contract},
         {"KnowsContracts", TakeContract, 0, Step::Contract},
         {"KnowsPoints", SpendStats, 15},
         {"KnowsSmith", KeepFinds, 20},
