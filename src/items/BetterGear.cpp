@@ -10,12 +10,25 @@ ArmorType OwnKind(ClassType type) {
                                        : ArmorType::Heavy;
 }
 
-// Armour of the class's own kind counts half as much again: a set of it helps the class.
-int Worth(const Player& player, const GameItem& item) {
+int Worth(const GameItem& item) {
+    using enum PerkType;
     if (item.IsWeaponItem()) return item.MinimumDamage() + item.MaximumDamage();
-    if (!item.IsArmorItem()) return 0;
-    const int defends = item.Defense() + item.MagicDefense();
-    return SuitsClass(player, item) ? defends * 3 / 2 : defends;
+    if (item.IsClassSigilItem())
+        return item.GetPerk(SigilStrengthBonus) + item.GetPerk(SigilAgilityBonus) + item.GetPerk(SigilVitalityBonus) +
+               item.GetPerk(SigilIntelligenceBonus);
+    return item.IsArmorItem() ? item.Defense() + item.MagicDefense() : 0;
+}
+
+// A set of armour of the class's own kind helps the class. So such a piece wins if it defends as well against blows,
+// and another kind must be half as good again.
+bool IsBetterArmour(const Player& player, const GameItem& item, const GameItem& worn) {
+    const PlayerEquipment& gear = player.Equipment();
+    const ArmorType kind = item.ArmorItem()->ArmorType(), old = worn.ArmorItem()->ArmorType();
+    if (kind != old && gear.IsSet(old)) return false;                           // it would end what the set gives
+    if (kind != old && gear.IsSet(kind, item.GetEquipmentSlot())) return true;  // it makes a set full
+    const int more = Worth(item) - Worth(worn);
+    const bool suits = SuitsClass(player, item), suited = SuitsClass(player, worn);
+    return suits == suited ? more > 0 : suits ? item.Defense() >= worn.Defense() : 2 * more > Worth(worn);
 }
 
 // A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
@@ -49,15 +62,12 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     if (item.IsRing())
         return gear.Slot(EquipmentSlotType::LeftRing).IsEmpty() || gear.Slot(EquipmentSlotType::RightRing).IsEmpty();
     if (item.IsAmmunition()) return worn.IsEmpty() && weapon.RequiredAmunition() == item.AmmunitionType();
-    // A shield or an orb would put away a weapon that needs both hands.
-    if ((item.IsShield() || item.IsOffhandItem()) && weapon.IsTwoHanded() && !weapon.IsAxe()) return false;
+    // A shield or an orb would put away a weapon that needs both hands, or halve an axe's speed.
+    if ((item.IsShield() || item.IsOffhandItem()) && weapon.IsTwoHanded()) return false;
     if (worn.IsEmpty()) return true;
-    // One piece of another kind would end what a full set gives.
-    if (item.IsArmorItem() && worn.IsArmorItem() && gear.IsSet(worn.ArmorItem()->ArmorType()) &&
-        item.ArmorItem()->ArmorType() != worn.ArmorItem()->ArmorType()) {
-        return false;
-    }
-    return Worth(player, item) > Worth(player, worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
+    if (item.IsArmorItem() && worn.IsArmorItem() && !item.IsShield() && !worn.IsShield())
+        return IsBetterArmour(player, item, worn);
+    return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
 }
 
 std::vector<const GameItem*> BetterGear(const Player& player) {
@@ -65,7 +75,7 @@ std::vector<const GameItem*> BetterGear(const Player& player) {
     for (const GameItem& item : player.InventoryItems()) {
         if (!BeatsWorn(player, item)) continue;
         const GameItem*& other = best[item.GetEquipmentSlot()];
-        if (!other || Worth(player, item) > Worth(player, *other)) other = &item;
+        if (!other || Worth(item) > Worth(*other)) other = &item;
     }
     std::vector<const GameItem*> all;
     for (const auto& [slot, item] : best) all.push_back(item);

@@ -52,7 +52,7 @@ bool Player::ServerTakeBackToInventory(const GameItem& item, bool forced) {
 GameItem Player::ServerTakeAmmunition(AmmunitionType type) {
     for (std::size_t i = 0; type != AmmunitionType::None && i < _inventory.size(); ++i) {
         const GameItem stack = _inventory[i];
-        if (stack.AmmunitionType() != type) continue;
+        if (stack.AmmunitionType() != type || !stack.CanBeEquiped(*this)) continue;
         _inventory.RemoveAt(static_cast<int>(i));
         return stack;
     }

@@ -126,10 +126,11 @@ int PlayerEquipment::ArmorSum(int32_t (GameItem::*defence)() const) const {
     return sum;
 }
 
-bool PlayerEquipment::IsSet(ArmorType armorType) const {
+bool PlayerEquipment::IsSet(ArmorType armorType, std::optional<EquipmentSlotType> but) const {
     return std::ranges::all_of(BodySlots, [&](EquipmentSlotType slot) {
         const GameItem& item = Slot(slot);
-        return item.IsArmorItem() && item.ArmorItem()->ArmorType() == armorType && item.CanBeEquiped(*_player);
+        return slot == but ||
+               (item.IsArmorItem() && item.ArmorItem()->ArmorType() == armorType && item.CanBeEquiped(*_player));
     });
 }
 

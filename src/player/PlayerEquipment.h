@@ -57,7 +57,8 @@ public:
 
     int GetArmorsDefense() const { return ArmorSum(&GameItem::Defense); }
     int GetArmorsMagicDefense() const { return ArmorSum(&GameItem::MagicDefense); }
-    bool IsSet(ArmorType armorType) const;  // all five body pieces of that type, each wearable
+    // All five body pieces of that type, each wearable; `but` that slot may hold anything.
+    bool IsSet(ArmorType armorType, std::optional<EquipmentSlotType> but = {}) const;
     bool IsSet() const { return IsSet(ArmorType::Heavy) || IsSet(ArmorType::Leather) || IsSet(ArmorType::Cloth); }
     float GetAbsorbAmount() const;
     float GetWizardryPower(bool isPvp) const;

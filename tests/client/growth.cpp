@@ -80,10 +80,7 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     OpenPage("Stats");
     player.Tap("add Strength");
     ASSERT_TRUE(player.Until([&] { return Given(StatType::Strength) == 1; }));
-    player.Tap("amount of Vitality");
-    player.Tap("yes");  // one is offered first
-    ASSERT_TRUE(player.Until([&] { return Given(StatType::Vitality) == 1; }));
-    EXPECT_TRUE(player.Until([&] { return player.Item("points")->property("text").toInt() == 278; }));
+    EXPECT_TRUE(player.Until([&] { return player.Item("points")->property("text").toInt() == 279; }));
     player.Press(0, "add Agility");
     ASSERT_TRUE(player.Until([&] { return Given(StatType::Agility) >= 10; })) << "a finger that stays gives more";
     player.Lift(0);
@@ -93,6 +90,11 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
         return window.screens.Get<StatsPanelUIController>().property("infoText").toString().startsWith("Determines");
     }));
     player.Picture("stat");
+    player.Key(Qt::Key_Escape);
+    player.Tap("amount of Vitality");
+    player.Tap("yes");
+    EXPECT_TRUE(player.Until([&] { return character->_statsPoints == 0; })) << "all are offered first";
+    EXPECT_GT(Given(StatType::Vitality), 200);
 }
 
 TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
@@ -146,7 +148,8 @@ TEST_P(OfEachClass, AMasteryOfEachTreeIsLearned) {
             if (page.Masteries()->At(i).checked) return page.Masteries()->At(i).text;
         return QString();
     };
-    QString before;
+    QString before;  // of the tree that is open at first
+    ASSERT_TRUE(player.Until([&] { return !(before = first()).isEmpty(); }));
     for (int tree = 0; tree < 3; ++tree) {
         page.OpenTree(tree);
         ASSERT_TRUE(player.Until([&] { return !first().isEmpty() && first() != before; })) << tree;

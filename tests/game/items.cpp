@@ -131,6 +131,8 @@ TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
                  {Gloves, "1.ArchersTabs"}, {Boots, "1.MudBoots"}})
             player.Equipment().ServerEquip(slot, Make(worn));
         EXPECT_FALSE(BeatsWorn(player, Make("1.DentedBreastplate"))) << "it would end the set";
+        player.Equipment().ServerEquip(Armor, Make("1.DentedBreastplate"));
+        EXPECT_TRUE(BeatsWorn(player, Make("1.RabbitVest"))) << "it makes the set full";
         player.Equipment().ServerEquip(Offhand, Make("1.CellarKey"));
         EXPECT_TRUE(BeatsWorn(player, Make("1.BarrelLid")));
     }

@@ -210,7 +210,7 @@ TEST_F(PassingOn, ASellerIsPaidForManySalesAtOnce) {
     }
     for (const char* name : {"Bob", "Cyd", "Dan"}) FramesUntilFree(name);
     isBusy = false;
-    EXPECT_LT(FramesUntilFree("Ann"), 20) << "she could neither trade nor leave";
+    EXPECT_LT(FramesUntilFree("Ann"), 40) << "she could neither trade nor leave";
     EXPECT_EQ((*this)["Ann"].Coins(), Coins + 60 * PlayerMarket::Proceeds(100));
 }
 

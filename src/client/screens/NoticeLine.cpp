@@ -42,7 +42,7 @@ bool NoticeLine::MayHint() const {
 
 void NoticeLine::Update(float seconds) {
     // Over an open window it covers the head, where prices and points stand, so even a long one goes soon.
-    if (All().IsBlocked()) _notice.seconds = std::min(_notice.seconds, 5.0f);
+    if (All().IsBlocked()) _notice.seconds = std::min(_notice.seconds, 4.0f);
     _notice.seconds -= seconds;
     if (const int now = std::max(112, All().Get<TargetBar>().Foot()); std::exchange(top, now) != now) emit changed();
     if (MayHint() && (_read += seconds) > TimeToRead(_hints.front())) {

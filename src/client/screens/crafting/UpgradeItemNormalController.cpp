@@ -72,7 +72,7 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
     _upgradedIcon = {};
     _upgradedIcon.Setup(_upgraded);
     upgradedName = Text(_upgraded.FullName());
-    gain = Gain(item, _upgraded);
+    gain = type == Rarity ? QString("One more perk, drawn by lot") : Gain(item, _upgraded);
 
     const ItemUpgrade upgrade = ItemUpgrade::Of(type, item, player);
     std::vector<Row> needs;

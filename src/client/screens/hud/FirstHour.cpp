@@ -20,6 +20,7 @@ namespace {
 
 constexpr int WorthAWalk = 40;  // coins: finds worth less are not worth a word
 constexpr float Near = 10;      // units: all that is so near is on the screen
+constexpr float AFewSteps = 25;
 
 // Of the class's skills that are accepted, the one that is taught first.
 template <class Accepts> const ScriptableSkill* Earliest(const Player& player, Accepts accepts) {
@@ -61,6 +62,18 @@ Advice GoTo(std::string_view service, const std::string& words, std::string_view
     return {.text = fmt::format("{}. Follow the golden arrow to {}{}", words, name, deed),
         .place = person->centre,
         .name = name};
+}
+
+// The nearest of those who buy, repair and upgrade.
+std::string_view NearestSmith(const Player& player) {
+    std::string_view nearest = "Weaponsmithing";
+    const auto far = [&](std::string_view craft) {
+        const NeutralNpcPlacement* smith = NeutralNpc::InLoren(craft);
+        return smith ? Distance(smith->centre, player.Position()) : INFINITY;
+    };
+    for (const std::string_view craft : {"Armoring", "Engineering"})
+        if (far(craft) < far(nearest)) nearest = craft;
+    return nearest;
 }
 
 // ---- What there is to say, and its reason
@@ -167,7 +180,7 @@ Advice ExplainShield(const Player& player, const Screens&) {
 
 Advice Unload(const Player& player, const Screens&) {
     if (player.Overweight() >= 1) return {};
-    return GoTo("Weaponsmithing", "Your bag is heavy and slows you down", ", who buys what you find");
+    return GoTo(NearestSmith(player), "Your bag is heavy and slows you down", ", who buys what you find");
 }
 
 Advice Gather(const Player& player, const Screens& all) {
@@ -192,8 +205,8 @@ Advice Upgrade(const Player& player, const Screens&) {
             [&](const GameItem& need) { return player.CountInventoryItems(need.hashId) >= need.amountOrDurability; })) {
         return {};
     }
-    return GoTo("Weaponsmithing", fmt::format("You carry all that makes your {} hit much harder", weapon.FullName()),
-        " and choose Upgrade");
+    return GoTo(NearestSmith(player),
+        fmt::format("You carry all that makes your {} hit much harder", weapon.FullName()), " and choose Upgrade");
 }
 
 // What somebody in town can make of the player's materials, at best something to wear.
@@ -218,8 +231,9 @@ Advice Craft(const Player& player, const Screens&) {
         const auto needs = RecipeOf(*item);
         if (needs.empty() || !std::ranges::all_of(needs, has)) continue;
         if (!item->Is<EquipmentItem>()) {
-            if (player.InSafeSonze())  // nobody should walk to town for one fish
-                best = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
+            const Advice advice = GoTo(NameOf(craft), fmt::format("What you gathered can become {}", item->Name()));
+            // Nobody should walk across the town for one fish.
+            if (advice.place && Distance(*advice.place, player.Position()) < AFewSteps) best = advice;
             continue;
         }
         const GameItem thing = GameItem::CreateNew(*item);
@@ -239,8 +253,8 @@ Advice Craft(const Player& player, const Screens&) {
 Advice HuntOn(const Player& player, const Screens&) {
     const int level = player.CurrentLevel();
     const std::vector<Hunt> hunts = Hunt::AllOf(*player.GetWorld().Of<WorldView>().map);
-    // Who has a skill is a match for monsters that are a little stronger and worth far more.
-    const int strongest = !HasSkill(player) ? level : level < 5 ? level + 1 : level + 2;
+    // Who has a skill is a match for monsters that are a little stronger and worth more.
+    const int strongest = HasSkill(player) ? level + 1 : level;
     const auto worth = [&](const Hunt& each) { return std::pair(each.to, -each.Far(player.Position())); };
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
@@ -282,7 +296,7 @@ std::span<const Step> Step::All() {
         {"KnowsTalents", SpendTalents, 120},
         {"KnowsShield", ExplainShield, 240},
         {"KnowsUpgrades", Upgrade, 60},
-        {"KnowsCrafts", Craft, 120},
+        {"KnowsCrafts", Craft, LongAgo},
         {"KnowsGathering", Gather, 120},
         {"KnowsHunt", HuntOn, LongAgo},
     };
