@@ -9,7 +9,7 @@ int main() {
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .full = true}.Enlist(
         server.database.settings);
     server.Start();
-    server.Send({.count = players, .comeInOneFrame = 50}, 6);
+    server.Send({.count = players, .comeInOneFrame = 50, .framesASecond = 5}, 6);
     if (!server.Wait(120, [&] { return server.deeds->playing >= players; })) {
         std::printf("only %d of %d players came\n", server.deeds->playing.load(), players);
         return 1;
