@@ -42,7 +42,7 @@ TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
     screens.Update(5);
     EXPECT_TRUE(line.IsOpen());
     screens.Get<UICommandPanel>().Show();
-    screens.Update(4.9f);
+    screens.Update(3.9f);
     EXPECT_TRUE(line.IsOpen());
     screens.Update(0.2f);
     EXPECT_FALSE(line.IsOpen()) << "it covers the head of an open window";

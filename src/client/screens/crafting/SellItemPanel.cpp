@@ -56,7 +56,8 @@ void SellItemPanel::AllAction() {
     };
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!IsValuable(item) && item.rarity < RarityType::Rare && !isOfUse(item)) more |= _selectedItems.insert(std::string(item.id)).second;
+        if (!IsValuable(item) && item.rarity < RarityType::Rare && !isOfUse(item))
+            more |= _selectedItems.insert(std::string(item.id)).second;
     if (_selectedItems.empty() && !_items.Items().empty())
         GameMessageUIController::ShowMessage("What is left is valuable, or of use to you: tick it yourself");
     if (!more) _selectedItems.clear();
