@@ -201,6 +201,22 @@ TEST_F(Items, TooManySlowTheirBearer) {
     EXPECT_EQ(ann.Overweight(), 1);
 }
 
+TEST_F(Items, AnEmptyQuiverTakesNoArrowsThatOneMayNotUseYet) {
+    Player& ann = world.Spawn("Ann", {}, nullptr, ClassType::Ranger);
+    const auto arrows = [&](uint8_t level, int amount) {
+        GameItem made = Make("1.WoodenArrows");
+        made.level = level;
+        made.amountOrDurability = amount;
+        return made;
+    };
+    ann.Equipment().ServerEquip(Weapon, Make("1.ShortBow"));
+    ann.Equipment().ServerEquip(Offhand, arrows(0, 1));
+    for (const uint8_t level : {5, 0}) EXPECT_TRUE(ann.ServerAddItemToInventory(arrows(level, 100), 100));
+    ann.Equipment().ServerDecreaseAmmunitionDurability();
+    EXPECT_EQ(ann.Equipment().Offhand().level, 0);
+    EXPECT_EQ(ann.Equipment().Offhand().amountOrDurability, 100);
+}
+
 TEST_F(Items, AreWornWithWhatSuitsThem) {
     auto [ann, client] = world.Enter("Ann", {}, ClassType::Ranger, 400);
     ann._stats.Set(StatType::Strength, 2000);

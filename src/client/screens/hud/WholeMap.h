@@ -28,7 +28,7 @@ public:
     Rows rows;
     int chosen = -1;     // row of the place to which the pointer leads; -1: it has none
     QVariantList names;  // on the map: text, note, color, x, y
-    QString why;         // the arrow leads where it leads
+    QString why;         // the arrow leads there
 
 signals:
     void drawn();
