@@ -332,8 +332,7 @@ private:
             followed |= _foes.contains(being->id) && Distance(being->place, me.Position()) < 8;
         }
         const GameEntity* prey = _target.Get();
-        const float enough = 0.25f + 0.1f * static_cast<float>(strikers);  // three at once take as much in a moment
-        if (me.HpPercent() < enough && strikers > (prey && prey->HpPercent() < 0.3f)) {
+        if (me.HpPercent() < 0.35f && strikers > (prey && prey->HpPercent() < 0.3f)) {
             if (_flees < Now()) {
                 Say("flees from {}", strikers);
                 Keep("flees");
