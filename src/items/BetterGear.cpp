@@ -54,6 +54,10 @@ bool SuitsClass(const Player& player, const GameItem& item) {
     return item.IsShield() ? own == ArmorType::Heavy : item.IsArmorItem() && item.ArmorItem()->ArmorType() == own;
 }
 
+std::string_view Praise(const Player& player, const GameItem& item) {
+    return SuitsClass(player, item) ? "better, suits your class" : "better";
+}
+
 bool BeatsWorn(const Player& player, const GameItem& item) {
     if (!item.IsEquipmentItem() || item.IsTool() || !item.CheckDurability() || !item.CanBeEquiped(player)) return false;
     const PlayerEquipment& gear = player.Equipment();
@@ -80,8 +84,4 @@ std::vector<const GameItem*> BetterGear(const Player& player) {
     std::vector<const GameItem*> all;
     for (const auto& [slot, item] : best) all.push_back(item);
     return all;
-}
-
-bool IsBetterGear(const Player& player, const GameItem& item) {
-    return std::ranges::any_of(BetterGear(player), [&](const GameItem* each) { return each->id == item.id; });
 }

@@ -1,6 +1,7 @@
 #include "client/controls/Words.h"
 
 #include "foundation/CustomColor.h"
+#include <QLocale>
 #include <QRegularExpression>
 
 QString Harmless(const QString& typed) {
@@ -14,6 +15,7 @@ QString Harmless(const QString& typed) {
     }
     return out;
 }
+QString Grouped(int64_t number) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(number)); }
 QString Plain(QString typed) { return Harmless(typed).toHtmlEscaped(); }
 
 // The game's texts name colours that are hard to read on the dark windows: replaces them by the similar ones of

@@ -7,6 +7,7 @@
 inline QString Text(std::string_view text) {
     return QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size()));
 }
+QString Grouped(int64_t number);  // 1,234,567
 // Removes characters with which a typed text could hide or reverse the text around it.
 QString Plain(QString typed);
 QString Harmless(const QString& typed);  // the same for labels that show plain text

@@ -9,13 +9,11 @@
 #include "world/castle/CastleController.h"
 #include "world/castle/CastleControllerEvent.h"
 #include "world/castle/CastleObjectEntityProvider.h"
-#include <QLocale>
 
 using enum CastlePart;
 using enum CastleObjectType;
 
 namespace {
-QString Grouped(int64_t number) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(number)); }
 
 struct Defence {
     CastlePart part;

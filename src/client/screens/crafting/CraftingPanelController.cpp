@@ -18,9 +18,7 @@ bool IsWithAmount(CraftingMode mode) { return mode == CraftingMode::Refining || 
 QString WhatItGives(const Player& player, const GameItem& item) {
     if (!item.IsEquipmentItem()) return {};
     const std::string values = item.GetUIItemInfo(false, false, true);
-    return Text(!BeatsWorn(player, item)   ? values
-                : SuitsClass(player, item) ? values + "\nbetter, suits your class"
-                                           : values + "\nbetter");
+    return Text(BeatsWorn(player, item) ? fmt::format("{}\n{}", values, Praise(player, item)) : values);
 }
 }
 

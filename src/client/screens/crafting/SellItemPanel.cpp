@@ -1,5 +1,6 @@
 #include "client/screens/crafting/SellItemPanel.h"
 
+#include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/CustomColor.h"
@@ -8,18 +9,13 @@
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
-#include <QLocale>
-
-namespace {
-QString InCoins(int64_t sum) { return QLocale(QLocale::English).toString(static_cast<qlonglong>(sum)) + " coins"; }
-}
 
 void SellItemPanel::Draw(const Player& player) {
     int64_t sum = 0;
     std::vector<Row> chosen;
     std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
     _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSellable), [&](const GameItem& item, Row& row) {
-        row.value = QLocale(QLocale::English).toString(static_cast<qlonglong>(item.SellPrice()));
+        row.value = Grouped(item.SellPrice());
         row.color = "#f2cd7a";
         row.checked = _selectedItems.contains(std::string_view(item.id));
         if (row.checked) {
@@ -29,7 +25,7 @@ void SellItemPanel::Draw(const Player& player) {
     });
     _chosen.Show(std::move(chosen));
     ready = !_selectedItems.empty() && !IsBusy();
-    _value = _selectedItems.empty() ? QString() : InCoins(sum);
+    _value = _selectedItems.empty() ? QString() : Grouped(sum) + " coins";
 }
 
 void SellItemPanel::TickAction(int row) {
@@ -50,9 +46,11 @@ void SellItemPanel::TickAction(int row) {
 void SellItemPanel::AllAction() {
     const Player* player = Own();
     if (!player) return;
+    const auto better = BetterGear(*player);
     const auto isOfUse = [&](const GameItem& item) {
         const ClassSigilItem* sigil = item.ClassSigilItem();
-        return sigil ? sigil->ClassType() == player->ClassTypeValue() : IsBetterGear(*player, item);
+        return sigil ? sigil->ClassType() == player->ClassTypeValue()
+                     : std::ranges::find(better, item.id, &GameItem::id) != better.end();
     };
     bool more = false;
     for (const GameItem& item : _items.Items())

@@ -52,7 +52,7 @@ void InventoryUIController::Draw(const Player& player) {
     _inventoryRows.Show(items, [&](const GameItem& item, Row& row) {
         if (isBetter(item)) {
             const bool hasRoom = !_inventoryInformationPanel.shown;  // the open card makes the list narrow
-            row.value = hasRoom && SuitsClass(player, item) ? "better, suits your class" : "better";
+            row.value = hasRoom ? Text(Praise(player, item)) : QString("better");
             row.color = "#b9f2a8";
         }
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
