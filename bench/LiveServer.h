@@ -127,7 +127,10 @@ public:
         for (int i = 0; i < processes; ++i) {
             plan.first = first + all * i / processes;
             plan.count = first + all * (i + 1) / processes - plan.first;
-            _crowds.push_back(Child([&] { Crowd(plan, *deeds).Run(); }));
+            _crowds.push_back(Child([&] {
+                TakeLargePages();
+                Crowd(plan, *deeds).Run();
+            }));
         }
     }
     // All bots are gone at once: after a kill they would take half a minute to miss the server.

@@ -7,7 +7,7 @@
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     const double seconds = full ? 60 : 8;
-    constexpr int Frames = 10;
+    constexpr int Frames = 5;
     std::vector<int> steps{500, 1000, 2000, 4000};
     if (full) steps.push_back(6000);
     LiveServer server;

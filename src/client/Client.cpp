@@ -39,7 +39,7 @@ int RunClient(int count, char** arguments) {
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
     auto soils = std::async(std::launch::async, [] {
         Soils all;
-        Guarded("sprites", [&] { all = Soils::All(); });
+        Guarded("sprites", [&] { all = Soils::OfTown(); });
         return all;
     });
     auto templates = std::async(std::launch::async, [] { RegisterGameTemplates(); });

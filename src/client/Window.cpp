@@ -41,6 +41,8 @@ void Cover(const QQuickItem& item, const QQuickItem& world, std::vector<QRectF>&
 
 Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView>()), screens(world) {
     const World::Use use(world);
+    FindMap();
+    item.ReadMap(static_cast<double>(size.width()) / size.height());  // while this thread is busy with the window
     for (const char* font :
         {"FiraSans-Medium.otf", "FiraSans-Regular.otf", "FiraSans-SemiBold.otf", "Almendra-Bold.ttf"}) {
         QFontDatabase::addApplicationFont(QString(":/Game/fonts/") + font);
@@ -133,6 +135,12 @@ void Window::LoadLayouts() {
     KeepEdgesFree();
 }
 
+void Window::FindMap() {
+    auto& view = world.Of<WorldView>();
+    if (auto map = world.Of<Maps>().Seen(view.own ? view.own->place : view.camera); map && map != view.map)
+        view.map = std::move(map);
+}
+
 void Window::Frame(double seconds) {
     const World::Use use(world);
     _sinceFrame.start();
@@ -140,10 +148,8 @@ void Window::Frame(double seconds) {
     NetworkClient::Of(world).rests = _unseenTime > 2;
     if (onFrame) onFrame(static_cast<float>(seconds));
     auto& view = world.Of<WorldView>();
-    const auto& maps = world.Of<Maps>();
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
-    if (auto map = maps.Seen(view.own ? view.own->place : view.camera); map && map != view.map)
-        view.map = std::move(map);
+    FindMap();
     screens.Update(static_cast<float>(seconds));
     // Also for who only watches, as while fishing, but not for who has put the phone down.
     constexpr int Watching = 10 * 60 * 1000;

@@ -33,6 +33,7 @@ protected:
 
 private:
     void LoadLayouts();
+    void FindMap();
     void FitPicture();
     void KeepEdgesFree();
     void ObeyOptions();

@@ -78,7 +78,8 @@ void Summon::UpdateServerShort() {
     if (Target() || State() == Return) return;
     for (const Space::Hit& hit :
         GetWorld().Of<Space>().Overlap(Region::Circle(Position(), NormalWeaponRange), GetTargetsLayerMask())) {
-        ServerTryAttackTarget(static_cast<Collider*>(hit.owner)->Get<GameEntity>());
+        auto* near = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
+        if (near && IsLineClear(near->Position())) ServerTryAttackTarget(near);
     }
 }
 

@@ -178,6 +178,11 @@ GameEntity* Player::ClientFindFoe(bool calm) {
     });
 }
 
+GameEntity* Player::ClientFindHidden() const {
+    if (InSafeSonze()) return nullptr;
+    return Nearest(*this, Near, [](GameEntity& each) { return dynamic_cast<Monster*>(&each) && !each.IsDead(); });
+}
+
 // Attacks the selected target if it is in reach, else the nearest that is. During the cooldown this works as well: the
 // blow then follows by itself.
 void Player::ClientAttack() {
@@ -207,9 +212,7 @@ void Player::ClientAttack() {
             });
         }
         // One behind a tree is marked as well, so that its note says what is in the way.
-        if (!next && !hasMarked && !InSafeSonze())
-            next =
-                Nearest(*this, Near, [](GameEntity& each) { return dynamic_cast<Monster*>(&each) && !each.IsDead(); });
+        if (!next && !hasMarked) next = ClientFindHidden();
         if (next) ClientSetTarget(next);
         // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.
         if (next && isRisk(*next)) {

@@ -43,7 +43,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         return target && skill->CanUseSkill(*_player, target, learned->level);
     };
     GameEntity* target = _player->Target();
-    const GameEntity* marked = target && target != _player && !target->IsDead() ? target : nullptr;
+    GameEntity* marked = target && target != _player && !target->IsDead() ? target : nullptr;
     const float range = skill->GetRange(*_player);
     // In a fight between players, heals and buffs are not meant for the opponent.
     if (skill->Target != SkillTarget::Enemy && _player->IsAttackingTarget()) target = nullptr;
@@ -51,6 +51,9 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(range)
                                                      : ClientFindFriend(*skill, learned->level);
     if (!fits(target)) {
+        // One behind a tree is marked, so that its note says what is in the way.
+        if (!marked && skill->Target == SkillTarget::Enemy && (marked = _player->ClientFindHidden()))
+            _player->ClientSetTarget(marked);
         if (!marked || WhyOutOfReach(*_player, *marked, range).empty()) return Refuse("No enemy in reach");
         const std::string why = RefuseReach(*_player, *marked, range);
         if (!why.empty() && why != WhyAttackWaits(*_player)) Refuse(why);  // an attack that waits says it at the target

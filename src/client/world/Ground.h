@@ -34,7 +34,7 @@ enum class Soil {
 // 0, for the shader that moves it. Maps share the pictures, and one that no map needs any more is forgotten.
 class Soils {
 public:
-    static Soils All();          // reads all pictures at once, in threads of their own
+    static Soils OfTown();       // reads those of the first picture at once, in threads of their own
     static std::size_t Bytes();  // of the pictures that are in memory
     void Need(Soil soil);        // waits until its picture is read
     QRgb Pixel(Soil soil, int x, int y) const {

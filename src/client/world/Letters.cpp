@@ -1,12 +1,13 @@
 #include "client/world/Letters.h"
 
+#include "client/world/PixelMemory.h"
 #include <QFontMetricsF>
 #include <QPainter>
 #include <QPainterPath>
 #include <QRadialGradient>
 #include <cmath>
 
-Letters::Letters() : page(Wide, High, QImage::Format_RGBA8888_Premultiplied) {}
+Letters::Letters() : page(MappedImage({Wide, High}, QImage::Format_RGBA8888_Premultiplied)) {}
 
 void Letters::Use(int pixels) {
     if (!_index.empty() && pixels == _font.pixelSize()) return;

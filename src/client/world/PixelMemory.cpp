@@ -11,7 +11,7 @@ QImage MappedImage(QSize size, QImage::Format format) {
     const std::size_t line =
         4 * static_cast<std::size_t>(size.width());  // all of the game's pictures have 32 bits a pixel
     const std::size_t all = line * static_cast<std::size_t>(size.height());
-    void* start = mmap(nullptr, all, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+    void* start = mmap(nullptr, all, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_POPULATE, -1, 0);
     if (start == MAP_FAILED) throw std::bad_alloc();
     const auto release = [](void* info) {
         const auto* block = static_cast<Block*>(info);

@@ -62,13 +62,14 @@ const Frame* Sheet::Find(const std::string& name) const {
 QImage Sheet::Read() const {
     const std::string file = Packed(path + ".pixels");
     std::error_code missing;
-    std::vector<char> packed(std::filesystem::file_size(file, missing));
+    const std::uintmax_t length = std::filesystem::file_size(file, missing);
+    const auto packed = std::make_unique_for_overwrite<char[]>(missing ? 0 : length);
     QImage image = MappedImage(size, QImage::Format_RGBA8888_Premultiplied);
     std::FILE* in = missing ? nullptr : std::fopen(file.c_str(), "rb");
-    const bool whole = in && std::fread(packed.data(), 1, packed.size(), in) == packed.size();
+    const bool whole = in && std::fread(packed.get(), 1, length, in) == length;
     if (in) std::fclose(in);
     const auto bytes = static_cast<std::size_t>(image.sizeInBytes());
-    if (whole && ZSTD_decompress(image.bits(), bytes, packed.data(), packed.size()) == bytes) return image;
+    if (whole && ZSTD_decompress(image.bits(), bytes, packed.get(), length) == bytes) return image;
     Log::Error("{} cannot be read; build the target \"sprites\"", file);
     image.fill(Qt::transparent);
     return image;

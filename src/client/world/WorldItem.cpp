@@ -4,6 +4,7 @@
 #include "client/world/PageTexture.h"
 #include <QQuickWindow>
 #include <QSGGeometryNode>
+#include <thread>
 
 namespace {
 
@@ -101,20 +102,22 @@ QRectF WorldItem::View(const MapPicture& map) const {
 }
 
 // Threads read and paint a new map while the old one is still on the screen. It appears when it is complete.
+void WorldItem::ReadMap(double share) {
+    if (_wanted == _world.map || _loading.valid()) return;
+    _wanted = _world.map;
+    _next.reset();
+    if (!_wanted) return _map.reset();
+    _loading =
+        std::async(std::launch::async, [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share] {
+            auto loaded = std::make_unique<Loaded>(map);
+            loaded->pieces.Want(
+                Around(loaded->map.On(middle), share), {}, true);  // the window may be busy with layouts
+            return loaded;
+        });
+}
+
 void WorldItem::LoadMap() {
-    if (_wanted != _world.map && !_loading.valid()) {
-        _wanted = _world.map;
-        _next.reset();
-        if (!_wanted) _map.reset();
-        else
-            _loading = std::async(std::launch::async,
-                [map = _wanted, middle = _world.own ? _world.own->place : _world.camera, share = width() / height()] {
-                    auto loaded = std::make_unique<Loaded>(map);
-                    loaded->pieces.Want(
-                        Around(loaded->map.On(middle), share), {}, true);  // the window may be busy with layouts
-                    return loaded;
-                });
-    }
+    ReadMap(width() / height());
     // For its first picture the window waits: it has nothing else to show.
     if (_loading.valid() && !_seen) _loading.wait();
     if (_loading.valid() && _loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
@@ -122,9 +125,13 @@ void WorldItem::LoadMap() {
     if (!_next) return;
     const QRectF view = View(_next->map);
     _next->pieces.Want(view, {}, true);
-    _letters.Use(static_cast<int>(height() / 36));
     _scene.Paint(_next->map, view, Scale(), 0);  // makes the pages read the sheets that this view needs
-    if (_next->pieces.Ready(view) && !_pages.Reads()) {
+    const auto complete = [&] { return _next->pieces.Ready(view) && !_pages.Reads(); };
+    while (!_seen && !complete()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        _pages.NextFrame(0, true);
+    }
+    if (complete()) {
         _map = std::move(_next);
         _changed = true;
     }
@@ -138,9 +145,9 @@ void WorldItem::updatePolish() {
     const Vector2 before = _world.own ? _world.own->place : _world.camera;
     emit frame(seconds);
     _pages.NextFrame(seconds, !_map || _next);
+    _letters.Use(static_cast<int>(height() / 36));
     LoadMap();
     if (!_map) return;
-    _letters.Use(static_cast<int>(height() / 36));
     const Vector2 way = (_world.own ? _world.own->place : _world.camera) - before;
     const Vector2 heading = way.Length() > 1 ? Vector2{} : way.Normalized();
     if (!_groundless) _ground = _map->pieces.Want(View(_map->map), {heading.x, -heading.y}, _next || _loading.valid());

@@ -14,7 +14,8 @@ public:
     explicit WorldItem(WorldView& world);
     ~WorldItem() override;
     const Scene& Stage() const { return _scene; }
-    std::size_t Bytes() const;  // memory of the pictures that are loaded
+    void ReadMap(double share);  // begins to read and paint a new map; `share`: the view's width divided by its height
+    std::size_t Bytes() const;   // memory of the pictures that are loaded
     // The limit of pictures a second; 0: as many as the display shows.
     void SetMostFrames(int perSecond) { _pause = perSecond > 0 ? 1.0 / perSecond : 0; }
     void SetPlain(bool plain) { _scene.plain = plain; }

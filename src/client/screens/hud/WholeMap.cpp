@@ -31,7 +31,7 @@ void WholeMap::Choose(int id) {
     auto& small = All().Get<SmallMap>();
     const Spot& spot = _spots.at(static_cast<std::size_t>(id));
     if (IsChosen(spot)) small.sought.reset();
-    else small.LeadTo({spot.place, spot.near, spot.name.toStdString()});
+    else small.LeadTo({spot.place, spot.near, spot.name.toStdString(), {}});
     small.isChosen = true;
     Changed();
 }
