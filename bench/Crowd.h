@@ -9,7 +9,6 @@
 #include <csignal>
 #include <cstdio>
 #include <list>
-#include <mimalloc.h>
 #include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -47,13 +46,6 @@ template <class Work> pid_t Child(Work&& work) {
 inline void EndChild(pid_t child) {
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
-}
-
-// Memory that is new to a process costs a virtual machine much for each page. Thousands of bots that log in at once
-// would have half of the cores for that alone, and the server would seem slow. Sanitizers have their own memory.
-#pragma weak mi_option_enable
-inline void TakeLargePages() {
-    if (&mi_option_enable) mi_option_enable(mi_option_large_os_pages);
 }
 
 inline double CpuSeconds() {  // of this process

@@ -3,6 +3,7 @@
 #include "Usage.h"
 #include "crowd/Crowd.h"
 #include "crowd/Recruits.h"
+#include "engine/base/LargePages.h"
 #include "lobby/Lobby.h"
 #include "lobby/RunServer.h"
 #include "lobby/ServerSettings.h"
@@ -128,7 +129,7 @@ public:
             plan.first = first + all * i / processes;
             plan.count = first + all * (i + 1) / processes - plan.first;
             _crowds.push_back(Child([&] {
-                TakeLargePages();
+                UseLargePages(true);  // thousands log in at once here, not each on a device of his own
                 Crowd(plan, *deeds).Run();
             }));
         }

@@ -1,5 +1,5 @@
 // The server dies with 4,000 players in the world. From the moment when it listens again: how long until all
-// are back, each with its whole character from the database? Target: 4 s. Fewer processes of players would be
+// are back, each with its whole character from the database? Target: 3 s. Fewer processes of players would be
 // slower than the server.
 #include "LiveServer.h"
 
@@ -30,6 +30,6 @@ int main() {
         ready, server.deeds->refused.load(), server.measures->frames.Part(0.99), server.measures->work.Part(0.99),
         server.Cpu() - cpu, server.CrowdCpu() - crowds, LiveServer::Load().c_str());
     std::printf(
-        "comeback: %d of %d players are back after %.1f s, target 4\n", server.deeds->playing.load(), players, seconds);
-    return server.deeds->playing < players || seconds > 4;
+        "comeback: %d of %d players are back after %.1f s, target 3\n", server.deeds->playing.load(), players, seconds);
+    return server.deeds->playing < players || seconds > 3;
 }

@@ -1,5 +1,5 @@
 // Log-ins a second, from the opening of a real link to the list of characters, of 2,000 players who come at once
-// (--full: 10,000). Target: 800. Also how soon an empty server with all maps is ready and what it takes.
+// (--full: 10,000). Target: 2,000. Also how soon an empty server with all maps is ready and what it takes.
 #include "LiveServer.h"
 
 int main(int count, char** words) {
@@ -26,6 +26,6 @@ int main(int count, char** words) {
         server.deeds->listed.load(), players, seconds, server.measures->frames.Part(0.99), server.Cpu() - cpu,
         server.CrowdCpu(), LiveServer::Load().c_str());
     const double rate = server.deeds->listed / seconds;
-    std::printf("logins: %.0f a second to the character list, target 800\n", rate);
-    return rate < 800;
+    std::printf("logins: %.0f a second to the character list, target 2000\n", rate);
+    return rate < 2000;
 }

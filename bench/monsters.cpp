@@ -118,7 +118,7 @@ int main(int count, char** arguments) {
         (unsigned long long)awake, Made, (unsigned long long)fighting, rate, all / double(frames) * 1000, over25,
         (unsigned long long)frames);
     std::printf(
-        "monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 40 with 40000 and 40000\n",
+        "monsters: longest tick %.1f ms with %llu awake and %.0f paths a second, target 30 with 40000 and 40000\n",
         longest * 1000, (unsigned long long)awake, rate);
-    return longest > 0.04 || awake < Awake || rate < 39000;
+    return longest > 0.03 || awake < Awake || rate < 39000;
 }

@@ -203,7 +203,7 @@ int main(int count, char** words) {
     told("states", traffic.unreliable);
     told("news", traffic.reliable);
     told("inputs", traffic.input);
-    std::printf("\nthe server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.5)\n",
+    std::printf("\nthe server takes %.1f %% of a core, bare ENet %.1f %%: %.2f times as much (target: at most 1.4)\n",
         whole * 100, least * 100, whole / least);
-    return whole <= 1.5 * least ? 0 : 1;
+    return whole <= 1.4 * least ? 0 : 1;
 }

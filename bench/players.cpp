@@ -1,5 +1,5 @@
 // 4,000 players do on all maps what players do, on the real server over the real link; all are saved once on the way.
-// Target: at most 0.1 % of the ticks over 50 ms, and at most 2 cores. --full: for an hour, in which memory, log and
+// Target: at most 0.1 % of the ticks over 50 ms, and at most 1.2 cores. --full: for an hour, in which memory, log and
 // ticks of the last ten minutes must be as in the first.
 #include "Populace.h"
 
@@ -60,8 +60,8 @@ int main(int count, char** words) {
                  cores = std::ranges::max(stretches, {}, &Stretch::cores).cores;
     const bool grew =
         last.megabytes > 1.1 * first.megabytes || last.logged > 1.1 * first.logged + 10 || last.tick > 1.1 * first.tick;
-    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 2%s\n",
+    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 1.2%s\n",
         server.deeds->playing.load(), late, cores,
         grew ? "; memory, log or ticks were not at the end as at the beginning" : "");
-    return !came || lazy || late > 0.1 || cores > 2 || grew || server.measures->saved < players;
+    return !came || lazy || late > 0.1 || cores > 1.2 || grew || server.measures->saved < players;
 }

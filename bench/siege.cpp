@@ -88,7 +88,7 @@ int main(int count, char** words) {
         static_cast<double>(server.deeds->casts - casts) / seconds, fight->falls.load(), server.deeds->lost.load(),
         frames.Part(0.5), frames.Part(0.99), work.Part(0.95), LiveServer::Load().c_str());
     std::printf(
-        "siege: 95 %% of the ticks took at most %.1f ms, target 25; %d of %d fought at every moment, target %d\n",
+        "siege: 95 %% of the ticks took at most %.1f ms, target 20; %d of %d fought at every moment, target %d\n",
         frames.Part(0.95), fight->fewest.load(), Fighters, Least);
-    return frames.Part(0.95) > 25 || fight->fewest < Least;
+    return frames.Part(0.95) > 20 || fight->fewest < Least;
 }

@@ -15,5 +15,5 @@ static void Refresh() {
 
 int main(int count, char** words) {
     return MeasureOneView(
-        "storm", {25, 25}, Habit::Storm, {.skilled = true}, count > 1 && std::string(words[1]) == "--full", Refresh);
+        "storm", {20, 18}, Habit::Storm, {.skilled = true}, count > 1 && std::string(words[1]) == "--full", Refresh);
 }

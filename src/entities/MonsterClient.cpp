@@ -12,7 +12,6 @@ using namespace GameConstants;
 
 namespace {
 constexpr float PictureSeconds = 0.8f;  // how long the picture of a special attack plays
-constexpr int BossLevels = 10;          // so many levels being a boss is worth
 constexpr Color Warning{1, 0.54f, 0.36f};
 
 // The server removes a dead monster at once. This shows its picture for another moment: it falls, lies there and fades.

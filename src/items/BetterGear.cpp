@@ -19,8 +19,8 @@ int Worth(const GameItem& item) {
     return item.IsArmorItem() ? item.Defense() + item.MagicDefense() : 0;
 }
 
-// A set of armour of the class's own kind helps the class. So such a piece wins if it defends as well against blows,
-// and another kind must be half as good again.
+// A set of armour of the class's own kind helps the class. So such a piece wins if it defends as well, and another kind
+// must be half as good again.
 bool IsBetterArmour(const Player& player, const GameItem& item, const GameItem& worn) {
     const PlayerEquipment& gear = player.Equipment();
     const ArmorType kind = item.ArmorItem()->ArmorType(), old = worn.ArmorItem()->ArmorType();
@@ -28,7 +28,7 @@ bool IsBetterArmour(const Player& player, const GameItem& item, const GameItem& 
     if (kind != old && gear.IsSet(kind, item.GetEquipmentSlot())) return true;  // it makes a set full
     const int more = Worth(item) - Worth(worn);
     const bool suits = SuitsClass(player, item), suited = SuitsClass(player, worn);
-    return suits == suited ? more > 0 : suits ? item.Defense() >= worn.Defense() : 2 * more > Worth(worn);
+    return suits == suited ? more > 0 : suits ? more >= 0 : 2 * more > Worth(worn);
 }
 
 // A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
@@ -55,6 +55,10 @@ bool SuitsClass(const Player& player, const GameItem& item) {
 }
 
 std::string_view Praise(const Player& player, const GameItem& item) {
+    const PlayerEquipment& gear = player.Equipment();
+    if (item.IsArmorItem() && !item.IsShield() && !gear.IsSet() &&
+        gear.IsSet(item.ArmorItem()->ArmorType(), item.GetEquipmentSlot()))
+        return "makes your set full";
     return SuitsClass(player, item) ? "better, suits your class" : "better";
 }
 

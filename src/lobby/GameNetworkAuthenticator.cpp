@@ -165,6 +165,10 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
 
 // Never answered, so that nobody learns which accounts there are.
 Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> from, RecoveryPasswordMessage message) {
+    if (!ServerSettings::Instance()->Settings.Mail) {
+        Log::Error("A recovery code cannot be mailed: settings.json has no section \"Mail\".");
+        co_return;
+    }
     const std::string address = Household(from->Address());
     const auto account = co_await DbAccountRepository::GetRecoveryPasswordDataByLoginOrEmailAsync(
         std::string(Trimmed(message.metadata)));
@@ -183,6 +187,8 @@ Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> f
 Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> from, ChangePasswordMessage message) {
     const auto answer = [&](bool changed) { Reply(from, RecoveryPasswordMessageResponse{changed}); };
     const std::string password(Trimmed(message.newPassword));
+    // Without mail nobody gets a code, so whoever sends one has guessed it.
+    if (!ServerSettings::Instance()->Settings.Mail) co_return answer(false);
     if (!ValidationHelper::ValidatePassword(password).isValid) co_return answer(false);
     const std::string address = from->Address();
     const auto account =
@@ -206,8 +212,6 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
 }
 
 void GameNetworkAuthenticator::SendRecoveryCode(const std::string& login, const std::string& email, int code) {
-    const auto& settings = ServerSettings::Instance()->Settings.Mail;
-    if (!settings) return Log::Error("A recovery code cannot be mailed: settings.json has no section \"Mail\".");
-    if (!_mailer) _mailer = std::make_unique<Mailer>(*settings);
+    if (!_mailer) _mailer = std::make_unique<Mailer>(*ServerSettings::Instance()->Settings.Mail);
     _mailer->Send({email, "Password code recovery", RecoveryMail(login, code)});
 }

@@ -1,4 +1,5 @@
 #include "lobby/RunServer.h"
+#include "engine/base/LargePages.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/link/Link.h"
 #include "lobby/ServerScene.h"
@@ -59,6 +60,7 @@ void OpenWorld(World& world) {
 }
 
 int Run(const std::function<void(double seconds)>& onFrame, const std::filesystem::path& aids) {
+    UseLargePages(true);  // for those who come back after a restart
     World world(World::Role::Server);
     const World::Use use(world);
     RegisterGameTemplates();
@@ -106,6 +108,7 @@ int Run(const std::function<void(double seconds)>& onFrame, const std::filesyste
         server.Frame();  // runs the world and sends what has changed
         took = std::chrono::steady_clock::now() - begin;
         if (frame++ % 20 == 0) characters = Lobby::Current().Characters();  // thousands are counted once a second
+        if (frame == 60 * 20) UseLargePages(false);                         // after a minute
         status.Show(host.IsLoading, characters);
         if (onFrame) onFrame(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }

@@ -544,7 +544,7 @@ public:
     // The nearest monster that can be struck from here and fights; `calm`: or does not, but is no risk.
     GameEntity* ClientFindFoe(bool calm = false);
     GameEntity* ClientFindHidden() const;  // the nearest monster in the picture, even behind a tree
-    void ClientAttack();  // the button, the key, and the second tap on a target
+    void ClientAttack();                   // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
     void ClientRemoveSelectedTarget();  // not while the character is taunted

@@ -24,7 +24,7 @@ using namespace GameConstants;
 namespace {
 
 // Units: how far the attack button looks for a monster when none is in reach. Farther away it would be off the screen.
-constexpr float Near = 5.5f;
+constexpr float Near = 5.5f, Aside = 10;  // up or down, and to the sides
 
 // The nearest creature in sight and within the range that is accepted.
 template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
@@ -211,7 +211,13 @@ void Player::ClientAttack() {
                 return (boldly || !isRisk(each)) && CanAttackEntity(&each);
             });
         }
-        // One behind a tree is marked as well, so that its note says what is in the way.
+        // Somebody farther away whom nothing hides is worth some steps. Only when there is none, one behind a tree is
+        // marked, so that its note says what is in the way.
+        if (!next && !hasMarked)
+            next = Nearest(*this, Aside, [&](GameEntity& each) {
+                return std::abs(each.Position().y - Position().y) < Near && dynamic_cast<const Monster*>(&each) &&
+                       !isRisk(each) && CanAttackEntity(&each);
+            });
         if (!next && !hasMarked) next = ClientFindHidden();
         if (next) ClientSetTarget(next);
         // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.

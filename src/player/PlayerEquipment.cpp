@@ -6,7 +6,7 @@
 using enum EquipmentSlotType;
 
 namespace {
-constexpr std::array BodySlots{Helmet, Armor, Pants, Gloves, Boots};
+constexpr std::array<EquipmentSlotType, PlayerEquipment::WholeSet> BodySlots{Helmet, Armor, Pants, Gloves, Boots};
 
 std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
     switch (tool) {
@@ -126,12 +126,12 @@ int PlayerEquipment::ArmorSum(int32_t (GameItem::*defence)() const) const {
     return sum;
 }
 
-bool PlayerEquipment::IsSet(ArmorType armorType, std::optional<EquipmentSlotType> but) const {
-    return std::ranges::all_of(BodySlots, [&](EquipmentSlotType slot) {
+int PlayerEquipment::SetPieces(ArmorType armorType, std::optional<EquipmentSlotType> but) const {
+    return static_cast<int>(std::ranges::count_if(BodySlots, [&](EquipmentSlotType slot) {
         const GameItem& item = Slot(slot);
         return slot == but ||
                (item.IsArmorItem() && item.ArmorItem()->ArmorType() == armorType && item.CanBeEquiped(*_player));
-    });
+    }));
 }
 
 float PlayerEquipment::GetAbsorbAmount() const {

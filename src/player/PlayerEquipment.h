@@ -58,7 +58,11 @@ public:
     int GetArmorsDefense() const { return ArmorSum(&GameItem::Defense); }
     int GetArmorsMagicDefense() const { return ArmorSum(&GameItem::MagicDefense); }
     // All five body pieces of that type, each wearable; `but` that slot may hold anything.
-    bool IsSet(ArmorType armorType, std::optional<EquipmentSlotType> but = {}) const;
+    static constexpr int WholeSet = 5;  // pieces
+    int SetPieces(ArmorType armorType, std::optional<EquipmentSlotType> but = {}) const;
+    bool IsSet(ArmorType armorType, std::optional<EquipmentSlotType> but = {}) const {
+        return SetPieces(armorType, but) == WholeSet;
+    }
     bool IsSet() const { return IsSet(ArmorType::Heavy) || IsSet(ArmorType::Leather) || IsSet(ArmorType::Cloth); }
     float GetAbsorbAmount() const;
     float GetWizardryPower(bool isPvp) const;

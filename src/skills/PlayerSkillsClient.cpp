@@ -37,6 +37,8 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();
     if (skill->DoesDamage()) _player->Get<PlayerGathering>()->ClientStop();
+    if (skill->SkillType == SkillType::SummonSpider && RangerSummon())
+        GameMessageUIController::ShowMessage("Your companion goes home. Use the skill again to call it", 3);
     if (!skill->NeedsTarget(*_player)) return CmdUseSkill(slot);
 
     const auto fits = [&](GameEntity* target) {

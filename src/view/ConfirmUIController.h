@@ -3,7 +3,7 @@
 #include "engine/objects/World.h"
 #include <string>
 
-// The dialog with "Yes" and "No". A new question replaces one that is still open, whose answer then never comes.
+// The dialog with "Yes" and "Cancel". A new question replaces one that is still open, whose answer then never comes.
 struct ConfirmUIController {
     struct Question {
         std::string title, message;

@@ -12,7 +12,7 @@ class Taps {
 public:
     explicit Taps(QQuickWindow& window);
     // Lets the game run until something is true, and looks again after every frame. Nothing sleeps.
-    // After ten seconds it gives up and saves what was on the screen in build/failed.png.
+    // After a minute it gives up and saves what was on the screen in build/failed.png.
     bool Until(const std::function<bool()>& condition);
     QQuickItem* Item(const QString& name) const;  // by objectName, if it can be seen
     // From the middle, in shares of its size; waits for it.

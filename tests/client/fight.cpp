@@ -127,7 +127,7 @@ TEST_F(Fight, WhatIsTooStrongWarnsBeforeTheFight) {
         return &monster;
     };
     const Monster &equal = *make(Meadow + Vector2{3, 1}, "Monster/SulkingMushroom", 8),
-                  &strong = *make(Meadow + Vector2{-3, 1}, "Monster/AngryPuddle", 9),
+                  &strong = *make(Meadow + Vector2{-3, 1}, "Monster/AngryPuddle", 10),
                   &boss = *make(Meadow + Vector2{2, -1.5f}, "Monster/MillpondGoose", 5);
     const auto over = [&](const Monster& monster) -> const Being& {
         return client.Copy<Monster>(monster)->Get<Figure>()->Look();

@@ -236,7 +236,7 @@ TEST_F(Newcomer, IsNotTurnedAwayFromWhereHeGoes) {
     ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
     const Vector2 bank = Place("StorageNpc");
     const auto chooses = [&](Vector2 place) {
-        small.LeadTo({place, {}, {}, {}});
+        small.LeadTo({place});
         small.isChosen = true;
     };
     chooses(bank);

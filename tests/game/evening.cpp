@@ -141,7 +141,7 @@ TEST_F(Evening, ThievesHaveABetterMace) {
         Frames(2);
     }
     for (const Loot* bag : Bags())
-        for (const auto& [slot, item] : bag->Drop()) found += item.level == 2 && damage(item) >= own + 6;
+        for (const auto& [slot, item] : bag->Drop()) found += item.level == 4 && damage(item) >= own + 6;
     EXPECT_THAT(found, AllOf(Ge(2), Le(14)));
 }
 

@@ -126,7 +126,10 @@ TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
     for (const ClassType type : {ClassType::Knight, ClassType::Ranger}) {
         Player& player = world.Spawn("Ann", {}, nullptr, type);
         player.Equipment().ServerEquip(Armor, Make("1.RabbitVest"));
-        EXPECT_EQ(BeatsWorn(player, Make("1.DentedBreastplate")), type == ClassType::Knight);
+        GameItem plate = Make("1.DentedBreastplate");
+        EXPECT_FALSE(BeatsWorn(player, plate)) << "it defends less";
+        plate.level = 1;
+        EXPECT_TRUE(BeatsWorn(player, plate));
         for (const auto& [slot, worn] : {std::pair(Helmet, "1.PoachersCap"), {Pants, "1.PatchedBreeches"},
                  {Gloves, "1.ArchersTabs"}, {Boots, "1.MudBoots"}})
             player.Equipment().ServerEquip(slot, Make(worn));

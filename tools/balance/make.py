@@ -31,7 +31,7 @@ PARTS = [(0.1, part, 0) for part in ("1.CopperBar", "1.OakPlank", "1.SoftLeather
 GIFTS = {"SulkingMushroom": [(0.12, "1.GrilledPerch", 0), (1, "0.FairyRing", 0)] + CLOTHES + PARTS,
          "OvertiredOwl": [(0.12, "1.GrilledPerch", 0)] + FINDS + PARTS,
          "AngryPuddle": [(0.15, "1.GrilledPerch", 0)] + [(rate / 2, *thing) for rate, *thing in FINDS] + PARTS,
-         "EggThief": [(0.1, "1.GrilledPerch", 0), (0.06, "1.Mace", 2), (0.06, "1.WoodenStaff", 1)] + PARTS,
+         "EggThief": [(0.1, "1.GrilledPerch", 0), (0.06, "1.Spear", 3), (0.06, "1.Mace", 4), (0.06, "1.WoodenStaff", 1)] + PARTS,
          "TurnipScarecrow": PARTS,
          "OtherYou": [(0.33, "Devil", 0)]}         # wanted at every level, and what makes a dark dimension worth its map
 GATHERING = (2, 6, 8, 11, 16)                     # seconds of a try, tier by tier; tools of the tier divide them by 1 to 3

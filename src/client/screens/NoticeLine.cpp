@@ -4,8 +4,10 @@
 #include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/Screens.h"
+#include "client/screens/guild/UIGuildInvitationPanel.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/lobby/LobbyController.h"
+#include "client/screens/party/PartyInvitationPage.h"
 #include "view/AudioController.h"
 #include "view/Hints.h"
 
@@ -37,6 +39,7 @@ NoticeLine::NoticeLine(Screens& all) : Screen(all) {
 
 bool NoticeLine::MayHint() const {
     return !_hints.empty() && !All().IsBlocked() && !All().Get<ConfirmDialog>().IsOpen() &&
+           !All().Get<PartyInvitationPage>().IsOpen() && !All().Get<UIGuildInvitationPanel>().IsOpen() &&
            !All().Get<LoadingOverlay>().IsOpen() && !All().Get<LobbyController>().IsOpen();
 }
 

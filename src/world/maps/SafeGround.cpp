@@ -6,14 +6,16 @@
 #include <cmath>
 
 BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
-    constexpr float Alert = 4;  // units: as near as that they notice somebody
+    constexpr float Alert = 4, Aside = 1;  // units: as near as that hunters notice somebody; others are passed by
     BlockedCells walls = *map.blocked;
     // Of the whole cell: one that were left out by a hair would be a wall to which no way leads.
     const Vector2 middle{std::floor(aim.x) + 0.5f, std::floor(aim.y) + 0.5f};
     for (const MonsterGroupPlacement& group : map.monsters) {
-        if (!group.aggressive || group.minLevel < level + TooManyLevels) continue;
+        // Calm ones too: who walks among skulls believes that he was led astray, or strikes one.
+        if (group.maxLevel < level + TooManyLevels) continue;
+        const float far = group.aggressive ? Alert : Aside;
         for (const Placement& ground : group.grounds) {
-            const Vector2 half{ground.size.x / 2 + Alert, ground.size.y / 2 + Alert};
+            const Vector2 half{ground.size.x / 2 + far, ground.size.y / 2 + far};
             const auto holds = [&](Vector2 at) {
                 const Vector2 off = at - ground.centre;
                 return ground.circle ? off.SquareLength() < half.x * half.x

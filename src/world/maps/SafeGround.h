@@ -3,6 +3,6 @@
 
 struct MapContent;
 
-// The map's walls, and as further walls the grounds of monsters that come after whoever passes and are too strong for a
-// player of this level. The ground on which `aim` lies stays open.
+// The map's walls, and as further walls the grounds of monsters that are too strong for a player of this level. The
+// ground on which `aim` lies stays open.
 BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level);

@@ -538,9 +538,13 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
     EXPECT_EQ(LogInText(ann, "Ann_1"), "Invalid account");
     EXPECT_EQ(LogInText(ann, " Ann_1", "newsecret"), "");
 
-    // Guesses wear a code out for good, whatever the server's next run would count.
     SignUp("Bob_1");
     Sql("update accounts set RecoveryPasswordCode = 55555 where Login = 'Bob_1'");
+    const auto settings = std::exchange(ServerSettings::Instance()->Settings.Mail, {});
+    EXPECT_FALSE(change(55555, "123456", "Bob_1")) << "nobody can have got a code without mail";
+    ServerSettings::Instance()->Settings.Mail = settings;
+
+    // Guesses wear a code out for good, whatever the server's next run would count.
     for (int i = 0; i < 5; ++i) EXPECT_FALSE(change(i, "123456", "Bob_1"));
     EXPECT_FALSE(change(55555, "123456", "Bob_1"));
     auto& context = MySqlDataContext::Instance();

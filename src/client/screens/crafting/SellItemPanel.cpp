@@ -10,6 +10,17 @@
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 
+namespace {
+using Better = std::vector<const GameItem*>;  // than what the player wears
+bool Holds(const Better& better, const GameItem& item) {
+    return std::ranges::find(better, item.id, &GameItem::id) != better.end();
+}
+bool IsOfUse(const Player& player, const Better& better, const GameItem& item) {
+    const ClassSigilItem* sigil = item.ClassSigilItem();
+    return sigil ? sigil->ClassType() == player.ClassTypeValue() : Holds(better, item);
+}
+}
+
 void SellItemPanel::Draw(const Player& player) {
     int64_t sum = 0;
     std::vector<Row> chosen;
@@ -36,25 +47,21 @@ void SellItemPanel::TickAction(int row) {
         Changed();
     };
     if (_selectedItems.erase(std::string(item->id)) > 0) return Changed();
-    if (!IsValuable(*item)) return tick();
+    const Better better = Own() ? BetterGear(*Own()) : Better();
+    if (!IsValuable(*item) && !(Own() && IsOfUse(*Own(), better, *item))) return tick();
     ConfirmUIController::Show("SELL CONFIRM",
-        fmt::format("Are you sure you want to sell <color=#{}>{}</color>?", ToHexString(GetRarityColor(item->rarity)),
-            item->FullName()),
+        fmt::format("Are you sure you want to sell <color=#{}>{}</color>?{}", ToHexString(GetRarityColor(item->rarity)),
+            item->FullName(), Holds(better, *item) ? " It is better than what you wear." : ""),
         tick);
 }
 
 void SellItemPanel::AllAction() {
     const Player* player = Own();
     if (!player) return;
-    const auto better = BetterGear(*player);
-    const auto isOfUse = [&](const GameItem& item) {
-        const ClassSigilItem* sigil = item.ClassSigilItem();
-        return sigil ? sigil->ClassType() == player->ClassTypeValue()
-                     : std::ranges::find(better, item.id, &GameItem::id) != better.end();
-    };
+    const Better better = BetterGear(*player);
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!IsValuable(item) && item.rarity < RarityType::Rare && !isOfUse(item))
+        if (!IsValuable(item) && item.rarity < RarityType::Rare && !IsOfUse(*player, better, item))
             more |= _selectedItems.insert(std::string(item.id)).second;
     if (_selectedItems.empty() && !_items.Items().empty())
         GameMessageUIController::ShowMessage("What is left is valuable, or of use to you: tick it yourself");

@@ -3,6 +3,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/hud/Hunt.h"
 #include "client/screens/items/UsableItemsUIManager.h"
+#include "entities/MonsterKinds.h"
 #include "growth/PlayerMasterySkill.h"
 #include "items/BetterGear.h"
 #include "items/crafting/Crafting.h"
@@ -87,7 +88,9 @@ Advice Learn(const Player& player, const Screens&) {
 Advice LearnMore(const Player& player, const Screens&) {
     if (!HasSkill(player)) return {};
     const ScriptableSkill* skill = Earliest(player, [&](const ScriptableSkill& each) {
-        return !player.Get<PlayerSkills>()->Learned(each.SkillType) && each.CanUpgrade(player, 1);
+        // A beginner's healing gives less than a fish.
+        return each.Target != SkillTarget::Wounded && !player.Get<PlayerSkills>()->Learned(each.SkillType) &&
+               each.CanUpgrade(player, 1);
     });
     if (!skill) return {};
     return GoTo("ClassTrainerNpc", fmt::format("You can pay for a new skill, {}", skill->Name));
@@ -163,7 +166,8 @@ Advice Drink(const Player& player, const Screens& all) {
 Advice Dress(const Player& player, const Screens&) {
     const auto better = BetterGear(player);
     if (better.empty()) return {};
-    return {fmt::format("You can wear what you find: open the bag, choose {}, then Equip", better.front()->FullName())};
+    return {fmt::format(
+        "You can wear what you find: open the inventory, choose {}, then Equip", better.front()->FullName())};
 }
 
 Advice FillQuiver(const Player& player, const Screens&) {
@@ -180,7 +184,7 @@ Advice ExplainShield(const Player& player, const Screens&) {
 
 Advice Unload(const Player& player, const Screens&) {
     if (player.Overweight() >= 1) return {};
-    return GoTo(NearestSmith(player), "Your bag is heavy and slows you down", ", who buys what you find");
+    return GoTo(NearestSmith(player), "What you carry is heavy and slows you down", ", who buys what you find");
 }
 
 Advice Gather(const Player& player, const Screens& all) {
@@ -238,7 +242,8 @@ Advice Craft(const Player& player, const Screens&) {
         }
         const GameItem thing = GameItem::CreateNew(*item);
         const bool dresses = thing.IsArmorItem() && SuitsClass(player, thing);  // worth more than a collar or a key
-        if ((thing.IsArmorItem() && !dresses) || !BeatsWorn(player, thing)) continue;
+        if ((thing.IsArmorItem() && !dresses) || !BeatsWorn(player, thing) || player.CountInventoryItems(thing.hashId))
+            continue;
         const Advice advice =
             GoTo(NameOf(craft), fmt::format("You carry all it takes for {}, better than what you wear", item->Name()));
         if (wear.text.empty()) wear = advice;
@@ -265,7 +270,8 @@ Advice HuntOn(const Player& player, const Screens&) {
         return SquareDistance(ground.centre, player.Position()) < far * far;
     };
     const auto suits = [&](const Hunt& each) {
-        return each.to <= strongest && (&each == best || each.to >= level) && std::ranges::any_of(each.grounds, isIn);
+        return each.from < level + TooManyLevels && (&each == best || each.to >= level) &&
+               std::ranges::any_of(each.grounds, isIn);
     };
     if (!best || std::ranges::any_of(hunts, suits)) return {};
     const Placement& ground = std::ranges::min(

@@ -19,9 +19,9 @@ public:
     QString Key() const;  // of the large map
     struct Aim {
         Vector2 place;
-        float near = 3;    // units: so close one has arrived
-        std::string name;  // stands at the map as long as the arrow leads there
-        std::string why;   // can be read on the large map
+        float near = 3;         // units: so close one has arrived
+        std::string name = {};  // stands at the map as long as the arrow leads there
+        std::string why = {};   // can be read on the large map
     };
     void LeadTo(const Aim& to);  // a golden arrow beside the player's figure, and one on the map, lead around walls
     const Aim& LastAim() const { return _aim; }

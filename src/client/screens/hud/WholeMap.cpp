@@ -31,7 +31,7 @@ void WholeMap::Choose(int id) {
     auto& small = All().Get<SmallMap>();
     const Spot& spot = _spots.at(static_cast<std::size_t>(id));
     if (IsChosen(spot)) small.sought.reset();
-    else small.LeadTo({spot.place, spot.near, spot.name.toStdString(), {}});
+    else small.LeadTo({spot.place, spot.near, spot.name.toStdString()});
     small.isChosen = true;
     Changed();
 }
@@ -155,9 +155,9 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             _spots.push_back({
                 .place = boss.centre,
                 .name = Text(boss.name),
-                .note = "Boss",
+                .note = "Boss, for a group",
                 .value = QString::number(stats->Level()),
-                .color = color(stats->Level(), stats->Level()),
+                .color = color(stats->Level() + BossLevels, stats->Level() + BossLevels),
                 .order = stats->Level(),
                 .rank = 2,
                 .sign = true,

@@ -88,9 +88,11 @@ public:
         if (item.IsArmorItem()) ArmorSet();
         if (const CookedFishItem* fish = item.CookedFishItem()) CookedFish(*fish);
         if (item.IsClassSigilItem()) Sigil();
-        if (item.IsAmmunition())
+        if (item.IsAmmunition()) {
             Say(fmt::format("Increases DMG +{}%\nIncreases ATK PWR +{}", Plain(item.AmmunitionDamagePercent()),
                 item.AmmunitionInceaseAttackPower()));
+            if (!crafting) Say("The smiths in town fill it up again: choose Repair.");
+        }
         MadeOf();
         WorkedBy();
         GoesInto();
@@ -250,7 +252,11 @@ private:
             : armor == ArmorType::Cloth   ? "Normal/Magic DMG +10% and 10 Attack Speed for full Cloth set"
                                           : "";
         if (line.empty() || type == ItemInformationType::Inspect) return;
-        player && player->Equipment().IsSet(armor) ? Say(line) : Say(fmt::format("<color=grey>{}</color>", line));
+        if (player && player->Equipment().IsSet(armor)) return Say(line);
+        Say(fmt::format("<color=grey>{}</color>", line));
+        if (player && player->Equipment().IsSet()) Say("It would end what your full set gives");
+        if (const int pieces = player && !crafting ? player->Equipment().SetPieces(armor) : 0)
+            Say(fmt::format("You wear {} of the {} pieces", pieces, PlayerEquipment::WholeSet));
     }
 
     void CookedFish(const CookedFishItem& fish) {

@@ -92,7 +92,8 @@ void UsableItemsUIManager::Keep(const GameItem& item) {
 }
 
 void UsableItemsUIManager::UseAction(int slot) {
-    if (slot < 0 || slot >= Places || wait > 0) return;
+    if (slot < 0 || slot >= Places) return;
+    if (wait > 0) return GameMessageUIController::ShowMessage("One after the other: wait a moment", 1.5f);
     Player* player = ClientLocalPlayer::Get();
     if (!_hashes[slot]) HoldAction(slot);
     else if (player && StillWorks(*player, player->GetInventoryItem(_hashes[slot])))
