@@ -54,6 +54,7 @@ void InventoryUIController::Draw(const Player& player) {
             const bool hasRoom = !_inventoryInformationPanel.shown;  // the open card makes the list narrow
             row.value = hasRoom ? Text(Praise(player, item)) : QString("better");
             row.color = "#b9f2a8";
+            if (const qsizetype last = row.note.indexOf("Durability"); !hasRoom && last > 0) row.note.truncate(last);
         }
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
     });
