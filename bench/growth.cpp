@@ -1,7 +1,7 @@
 // What one more player costs: the server's cores and memory with 500, 1,000, 2,000 and 4,000 players who do everything.
 // Target: with 4,000 one player costs at most 1.3 times what he costs with 1,000. With --full also 6,000, with no late
-// tick. Slow bots cost the server less, so they prove nothing; these make ten frames a second and send their steps in
-// pairs, or 4,000 of them would need more than eight cores.
+// tick. Slow bots cost the server less, so they prove nothing; these make five frames a second and send their steps in
+// fours, or 4,000 of them would need more than eight cores.
 #include "Populace.h"
 
 int main(int count, char** words) {
