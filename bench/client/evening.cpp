@@ -17,6 +17,7 @@
 #include "client/screens/crafting/SellItemPanel.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/TargetBar.h"
+#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/LootPanel.h"
 #include "client/screens/items/UsableItemsUIManager.h"
@@ -270,6 +271,8 @@ private:
         Wait(0.1);
         Player& me = *Me();
         if (me.IsDead()) return ComeBack();
+        // The finger meant a monster under the small map, which has opened.
+        if (_window.screens.Get<WholeMap>().IsOpen()) _taps.Key(Qt::Key_Escape);
         if (Flees(me)) return;
         auto* target = dynamic_cast<Monster*>(me.Target());
         if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
