@@ -26,7 +26,8 @@ BOOST_DESCRIBE_STRUCT(ScriptableMonsterStats, (),
     (asset, _baseLevel, _hp, _minAttack, _maxAttack, _attackRate, _defence, _defenceRate, _attackSpeed))
 
 // Levels above the player's from which on a monster is too strong for him alone.
-inline constexpr int TooManyLevels = 5, BossLevels = 10;
+inline constexpr int TooManyLevels = 5;
+inline constexpr int BossLevels = 10;  // so many levels being a boss is worth
 
 // A kind of monster: everything about it that does not depend on its level.
 struct MonsterKind {

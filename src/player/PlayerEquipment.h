@@ -57,8 +57,8 @@ public:
 
     int GetArmorsDefense() const { return ArmorSum(&GameItem::Defense); }
     int GetArmorsMagicDefense() const { return ArmorSum(&GameItem::MagicDefense); }
-    // All five body pieces of that type, each wearable; `but` that slot may hold anything.
-    static constexpr int WholeSet = 5;  // pieces
+    static constexpr int WholeSet = 5;  // pieces that the body wears
+    // How many of them are of that type and wearable; `but` that slot may hold anything.
     int SetPieces(ArmorType armorType, std::optional<EquipmentSlotType> but = {}) const;
     bool IsSet(ArmorType armorType, std::optional<EquipmentSlotType> but = {}) const {
         return SetPieces(armorType, but) == WholeSet;

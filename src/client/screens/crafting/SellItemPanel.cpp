@@ -41,14 +41,15 @@ void SellItemPanel::Draw(const Player& player) {
 
 void SellItemPanel::TickAction(int row) {
     const GameItem* item = _items.At(row);
-    if (!item) return;
+    const Player* player = Own();
+    if (!item || !player) return;
     const auto tick = [this, id = std::string(item->id)] {
         _selectedItems.insert(id);
         Changed();
     };
     if (_selectedItems.erase(std::string(item->id)) > 0) return Changed();
-    const Better better = Own() ? BetterGear(*Own()) : Better();
-    if (!IsValuable(*item) && !(Own() && IsOfUse(*Own(), better, *item))) return tick();
+    const Better better = BetterGear(*player);
+    if (!IsValuable(*item) && !IsOfUse(*player, better, *item)) return tick();
     ConfirmUIController::Show("SELL CONFIRM",
         fmt::format("Are you sure you want to sell <color=#{}>{}</color>?{}", ToHexString(GetRarityColor(item->rarity)),
             item->FullName(), Holds(better, *item) ? " It is better than what you wear." : ""),
