@@ -37,7 +37,7 @@ public:
                     .framesASecond = _frames,
                     .each = {.habit = part.habit},
                 },
-                1);
+                1 + (all - here) / MostInAProcess);
             first = end;
         }
         _came = players;
@@ -61,6 +61,7 @@ private:
         {300, &Habit::Chat, nullptr},
         {1500, &Habit::Walk, nullptr},
     }};
+    static constexpr int MostInAProcess = 250;  // a process has one thread, and more bots would be too slow in it
     static int Of(int of4000, int players) { return of4000 * players / 4000; }
 
     LiveServer& _server;

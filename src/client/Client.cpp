@@ -6,6 +6,7 @@
 #include "client/screens/lobby/LobbyController.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/sound/Speaker.h"
+#include "engine/base/LargePages.h"
 #include "engine/net/NetworkClient.h"
 #include "lobby/logs/ClientLogHandler.h"
 #include "player/Player.h"
@@ -100,6 +101,7 @@ int RunClient(int count, char** arguments) {
         });
     std::optional<Speaker> speaker;  // opening the sound device is slow, so it waits for the first picture
     QObject::connect(&window.item, &WorldItem::shown, &app, [&] {
+        UseLargePages(false);
         speaker.emplace(world);
         soils = {};  // the map holds those that it needs
         // When the display's server dies, its library calls exit() on any thread. The threads that still run must not

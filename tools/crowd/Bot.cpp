@@ -33,7 +33,7 @@ Bot::Bot(BotPlan plan, LinkAddress server, const MindSetting& setting)
       _network(NetworkClient::Of(_world)),
       _mind(_plan.habit->make(setting)) {
     const World::Use use(_world);
-    _world.Of<Maps>().Open(_world);
+    if (!_plan.onlyLists) _world.Of<Maps>().Open(_world);
     _network.OnState.Listen(&_ears, [this](ClientState state) {
         if (state == ClientState::Started) return Greet();
         if (state != ClientState::Stopped) return;
