@@ -10,12 +10,18 @@ ArmorType OwnKind(ClassType type) {
                                        : ArmorType::Heavy;
 }
 
-int Worth(const GameItem& item) {
-    using enum PerkType;
+int Worth(const Player& player, const GameItem& item) {
     if (item.IsWeaponItem()) return item.MinimumDamage() + item.MaximumDamage();
-    if (item.IsClassSigilItem())
-        return item.GetPerk(SigilStrengthBonus) + item.GetPerk(SigilAgilityBonus) + item.GetPerk(SigilVitalityBonus) +
-               item.GetPerk(SigilIntelligenceBonus);
+    if (item.IsClassSigilItem()) {
+        int worth = 0;
+        for (const auto& [stat, perk] : {std::pair{StatType::Strength, PerkType::SigilStrengthBonus},
+                 {StatType::Agility, PerkType::SigilAgilityBonus}, {StatType::Vitality, PerkType::SigilVitalityBonus},
+                 {StatType::Intelligence, PerkType::SigilIntelligenceBonus}}) {
+            const bool isNeeded = stat == StatType::Vitality || stat == MainStat(player.ClassTypeValue());
+            worth += item.GetPerk(perk) * (isNeeded ? 3 : 1);
+        }
+        return worth;
+    }
     return item.IsArmorItem() ? item.Defense() + item.MagicDefense() : 0;
 }
 
@@ -26,9 +32,9 @@ bool IsBetterArmour(const Player& player, const GameItem& item, const GameItem& 
     const ArmorType kind = item.ArmorItem()->ArmorType(), old = worn.ArmorItem()->ArmorType();
     if (kind != old && gear.IsSet(old)) return false;                           // it would end what the set gives
     if (kind != old && gear.IsSet(kind, item.GetEquipmentSlot())) return true;  // it makes a set full
-    const int more = Worth(item) - Worth(worn);
+    const int more = Worth(player, item) - Worth(player, worn);
     const bool suits = SuitsClass(player, item), suited = SuitsClass(player, worn);
-    return suits == suited ? more > 0 : suits ? more >= 0 : 2 * more > Worth(worn);
+    return suits == suited ? more > 0 : suits ? more >= 0 : 2 * more > Worth(player, worn);
 }
 
 // A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
@@ -48,6 +54,12 @@ bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& wo
     });
 }
 }  // namespace
+
+StatType MainStat(ClassType type) {
+    return type == ClassType::Ranger   ? StatType::Agility
+           : type == ClassType::Wizard ? StatType::Intelligence
+                                       : StatType::Strength;
+}
 
 bool SuitsClass(const Player& player, const GameItem& item) {
     const ArmorType own = OwnKind(player.ClassTypeValue());
@@ -75,7 +87,7 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     if (worn.IsEmpty()) return true;
     if (item.IsArmorItem() && worn.IsArmorItem() && !item.IsShield() && !worn.IsShield())
         return IsBetterArmour(player, item, worn);
-    return Worth(item) > Worth(worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
+    return Worth(player, item) > Worth(player, worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
 }
 
 std::vector<const GameItem*> BetterGear(const Player& player) {
@@ -83,7 +95,7 @@ std::vector<const GameItem*> BetterGear(const Player& player) {
     for (const GameItem& item : player.InventoryItems()) {
         if (!BeatsWorn(player, item)) continue;
         const GameItem*& other = best[item.GetEquipmentSlot()];
-        if (!other || Worth(item) > Worth(*other)) other = &item;
+        if (!other || Worth(player, item) > Worth(player, *other)) other = &item;
     }
     std::vector<const GameItem*> all;
     for (const auto& [slot, item] : best) all.push_back(item);

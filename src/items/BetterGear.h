@@ -1,4 +1,5 @@
 #pragma once
+#include "model/CharacterTypes.h"
 #include <string_view>
 #include <vector>
 
@@ -11,3 +12,4 @@ std::vector<const GameItem*> BetterGear(const Player& player);
 bool BeatsWorn(const Player& player, const GameItem& item);           // better than what he wears there, if he had it
 bool SuitsClass(const Player& player, const GameItem& item);          // armour of the kind whose set helps his class
 std::string_view Praise(const Player& player, const GameItem& item);  // of a better thing, to be read beside it
+StatType MainStat(ClassType type);                                    // which a class needs most, before Vitality

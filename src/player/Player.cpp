@@ -52,7 +52,9 @@ void Player::EquipmentChanged() {
     if (!_classData) return;
     _attributeSystem->EquipmentUpdated();
     _attributeSystem->UpdateStats();
-    if (GetWorld().IsServer()) ServerRefreshOverweight();  // some worn items help to carry
+    if (!GetWorld().IsServer()) return;
+    ServerRefreshOverweight();  // some worn items help to carry
+    ServerCheckEnergy();        // others raise a maximum
 }
 
 void Player::Stats_OnChange(const SyncChange<StatType, int32_t>&) {

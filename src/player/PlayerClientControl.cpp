@@ -25,6 +25,7 @@ namespace {
 
 // Units: how far the attack button looks for a monster when none is in reach. Farther away it would be off the screen.
 constexpr float Near = 5.5f, Aside = 10;  // up or down, and to the sides
+constexpr float SomeSteps = 3;
 
 // The nearest creature in sight and within the range that is accepted.
 template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
@@ -211,14 +212,17 @@ void Player::ClientAttack() {
                 return (boldly || !isRisk(each)) && CanAttackEntity(&each);
             });
         }
-        // Somebody farther away whom nothing hides is worth some steps. Only when there is none, one behind a tree is
-        // marked, so that its note says what is in the way.
-        if (!next && !hasMarked)
+        // Somebody whom nothing hides is worth some steps more than one behind a tree. That one is marked too, so that
+        // its note says what is in the way.
+        if (!next && !hasMarked) {
             next = Nearest(*this, Aside, [&](GameEntity& each) {
                 return std::abs(each.Position().y - Position().y) < Near && dynamic_cast<const Monster*>(&each) &&
                        !isRisk(each) && CanAttackEntity(&each);
             });
-        if (!next && !hasMarked) next = ClientFindHidden();
+            GameEntity* hidden = ClientFindHidden();
+            const auto far = [&](const GameEntity& each) { return Distance(Position(), each.Position()); };
+            if (hidden && (!next || far(*next) > far(*hidden) + SomeSteps)) next = hidden;
+        }
         if (next) ClientSetTarget(next);
         // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.
         if (next && isRisk(*next)) {

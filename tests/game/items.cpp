@@ -123,6 +123,16 @@ TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
         EXPECT_TRUE(player.ServerAddItemToInventory(found, 1));
         EXPECT_EQ(BetterGear(player).size(), each.better) << each.found << " for a " << NameOf(each.type);
     }
+    const auto sigil = [](PerkType perk, uint8_t value) {
+        GameItem made = Make("KnightSigil");
+        made.perks = {perk};
+        made.perksValues = {value};
+        return made;
+    };
+    Player& knight = world.Spawn("Ann", {}, nullptr, ClassType::Knight);
+    knight.Equipment().ServerEquip(ClassSigil, sigil(PerkType::SigilStrengthBonus, 2));
+    EXPECT_FALSE(BeatsWorn(knight, sigil(PerkType::SigilIntelligenceBonus, 4))) << "what for?";
+    EXPECT_TRUE(BeatsWorn(knight, sigil(PerkType::SigilVitalityBonus, 3)));
     for (const ClassType type : {ClassType::Knight, ClassType::Ranger}) {
         Player& player = world.Spawn("Ann", {}, nullptr, type);
         player.Equipment().ServerEquip(Armor, Make("1.RabbitVest"));
@@ -251,6 +261,12 @@ TEST_F(Items, AreWornWithWhatSuitsThem) {
     for (const StatType stat : {StatType::Strength, StatType::Agility}) ann._stats.Set(stat, 0);
     wear("2.SleighSabre");
     EXPECT_EQ(Worn(ann, Weapon), "1.ShortSword") << "too heavy for the weak";
+
+    ann.Equipment()._slots.Set(EquipmentSlotType::Pet, Make("GuardianAngel"));
+    ann.GetHealth()->ServerReset();
+    const int guarded = ann.Hp();
+    ann.Equipment()._slots.Set(EquipmentSlotType::Pet, GameItem::Empty());
+    EXPECT_TRUE(ann.Hp() < guarded && ann.Hp() == ann.MaxHp()) << "nobody has more health than fits into him";
 }
 
 TEST_F(Items, AreUsedUp) {

@@ -36,6 +36,12 @@ struct Targeting : testing::Test, CharacterWorld {
         return target ? target->ObjectId() : 0;
     }
     std::string Waits() const { return WhyAttackWaits(*client->Copy<Player>(*anna)); }
+    int Press() {  // the attack button
+        const World::Use mine(client->world);
+        Player* own = client->Copy<Player>(*anna);
+        own->ClientAttack();
+        return own->Target() ? own->Target()->ObjectId() : 0;
+    }
     bool Attacks() const { return client->Copy<Player>(*anna)->IsAttackingTarget(); }
     World::Use use;
     Player* anna = nullptr;
@@ -120,21 +126,29 @@ TEST_F(Targeting, FootprintsLeadToTheTargetAndWordsEndWhenTheyAreKnown) {
 }
 
 TEST_F(Targeting, TheButtonMeansWhoBitesAndNobodyTooStrong) {
-    const auto press = [&] {
-        const World::Use mine(client->world);
-        Player* own = client->Copy<Player>(*anna);
-        own->ClientAttack();
-        return own->Target() ? own->Target()->ObjectId() : 0;
-    };
     Monster &strong = Make({5, 5.8f}), &weak = Make({5, 9});
     strong.GetEntityLevel()->ServerSetLevel(9);
     Frames(3);
-    EXPECT_EQ(press(), weak.ObjectId()) << "though it is farther away";
+    EXPECT_EQ(Press(), weak.ObjectId()) << "though it is farther away";
     Monster &calm = Make({5.8f, 5}), &foe = Make({5, 4});
     foe.ServerStartChaseTarget(anna);
     Frames(20);
     EXPECT_EQ(Tap({&calm}), calm.ObjectId());
-    EXPECT_EQ(press(), foe.ObjectId());
+    EXPECT_EQ(Press(), foe.ObjectId());
+}
+
+TEST_F(Targeting, TheButtonMeansWhoeverIsAtHandThoughATreeHidesHim) {
+    Monster &hidden = Make({5.5f, 6.8f}), &far = Make({13, 5.5f});
+    anna->Owner().SetPosition({5.5f, 5.5f});
+    client->world.Of<Space>().AddWalls(DrawnCells({"###"}, 4, 6));
+    Frames(3);
+    EXPECT_EQ(Press(), hidden.ObjectId());
+    EXPECT_EQ(Waits(), "Something is in the way: step aside");
+    Tap({});
+    hidden.Owner().SetPosition({5.5f, 9});
+    far.Owner().SetPosition({11.5f, 5.5f});
+    Frames(20);
+    EXPECT_EQ(Press(), far.ObjectId()) << "for some steps more";
 }
 
 TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {

@@ -5,6 +5,7 @@
 #include "social/chat/PlayerChat.h"
 #include "view/DarkDimensionInfo.h"
 #include "view/GameMessageUIController.h"
+#include "view/Hints.h"
 #include "view/UIController.h"
 #include "world/instances/DarkDimensionInstance.h"
 #include "world/maps/MapHelper.h"
@@ -97,4 +98,5 @@ void Player::TargetRpcDarkDimensionKillCounter(ToOwner, int killCounter) {
 
 void Player::TargetRpcCaveAppeared(ToOwner, ::MapType map) {
     PlayerChat::AddSystemMsgInfo("The Cave appeared in " + MapHelper::GetSceneMapName(map));
+    HintOnce("KnowsCaves", "Caves open for a while, somewhere among ore and trees. Whoever finds one may go in");
 }

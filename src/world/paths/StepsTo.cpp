@@ -42,7 +42,7 @@ StepsTo::Cell StepsTo::Next(const BlockedCells& walls, Cell from) const {
 // Whether somebody who walks straight on gets there, and only slips along a corner.
 static bool Slips(const BlockedCells& walls, Vector2 from, Vector2 to) {
     constexpr float Step = 0.3f, Body = 0.3f;
-    for (float left = 2 * Distance(from, to); left > 0; left -= Step) {
+    for (float left = Distance(from, to) + 1; left > 0; left -= Step) {
         const Vector2 before = from;
         from = walls.Walk(from, (to - from).Normalized() * Step, Body);
         if (Distance(from, to) < 1) return true;

@@ -11,6 +11,7 @@
 #include "growth/PlayerClassData.h"
 #include "growth/PlayerExperience.h"
 #include "growth/PlayerMasterySkill.h"
+#include "items/BetterGear.h"
 #include "model/PerksProvider.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
@@ -86,9 +87,8 @@ void StatsPanelUIController::Draw(const Player& player) {
     _experienceTxt = "Experience: " + Text(player.Experience().ClientGetExperienceProgress());
     progress = player.Experience().Percent();
     _points = player._statsPoints;
-    constexpr const char* Main[] = {"Strength", "Agility", "Intelligence", "Strength"};  // in the order of ClassType
-    advice = QString("%1s need %2, then Vitality")
-                 .arg(Text(NameOf(player.ClassTypeValue())), Main[static_cast<std::size_t>(player.ClassTypeValue())]);
+    const ClassType type = player.ClassTypeValue();
+    advice = QString("%1s need %2, then Vitality").arg(Text(NameOf(type)), Text(NameOf(MainStat(type))));
     mayBeReborn = player.CurrentLevel() >= GameConstants::PlayerMaxLevel;
 
     std::vector<Row> stats;

@@ -2,6 +2,7 @@
 
 #include "client/screens/Screens.h"
 #include "client/screens/hud/Hunt.h"
+#include "client/screens/hud/SmallMap.h"
 #include "client/screens/items/UsableItemsUIManager.h"
 #include "entities/MonsterKinds.h"
 #include "growth/PlayerMasterySkill.h"
@@ -163,6 +164,11 @@ Advice Drink(const Player& player, const Screens& all) {
     return {};
 }
 
+// Whoever has forgotten his potions hears of them once more in need.
+Advice Rescue(const Player& player, const Screens& all) {
+    return player.HpPercent() < 0.5f && !player.InSafeSonze() ? Drink(player, all) : Advice{};
+}
+
 Advice Dress(const Player& player, const Screens&) {
     const auto better = BetterGear(player);
     if (better.empty()) return {};
@@ -255,7 +261,9 @@ Advice Craft(const Player& player, const Screens&) {
     return !armour.text.empty() ? armour : !wear.text.empty() ? wear : best;
 }
 
-Advice HuntOn(const Player& player, const Screens&) {
+float Radius(const Placement& ground) { return std::max(ground.size.x, ground.size.y) / 2; }
+
+Advice HuntOn(const Player& player, const Screens& all) {
     const int level = player.CurrentLevel();
     const std::vector<Hunt> hunts = Hunt::AllOf(*player.GetWorld().Of<WorldView>().map);
     // Who has a skill is a match for monsters that are a little stronger and worth more.
@@ -264,22 +272,25 @@ Advice HuntOn(const Player& player, const Screens&) {
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
         if (each.place && each.to <= strongest && (!best || worth(each) > worth(*best))) best = &each;
-    // Who is there need not be sent there, nor who hunts well where he is.
+    if (!best) return {};
+    // Who is there need not be sent there, nor who hunts well where he is. But on the way one passes other grounds.
+    const auto& map = all.Get<SmallMap>();
+    const bool isOnTheWay = map.sought && map.LastAim().name == best->place->name;
     const auto isIn = [&](const Placement& ground) {
-        const float far = std::max(ground.size.x, ground.size.y) / 2 + Near;
+        const float far = Radius(ground) + (isOnTheWay ? 0 : Near);
         return SquareDistance(ground.centre, player.Position()) < far * far;
     };
     const auto suits = [&](const Hunt& each) {
-        return each.from < level + TooManyLevels && (&each == best || each.to >= level) &&
-               std::ranges::any_of(each.grounds, isIn);
+        const bool isGood = !isOnTheWay && each.from < level + TooManyLevels && each.to >= level;
+        return (&each == best || isGood) && std::ranges::any_of(each.grounds, isIn);
     };
-    if (!best || std::ranges::any_of(hunts, suits)) return {};
+    if (std::ranges::any_of(hunts, suits)) return {};
     const Placement& ground = std::ranges::min(
         best->grounds, {}, [&](const Placement& each) { return SquareDistance(each.centre, player.Position()); });
     return {level == 1 ? fmt::format("Follow the golden arrow to {}: its monsters are easy prey", best->place->name)
                        : fmt::format("Monsters of level {} suit you now: follow the golden arrow to {}",
                              best->Levels().toStdString(), best->place->name),
-        ground.centre, Near, best->place->name};
+        ground.centre, Radius(ground), best->place->name};
 }
 
 }  // namespace
@@ -288,6 +299,7 @@ std::span<const Step> Step::All() {
     static constexpr Step Story[] = {
         {"KnowsFood", Eat},
         {"KnowsPotions", Drink, 45},
+        {"KnowsRescue", Rescue},
         {"KnowsTrainer", Learn, 0, Step::Skill},
         {"KnowsSale", SellForSkill, 0, Step::Skill},
         {"KnowsSkill", UseSkill},

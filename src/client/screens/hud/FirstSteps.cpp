@@ -27,6 +27,8 @@ void FirstSteps::Advise(const Player& player) {
     const int stage =
         4 * player.CurrentLevel() + 2 * !player.Get<PlayerSkills>()->_skills.empty() + !player._contracts.empty();
     const bool idle = player.InSafeSonze() && !_aim, isLost = idle && Silence() >= LongAgo;
+    const GameEntity* foe = player.Target();
+    const bool fights = foe && !foe->IsDead() && foe->HpPercent() < 1;  // nobody follows an arrow out of a fight
     for (const Step& step : Step::All()) {
         const auto found = _told.find(&step);
         const Told* told = found == _told.end() || isLost ? nullptr : &found->second;
@@ -34,6 +36,7 @@ void FirstSteps::Advise(const Player& player) {
         if ((told && told->stage == stage) || Silence() < pause) continue;
         const Advice advice = step.find(player, _all);
         const bool isNew = !told || step.weight > Step::Light || told->advice.text != advice.text;
+        if (advice.place && fights) continue;
         if (advice.text.empty() || !isNew || (advice.place ? !MayLead(step) : !HintOnce(step.key, advice.text)))
             continue;
         _told[&step] = {stage, advice};

@@ -105,10 +105,10 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
         if (box(cave).contains(static_cast<double>(player.Position().x), static_cast<double>(player.Position().y)))
             Frame(box(cave));
     const int level = player.CurrentLevel();
-    const auto color = [level](int from, int to) {
-        return from >= level + TooManyLevels ? QColor(0xff, 0xa7, 0x93)
-               : to + 5 < level              ? QColor(0xbc, 0xcd, 0xd9)
-                                             : QColor(0xf2, 0xcd, 0x7a);
+    const auto color = [level](int from, int to) {  // red like the signpost that leads there
+        return from > level     ? QColor(0xff, 0xa7, 0x93)
+               : to + 5 < level ? QColor(0xbc, 0xcd, 0xd9)
+                                : QColor(0xf2, 0xcd, 0x7a);
     };
     const std::vector<Hunt> hunts = Hunt::AllOf(map);
     for (const Placement& place : map.places)
@@ -120,7 +120,7 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             .name = hunt.Who(),
             .value = hunt.Levels(),
             .below = hunt.Levels(),
-            .color = color((hunt.from + hunt.to + 1) / 2, hunt.to),  // most of them
+            .color = color(hunt.from, hunt.to),
             .order = hunt.from,
             .near = 10,  // among its monsters
         };
@@ -155,9 +155,9 @@ void WholeMap::Ground(const MapContent& map, const Player& player) {
             _spots.push_back({
                 .place = boss.centre,
                 .name = Text(boss.name),
-                .note = "Boss, for a group",
+                .note = "Boss, for four of its level",
                 .value = QString::number(stats->Level()),
-                .color = color(stats->Level() + BossLevels, stats->Level() + BossLevels),
+                .color = color(stats->Level(), stats->Level() + BossLevels),
                 .order = stats->Level(),
                 .rank = 2,
                 .sign = true,
