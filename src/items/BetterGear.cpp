@@ -37,14 +37,22 @@ bool IsBetterArmour(const Player& player, const GameItem& item, const GameItem& 
     return suits == suited ? more > 0 : suits ? more >= 0 : 2 * more > Worth(player, worn);
 }
 
+bool Carries(const Player& player, AmmunitionType type) {
+    return type == AmmunitionType::None || std::ranges::any_of(player.InventoryItems(), [type](const GameItem& each) {
+        return each.IsAmmunition() && each.AmmunitionType() == type;
+    });
+}
+
 // A weapon of another kind may be better too, unless a skill of the class or what the other hand holds needs the old
 // one.
-bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& worn) {
+bool IsAsUseful(const Player& player, const GameItem& weapon, const GameItem& worn, bool hasShots) {
     if (weapon.WeaponType() == worn.WeaponType()) return true;
+    const GameItem& other = player.Equipment().Slot(EquipmentSlotType::Offhand);
     const bool needsMagic = player.ClassTypeValue() == ClassType::Wizard;  // who fights by hand may drop a found staff
     if ((weapon.IsMagicWeapon() != worn.IsMagicWeapon() && weapon.IsMagicWeapon() != needsMagic) ||
-        weapon.RequiredAmunition() != worn.RequiredAmunition() ||
-        (weapon.IsTwoHanded() && !player.Equipment().Slot(EquipmentSlotType::Offhand).IsEmpty())) {
+        (weapon.RequiredAmunition() != worn.RequiredAmunition() && !hasShots &&
+            !Carries(player, weapon.RequiredAmunition())) ||
+        (weapon.IsTwoHanded() && !other.IsEmpty() && !other.IsAmmunition())) {
         return false;
     }
     return std::ranges::all_of(ScriptableSkill::All(), [&](const ScriptableSkill* skill) {
@@ -74,7 +82,7 @@ std::string_view Praise(const Player& player, const GameItem& item) {
     return SuitsClass(player, item) ? "better, suits your class" : "better";
 }
 
-bool BeatsWorn(const Player& player, const GameItem& item) {
+bool BeatsWorn(const Player& player, const GameItem& item, bool hasShots) {
     if (!item.IsEquipmentItem() || item.IsTool() || !item.CheckDurability() || !item.CanBeEquiped(player)) return false;
     const PlayerEquipment& gear = player.Equipment();
     const GameItem &worn = gear.Slot(item.GetEquipmentSlot()), &weapon = gear.Weapon();
@@ -87,7 +95,8 @@ bool BeatsWorn(const Player& player, const GameItem& item) {
     if (worn.IsEmpty()) return true;
     if (item.IsArmorItem() && worn.IsArmorItem() && !item.IsShield() && !worn.IsShield())
         return IsBetterArmour(player, item, worn);
-    return Worth(player, item) > Worth(player, worn) && (!item.IsWeaponItem() || IsAsUseful(player, item, worn));
+    return Worth(player, item) > Worth(player, worn) &&
+           (!item.IsWeaponItem() || IsAsUseful(player, item, worn, hasShots));
 }
 
 std::vector<const GameItem*> BetterGear(const Player& player) {

@@ -180,8 +180,8 @@ TEST_F(AtTheCraftsman, NothingValuableIsBrokenUpWithoutAQuestion) {
     player.Tap("All");
     player.Tap("salvage selected");
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
-    EXPECT_EQ(client.world.Of<ConfirmUIController>().question.message,
-        "1 of these 3 things is valuable. Are you sure you want to salvage them all?");
+    EXPECT_THAT(client.world.Of<ConfirmUIController>().question.message,
+        testing::HasSubstr("Nameless</color> is valuable. Are you sure you want to salvage all 3 things?"));
     player.Picture("salvage-question");
     player.Tap("no");
     ASSERT_TRUE(player.Until([&] { return !player.Item("yes"); }));

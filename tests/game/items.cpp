@@ -123,6 +123,15 @@ TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
         EXPECT_TRUE(player.ServerAddItemToInventory(found, 1));
         EXPECT_EQ(BetterGear(player).size(), each.better) << each.found << " for a " << NameOf(each.type);
     }
+    Player& ranger = world.Spawn("Ann", {}, nullptr, ClassType::Ranger);
+    ranger.Equipment().ServerEquip(Weapon, Make("1.ShortBow"));
+    ranger.Equipment().ServerEquip(Offhand, Make("1.WoodenArrows"));
+    GameItem crossbow = Make("1.LightCrossbow");
+    crossbow.level = 5;
+    EXPECT_FALSE(BeatsWorn(ranger, crossbow)) << "without a bolt";
+    EXPECT_TRUE(BeatsWorn(ranger, crossbow, true));
+    Give(ranger, "1.WoodenBolts");
+    EXPECT_TRUE(BeatsWorn(ranger, crossbow));
     const auto sigil = [](PerkType perk, uint8_t value) {
         GameItem made = Make("KnightSigil");
         made.perks = {perk};

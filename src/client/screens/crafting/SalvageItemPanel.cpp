@@ -123,12 +123,14 @@ void SalvageItemPanel::Salvage(const std::vector<GameItem>& items, const std::fu
     };
     const auto valuable = std::ranges::count_if(items, IsValuable);
     if (valuable == 0) return salvage();
-    const GameItem& first = items.front();
+    const GameItem& first = *std::ranges::find_if(items, IsValuable);
+    const std::string name =
+        fmt::format("<color=#{}>{}</color>", ToHexString(GetRarityColor(first.rarity)), first.FullName());
     ConfirmUIController::Show("SALVAGE CONFIRM",
-        items.size() == 1 ? fmt::format("Are you sure you want to salvage <color=#{}>{}</color>?",
-                                ToHexString(GetRarityColor(first.rarity)), first.FullName())
-                          : fmt::format("{} of these {} things {} valuable. Are you sure you want to salvage them all?",
-                                valuable, items.size(), valuable == 1 ? "is" : "are"),
+        items.size() == 1
+            ? fmt::format("Are you sure you want to salvage {}?", name)
+            : fmt::format("{} valuable. Are you sure you want to salvage all {} things?",
+                  valuable == 1 ? name + " is" : fmt::format("{} and {} more are", name, valuable - 1), items.size()),
         salvage, {}, true);
 }
 

@@ -17,7 +17,8 @@ bool Holds(const Better& better, const GameItem& item) {
 }
 bool IsOfUse(const Player& player, const Better& better, const GameItem& item) {
     const ClassSigilItem* sigil = item.ClassSigilItem();
-    return sigil ? sigil->ClassType() == player.ClassTypeValue() : Holds(better, item);
+    const bool waitsForShots = item.RequiredAmunition() != AmmunitionType::None && BeatsWorn(player, item, true);
+    return sigil ? sigil->ClassType() == player.ClassTypeValue() : Holds(better, item) || waitsForShots;
 }
 }
 

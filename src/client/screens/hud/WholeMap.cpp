@@ -232,7 +232,7 @@ void WholeMap::Look(const Player& player) {
     const SmallMap& small = All().Get<SmallMap>();
     paper = small.paper;
     marks = small.Way();
-    why = small.sought ? Text(small.LastAim().why) : QString();
+    why = !small.sought ? "" : small.isChosen ? "Choose the place once more to end the way" : Text(small.LastAim().why);
     if (!paper) return;
     const MapContent& map = *paper->map;
     for (const WarpPlacement& gate : map.warps) marks.push_back({gate.centre, ChartSign::Gate});

@@ -41,7 +41,7 @@ inline std::vector<Row> AllTaken(const auto& contracts) {
 }
 
 inline QString WhenPointsCome(const Player& player) {
-    return player.IsVipActive() ? "2 come every hour, even while you are away. While you play they come 6 at a time"
-                                : "One comes every hour, even while you are away. While you play they come 3 at a time";
+    return player.IsVipActive() ? "While you play, 6 come every 3 hours; while you are away, 2 every hour"
+                                : "While you play, 3 come every 3 hours; while you are away, one every hour";
 }
 }
