@@ -14,6 +14,7 @@
 #include "view/ChatUIController.h"
 #include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
+#include "view/Hints.h"
 #include "view/StartupManager.h"
 #include "view/WorldView.h"
 #include "world/maps/NeutralNpc.h"
@@ -228,6 +229,20 @@ TEST_F(Newcomer, IsLedToWhatComesNext) {
     character->_availableContractPoints = 2;
     Learns();
     EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
+}
+
+TEST_F(Newcomer, HearsOfEachKindOfPotion) {
+    ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
+    std::string told;
+    Tracked ears;
+    client.world.Of<Hints>().OnHint.Listen(&ears, [&](const std::string& hint) { told += hint; });
+    const World::Use use(world);
+    for (const PotionType type : {PotionType::Mana, PotionType::Health}) {
+        const ScriptableItem& potion = *ScriptableItem::GetPotion(TierType::I, type);
+        character->ServerAddItemToInventory(GameItem::CreateNew(potion), 1);
+        SecondsPass(60);
+        EXPECT_THAT(told, testing::HasSubstr("You carry a " + std::string(potion.Name())));
+    }
 }
 
 TEST_F(Newcomer, IsNotTurnedAwayFromWhereHeGoes) {

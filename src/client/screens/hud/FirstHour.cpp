@@ -155,18 +155,23 @@ Advice Eat(const Player& player, const Screens& all) {
 }
 
 // Whoever has food in a quick place may not know what else lies in his bag.
-Advice Drink(const Player& player, const Screens& all) {
+Advice TellOfPotion(const Player& player, const Screens& all, bool heals) {
     for (const GameItem& item : player.GetAllUsableItems()) {
-        if (!item.IsPotion() || all.Get<UsableItemsUIManager>().Holds(item.hashId)) continue;
+        const PotionItem* potion = item.As<PotionItem>();
+        if (!potion || (potion->Type() == PotionType::Health) != heals ||
+            all.Get<UsableItemsUIManager>().Holds(item.hashId))
+            continue;
         return {fmt::format("You carry a {}: {} an empty flask beside {} and choose it", item.Data()->Name(),
             all.IsMobile() ? "tap" : "click", all.IsMobile() ? "the sword" : "your skills")};
     }
     return {};
 }
+Advice Heal(const Player& player, const Screens& all) { return TellOfPotion(player, all, true); }
+Advice Drink(const Player& player, const Screens& all) { return TellOfPotion(player, all, false); }
 
-// Whoever has forgotten his potions hears of them once more in need.
+// Whoever has forgotten them hears of them once more in need.
 Advice Rescue(const Player& player, const Screens& all) {
-    return player.HpPercent() < 0.5f && !player.InSafeSonze() ? Drink(player, all) : Advice{};
+    return player.HpPercent() < 0.5f && !player.InSafeSonze() ? Heal(player, all) : Advice{};
 }
 
 Advice Dress(const Player& player, const Screens&) {
@@ -298,8 +303,9 @@ Advice HuntOn(const Player& player, const Screens& all) {
 std::span<const Step> Step::All() {
     static constexpr Step Story[] = {
         {"KnowsFood", Eat},
-        {"KnowsPotions", Drink, 45},
         {"KnowsRescue", Rescue},
+        {"KnowsCordials", Heal, 20},
+        {"KnowsPotions", Drink, 45},
         {"KnowsTrainer", Learn, 0, Step::Skill},
         {"KnowsSale", SellForSkill, 0, Step::Skill},
         {"KnowsSkill", UseSkill},
