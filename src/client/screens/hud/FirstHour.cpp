@@ -314,15 +314,15 @@ std::span<const Step> Step::All() {
         {"KnowsContracts", TakeContract, 0, Step::Contract},
         {"KnowsPoints", SpendStats, 15},
         {"KnowsSmith", KeepFinds, 20},
-        {"KnowsClothes", Dress, 30},
-        {"KnowsQuiver", FillQuiver, 45},
         {"KnowsWeight", Unload, 60},
-        {"KnowsTalents", SpendTalents, 120},
-        {"KnowsShield", ExplainShield, 240},
         {"KnowsUpgrades", Upgrade, 60},
         {"KnowsCrafts", Craft, LongAgo},
+        {"KnowsHunt", HuntOn, LongAgo},  // in town all that leads somewhere comes before the rest
+        {"KnowsClothes", Dress, 30},
+        {"KnowsQuiver", FillQuiver, 45},
+        {"KnowsTalents", SpendTalents, 120},
+        {"KnowsShield", ExplainShield, 240},
         {"KnowsGathering", Gather, 120},
-        {"KnowsHunt", HuntOn, LongAgo},
     };
     return Story;
 }
