@@ -25,7 +25,7 @@ namespace {
 
 // Units: how far the attack button looks for a monster when none is in reach. Farther away it would be off the screen.
 constexpr float Near = 5.5f, Aside = 10;  // up or down, and to the sides
-constexpr float SomeSteps = 3;
+constexpr float AtHand = 3, SomeSteps = 3;
 
 // The nearest creature in sight and within the range that is accepted.
 template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
@@ -212,8 +212,8 @@ void Player::ClientAttack() {
                 return (boldly || !isRisk(each)) && CanAttackEntity(&each);
             });
         }
-        // Somebody whom nothing hides is worth some steps more than one behind a tree. That one is marked too, so that
-        // its note says what is in the way.
+        // Somebody whom nothing hides is worth some steps more than one behind a tree, unless that one is at hand: then
+        // he is meant, and his note says what is in the way.
         if (!next && !hasMarked) {
             next = Nearest(*this, Aside, [&](GameEntity& each) {
                 return std::abs(each.Position().y - Position().y) < Near && dynamic_cast<const Monster*>(&each) &&
@@ -221,7 +221,7 @@ void Player::ClientAttack() {
             });
             GameEntity* hidden = ClientFindHidden();
             const auto far = [&](const GameEntity& each) { return Distance(Position(), each.Position()); };
-            if (hidden && (!next || far(*next) > far(*hidden) + SomeSteps)) next = hidden;
+            if (hidden && (!next || (far(*hidden) < AtHand && far(*next) > far(*hidden) + SomeSteps))) next = hidden;
         }
         if (next) ClientSetTarget(next);
         // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.

@@ -61,6 +61,7 @@ private:
     static bool Fly(Effect& effect, float seconds);
     void Effects(double seconds);
     void Texts(double seconds);
+    QPointF BesideButtons(QPointF at, double wide) const;
     void Look(double seconds);
     int FrameOf(const Being& being, const Sheet& sheet, const std::string& frame) const;
     QPointF Pixels(QPointF at) const { return (at - _corner) * _scale; }

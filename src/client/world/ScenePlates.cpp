@@ -146,7 +146,17 @@ void Scene::Texts(double passed) {
     for (FloatingText& t : _world.texts) {
         t.place.y += 1.7f * seconds;
         const double leap = 1 + 4 * std::max(0.0, t.left - 1.05);  // begins large and shrinks to its size
-        Words(QString::fromStdString(t.text), Pixels(_map->On(t.place)), Tint(t.color, std::min(1.f, t.left * 4)),
-            t.size / 7.5 * leap);
+        const QString words = QString::fromStdString(t.text);
+        Words(words, BesideButtons(Pixels(_map->On(t.place)), _letters.Width(words)),
+            Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
     }
+}
+
+// Where a line so wide can be read: above the buttons at the lower edge, below those at the upper one.
+QPointF Scene::BesideButtons(QPointF at, double wide) const {
+    const double high = 0.4 * _scale, middle = Pixels(_view.center()).y();
+    for (const QRectF& each : covered)
+        if (each.intersects({at.x() - wide / 2, at.y(), wide, high}))
+            at.setY(each.center().y() > middle ? each.top() - high : each.bottom());
+    return at;
 }

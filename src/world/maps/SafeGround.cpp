@@ -6,7 +6,7 @@
 #include <cmath>
 
 BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
-    constexpr float Alert = 4, Aside = 1;  // units: as near as that hunters notice somebody; others are passed by
+    constexpr float Alert = 4, Aside = 3;  // units: as near as that hunters notice somebody; others are passed by
     BlockedCells walls = *map.blocked;
     // Of the whole cell: one that were left out by a hair would be a wall to which no way leads.
     const Vector2 middle{std::floor(aim.x) + 0.5f, std::floor(aim.y) + 0.5f};

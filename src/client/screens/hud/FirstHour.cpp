@@ -277,10 +277,14 @@ Advice HuntOn(const Player& player, const Screens& all) {
     const Hunt* best = nullptr;
     for (const Hunt& each : hunts)
         if (each.place && each.to <= strongest && (!best || worth(each) > worth(*best))) best = &each;
+    // Who has grown stronger on the way still goes where the arrow leads.
+    const auto& map = all.Get<SmallMap>();
+    const auto led = std::ranges::find_if(
+        hunts, [&](const Hunt& each) { return map.sought && each.place && each.place->name == map.LastAim().name; });
+    const bool isOnTheWay = led != hunts.end();
+    if (isOnTheWay) best = &*led;
     if (!best) return {};
     // Who is there need not be sent there, nor who hunts well where he is. But on the way one passes other grounds.
-    const auto& map = all.Get<SmallMap>();
-    const bool isOnTheWay = map.sought && map.LastAim().name == best->place->name;
     const auto isIn = [&](const Placement& ground) {
         const float far = Radius(ground) + (isOnTheWay ? 0 : Near);
         return SquareDistance(ground.centre, player.Position()) < far * far;
