@@ -4,6 +4,7 @@
 #include "engine/objects/Collider.h"
 #include "engine/space/Space.h"
 #include "entities/MonsterKinds.h"
+#include "fight/Reach.h"
 #include "foundation/Layers.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -185,7 +186,7 @@ std::string_view Monster::CombatStep() {
 // Walls stop the attacks of monsters as they stop those of players.
 bool Monster::Reaches(const GameEntity& target, float range) const {
     const Vector2 place = target.EntityPosition();
-    return Distance(Position(), place) <= range && IsLineClear(place);
+    return Distance(Position(), place) <= range && IsWayOpen(*this, place);
 }
 
 // While a monster fights, it steps aside so that it stands neither on its target nor inside another monster. A monster
@@ -268,7 +269,7 @@ void Monster::ServerMonsterReturn() {
 
 bool Monster::CanAttackEntity(GameEntity* target) {
     return target && target != this && !target->IsDead() && !dynamic_cast<Monster*>(target) &&
-           target->CanBeAttacked() && IsLineClear(target->EntityPosition());
+           target->CanBeAttacked() && IsWayOpen(*this, target->EntityPosition());
 }
 
 // ---- Aggressive monsters look for players.

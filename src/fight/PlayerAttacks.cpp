@@ -2,6 +2,7 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
 #include "fight/CombatModule.h"
+#include "fight/Reach.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -53,7 +54,7 @@ bool Player::IsEnemy(GameEntity* target) {
     } else if (dynamic_cast<CastleObjectEntity*>(target) && _guild->_isCastleOwner) {
         return false;
     }
-    return IsLineClear(target->EntityPosition());  // last, because it takes longest
+    return IsWayOpen(*this, target->EntityPosition());  // last, because it takes longest
 }
 
 bool Player::CanPlayerKillAction(GameEntity* target) {

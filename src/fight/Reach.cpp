@@ -5,8 +5,15 @@
 #include "view/Figure.h"
 #include "view/Hints.h"
 
+bool IsWayOpen(const GameEntity& from, Vector2 to) {
+    constexpr float HalfABody = 0.35f;
+    const Vector2 here = from.EntityPosition(), way = (to - here).Normalized() * HalfABody, aside{-way.y, way.x};
+    return from.IsLineClear(here, to) || from.IsLineClear(here + aside, to + aside) ||
+           from.IsLineClear(here - aside, to - aside);
+}
+
 std::string WhyOutOfReach(const Player& player, const GameEntity& target, float range) {
-    if (!player.IsLineClear(target.EntityPosition())) return "Something is in the way: step aside";
+    if (!IsWayOpen(player, target.EntityPosition())) return "Something is in the way: step aside";
     return player.IsTargetInRange(&target, range) ? "" : std::string(TooFar);
 }
 

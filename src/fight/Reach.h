@@ -1,9 +1,14 @@
 #pragma once
+#include "engine/base/Vector2.h"
 #include <string>
 #include <string_view>
 
 class GameEntity;
 class Player;
+
+// Whether a blow or a missile gets there: straight, or so close past a tree or a corner that people see nothing between
+// the two.
+bool IsWayOpen(const GameEntity& from, Vector2 to);
 
 // What keeps a character from reaching somebody with a blow or a skill of this range, in words for its player; empty:
 // nothing. Wherever the game tells it, it tells it in these words.

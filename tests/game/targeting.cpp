@@ -98,6 +98,12 @@ TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     Tap({&behind});
     EXPECT_TRUE(Attacks());
     EXPECT_EQ(Waits(), "Something is in the way: step aside");
+    for (const auto& [x, why] : {std::pair{7.2f, ""}, {6.8f, ""}, {6.5f, "Something is in the way: step aside"}}) {
+        anna->Owner().SetPosition({x, 5.5f});
+        behind.Owner().SetPosition({x, 7.3f});
+        Frames(20);
+        EXPECT_EQ(Waits(), why) << "a corner stops nobody who does not see it, at " << x;
+    }
     anna->Owner().SetPosition({7.5f, 6.8f});
     behind.Owner().SetPosition({7.5f, 7.5f});
     Frames(20);
