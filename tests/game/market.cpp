@@ -243,6 +243,7 @@ TEST_F(Market, WhatMayNotBeMovesNothing) {
         [&](PlayerMarket& market) { market.ServerRpcPutStackableItemInMarket(logsId, INT32_MAX / 2, 3); });
     refused("a premium thing, whose time is not stored with the offer", bob,
         [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(petId, 100); });
+    Settle();  // his request must not wait for a save until the fight is over
     bob.player->ServerOnDamage(nullptr, FloatingValueType::Normal, 0);
     refused("what he may be about to lose in a fight", bob,
         [&](PlayerMarket& market) { market.ServerRpcPutItemInMarket(axeId, 100); });
