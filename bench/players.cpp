@@ -7,7 +7,7 @@ int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     constexpr int players = 4000;
     LiveServer server;
-    Populace populace(server, players, full ? 10 : 20);  // an hour may have to share the machine
+    Populace populace(server, players, 10);  // more frames of so many bots would leave the server no core
     server.Start();
     const auto start = Clock::now();
     const bool came = populace.Come(players, full ? 600 : 90);
