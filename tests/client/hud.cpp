@@ -226,8 +226,10 @@ TEST_F(Newcomer, IsLedToWhatComesNext) {
     EXPECT_FALSE(small.sought) << "who stands there has something to do";
     character->ServerAddCoins(150);
     EXPECT_TRUE(LeadsTo("ClassTrainerNpc"));
-    character->_availableContractPoints = 2;
     Learns();
+    SecondsPass(4);
+    EXPECT_TRUE(small.sought && small.AimName() == "Hollow Wood") << "before he walks somewhere else";
+    character->_availableContractPoints = 2;
     EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
 }
 

@@ -10,7 +10,7 @@
 
 constexpr float Sight = 16;     // units: who is farther away has left the person whom he should see
 constexpr float OnTheWay = 20;  // units nearer to where the arrow leads: whoever has come so far follows it
-constexpr int InTown = 8;       // seconds between two hints for somebody who has nothing else to do
+constexpr int InTown = 1;       // seconds between two hints for who has nothing to do there: he is about to leave
 
 void FirstSteps::Begin() {
     _told.clear();
