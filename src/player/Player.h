@@ -543,8 +543,9 @@ public:
     GameEntity* ClientFindTarget(float range) const;  // the nearest that may be attacked
     // The nearest monster that can be struck from here and fights; `calm`: or does not, but is no risk.
     GameEntity* ClientFindFoe(bool calm = false);
-    GameEntity* ClientFindHidden() const;  // the nearest monster in the picture, even behind a tree
-    void ClientAttack();                   // the button, the key, and the second tap on a target
+    bool ClientCanStrike(GameEntity* target);  // from here
+    GameEntity* ClientGuessTarget();           // whom an attack means that can't strike the selected target
+    void ClientAttack();                       // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
     void ClientRemoveSelectedTarget();  // not while the character is taunted
@@ -684,6 +685,7 @@ private:
     int _topVersion = 0;         // of the top lists that it holds
     bool _canMove = true;
     bool _attackTarget = false;  // the owner's client strikes the selected target by itself
+    double _tappedAt = -100;     // when its player tapped a monster, in network time
     double _daresFrom = 0;       // until then it does not strike who is too strong: the last press has only marked him
     float _stands = 0;           // seconds for which its player has stood still at _standsAt meanwhile
     Vector2 _standsAt;

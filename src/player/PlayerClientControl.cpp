@@ -23,9 +23,9 @@ using namespace GameConstants;
 
 namespace {
 
-// Units: how far the attack button looks for a monster when none is in reach. Farther away it would be off the screen.
-constexpr float Near = 5.5f, Aside = 10;  // up or down, and to the sides
-constexpr float AtHand = 3, SomeSteps = 3;
+// Units: how far an attack looks for a monster when none is in reach. Farther away it would be off the screen.
+constexpr float UpOrDown = 5.5f, Aside = 10;
+constexpr double TapHolds = 5;  // seconds for which a tapped monster is meant, even if another one stands nearer
 
 // The nearest creature in sight and within the range that is accepted.
 template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
@@ -40,6 +40,12 @@ template <class Accepts> GameEntity* Nearest(const Player& player, float range, 
         if (entity->Get<Figure>()->Look().visible > 0 && accepts(*entity)) nearest = entity;
     }
     return nearest;
+}
+
+// Who would wake a giant.
+bool IsRisk(const Player& player, const GameEntity& each) {
+    const auto* monster = dynamic_cast<const Monster*>(&each);
+    return monster && monster->IsTooStrongFor(player) && monster->State() != EntityStates::Combat;
 }
 
 // What forbids a fight with another player at any distance; empty: nothing does.
@@ -134,6 +140,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
         if (entity == Target())
             return IsTargetInAttackRange(entity) && CanAttackEntity(entity) ? SetAttackTarget() : RefuseAttack(*this);
         _attackTarget = false;
+        _tappedAt = NetworkTime::Time();
         ClientSetTarget(entity);
     } else if ((tag == Tag::Player || tag == Tag::Summmon) && entity) {
         ClientSetTarget(entity);
@@ -179,58 +186,60 @@ GameEntity* Player::ClientFindFoe(bool calm) {
     });
 }
 
-GameEntity* Player::ClientFindHidden() const {
-    if (InSafeSonze()) return nullptr;
-    return Nearest(*this, Near, [](GameEntity& each) { return dynamic_cast<Monster*>(&each) && !each.IsDead(); });
+bool Player::ClientCanStrike(GameEntity* target) { return IsTargetInAttackRange(target) && CanAttackEntity(target); }
+
+GameEntity* Player::ClientGuessTarget() {
+    // In steps: what makes somebody less likely to be meant than one who stands that much farther away.
+    constexpr float Hidden = 3, OutOfReach = 100, Risk = 200;
+    // Who presses again while the attack on another one waits does mean the giant beside him.
+    const float risk = _attackTarget ? OutOfReach / 2 : Risk;
+    GameEntity* guess = nullptr;
+    float least = 0;
+    for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
+        auto* each = object->Get<GameEntity>();
+        if (!each || each->IsDead() || !each->CanBeAttacked() || each->Get<Figure>()->Look().visible <= 0) continue;
+        const Vector2 way = each->Position() - Position();
+        float steps = way.Length() + (IsRisk(*this, *each) ? risk : 0);
+        if (!ClientCanStrike(each)) {
+            const auto* monster = dynamic_cast<const Monster*>(each);
+            if (!monster || (InSafeSonze() && !monster->IsDummy())) continue;
+            if (std::abs(way.x) > Aside || std::abs(way.y) > UpOrDown) continue;
+            steps += OutOfReach + (IsWayOpen(*this, each->EntityPosition()) ? 0 : Hidden);
+        }
+        if (guess && least <= steps) continue;
+        guess = each;
+        least = steps;
+    }
+    // Whoever was tapped just now is meant, and an opponent who runs, unless somebody else can be struck from here.
+    GameEntity* target = Target();
+    if (!target || target->IsDead() || (guess && ClientCanStrike(guess) && !IsRisk(*this, *guess))) return guess;
+    const Player* rival = target->Responsible();
+    const bool isMeant = rival ? rival != this && WhyNotFight(*this, *rival).empty()
+                               : !_attackTarget && NetworkTime::Time() < _tappedAt + TapHolds;
+    return isMeant ? target : guess;
 }
 
-// Attacks the selected target if it is in reach, else the nearest that is. During the cooldown this works as well: the
-// blow then follows by itself.
+// Attacks the selected target if it is in reach, else the one that is most likely meant. During the cooldown this works
+// as well: the blow then follows by itself.
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
     // Whoever is bitten does not mean the hare that he marked before.
     if (const auto* calm = dynamic_cast<Monster*>(Target()); calm && calm->State() != EntityStates::Combat)
         if (GameEntity* foe = ClientFindFoe()) ClientSetTarget(foe);
-    const auto isRisk = [&](const GameEntity& each) {
-        const auto* monster = dynamic_cast<const Monster*>(&each);
-        return monster && monster->IsTooStrongFor(*this) && monster->State() != EntityStates::Combat;
-    };
-    if (Target() && isRisk(*Target()) && NetworkTime::Time() < _daresFrom) return;
-    if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) {
-        // Who presses again while the attack waits means whoever is nearest.
-        const bool hasMarked = Target() && !Target()->IsDead() && Target() != this && !_attackTarget;
-        const float reach = _equipment->GetWeaponAttackRange();
-        GameEntity* next = nullptr;
-        // Whoever is too strong is meant only if nobody else is there, if he fights already, or if the attack on
-        // another one waits and he stands here.
-        const std::array<std::pair<float, bool>, 4> first{{{reach, false}, {Near, false}, {reach, true}, {Near, true}}},
-            again{{{reach, false}, {reach, true}, {Near, false}, {Near, true}}};
-        for (const auto& [range, boldly] : _attackTarget ? again : first) {
-            if (next || (range != reach && hasMarked)) continue;
-            next = Nearest(*this, range, [&](GameEntity& each) {
-                if (range != reach && !dynamic_cast<const Monster*>(&each)) return false;
-                return (boldly || !isRisk(each)) && CanAttackEntity(&each);
-            });
+    if (Target() && IsRisk(*this, *Target()) && NetworkTime::Time() < _daresFrom) return;
+    if (!ClientCanStrike(Target())) {
+        GameEntity* next = ClientGuessTarget();
+        if (next && next != Target()) {
+            ClientSetTarget(next);
+            // Who hits the button once too often after a fight must not wake a giant: a press one second later means
+            // it.
+            if (IsRisk(*this, *next)) {
+                _attackTarget = false;  // it stays on for a moment after a kill
+                _daresFrom = NetworkTime::Time() + 1;
+                return;
+            }
         }
-        // Somebody whom nothing hides is worth some steps more than one behind a tree, unless that one is at hand: then
-        // he is meant, and his note says what is in the way.
-        if (!next && !hasMarked) {
-            next = Nearest(*this, Aside, [&](GameEntity& each) {
-                return std::abs(each.Position().y - Position().y) < Near && dynamic_cast<const Monster*>(&each) &&
-                       !isRisk(each) && CanAttackEntity(&each);
-            });
-            GameEntity* hidden = ClientFindHidden();
-            const auto far = [&](const GameEntity& each) { return Distance(Position(), each.Position()); };
-            if (hidden && (!next || (far(*hidden) < AtHand && far(*next) > far(*hidden) + SomeSteps))) next = hidden;
-        }
-        if (next) ClientSetTarget(next);
-        // Who hits the button once too often after a fight must not wake a giant: a press one second later means it.
-        if (next && isRisk(*next)) {
-            _attackTarget = false;  // it stays on for a moment after a kill
-            _daresFrom = NetworkTime::Time() + 1;
-            return;
-        }
-        if (!next || !IsTargetInAttackRange(next)) return RefuseAttack(*this);
+        if (!ClientCanStrike(Target())) return RefuseAttack(*this);
     }
     SetAttackTarget();
 }

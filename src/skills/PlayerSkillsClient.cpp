@@ -53,9 +53,10 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(range)
                                                      : ClientFindFriend(*skill, learned->level);
     if (!fits(target)) {
-        // One behind a tree is marked, so that its note says what is in the way.
-        if (!marked && skill->Target == SkillTarget::Enemy && (marked = _player->ClientFindHidden()))
-            _player->ClientSetTarget(marked);
+        // Whoever is meant is marked, so that his note says what is in the way.
+        if (skill->Target == SkillTarget::Enemy && !_player->IsAttackingTarget())
+            if (GameEntity* meant = _player->ClientGuessTarget(); meant && meant != marked)
+                _player->ClientSetTarget(marked = meant);
         if (!marked || WhyOutOfReach(*_player, *marked, range).empty()) return Refuse("No enemy in reach");
         const std::string why = RefuseReach(*_player, *marked, range);
         if (!why.empty() && why != WhyAttackWaits(*_player)) Refuse(why);  // an attack that waits says it at the target

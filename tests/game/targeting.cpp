@@ -157,6 +157,16 @@ TEST_F(Targeting, TheButtonMeansWhoeverIsAtHandThoughATreeHidesHim) {
     EXPECT_EQ(Press(), far.ObjectId()) << "for some steps more";
 }
 
+TEST_F(Targeting, TheButtonKeepsToAFarMonsterOnlyIfItWasJustTapped) {
+    Monster &far = Make({5, 10}), &near = Make({5, 7.5f});
+    Tap({&far});
+    EXPECT_EQ(Press(), far.ObjectId());
+    EXPECT_EQ(Press(), near.ObjectId()) << "pressed again on the way";
+    Tap({&far});
+    Frames(160);
+    EXPECT_EQ(Press(), near.ObjectId()) << "the tap was long ago";
+}
+
 TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {
     Monster& strong = Make({5, 5.8f});
     strong.GetEntityLevel()->ServerSetLevel(9);
