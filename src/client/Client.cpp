@@ -10,12 +10,14 @@
 #include "engine/net/NetworkClient.h"
 #include "lobby/logs/ClientLogHandler.h"
 #include "player/Player.h"
+#include "view/Options.h"
 #include "view/StartupManager.h"
 #include "world/GameTemplates.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QScreen>
 #include <QStandardPaths>
 #include <QThread>
 
@@ -89,7 +91,10 @@ int RunClient(int count, char** arguments) {
         world.Of<GameServers>().all = {
             {"MY SERVER", server[0].toStdString(), server[1].toUShort(), server[2].toUShort()}};
     const Preferences preferences(world);
-    Window window(world, {size.value(0).toInt(), size.value(1).toInt()});
+    const QSize wanted(size.value(0).toInt(), size.value(1).toInt()),
+        room = options.isSet("size") ? wanted : QGuiApplication::primaryScreen()->availableSize();
+    Window window(world, wanted.boundedTo(room));
+    if (wanted != wanted.boundedTo(room) && !Options::FullScreen.Get()) window.setWindowStates(Qt::WindowMaximized);
     if (const QStringList edges = options.value("edges").split(','); edges.size() == 2)
         window.edges = {edges[0].toInt(), edges[1].toInt()};
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };
