@@ -546,6 +546,7 @@ public:
     bool ClientCanStrike(GameEntity* target);  // from here
     GameEntity* ClientGuessTarget();           // whom an attack means that can't strike the selected target
     void ClientAttack();                       // the button, the key, and the second tap on a target
+    void ClientAttackOn();                     // while the button is held: on to the next monster that is no risk
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
     void ClientRemoveSelectedTarget();  // not while the character is taunted

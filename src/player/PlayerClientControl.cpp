@@ -190,7 +190,7 @@ bool Player::ClientCanStrike(GameEntity* target) { return IsTargetInAttackRange(
 
 GameEntity* Player::ClientGuessTarget() {
     // In steps: what makes somebody less likely to be meant than one who stands that much farther away.
-    constexpr float Hidden = 3, OutOfReach = 100, Risk = 200;
+    constexpr float Hidden = 5, OutOfReach = 100, Risk = 200;
     // Who presses again while the attack on another one waits does mean the giant beside him.
     const float risk = _attackTarget ? OutOfReach / 2 : Risk;
     GameEntity* guess = nullptr;
@@ -242,6 +242,13 @@ void Player::ClientAttack() {
         if (!ClientCanStrike(Target())) return RefuseAttack(*this);
     }
     SetAttackTarget();
+}
+
+void Player::ClientAttackOn() {
+    if (!ClientOnly("ClientAttackOn") || IsDead() || (_attackTarget && Target() && !Target()->IsDead())) return;
+    _attackTarget = false;
+    const GameEntity* next = ClientGuessTarget();
+    if (dynamic_cast<const Monster*>(next) && !IsRisk(*this, *next)) ClientAttack();
 }
 
 void Player::ClientAttack(int targetId) {

@@ -167,6 +167,27 @@ TEST_F(Targeting, TheButtonKeepsToAFarMonsterOnlyIfItWasJustTapped) {
     EXPECT_EQ(Press(), near.ObjectId()) << "the tap was long ago";
 }
 
+TEST_F(Targeting, WhoHoldsTheButtonGoesOnToTheNextButWakesNoGiant) {
+    Monster &first = Make({5, 6}), &giant = Make({5, 4}), &next = Make({6, 7});
+    giant.GetEntityLevel()->ServerSetLevel(9);
+    Frames(3);
+    const auto hold = [&] {
+        const World::Use mine(client->world);
+        Player* own = client->Copy<Player>(*anna);
+        own->ClientAttackOn();
+        return own->Target();
+    };
+    EXPECT_EQ(Press(), first.ObjectId());
+    EXPECT_EQ(hold()->ObjectId(), first.ObjectId());
+    first.Owner().Destroy();
+    Frames(3);
+    EXPECT_EQ(hold()->ObjectId(), next.ObjectId());
+    EXPECT_TRUE(Attacks());
+    next.Owner().Destroy();
+    Frames(3);
+    EXPECT_FALSE(hold());
+}
+
 TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {
     Monster& strong = Make({5, 5.8f});
     strong.GetEntityLevel()->ServerSetLevel(9);

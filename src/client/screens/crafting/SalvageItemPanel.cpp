@@ -3,7 +3,6 @@
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
-#include "foundation/CustomColor.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
@@ -124,8 +123,7 @@ void SalvageItemPanel::Salvage(const std::vector<GameItem>& items, const std::fu
     const auto valuable = std::ranges::count_if(items, IsValuable);
     if (valuable == 0) return salvage();
     const GameItem& first = *std::ranges::find_if(items, IsValuable);
-    const std::string name =
-        fmt::format("<color=#{}>{}</color>", ToHexString(GetRarityColor(first.rarity)), first.FullName());
+    const std::string name = ColouredName(first);
     ConfirmUIController::Show("SALVAGE CONFIRM",
         items.size() == 1
             ? fmt::format("Are you sure you want to salvage {}?", name)

@@ -3,7 +3,6 @@
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
-#include "foundation/CustomColor.h"
 #include "items/BetterGear.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
@@ -52,8 +51,8 @@ void SellItemPanel::TickAction(int row) {
     const Better better = BetterGear(*player);
     if (!IsValuable(*item) && !IsOfUse(*player, better, *item)) return tick();
     ConfirmUIController::Show("SELL CONFIRM",
-        fmt::format("Are you sure you want to sell <color=#{}>{}</color>?{}", ToHexString(GetRarityColor(item->rarity)),
-            item->FullName(), Holds(better, *item) ? " It is better than what you wear." : ""),
+        fmt::format("Are you sure you want to sell {}?{}", ColouredName(*item),
+            Holds(better, *item) ? " It is better than what you wear." : ""),
         tick);
 }
 

@@ -118,6 +118,9 @@ void ForegroundUIButtonsController::InteractionAction() {
 void ForegroundUIButtonsController::AttackAction() {
     if (Player* player = Own()) player->ClientAttack();
 }
+void ForegroundUIButtonsController::AttackOnAction() {
+    if (Player* player = Own()) player->ClientAttackOn();
+}
 void ForegroundUIButtonsController::PickUpAction() {
     if (Player* player = Own()) player->PickUp();
 }

@@ -1,12 +1,12 @@
 #include "client/screens/items/DropItemConfirmController.h"
 
 #include "client/controls/Words.h"
-#include "foundation/CustomColor.h"
+#include "client/screens/items/ItemDescription.h"
 
 void DropItemConfirmController::Show(const GameItem& item) {
     _item = item;
     _maxAmount = item.IsStackable() ? std::max(item.amountOrDurability, 1) : 1;
-    _itemName = Markup(fmt::format("<color=#{}>{}</color>", ToHexString(GetRarityColor(item.rarity)), item.FullName()));
+    _itemName = Markup(ColouredName(item));
     icon = {};
     icon.Setup(item);
     emit changed();

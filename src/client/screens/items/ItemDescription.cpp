@@ -372,6 +372,10 @@ std::optional<RawUse> UseOf(const GameItem& raw) {
     return best;
 }
 
+std::string ColouredName(const GameItem& item) {
+    return fmt::format("<color=#{}>{}</color>", ToHexString(GetRarityColor(item.rarity)), item.FullName());
+}
+
 ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type) {
     return Writing(item, player, type).All();
 }

@@ -30,5 +30,8 @@ struct RawUse {
 };
 std::optional<RawUse> UseOf(const GameItem& raw);
 
+// Its full name in the colour of its rarity.
+std::string ColouredName(const GameItem& item);
+
 // Without a player nothing is compared, and every requirement counts as met.
 ItemDescription Describe(const GameItem& item, const Player* player, ItemInformationType type);

@@ -38,8 +38,10 @@ LobbyPage {
                 width: parent.width
                 height: 248
                 Figure { look: page.screen.sprite; width: 188; height: 244; anchors.horizontalCenter: parent.horizontalCenter }
-                IconButton { objectName: "previous look"; glyph: "back"; enabled: !page.screen.isFirstLook; anchors { left: parent.left; verticalCenter: parent.verticalCenter } onClicked: page.screen.PreviousSpriteAction() }
-                IconButton { objectName: "next look"; glyph: "next"; enabled: !page.screen.isLastLook; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: page.screen.NextSpriteAction() }
+                // A click leaves the cursor in the name.
+                component Look: IconButton { focusPolicy: Theme.mobile ? Qt.StrongFocus : Qt.TabFocus; anchors.verticalCenter: parent.verticalCenter }
+                Look { objectName: "previous look"; glyph: "back"; enabled: !page.screen.isFirstLook; anchors.left: parent.left; onClicked: page.screen.PreviousSpriteAction() }
+                Look { objectName: "next look"; glyph: "next"; enabled: !page.screen.isLastLook; anchors.right: parent.right; onClicked: page.screen.NextSpriteAction() }
             }
         }
         Column {
