@@ -71,8 +71,8 @@ TEST_F(Hud, TellsHowFarTheServerIsAndWhenItIsGone) {
     auto& readouts = window.screens.Get<HudReadouts>();
     link.lag = 0.1;
     ASSERT_TRUE(player.Until([&] { return readouts.latency == "Latency 200ms"; }));
-    Frames(100);
-    EXPECT_NEAR(client.Network().RoundTrip(), 150, 5) << "the way there and back, less a tick";
+    EXPECT_TRUE(player.Until([&] { return std::abs(client.Network().RoundTrip() - 150) <= 5; }))
+        << "the way there and back, less a tick: " << client.Network().RoundTrip();
     EXPECT_EQ(readouts.latencyColor, QColor(255, 235, 4));
     window.onFrame = [this](float) { client.Network().Frame(TickLength); };  // the server hangs
     EXPECT_TRUE(player.Until([&] { return readouts.latency == "-"; }));

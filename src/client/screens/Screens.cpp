@@ -192,6 +192,12 @@ QList<QObject*> Screens::All() const {
 bool Screens::IsMobile() const { return _world.Of<StartupManager>().isMobile; }
 void Screens::PlaySound(const QString& clip) { AudioController::PlaySound(clip.toStdString()); }
 
+void Screens::ShowItem(int hash) {
+    if (const ScriptableItem* item = ScriptableItem::Find(hash); item && item != &ScriptableItem::Coins())
+        Get<ItemInformationWindowUIController>().ShowSimpleInfo(
+            ItemInformationType::None, ClientLocalPlayer::Get(), GameItem::CreateNew(*item));
+}
+
 void Screens::OnClickAction() {
     if (!_windows.empty()) _windows.back()->CloseAction();
 }

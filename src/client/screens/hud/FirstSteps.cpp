@@ -23,6 +23,7 @@ void FirstSteps::Advise(const Player& player) {
     const auto& map = _all.GetWorld().Of<WorldView>().map;
     if (!map || map->map != MapType::Loren || player.IsDead()) return;
     FollowUp(player);
+    if (_all.IsBlocked()) return;  // a hint would wait until the window closes, and could have lost its reason by then
     // What leads somewhere can be told again when the player has got on, or does not know what to do.
     const int stage =
         4 * player.CurrentLevel() + 2 * !player.Get<PlayerSkills>()->_skills.empty() + !player._contracts.empty();

@@ -10,6 +10,7 @@
 #include "model/PerksProvider.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "world/gathering/ResourceSpot.h"
 #include "world/maps/NeutralNpc.h"
 #include "world/maps/Placements.h"
 #include <set>
@@ -93,6 +94,7 @@ public:
                 item.AmmunitionInceaseAttackPower()));
             if (!crafting) Say("The smiths in town fill it up again: choose Repair.");
         }
+        Gathered();
         MadeOf();
         WorkedBy();
         GoesInto();
@@ -263,6 +265,17 @@ private:
         const int value = fish.RecoveryValue(), seconds = fish.RecoveryTimeInSeconds();
         Say(fmt::format("Recover {} Hp every 3 secons for {} seconds\nRecover {} Mana every 3 secons for {} seconds",
             value, seconds, CookedFishItem::GetManaRecovery(value), seconds));
+    }
+
+    // "Woodcutting brings it."
+    void Gathered() {
+        const auto gives = [&](const ResourceSpotKind& spot) {
+            return std::ranges::find(spot._gatheringResult, item.hashId, &RawMaterialItem::Hash) !=
+                   spot._gatheringResult.end();
+        };
+        const auto& spots = ResourceSpotKind::All();
+        if (const auto spot = std::ranges::find_if(spots, gives); !crafting && spot != spots.end())
+            Say(fmt::format("{} brings it.", NameOf(spot->_requiredProfession)));
     }
 
     // "Smelting makes it of 2 Copper Ore." A recipe's own window shows that in pictures.
