@@ -4,6 +4,7 @@
 #include "client/screens/crafting/CraftingJewelPanel.h"
 #include "client/screens/crafting/CraftingPanelController.h"
 #include "client/screens/crafting/UICraftingWingsPanel.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/StableHash.h"
 #include "items/crafting/Crafting.h"
 #include "items/crafting/WingsCrafterNpc.h"
@@ -95,6 +96,14 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     player.Tap("Sleigh Sabre");
     ASSERT_TRUE(player.Until([&] { return player.Item("craft")->isEnabled(); }));
     player.Picture("crafting");
+    player.Tap("Silver Bar");
+    const auto& card = *window.screens.Get<ItemInformationWindowUIController>().Info();
+    EXPECT_TRUE(player.Until([&] { return card.words.contains("Smelting makes it of"); })) << "where it comes from";
+    player.Picture("material");
+    {
+        const World::Use there(client.world);
+        window.screens.Back();
+    }
     auto& bench = window.screens.Get<CraftingPanelController>();
     const auto made = [&] {
         return std::ranges::count(character->InventoryItems(), Hash("2.SleighSabre"), &GameItem::hashId);
