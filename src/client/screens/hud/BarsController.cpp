@@ -39,7 +39,7 @@ void BarsController::Draw(const Player& player) {
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
     if (level >= GameConstants::PlayerMaxLevel)
         HintOnce("KnowsRebirth", "You have reached the highest level. You can be reborn: open the menu, then Stats");
-    LookAtEquipment(player.Equipment());
+    LookAtEquipment(player);
 }
 
 void BarsController::Explain(const QString& text) { GameMessageUIController::ShowMessage(text.toStdString()); }
@@ -49,19 +49,28 @@ void BarsController::TellWear() {
     worn == 2 ? Line::ShowRedMessage(wear) : Line::ShowMessage(wear);
 }
 
+static bool HasMoreOf(const Player& player, const GameItem& quiver) {
+    return std::ranges::any_of(player.InventoryItems(), [&](const GameItem& each) {
+        return each.IsAmmunition() && each.AmmunitionType() == quiver.AmmunitionType() && each.CanBeEquiped(player);
+    });
+}
+
 // Says it when equipment wears out or arrows are gone, because the small marks are not seen in a fight.
-void BarsController::LookAtEquipment(const PlayerEquipment& equipment) {
+void BarsController::LookAtEquipment(const Player& player) {
+    const PlayerEquipment& equipment = player.Equipment();
     using Line = GameMessageUIController;
     GameItem worst;
     for (const auto& [slot, item] : equipment.Slots())
         if (slot != EquipmentSlotType::Pet && item.DurabilityPercent() < worst.DurabilityPercent()) worst = item;
     const float left = worst.DurabilityPercent();
     const int before = std::exchange(worn, left <= 0 ? 2 : left <= 0.2f ? 1 : 0);
-    wear = worn == 0   ? ""
-           : worn == 2 ? worst.FullName() + " is broken and of little use. The smiths in town repair it!"
-                       : worst.FullName() +
-                             (worst.IsAmmunition() ? " are running out. The smiths in town fill them up, under Repair."
-                                                   : " is nearly worn out. The smiths in town repair it.");
+    const std::string_view how =
+        worn == 0                  ? ""
+        : worn == 2                ? "is broken and of little use. The smiths in town repair it!"
+        : !worst.IsAmmunition()    ? "is nearly worn out. The smiths in town repair it."
+        : HasMoreOf(player, worst) ? "are running out. There are more in your bag: equip them."
+                                   : "are running out. The smiths in town fill them up, under Repair.";
+    wear = worn ? fmt::format("{} {}", worst.FullName(), how) : "";
     if (worn > before) TellWear();
     const GameItem& weapon = equipment.Weapon();
     const bool armed =

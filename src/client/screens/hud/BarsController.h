@@ -41,7 +41,7 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    void LookAtEquipment(const PlayerEquipment& equipment);
+    void LookAtEquipment(const Player& player);
     FirstSteps _firstSteps;
     float _wait = 0;
     int _advised = 0;
