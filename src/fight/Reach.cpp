@@ -23,7 +23,9 @@ std::string WhyAttackWaits(const Player& player) {
 }
 
 void ShowApproach(const Player& player, const GameEntity& target, float range, float seconds) {
-    player.GetWorld().Of<WorldView>().approach = {target.Get<Figure>()->Held(), range + target.Girth(), seconds};
+    // Its ring leaves out the target's girth: people stop where the ring touches a monster, and must have struck by
+    // then.
+    player.GetWorld().Of<WorldView>().approach = {target.Get<Figure>()->Held(), range, seconds};
 }
 
 std::string RefuseReach(const Player& player, const GameEntity& target, float range) {

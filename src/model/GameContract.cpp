@@ -15,6 +15,16 @@ std::string GameContract::GetDescription() const {
     return {};
 }
 
+float GameContract::ProgressFor(int level) const {
+    const int lowest = 20 * Number(tier) - 20;
+    switch (questType) {
+    case ContractQuestType::LevelKill: return level == metadata ? 1 : 0;
+    case ContractQuestType::Points: return level >= lowest && level < lowest + 20 ? static_cast<float>(level) : 0;
+    case ContractQuestType::LevelRangeKill: return level >= metadata && level <= metadata + 3 ? 1 : 0;
+    }
+    return 0;
+}
+
 int64_t GameContract::GetBaseXP(int level) {
     float experience = static_cast<float>(level * (level + 25)) / 3;
     if (level >= 65) experience += static_cast<float>(level) * 0.25f * static_cast<float>(level - 64);

@@ -18,6 +18,7 @@ struct GameContract {
 
     bool IsCompleted() const { return progress >= static_cast<float>(count); }
     float ProgressPercent() const { return progress / static_cast<float>(count); }  // a fraction
+    float ProgressFor(int monsterLevel) const;                                      // what one such kill adds
     std::string GetDescription() const;
     static int64_t GetBaseXP(int level);  // the experience for a monster of this level
     int64_t GetXpReward() const;

@@ -48,16 +48,6 @@ GameContract Roll(TierType tier) {
     }
     return made;
 }
-
-float Progress(const GameContract& contract, int level) {
-    const int lowest = 20 * Number(contract.tier) - 20;
-    switch (contract.questType) {
-    case ContractQuestType::LevelKill: return level == contract.metadata ? 1 : 0;
-    case ContractQuestType::Points: return level >= lowest && level < lowest + 20 ? static_cast<float>(level) : 0;
-    case ContractQuestType::LevelRangeKill: return level >= contract.metadata && level <= contract.metadata + 3 ? 1 : 0;
-    }
-    return 0;
-}
 }
 
 bool PlayerContracts::IsOffered(TierType tier, int level) {
@@ -122,7 +112,7 @@ void PlayerContracts::ServerRefreshContracts(TierType tier) {
 void PlayerContracts::ServerKilled(const Monster& monster) {
     for (int i = 0; i < static_cast<int>(_player->_contracts.size()); ++i) {
         GameContract contract = _player->_contracts[static_cast<std::size_t>(i)];
-        const float more = Progress(contract, monster.CurrentLevel()) * (_player->IsPvpStatusOn() ? 1.1f : 1);
+        const float more = contract.ProgressFor(monster.CurrentLevel()) * (_player->IsPvpStatusOn() ? 1.1f : 1);
         if (contract.IsCompleted() || more <= 0) continue;
         contract.progress += more;
         _player->_contracts.Set(i, contract);

@@ -29,7 +29,7 @@ public:
     bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void ShowItem(int hash);  // what it is and where it comes from, on a card above the open window
-    Q_INVOKABLE void OnClickAction();  // a click beside the open windows closes the last one
+    Q_INVOKABLE void OnClickAction();     // a click beside the open windows closes the last one
     // A press on an empty button means the monster behind it, if there is one. False: nobody is there.
     Q_INVOKABLE bool TapBehind(QPointF pixels) const { return tapSomebody && tapSomebody(pixels); }
     std::function<bool(QPointF)> tapSomebody;  // the window's

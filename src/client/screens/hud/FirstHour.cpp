@@ -266,6 +266,15 @@ Advice Craft(const Player& player, const Screens&) {
     return !armour.text.empty() ? armour : !wear.text.empty() ? wear : best;
 }
 
+// Whether his contracts want the monsters there. Points come from everywhere.
+bool IsWanted(const Player& player, const Hunt& hunt) {
+    return std::ranges::any_of(player._contracts, [&](const GameContract& each) {
+        bool counts = false;
+        for (int level = hunt.from; level <= hunt.to; ++level) counts |= each.ProgressFor(level) > 0;
+        return counts && !each.IsCompleted() && each.questType != ContractQuestType::Points;
+    });
+}
+
 float Radius(const Placement& ground) { return std::max(ground.size.x, ground.size.y) / 2; }
 
 Advice HuntOn(const Player& player, const Screens& all) {
@@ -290,7 +299,8 @@ Advice HuntOn(const Player& player, const Screens& all) {
         return SquareDistance(ground.centre, player.Position()) < far * far;
     };
     const auto suits = [&](const Hunt& each) {
-        const bool isGood = !isOnTheWay && each.from < level + TooManyLevels && each.to >= level;
+        const int weakest = IsWanted(player, each) ? level - 2 : level;
+        const bool isGood = !isOnTheWay && each.from < level + TooManyLevels && each.to >= weakest;
         return (&each == best || isGood) && std::ranges::any_of(each.grounds, isIn);
     };
     if (std::ranges::any_of(hunts, suits)) return {};

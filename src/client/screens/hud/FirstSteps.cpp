@@ -34,7 +34,8 @@ void FirstSteps::Advise(const Player& player) {
         const auto found = _told.find(&step);
         const Told* told = found == _told.end() || isLost ? nullptr : &found->second;
         const int pause = idle ? std::min(step.pause, InTown) : step.pause;
-        if ((told && told->stage == stage) || Silence() < pause) continue;
+        const bool again = told && told->waitsForTown && player.InSafeSonze();
+        if ((told && told->stage == stage && !again) || Silence() < pause) continue;
         const Advice advice = step.find(player, _all);
         const bool isNew = !told || step.weight > Step::Light || told->advice.text != advice.text;
         if (advice.place && fights) continue;
@@ -59,7 +60,7 @@ void FirstSteps::FollowUp(const Player& player) {
         if (step == _aim && map.sought == told.advice.place) map.sought.reset();
     }
     if (!_aim) return;
-    const auto& [stage, advice, isOpen] = _told[_aim];
+    auto& [stage, advice, isOpen, waitsForTown] = _told[_aim];
     const float left = Distance(*advice.place, player.Position());
     const bool follows = left < _left - OnTheWay;
     if (follows) _lastWord = NetworkTime::Time();
@@ -69,6 +70,7 @@ void FirstSteps::FollowUp(const Player& player) {
     // It waits if the player goes elsewhere first. The first skill is worth another word.
     const bool turnsAway = map.sought && map.isChosen;
     if (turnsAway || (_aim->weight == Step::Skill && isOpen)) Postpone(*_aim);
+    else waitsForTown = isOpen && _aim->weight == Step::Contract;
     if (!turnsAway) map.sought.reset();
     if (!map.sought && _chosen) {
         map.LeadTo(*_chosen);

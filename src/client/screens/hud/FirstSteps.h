@@ -15,7 +15,8 @@ private:
     struct Told {
         int stage = 0;
         Advice advice;
-        bool isOpen = true;  // there is still a reason for it
+        bool isOpen = true;         // there is still a reason for it
+        bool waitsForTown = false;  // the player did not go there, but may when he is in town again
     };
     double Silence() const;  // seconds since the last word
     void FollowUp(const Player& player);
