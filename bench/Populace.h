@@ -25,6 +25,7 @@ public:
 
     // Lets more come until so many play. False: not all came in time.
     bool Come(int players, double seconds = 90) {
+        Ways::OfProcess().FindAll();  // or each crowd's process would look for them while the server is measured
         int first = 0;
         for (const Part& part : Parts) {
             const int end = first + part.of4000, here = Of(first, _most) + Of(end, _came) - Of(first, _came),

@@ -53,6 +53,7 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     Touch(monster);
     ASSERT_TRUE(player.Until([&] { return target.name == "Sulking Mushroom"; })) << target.name.toStdString();
     EXPECT_FALSE(target.attacked);
+    EXPECT_EQ(target.note, "Tap again") << "as long as he has never fought";
     EXPECT_EQ(monster.Hp(), 6);
     Touch(monster);
     ASSERT_TRUE(player.Until([&] { return target.attacked; }));

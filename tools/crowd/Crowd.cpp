@@ -1,15 +1,11 @@
 #include "crowd/Crowd.h"
 #include "crowd/Recruits.h"
-#include "world/maps/Maps.h"
 #include <thread>
 
 static constexpr int TicksASecond = 20;
 
 Crowd::Crowd(CrowdPlan plan, Deeds& deeds)
-    : _plan(std::move(plan)),
-      _deeds(deeds),
-      _ways(*Maps::Content()),
-      _companies(static_cast<std::size_t>(_plan.count / _plan.company + 1)) {}
+    : _plan(std::move(plan)), _deeds(deeds), _companies(static_cast<std::size_t>(_plan.count / _plan.company + 1)) {}
 
 void Crowd::Tick() {
     const int pause = TicksASecond / _plan.framesASecond, turn = ++_tick % pause;
@@ -20,9 +16,11 @@ void Crowd::Tick() {
         _bots.emplace_back(std::move(each), _plan.server,
             MindSetting{_ways, _companies[static_cast<std::size_t>(number / _plan.company)], _deeds});
     }
+    // Each hears ten times a second, or the server would send again what it has not answered.
     int number = 0;
     for (Bot& bot : _bots)
-        number++ % pause == turn ? bot.Frame(1.0f / static_cast<float>(_plan.framesASecond)) : bot.Answer();
+        if (number++ % pause == turn) bot.Frame(1.0f / static_cast<float>(_plan.framesASecond));
+        else if ((number + _tick) % 2) bot.Answer();
 }
 
 void Crowd::Run() {

@@ -21,7 +21,7 @@ public:
 private:
     const CrowdPlan _plan;
     Deeds& _deeds;
-    Ways _ways;
+    Ways& _ways = Ways::OfProcess();
     std::vector<Company> _companies;
     std::list<Bot> _bots;
     int _tick = 0;

@@ -2,10 +2,13 @@
 #include "engine/base/Random.h"
 #include "entities/MonsterKinds.h"
 #include "world/castle/CastleController.h"
+#include "world/maps/Maps.h"
 #include "world/paths/StepsTo.h"
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <ranges>
+#include <thread>
 
 namespace {
 // In place of a neighbour; aside: no way leads through this cell, but one gets out of it.
@@ -62,6 +65,21 @@ Ways::Ways(const std::vector<MapContent>& maps) : _maps(maps) {
                     static_cast<float>(map.bottom) + Random::Range(5.0f, static_cast<float>(map.height - 5))},
                 1);
     }
+}
+
+Ways& Ways::OfProcess() {
+    static Ways ways(*Maps::Content());
+    return ways;
+}
+
+void Ways::FindAll() {
+    std::atomic<std::size_t> next{0};
+    const auto find = [&] {
+        for (std::size_t i; (i = next++) < _places.size();)
+            if (_places[i].next.empty()) Find(_places[i]);
+    };
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::thread::hardware_concurrency(); ++i) threads.emplace_back(find);
 }
 
 template <class Fits> Ways::Place* Ways::Choose(Vector2 from, Fits&& fits) {

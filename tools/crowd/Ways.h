@@ -3,7 +3,8 @@
 #include <deque>
 
 // Places that are worth a walk, and the way to each from anywhere on its map. A way is found once, when somebody first
-// goes there, and shared by all bots of the process: walking costs them nothing.
+// goes there, and shared by all bots of the process: walking costs them nothing. Who starts many processes finds all
+// ways before that.
 class Ways {
 public:
     // Where monsters live, a passage, anywhere else, who serves.
@@ -18,6 +19,8 @@ public:
         std::string_view service{};
     };
     explicit Ways(const std::vector<MapContent>& maps);
+    static Ways& OfProcess();
+    void FindAll();
 
     // One of the grounds for that level; none on a map without any.
     Place* Hunting(Vector2 from, int level);

@@ -37,15 +37,15 @@ void TargetBar::Draw() {
     mayMurder = player->CanPlayerKillAction(player->Target());
     if (isPlayer) HintOnce("KnowsPlayers", "The button below the name invites to a party and to a guild");
     const bool isPrey = monster && !attacked && !tooStrong;
-    if (All().IsMobile()) {
-        if (isPrey) HintOnce("KnowsAttack", "Tap again to attack");
-        return;
-    }
-    murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
-    const std::string key = GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Attack);
-    if (isPrey)
-        HintOnce("KnowsAttack",
-            key.empty() ? "Click again to attack" : fmt::format("Click again or press {} to attack", key));
+    if (!All().IsMobile()) murderKey = Text(GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Murder));
+    const std::string key = All().IsMobile() ? "" : GamePlayerPrefs::Shortcuts::KeyOf(ShortcutActionType::Attack);
+    const std::string how = All().IsMobile() ? "Tap again"
+                            : key.empty()    ? "Click again"
+                                             : fmt::format("Click again or press {}", key);
+    if (isPrey) HintOnce("KnowsAttack", how + " to attack");
+    // The hint may be missed; this stands there until the first blow.
+    if (attacked && !IsHinted("HasAttacked")) Know("HasAttacked");
+    if (isPrey && rank.isEmpty() && !IsHinted("HasAttacked")) note = Text(how);
 }
 
 void TargetBar::ShowInformation() {
