@@ -40,14 +40,17 @@ private:
     void Frame(double seconds);
     void KeepStep(int interval);  // 1: wait for the display before each picture; 0: don't
     bool Types() const;           // whether a text field has the focus
+    bool IsSecondTap(const QEvent& event);
     void Walk(const QKeyEvent& event, bool down);
     Tracked _ears;  // as long as it lives, changed options are heard
     QQmlEngine _engine;
     QQuickItem* _layouts = nullptr;
     QSize _free;  // the window's size while no keyboard makes it lower
     ScreenLight _light;
-    QElapsedTimer _sinceTouch;
-    QTimer _unseen;  // the game goes on while nothing is drawn
+    QElapsedTimer _sinceTouch, _sinceTap;
+    QPointF _tap;            // the last one
+    bool _tapOpens = false;  // no window was open before it
+    QTimer _unseen;          // the game goes on while nothing is drawn
     QElapsedTimer _sinceFrame;
     double _sinceCovered = 0;  // seconds since the world was last told which parts of it the screens cover
     double _unseenTime = 0;    // seconds played without a picture; the next picture must not count them again
