@@ -2,6 +2,7 @@
 #include "engine/net/NetworkClient.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "view/GameMessageUIController.h"
 #include "view/WalkInput.h"
 #include "world/gathering/ResourceSpot.h"
 
@@ -40,6 +41,14 @@ void PlayerGathering::ClientGathering(ResourceSpot& spot) {
 void PlayerGathering::ClientStop() {
     _resourceSpot = nullptr;
     WantUpdates(false);
+    std::string all;
+    for (const auto& [item, amount] : std::exchange(_got, {}))
+        all += fmt::format("{}{} {}", all.empty() ? "" : ", ", amount, ScriptableItem::GetItem(item).Name());
+    if (!all.empty()) GameMessageUIController::ShowMessage("You gathered " + all, 3);
+}
+
+void PlayerGathering::ClientGot(int item) {
+    if (_resourceSpot) ++_got[item];
 }
 
 void PlayerGathering::Update(float) {

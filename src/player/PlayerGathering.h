@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "model/CharacterTypes.h"
+#include <map>
 
 class Player;
 class ResourceSpot;
@@ -14,10 +15,12 @@ public:
     void ClientGathering(ProfessionType professionType);  // at the nearest spot of that profession
     void ClientGathering(ResourceSpot& spot);
     void ClientStop();
+    void ClientGot(int item);                                   // by its hash; what came is told once, at the end
     std::vector<ResourceSpot*> ClientSpots(float range) const;  // the nearest first
 
 private:
     Player* _player = nullptr;
     Ref<ResourceSpot> _resourceSpot;
+    std::map<int, int> _got;       // amounts by the items' hashes, since it began
     double _clientLastGather = 0;  // until then it does not ask again, in network time
 };

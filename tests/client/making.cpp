@@ -10,6 +10,7 @@
 #include "items/crafting/WingsCrafterNpc.h"
 #include "view/GameMessageUIController.h"
 #include "view/Gestures.h"
+#include "view/WalkInput.h"
 #include "world/gathering/ResourceSpot.h"
 
 // Gathering and making, by taps.
@@ -67,6 +68,10 @@ TEST_F(InTheMeadow, ATapOnOreTakesItUp) {
     player.Picture("gathering", 1);
     EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) > 0; }))
         << "it goes on by itself";
+    client.world.Of<WalkInput>().joystick = {1, 0};
+    const auto& said = client.world.Of<GameMessageUIController>().last.text;
+    EXPECT_TRUE(player.Until([&] { return said.starts_with("You gathered ") && said.ends_with(" Copper Ore"); }))
+        << said;
 }
 
 TEST_F(InTheMeadow, ThePageOfProfessionsTellsWhatTheyYield) {

@@ -10,6 +10,7 @@
 #include "items/Room.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "player/PlayerGathering.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
@@ -205,4 +206,5 @@ void Player::TargetRpcSuccessGathering(ToOwner, int hashId) {
     const auto* raw = found->As<RawMaterialItem>();
     AudioController::PlaySound(raw && raw->IsRawFish() ? "fish-bites" : "gathered");
     ClientShowFloatingMessage("+" + found->Name(), FloatingValueType::Normal);
+    Get<PlayerGathering>()->ClientGot(hashId);
 }
