@@ -21,8 +21,9 @@ private:
         // pause: the place is sent in ticks whose number has none of these bits. ring: how far away it is, see
         // Views::Look.
         uint8_t pause = 0, ring = 0;
-        bool fresh = false;   // the object appeared in this frame
-        bool behind = false;  // `pause` has changed, so the client may have missed news that could wait
+        bool fresh : 1 = false;   // the object appeared in this frame
+        bool behind : 1 = false;  // `pause` has changed, so the client may have missed news that could wait
+        bool owned : 1 = false;   // by this client
     };
     struct Left {
         uint32_t slot, tick;

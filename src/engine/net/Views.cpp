@@ -71,6 +71,7 @@ void Views::Add(NetworkObject& object) {
 // waiting for their next Look.
 void Views::ShowAround(uint32_t entry) {
     _grid.Near(_entries[entry].spot, Appears, [&](uint32_t near, int64_t) {
+        if (!_entries[near].owned) return;
         if (Connection* owner = _entries[near].object->OwnerLink()) owner->_near.push_back(entry);
     });
 }
@@ -190,9 +191,9 @@ void Views::Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector
     } else {
         return;
     }
-    viewer._slots[slot] = {.entry = entry, .sent = _tick, .ring = ring, .fresh = true};
     NetworkObject& object = *_entries[entry].object;
     const bool owner = object.OwnerLink() == &viewer;
+    viewer._slots[slot] = {.entry = entry, .sent = _tick, .ring = ring, .fresh = true, .owned = owner};
     std::vector<uint8_t> own;
     if (Writer values(own); owner) object.WriteState(values, true);
     const std::vector<uint8_t>& state = owner ? own : StateOf(entry);
@@ -223,9 +224,15 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     const NetworkObject& own = *viewer.FirstObject();
     const Spot here = _entries[own._entry].spot;
     ++_look;
-    for (NetworkObject* owned : viewer._objects)  // the character comes first and gets slot 0
-        if (std::ranges::find(viewer._slots, owned->_entry, &Connection::Slot::entry) == viewer._slots.end())
+    for (NetworkObject* owned : viewer._objects) {  // the character comes first and gets slot 0
+        _entries[owned->_entry].owned = true;
+        if (const auto slot = std::ranges::find(viewer._slots, owned->_entry, &Connection::Slot::entry);
+            slot != viewer._slots.end()) {
+            slot->owned = true;  // it may have been somebody else's before
+        } else {
             Appear(viewer, owned->_entry, 0, reliable);
+        }
+    }
     for (uint32_t slot = 0; slot < viewer._slots.size(); ++slot) {
         const uint32_t entry = viewer._slots[slot].entry;
         if (entry == None) continue;
@@ -272,7 +279,7 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
 void Views::WriteNews(
     const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
     const NetworkObject& object = *_entries[slot.entry].object;
-    const bool owner = _entries[slot.entry].owned && object.OwnerLink() == &viewer;
+    const bool owner = slot.owned && object.OwnerLink() == &viewer;
     if (!owner && !slot.fresh) {
         Shown& shown = _shown[slot.entry][ticks];
         if (std::exchange(shown.tick, _tick) != _tick) {

@@ -63,7 +63,7 @@ private:
         Spot spot{};
         NetworkObject* object = nullptr;
         uint32_t seen = 0;                      // the number of the last Look that saw it
-        bool placeless = false, owned = false;  // owned: a client owned it when it was spawned
+        bool placeless = false, owned = false;  // owned: a client owns it, or did
     };
     void Look(Connection& viewer, std::vector<uint8_t>& reliable);
     void Appear(Connection& viewer, uint32_t entry, uint8_t ring, std::vector<uint8_t>& reliable);

@@ -14,6 +14,18 @@ struct MindSetting {  // what a bot shares with others
     Deeds& deeds;
 };
 
+class Loot;
+class Monster;
+class ResourceSpot;
+
+// How the objects with such a component are tagged; empty: not at all. Bots look around all the time, and a tag is
+// found much faster than a component.
+template <class T> inline constexpr std::string_view TagOf{};
+template <> inline constexpr std::string_view TagOf<Loot> = GameConstants::Tag::Loot;
+template <> inline constexpr std::string_view TagOf<Monster> = GameConstants::Tag::Monster;
+template <> inline constexpr std::string_view TagOf<Player> = GameConstants::Tag::Player;
+template <> inline constexpr std::string_view TagOf<ResourceSpot> = GameConstants::Tag::ResourceSpot;
+
 // What a bot's player wants. It sees what the client knows and asks for what a player can ask for, and the
 // habits that misbehave also call what no screen would. A habit is a class with a `Think` in a file of its own,
 // ended by HABIT(name).
@@ -55,7 +67,7 @@ protected:
         float least = within * within;
         for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
             const float distance = SquareDistance(object->Position(), player.Position());
-            if (distance >= least) continue;
+            if (distance >= least || (!TagOf<T>.empty() && object->Owner().tag != TagOf<T>)) continue;
             if (T* found = object->template Get<T>(); found && fits(*found)) {
                 best = found;
                 least = distance;
