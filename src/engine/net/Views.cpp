@@ -306,8 +306,7 @@ static void WriteSeen(std::vector<uint8_t>& reliable, Bytes heard, Bytes news) {
 }
 
 void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state) {
-    if (std::exchange(viewer._look, false) ||
-        (_tick + viewer._link) % (viewer._slots.size() > Crowd ? 2 * LookEvery : LookEvery) == 0) {
+    if (std::exchange(viewer._look, false) || (_tick + viewer._link) % LookEvery == 0) {
         Look(viewer, reliable);
     } else {
         Greet(viewer, reliable);

@@ -46,10 +46,9 @@ public:
 private:
     static constexpr uint32_t None = 0;  // entry 0 belongs to no object
     static constexpr int32_t Appears = 2200, Goes = 2600;
-    static constexpr uint32_t LookEvery = 4, RestAfter = 4;
-    // A client that sees more than `Crowd` objects looks for new ones half as often. Nobody notices: at that distance
-    // they are outside the screen.
-    static constexpr std::size_t Crowd = 128;
+    // A client looks for new objects that often. Nobody notices: at that distance they are outside the screen.
+    static constexpr uint32_t LookEvery = 8;
+    static constexpr uint32_t RestAfter = 4;
     static constexpr std::size_t MostSlots = 2040, Rings = 64;
     // How often a client hears of the others: of the nearest 64 in every tick, of those up to the 192nd in every second
     // tick, of the rest in every fourth. That holds for places, and for news that may wait.
