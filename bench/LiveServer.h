@@ -13,6 +13,7 @@
 #include "world/GameTemplates.h"
 #include "world/maps/Maps.h"
 #include <fstream>
+#include <sched.h>
 #include <spdlog/spdlog.h>
 #include <sys/mman.h>
 
@@ -114,6 +115,18 @@ public:
         }
         _read = folder.Read("server.log").size();
         return std::chrono::duration<double>(Clock::now() - start).count();
+    }
+    // The server has so many cores to itself, as on a machine of its own; everybody else shares the others.
+    void StartApart(unsigned cores) {
+        const auto all = std::thread::hardware_concurrency();
+        const auto keepTo = [all](unsigned first, unsigned end) {
+            cpu_set_t mine;
+            CPU_ZERO(&mine);
+            for (unsigned i = first; i < end; ++i) CPU_SET(i, &mine);
+            if (all > 1) sched_setaffinity(0, sizeof mine, &mine);  // of this process, and of what it starts
+        };
+        Start([&] { keepTo(0, cores); });
+        keepTo(cores, all);
     }
     void Kill() { EndChild(std::exchange(_server, 0)); }
     void Stop() {  // it saves everybody first

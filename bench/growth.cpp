@@ -12,7 +12,7 @@ int main(int count, char** words) {
     if (full) steps.push_back(6000);
     LiveServer server;
     Populace populace(server, steps.back(), Frames);
-    server.Start();
+    server.StartApart(2);
     std::printf("with nobody the server has %.0f MB\n", server.Megabytes());
     std::printf(
         "players  cores    MB  ms a second for one  half of the ticks  late  the bots' cores  frames a second\n");

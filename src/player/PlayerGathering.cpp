@@ -6,12 +6,17 @@
 #include "view/WalkInput.h"
 #include "world/gathering/ResourceSpot.h"
 
+// The server counts a stroke every few seconds. Whoever stood still in between would seem to do nothing.
+static constexpr double SwingSeconds = 1.1;
+
 void PlayerGathering::Awake() { _player = Get<Player>(); }
 
 void PlayerGathering::ClientGathering(ProfessionType professionType) {
     const auto near = ClientSpots(1000);
     const auto nearest = std::ranges::find(near, professionType, &ResourceSpot::ProfessionType);
-    if (nearest != near.end()) ClientGathering(**nearest);
+    if (nearest == near.end()) return;
+    _player->ClientRemoveSelectedTarget();  // or an attack that waits for its target would still say so
+    ClientGathering(**nearest);
 }
 
 std::vector<ResourceSpot*> PlayerGathering::ClientSpots(float range) const {
@@ -35,6 +40,7 @@ static bool HasRoom(const Player& player, const ResourceSpot& spot) {
 void PlayerGathering::ClientGathering(ResourceSpot& spot) {
     const bool goesOn = spot.ClientGather(*_player) && HasRoom(*_player, spot);
     _resourceSpot = goesOn ? &spot : nullptr;
+    _nextSwing = NetworkTime::Time() + SwingSeconds;
     WantUpdates(goesOn);
 }
 
@@ -55,7 +61,10 @@ void PlayerGathering::Update(float) {
     ResourceSpot* spot = _resourceSpot.Get();
     if (!spot || GetWorld().Of<WalkInput>().Direction() != Vector2{}) return ClientStop();
     const double now = NetworkTime::Time();
-    if (_clientLastGather >= now || _player->_nextGatherTime >= now) return;
+    const bool waits = _clientLastGather >= now || _player->_nextGatherTime >= now;
+    if (waits && (now < _nextSwing || spot->ProfessionType() == ProfessionType::Fishing)) return;
+    _nextSwing = now + SwingSeconds;
+    if (waits) return spot->ClientShowStroke(*_player);
     _clientLastGather = now + 0.2;
     if (!GameUtils::IsInInteractionRange(*_player, *spot) || !spot->ClientGather(*_player) || !HasRoom(*_player, *spot))
         ClientStop();

@@ -21,6 +21,7 @@ public:
 private:
     Player* _player = nullptr;
     Ref<ResourceSpot> _resourceSpot;
-    std::map<int, int> _got;       // amounts by the items' hashes, since it began
-    double _clientLastGather = 0;  // until then it does not ask again, in network time
+    std::map<int, int> _got;  // amounts by the items' hashes, since it began
+    // In network time: until then it does not ask again, and does not swing the tool again.
+    double _clientLastGather = 0, _nextSwing = 0;
 };

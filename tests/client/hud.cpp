@@ -220,7 +220,13 @@ TEST_F(Newcomer, IsLedToWhatComesNext) {
     ASSERT_TRUE(player.Until([&] { return std::ranges::count_if(beings, isMarked) == 1; }));
     EXPECT_EQ((*std::ranges::find_if(beings, isMarked))->name, "Brannoch");
     player.Picture("arrow");
-    character->Owner().SetPosition(Place("Weaponsmithing") - Vector2{0, 1});
+    const Vector2 corvin = Place("ClassTrainerNpc"), brannoch = Place("Weaponsmithing");
+    character->Owner().SetPosition(corvin + (brannoch - corvin) * 0.38f);
+    EXPECT_TRUE(player.Until([&] {
+        const auto served = std::ranges::find_if(beings, [](const auto& each) { return each->serve && each->outline; });
+        return served != beings.end() && (*served)->name == "Brannoch";
+    })) << "the button is for him to whom the arrow leads, although another one stands nearer";
+    character->Owner().SetPosition(brannoch - Vector2{0, 1});
     ASSERT_TRUE(player.Until([&] { return !small.sought; }));
     SecondsPass(60);
     EXPECT_FALSE(small.sought) << "who stands there has something to do";

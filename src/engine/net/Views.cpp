@@ -48,6 +48,7 @@ void Views::Add(NetworkObject& object) {
     if (_free.empty()) {
         object._entry = static_cast<uint32_t>(_entries.size());
         _entries.emplace_back();
+        _latest.emplace_back();
     } else {
         object._entry = _free.back();
         _free.pop_back();
@@ -59,6 +60,7 @@ void Views::Add(NetworkObject& object) {
         .placeless = object.placeless,
         .owned = object.OwnerLink() != nullptr,
     };
+    _latest[object._entry] = {.place = PackPlace(spot)};
     if (object.placeless) {
         _placeless.push_back(object._entry);
     } else {
@@ -92,8 +94,9 @@ void Views::Move(uint32_t entry, Vector2 place) {
     const Spot spot = SpotOf(place), old = std::exchange(moved.spot, spot);
     if (old == spot) return;
     _grid.Move(entry, spot);
-    if (moved.moved != _tick) _movers[_tick % _movers.size()].push_back(entry);
-    moved.moved = _tick;
+    Latest& latest = _latest[entry];
+    latest.place = PackPlace(spot);
+    if (std::exchange(latest.moved, _tick) != _tick) _movers[_tick % _movers.size()].push_back(entry);
     // After a jump the low bits of a place are not enough: everybody gets the whole place, and the owner of the object
     // looks around at its new place.
     if (SquareDistance(old, spot) < 500 * 500) return;
@@ -103,9 +106,9 @@ void Views::Move(uint32_t entry, Vector2 place) {
 }
 
 void Views::Changed(NetworkObject& object) {
-    Entry& changed = _entries[object._entry];
-    changed.changed = _tick;
-    if (object.MarkSoon(_tick)) changed.soon = _tick;
+    Latest& latest = _latest[object._entry];
+    latest.changed = _tick;
+    if (object.MarkSoon(_tick)) latest.soon = _tick;
 }
 
 void Views::Remove(NetworkObject& object) {
@@ -130,6 +133,7 @@ void Views::Remove(NetworkObject& object) {
     for (auto& movers : _movers) std::erase(movers, entry);
     std::erase(_resting, entry);
     _entries[entry] = {};
+    _latest[entry] = {};
     if (entry < _states.size()) _states[entry] = {};
     _free.push_back(entry);
     object._entry = None;
@@ -157,7 +161,7 @@ void Views::Forget(Connection& viewer) {
 void Views::BeginFrame() {
     auto& movers = _movers[(_tick + 1) % _movers.size()];
     for (const uint32_t entry : movers)
-        if (_entries[entry].moved + RestAfter == _tick) _resting.push_back(entry);
+        if (_latest[entry].moved + RestAfter == _tick) _resting.push_back(entry);
     movers.clear();
     for (const uint32_t entry : std::exchange(_resting, {})) {
         NetworkObject& object = *_entries[entry].object;
@@ -284,7 +288,7 @@ void Views::WriteNews(
         Shown& shown = _shown[slot.entry][ticks];
         if (std::exchange(shown.tick, _tick) != _tick) {
             shown.begin = static_cast<uint32_t>(_words.size());
-            object.ShowNews(_words, _tick, _entries[slot.entry].soon + ticks > _tick ? ticks : 0);
+            object.ShowNews(_words, _tick, _latest[slot.entry].soon + ticks > _tick ? ticks : 0);
             shown.end = static_cast<uint32_t>(_words.size());
         }
         return Writer(to).Raw(Bytes(_words).subspan(shown.begin, shown.end - shown.begin));
@@ -316,7 +320,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     // The loop reads local copies: if it read members, the compiler would have to load them again after each byte that
     // is written.
     const std::span<Connection::Slot> slots(viewer._slots);
-    const Entry* const entries = _entries.data();
+    const Latest* const latest = _latest.data();
     const uint32_t tick = _tick;
     if (_places.size() <= slots.size() * PlaceSize) _places.resize(slots.size() * PlaceSize + 1);
     uint8_t* places = _places.data();
@@ -324,10 +328,10 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     _shown.resize(_entries.size());
     _told.clear();
     for (uint32_t i = 0; i < slots.size(); ++i) {
-        if (i + 24 < slots.size()) Fetch(&entries[slots[i + 24].entry]);
-        if (i + 8 < slots.size() && entries[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
+        if (i + 24 < slots.size()) Fetch(&latest[slots[i + 24].entry]);
+        if (i + 8 < slots.size() && latest[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
         Connection::Slot& slot = slots[i];
-        const Entry& entry = entries[slot.entry];  // an empty slot has entry 0, which never changes
+        const Latest& entry = latest[slot.entry];  // an empty slot has entry 0, which never changes
         // Eight neighbouring slots share a tick, so that most bytes of the bit set `moved` stay zero.
         const bool due = !((tick + i / 8) & slot.pause);
         const uint32_t ticks = slot.behind ? LongestPause + 1u : due ? slot.pause + 1u : 0;
@@ -340,8 +344,7 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         if (entry.moved <= slot.sent || !due) continue;
         slot.sent = tick;
         moved[i / 8] |= static_cast<uint8_t>(1 << i % 8);
-        const uint32_t place = PackPlace(entry.spot);
-        std::memcpy(places, &place, 4);  // writes one byte too many, which the next place overwrites
+        std::memcpy(places, &entry.place, 4);  // writes one byte too many, which the next place overwrites
         places += PlaceSize;
     }
     const std::size_t used = (slots.size() + 7) / 8;

@@ -28,6 +28,7 @@ public:
     void Move(uint32_t entry, Vector2 place);
     void FetchEntry(uint32_t entry) const {
         Fetch(&_entries[entry]);
+        Fetch(&_latest[entry]);
         _grid.FetchPlace(entry);
     }
     void Changed(NetworkObject& object);
@@ -55,10 +56,14 @@ private:
     static constexpr std::array<std::size_t, 2> Nearest{64, 192};
     static constexpr uint8_t LongestPause = 3;
 
-    // What the inner loops need of each object, in one table, because the objects themselves lie far apart in memory.
-    struct Entry {
+    // What the inner loops need of each object, in tables, because the objects themselves lie far apart in memory.
+    // Write reads all that a client sees in each tick: that table is kept so small that it stays in the cache.
+    struct Latest {
         // the ticks in which it last moved, changed, and had news that may wait
         uint32_t moved = 0, changed = 0, soon = 0;
+        uint32_t place = 0;  // packed
+    };
+    struct Entry {
         Spot spot{};
         NetworkObject* object = nullptr;
         uint32_t seen = 0;                      // the number of the last Look that saw it
@@ -75,6 +80,7 @@ private:
     uint32_t _tick = 1;
     Grid _grid;
     std::vector<Entry> _entries{1};
+    std::vector<Latest> _latest{1};  // by entry
     std::vector<uint32_t> _free, _placeless;
     uint32_t _look = 0;
     struct State {

@@ -34,15 +34,6 @@ std::vector<ResourceSpotKind> Read() {
     return kinds;
 }
 
-void HearStroke(ProfessionType trade, Vector2 place) {
-    using enum ProfessionType;
-    AudioController::PlaySoundAt(
-        trade == Mining        ? "mining"
-        : trade == Woodcutting ? "felling"
-        : trade == Fishing     ? "fishing"
-                               : "skinning",
-        place, true);
-}
 float Share(const Player& player, PerkType perk) { return player.Perk(perk) / 100; }
 }
 
@@ -176,15 +167,26 @@ void ResourceSpot::Hp_OnChange() {
         _figure->Look().health = static_cast<float>(_hp) / static_cast<float>(_kind._maxHp);
 }
 
+void ResourceSpot::ClientShowStroke(const Player& player) const {
+    using enum ::ProfessionType;
+    const auto trade = ProfessionType();
+    AudioController::PlaySoundAt(
+        trade == Mining        ? "mining"
+        : trade == Woodcutting ? "felling"
+        : trade == Fishing     ? "fishing"
+                               : "skinning",
+        Position(), true);
+    Gestures::Make(player.Get<Figure>()->Held(), Gestures::Lunge, Position() - player.Position());
+    Gestures::Make(_figure->Held(), Gestures::Jolt);
+    Gestures::Make(_figure->Held(), Gestures::Chips, {Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)});
+}
+
 bool ResourceSpot::ClientGather(Player& player) {
     using enum ResourceSpotGatherFail;
     const auto [can, fail] = CanGatherResourceSpot(player);
     if (can) {
         CmdGather(player.ObjectId());
-        HearStroke(ProfessionType(), Position());
-        Gestures::Make(player.Get<Figure>()->Held(), Gestures::Lunge, Position() - player.Position());
-        Gestures::Make(_figure->Held(), Gestures::Jolt);
-        Gestures::Make(_figure->Held(), Gestures::Chips, {Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)});
+        ClientShowStroke(player);
     }
     const auto say = [](const std::string& why) { GameMessageUIController::ShowMessage(why); };
     if (fail == Tool) say("You don't have required tool.");

@@ -47,6 +47,7 @@ public:
     // his next stroke.
     std::pair<bool, ResourceSpotGatherFail> CanGatherResourceSpot(const Player& player) const;
     bool ClientGather(Player& player);  // asks the server, or tells the player why not; false: stop trying
+    void ClientShowStroke(const Player& player) const;
     void ServerRefill() { _hp = _kind._maxHp; }
     void ServerGather();  // empties it at once
 

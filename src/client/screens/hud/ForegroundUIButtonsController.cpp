@@ -3,6 +3,7 @@
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/character/ProfessionsUIPage.h"
+#include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/TargetBar.h"
 #include "engine/net/NetworkTime.h"
 #include "fight/Reach.h"
@@ -91,16 +92,20 @@ std::vector<Row> ForegroundUIButtonsController::PlacesOf(const Player& player, b
     return places;
 }
 
-// Outlines the nearest person who serves players, if one is within reach.
+// Outlines the person within reach whom the button serves: the one to whom the golden arrow has led, or the nearest.
 void ForegroundUIButtonsController::Point(const Player& player) {
+    const auto& map = All().Get<SmallMap>();
     std::shared_ptr<Being> nearest;
     float least = GameConstants::InteractionRange;
-    for (const auto& being : GetWorld().Of<WorldView>().beings)
-        if (const float far = being->serve && being->visible > 0 ? Distance(player.Position(), being->place) : least;
-            far < least) {
-            nearest = being;
-            least = far;
-        }
+    for (const auto& being : GetWorld().Of<WorldView>().beings) {
+        if (!being->serve || being->visible <= 0) continue;
+        const float far = Distance(player.Position(), being->place);
+        const bool isMeant = far < GameConstants::InteractionRange && map.IsMeant(*being);
+        if (!isMeant && far >= least) continue;
+        nearest = being;
+        least = far;
+        if (isMeant) break;
+    }
     const auto before = _pointedTarget.lock();
     if (before != nearest) {
         if (before) before->outline.reset();

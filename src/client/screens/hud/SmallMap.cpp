@@ -106,6 +106,8 @@ std::vector<ChartMark> SmallMap::Way() const {
     return dots;
 }
 
+bool SmallMap::IsMeant(const Being& person) const { return _meant && Distance(person.place, *_meant) < 0.5f; }
+
 // Marks the person to whom the arrow leads, until one has opened a window there or has gone away again.
 void SmallMap::PointOut(const Player& own) {
     if (sought) _meant = sought;
@@ -113,7 +115,7 @@ void SmallMap::PointOut(const Player& own) {
     for (const auto& being : GetWorld().Of<WorldView>().beings) {
         if (!being->serve) continue;
         being->auras.clear();
-        if (_meant && Distance(being->place, *_meant) < 0.5f) being->auras.emplace_back("marks:Meant");
+        if (IsMeant(*being)) being->auras.emplace_back("marks:Meant");
     }
 }
 

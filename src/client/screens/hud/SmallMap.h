@@ -5,6 +5,8 @@
 #include <optional>
 #include <span>
 
+struct Being;
+
 // The round map of the player's surroundings, with marks for players, monsters, gathering spots and gates. A tap opens
 // WholeMap.
 class SmallMap : public BaseUIController, public ChartView {
@@ -26,9 +28,10 @@ public:
     void LeadTo(const Aim& to);  // a golden arrow beside the player's figure, and one on the map, lead around walls
     const Aim& LastAim() const { return _aim; }
     QString AimName() const;
-    std::optional<Vector2> sought;  // where the arrows lead now
-    bool isChosen = false;          // the player chose that place on the large map
-    double turn = -1;               // the arrow's, in degrees from up to the right; -1: there is none
+    bool IsMeant(const Being& person) const;  // the arrow leads there, or has just done so
+    std::optional<Vector2> sought;            // where the arrows lead now
+    bool isChosen = false;                    // the player chose that place on the large map
+    double turn = -1;                         // the arrow's, in degrees from up to the right; -1: there is none
 
     std::vector<ChartMark> Way() const;  // dots along the whole way to it
 
