@@ -65,6 +65,16 @@ TEST_F(Hud, SaysWhenAWeaponFailsAndWhenLifeDoes) {
     }
     EXPECT_TRUE(player.Until([&] { return said == "You no longer hold a weapon!" && bars.worn == 0; }));
     player.Picture("in-need", 3);
+    {
+        const World::Use use(client.world);
+        bars.OpenStats();
+    }
+    {
+        const World::Use use(world);
+        character->GetHealth()->SetCurrent(7);
+    }
+    EXPECT_TRUE(player.Until([&] { return said.starts_with("You are being hit! Health: 7 / "); }))
+        << "the window covers the bars";
 }
 
 TEST_F(Hud, TellsHowFarTheServerIsAndWhenItIsGone) {

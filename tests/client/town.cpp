@@ -88,8 +88,13 @@ TEST_F(AtTheKeeperOfContracts, AContractIsTakenFollowedAndHandedIn) {
         character->_contracts.Set(
             0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 121.4f, 120, 3});
     }
-    player.Tap("Active: 2/3");
-    ASSERT_TRUE(player.Until([&] { return player.Item("complete 0") && player.Item("resign 1"); }));
+    player.Key(Qt::Key_Escape);
+    ASSERT_TRUE(player.Until([&] {
+        return !window.screens.IsBlocked() && client.Copy<Player>(*character)->_contracts[0].IsCompleted();
+    }));
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return player.Item("complete 0") && player.Item("resign 1"); }))
+        << "the window opens where the contract can be handed in";
     player.Picture("contracts-taken");
     player.Tap("complete 0");
     ASSERT_TRUE(player.Until([&] { return character->_contracts.size() == 1 && character->Coins() > 0; }));

@@ -298,8 +298,10 @@ Advice HuntOn(const Player& player, const Screens& all) {
         const float far = Radius(ground) + (isOnTheWay ? 0 : Near);
         return SquareDistance(ground.centre, player.Position()) < far * far;
     };
+    // Monsters up to level 5 are soft: with a skill one gets on much faster among those above one's own level.
+    const int fair = HasSkill(player) && level < 5 ? level + 1 : level;
     const auto suits = [&](const Hunt& each) {
-        const int weakest = IsWanted(player, each) ? level - 2 : level;
+        const int weakest = IsWanted(player, each) ? level - 2 : fair;
         const bool isGood = !isOnTheWay && each.from < level + TooManyLevels && each.to >= weakest;
         return (&each == best || isGood) && std::ranges::any_of(each.grounds, isIn);
     };
