@@ -89,9 +89,8 @@ TEST_F(AtTheKeeperOfContracts, AContractIsTakenFollowedAndHandedIn) {
             0, {ContractRewardType::Coins, ContractQuestType::LevelRangeKill, TierType::I, true, 121.4f, 120, 3});
     }
     player.Key(Qt::Key_Escape);
-    ASSERT_TRUE(player.Until([&] {
-        return !window.screens.IsBlocked() && client.Copy<Player>(*character)->_contracts[0].IsCompleted();
-    }));
+    ASSERT_TRUE(player.Until(
+        [&] { return !window.screens.IsBlocked() && client.Copy<Player>(*character)->_contracts[0].IsCompleted(); }));
     AskThePersonBehind();
     ASSERT_TRUE(player.Until([&] { return player.Item("complete 0") && player.Item("resign 1"); }))
         << "the window opens where the contract can be handed in";
