@@ -1,8 +1,22 @@
 // What one more player costs: the server's cores and memory with 500, 1,000, 2,000 and 4,000 players who do everything.
 // Target: with 4,000 one player costs at most 1.3 times what he costs with 1,000. With --full also 6,000, with no late
 // tick. Slow bots cost the server less, so they prove nothing; these make five frames a second and send their steps in
-// fours, or 4,000 of them would need more than eight cores.
+// fours, or 4,000 of them would need more than eight cores. They also slow down whatever else runs on this machine:
+// beside them the same 1,000 players cost half as much again. So there are always 4,000 at least, and whoever does not
+// play on the measured server plays on another one.
 #include "Populace.h"
+#include <optional>
+
+namespace {
+struct Elsewhere {
+    LiveServer server;
+    Populace populace;
+    Elsewhere(int players, int frames) : populace(server, players, frames) {
+        server.Start();
+        populace.Come(players);
+    }
+};
+}
 
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
@@ -19,6 +33,8 @@ int main(int count, char** words) {
     std::map<int, double> costs;  // of one player: milliseconds of a core in each second
     std::string wrong;
     for (const int players : steps) {
+        std::optional<Elsewhere> others;
+        if (players < 4000) others.emplace(4000 - players, Frames);
         if (!populace.Come(players)) wrong = "; not all came";
         server.Play(3);
         server.measures->Clear();

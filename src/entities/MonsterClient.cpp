@@ -47,7 +47,7 @@ void Monster::OnStartClient() {
 }
 
 bool Monster::IsTooStrongFor(const Player& player) const {
-    return CurrentLevel() + (_kind.IsBoss() ? BossLevels : 0) >= player.CurrentLevel() + TooManyLevels;
+    return CurrentLevel() + (_kind.IsBoss() ? BossLevels : 0) >= TooStrongLevel(player.CurrentLevel());
 }
 
 void Monster::OnStopClient() {

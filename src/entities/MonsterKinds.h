@@ -25,8 +25,8 @@ struct ScriptableMonsterStats {
 BOOST_DESCRIBE_STRUCT(ScriptableMonsterStats, (),
     (asset, _baseLevel, _hp, _minAttack, _maxAttack, _attackRate, _defence, _defenceRate, _attackSpeed))
 
-// Levels above the player's from which on a monster is too strong for him alone.
-inline constexpr int TooManyLevels = 5;
+// From this level on a monster is too strong for a player alone. Newcomers still hold the weapon of their first day.
+constexpr int TooStrongLevel(int playersLevel) { return playersLevel + (playersLevel < 4 ? 3 : 5); }
 inline constexpr int BossLevels = 10;  // so many levels being a boss is worth
 
 // A kind of monster: everything about it that does not depend on its level.

@@ -12,7 +12,7 @@ BlockedCells SafeGround(const MapContent& map, Vector2 aim, int level) {
     const Vector2 middle{std::floor(aim.x) + 0.5f, std::floor(aim.y) + 0.5f};
     for (const MonsterGroupPlacement& group : map.monsters) {
         // Calm ones too: who walks among skulls believes that he was led astray, or strikes one.
-        if (group.maxLevel < level + TooManyLevels) continue;
+        if (group.maxLevel < TooStrongLevel(level)) continue;
         const float far = group.aggressive ? Alert : Aside;
         for (const Placement& ground : group.grounds) {
             const Vector2 half{ground.size.x / 2 + far, ground.size.y / 2 + far};

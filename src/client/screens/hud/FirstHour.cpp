@@ -302,7 +302,7 @@ Advice HuntOn(const Player& player, const Screens& all) {
     const int fair = HasSkill(player) && level < 5 ? level + 1 : level;
     const auto suits = [&](const Hunt& each) {
         const int weakest = IsWanted(player, each) ? level - 2 : fair;
-        const bool isGood = !isOnTheWay && each.from < level + TooManyLevels && each.to >= weakest;
+        const bool isGood = !isOnTheWay && each.from < TooStrongLevel(level) && each.to >= weakest;
         return (&each == best || isGood) && std::ranges::any_of(each.grounds, isIn);
     };
     if (std::ranges::any_of(hunts, suits)) return {};

@@ -354,7 +354,7 @@ private:
         for (const PerkType perk : item.perks)
             if (PerksProvider::IsJeweleryPerk(perk))
                 lines += PerksProvider::GetDisplayName(perk, PerksProvider::GetJeweleryPerkValue(item, perk)) + '\n';
-        Say(item.perks.empty() ? "This one has no bonus: it is worth its coins. Those that players make have one"
+        Say(item.perks.empty() ? "This one has no bonus: it is worth its coins. Those that players make have one."
                                : lines);
     }
 
