@@ -85,6 +85,22 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
     player.Tap("pick up");
     EXPECT_TRUE(player.Until([&] { return character->Coins() == coins + 40; }));
     EXPECT_TRUE(player.Until([&] { return !buttons.lootNear; }));
+
+    {
+        const World::Use use(world);
+        GameLootManager::CreateLoot(
+            character, {GameItem::CreateNew(*ScriptableItem::ClassSigils()[0])}, Meadow + Vector2{0, 1});
+    }
+    player.Tap("pick up");
+    ASSERT_TRUE(player.Until([&] { return player.Item("take all"); }));
+    {
+        const World::Use use(client.world);
+        client.Copy<Player>(*character)->ClientRemoveSelectedTarget();
+    }
+    player.Tap("attack");
+    EXPECT_TRUE(player.Until([&] {
+        return !window.screens.IsBlocked() && client.Copy<Player>(*character)->IsAttackingTarget();
+    })) << "one tap closes the window and strikes";
 }
 
 TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {

@@ -2,6 +2,7 @@
 
 #include "client/controls/ItemRows.h"
 #include "client/screens/Screens.h"
+#include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/items/InventoryRoom.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/GameUtils.h"
@@ -65,6 +66,11 @@ void LootPanel::Open(const std::vector<Loot*>& loots) {
     _numbers.clear();
     Changed();
     SetOpen(true);
+}
+
+void LootPanel::FightOn() {
+    CloseAction();
+    All().Get<ForegroundUIButtonsController>().AttackAction();
 }
 
 LootPanel::Contents LootPanel::Look() const {

@@ -7,10 +7,16 @@ Page {
     panel.width: 7 * Theme.touch + 56
     panel.height: 84 + 5 * Theme.touch + 28
     panel.anchors.horizontalCenterOffset: Theme.mobile ? Math.min(0, page.width / 2 - panel.width / 2 - 480) : 0        // keeps the buttons around the attack free
-    data: ThumbPlace {              // at the place of the button that opened this window: tapping there twice takes everything
-        radius: 284; turn: -9
-        KeyButton { objectName: "pick up all"; visible: Theme.mobile; anchors.centerIn: parent; picture: "marks:LootNormal"; size: 84; onClicked: page.screen.PickUpAll() }
-    }
+    data: [
+        ThumbPlace {                // at the place of the button that opened this window: tapping there twice takes everything
+            radius: 284; turn: -9
+            KeyButton { objectName: "pick up all"; visible: Theme.mobile; anchors.centerIn: parent; picture: "marks:LootNormal"; size: 84; onClicked: page.screen.PickUpAll() }
+        },
+        ThumbPlace {                // the attack button lies under this window and must answer all the same
+            radius: 0
+            MouseArea { visible: Theme.mobile; anchors.centerIn: parent; width: 160; height: 160; onPressed: page.screen.FightOn() }
+        }
+    ]
 
     List {
         id: list
