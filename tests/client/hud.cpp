@@ -249,7 +249,7 @@ TEST_F(Newcomer, IsLedToWhatComesNext) {
     EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
 }
 
-TEST_F(Newcomer, HearsOfEachKindOfPotion) {
+TEST_F(Newcomer, HearsOfEachKindOfPotionAndOfUpgrades) {
     ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
     std::string told;
     Tracked ears;
@@ -261,6 +261,12 @@ TEST_F(Newcomer, HearsOfEachKindOfPotion) {
         SecondsPass(60);
         EXPECT_THAT(told, testing::HasSubstr("You carry a " + std::string(potion.Name())));
     }
+    const GameItem mace = GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.Mace")));
+    character->Equipment().ServerEquip(EquipmentSlotType::Weapon, mace);
+    character->ServerAddCoins(500);
+    Learns();
+    SecondsPass(200);
+    EXPECT_THAT(told, testing::HasSubstr("The smiths can make your Mace hit much harder"));
 }
 
 TEST_F(Newcomer, IsNotTurnedAwayFromWhereHeGoes) {

@@ -224,6 +224,20 @@ Advice Upgrade(const Player& player, const Screens&) {
         fmt::format("You carry all that makes your {} hit much harder", weapon.FullName()), " and choose Upgrade");
 }
 
+// Who has never heard of upgrades carries bars and wood past the smiths.
+Advice PraiseUpgrade(const Player& player, const Screens&) {
+    const GameItem& weapon = player.Equipment().Weapon();
+    if (!HasSkill(player) || weapon.level > 0 || !weapon.CanLevelBeUpgraded(player) ||
+        player.Coins() < weapon.UpgradeLevelPrice()) {
+        return {};
+    }
+    std::string needs;
+    for (const GameItem& need : weapon.GetRequiredItemsForUpgradeLevel())
+        needs += fmt::format("{}{} x{}", needs.empty() ? "" : ", ", need.Data()->Name(), need.amountOrDurability);
+    return {fmt::format(
+        "The smiths can make your {} hit much harder, under Upgrade. It takes {}", weapon.FullName(), needs)};
+}
+
 // What somebody in town can make of the player's materials, at best something to wear.
 Advice Craft(const Player& player, const Screens&) {
     Advice best, wear, armour;
@@ -334,6 +348,7 @@ std::span<const Step> Step::All() {
         {"KnowsUpgrades", Upgrade, 60},
         {"KnowsCrafts", Craft, LongAgo},
         {"KnowsHunt", HuntOn, LongAgo},  // in town all that leads somewhere comes before the rest
+        {"KnowsForge", PraiseUpgrade, 60},
         {"KnowsClothes", Dress, 30},
         {"KnowsQuiver", FillQuiver, 45},
         {"KnowsTalents", SpendTalents, 120},
