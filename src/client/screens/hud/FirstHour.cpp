@@ -242,7 +242,8 @@ Advice PraiseUpgrade(const Player& player, const Screens&) {
 Advice Craft(const Player& player, const Screens&) {
     Advice best, wear, armour;
     int most = 0;  // defence that a piece of armour adds
-    if (!HasSkill(player) || !player.InSafeSonze()) return best;  // nobody likes to be called back from the hunt
+    // Nobody likes to be called back from the hunt.
+    if (!HasSkill(player) || !player.InSafeSonze()) return best;
     // The weapon's first upgrade is worth more than anything made of the same materials.
     const GameItem& weapon = player.Equipment().Weapon();
     const bool upgrades = weapon.level == 0 && weapon.CanLevelBeUpgraded(player);
