@@ -27,7 +27,7 @@ void KeepFighting(Fight& fight) {
         auto* player = entry ? dynamic_cast<Player*>(entry->Player()) : nullptr;
         if (!player) continue;
         if (player->State() == GameConstants::EntityStates::Dead) {
-            player->_state = std::string(GameConstants::EntityStates::Idle);
+            player->_state = StateName{GameConstants::EntityStates::Idle};
             ++fight.falls;
         }
         if (player->HpPercent() < 0.8f) player->GetHealth()->ServerReset();

@@ -8,7 +8,7 @@ static void Refresh() {
         auto* player = entry ? dynamic_cast<Player*>(entry->Player()) : nullptr;
         if (!player) continue;
         if (player->HpPercent() < 0.5f) player->GetHealth()->ServerReset();  // everybody hears of it
-        if (player->IsDead()) player->_state = std::string(GameConstants::EntityStates::Idle);
+        if (player->IsDead()) player->_state = StateName{GameConstants::EntityStates::Idle};
         player->Get<PlayerMana>()->ServerReset();
     }
 }

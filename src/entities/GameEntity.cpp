@@ -22,7 +22,7 @@ void GameEntity::OnStartNetwork() {
 }
 
 void GameEntity::OnStartServer() {
-    if (_health->Current() == 0) _state = std::string(EntityStates::Dead);
+    if (_health->Current() == 0) _state = StateName{EntityStates::Dead};
 }
 
 bool GameEntity::IsDead() const { return !IsSpawned() || HpPercent() <= 0 || State() == EntityStates::Dead; }
@@ -56,7 +56,7 @@ void GameEntity::UpdateOnServer(float seconds) {
 
 bool GameEntity::ServerSetState(std::string_view state) {
     if (!IsServerStarted() || State() == state || State() == EntityStates::Dead) return false;
-    _state = std::string(state);
+    _state = StateName{state};
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/net/Synced.h"
 #include "entities/Buffs.h"
 #include "entities/Energy.h"
+#include "entities/StateName.h"
 #include "foundation/Direction.h"
 #include "foundation/GameConstants.h"
 #include "growth/EntityLevel.h"
@@ -104,7 +105,7 @@ public:
     Health* GetHealth() const { return _health; }
     EntityLevel* GetEntityLevel() const { return _level; }
     GameEntity* Target() const { return _target.Get(); }
-    const std::string& State() const { return _state; }
+    std::string_view State() const { return _state.Get(); }
     float HpPercent() const { return _health->HpPercent(); }
     int MaxHp() const { return _health->Max(); }
     int Hp() const { return _health->Current(); }
@@ -124,10 +125,9 @@ public:
     bool ContainsActiveDebuff(DebuffType type) const { return TryGetActiveDebuff(type); }
 
     void LookDirectionOnChange(DirectionType old, DirectionType now, bool asServer);
-    virtual void StateOnChange([[maybe_unused]] const std::string& old, [[maybe_unused]] const std::string& now) {}
+    virtual void StateOnChange([[maybe_unused]] std::string_view old, [[maybe_unused]] std::string_view now) {}
 
-    SyncValue<std::string, &GameEntity::StateOnChange> _state{
-        this, SeenBy::All, std::string(GameConstants::EntityStates::Idle)};
+    SyncValue<StateName, &GameEntity::StateOnChange> _state{this};
     SyncValue<DirectionType, &GameEntity::LookDirectionOnChange> _lookDirection{this};
     Event<GameEntity*> DeadCallbackAction;
     bool IsWorthUpdate = true;  // the server updates the creature only while this is true

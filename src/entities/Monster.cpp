@@ -124,7 +124,7 @@ void Monster::Update(float seconds) {
 std::string_view Monster::UpdateServer() {
     if (IsDummy()) return EntityStates::Idle;
     if (_isCasting) return EntityStates::Casting;  // ServerSetState ignores it while _isCasting
-    const std::string& state = State();
+    const std::string_view state = State();
     if (state == EntityStates::Idle || state == EntityStates::Stunned) return IdleStep();
     if (state == EntityStates::Moving) return MovingStep();
     if (state == EntityStates::Combat) return CombatStep();

@@ -86,7 +86,7 @@ public:
     void OnObserversChanged() override;
     void Update(float seconds) override;
     void UpdateClient(float seconds) override;
-    void StateOnChange(const std::string& old, const std::string& now) override;
+    void StateOnChange(std::string_view old, std::string_view now) override;
 
     bool CanBeAttacked() const override { return !IsDead() && !_movement.IsReturning(); }
     float CriticalDamageRate() const override { return 0.1f; }

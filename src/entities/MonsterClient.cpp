@@ -69,7 +69,7 @@ void Monster::UpdateClient(float seconds) {
         AudioController::PlayMonsterSound(_kind.asset, false, Position());
 }
 
-void Monster::StateOnChange(const std::string&, const std::string& now) {
+void Monster::StateOnChange(std::string_view, std::string_view now) {
     if (GetWorld().IsClient() && now == EntityStates::Dead) ClientTargetOff();
 }
 

@@ -90,7 +90,7 @@ void Player::ServerRespawn() {
     _health->ServerReset();
     _mana->ServerReset();
     _pp->ServerReset();
-    _state = std::string(EntityStates::Idle);
+    _state = StateName{EntityStates::Idle};
     _map = ::MapType::Loren;
 }
 

@@ -61,7 +61,7 @@ void Player::Stats_OnChange(const SyncChange<StatType, int32_t>&) {
     if (_classData) _attributeSystem->UpdateStats();
 }
 
-void Player::StateOnChange(const std::string& old, const std::string& now) {
+void Player::StateOnChange(std::string_view old, std::string_view now) {
     if (now == EntityStates::Dead) _deadTime = NetworkTime::Time();
     if (GetWorld().IsClient()) ClientStateOnChange(old, now);
 }

@@ -259,7 +259,7 @@ public:
         CmdUseTransition, CmdUseWarp, CmdRespawnInCastle, CmdRespawnMainTown, CmdLoadTopPlayers, TargetRpcNotStored)
 
     // ---- Hooks of the values below.
-    void StateOnChange(const std::string& old, const std::string& now) override;
+    void StateOnChange(std::string_view old, std::string_view now) override;
     void LevelOnChange(int old, int now, bool asServer);  // growth/PlayerLevel.cpp
     void Map_OnChange(::MapType previous, ::MapType next);
     void Stats_OnChange(const SyncChange<StatType, int32_t>& change);
@@ -534,7 +534,7 @@ public:
     bool MayWorkOnEquipment() const;  // any of the five crafts will do
 
     // ---- What clients show (PlayerClient.cpp).
-    void ClientStateOnChange(const std::string& old, const std::string& now);
+    void ClientStateOnChange(std::string_view old, std::string_view now);
     void UpdateClient(float seconds) override;
     bool IsWingsActive() const;
 

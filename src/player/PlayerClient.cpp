@@ -60,7 +60,7 @@ void Player::OnStopClient() {
 
 void Player::Skin_OnChange() { _figure->Look().look = SkinSpritesProvider::GetSkinSpriteModel(Skin()); }
 
-void Player::ClientStateOnChange(const std::string& old, const std::string& now) {
+void Player::ClientStateOnChange(std::string_view old, std::string_view now) {
     if (now == EntityStates::Dead) ClientUnselect();
     if (now == EntityStates::Dead)
         IsLocalPlayer() ? AudioController::PlayDieSound() : AudioController::PlaySoundAt("fall", Position());

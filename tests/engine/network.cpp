@@ -292,14 +292,14 @@ TEST_F(Network, InACrowdTheFarHearLaterOfWhatMayWait) {
         Frames(1);
     }
     EXPECT_EQ(near, 40);
-    EXPECT_THAT(far, AllOf(Ge(10), Le(12)));
+    EXPECT_THAT(far, AllOf(Ge(5), Le(7)));
     for (int round = 0; round < 90; ++round) {
         change(round, 7);
         const World::Use use(world);
         own.Owner().SetPosition({static_cast<float>(round) * 0.2f, 0});
         Frames(1);
     }
-    Frames(4);
+    Frames(8);
     for (Body* each : crowd) EXPECT_EQ(client.Copy<Body>(*each)->pulse.Get(), each->pulse.Get());
 }
 

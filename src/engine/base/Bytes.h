@@ -23,7 +23,10 @@ public:
         static_assert(std::is_trivially_copyable_v<T>);
         Raw(Bytes{reinterpret_cast<const uint8_t*>(&value), sizeof value});
     }
-    void Raw(Bytes bytes) { _to.insert(_to.end(), bytes.begin(), bytes.end()); }
+    void Raw(Bytes bytes) {
+        if (bytes.size() == 1) _to.push_back(bytes[0]);  // most are, and it is several times as fast
+        else _to.insert(_to.end(), bytes.begin(), bytes.end());
+    }
     void Packed(uint64_t value) {
         for (; value >= 128; value >>= 7) _to.push_back(static_cast<uint8_t>(value | 128));
         _to.push_back(static_cast<uint8_t>(value));

@@ -285,7 +285,7 @@ void Views::WriteNews(
     const NetworkObject& object = *_entries[slot.entry].object;
     const bool owner = slot.owned && object.OwnerLink() == &viewer;
     if (!owner && !slot.fresh) {
-        Shown& shown = _shown[slot.entry][ticks];
+        Shown& shown = _shown[slot.entry][static_cast<std::size_t>(std::bit_width(ticks))];
         if (std::exchange(shown.tick, _tick) != _tick) {
             shown.begin = static_cast<uint32_t>(_words.size());
             object.ShowNews(_words, _tick, _latest[slot.entry].soon + ticks > _tick ? ticks : 0);
@@ -334,7 +334,8 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
         const Latest& entry = latest[slot.entry];  // an empty slot has entry 0, which never changes
         // Eight neighbouring slots share a tick, so that most bytes of the bit set `moved` stay zero.
         const bool due = !((tick + i / 8) & slot.pause);
-        const uint32_t ticks = slot.behind ? LongestPause + 1u : due ? slot.pause + 1u : 0;
+        const uint32_t wait = slot.pause ? 2u * (slot.pause + 1) : 1;
+        const uint32_t ticks = slot.behind ? LongestWait : !((tick + i / 8) & (wait - 1)) ? wait : 0;
         if (entry.changed == tick || entry.soon + ticks > tick) {
             const std::size_t before = _told.size();
             WriteNews(viewer, slot, ticks, _told);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/net/Connection.h"
 #include <array>
+#include <bit>
 
 // A place as it is sent in each tick: the twelve low bits of each coordinate. A client that knows the object's last
 // place to within 20 units can complete them. So a lost datagram does no harm, and all clients can get the same three
@@ -51,10 +52,11 @@ private:
     static constexpr uint32_t LookEvery = 8;
     static constexpr uint32_t RestAfter = 4;
     static constexpr std::size_t MostSlots = 2040, Rings = 64;
-    // How often a client hears of the others: of the nearest 64 in every tick, of those up to the 192nd in every second
-    // tick, of the rest in every fourth. That holds for places, and for news that may wait.
-    static constexpr std::array<std::size_t, 2> Nearest{64, 192};
+    // How often a client hears of the others: of the nearest 64 in every tick, of those up to the 128th in every second
+    // tick, of the rest in every fourth. That holds for places; news that may wait come to the others half as often.
+    static constexpr std::array<std::size_t, 2> Nearest{64, 128};
     static constexpr uint8_t LongestPause = 3;
+    static constexpr uint32_t LongestWait = 2 * (LongestPause + 1);
 
     // What the inner loops need of each object, in tables, because the objects themselves lie far apart in memory.
     // Write reads all that a client sees in each tick: that table is kept so small that it stays in the cache.
@@ -98,6 +100,7 @@ private:
     struct Shown {
         uint32_t tick = 0, begin = 0, end = 0;
     };
-    std::vector<std::array<Shown, LongestPause + 2>> _shown;  // by entry, then by the number of ticks
+    // By entry, then by the number of ticks, which is 0 or a power of two: by its bits.
+    std::vector<std::array<Shown, std::bit_width(LongestWait) + 1>> _shown;
     std::vector<uint8_t> _words;
 };

@@ -59,7 +59,7 @@ CastleObjectEntity& CastleObjectEntity::Spawn(World& world, CastleObjectType kin
 
 void CastleObjectEntity::Setup(CastlePart part) {
     _castlePart = part;
-    _state = std::string(GameConstants::EntityStates::Idle);
+    _state = StateName{GameConstants::EntityStates::Idle};
     const auto* guilds = GuildSystem::Instance();
     const GameGuildStages stage = guilds ? guilds->GetObjectStage(_kind, part) : GameGuildStages();
     auto& health = static_cast<CastleObjectHealth&>(*_health);
