@@ -212,10 +212,15 @@ Advice Gather(const Player& player, const Screens& all) {
         spots.front()->Position(), GameConstants::InteractionRange};
 }
 
+bool CanPayUpgrade(const Player& player) {
+    const GameItem& weapon = player.Equipment().Weapon();
+    return HasSkill(player) && weapon.CanLevelBeUpgraded(player) && player.Coins() >= weapon.UpgradeLevelPrice();
+}
+
 // Until the next lesson some levels later, a better weapon is what coins are for.
 Advice Upgrade(const Player& player, const Screens&) {
     const GameItem& weapon = player.Equipment().Weapon();
-    if (!HasSkill(player) || !weapon.CanLevelBeUpgraded(player) || player.Coins() < weapon.UpgradeLevelPrice() ||
+    if (!CanPayUpgrade(player) ||
         !std::ranges::all_of(weapon.GetRequiredItemsForUpgradeLevel(),
             [&](const GameItem& need) { return player.CountInventoryItems(need.hashId) >= need.amountOrDurability; })) {
         return {};
@@ -227,10 +232,7 @@ Advice Upgrade(const Player& player, const Screens&) {
 // Who has never heard of upgrades carries bars and wood past the smiths.
 Advice PraiseUpgrade(const Player& player, const Screens&) {
     const GameItem& weapon = player.Equipment().Weapon();
-    if (!HasSkill(player) || weapon.level > 0 || !weapon.CanLevelBeUpgraded(player) ||
-        player.Coins() < weapon.UpgradeLevelPrice()) {
-        return {};
-    }
+    if (weapon.level > 0 || !CanPayUpgrade(player)) return {};
     std::string needs;
     for (const GameItem& need : weapon.GetRequiredItemsForUpgradeLevel())
         needs += fmt::format("{}{} x{}", needs.empty() ? "" : ", ", need.Data()->Name(), need.amountOrDurability);
