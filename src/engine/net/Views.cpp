@@ -11,7 +11,8 @@ void WriteRecord(std::vector<uint8_t>& to, Record record, int object) {
     writer.Raw(record);
     writer.Packed(static_cast<uint32_t>(object));
 }
-constexpr std::size_t Group = 7;  // see WriteSlots in the header
+constexpr std::size_t Group = 7;   // see WriteSlots in the header
+constexpr std::size_t Chunk = 16;  // bytes; to copy so many is faster than to copy as many as there are
 
 // In a crowd these lists are long, and many leave them at once: so only the first hit is removed, and the search ends
 // there.
@@ -279,24 +280,33 @@ void Views::Look(Connection& viewer, std::vector<uint8_t>& reliable) {
     }
 }
 
-// `ticks`: how many ticks ago the viewer last got the news that may wait; 0: it does not get them now.
-void Views::WriteNews(
-    const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to) {
-    const NetworkObject& object = *_entries[slot.entry].object;
-    const bool owner = slot.owned && object.OwnerLink() == &viewer;
-    if (!owner && !slot.fresh) {
-        Shown& shown = _shown[slot.entry][static_cast<std::size_t>(std::bit_width(ticks))];
-        if (std::exchange(shown.tick, _tick) != _tick) {
-            shown.begin = static_cast<uint32_t>(_words.size());
-            object.ShowNews(_words, _tick, _latest[slot.entry].soon + ticks > _tick ? ticks : 0);
-            shown.end = static_cast<uint32_t>(_words.size());
-        }
-        return Writer(to).Raw(Bytes(_words).subspan(shown.begin, shown.end - shown.begin));
+// The words from `begin` on; whoever copies them may copy whole chunks.
+static Bytes InChunks(std::vector<uint8_t>& words, std::size_t begin) {
+    const std::size_t size = words.size() - begin;
+    words.resize(words.size() + Chunk);
+    return Bytes(words).subspan(begin, size);
+}
+
+// Its owner, and a client for which the object has just appeared, get news of their own.
+Bytes Views::OwnNews(const Connection& viewer, const NetworkObject& object, bool fresh) {
+    const bool owner = object.OwnerLink() == &viewer;
+    _own.clear();
+    if (const std::size_t size = object.NewsSize(owner, fresh)) {
+        Writer(_own).Packed(size << 1);
+        object.CopyNews(_own, owner, fresh);
     }
-    const std::size_t size = object.NewsSize(owner, slot.fresh);
-    if (!size) return;
-    Writer(to).Packed(size << 1);
-    object.CopyNews(to, owner, slot.fresh);
+    return InChunks(_own, 0);
+}
+
+// `ticks`: how many ticks ago the viewer last got the news that may wait; 0: it does not get them now.
+Bytes Views::ShownNews(uint32_t entry, uint32_t ticks) {
+    Shown& shown = _shown[entry][static_cast<std::size_t>(std::bit_width(ticks))];
+    if (std::exchange(shown.tick, _tick) != _tick) {
+        shown.begin = static_cast<uint32_t>(_words.size());
+        _entries[entry].object->ShowNews(_words, _tick, _latest[entry].soon + ticks > _tick ? ticks : 0);
+        shown.size = static_cast<uint32_t>(InChunks(_words, shown.begin).size());
+    }
+    return Bytes(_words).subspan(shown.begin, shown.size);
 }
 
 // Writes the news of all objects that changed. In a crowd they are most of what a client gets, so they are short: the
@@ -318,38 +328,57 @@ void Views::Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vecto
     viewer._near.clear();
 
     // The loop reads local copies: if it read members, the compiler would have to load them again after each byte that
-    // is written.
+    // is written. It has no branches for what moved and what changed: in a crowd nobody could foretell them, the
+    // processor neither.
     const std::span<Connection::Slot> slots(viewer._slots);
     const Latest* const latest = _latest.data();
     const uint32_t tick = _tick;
     if (_places.size() <= slots.size() * PlaceSize) _places.resize(slots.size() * PlaceSize + 1);
     uint8_t* places = _places.data();
     std::array<uint8_t, (MostSlots + 7) / 8> moved{}, heard{};
-    _shown.resize(_entries.size());
-    _told.clear();
+    struct Teller {
+        uint16_t slot;
+        uint8_t ticks;
+        bool fresh;
+    };
+    std::array<Teller, MostSlots> tellers;
+    std::size_t telling = 0;
     for (uint32_t i = 0; i < slots.size(); ++i) {
         if (i + 24 < slots.size()) Fetch(&latest[slots[i + 24].entry]);
-        if (i + 8 < slots.size() && latest[slots[i + 8].entry].changed == tick) Fetch(&_shown[slots[i + 8].entry]);
         Connection::Slot& slot = slots[i];
         const Latest& entry = latest[slot.entry];  // an empty slot has entry 0, which never changes
         // Eight neighbouring slots share a tick, so that most bytes of the bit set `moved` stay zero.
-        const bool due = !((tick + i / 8) & slot.pause);
-        const uint32_t wait = slot.pause ? 2u * (slot.pause + 1) : 1;
-        const uint32_t ticks = slot.behind ? LongestWait : !((tick + i / 8) & (wait - 1)) ? wait : 0;
-        if (entry.changed == tick || entry.soon + ticks > tick) {
-            const std::size_t before = _told.size();
-            WriteNews(viewer, slot, ticks, _told);
-            if (_told.size() > before) heard[i / 8] |= static_cast<uint8_t>(1 << i % 8);
-        }
+        const uint32_t turn = tick + i / 8, wait = slot.pause ? 2u * (slot.pause + 1) : 1;
+        const uint32_t ticks = slot.behind ? LongestWait : turn & (wait - 1) ? 0 : wait;
+        tellers[telling] = {static_cast<uint16_t>(i), static_cast<uint8_t>(ticks), slot.fresh};
+        telling +=
+            static_cast<std::size_t>(entry.changed == tick) | static_cast<std::size_t>(entry.soon + ticks > tick);
         slot.fresh = slot.behind = false;
-        if (entry.moved <= slot.sent || !due) continue;
-        slot.sent = tick;
-        moved[i / 8] |= static_cast<uint8_t>(1 << i % 8);
-        std::memcpy(places, &entry.place, 4);  // writes one byte too many, which the next place overwrites
-        places += PlaceSize;
+
+        const uint32_t moves =
+            static_cast<uint32_t>(entry.moved > slot.sent) & static_cast<uint32_t>(!(turn & slot.pause));
+        slot.sent = moves ? tick : slot.sent;
+        moved[i / 8] |= static_cast<uint8_t>(moves << i % 8);
+        std::memcpy(places, &entry.place, 4);  // the next place overwrites what is too much
+        places += moves * PlaceSize;
+    }
+
+    _shown.resize(_entries.size());
+    std::size_t told = 0;
+    for (std::size_t i = 0; i < telling; ++i) {
+        if (i + 8 < telling) Fetch(&_shown[slots[tellers[i + 8].slot].entry]);
+        const auto [at, ticks, fresh] = tellers[i];
+        const Connection::Slot& slot = slots[at];
+        const Bytes news =
+            fresh || slot.owned ? OwnNews(viewer, *_entries[slot.entry].object, fresh) : ShownNews(slot.entry, ticks);
+        if (_told.size() < told + news.size() + Chunk) _told.resize(2 * (told + news.size() + Chunk));
+        for (std::size_t copied = 0; copied < news.size(); copied += Chunk)
+            std::memcpy(&_told[told + copied], &news[copied], Chunk);
+        told += news.size();
+        heard[at / 8] |= static_cast<uint8_t>(!news.empty() << at % 8);
     }
     const std::size_t used = (slots.size() + 7) / 8;
-    if (!_told.empty()) WriteSeen(reliable, Bytes(heard).first(used), _told);
+    if (told) WriteSeen(reliable, Bytes(heard).first(used), Bytes(_told).first(told));
     if (places == _places.data()) return;
     Writer to(state);
     to.Raw(static_cast<uint16_t>(tick));

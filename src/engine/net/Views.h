@@ -77,7 +77,8 @@ private:
     void ShowAround(uint32_t entry);
     void Greet(Connection& viewer, std::vector<uint8_t>& reliable);
     const std::vector<uint8_t>& StateOf(uint32_t entry);
-    void WriteNews(const Connection& viewer, const Connection::Slot& slot, uint32_t ticks, std::vector<uint8_t>& to);
+    Bytes OwnNews(const Connection& viewer, const NetworkObject& object, bool fresh);
+    Bytes ShownNews(uint32_t entry, uint32_t ticks);
 
     uint32_t _tick = 1;
     Grid _grid;
@@ -94,11 +95,12 @@ private:
     std::vector<State> _states;
     std::array<std::vector<uint32_t>, RestAfter + 1> _movers;
     std::vector<uint32_t> _resting;
-    std::vector<uint8_t> _told, _places;  // news and places for one client; members so that their memory is used again
+    // News and places for one client. They are members so that their memory is used again.
+    std::vector<uint8_t> _told, _own, _places;
     // Most clients that see an object get the same news. They are written once into _words for each number of ticks
     // since the client last heard, and Shown says where.
     struct Shown {
-        uint32_t tick = 0, begin = 0, end = 0;
+        uint32_t tick = 0, begin = 0, size = 0;
     };
     // By entry, then by the number of ticks, which is 0 or a power of two: by its bits.
     std::vector<std::array<Shown, std::bit_width(LongestWait) + 1>> _shown;
