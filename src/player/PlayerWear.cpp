@@ -6,7 +6,7 @@
 
 using enum EquipmentSlotType;
 
-// How worn items wear. Each changed item goes back into its slot, so its owner sees it at once.
+// How worn items wear. An item that has lost a point goes back into its slot, so its owner sees it at once.
 
 namespace {
 float Reduced(const Player& player, float value, MasterySkillType by) {
@@ -16,9 +16,12 @@ float Reduced(const Player& player, float value, MasterySkillType by) {
 
 void PlayerEquipment::Wear(EquipmentSlotType slot, float value) {
     GameItem item = Slot(slot);
+    const int32_t before = item.amountOrDurability;
     item.DurabilityDown(value);
     const bool usedUp = item.IsPet() && item.amountOrDurability < 1;
-    _slots.Set(slot, usedUp ? GameItem::Empty() : item);
+    if (usedUp) _slots.Set(slot, GameItem::Empty());
+    else if (item.amountOrDurability != before) _slots.Set(slot, item);
+    else _slots.SetUnsent(slot, item);  // it only came nearer to losing one
 }
 
 void PlayerEquipment::ServerWeaponsDurabilityDown(float targetDefense) {

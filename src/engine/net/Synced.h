@@ -197,6 +197,8 @@ public:
     void Set(const Key& key, Value value) {
         Base::Write(Contains(key) ? SyncOperation::Set : SyncOperation::Add, key, std::move(value));
     }
+    // For a value of which only such parts have changed as are never sent. Nobody hears of it.
+    void SetUnsent(const Key& key, Value value) { Store(SyncOperation::Set, key, std::move(value)); }
     bool Remove(const Key& key) {
         if (!Contains(key)) return false;
         Base::Write(SyncOperation::Remove, key);
