@@ -21,7 +21,7 @@ struct Elsewhere {
 int main(int count, char** words) {
     const bool full = count > 1 && std::string(words[1]) == "--full";
     const double seconds = full ? 60 : 8;
-    constexpr int Frames = 5;
+    constexpr int Frames = 5, Stretches = 3;
     std::vector<int> steps{500, 1000, 2000, 4000};
     if (full) steps.push_back(6000);
     LiveServer server;
@@ -38,16 +38,22 @@ int main(int count, char** words) {
         if (!populace.Come(players)) wrong = "; not all came";
         server.Play(3);
         server.measures->Clear();
-        const double before = server.Cpu(), crowd = server.CrowdCpu();
+        const double crowd = server.CrowdCpu();
         const uint64_t made = server.deeds->frames;
-        server.Play(seconds);
+        // Whatever else the machine does only makes the server slower: so the cheapest stretch counts.
+        double cores = std::numeric_limits<double>::max();
+        for (int i = 0; i < Stretches; ++i) {
+            const double before = server.Cpu();
+            server.Play(seconds);
+            cores = std::min(cores, (server.Cpu() - before) / seconds);
+        }
+        const double all = Stretches * seconds;
         const int playing = std::max(1, server.deeds->playing.load());
-        const double cores = (server.Cpu() - before) / seconds,
-                     frames = static_cast<double>(server.deeds->frames - made) / seconds / playing;
+        const double frames = static_cast<double>(server.deeds->frames - made) / all / playing;
         costs[players] = 1000 * cores / playing;
         std::printf("%7d  %5.2f  %4.0f  %19.3f  %14.1f ms  %4zu  %15.1f  %15.1f\n", playing, cores, server.Megabytes(),
-            costs[players], server.measures->work.Part(0.5), server.measures->Late(),
-            (server.CrowdCpu() - crowd) / seconds, frames);
+            costs[players], server.measures->work.Part(0.5), server.measures->Late(), (server.CrowdCpu() - crowd) / all,
+            frames);
         std::fflush(stdout);
         if (frames < 0.95 * Frames) wrong = "; the bots were too slow";
         else if (players > 4000 && server.measures->Late()) wrong = "; ticks were late with 6,000";

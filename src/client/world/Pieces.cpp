@@ -27,9 +27,11 @@ std::vector<Pieces::Place> Pieces::In(QRectF r) {
 std::vector<Pieces::Place> Pieces::Want(QRectF view, QPointF heading, bool spare) {
     const std::lock_guard lock(_guard);
     ++_turn;
-    const std::vector<Place> seen = In(view);
+    // Who has just gone to another map sees nothing of this one any more, and both need memory.
+    const bool here = QRectF(0, 0, _map.content->width, _map.content->height).intersects(view);
+    const std::vector<Place> seen = here ? In(view) : std::vector<Place>();
     for (Place place : seen) Order(place);
-    if (!spare)
+    if (here && !spare)
         for (Place place : In(view.adjusted(-1.5, -1.5, 1.5, 1.5).united(view.translated(heading * Units))))
             Order(place);
     while (_pieces.size() > (spare ? seen.size() : Kept)) {

@@ -15,7 +15,7 @@ private:
             });
         WalkAbout(player);
         const float wish = Random::Value();
-        if (wish < 0.0038f) {
+        if (wish < 0.0043f) {
             player.Get<PlayerChat>()->CmdMsgGlobal("Who sells boots of the moor? I have coins, and cold feet.");
             ++_deeds.said;
         } else if (wish < 0.08f) {
