@@ -12,10 +12,8 @@ int main(int count, char** words) {
     // Inputs are chosen in the plain way: the cleverer one takes a third of the time. Leaks are looked for at the end
     // alone: memory that lasts from one input to the next would stop everything for a look after each.
     const std::string command =
-        SOURCE_DIR "/tools/fuzz/run " +
-        (full ? "0 -entropic=0 -detect_leaks=0 -jobs=" + jobs + " -workers=" + jobs + " -runs=" + each
-              : std::string("45")) +
-        " 2>&1";
+        SOURCE_DIR "/tools/fuzz/run " + std::string(full ? "0" : "45") + " -entropic=0 -detect_leaks=0" +
+        (full ? " -jobs=" + jobs + " -workers=" + jobs + " -runs=" + each : "") + " 2>&1";
     FILE* output = popen(command.c_str(), "r");
     if (!output) return 1;
     long inputs = 0;
