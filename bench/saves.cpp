@@ -43,6 +43,7 @@ void MakeAccounts(DbConnection& connection, int count) {
         "'hash', concat('player', seq, '@example.org'), 'salt', 0, 0, now() from seq_1_to_" +
         std::to_string(count));
 }
+
 struct Round {
     bool written = true;
     double longest = 0;  // that the main loop was held for at a time, in seconds

@@ -16,7 +16,9 @@ Pieces::~Pieces() {
     _hands.waitForDone();
 }
 
-std::vector<Pieces::Place> Pieces::In(QRectF r) {
+std::vector<Pieces::Place> Pieces::In(QRectF r) const {
+    // Who has just gone to another map sees nothing of this one any more, and both need memory.
+    if (!QRectF(0, 0, _map.content->width, _map.content->height).intersects(r)) return {};
     const auto number = [](double at) { return static_cast<int>(std::floor(at / Units)); };
     std::vector<Place> all;
     for (int y = number(r.top()); y <= number(r.bottom()); ++y)
@@ -27,11 +29,9 @@ std::vector<Pieces::Place> Pieces::In(QRectF r) {
 std::vector<Pieces::Place> Pieces::Want(QRectF view, QPointF heading, bool spare) {
     const std::lock_guard lock(_guard);
     ++_turn;
-    // Who has just gone to another map sees nothing of this one any more, and both need memory.
-    const bool here = QRectF(0, 0, _map.content->width, _map.content->height).intersects(view);
-    const std::vector<Place> seen = here ? In(view) : std::vector<Place>();
+    const std::vector<Place> seen = In(view);
     for (Place place : seen) Order(place);
-    if (here && !spare)
+    if (!spare)
         for (Place place : In(view.adjusted(-1.5, -1.5, 1.5, 1.5).united(view.translated(heading * Units))))
             Order(place);
     while (_pieces.size() > (spare ? seen.size() : Kept)) {

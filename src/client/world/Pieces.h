@@ -23,7 +23,7 @@ public:
     std::size_t Bytes() const;
 
 private:
-    static std::vector<Place> In(QRectF units);
+    std::vector<Place> In(QRectF units) const;  // none if the view is off the map
     void Order(Place place);
     QImage Paint(Place place) const;
     const MapPicture& _map;
