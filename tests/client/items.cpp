@@ -237,6 +237,18 @@ TEST_F(Bags, WhoWalksAwayLeavesTheLoot) {
     EXPECT_TRUE(player.Until([&] { return !loot.IsOpen(); }));
 }
 
+TEST_F(Bags, WhoFightsOnLeavesTheLoot) {
+    {
+        const World::Use use(world);
+        GameLootManager::CreateLoot(character, {Make("1.KettleHelmet")}, Meadow + Vector2{0, 1});
+    }
+    player.Tap("pick up");
+    const auto& loot = window.screens.Get<LootPanel>();
+    ASSERT_TRUE(player.Until([&] { return loot.IsOpen(); }));
+    player.Key(Qt::Key_F);
+    EXPECT_TRUE(player.Until([&] { return !loot.IsOpen(); }));
+}
+
 TEST_F(Bags, TheLootGoesWithALostLink) {
     {
         const World::Use use(world);

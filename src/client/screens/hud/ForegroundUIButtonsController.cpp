@@ -5,6 +5,7 @@
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/TargetBar.h"
+#include "client/screens/items/LootPanel.h"
 #include "engine/net/NetworkTime.h"
 #include "fight/Reach.h"
 #include "growth/PlayerMasterySkill.h"
@@ -121,6 +122,7 @@ void ForegroundUIButtonsController::InteractionAction() {
 }
 
 void ForegroundUIButtonsController::AttackAction() {
+    All().Get<LootPanel>().CloseAction();  // who fights on leaves the rest
     if (Player* player = Own()) player->ClientAttack();
 }
 void ForegroundUIButtonsController::AttackOnAction() {

@@ -69,7 +69,6 @@ void LootPanel::Open(const std::vector<Loot*>& loots) {
 }
 
 void LootPanel::FightOn() {
-    CloseAction();
     All().Get<ForegroundUIButtonsController>().AttackAction();
 }
 

@@ -17,7 +17,7 @@ public:
     void Open(const std::vector<Loot*>& loots);
     void Update(float) override;
     Q_INVOKABLE void PickUpAll();
-    Q_INVOKABLE void FightOn();  // leaves the rest
+    Q_INVOKABLE void FightOn();
     Q_INVOKABLE void PickupItemAction(int row);
     Q_INVOKABLE void ShowInventoryItemInfo(int row);
     Rows* AllRows() { return &rows; }
