@@ -269,6 +269,31 @@ TEST_F(Newcomer, HearsOfEachKindOfPotionAndOfUpgrades) {
     EXPECT_THAT(told, testing::HasSubstr("The smiths can make your Mace hit much harder"));
 }
 
+TEST_F(Newcomer, IsNotToldWhatHeHasJustDone) {
+    ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
+    std::string told, outdated;
+    Tracked ears;
+    client.world.Of<Hints>().OnHint.Listen(&ears, [&](const std::string& hint) { told += hint; });
+    client.world.Of<Hints>().OnOutdated.Listen(&ears, [&](const std::string& hint) { outdated += hint; });
+    const World::Use use(world);
+    const auto take = [&](const char* what, int amount) {
+        character->ServerAddItemToInventory(
+            GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode(what))), amount);
+    };
+    Learns();
+    character->Owner().SetPosition(Place("Smelting") - Vector2{0, 10});
+    take("1.CopperOre", 24);
+    SecondsPass(200);
+    ASSERT_THAT(told, testing::HasSubstr("can become Copper Bar"));
+    character->Owner().SetPosition(Place("Smelting") - Vector2{0, 1});
+    SecondsPass(1);
+    EXPECT_THAT(outdated, testing::Not(testing::HasSubstr("Copper Bar")));
+    character->TryRemoveInventoryItem(GetScriptedStableHashCode("1.CopperOre"), 24);
+    take("1.CopperBar", 12);
+    SecondsPass(1);
+    EXPECT_THAT(outdated, testing::HasSubstr("can become Copper Bar")) << "although armour can be made by now";
+}
+
 TEST_F(Newcomer, IsNotTurnedAwayFromWhereHeGoes) {
     const World::Use use(world);
     character->Get<PlayerSkills>()->ServerLoad({}, {});

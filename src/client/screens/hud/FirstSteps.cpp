@@ -54,7 +54,11 @@ double FirstSteps::Silence() const { return NetworkTime::Time() - _lastWord; }
 void FirstSteps::FollowUp(const Player& player) {
     auto& map = _all.Get<SmallMap>();
     for (auto& [step, told] : _told) {
-        if (!told.isOpen || !step->find(player, _all).text.empty()) continue;
+        if (!told.isOpen) continue;
+        // Whoever stands at the place and hears something else by now has done what he came for.
+        const std::string now = step->find(player, _all).text;
+        const bool isThere = told.advice.place && Distance(*told.advice.place, player.Position()) < told.advice.near;
+        if (!now.empty() && (now == told.advice.text || !isThere)) continue;
         told.isOpen = false;
         _all.GetWorld().Of<Hints>().OnOutdated(told.advice.text);
         if (step == _aim && map.sought == told.advice.place) map.sought.reset();
