@@ -99,7 +99,13 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
     EXPECT_TRUE(player.Until([&] { return panel.Normal()->_upgradeChanceTxt == "50% chance"; }))
         << panel.Normal()->_upgradeChanceTxt.toStdString();
     player.Tap("back");
-    EXPECT_TRUE(player.Until([&] { return !panel.IsOpen() && player.Item("repair"); }));
+    ASSERT_TRUE(player.Until([&] { return !panel.IsOpen() && player.Item("repair"); }));
+    player.Tap("repair");
+    ASSERT_TRUE(player.Until([&] { return Screen<RepairItemPanel>().IsOpen(); }));
+    player.Key(Qt::Key_Escape);
+    ASSERT_TRUE(player.Until([&] { return player.Item("repair") && window.screens.IsBlocked(); })) << "the menu again";
+    player.Key(Qt::Key_Escape);
+    EXPECT_TRUE(player.Until([&] { return !window.screens.IsBlocked(); }));
 }
 
 TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {

@@ -25,6 +25,8 @@ public:
 
     void SetOpen(bool open);
     Q_INVOKABLE virtual void CloseAction() { SetOpen(false); }
+    // What the back button does and, as long as this is the topmost window, the back key.
+    Q_INVOKABLE virtual void BackAction() { CloseAction(); }
 
     // Called when all screens exist. Look up other screens here, not in the constructor.
     virtual void Prepare() {}

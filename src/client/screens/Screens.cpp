@@ -204,7 +204,7 @@ void Screens::OnClickAction() {
 
 bool Screens::Back() {
     if (IsBlocked()) {
-        OnClickAction();
+        Top()->BackAction();
         return true;
     }
     if (auto& chat = Get<ForegroundChatUIController>(); chat.inputIsActive) {

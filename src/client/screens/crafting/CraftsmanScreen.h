@@ -12,7 +12,7 @@ class CraftsmanScreen : public PaidScreen {
 public:
     using PaidScreen::PaidScreen;
     void SetupPlayer(Player& player) override;  // redraws whenever the character's coins or items change
-    Q_INVOKABLE void BackAction();
+    void BackAction() override;
     double Coins() const;
     bool MayGoBack() const;  // whether this craftsman has a menu
 

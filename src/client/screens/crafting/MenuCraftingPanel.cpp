@@ -54,6 +54,7 @@ bool CraftsmanScreen::MayGoBack() const {
            _person->professionType <= ProfessionType::Jewelery;
 }
 void CraftsmanScreen::BackAction() {
+    const bool mayGoBack = MayGoBack();
     CloseAction();
-    All().Get<MenuCraftingPanel>().OpenAt(*_person);
+    if (mayGoBack) All().Get<MenuCraftingPanel>().OpenAt(*_person);
 }

@@ -11,7 +11,7 @@ public:
     Q_INVOKABLE QString EmailFault(const QString& text) const;
     Q_INVOKABLE void SignUpAction(
         const QString& login, const QString& password, const QString& repeated, const QString& email);
-    Q_INVOKABLE void BackAction();
+    void BackAction() override;
     void CloseAction() override { BackAction(); }
     void Created() const;  // the server has created the account: goes to the log-in panel
 

@@ -20,7 +20,8 @@ public:
     Q_INVOKABLE void BuyTabClick() { Turn(0); }
     Q_INVOKABLE void SellTabClick() { Turn(1); }
     Q_INVOKABLE void OnSaleTabClick() { Turn(2); }
-    Q_INVOKABLE void BackAction() {
+    void BackAction() override {
+        if (!MayGoBack()) return CloseAction();
         _buyPanel.Show();
         Changed();
     }
