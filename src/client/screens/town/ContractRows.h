@@ -41,7 +41,7 @@ inline std::vector<Row> AllTaken(const auto& contracts) {
 }
 
 inline QString WhenPointsCome(const Player& player) {
-    return player.IsVipActive() ? "While you play, 6 come every 3 hours; while you are away, 2 every hour"
-                                : "While you play, 3 come every 3 hours; while you are away, one every hour";
+    return player.IsVipActive() ? "6 come every 3 hours of play, 2 every hour away"
+                                : "3 come every 3 hours of play, one every hour away";
 }
 }

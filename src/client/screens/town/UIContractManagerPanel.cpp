@@ -51,6 +51,8 @@ void UIContractManagerPanel::Draw(const Player& player) {
     points = QString("Points: %1").arg(int{player._availableContractPoints});
     need = player._availableContractPoints > 0 ? QString("Each takes a point, and fills up while you hunt")
                                                : ContractRows::WhenPointsCome(player);
+    way = "You have no contracts. " +
+          (player._availableContractPoints > 0 ? "Take one from those on offer." : "Each takes a point: " + need + ".");
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
     completed = QString("%1/%2")
                     .arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted))

@@ -10,6 +10,7 @@ class UIContractManagerPanel : public ServiceScreen {
     Q_PROPERTY(int tab MEMBER tab NOTIFY changed)  // 0 on offer, 1 taken
     Q_PROPERTY(QString points MEMBER points NOTIFY changed)
     Q_PROPERTY(QString need MEMBER need NOTIFY changed)  // why nothing can be taken
+    Q_PROPERTY(QString way MEMBER way NOTIFY changed)    // how to get a contract, while there is none
     Q_PROPERTY(QString active MEMBER active NOTIFY changed)
     Q_PROPERTY(QString completed MEMBER completed NOTIFY changed)
     Q_PROPERTY(QString refreshTime MEMBER refreshTime NOTIFY changed)
@@ -30,7 +31,7 @@ public:
     Rows* Offers() { return &offers; }
     Rows* Contracts() { return &contracts; }
     int tab = 0, tier = 0;
-    QString points, need, active, completed, refreshTime;
+    QString points, need, way, active, completed, refreshTime;
     bool mayRefresh = false;
     QStringList tiers;
     Rows offers, contracts;
