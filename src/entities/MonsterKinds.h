@@ -3,6 +3,7 @@
 #include "items/drops/GameDropManager.h"
 #include "model/MonsterStatsModel.h"
 #include "model/SkillRecords.h"
+#include <algorithm>
 #include <boost/describe.hpp>
 #include <optional>
 #include <string>
@@ -26,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(ScriptableMonsterStats, (),
     (asset, _baseLevel, _hp, _minAttack, _maxAttack, _attackRate, _defence, _defenceRate, _attackSpeed))
 
 // From this level on a monster is too strong for a player alone. Newcomers still hold the weapon of their first day.
-constexpr int TooStrongLevel(int playersLevel) { return playersLevel + (playersLevel < 4 ? 3 : 5); }
+constexpr int TooStrongLevel(int playersLevel) { return playersLevel + std::clamp(playersLevel - 1, 3, 5); }
 inline constexpr int BossLevels = 10;  // so many levels being a boss is worth
 
 // A kind of monster: everything about it that does not depend on its level.
