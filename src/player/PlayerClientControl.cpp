@@ -245,10 +245,14 @@ void Player::ClientAttack() {
 }
 
 void Player::ClientAttackOn() {
-    if (!ClientOnly("ClientAttackOn") || IsDead() || (_attackTarget && Target() && !Target()->IsDead())) return;
+    if (!ClientOnly("ClientAttackOn") || IsDead()) return;
+    const bool isOn = _attackTarget && Target() && !Target()->IsDead();
+    if (isOn && ClientCanStrike(Target())) return;
     _attackTarget = false;
     const GameEntity* next = ClientGuessTarget();
-    if (dynamic_cast<const Monster*>(next) && !IsRisk(*this, *next)) ClientAttack();
+    const bool isBetter = dynamic_cast<const Monster*>(next) && !IsRisk(*this, *next) && !(isOn && next == Target());
+    if (isBetter) ClientAttack();
+    else _attackTarget = isOn;  // it is still out of reach, and nobody stands nearer
 }
 
 void Player::ClientAttack(int targetId) {

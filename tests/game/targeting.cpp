@@ -186,6 +186,12 @@ TEST_F(Targeting, WhoHoldsTheButtonGoesOnToTheNextButWakesNoGiant) {
     next.Owner().Destroy();
     Frames(3);
     EXPECT_FALSE(hold());
+    const Monster& far = Make({5, 10});
+    EXPECT_EQ(hold()->ObjectId(), far.ObjectId());
+    EXPECT_EQ(hold()->ObjectId(), far.ObjectId());
+    EXPECT_TRUE(Attacks()) << "as soon as it is in reach";
+    const Monster& nearer = Make({5, 7.5f});
+    EXPECT_EQ(hold()->ObjectId(), nearer.ObjectId());
 }
 
 TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {
