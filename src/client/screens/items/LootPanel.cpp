@@ -68,9 +68,7 @@ void LootPanel::Open(const std::vector<Loot*>& loots) {
     SetOpen(true);
 }
 
-void LootPanel::FightOn() {
-    All().Get<ForegroundUIButtonsController>().AttackAction();
-}
+void LootPanel::FightOn() { All().Get<ForegroundUIButtonsController>().AttackAction(); }
 
 LootPanel::Contents LootPanel::Look() const {
     Contents all;
