@@ -28,14 +28,14 @@ void Track::Hear(double tick, Vector2 at) {
 }
 
 Vector2 Track::On(double tick) const {
-    for (std::size_t i = 0; i < 3; ++i) {
+    for (std::size_t i = 0; i + 1 < _samples.size(); ++i) {
         if (tick < _samples[i + 1].tick) continue;
         const double length = _samples[i].tick - _samples[i + 1].tick;
         if (length <= 0) return _samples[i].at;
         const auto part = static_cast<float>(std::min(1.0, (tick - _samples[i + 1].tick) / length));
         return _samples[i + 1].at + (_samples[i].at - _samples[i + 1].at) * part;
     }
-    return _samples[3].at;
+    return _samples.back().at;
 }
 
 Vector2 Track::Step(double now, float seconds) {
@@ -43,8 +43,9 @@ Vector2 Track::Step(double now, float seconds) {
     Vector2 slip = (_drawn - On(now - ticks - _lag)) *
                    std::exp(-seconds / 0.1f);  // new places may change where it should have been
     if (slip.SquareLength() > 16) slip = {};
-    _lag += std::clamp(
-        _every - _lag, -0.1 * ticks, 0.1 * ticks);  // changes by at most a tenth of the time, so that nobody sees it
+    // Catching up makes the figure a tenth faster, which nobody sees. Falling behind must not take long: until it is
+    // done, the figure stops and starts again and again.
+    _lag += std::clamp(_every - _lag, -0.1 * ticks, 0.4 * ticks);
     const Vector2 to = On(now - _lag) + slip;
     _speed = seconds > 0 ? (to - _drawn) / seconds : Vector2{};
     return _drawn = to;

@@ -19,7 +19,7 @@ private:
         double tick;
         Vector2 at;
     };
-    std::array<Sample, 4> _samples{};  // the newest first
+    std::array<Sample, 6> _samples{};  // the newest first; enough for the longest lag when one comes every tick
     int _every = 1;                    // ticks between two places
     double _lag = 1;                   // how many ticks behind it is drawn
     Vector2 _drawn, _speed;
