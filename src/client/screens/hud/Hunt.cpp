@@ -20,7 +20,7 @@ namespace {
 std::vector<Hunt> Gather(const MapContent& map) {
     std::vector<Hunt> hunts;
     for (const MonsterGroupPlacement& group : map.monsters) {
-        const std::string name = group.name.substr(0, group.name.find_last_not_of("0123456789 ") + 1);
+        const std::string name(group.Hunt());
         auto hunt = std::ranges::find(hunts, name, &Hunt::name);
         if (hunt == hunts.end()) hunt = hunts.insert(hunt, {.name = name});
         hunt->from = std::min(hunt->from, group.minLevel);

@@ -5,8 +5,7 @@
 
 // The monsters of one kind that live near each other, for players who look for something to hunt.
 struct Hunt {
-    // All hunts of a map, by the grounds on which its monsters appear. Grounds whose names differ by a number alone
-    // belong together: "Bank puddles 1" and "2".
+    // All hunts of a map, by the grounds on which its monsters appear.
     static std::vector<Hunt> AllOf(const MapContent& map);
 
     float Far(Vector2 at) const;  // to its nearest ground
