@@ -1,6 +1,6 @@
 #include "view/Track.h"
-#include <cmath>
 #include <gtest/gtest.h>
+#include <utility>
 
 TEST(Tracks, AWalkerLooksEvenHalfASecondAfterHeIsToldMoreOrLessOften) {
     constexpr float Walks = 3.3f, Tick = 0.05f;

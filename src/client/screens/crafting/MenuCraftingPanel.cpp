@@ -54,7 +54,6 @@ bool CraftsmanScreen::MayGoBack() const {
            _person->professionType <= ProfessionType::Jewelery;
 }
 void CraftsmanScreen::BackAction() {
-    const bool mayGoBack = MayGoBack();
     CloseAction();
-    if (mayGoBack) All().Get<MenuCraftingPanel>().OpenAt(*_person);
+    if (MayGoBack()) All().Get<MenuCraftingPanel>().OpenAt(*_person);
 }
