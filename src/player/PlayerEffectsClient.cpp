@@ -69,7 +69,6 @@ void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, 
     UIController::ShowMapNameText(mapType);
     AudioController::PlaySound("warp");
     AudioController::PlayMapMusic(mapType);
-    // Nobody else tells those who come through another player's portal.
     if (mapType == ::MapType::DarkDimension || mapType == ::MapType::Cave)
         HintOnce("KnowsDepths", "Who falls here loses all that he carries. The way out stands beside you");
 }

@@ -38,9 +38,6 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
     player.Picture("dimension-portal");
     const Vector2 off = portal->Position() - character->Position();
     player.Touch({800 + off.x * 60, 720 * 0.54 - off.y * 60 - 40});  // a unit has 60 pixels
-    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); })) << "nobody goes in without a warning";
-    player.Picture("dimension-warning");
-    player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return character->InstanceDungeonId() != 0; }));
     ASSERT_TRUE(player.Until([&] {
         return block.depth == "Level: 1" && block.kills == "0/35" && block.timer.startsWith("19:") &&

@@ -6,10 +6,8 @@
 #include "player/Player.h"
 #include "social/chat/PlayerChat.h"
 #include "view/AudioController.h"
-#include "view/ConfirmUIController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
-#include "view/Hints.h"
 #include "view/UIController.h"
 #include "world/instances/CaveInstance.h"
 #include "world/instances/DarkDimensionInstance.h"
@@ -65,14 +63,8 @@ void Gate::ShowLabel() {
 void Gate::OnClick() {
     const Player* player = ClientLocalPlayer::Get();
     if (!player || !ClientMayPass(*player)) return;
-    const auto enter = [self = Ref(this)] {
-        if (!self) return;
-        UIController::LoadingScreen(true);
-        self->CmdEnter();
-    };
-    if (!LeadsIntoDanger() || IsHinted("KnowsDepths")) return enter();
-    ConfirmUIController::Show(
-        Label(), "Who falls there loses all that he carries, and other players may attack you. Go in?", enter);
+    UIController::LoadingScreen(true);
+    CmdEnter();
 }
 
 // ---- Each of them

@@ -17,7 +17,6 @@ protected:
     virtual void ServerPass(Player& player) = 0;                      // the player is alive and near enough
     virtual std::string Label() const = 0;                            // the text above it
     virtual bool ClientMayPass(const Player&) const { return true; }  // false: it has told the player why not
-    virtual bool LeadsIntoDanger() const { return false; }            // where one can lose all that one carries
     void ShowLabel();
 
 private:
@@ -38,7 +37,6 @@ private:
     void ServerPass(Player& player) override;
     std::string Label() const override { return "Dimension Portal " + TextOf(_tier.Get()); }
     bool ClientMayPass(const Player& player) const override;
-    bool LeadsIntoDanger() const override { return true; }
     Ref<DarkDimensionInstance> _instance;
 };
 
@@ -73,6 +71,5 @@ public:
 private:
     void ServerPass(Player& player) override;
     std::string Label() const override { return "Cave Tier " + TextOf(_tier.Get()); }
-    bool LeadsIntoDanger() const override { return true; }
     Ref<CaveInstance> _instance;
 };
