@@ -143,7 +143,7 @@ TEST_F(Parties, TakeTurnsAtBagsAndShareCoins) {
     };
     EXPECT_EQ(owners(cid.player) + owners(cid.player) + owners(ann.player) + owners(ann.player), "Ann Bob Cid Ann ");
     cid.player.Owner().SetPosition({50, 50});
-    EXPECT_EQ(owners(ann.player) + owners(ann.player), "Bob Ann ") << "nobody is kept from a bag by who is elsewhere";
+    EXPECT_EQ(owners(ann.player) + owners(ann.player), "Bob Cid ") << "who is elsewhere has his turn too";
     cid.player.Owner().SetPosition({5, 5});
     ann.Calls().CmdChangeLootShareOption(PartyShareLootOption::Free);
     Frames(3);

@@ -21,29 +21,22 @@ std::vector<int> WithParty(const Player& player) {
     for (const GamePartyMember& member : PlayerParty::Of(player).Members()) all.push_back(member.objectId);
     return all;
 }
-// The object ids of those who may take the loot of this player: his party's way of sharing decides. The turn passes
-// over members who are far away, as the experience does: the bag would lie there for nobody.
-std::vector<int> GetLootOwners(Player* player, Vector2 place) {
+// The object ids of those who may take the loot of this player: his party's way of sharing decides.
+std::vector<int> GetLootOwners(Player* player) {
     if (!player) return {};
     const std::vector<int> all = WithParty(*player);
     const PlayerParty& party = PlayerParty::Of(*player);
     if (!party.InParty() || party.PartyShareLoot() == PartyShareLootOption::Free) return all;
-    const std::vector<Player*> near = player->Companions(place);
-    int owner = 0;
-    do {
-        const int turn = party.PartyShareLoot() == PartyShareLootOption::Random
-                             ? Random::Range(0, static_cast<int>(all.size()))
-                             : PartyService::Instance().GetLootNextSequenceNumber(party.PartyId());
-        owner = all[static_cast<std::size_t>(turn)];
-    } while (
-        !near.empty() && std::ranges::count(near, owner, [](const Player* each) { return each->ObjectId(); }) == 0);
-    return {owner};
+    const int turn = party.PartyShareLoot() == PartyShareLootOption::Random
+                         ? Random::Range(0, static_cast<int>(all.size()))
+                         : PartyService::Instance().GetLootNextSequenceNumber(party.PartyId());
+    return {all[static_cast<std::size_t>(turn)]};
 }
 }
 
 Loot& GameLootManager::CreateLoot(
     Player* lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
-    return Lay(GetLootOwners(lootOwner, position), items, position, isPlayers);
+    return Lay(GetLootOwners(lootOwner), items, position, isPlayers);
 }
 Loot& GameLootManager::CreateLoot(int lootOwner, const std::vector<GameItem>& items, Vector2 position, bool isPlayers) {
     return Lay({lootOwner}, items, position, isPlayers);
