@@ -138,39 +138,28 @@ void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     });
 }
 
-// The meteors fall where their targets stood when the warning began.
+// The meteors hit those on whom they were called, wherever these have gone.
 void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     constexpr float Fall = 0.3f;  // seconds for which clients show the fall
     GameEntity* main = monster.Target();
     std::vector<Ref<GameEntity>> targets;
-    Points places;
     if (main) {
         monster.ServerSetLookDirection(main);
         targets.push_back(main);
     }
     for (GameEntity* each : monster.GetTargets(monster.Position(), monster.AttackRange(), Random::Range(2, 6), main))
         targets.push_back(each);
-    for (const auto& each : targets) places.push_back(each->EntityPosition());
-    monster.ObserverRpcShowCircleMarkers(places, index);
-    const auto struck = [&monster, &behaviour, targets, places] {
-        std::vector<GameEntity*> under;
-        for (std::size_t i = 0; i < targets.size(); ++i)
-            if (const auto there = monster.GetTargets(places[i], behaviour.Radius(), 50);
-                std::ranges::count(there, targets[i].Get())) {
-                under.push_back(targets[i].Get());
-            }
-        return under;
-    };
     monster.ActionWithDelay(
-        [struck] {
-            for (GameEntity* each : struck()) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
+        [targets] {
+            for (const Ref<GameEntity>& each : targets)
+                if (each && !each->IsDead()) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
         },
         behaviour.castingTime - Fall);
-    Cast(monster, behaviour, index, [&monster, &behaviour, index, places, struck] {
-        monster.ObserverRpcShowCicleAnimation(places, index);
-        for (GameEntity* each : struck())
-            CombatModule::MonsterAttacker(
-                monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
+    Cast(monster, behaviour, index, [&monster, &behaviour, targets] {
+        for (const Ref<GameEntity>& each : targets)
+            if (each && !each->IsDead())
+                CombatModule::MonsterAttacker(
+                    monster, *each, DamageType::Magic, behaviour.damageModifier, behaviour.Debuff(), false);
     });
 }
 

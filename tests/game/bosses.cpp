@@ -39,7 +39,12 @@ static float Clear(
     return least;
 }
 
-// Each of them: what is shown, for how long, and that it hits who stays and misses who goes just out of it.
+static bool IsMeteors(const MonsterBehaviour& attack) {
+    return attack.asset == "Noonfall" || attack.asset == "DragonMeteors";
+}
+
+// Each of them but the meteors: what is shown, for how long, and that it hits who stays and misses who goes just out of
+// it.
 TEST_F(Bosses, AnnounceEachAttackAndHitOnlyWhoStays) {
     constexpr Vector2 Near{12, 10}, Far{60, 60};
     auto [anna, client] = Enter("Anna", Near, ClassType::Knight, 200);
@@ -50,6 +55,7 @@ TEST_F(Bosses, AnnounceEachAttackAndHitOnlyWhoStays) {
         for (std::size_t i = 0; i < kind._behaviours.size(); ++i)
             for (const bool stays : {true, false}) {
                 const MonsterBehaviour& attack = *kind._behaviours[i];
+                if (IsMeteors(attack)) continue;
                 SCOPED_TRACE(kind._name + ": " + attack.behaviourMame + (stays ? ", who stays" : ", who steps aside"));
                 Monster& boss = Make(kind.asset);
                 const Being& seen = client.Copy<Monster>(boss)->Get<Figure>()->Look();
@@ -100,6 +106,26 @@ TEST_F(Bosses, AnnounceEachAttackAndHitOnlyWhoStays) {
                 Frames(3);
             }
     EXPECT_GT(attacks, 50);
+}
+
+TEST_F(Bosses, MeteorsHitWhomTheyWereCalledOnAndMarkNoGround) {
+    auto [anna, client] = Enter("Anna", {12, 10}, ClassType::Knight, 200);
+    Player& late = Spawn("Late", {40, 10}, nullptr, ClassType::Knight, 200);
+    Monster& dragon = Make("RedDragon");
+    const auto& attacks = dragon.Kind()._behaviours;
+    const auto meteors = std::ranges::find_if(attacks, [](const auto& each) { return IsMeteors(*each); });
+    ASSERT_NE(meteors, attacks.end());
+    dragon.ServerCast(static_cast<uint8_t>(meteors - attacks.begin()));
+    Frames(3);
+    late.Owner().SetPosition(anna.Position());
+    anna.Owner().SetPosition({12, 18});
+    Frames(static_cast<int>((*meteors)->castingTime * 20) - 6);
+    EXPECT_EQ(anna.Hp(), anna.MaxHp());
+    EXPECT_TRUE(Within(0.4f, [&] { return anna.Hp() < anna.MaxHp(); }));
+    EXPECT_EQ(late.Hp(), late.MaxHp());
+    const auto& view = client.world.Of<WorldView>();
+    EXPECT_TRUE(view.markers.empty());
+    EXPECT_EQ(std::ranges::count(view.effects, "projectiles:Meteorite", &Effect::look), 1);
 }
 
 TEST_F(Bosses, StandStillWhileTheyCastAndAStunEndsIt) {
