@@ -237,12 +237,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
     // Tab would move the focus out of the chat's text field, and the rest of the sentence would use skills and potions.
     const bool leaves = (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) && !screens.IsBlocked();
     if (!isGone && !((isButton || leaves) && world.Of<WorldView>().own)) QQuickWindow::keyPressEvent(event);
-    if (event->isAutoRepeat()) {
-        Player* own = typed || screens.IsBlocked() ? nullptr : ClientLocalPlayer::Get();
-        if (own && GamePlayerPrefs::Shortcuts::GetShortcut(ShortcutActionType::Attack) == KeyCode(*event))
-            own->ClientAttackOn();
-        return;
-    }
+    if (event->isAutoRepeat()) return;
     // If no screen takes the key, the phone closes the game.
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());
     if (event->key() == Qt::Key_F11 && !StartupManager::IsMobile())

@@ -40,8 +40,7 @@ public:
     virtual bool CanBeAttacked() const = 0;
     virtual int CriticalDamageBonus() const { return 0; }
     virtual bool IsDead() const;
-    virtual float Girth() const { return 0; }  // units from its place to where a blow finds it
-    virtual Vector2 EntityPosition() const;    // (0, 0) while the creature is not spawned
+    virtual Vector2 EntityPosition() const;  // (0, 0) while the creature is not spawned
     virtual float BlockChance() const { return 0; }
     virtual float ParryChance() const { return 0; }
     virtual float RevageChance() const { return 0; }

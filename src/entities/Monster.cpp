@@ -4,7 +4,6 @@
 #include "engine/objects/Collider.h"
 #include "engine/space/Space.h"
 #include "entities/MonsterKinds.h"
-#include "fight/Reach.h"
 #include "foundation/Layers.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -12,7 +11,7 @@
 using namespace GameConstants;
 
 namespace {
-constexpr float TauntedRange = 1.42f, Watched = 4;  // units
+constexpr float TauntedRange = 1.42f;  // units
 bool IsHidden(const GameEntity& target) {
     return target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
 }
@@ -136,11 +135,6 @@ std::string_view Monster::IdleStep() {
     if (Hp() == 0) return EntityStates::Dead;
     if (IsStunned()) return EntityStates::Stunned;
     if (State() == EntityStates::Stunned || _nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
-    // It watches whoever comes near: one who has to walk up to it for a blow would be led a dance.
-    if (GetWorld().Of<Space>().Any(Region::Circle(Position(), Watched), Space::Mask(Layers::Player))) {
-        _nextRandomMoveTime = NetworkTime::Time() + LongestRest;
-        return EntityStates::Idle;
-    }
     _movement.ServerStartMoveRandomly();
     return EntityStates::Moving;
 }
@@ -186,7 +180,7 @@ std::string_view Monster::CombatStep() {
 // Walls stop the attacks of monsters as they stop those of players.
 bool Monster::Reaches(const GameEntity& target, float range) const {
     const Vector2 place = target.EntityPosition();
-    return Distance(Position(), place) <= range && IsWayOpen(*this, place);
+    return Distance(Position(), place) <= range && IsLineClear(place);
 }
 
 // While a monster fights, it steps aside so that it stands neither on its target nor inside another monster. A monster
@@ -269,7 +263,7 @@ void Monster::ServerMonsterReturn() {
 
 bool Monster::CanAttackEntity(GameEntity* target) {
     return target && target != this && !target->IsDead() && !dynamic_cast<Monster*>(target) &&
-           target->CanBeAttacked() && IsWayOpen(*this, target->EntityPosition());
+           target->CanBeAttacked() && IsLineClear(target->EntityPosition());
 }
 
 // ---- Aggressive monsters look for players.

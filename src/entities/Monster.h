@@ -49,8 +49,7 @@ public:
     float DifficultyMultipier() const { return _difficultyMultipier; }
     int MinimalDamage() const { return _minimalDamage; }
     int MaximumDamage() const { return _maximumDamage; }
-    float MovementSpeed() const;                   // units a second
-    float Girth() const override { return 0.5f; }  // who stands beside it should not miss it by a hair's breadth
+    float MovementSpeed() const;  // units a second
     float AttackRange() const;
     Vector2 SpawnPosition() const { return _spawnPosition; }
     Vector2 StartChasePosition() const { return _startChasePosition.value_or(_spawnPosition); }

@@ -6,7 +6,6 @@
 #include "engine/objects/Collider.h"
 #include "entities/TextPopup.h"
 #include "fight/CombatModule.h"
-#include "fight/Reach.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Layers.h"
 #include "player/Player.h"
@@ -80,7 +79,7 @@ void Summon::UpdateServerShort() {
     for (const Space::Hit& hit :
         GetWorld().Of<Space>().Overlap(Region::Circle(Position(), NormalWeaponRange), GetTargetsLayerMask())) {
         auto* near = static_cast<Collider*>(hit.owner)->Get<GameEntity>();
-        if (near && IsWayOpen(*this, near->Position())) ServerTryAttackTarget(near);
+        if (near && IsLineClear(near->Position())) ServerTryAttackTarget(near);
     }
 }
 

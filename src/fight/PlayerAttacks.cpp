@@ -2,7 +2,6 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
 #include "fight/CombatModule.h"
-#include "fight/Reach.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -17,11 +16,10 @@ using enum ::PvpStatus;
 bool Player::GetCanPerformAttack() const {
     return _nextAttackTime <= NetworkTime::Time() && !IsDead() && State() != EntityStates::Player::Teleporting;
 }
-// Clients know positions only to a hundredth of a unit. The server allows a little more than the range, or it would
-// silently refuse attacks on a target that the client sees just within reach.
+// Clients know positions only to a hundredth of a unit. They allow that much more, or a monster that has stopped at the
+// very end of the range would seem too far. The server allows it twice, or it would silently refuse what they ask.
 bool Player::IsTargetInRange(const GameEntity* target, float range) const {
-    return target && Distance(Position(), target->EntityPosition()) <=
-                         range + target->Girth() + (GetWorld().IsServer() ? 0.02f : 0);
+    return target && Distance(Position(), target->EntityPosition()) <= range + (GetWorld().IsServer() ? 0.02f : 0.01f);
 }
 bool Player::IsTargetInAttackRange(const GameEntity* target) const {
     return IsTargetInRange(target, _equipment->GetWeaponAttackRange());
@@ -54,7 +52,7 @@ bool Player::IsEnemy(GameEntity* target) {
     } else if (dynamic_cast<CastleObjectEntity*>(target) && _guild->_isCastleOwner) {
         return false;
     }
-    return IsWayOpen(*this, target->EntityPosition());  // last, because it takes longest
+    return IsLineClear(target->EntityPosition());  // last, because it takes longest
 }
 
 bool Player::CanPlayerKillAction(GameEntity* target) {

@@ -540,20 +540,12 @@ public:
 
     // ---- How its player controls it (PlayerClientControl.cpp): the client selects and asks; the server decides.
     void ClientCheckClickOnScreen(const Tap& tap);
-    GameEntity* ClientFindTarget(float range) const;  // the nearest that may be attacked
-    // The nearest monster that can be struck from here and fights; `calm`: or does not, but is no risk.
-    GameEntity* ClientFindFoe(bool calm = false);
-    bool ClientCanStrike(GameEntity* target);  // from here
-    GameEntity* ClientGuessTarget();           // whom an attack means that can't strike the selected target
-    void ClientAttack();                       // the button, the key, and the second tap on a target
-    void ClientAttackOn();                     // while the button is held: on to the next monster that is no risk
+    GameEntity* ClientFindTarget(float range);  // the nearest that may be attacked
+    void ClientAttack();                        // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
     void ClientRemoveSelectedTarget();  // not while the character is taunted
-    void SetAttackTarget() {
-        _attackTarget = true;
-        _stands = 0;
-    }
+    void SetAttackTarget() { _attackTarget = true; }
     bool IsAttackingTarget() const { return _attackTarget; }
     std::vector<Loot*> ClientLootNear(float range) const;  // what it may take
     void PickUp();
@@ -686,10 +678,6 @@ private:
     int _topVersion = 0;         // of the top lists that it holds
     bool _canMove = true;
     bool _attackTarget = false;  // the owner's client strikes the selected target by itself
-    double _tappedAt = -100;     // when its player tapped a monster, in network time
-    double _daresFrom = 0;       // until then it does not strike who is too strong: the last press has only marked him
-    float _stands = 0;           // seconds for which its player has stood still at _standsAt meanwhile
-    Vector2 _standsAt;
     double _usableItemCooldownEnd = 0;
     std::vector<GameItem> _unknownItems;  // of no known definition: nobody sees them, and they are stored as they came
 };

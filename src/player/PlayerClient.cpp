@@ -1,5 +1,4 @@
 #include "engine/net/NetworkTime.h"
-#include "entities/Monster.h"
 #include "fight/Reach.h"
 #include "growth/PlayerClassData.h"
 #include "player/PetController.h"
@@ -14,10 +13,6 @@
 #include "view/UIController.h"
 
 using namespace GameConstants;
-
-static constexpr Vector2 Edge{14, 8};     // units: half the size of the screen, beyond which nobody is seen
-static constexpr double LongestLull = 3;  // seconds after a kill in which the fight goes on by itself
-static constexpr float Patience = 1;      // seconds that an attack waits for its target while others are in reach
 
 static bool IsWritten(const GameEntity& entity, const std::string& words) {
     const auto& texts = entity.GetWorld().Of<WorldView>().texts;
@@ -96,29 +91,15 @@ void Player::UpdateClient(float seconds) {
     if (std::exchange(being.visible, visible) != visible && visible < 1)
         IsOwner() ? ClientRemoveSelectedTarget() : ClientUnselect();
     if (_protectiveBubbleTime > NetworkTime::Time()) being.auras.emplace_back("effects:ProtectiveBubble");
-    if (IsOwner() && Target())
-        if (const Vector2 way = Target()->Position() - Position(); std::abs(way.x) > Edge.x || std::abs(way.y) > Edge.y)
-            ClientRemoveSelectedTarget();
     if (!IsOwner() || !_attackTarget) return;
-    if (!Target() || Target()->IsDead()) {  // the next monster in the fight is attacked without another tap
-        GameEntity* next = ClientFindFoe();
-        if (!next) {
-            _attackTarget = NetworkTime::Time() < _nextAttackTime + LongestLull;
-            return;
-        }
-        ClientSetTarget(next);
-        SetAttackTarget();
-    }
-    if (const std::string why = WhyAttackWaits(*this); !why.empty()) {
-        // Whoever is beset while his target is out of reach strikes back. Who stands still strikes whoever is in reach.
-        _stands = std::exchange(_standsAt, Position()) == Position() ? _stands + seconds : 0;
-        if (GameEntity* next = dynamic_cast<Monster*>(Target()) ? ClientFindFoe(_stands > Patience) : nullptr) {
-            ClientSetTarget(next);
-            return SetAttackTarget();
-        }
-        if (why == TooFar) ShowApproach(*this, *Target(), _equipment->GetWeaponAttackRange(), 0.25f);
+    if (!Target() || Target()->IsDead()) {
+        _attackTarget = false;
+    } else if (const std::string why = WhyAttackWaits(*this); !why.empty()) {
+        if (why == TooFar) ShowReach(*this, _equipment->GetWeaponAttackRange(), 0.25f);
         if (why != TooFar || IsWritten(*this, why) || StillSays("TooFar")) Write(why, *Target());
-    } else if (CanAttackEntity(Target())) ClientAttack(Target()->ObjectId());
+    } else if (CanAttackEntity(Target())) {
+        ClientAttack(Target()->ObjectId());
+    }
 }
 
 void Player::Map_OnChange(::MapType, ::MapType next) {

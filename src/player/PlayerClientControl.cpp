@@ -23,31 +23,6 @@ using namespace GameConstants;
 
 namespace {
 
-// Units: how far an attack looks for a monster when none is in reach. Farther away it would be off the screen.
-constexpr float UpOrDown = 5.5f, Aside = 10;
-constexpr double TapHolds = 5;  // seconds for which a tapped monster is meant, even if another one stands nearer
-
-// The nearest creature in sight and within the range that is accepted.
-template <class Accepts> GameEntity* Nearest(const Player& player, float range, Accepts accepts) {
-    GameEntity* nearest = nullptr;
-    const auto far = [&](const GameEntity& entity) {
-        return std::pair(Distance(player.Position(), entity.Position()), entity.ObjectId());
-    };
-    for (const auto& [id, object] : NetworkClient::Of(player.GetWorld()).Spawned()) {
-        auto* entity = object->Get<GameEntity>();
-        if (!entity || far(*entity).first > range + entity->Girth() || (nearest && far(*nearest) < far(*entity)))
-            continue;
-        if (entity->Get<Figure>()->Look().visible > 0 && accepts(*entity)) nearest = entity;
-    }
-    return nearest;
-}
-
-// Who would wake a giant.
-bool IsRisk(const Player& player, const GameEntity& each) {
-    const auto* monster = dynamic_cast<const Monster*>(&each);
-    return monster && monster->IsTooStrongFor(player) && monster->State() != EntityStates::Combat;
-}
-
 // What forbids a fight with another player at any distance; empty: nothing does.
 std::string WhyNotFight(const Player& own, const Player& other) {
     const std::string& name = other.Nickname();
@@ -78,11 +53,14 @@ void RefuseAttack(Player& player) {
     const auto* monster = dynamic_cast<const Monster*>(target);
     if (player.IsStunned()) return say("You are stunned", 1.5f);
     if (player.InSafeSonze() && !(monster && monster->IsDummy())) return say("You can't fight in a safe zone");
-    if (!isMeant) return say("No enemy in reach");
+    const float range = player.Equipment().GetWeaponAttackRange();
+    if (!isMeant) {
+        ShowReach(player, range, 2);
+        return say("No enemy in reach");
+    }
     if (const Player* other = target->Responsible())
         if (const std::string why = WhyNotFight(player, *other); !why.empty()) return say(why);
     if (monster) player.SetAttackTarget();
-    const float range = player.Equipment().GetWeaponAttackRange();
     if (WhyOutOfReach(player, *target, range).empty())
         say(Fill("You may not attack {0}", monster ? monster->Name() : target->Get<Figure>()->Look().name));
     else if (!monster)
@@ -129,26 +107,22 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
         }
     if (const Being& person = *hits[0].first; person.serve) {
         if (Distance(Position(), person.place) < InteractionRange) return person.serve();
-        GetWorld().Of<WorldView>().approach = {hits[0].first, InteractionRange, 2};
+        ShowReach(*this, InteractionRange, 2);
         return GameMessageUIController::ShowMessage(Fill("Go closer to {0}", NeutralNpc::FirstName(person.name)));
     }
     NetworkObject& hit = *hits[0].second;
     const std::string& tag = hit.Owner().tag;
     auto* entity = hit.Get<GameEntity>();
     if (tag == Tag::Monster && entity) {
-        // The first tap selects, the second attacks, and further taps do not stop the attack.
-        if (entity == Target())
-            return IsTargetInAttackRange(entity) && CanAttackEntity(entity) ? SetAttackTarget() : RefuseAttack(*this);
         _attackTarget = false;
-        _tappedAt = NetworkTime::Time();
-        ClientSetTarget(entity);
+        entity == Target() ? ClientAttack() : ClientSetTarget(entity);  // the first tap selects, the second attacks
     } else if ((tag == Tag::Player || tag == Tag::Summmon) && entity) {
         ClientSetTarget(entity);
     } else {
         ClientRemoveSelectedTarget();
         if (const Loot* bag = hit.Get<Loot>();
             bag && bag->CanPickup(ObjectId()) && ClientLootNear(InteractionRange).empty()) {
-            GetWorld().Of<WorldView>().approach = {hits[0].first, InteractionRange, 2};
+            ShowReach(*this, InteractionRange, 2);
             GameMessageUIController::ShowMessage("Go closer to take it", 2);
         } else if (tag == Tag::Loot) {
             PickUp();
@@ -159,7 +133,7 @@ void Player::ClientCheckClickOnScreen(const Tap& tap) {
 
 void Player::ClientSetTarget(GameEntity* target) {
     if (!ClientOnly("ClientSetTarget") || !target) return;
-    if (Target()) ClientRemoveSelectedTarget();
+    ClientRemoveSelectedTarget();
     if (GameEntity* left = Target()) left->ClientTargetOff();  // a taunt has kept it selected
     _target = target;
     target->ClientTargetOn();
@@ -172,87 +146,26 @@ void Player::ClientRemoveSelectedTarget() {
     _attackTarget = false;
 }
 
-GameEntity* Player::ClientFindTarget(float range) const {
-    auto* self = const_cast<Player*>(this);  // asking changes nothing
-    // It also checks that no wall is in between.
-    return Nearest(*this, range, [self](GameEntity& entity) { return self->CanAttackEntity(&entity); });
-}
-
-GameEntity* Player::ClientFindFoe(bool calm) {
-    return Nearest(*this, _equipment->GetWeaponAttackRange(), [&](GameEntity& each) {
-        const auto* monster = dynamic_cast<Monster*>(&each);
-        return monster && (each.State() == EntityStates::Combat || (calm && !monster->IsTooStrongFor(*this))) &&
-               CanAttackEntity(&each);
-    });
-}
-
-bool Player::ClientCanStrike(GameEntity* target) { return IsTargetInAttackRange(target) && CanAttackEntity(target); }
-
-GameEntity* Player::ClientGuessTarget() {
-    // In steps: what makes somebody less likely to be meant than one who stands that much farther away.
-    constexpr float Hidden = 5, OutOfReach = 100, Risk = 200;
-    // Who presses again while the attack on another one waits does mean the giant beside him.
-    const float risk = _attackTarget ? OutOfReach / 2 : Risk;
-    GameEntity* guess = nullptr;
-    float least = 0;
+GameEntity* Player::ClientFindTarget(float range) {
+    GameEntity* nearest = nullptr;
+    const auto far = [&](const GameEntity& entity) {
+        return std::pair(Distance(Position(), entity.Position()), entity.ObjectId());
+    };
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned()) {
-        auto* each = object->Get<GameEntity>();
-        if (!each || each->IsDead() || !each->CanBeAttacked() || each->Get<Figure>()->Look().visible <= 0) continue;
-        const Vector2 way = each->Position() - Position();
-        float steps = way.Length() + (IsRisk(*this, *each) ? risk : 0);
-        if (!ClientCanStrike(each)) {
-            const auto* monster = dynamic_cast<const Monster*>(each);
-            if (!monster || (InSafeSonze() && !monster->IsDummy())) continue;
-            if (std::abs(way.x) > Aside || std::abs(way.y) > UpOrDown) continue;
-            steps += OutOfReach + (IsWayOpen(*this, each->EntityPosition()) ? 0 : Hidden);
-        }
-        if (guess && least <= steps) continue;
-        guess = each;
-        least = steps;
+        auto* entity = object->Get<GameEntity>();
+        if (!IsTargetInRange(entity, range) || (nearest && far(*nearest) < far(*entity))) continue;
+        // To select somebody invisible would show where he is.
+        if (entity->Get<Figure>()->Look().visible > 0 && CanAttackEntity(entity)) nearest = entity;
     }
-    // Whoever was tapped just now is meant, and an opponent who runs, unless somebody else can be struck from here.
-    GameEntity* target = Target();
-    if (!target || target->IsDead() || (guess && ClientCanStrike(guess) && !IsRisk(*this, *guess))) return guess;
-    const Player* rival = target->Responsible();
-    const bool isMeant = rival ? rival != this && WhyNotFight(*this, *rival).empty()
-                               : !_attackTarget && NetworkTime::Time() < _tappedAt + TapHolds;
-    return isMeant ? target : guess;
+    return nearest;
 }
 
-// Attacks the selected target if it is in reach, else the one that is most likely meant. During the cooldown this works
-// as well: the blow then follows by itself.
+// Attacks the selected target. If that may not be attacked, the nearest one in reach takes its place.
 void Player::ClientAttack() {
     if (!ClientOnly("ClientAttack") || IsDead()) return;
-    // Whoever is bitten does not mean the hare that he marked before.
-    if (const auto* calm = dynamic_cast<Monster*>(Target()); calm && calm->State() != EntityStates::Combat)
-        if (GameEntity* foe = ClientFindFoe()) ClientSetTarget(foe);
-    if (Target() && IsRisk(*this, *Target()) && NetworkTime::Time() < _daresFrom) return;
-    if (!ClientCanStrike(Target())) {
-        GameEntity* next = ClientGuessTarget();
-        if (next && next != Target()) {
-            ClientSetTarget(next);
-            // Who hits the button once too often after a fight must not wake a giant: a press one second later means
-            // it.
-            if (IsRisk(*this, *next)) {
-                _attackTarget = false;  // it stays on for a moment after a kill
-                _daresFrom = NetworkTime::Time() + 1;
-                return;
-            }
-        }
-        if (!ClientCanStrike(Target())) return RefuseAttack(*this);
-    }
-    SetAttackTarget();
-}
-
-void Player::ClientAttackOn() {
-    if (!ClientOnly("ClientAttackOn") || IsDead()) return;
-    const bool isOn = _attackTarget && Target() && !Target()->IsDead();
-    if (isOn && ClientCanStrike(Target())) return;
-    _attackTarget = false;
-    const GameEntity* next = ClientGuessTarget();
-    const bool isBetter = dynamic_cast<const Monster*>(next) && !IsRisk(*this, *next) && !(isOn && next == Target());
-    if (isBetter) ClientAttack();
-    else _attackTarget = isOn;  // it is still out of reach, and nobody stands nearer
+    if (!CanAttackEntity(Target())) ClientSetTarget(ClientFindTarget(_equipment->GetWeaponAttackRange()));
+    if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) RefuseAttack(*this);
+    else if (GetCanPerformAttack()) SetAttackTarget();
 }
 
 void Player::ClientAttack(int targetId) {

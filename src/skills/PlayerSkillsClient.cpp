@@ -23,6 +23,17 @@ static std::string Obstacle(const Player& player, const ScriptableSkill& skill, 
     return player.CurrentMana() < skill.GetManaCostNow(player, level) ? "Not enough mana" : "";
 }
 
+// Tells why a skill of this range finds nobody to strike.
+static void RefuseAim(const Player& player, float range) {
+    const GameEntity* target = player.Target();
+    if (!target || target->IsDead() || WhyOutOfReach(player, *target, range).empty()) {
+        ShowReach(player, range, 2);
+        return Refuse("No enemy in reach");
+    }
+    const std::string why = RefuseReach(player, *target, range);
+    if (!why.empty() && why != WhyAttackWaits(player)) Refuse(why);  // an attack that waits says it at the target
+}
+
 void PlayerSkills::ClientUseSkill(uint8_t slot) {
     if (!ClientOnly("ClientUseSkill") || _player->IsDead()) return;
     const EquipedGameSkill* equiped = _equipedSkills.Find(slot);
@@ -45,26 +56,17 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         return target && skill->CanUseSkill(*_player, target, learned->level);
     };
     GameEntity* target = _player->Target();
-    GameEntity* marked = target && target != _player && !target->IsDead() ? target : nullptr;
-    const float range = skill->GetRange(*_player);
-    // In a fight between players, heals and buffs are not meant for the opponent.
-    if (skill->Target != SkillTarget::Enemy && _player->IsAttackingTarget()) target = nullptr;
-    if (!fits(target))
-        target = skill->Target == SkillTarget::Enemy ? _player->ClientFindTarget(range)
-                                                     : ClientFindFriend(*skill, learned->level);
-    if (!fits(target)) {
-        // Whoever is meant is marked, so that his note says what is in the way.
-        if (skill->Target == SkillTarget::Enemy && !_player->IsAttackingTarget())
-            if (GameEntity* meant = _player->ClientGuessTarget(); meant && meant != marked)
-                _player->ClientSetTarget(marked = meant);
-        if (!marked || WhyOutOfReach(*_player, *marked, range).empty()) return Refuse("No enemy in reach");
-        const std::string why = RefuseReach(*_player, *marked, range);
-        if (!why.empty() && why != WhyAttackWaits(*_player)) Refuse(why);  // an attack that waits says it at the target
-        return;
+    if (skill->Target != SkillTarget::Enemy) {
+        // In a fight between players, heals and buffs are not meant for the opponent.
+        if (!fits(target) || _player->IsAttackingTarget()) target = ClientFindFriend(*skill, learned->level);
+        return CmdUseSkillOnTarget(slot, target->ObjectId());
     }
+    const float range = skill->GetRange(*_player);
+    if (!_player->IsTargetInRange(target, range) || !_player->CanAttackEntity(target))
+        _player->ClientSetTarget(_player->ClientFindTarget(range));
+    target = _player->Target();
+    if (!fits(target)) return RefuseAim(*_player, range);
     CmdUseSkillOnTarget(slot, target->ObjectId());
-    if (skill->Target != SkillTarget::Enemy) return;
-    if (target != _player->Target()) _player->ClientSetTarget(target);
     _player->SetAttackTarget();
 }
 

@@ -7,8 +7,12 @@
 #include "skills/Skills.h"
 
 namespace {
-constexpr float Sight = 22;  // units: other objects are visible to a client up to this distance
 float F(int value) { return static_cast<float>(value); }
+
+// A client knows only what it is shown; on the server the id of a target could name anybody in the world.
+bool Sees(const Player& player, const GameEntity& other) {
+    return player.GetWorld().IsClient() || std::ranges::count(other.Network().Observers(), player.OwnerConnection());
+}
 }
 
 const std::vector<const ScriptableSkill*>& ScriptableSkill::All() {
@@ -102,7 +106,7 @@ bool ScriptableSkill::ClientCanUseSkill(const Player& caster, int skillLevel) co
 bool ScriptableSkill::CanUseSkill(Player& caster, GameEntity* target, int skillLevel) const {
     if (!ClientCanUseSkill(caster, skillLevel)) return false;
     if (!NeedsTarget(caster)) return true;
-    const bool unbound = UnboundBy && caster.MasterySkills().TryGetBonus(*UnboundBy);
-    if (!caster.IsTargetInRange(target, unbound ? Sight : GetRange(caster))) return false;
+    if (UnboundBy && caster.MasterySkills().TryGetBonus(*UnboundBy)) return target && Sees(caster, *target);
+    if (!caster.IsTargetInRange(target, GetRange(caster))) return false;
     return Target == SkillTarget::Enemy ? caster.CanAttackEntity(target) : target->Responsible() && !target->IsDead();
 }

@@ -27,7 +27,7 @@ struct ScriptableSkill {
     SkillTarget Target = SkillTarget::Nobody;
     // The skill needs a target only if the caster holds a staff. With other weapons it strikes around the caster.
     bool AimsWithStaffAlone = false;
-    std::optional<MasterySkillType> UnboundBy = {};        // with this mastery the range is as far as a client sees
+    std::optional<MasterySkillType> UnboundBy = {};        // with this mastery it may be cast at whoever is seen
     float Range = 0, StaffRange = 0;                       // 0: the weapon's range; StaffRange 0: the same as Range
     std::span<const WeaponType> RequiredWeaponTypes = {};  // empty: any weapon, or none
     bool RequiresShield = false;

@@ -106,11 +106,9 @@ struct GroundMarker {
     float played = 0;  // seconds, written by the screen
 };
 
-// Shows the player how to get somebody into reach: footprints lead there from the own figure, and a ring around it
-// shows how far its weapon or skill reaches. Nobody walks by himself.
-struct Approach {
-    std::weak_ptr<Being> target;
-    float reach = 0;
+// A ring around the own figure that shows how far its weapon, its skill or its hand reaches.
+struct ReachRing {
+    float radius = 0;
     float left = 0;  // seconds until it goes; who writes this in every frame keeps it
 };
 
@@ -135,6 +133,6 @@ public:
     std::vector<FloatingText> texts;
     std::vector<Effect> effects;
     std::vector<GroundMarker> markers;
-    Approach approach;
+    ReachRing reachRing;
     Event<Tap> onTap;
 };

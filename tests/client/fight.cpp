@@ -24,6 +24,7 @@ struct Fight : PlayedWorld {
         Monster& monster = *made.Get<Monster>();
         monster.ServerSetup(place, {1, health, 1, 1, 0, 0, 0, 1}, false);
         server.Spawn(made);
+        monster.ServerAddDebuff(DebuffType::Slow, 100, 1000);  // it does not stroll out of reach
         return monster;
     }
     // Waits until the monster is drawn, and puts the finger on it.
@@ -103,17 +104,20 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
     })) << "one tap closes the window and strikes";
 }
 
-TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
+TEST_F(Fight, TheButtonIsNeverSilentAndWaitsForAFarTarget) {
     const auto& said = client.world.Of<GameMessageUIController>().last.text;
     ASSERT_TRUE(player.Until([&] { return player.Item("attack"); }));
     player.Tap("attack");
     EXPECT_TRUE(player.Until([&] { return said == "No enemy in reach"; })) << said;
     Monster& far = Make(Meadow + Vector2{4, 0}, 1000);
     ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(far); }));
-    player.Tap("attack");
+    Touch(far);
     const auto& target = window.screens.Get<TargetBar>();
-    EXPECT_TRUE(player.Until([&] { return target.away && player.Item("way to target"); }));
-    EXPECT_EQ(target.name, "Sulking Mushroom");
+    ASSERT_TRUE(player.Until([&] { return target.name == "Sulking Mushroom"; }));
+    EXPECT_EQ(target.note, "Go closer to attack") << "another tap would not strike from here";
+    player.Tap("attack");
+    const auto& buttons = window.screens.Get<ForegroundUIButtonsController>();
+    EXPECT_TRUE(player.Until([&] { return buttons.aims; }));
     const auto written = [&] {
         return std::ranges::count(client.world.Of<WorldView>().texts, "Too far: go closer", &FloatingText::text);
     };
@@ -122,19 +126,10 @@ TEST_F(Fight, TheButtonIsNeverSilentAndTheNextEnemyNeedsNoTap) {
     EXPECT_EQ(written(), 1) << "it stays as long as the attack waits";
     player.Picture("out-of-reach", 6);
 
-    const Ref<Monster> near = &Make(Meadow + Vector2{1.2f, 0}, 3);
-    Monster& next = Make(Meadow - Vector2{1.2f, 0}, 1000);
-    ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(*near) && client.Copy<Monster>(next); }));
-    {
-        const World::Use use(world);
-        next.ServerStartChaseTarget(character);
-    }
-    player.Tap("attack");
-    ASSERT_TRUE(player.Until([&] { return !near || next.Hp() < 1000; }));
+    character->Owner().SetPosition(far.Position() - Vector2{1.2f, 0});
+    EXPECT_TRUE(player.Until([&] { return far.Hp() < 1000; })) << "without another tap";
     player.Picture("blow", 3);
-    EXPECT_TRUE(player.Until([&] { return next.Hp() < 1000; })) << "it strikes and is struck back";
-    EXPECT_EQ(far.Hp(), 1000);
-    EXPECT_TRUE(player.Until([&] { return !target.away && written() == 0; }));
+    EXPECT_TRUE(player.Until([&] { return !buttons.aims && written() == 0; }));
 }
 
 TEST_F(Fight, WhatIsTooStrongWarnsBeforeTheFight) {

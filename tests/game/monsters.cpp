@@ -83,7 +83,7 @@ TEST_F(Monsters, SleepWhileNobodySeesThemAndStrollWhileSomebodyDoes) {
     Monster& monster = Make({10, 10});
     small.Frames(400);
     EXPECT_EQ(monster.Position(), Vector2(10, 10)) << "nobody there: it never moved";
-    Hero& hero = Enter({14, 10});
+    Hero& hero = Enter({12, 10});
     EXPECT_TRUE(Within(15, [&] { return monster.Position() != Vector2(10, 10); }));
     EXPECT_TRUE(Within(3, [&] { return monster.State() == EntityStates::Idle; })) << "a stroll ends after two seconds";
     monster.ServerAddDebuff(DebuffType::Slow, 10, 100);

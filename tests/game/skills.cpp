@@ -147,6 +147,56 @@ TEST_F(SkillsInPlay, AFireballBurstsAndASecondOneFollows) {
     EXPECT_TRUE(Hurt(chased) && !Hurt(beside));
 }
 
+// The wall's corner is at (7, 6). The line to one monster just clips it, that to the other just passes.
+TEST_F(SkillsInPlay, ACornerIsCover) {
+    world.Of<Space>().AddWalls(DrawnCells({"#"}, 6, 6));
+    Player& wizard = Enter(SkillType::Fireball, "1.WoodenStaff");
+    Master(MasterySkillType::FireballMastery);
+    Monster &hidden = Make({9, 7}), &seen = Make({9, 7});
+    for (Monster* each : {&hidden, &seen}) each->ServerAddDebuff(DebuffType::Dazzle, 0, 60);
+    hidden.Owner().SetPosition({9, 7.1f});
+    seen.Owner().SetPosition({9, 6.9f});
+    Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, hidden.ObjectId()); });
+    EXPECT_EQ(wizard.CurrentMana(), wizard.MaxMana());
+    EXPECT_FALSE(hidden.CanAttackEntity(&wizard)) << "for both of them";
+    Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, seen.ObjectId()); });
+    Pass(1);
+    EXPECT_TRUE(Hurt(seen) && !Hurt(hidden)) << "nor does the burst get there";
+}
+
+TEST_F(SkillsInPlay, TakeTheNearestInRangeOrLeaveTheSelection) {
+    Enter(SkillType::Slash, "1.ShortSword");
+    Player& own = *screen->Copy<Player>(*hero);
+    Make({8, 5});
+    Monster& far = Make({12, 5});
+    Press();
+    EXPECT_FALSE(own.Target());
+    own.ClientSetTarget(screen->Copy<Monster>(far));
+    Press();
+    EXPECT_TRUE(own.Target() == screen->Copy<Monster>(far) && !own.IsAttackingTarget());
+    Monster& near = Make({6, 5});
+    Press();
+    EXPECT_TRUE(own.Target() == screen->Copy<Monster>(near) && own.IsAttackingTarget() && Hurt(near));
+}
+
+TEST_F(SkillsInPlay, AMasteredStormIsCastAtWhoeverIsSeen) {
+    world.Of<Space>().AddWalls(DrawnCells({"#"}, 15, 5));
+    Player& wizard = Enter(SkillType::Storm, "1.WoodenStaff");
+    wizard.Owner().SetPosition({5, 5.5f});
+    Monster &hidden = Make({17, 5}), &beside = Make({17, 7}), &unseen = Make({5, 45});
+    const auto casts = [&](const Monster& at) {
+        wizard.Get<PlayerMana>()->ServerReset();
+        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, at.ObjectId()); });
+        return wizard.CurrentMana() < wizard.MaxMana();
+    };
+    hidden.Owner().SetPosition({17, 5.5f});
+    EXPECT_FALSE(casts(beside)) << "too far without the mastery";
+    Master(MasterySkillType::StormMastery);
+    EXPECT_FALSE(casts(unseen));
+    EXPECT_TRUE(casts(hidden));
+    EXPECT_TRUE(Hurt(beside) && !Hurt(hidden)) << "a wall still saves whom it hides";
+}
+
 // The damage of a stunned ranger's arrow is lost, but ice is ice.
 TEST_F(SkillsInPlay, AnIceArrowSlowsAlsoWhenItsRangerIsStunnedMeanwhile) {
     Player& ranger = Enter(SkillType::IceArrow, "1.ShortBow");

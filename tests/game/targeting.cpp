@@ -1,6 +1,7 @@
 #include "engine/space/Space.h"
 #include "entities/Monster.h"
 #include "fight/Reach.h"
+#include "foundation/GameUtils.h"
 #include "items/drops/GameLootManager.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
@@ -56,21 +57,19 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_TRUE(Attacks());
     Frames(5);
     EXPECT_GT(anna->_nextAttackTime, NetworkTime::Time()) << "it has struck";
-    Tap({&one});
-    Tap({&one});
-    Tap({&one});
-    EXPECT_TRUE(Attacks()) << "who taps quickly fights on";
-    Tap({&other});
-    Tap({&other});
-    EXPECT_TRUE(Attacks()) << "the next one need not wait for the next blow";
-    EXPECT_EQ(Tap({&one}), one.ObjectId());
+    EXPECT_EQ(Tap({&other}), other.ObjectId());
     EXPECT_FALSE(Attacks());
+    Tap({&other});
+    EXPECT_FALSE(Attacks()) << "not before the weapon is ready again";
+    Frames(40);
+    Tap({&other});
+    EXPECT_TRUE(Attacks());
     EXPECT_EQ(Tap({&far}), far.ObjectId());
     EXPECT_FALSE(Attacks());
     Tap({&far});
     Frames(5);
     EXPECT_TRUE(Attacks() && far.HpPercent() == 1) << "not before it is in reach";
-    EXPECT_EQ(Waits(), "") << "who is beset meanwhile strikes back";
+    EXPECT_EQ(Waits(), TooFar) << "whoever else stands near";
     const ResourceSpot& tree = ResourceSpot::Spawn(world, *ResourceSpotKind::Find("TreeI"), {}, {5, 4});
     Frames(3);
     EXPECT_EQ(Tap({&tree}), 0);
@@ -79,14 +78,40 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_EQ(Tap({}), 0);
 }
 
-TEST_F(Targeting, WhoStandsStillWhileTheTargetIsOutOfReachStrikesWhoeverIsNear) {
-    Monster &far = Make({5, 12}), &near = Make({5, 6});
+TEST_F(Targeting, TheButtonKeepsToTheSelectedOrTakesTheNearestInReach) {
+    Monster& far = Make({5, 7});
+    EXPECT_EQ(Press(), 0);
+    EXPECT_EQ(client->world.Of<GameMessageUIController>().last.text, "No enemy in reach");
+    Monster &near = Make({5, 6}), &next = Make({6, 6});
     Tap({&far});
-    Tap({&far});
-    Frames(10);
-    EXPECT_EQ(near.HpPercent(), 1) << "on the way to another one";
-    Frames(60);
-    EXPECT_LT(near.HpPercent(), 1);
+    EXPECT_EQ(Press(), far.ObjectId());
+    Frames(40);
+    EXPECT_TRUE(Attacks() && near.HpPercent() == 1 && next.HpPercent() == 1) << "it waits, and strikes nobody else";
+
+    Tap({});
+    EXPECT_EQ(Press(), near.ObjectId());
+    EXPECT_TRUE(Attacks());
+    next.ServerStartChaseTarget(anna);
+    near.ServerDoDamage(anna, FloatingValueType::Normal, near.Hp());
+    Frames(40);
+    EXPECT_TRUE(!Attacks() && next.HpPercent() == 1) << "the attack ends with its target";
+}
+
+// Monsters stop where they just reach, and clients hear of that place rounded.
+TEST_F(Targeting, AWeaponReachesAsFarAsItsRangeAndNoFarther) {
+    Monster& monster = Make({5, 7});
+    monster.ServerAddDebuff(DebuffType::Dazzle, 0, 1000);
+    for (const float far : {1.46f, 1.4199f})
+        for (int degrees = 0; degrees < 360; degrees += 15) {
+            monster.Owner().SetPosition(GameUtils::PositionInCircumference({5, 5}, far, static_cast<float>(degrees)));
+            Tap({});
+            Frames(40);
+            const double before = anna->_nextAttackTime;
+            Tap({&monster});
+            Press();
+            Frames(3);
+            EXPECT_EQ(anna->_nextAttackTime > before, far < 1.42f) << far << " away at " << degrees;
+        }
 }
 
 TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
@@ -98,12 +123,6 @@ TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     Tap({&behind});
     EXPECT_TRUE(Attacks());
     EXPECT_EQ(Waits(), "Something is in the way: step aside");
-    for (const auto& [x, why] : {std::pair{7.2f, ""}, {6.8f, ""}, {6.5f, "Something is in the way: step aside"}}) {
-        anna->Owner().SetPosition({x, 5.5f});
-        behind.Owner().SetPosition({x, 7.3f});
-        Frames(20);
-        EXPECT_EQ(Waits(), why) << "a corner stops nobody who does not see it, at " << x;
-    }
     anna->Owner().SetPosition({7.5f, 6.8f});
     behind.Owner().SetPosition({7.5f, 7.5f});
     Frames(20);
@@ -111,107 +130,24 @@ TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     EXPECT_GT(anna->_nextAttackTime, 0) << "it strikes by itself";
 }
 
-TEST_F(Targeting, FootprintsLeadToTheTargetAndWordsEndWhenTheyAreKnown) {
+TEST_F(Targeting, ARingShowsTheReachAndWordsEndWhenTheyAreKnown) {
     Monster& far = Make({5, 12});
     const auto& view = client->world.Of<WorldView>();
     const auto told = [&] { return std::ranges::count(view.texts, TooFar, &FloatingText::text); };
     for (const int words : {1, 1, 1, 0, 0}) {
         Tap({&far});
-        EXPECT_EQ(view.approach.left, 0) << "nothing waits";
+        EXPECT_EQ(view.reachRing.left, 0) << "nothing waits";
         Tap({&far});
         Frames(3);
         EXPECT_EQ(told(), words);
-        EXPECT_GT(view.approach.left, 0);
-        EXPECT_EQ(view.approach.target.lock()->name, "Sulking Mushroom 1");
+        EXPECT_GT(view.reachRing.left, 0);
+        EXPECT_EQ(view.reachRing.radius, 1.42f);
         Tap({});
         client->world.Of<WorldView>().texts.clear();  // as the screen does when their time is over
-        client->world.Of<WorldView>().approach.left = 0;
+        client->world.Of<WorldView>().reachRing.left = 0;
         Frames(3);
-        EXPECT_EQ(view.approach.left, 0);
+        EXPECT_EQ(view.reachRing.left, 0);
     }
-}
-
-TEST_F(Targeting, TheButtonMeansWhoBitesAndNobodyTooStrong) {
-    Monster &strong = Make({5, 5.8f}), &weak = Make({5, 9});
-    strong.GetEntityLevel()->ServerSetLevel(9);
-    Frames(3);
-    EXPECT_EQ(Press(), weak.ObjectId()) << "though it is farther away";
-    Monster &calm = Make({5.8f, 5}), &foe = Make({5, 4});
-    foe.ServerStartChaseTarget(anna);
-    Frames(20);
-    EXPECT_EQ(Tap({&calm}), calm.ObjectId());
-    EXPECT_EQ(Press(), foe.ObjectId());
-}
-
-TEST_F(Targeting, TheButtonMeansWhoeverIsAtHandThoughATreeHidesHim) {
-    Monster &hidden = Make({5.5f, 6.8f}), &far = Make({13, 5.5f});
-    anna->Owner().SetPosition({5.5f, 5.5f});
-    client->world.Of<Space>().AddWalls(DrawnCells({"###"}, 4, 6));
-    Frames(3);
-    EXPECT_EQ(Press(), hidden.ObjectId());
-    EXPECT_EQ(Waits(), "Something is in the way: step aside");
-    Tap({});
-    hidden.Owner().SetPosition({5.5f, 9});
-    far.Owner().SetPosition({11.5f, 5.5f});
-    Frames(20);
-    EXPECT_EQ(Press(), far.ObjectId()) << "for some steps more";
-}
-
-TEST_F(Targeting, TheButtonKeepsToAFarMonsterOnlyIfItWasJustTapped) {
-    Monster &far = Make({5, 10}), &near = Make({5, 7.5f});
-    Tap({&far});
-    EXPECT_EQ(Press(), far.ObjectId());
-    EXPECT_EQ(Press(), near.ObjectId()) << "pressed again on the way";
-    Tap({&far});
-    Frames(160);
-    EXPECT_EQ(Press(), near.ObjectId()) << "the tap was long ago";
-}
-
-TEST_F(Targeting, WhoHoldsTheButtonGoesOnToTheNextButWakesNoGiant) {
-    Monster &first = Make({5, 6}), &giant = Make({5, 4}), &next = Make({6, 7});
-    giant.GetEntityLevel()->ServerSetLevel(9);
-    Frames(3);
-    const auto hold = [&] {
-        const World::Use mine(client->world);
-        Player* own = client->Copy<Player>(*anna);
-        own->ClientAttackOn();
-        return own->Target();
-    };
-    EXPECT_EQ(Press(), first.ObjectId());
-    EXPECT_EQ(hold()->ObjectId(), first.ObjectId());
-    first.Owner().Destroy();
-    Frames(3);
-    EXPECT_EQ(hold()->ObjectId(), next.ObjectId());
-    EXPECT_TRUE(Attacks());
-    next.Owner().Destroy();
-    Frames(3);
-    EXPECT_FALSE(hold());
-    const Monster& far = Make({5, 10});
-    EXPECT_EQ(hold()->ObjectId(), far.ObjectId());
-    EXPECT_EQ(hold()->ObjectId(), far.ObjectId());
-    EXPECT_TRUE(Attacks()) << "as soon as it is in reach";
-    const Monster& nearer = Make({5, 7.5f});
-    EXPECT_EQ(hold()->ObjectId(), nearer.ObjectId());
-}
-
-TEST_F(Targeting, TheButtonMarksAGiantBeforeItWakesHim) {
-    Monster& strong = Make({5, 5.8f});
-    strong.GetEntityLevel()->ServerSetLevel(9);
-    Frames(3);
-    const World::Use mine(client->world);
-    Player& own = *client->Copy<Player>(*anna);
-    own.SetAttackTarget();  // as after a kill
-    own.ClientAttack();
-    ASSERT_TRUE(own.Target());
-    EXPECT_FALSE(Attacks());
-    own.ClientAttack();
-    EXPECT_FALSE(Attacks()) << "that was one press too many, not courage";
-    {
-        const World::Use there(world);
-        Frames(40);
-    }
-    own.ClientAttack();
-    EXPECT_TRUE(Attacks());
 }
 
 TEST_F(Targeting, BeginnersAndMurderersReadWhatReallyKeepsThemApart) {

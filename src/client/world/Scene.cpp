@@ -278,25 +278,12 @@ void Scene::Marks(double seconds) {
     }
 }
 
-// Footprints lead from the own figure to a target that is out of its reach. They stand still while one walks along
-// them, and a gleam that runs over them tells the direction.
-void Scene::Way(double seconds) {
-    Approach& approach = _world.approach;
-    const std::shared_ptr<Being> target = approach.left > 0 && _world.own ? approach.target.lock() : nullptr;
-    if (!target) return;
-    constexpr double step = 0.45, room = 0.6;  // units: between two prints, and from the last one to the target
-    const float visible = std::min(1.f, approach.left * 4);
-    approach.left -= static_cast<float>(seconds);
-    const QPointF to = _map->On(target->place), from = _map->On(_world.own->place), way = from - to;
-    const double far = std::hypot(way.x(), way.y()), ring = 2 * static_cast<double>(approach.reach);
-    Mark("Selected", from, {ring, ring}, 0, 0.6f * visible);
-    const double degrees = std::atan2(way.y(), -way.x()) * 180 / M_PI;
-    int foot = 1;
-    for (double at = room; at < far - 0.3; at += step, foot = -foot) {
-        const QPointF aside = QPointF(-way.y(), way.x()) / far * (0.11 * foot);
-        const double gleam = std::pow(0.5 + 0.5 * std::sin(at * 1.6 + _time * 5), 3);
-        Mark("Step", to + way / far * at + aside, {0.4, 0.2}, degrees, visible * static_cast<float>(0.5 + 0.5 * gleam));
-    }
+void Scene::Ring(double seconds) {
+    ReachRing& ring = _world.reachRing;
+    if (ring.left <= 0 || !_world.own) return;
+    const double across = 2 * static_cast<double>(ring.radius);
+    Mark("Selected", _map->On(_world.own->place), {across, across}, 0, 0.6f * std::min(1.f, ring.left * 4));
+    ring.left -= static_cast<float>(seconds);
 }
 
 // Moves an effect by one frame; false when it has ended.
@@ -379,7 +366,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     for (const Thing* thing : _things)
         if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);  // such as a bridge: figures walk over it
     Marks(seconds);
-    Way(seconds);
+    Ring(seconds);
     for (const Seen& s : _seen)
         if (s.lies) Figure(s);
     for (const Seen& s : _seen) {

@@ -57,7 +57,7 @@ private:
     void Patches();                              // ripples, glints and butterflies of the ground
     void Plate(const Seen& seen, double aside);  // `aside`: pixels to the right of its usual place
     void Marks(double seconds);
-    void Way(double seconds);
+    void Ring(double seconds);
     static bool Fly(Effect& effect, float seconds);
     void Effects(double seconds);
     void Texts(double seconds);

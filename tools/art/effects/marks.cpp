@@ -165,14 +165,6 @@ Sheet marks() {
     }
     skull.p.fillPath(poly({{0, 2.5}, {1.8, 6}, {-1.8, 6}}), ink);
     add("Danger", {skull.finish(1.7, 0, 1.5), {22, 22}, 0});
-    // A footprint that points to the right.
-    add("Step", plain(12, [](Canvas& c, double) {
-        for (const auto& [colour, rim, strength] : {std::tuple{ink, 1.2, 0.45}, {white, 0.0, 0.95}}) {
-            const double both = 2 * rim;
-            light(c, box(-1 - rim, -3.4 - rim, 11 + both, 6.8 + both, 3.4 + rim), colour, strength);  // the sole
-            light(c, box(-9 - rim, -2.6 - rim, 6 + both, 5.2 + both, 1.8 + rim), colour, strength);   // the heel
-        }
-    }));
     const std::pair<const char*, Paint> signs[] = {
         {"MapOre",
             [](Canvas& c, double) {

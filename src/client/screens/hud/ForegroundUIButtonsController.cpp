@@ -125,9 +125,6 @@ void ForegroundUIButtonsController::AttackAction() {
     All().Get<LootPanel>().CloseAction();  // who fights on leaves the rest
     if (Player* player = Own()) player->ClientAttack();
 }
-void ForegroundUIButtonsController::AttackOnAction() {
-    if (Player* player = Own()) player->ClientAttackOn();
-}
 void ForegroundUIButtonsController::PickUpAction() {
     if (Player* player = Own()) player->PickUp();
 }

@@ -23,7 +23,6 @@ public:
     void PlayerGone() override;
     void Update(float) override { Changed(); }
     Q_INVOKABLE void AttackAction();
-    Q_INVOKABLE void AttackOnAction();  // the button is still held
     Q_INVOKABLE void PickUpAction();
     Q_INVOKABLE void UseSkill(int slot);
     Q_INVOKABLE virtual void InteractionAction();   // opens the window of the person near the player

@@ -5,7 +5,6 @@
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
-#include "fight/Reach.h"
 #include "player/Player.h"
 #include "view/Figure.h"
 #include "view/GamePlayerPrefs.h"
@@ -23,7 +22,6 @@ void TargetBar::Draw() {
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();
-    away = WhyAttackWaits(*player) == TooFar;
     note.clear();
     const auto* monster = dynamic_cast<const Monster*>(target);
     tooStrong = monster && monster->IsTooStrongFor(*player);
@@ -42,10 +40,12 @@ void TargetBar::Draw() {
     const std::string how = All().IsMobile() ? "Tap again"
                             : key.empty()    ? "Click again"
                                              : fmt::format("Click again or press {}", key);
-    if (isPrey) HintOnce("KnowsAttack", how + " to attack");
+    const bool inReach = player->IsTargetInAttackRange(target);
+    if (isPrey && inReach) HintOnce("KnowsAttack", how + " to attack");
     // The hint may be missed; this stands there until the first blow.
-    if (attacked && !IsHinted("HasAttacked")) Know("HasAttacked");
-    if (isPrey && rank.isEmpty() && !IsHinted("HasAttacked")) note = Text(how);
+    if (attacked && inReach && !IsHinted("HasAttacked")) Know("HasAttacked");
+    if (monster && !tooStrong && rank.isEmpty() && !IsHinted("HasAttacked"))
+        note = inReach ? Text(how) : "Go closer to attack";
 }
 
 void TargetBar::ShowInformation() {

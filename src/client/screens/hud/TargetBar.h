@@ -10,7 +10,6 @@ class TargetBar : public BaseUIController {
     Q_PROPERTY(QString note MEMBER note NOTIFY changed)
     Q_PROPERTY(QString rank MEMBER rank NOTIFY changed)
     Q_PROPERTY(bool tooStrong MEMBER tooStrong NOTIFY changed)
-    Q_PROPERTY(bool away MEMBER away NOTIFY changed)
     Q_PROPERTY(bool attacked MEMBER attacked NOTIFY changed)
     Q_PROPERTY(bool isPlayer MEMBER isPlayer NOTIFY changed)
     Q_PROPERTY(bool mayMurder MEMBER mayMurder NOTIFY changed)
@@ -28,7 +27,6 @@ public:
     QString note;       // what one should know before the fight, or why no health is lost; else empty
     QString rank;       // a boss's crown
     bool tooStrong = false;
-    bool away = false;      // the attack waits until the player has walked there
     bool attacked = false;  // the player's character goes on attacking it
     bool isPlayer = false;  // UITargetInformationPanel can tell more
     bool mayMurder = false;
