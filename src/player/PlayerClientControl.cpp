@@ -166,6 +166,7 @@ void Player::ClientAttack() {
     if (!CanAttackEntity(Target())) ClientSetTarget(ClientFindTarget(_equipment->GetWeaponAttackRange()));
     if (!IsTargetInAttackRange(Target()) || !CanAttackEntity(Target())) RefuseAttack(*this);
     else if (GetCanPerformAttack()) SetAttackTarget();
+    else if (!_attackTarget) GameMessageUIController::ShowMessage("Your attack is not ready yet", 1.2f);
 }
 
 void Player::ClientAttack(int targetId) {

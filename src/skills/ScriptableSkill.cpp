@@ -1,4 +1,5 @@
 #include "skills/ScriptableSkill.h"
+#include "engine/net/NetworkObject.h"
 #include "foundation/Rounding.h"
 #include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"

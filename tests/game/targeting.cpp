@@ -23,6 +23,7 @@ struct Targeting : testing::Test, CharacterWorld {
         Monster& monster = *made.Get<Monster>();
         monster.ServerSetup(place, {1, 100000, 1, 1, 0, 0, 0, 1}, false);
         server.Spawn(made);
+        monster.ServerAddDebuff(DebuffType::Slow, 100, 1000);  // it does not stroll
         Frames(3);
         return monster;
     }
@@ -43,6 +44,7 @@ struct Targeting : testing::Test, CharacterWorld {
         own->ClientAttack();
         return own->Target() ? own->Target()->ObjectId() : 0;
     }
+    void Rest() { Frames(static_cast<int>(anna->CalculateAttackCooldown() / TickLength) + 10); }  // until the next blow
     bool Attacks() const { return client->Copy<Player>(*anna)->IsAttackingTarget(); }
     World::Use use;
     Player* anna = nullptr;
@@ -60,8 +62,9 @@ TEST_F(Targeting, ATapSelectsASecondAttacksAndAnotherTargetEndsIt) {
     EXPECT_EQ(Tap({&other}), other.ObjectId());
     EXPECT_FALSE(Attacks());
     Tap({&other});
-    EXPECT_FALSE(Attacks()) << "not before the weapon is ready again";
-    Frames(40);
+    EXPECT_FALSE(Attacks());
+    EXPECT_EQ(client->world.Of<GameMessageUIController>().last.text, "Your attack is not ready yet");
+    Rest();
     Tap({&other});
     EXPECT_TRUE(Attacks());
     EXPECT_EQ(Tap({&far}), far.ObjectId());
@@ -93,19 +96,18 @@ TEST_F(Targeting, TheButtonKeepsToTheSelectedOrTakesTheNearestInReach) {
     EXPECT_TRUE(Attacks());
     next.ServerStartChaseTarget(anna);
     near.ServerDoDamage(anna, FloatingValueType::Normal, near.Hp());
-    Frames(40);
+    Rest();
     EXPECT_TRUE(!Attacks() && next.HpPercent() == 1) << "the attack ends with its target";
 }
 
 // Monsters stop where they just reach, and clients hear of that place rounded.
 TEST_F(Targeting, AWeaponReachesAsFarAsItsRangeAndNoFarther) {
     Monster& monster = Make({5, 7});
-    monster.ServerAddDebuff(DebuffType::Dazzle, 0, 1000);
     for (const float far : {1.46f, 1.4199f})
         for (int degrees = 0; degrees < 360; degrees += 15) {
             monster.Owner().SetPosition(GameUtils::PositionInCircumference({5, 5}, far, static_cast<float>(degrees)));
             Tap({});
-            Frames(40);
+            Rest();
             const double before = anna->_nextAttackTime;
             Tap({&monster});
             Press();

@@ -125,7 +125,7 @@ TEST_F(Aim, EverySkillMeetsWhomItIsAimedAt) {
             const auto radius = skill->NeedsTarget(caster) ? radii.end() : radii.find(skill->SkillType);
             EXPECT_THAT(Cast(*skill, staff, radius == radii.end() ? skill->GetRange(caster) : radius->second),
                 testing::IsEmpty());
-            if (radius != radii.end()) continue;
+            if (!skill->NeedsTarget(caster)) continue;
             // Nothing is paid for a target that stands just beyond.
             Cast(*skill, staff, skill->GetRange(caster) + 0.05f);
             for (const Pair& pair : pairs)
