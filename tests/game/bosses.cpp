@@ -159,7 +159,7 @@ TEST_F(Bosses, CallForHelpFourTimes) {
     }
     anna.Owner().SetPosition({10, 28});  // they can see her, but not follow so far
     ASSERT_TRUE(Within(60, [&] { return boss.Hp() == boss.MaxHp(); }));
-    const auto before = monsters();
+    EXPECT_EQ(monsters(), 1) << "its helpers are gone";
     boss.ServerDoDamage(&anna, FloatingValueType::Normal, 250);
-    EXPECT_EQ(monsters(), before + 3) << "the next fight begins like the first";
+    EXPECT_EQ(monsters(), 1 + 3) << "the next fight begins like the first";
 }
