@@ -9,6 +9,7 @@
 #include "world/gathering/ResourceSpotMapManager.h"
 #include "world/instances/CaveInstance.h"
 #include "world/instances/DarkDimensionInstance.h"
+#include "world/instances/PlayerInstances.h"
 #include "world/instances/Portals.h"
 
 struct GoingDown : PlayedWorld {
@@ -45,9 +46,19 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
     }));
     ASSERT_TRUE(player.Until([&] { return window.item.Stage().InView() > 1; }));
     player.Picture("dark-dimension", 60);
-    character->Owner().SetPosition(world.Find<DarkDimensionInstanceExit>()->Position() + Vector2{0, -1});
-    player.Until([&] { return client.world.Find<DarkDimensionInstanceExit>(); });
-    client.world.Find<DarkDimensionInstanceExit>()->CmdEnter();
+    // Stands below a portal and taps it.
+    const auto pass = [&](const Gate& gate, const char* picture) {
+        character->Owner().SetPosition(gate.Position() + Vector2{0, -1.5f});
+        const auto& own = client.world.Of<WorldView>().own;
+        ASSERT_TRUE(player.Until([&] { return Distance(own->place, character->Position()) < 0.1f; }));
+        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && !window.screens.IsBlocked(); }));
+        player.Picture(picture, 30);
+        player.Touch({800, 720 * 0.54 - 1.5 * 60 - 40});
+    };
+    const Vector2 arrival = character->Position();
+    pass(*world.Find<DarkDimensionInstancePortal>(), "dimension-shortcut");
+    ASSERT_TRUE(player.Until([&] { return character->Position() == arrival; }));
+    pass(*world.Find<DarkDimensionInstanceExit>(), "dimension-exit");
     EXPECT_TRUE(player.Until([&] { return block.depth.isEmpty() && !character->InstanceDungeonId(); }));
 }
 
@@ -106,7 +117,7 @@ TEST_F(Events, NineCavesHideAGuardianAndRiches) {
         ASSERT_TRUE(Sees<Monster>(map.caves[i].monsterSpawnPoint + Vector2{0, -1.5f}));
         player.Picture(QString("cave-%1").arg(i + 1));
         const World::Use use(world);
-        character->CmdExitDarkDimension(FromOwner{});
+        character->Get<PlayerInstances>()->ServerExitInstance();
     }
 }
 

@@ -115,6 +115,11 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     // Bert has had enough, goes out, and back in by the portal that still stands: he follows Anna.
     berts.Copy<Player>(bert)->CmdExitDarkDimension();
     Frames(5);
+    EXPECT_TRUE(bert.InstanceDungeonId()) << "the exit is five units away";
+    bert.Owner().SetPosition(
+        first->Here(world.Of<Maps>().Find(MapType::DarkDimension)->dimensions[0].exitPortalSpawnPoint));
+    berts.Copy<Player>(bert)->CmdExitDarkDimension();
+    Frames(5);
     EXPECT_EQ(bert.Position(), (Field + Vector2{1, 0}));
     EXPECT_FALSE(bert.InPvpZone() || bert.InstanceDungeonId());
     EXPECT_EQ(Dimensions().Instances().size(), 1u) << "the first level was left by all";
@@ -158,6 +163,31 @@ TEST_F(Depths, WhoIsLateFollowsTheOthersOverMoreThanOneLevel) {
     EXPECT_EQ(Dimensions().Instances()[0]->Level(), 3);
 }
 
+TEST_F(Depths, AnInnerPortalMovesOnlyTheCallerAndOnlyFromNearBy) {
+    auto [anna, annas] = Enter("Anna", Field, ClassType::Knight, 20);
+    auto [bert, berts] = Enter("Bert", Field, ClassType::Ranger, 20);
+    GoIn(anna, annas);
+    GoThrough<DimentsionPortal>(berts);
+    Frames(5);
+    const Vector2 arrival = anna.Position();
+    const auto& shortcut = *world.Find<DarkDimensionInstancePortal>();
+    const Vector2 near = shortcut.Position() + Vector2{0, 2}, far = shortcut.Position() + Vector2{0, 3.5f};
+    const auto use = [&, &anna = anna, &annas = annas, &bert = bert](const auto& portal, Vector2 from) {
+        anna.Owner().SetPosition(from);
+        bert.Owner().SetPosition(near);
+        Frames(20);
+        annas.template Copy<DarkDimensionInstancePortal>(portal)->ServerRpcUsePortal(bert.ObjectId());
+        Frames(3);
+        EXPECT_EQ(bert.Position(), near);
+        return anna.Position();
+    };
+    EXPECT_EQ(use(shortcut, far), far);
+    EXPECT_EQ(use(shortcut, near), arrival);
+    EXPECT_TRUE(anna.InstanceDungeonId());
+    EXPECT_EQ(use(DarkDimensionInstancePortal::Spawn(world, far, {}, true), near), Field);
+    EXPECT_FALSE(anna.InstanceDungeonId());
+}
+
 TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     auto [anna, client] = Enter("Anna", Field, ClassType::Knight, 20);
     anna.ServerAddItemToInventory(Map(1), 3);
@@ -176,6 +206,7 @@ TEST_F(Depths, NothingIsTakenForADoorThatDoesNotOpen) {
     GoThrough<DimentsionPortal>(client);
     Frames(5);
     EXPECT_EQ(left(1), 2) << "not from inside";
+    anna.Owner().SetPosition(world.Find<DarkDimensionInstanceExit>()->Position());
     client.Copy<Player>(anna)->CmdExitDarkDimension();
     Frames(5);
     // The world is full at 499.

@@ -4,6 +4,7 @@
 #include "engine/objects/Collider.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "foundation/GameUtils.h"
 #include "foundation/Layers.h"
 #include "items/crafting/WingsCrafterNpc.h"
 #include "player/Player.h"
@@ -56,6 +57,9 @@ std::vector<Monster*> DarkDimensionInstance::Monsters() const {
 // The elites appear one after another, because many copies may open at the same time.
 Routine DarkDimensionInstance::SpawnMonsters() {
     Keep(DarkDimensionInstanceExit::Spawn(GetWorld(), Here(_layout.exit.centre)));
+    for (const DarkDimensionPortalPlacement& each : _layout.portals)
+        Keep(DarkDimensionInstancePortal::Spawn(
+            GetWorld(), Here(each.centre), Here(each.portalWarpPosition), each.isExit));
     for (const Vector2 point : _layout.spawnPoints)
         for (int i = 0; i < 4; ++i) {
             SpawnEliteMonster(Here(point));
@@ -112,7 +116,7 @@ void DarkDimensionInstance::SpawnBoss() {
 
 void DarkDimensionInstance::Boss_DeadCallbackAction() {
     Keep(DarkDimensionInstanceNextLevelPortal::Spawn(*this, Here(_layout.nextLevelPortalSpawnPoint)));
-    Keep(DarkDimensionInstanceExit::Spawn(GetWorld(), Here(_layout.exitPortalSpawnPoint)));
+    _bossExit = Keep(DarkDimensionInstanceExit::Spawn(GetWorld(), Here(_layout.exitPortalSpawnPoint)));
     if (_run.tier >= TierType::IV)
         Keep(WingsCrafterNpc::Spawn(GetWorld(), Scene, Here(_layout.wingsCrafterSpawnPoint)));
 }
@@ -154,6 +158,11 @@ void DarkDimensionInstance::DespawnInstance() {
     for (const Space::Hit& hit : GetWorld().Of<Space>().Overlap(area, Space::Mask(Layers::EnemyNpc)))
         static_cast<Collider*>(hit.owner)->Owner().Destroy();
     Owner().Destroy();
+}
+
+bool DarkDimensionInstance::IsAtExit(const Player& player) const {
+    return GameUtils::IsInInteractionRange(player.Position(), Here(_layout.exit.centre)) ||
+           (_bossExit && GameUtils::IsInInteractionRange(player, *_bossExit));
 }
 
 void DarkDimensionInstance::OnTriggerEnter(Collider& other) {

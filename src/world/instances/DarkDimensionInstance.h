@@ -7,6 +7,7 @@
 #include <deque>
 #include <functional>
 
+class DarkDimensionInstanceExit;
 class DimentsionPortal;
 class GameEntity;
 class Monster;
@@ -38,8 +39,9 @@ public:
     int KillCounter() const { return _killCounter; }
     Vector2 InstanceSpawnPoint() const { return Here(_layout.instanceSpawnPoint); }
     Vector2 Here(Vector2 inLayout) const { return inLayout + Vector2{0, static_cast<float>(_id * _layout.offset)}; }
-    Monster* Boss() const;                   // null: it has not appeared yet, or is dead
-    std::vector<Monster*> Monsters() const;  // the elites that are still alive
+    bool IsAtExit(const Player& player) const;  // near enough to use one
+    Monster* Boss() const;                      // null: it has not appeared yet, or is dead
+    std::vector<Monster*> Monsters() const;     // the elites that are still alive
 
     bool Holds(const Player& player) const;  // whether the player is inside
     void ShowInfo(Player& player) const;     // its time and kills, on the player's screen
@@ -76,6 +78,7 @@ private:
     std::vector<Ref<Object>> _made;     // objects to remove when it closes
     std::vector<Ref<Monster>> _spawnedMonsters;
     Ref<Monster> _boss;
+    Ref<DarkDimensionInstanceExit> _bossExit;
     Ref<DarkDimensionInstance> _nextInstance;
 };
 

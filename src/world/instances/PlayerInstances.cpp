@@ -71,12 +71,15 @@ void Player::ServerSpawnDimensionPortal(TierType tier, uint8_t level) {
             GetWorld().Of<Space>().NearestFree(Position() + Random::InsideCircle()), tier, level, {}, Nickname());
 }
 
-// Only from inside. Anywhere else this call would let players escape from a fight.
+// Only at an exit. Anywhere else this call would let players escape from a fight.
 void Player::CmdExitDarkDimension(FromOwner) {
-    if (_instanceDungeonId != 0 && !IsDead()) {
-        ServerStopDisconnect();
-        Get<PlayerInstances>()->ServerExitInstance();
+    const auto* dimensions = DarkDimensionInstanceController::Instance();
+    if (_instanceDungeonId == 0 || IsDead() || !dimensions ||
+        std::ranges::none_of(dimensions->Instances(), [&](const auto& each) { return each->IsAtExit(*this); })) {
+        return;
     }
+    ServerStopDisconnect();
+    Get<PlayerInstances>()->ServerExitInstance();
 }
 
 // ---- What the owner's client shows

@@ -34,6 +34,7 @@ void RegisterPortalTemplates() {
     Register<CaveEntrance>("CaveEntrance", "scenery/Cave:cavemouth");
     Register<DarkDimensionInstanceExit>("DarkDimensionInstanceExit", "gates:ExitPortal");
     Register<DarkDimensionInstanceNextLevelPortal>("DarkDimensionInstanceNextLevelPortal", "gates:NextLevelPortal");
+    Register<DarkDimensionInstancePortal>("DarkDimensionInstancePortal", "gates:DimensionPortal");
     Register<DimentsionPortal>("DimentsionPortal", "gates:DimensionPortal");
 }
 
@@ -61,10 +62,10 @@ void Gate::ShowLabel() {
 }
 
 void Gate::OnClick() {
-    const Player* player = ClientLocalPlayer::Get();
+    Player* player = ClientLocalPlayer::Get();
     if (!player || !ClientMayPass(*player)) return;
     UIController::LoadingScreen(true);
-    CmdEnter();
+    ClientEnter(*player);
 }
 
 // ---- Each of them
@@ -110,6 +111,21 @@ DarkDimensionInstanceExit& DarkDimensionInstanceExit::Spawn(World& world, Vector
     return Spawned(Made<DarkDimensionInstanceExit>(world, "DarkDimensionInstanceExit", place));
 }
 void DarkDimensionInstanceExit::ServerPass(Player& player) { player.Get<PlayerInstances>()->ServerExitInstance(); }
+void DarkDimensionInstanceExit::ClientEnter(Player& player) { player.CmdExitDarkDimension(); }
+
+DarkDimensionInstancePortal& DarkDimensionInstancePortal::Spawn(
+    World& world, Vector2 place, Vector2 warpPosition, bool isExit) {
+    auto& made = Made<DarkDimensionInstancePortal>(world, "DarkDimensionInstancePortal", place);
+    made.portalWarpPosition = warpPosition;
+    made.isExit = isExit;
+    return Spawned(made);
+}
+void DarkDimensionInstancePortal::ClientEnter(Player& player) { ServerRpcUsePortal(player.ObjectId()); }
+void DarkDimensionInstancePortal::ServerRpcUsePortal(FromAnyone caller, int) { CmdEnter(caller); }
+void DarkDimensionInstancePortal::ServerPass(Player& player) {
+    if (isExit) player.Get<PlayerInstances>()->ServerExitInstance();
+    else player.ServerInnerWarp(portalWarpPosition);
+}
 
 CaveEntrance& CaveEntrance::Spawn(CaveInstance& cave, Vector2 place) {
     auto& made = Made<CaveEntrance>(cave.GetWorld(), "CaveEntrance", place);

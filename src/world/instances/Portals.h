@@ -17,6 +17,7 @@ protected:
     virtual void ServerPass(Player& player) = 0;                      // the player is alive and near enough
     virtual std::string Label() const = 0;                            // the text above it
     virtual bool ClientMayPass(const Player&) const { return true; }  // false: it has told the player why not
+    virtual void ClientEnter(Player&) { CmdEnter(); }                 // asks the server
     void ShowLabel();
 
 private:
@@ -59,6 +60,24 @@ public:
 private:
     void ServerPass(Player& player) override;
     std::string Label() const override { return "Way out"; }
+    void ClientEnter(Player& player) override;
+};
+
+// A portal of the layout that leads to another place of the same copy, or out of the dimension.
+class DarkDimensionInstancePortal : public Gate {
+public:
+    // The id is not believed: it is always the caller's own character that passes.
+    void ServerRpcUsePortal(FromAnyone caller, int objectId);
+    CALLS(DarkDimensionInstancePortal, Gate, ServerRpcUsePortal)
+    static DarkDimensionInstancePortal& Spawn(World& world, Vector2 place, Vector2 warpPosition, bool isExit);
+
+    SyncValue<bool, &DarkDimensionInstancePortal::ShowLabel> isExit{this};
+    Vector2 portalWarpPosition;
+
+private:
+    void ServerPass(Player& player) override;
+    std::string Label() const override { return isExit ? "Way out" : "Shortcut"; }
+    void ClientEnter(Player& player) override;
 };
 
 // The entrance of an open cave.

@@ -27,8 +27,11 @@ class Delve : public Mind {
             return Watch(player);
         }
         // Now and then it has had enough.
-        if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any))
-            return Random::Range(0, 100) ? Use(player, *further) : player.CmdExitDarkDimension();
+        if (auto* further = Nearest<DarkDimensionInstanceNextLevelPortal>(player, 14, Any)) {
+            _hasEnough = _hasEnough || Random::Range(0, 100) == 0;
+            Gate* exit = _hasEnough ? Nearest<DarkDimensionInstanceExit>(player, 22, Any) : nullptr;
+            return Use(player, exit ? *exit : *further);
+        }
         CareForItself(player);
         if (TakeLoot(player)) return;
         const bool open = player.GetWorld().Of<DarkDimensionInfo>().now.kills >= DarkDimensionInfo::KillsToOpen;
@@ -68,6 +71,7 @@ class Delve : public Mind {
 
     void Seek(Player& player) {
         _groups.clear();
+        _hasEnough = false;
         // It will not be there for long.
         if (auto* cave = Nearest<CaveEntrance>(player, 14, Any)) return Use(player, *cave);
         if (auto* portal = Nearest<DimentsionPortal>(player, 14, Any)) {
@@ -100,5 +104,6 @@ class Delve : public Mind {
     Vector2 _up;                        // from the layout to the copy where it is
     std::optional<Ways::Place> _back;   // to the portal through which it went in
     std::vector<Ways::Place*> _groups;  // where it still wants to go
+    bool _hasEnough = false;            // it is on its way to the exit
 };
 HABIT(Delve)
