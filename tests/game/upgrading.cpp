@@ -3,6 +3,7 @@
 #include "model/ItemPriceProvider.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
+#include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 #include <gmock/gmock.h>
 
@@ -117,6 +118,28 @@ TEST_F(Upgrading, ThingsGetBetterAsOftenAndForAsMuchAsTheWindowSays) {
             Frames(1);
         }
     }
+}
+
+TEST_F(Upgrading, OnlyARefusedRarityIsAnswered) {
+    auto [bob, client] = Enter("Bob", {}, ClassType::Knight, 400);
+    const GameItem carried = Make("1.Mace"), worn = Make("1.ShortSword");
+    bob._inventory.Add(carried);
+    bob.Equipment().ServerEquip(Weapon, worn);
+    const auto answer = [&, &client = client](auto ask) {
+        ask();
+        Frames(3);
+        return std::exchange(client.world.Of<GameMessageUIController>().last.text, "");
+    };
+    Player& asks = bob;
+    const auto inBag = [&] { asks.CmdUpgradenventoryItemRarity(Owner, std::string(carried.id)); };
+    const auto inHand = [&] { asks.CmdUpgadeEquipedItemRarity(Owner, Weapon); };
+    Frames(3);
+    using testing::AllOf, testing::HasSubstr;
+    EXPECT_THAT(answer(inBag), AllOf(HasSubstr("failed"), HasSubstr(std::string(carried.Name()))));
+    EXPECT_THAT(answer(inHand), AllOf(HasSubstr("failed"), HasSubstr(std::string(worn.Name()))));
+    EXPECT_EQ(answer([&] { asks.ServerUpgradeEquipedItemQuality(Owner, Weapon); }), "");
+    bob.Owner().SetPosition({20, 0});
+    EXPECT_EQ(answer(inBag) + answer(inHand), "") << "far from the smith";
 }
 
 TEST_F(Upgrading, MaterialsComeFromBothPlacesOrFromNone) {

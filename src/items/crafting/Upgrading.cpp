@@ -46,14 +46,18 @@ std::optional<bool> Upgrade(Player& player, Held held, UpgradeItemType way) {
     return works;
 }
 
+// A higher rarity that the craftsman refuses is answered like one that failed. Other refusals get no answer.
 void UpgradeCarried(Player& player, const std::string& itemId, UpgradeItemType way) {
-    if (const auto works = Upgrade(player, Carried(player, itemId), way)) player.TargetRpcUpgradeResult(*works, itemId);
+    const Held held = Carried(player, itemId);
+    const auto works = Upgrade(player, held, way);
+    if (works || (way == Rarity && player.MayWorkOnEquipment() && held.item.IsRarityUpgradable()))
+        player.TargetRpcUpgradeResult(works.value_or(false), itemId);
 }
 void UpgradeWorn(Player& player, EquipmentSlotType slot, UpgradeItemType way) {
     const Held held = Worn(player, slot);
     const auto works = Upgrade(player, held, way);
-    if (works && *works) player.TargetRpcUpgradeResult(true, std::string(held.item.id));
-    if (works && !*works) player.TargetRpcUpgradeEqupmentFail(slot);
+    if (works.value_or(false)) player.TargetRpcUpgradeResult(true, std::string(held.item.id));
+    else if (works || (way == Rarity && player.MayWorkOnEquipment())) player.TargetRpcUpgradeEqupmentFail(slot);
 }
 
 void Reroll(Player& player, Held held, PerkType perk) {
