@@ -24,7 +24,6 @@ std::vector<ResourceSpot*> PlayerGathering::ClientSpots(float range) const {
     for (const auto& [id, object] : NetworkClient::Of(GetWorld()).Spawned())
         if (object->Owner().tag == GameConstants::Tag::ResourceSpot && GameUtils::IsInRange(*this, *object, range))
             spots.push_back(object->Get<ResourceSpot>());
-    std::erase_if(spots, [](const ResourceSpot* each) { return !each->CanBeGathered(); });
     std::ranges::sort(
         spots, {}, [this](const ResourceSpot* each) { return SquareDistance(each->Position(), Position()); });
     return spots;
