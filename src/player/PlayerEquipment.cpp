@@ -21,23 +21,28 @@ std::optional<ProfessionType> ProfessionOf(EquipmentSlotType tool) {
 
 void PlayerEquipment::Awake() { _player = Get<Player>(); }
 
+// A slot is stored twice if it was filled while the definition of its item was missing. The second item goes into the
+// inventory, so that must be loaded first.
 void PlayerEquipment::ServerLoad(const std::vector<std::pair<EquipmentSlotType, GameItem>>& stored) {
     for (const EquipmentSlotType slot : AllOf<EquipmentSlotType>()) _slots.Set(slot, GameItem::Empty());
     for (const auto& [slot, item] : stored) {
-        if (item.Data()) {
+        if (!item.Data()) {
+            Log::Warning("ServerLoadEquipment: {} of {} has no definition; it is kept as it is", item.hashId,
+                _player->Nickname());
+            _keptAside.emplace_back(slot, item);
+        } else if (Slot(slot).IsEmpty()) {
             _slots.Set(slot, item);
-            continue;
+        } else if (!_player->ServerAddItemToInventory(item, item.IsStackable() ? item.amountOrDurability : 1)) {
+            _keptAside.emplace_back(slot, item);
         }
-        Log::Warning(
-            "ServerLoadEquipment: {} of {} has no definition; it is kept as it is", item.hashId, _player->Nickname());
-        _unknownItems.emplace_back(slot, item);
     }
 }
 
 std::vector<std::pair<EquipmentSlotType, GameItem>> PlayerEquipment::ServerPrepareEquipmentForSave() const {
-    std::vector<std::pair<EquipmentSlotType, GameItem>> worn = _unknownItems;
+    std::vector<std::pair<EquipmentSlotType, GameItem>> worn;
     for (const auto& each : _slots)
         if (!each.second.IsEmpty()) worn.push_back(each);
+    worn.insert(worn.end(), _keptAside.begin(), _keptAside.end());
     return worn;
 }
 

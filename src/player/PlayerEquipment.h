@@ -81,5 +81,6 @@ private:
     void Wear(EquipmentSlotType slot, float value);
     int ArmorSum(int32_t (GameItem::*defence)() const) const;
     Player* _player = nullptr;
-    std::vector<std::pair<EquipmentSlotType, GameItem>> _unknownItems;  // of no known definition: stored as they came
+    // Of no known definition, or without room in slot and inventory: stored as they came.
+    std::vector<std::pair<EquipmentSlotType, GameItem>> _keptAside;
 };

@@ -622,6 +622,24 @@ TEST_F(Items, ArePaidWithCoinsOrTrials) {
     EXPECT_THAT(client.world.Of<GameMessageUIController>().last.text, StartsWith("You received "));
 }
 
+TEST_F(Items, AWornOneOutlastsTheTimeWithoutItsDefinition) {
+    const World::Use use(world.world);
+    GameItem old = Make("1.ShortSword");
+    const int hash = std::exchange(old.hashId, 99);
+    Player& ann = world.Spawn("Ann", {});
+    ann.Equipment().ServerLoad({{EquipmentSlotType::Weapon, old}});
+    ann.Equipment().ServerEquip(EquipmentSlotType::Weapon, Make("1.Mace"));
+    auto stored = ann.Equipment().ServerPrepareEquipmentForSave();
+    for (auto& [slot, item] : stored)
+        if (item.id == old.id) item.hashId = hash;  // the definition is back
+
+    Player& later = world.Spawn("Later", {});
+    later.Equipment().ServerLoad(stored);
+    EXPECT_THAT(Names({later.Equipment().Weapon()}), ElementsAre("1.Mace"));
+    EXPECT_THAT(Names(later.InventoryItems()), ElementsAre("1.ShortSword"));
+    EXPECT_THAT(later.Equipment().ServerPrepareEquipmentForSave(), SizeIs(1));
+}
+
 TEST_F(Items, AreKeptForAllCharactersOfAnAccount) {
     OpenServices();
     auto [ann, client] = world.Enter("Ann", {49, 5});
