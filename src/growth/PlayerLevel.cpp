@@ -1,3 +1,4 @@
+#include "growth/PlayerAttributeSystem.h"
 #include "growth/PlayerClassData.h"
 #include "growth/PlayerExperience.h"
 #include "growth/PlayerMasterySkill.h"
@@ -21,6 +22,7 @@ void Player::ServerLevelUp() {
 
 // Also called at a rebirth, which sets the level back to 1, and at log-in, where `old` is 0 and nothing is gained.
 void Player::LevelOnChange(int old, int, bool asServer) {
+    if (_classData) _attributeSystem->UpdateStats();  // some perks count for each level
     if (!asServer || old == 0) return;
     OrcPlayerLevelUp();  // shown to all players near by
     _statsPoints = _statsPoints + ClassData().StatsPointsPerLevel();

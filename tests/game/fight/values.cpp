@@ -30,6 +30,14 @@ struct Values : Test, CharacterWorld {
 };
 }
 
+TEST_F(Values, PerksForEachLevelCountAtOnce) {
+    Player& hero = Spawn("Hero", {}, nullptr, ClassType::Knight, 39);
+    Wear(hero, P::PhysicArmorPerLevel, 20);
+    const int before = hero.GetBaseDefense();
+    hero.ServerLevelUp();
+    EXPECT_EQ(hero.GetBaseDefense(), before + 1);
+}
+
 TEST_F(Values, FollowFromTheClass) {
     struct Row {
         ClassType type;
