@@ -520,6 +520,7 @@ TEST_F(Castle, OnlyItsOwnersOfficersBuildAndWhatTheyBuildStays) {
             game.Ask<PlayerGuild>("Cid", [](PlayerGuild& own) { own.CmdSpawnDimensionMap(TierType::I, 1); });
         EXPECT_EQ(CastleControllerEvent::Instance()->ActiveDimensionPortals(), 2);
         EXPECT_EQ(game["Cid"].Coins(), coins - 2 * 1000) << "what did not open costs nothing";
+        EXPECT_THAT(game.heard["Cid"], Contains(StartsWith("The portal opens")).Times(2)) << "nor is it announced";
         build(game, "Cid");
         game.Settle();
     }
@@ -587,6 +588,9 @@ TEST_F(Castle, ItsOwnersComeAndGoWithoutGoods) {
     EXPECT_FALSE(walksHome("Ann", 2000));
     EXPECT_TRUE(walksHome("Ann", 1999));
     EXPECT_TRUE(walksHome("Cid", 2000));
+    game["Ann"]._pvpStatus = PvpStatus::Pk;
+    game["Ann"].IncreaseMurderPoints();
+    EXPECT_TRUE(walksHome("Ann", 2000)) << "murderers cannot travel";
 }
 
 TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {

@@ -6,6 +6,7 @@
 #include "social/chat/PlayerChat.h"
 #include "social/guild/GuildSystem.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 #include "view/GuildInvitation.h"
 #include "world/castle/CastleController.h"
 #include "world/castle/CastleControllerEvent.h"
@@ -287,15 +288,23 @@ void PlayerGuild::CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level) 
     auto* castle = CastleController::Instance();
     const auto price = CastleController::CastleDimensionMapCost(type);
     if (!castle || !_isCastleOwner || !price || _player->Coins() < *price) return;
-    if (CastleControllerEvent::Instance()->ActiveDimensionPortals() >= _unlockedDimensionPortals) return;
-    if (castle->ServerSpawnDimensionMap(type, level)) _player->ServerRemoveCoins(*price);
-    else _player->Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
+    if (CastleControllerEvent::Instance()->ActiveDimensionPortals() >= _unlockedDimensionPortals ||
+        !castle->ServerSpawnDimensionMap(type, level)) {
+        return _player->Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
+    }
+    _player->ServerRemoveCoins(*price);
+    TargetRpcDimensionPortalOpened();
 }
 
 // ---- What clients show
 
 void PlayerGuild::TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName) {
     GuildInvitation::Show(sender, guildName);
+}
+
+// The portal may be out of sight.
+void PlayerGuild::TargetRpcDimensionPortalOpened(ToOwner) {
+    GameMessageUIController::ShowMessage("The portal opens in the north of the court");
 }
 
 void PlayerGuild::Tag_OnChange() {

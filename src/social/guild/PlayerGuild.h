@@ -40,11 +40,12 @@ public:
     void CmdUnlockCastleDimensionPortal(FromOwner);
     void CmdSpawnDimensionMap(FromOwner, TierType type, uint8_t level);
     void TargetRpcGuildInvitation(ToOwner, const std::string& sender, const std::string& guildName);
+    void TargetRpcDimensionPortalOpened(ToOwner);
     CALLS(PlayerGuild, NetworkBehaviour, CmdCheckContractPoints, CmdCheckAvailableContracts, CmdRefreshContracts,
         CmdCreateGuild, CmdSendGuildInvitation, CmdAcceptGuildInvitation, CmdTerminate, CmdLeave, CmdKick, CmdPromote,
         CmdDemote, CmdSetLeader, CmdDepositCoins, CmdSetNotice, CmdSelectGuildContract, CmdRemoveContract,
         CmdActivateBlessing, CmdGetObjectStages, CmdUpgradeHp, CmdUpgradeDefense, CmdUpgradeRecovery,
-        CmdUnlockCastleDimensionPortal, CmdSpawnDimensionMap, TargetRpcGuildInvitation)
+        CmdUnlockCastleDimensionPortal, CmdSpawnDimensionMap, TargetRpcGuildInvitation, TargetRpcDimensionPortalOpened)
 
     void Tag_OnChange();
 

@@ -16,8 +16,8 @@ bool CastleWarps::CanUseCastleWarp(const Player& player) {
 
 bool CastleWarps::MayWalkHome(const Player& player) {
     const WarpMapInfo travel = MapHelper::GetWarpMapInfo(WarpMapType::Loren);
-    const bool canTravel =
-        player.CurrentLevel() >= travel.warpMinLevel && (player.IsVipActive() || player.Coins() >= travel.warpCost);
+    const bool canTravel = player.CanWarp() && player.CurrentLevel() >= travel.warpMinLevel &&
+                           (player.IsVipActive() || player.Coins() >= travel.warpCost);
     return !canTravel || !player.Guild()._isCastleOwner || CanUseCastleWarp(player);
 }
 

@@ -164,6 +164,5 @@ void UICastleManagerPanel::Level_OnClickAction(int level) {
     if (!Own() || !_tier) return;
     if (!enough) return GameMessageUIController::ShowMessage("You don't have enough coins");
     Own()->Guild().CmdSpawnDimensionMap(*_tier, static_cast<uint8_t>(level));
-    GameMessageUIController::ShowMessage("The portal opens in the north of the court");  // it may be out of sight
     CloseAction();
 }
