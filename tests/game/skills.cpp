@@ -241,6 +241,34 @@ TEST_F(SkillsInPlay, ConsecratedGroundBurnsWhoStandsOnItForAWhile) {
     EXPECT_EQ(inside.Hp(), last);
 }
 
+TEST_F(SkillsInPlay, ConsecratedGroundSparesWhoReachesASafeZoneOnIt) {
+    Enter(SkillType::Consecration, "1.Mace")._pvpStatus = PvpStatus::On;
+    Player& rival = Spawn("Rival", {7, 5}, nullptr, ClassType::Knight, 200);
+    rival._pvpStatus = PvpStatus::On;
+    Press();
+    Pass(0.5f);
+    ASSERT_TRUE(rival.ContainsActiveDebuff(DebuffType::Slow));
+    rival.ServerEnterSafeZone();
+    Pass(3);
+    EXPECT_FALSE(rival.ContainsActiveDebuff(DebuffType::Slow));
+}
+
+TEST_F(SkillsInPlay, WhoIsChosenRightAfterAKillIsHealed) {
+    Enter(SkillType::Healing, "1.ShortBow");
+    Player& own = *screen->Copy<Player>(*hero);
+    Monster& prey = Make({6, 5});
+    Player& other = Spawn("Other", {5, 6}, nullptr, ClassType::Knight, 60);
+    other.GetHealth()->SetCurrent(10);
+    Ask([&](PlayerSkills&) { own.ClientAttack(); });
+    ASSERT_TRUE(own.IsAttackingTarget());
+    prey.ServerDoDamage(hero, FloatingValueType::Normal, prey.Hp());
+    Frames(3);
+    own.ClientSetTarget(screen->Copy<Player>(other));
+    Press();
+    Pass(0.5f);
+    EXPECT_GT(other.Hp(), 50);
+}
+
 TEST_F(SkillsInPlay, FriendsAreHealedAndEncouraged) {
     Player& paladin = Enter(SkillType::HealBanner, "1.Mace");
     Press();

@@ -16,6 +16,7 @@ static void Burn(const Cast& cast) {
                 [cast, slow](const std::vector<GameEntity*>& inside) {
                     cast.caster.ObserverRpcPlaySkillSound(SkillType::Inferno);
                     for (int flames = 0; GameEntity * each : inside) {
+                        if (!cast.caster.IsEnemy(each)) continue;  // a safe zone may begin within the circle
                         // With more than 12 flames one could not tell them apart.
                         if (++flames <= 12)
                             cast.caster.OrcPlayAnimation(GameAnimationEffectType::Consecration, each->Position());
