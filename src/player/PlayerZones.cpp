@@ -79,23 +79,15 @@ void Player::ServerValidatePremiumItems() {
         if (PlayerEquipment::IsExpired(_inventory[static_cast<std::size_t>(i)])) _inventory.RemoveAt(i);
 }
 
-// A party is open to other players, or is not, as a whole: whoever differs leaves it, and the others read why.
-static void LeaveParty(Player& player, std::string_view why) {
-    PlayerParty& party = PlayerParty::Of(player);
-    for (const GamePartyMember& member : party.Members())
-        if (Player* other = member.player.Get(); other && other != &player)
-            other->Get<PlayerChat>()->TargetMsgInfo(fmt::format("{} has left the party: {}", player.Nickname(), why));
-    party.ServerLeaveParty();
-}
-
-// Only in a safe zone, and never as a way out of murder.
+// Only in a safe zone, and never as a way out of murder. A party is open to fights, or is not, as a whole: whoever
+// differs leaves it.
 void Player::CmdSetPvpOn(FromOwner) {
     if (!_inSafeZone || _pvpStatus != Off || _inPvpZone) return;
     _pvpStatus = On;
-    LeaveParty(*this, "PvP is on");
+    PlayerParty::Of(*this).ServerLeaveParty("PvP is on");
 }
 void Player::CmdSetPvpOff(FromOwner) {
     if (!_inSafeZone || _pvpStatus != On || _inPvpZone) return;
     _pvpStatus = Off;
-    LeaveParty(*this, "PvP is off");
+    PlayerParty::Of(*this).ServerLeaveParty("PvP is off");
 }

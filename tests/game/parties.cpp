@@ -5,6 +5,7 @@
 #include "social/party/PartyService.h"
 #include "social/party/PlayerParty.h"
 #include "support/Characters.h"
+#include "view/ChatUIController.h"
 #include "view/Figure.h"
 #include "view/PartyInvitationController.h"
 #include "view/WorldView.h"
@@ -127,6 +128,22 @@ TEST_F(Parties, ShareWhatAKillIsWorth) {
     EXPECT_THAT(gains([&] { Kill({5, 6}, ann.player); }), ElementsAre(330, 330, 0, 0, 0));
     PlayerParty::Of(bob.player).ServerLeaveParty();
     EXPECT_THAT(gains([&] { Kill({5, 6}, ann.player); }), ElementsAre(550, 0, 0, 0, 0));
+}
+
+TEST_F(Parties, AreToldOnceWhoHasLeftAndWhy) {
+    const Member ann = Come("Ann"), bob = Come("Bob"), cid = Come("Cid");
+    Join(ann, bob);
+    Join(ann, cid);
+    std::vector<std::string> read;
+    Tracked ear;
+    ann.client.world.Of<ChatUIController>().OnMessage.Listen(
+        &ear, [&](const ChatMessage& line) { read.push_back(line.message); });
+    bob.player.ServerEnterSafeZone();
+    bob.Own().CmdSetPvpOn();
+    Frames(3);
+    cid.Calls().CmdLeaveParty();
+    Frames(3);
+    EXPECT_THAT(read, ElementsAre("Bob has left the party: PvP is on", "Cid has left the party"));
 }
 
 TEST_F(Parties, TakeTurnsAtBagsAndShareCoins) {

@@ -1,5 +1,6 @@
 #include "social/party/PartyService.h"
 #include "player/Player.h"
+#include "social/chat/PlayerChat.h"
 #include "social/party/PlayerParty.h"
 
 namespace {
@@ -65,9 +66,14 @@ void PartyService::KickFromParty(int partyId, int sender, int member) {
     if (found && found->Leader().objectId == sender && member != sender) LeaveParty(partyId, member);
 }
 
-void PartyService::LeaveParty(int partyId, int member) {
+void PartyService::LeaveParty(int partyId, int member, std::string_view why) {
     const GameParty* found = TryGetParty(partyId);
     if (!found || !found->Contains(member)) return;
+    const std::string& name = std::ranges::find(found->members, member, &GamePartyMember::objectId)->nickname;
+    for (const GamePartyMember& each : found->members)
+        if (Player* other = each.player.Get(); other && each.objectId != member)
+            other->Get<PlayerChat>()->TargetMsgInfo(
+                fmt::format("{} has left the party{}{}", name, why.empty() ? "" : ": ", why));
     if (found->members.size() < 3) return DismissParty(partyId, member);
     if (found->Leader().objectId == member) ChangePartyLeader(partyId, member, found->members[1].objectId);
     GameParty party = *TryGetParty(partyId);

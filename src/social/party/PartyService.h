@@ -17,7 +17,7 @@ public:
     void ChangePartyLeader(int partyId, int actualLeader, int newLeader);
     void ChangeLootShareOption(int partyId, int sender, PartyShareLootOption option);
     void KickFromParty(int partyId, int sender, int member);
-    void LeaveParty(int partyId, int member);
+    void LeaveParty(int partyId, int member, std::string_view why = {});  // the others read of it, and why
     void DismissParty(int partyId, int sender);
     int GetLootNextSequenceNumber(int partyId);  // index of the member whose turn it is
 

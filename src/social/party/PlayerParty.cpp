@@ -81,7 +81,9 @@ void PlayerParty::CmdAcceptPartyInvitation(FromOwner, const std::string& sender)
     if (!party) inviter->Get<PlayerChat>()->TargetMsgInfo(share);
 }
 
-void PlayerParty::ServerLeaveParty() { PartyService::Instance().LeaveParty(PartyId(), ObjectId()); }
+void PlayerParty::ServerLeaveParty(std::string_view why) {
+    PartyService::Instance().LeaveParty(PartyId(), ObjectId(), why);
+}
 void PlayerParty::CmdLeaveParty(FromOwner) { ServerLeaveParty(); }
 void PlayerParty::CmdDismissParty(FromOwner) { ServerLeaveParty(); }
 void PlayerParty::CmdKickFromparty(FromOwner, int member) {

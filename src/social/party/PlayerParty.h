@@ -38,7 +38,7 @@ public:
     std::string_view WhyNotInvite(std::string_view name, int level) const;
 
     void ServerSetParty(const GameParty& party) { _party = party; }
-    void ServerLeaveParty();
+    void ServerLeaveParty(std::string_view why = {});
 
     void Awake() override;
     void ServerLeaves() override { ServerLeaveParty(); }

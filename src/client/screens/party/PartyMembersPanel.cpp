@@ -11,8 +11,6 @@ namespace {
 // Who hunts on while the others go should hear of it.
 void TellChanges(const GameParty& was, const GameParty& now) {
     if (now.members.empty()) return PlayerChat::AddSystemMsgInfo("You are in no party any more");
-    for (const GamePartyMember& each : was.members)
-        if (!now.Contains(each.objectId)) PlayerChat::AddSystemMsgInfo(each.nickname + " has left the party");
     for (const GamePartyMember& each : now.members)
         if (!was.members.empty() && !was.Contains(each.objectId))
             PlayerChat::AddSystemMsgInfo(each.nickname + " has joined the party");
