@@ -51,9 +51,13 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
         character->Owner().SetPosition(gate.Position() + Vector2{0, -1.5f});
         const auto& own = client.world.Of<WorldView>().own;
         ASSERT_TRUE(player.Until([&] { return Distance(own->place, character->Position()) < 0.1f; }));
-        ASSERT_TRUE(player.Until([&] { return window.item.Ready() && !window.screens.IsBlocked(); }));
+        const QPointF place(800, 720 * 0.54 - 1.5 * 60 - 40);
+        ASSERT_TRUE(player.Until([&] {
+            return window.item.Ready() && !window.screens.IsBlocked() &&
+                   std::ranges::count(window.item.Stage().Under(place), gate.ObjectId(), &Being::id);
+        }));
         player.Picture(picture, 30);
-        player.Touch({800, 720 * 0.54 - 1.5 * 60 - 40});
+        player.Touch(place);
     };
     const Vector2 arrival = character->Position();
     pass(*world.Find<DarkDimensionInstancePortal>(), "dimension-shortcut");

@@ -98,6 +98,8 @@ TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {
         const World::Use use(client.world);
         client.Copy<Player>(*character)->ClientRemoveSelectedTarget();
     }
+    int ready = 0;  // frames; a blow that was already asked for has fallen by then
+    ASSERT_TRUE(player.Until([&] { return (ready = buttons.wait > 0 ? 0 : ready + 1) > 20; }));
     player.Tap("attack");
     EXPECT_TRUE(player.Until([&] {
         return !window.screens.IsBlocked() && client.Copy<Player>(*character)->IsAttackingTarget();
