@@ -76,7 +76,7 @@ public:
 
 private:
     void ServerPass(Player& player) override;
-    std::string Label() const override { return isExit ? "Way out" : "Shortcut"; }
+    std::string Label() const override { return isExit ? "Way out" : "Way back"; }
     void ClientEnter(Player& player) override;
 };
 
