@@ -9,6 +9,7 @@
 #include "client/screens/hud/UIDeadPanel.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkClient.h"
+#include "view/CameraController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/LootUIController.h"
 #include "view/Options.h"
@@ -151,6 +152,7 @@ void Window::Frame(double seconds) {
     auto& view = world.Of<WorldView>();
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
     FindMap();
+    world.Of<CameraController>().Update(view, static_cast<float>(seconds));
     screens.Update(static_cast<float>(seconds));
     // Also for who only watches, as while fishing, but not for who has put the phone down.
     constexpr int Watching = 10 * 60 * 1000;
@@ -251,8 +253,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
     if (!screens.Get<LoadingOverlay>().IsOpen() && !screens.Get<UIDeadPanel>().dead)
         screens.Get<UICommandPanel>().PressKey(code);
-    if (screens.IsBlocked() && !LootUIController::IsOpen()) return;  // one can walk away from loot
-    Walk(*event, true);
+    if (!screens.IsBlocked() || LootUIController::IsOpen()) Walk(*event, true);  // one can walk away from loot
     screens.Press(code);
 }
 

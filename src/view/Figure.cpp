@@ -15,10 +15,7 @@ void Figure::Awake() {
 void Figure::OnDestroy() {
     auto& view = GetWorld().Of<WorldView>();
     std::erase(view.beings, _being);
-    if (view.own == _being) {
-        view.camera = _being->place;
-        view.own.reset();
-    }
+    if (view.own == _being) view.own.reset();
 }
 
 void Figure::SetOwn() {

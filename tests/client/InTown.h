@@ -16,6 +16,6 @@ struct InTown : PlayedWorld {
     }
     void AskThePersonBehind() {
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        player.Touch({800, 720 * 0.54 - 60 - 20});  // a unit has 60 pixels
+        player.TouchBeside({0, 1});
     }
 };

@@ -150,13 +150,29 @@ void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
     _down[finger] = down;
 }
 
-void Taps::Touch(const std::function<QPointF()>& pixels) {
+void Taps::TouchWhenDrawn(const std::function<QPointF()>& pixels) {
     // Who has just come can be touched once it is drawn.
     Until([this, from = *_frames] { return *_frames >= from + 2; });
-    const QPointF middle(_window.width() / 2.0, _window.height() / 2.0), was(_size.width() / 2.0, _size.height() / 2.0);
-    _fingers[0] = (middle + (pixels() - was) * _window.height() / _size.height()).toPoint();
+    _fingers[0] = pixels().toPoint();
     Send(_touch.press(0, _fingers[0], &_window), 0, true);
     Lift(0);
+}
+
+void Taps::Touch(QPointF pixels) {
+    TouchWhenDrawn([&] {
+        const QPointF middle(_window.width() / 2.0, _window.height() / 2.0),
+            was(_size.width() / 2.0, _size.height() / 2.0);
+        return middle + (pixels - was) * _window.height() / _size.height();
+    });
+}
+
+void Taps::TouchFigure(const std::function<Vector2()>& place) {
+    constexpr Vector2 Knees{0, 1.f / 3};
+    TouchWhenDrawn([&] { return Game().item.mapToScene(Game().item.PixelsOf(place() + Knees)); });
+}
+
+void Taps::TouchBeside(Vector2 way) {
+    TouchFigure([&] { return Game().world.Of<WorldView>().own->place + way; });
 }
 
 void Taps::Key(Qt::Key key, bool down) {

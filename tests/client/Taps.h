@@ -1,5 +1,6 @@
 // Plays the real window as a person does: with fingers and keys, and with eyes on what comes of it.
 #pragma once
+#include "engine/base/Vector2.h"
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QtTest>
@@ -23,11 +24,10 @@ public:
         Press(0, name);
         Lift(0);
     }
-    // A place in the world, in pixels of the window's first size. A moving one is asked for at the last moment.
-    void Touch(const std::function<QPointF()>& pixels);
-    void Touch(QPointF pixels) {
-        Touch([pixels] { return pixels; });
-    }
+    void Touch(QPointF pixels);  // of the window's first size
+    // Whoever stands at a place of the world. It is asked for at the last moment, as he may move.
+    void TouchFigure(const std::function<Vector2()>& place);
+    void TouchBeside(Vector2 way);  // whoever stands so far from the own figure
     void Click(const QString& name, Qt::MouseButton button = Qt::LeftButton, int times = 1);  // with the mouse
     void Key(Qt::Key key, bool down);
     void Key(Qt::Key key) {
@@ -42,6 +42,7 @@ public:
 private:
     void TellFaults(const QString& picture) const;
     QPoint Place(const QString& name, QPointF off);  // of an item, once it rests
+    void TouchWhenDrawn(const std::function<QPointF()>& pixels);
     void Send(QTest::QTouchEventSequence& event, int finger, bool down);
     Window& Game() const;
     QQuickWindow& _window;

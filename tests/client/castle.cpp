@@ -132,7 +132,7 @@ TEST_F(AtThePortal, WhoHasSomethingToLoseIsAskedBeforeHeGoesToTheSiege) {
     }
     ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->InventoryItems().size() == 1; }));
     player.Until([&] { return window.item.Stage().InView() > 3; });
-    player.Touch({800, 720 * 0.54 - 90 - 20});
+    player.TouchBeside({0, 1.5f});
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
     player.Picture("siege-question");
     player.Tap("yes");

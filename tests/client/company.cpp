@@ -59,8 +59,7 @@ struct Companions : PlayedWorld {
     void TouchFigure(const Player& who) {
         const auto* seen = client.Copy<Player>(who);
         ASSERT_TRUE(seen && player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
-        player.Touch({800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20});
+        player.TouchFigure([&] { return seen->Get<Figure>()->Look().place; });
     }
     struct Other {
         Player* player;

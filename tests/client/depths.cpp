@@ -37,8 +37,7 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
     }));
     EXPECT_EQ(character->CountInventoryItems(map.hashId), 1);
     player.Picture("dimension-portal");
-    const Vector2 off = portal->Position() - character->Position();
-    player.Touch({800 + off.x * 60, 720 * 0.54 - off.y * 60 - 40});  // a unit has 60 pixels
+    player.TouchFigure([&] { return portal->Position() + Vector2{0, 0.3f}; });
     ASSERT_TRUE(player.Until([&] { return character->InstanceDungeonId() != 0; }));
     ASSERT_TRUE(player.Until([&] {
         return block.depth == "Level: 1" && block.kills == "0/35" && block.timer.startsWith("19:") &&

@@ -5,9 +5,12 @@
 #include "foundation/StableHash.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
+#include "skills/Skills.h"
+#include "support/Armed.h"
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "view/StartupManager.h"
 #include "view/WalkInput.h"
 #include <gmock/gmock.h>
 #include <set>
@@ -32,10 +35,7 @@ struct Fight : PlayedWorld {
         const auto* seen = client.Copy<Monster>(monster);
         ASSERT_TRUE(seen);
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        player.Touch([&] {
-            const Vector2 off = seen->Get<Figure>()->Look().track.Place() - client.world.Of<WorldView>().own->place;
-            return QPointF(800 + off.x * 60.0, 720 * 0.54 - off.y * 60.0 - 20);  // a unit has 60 pixels
-        });
+        player.TouchFigure([&] { return seen->Get<Figure>()->Look().place; });
     }
 };
 
@@ -169,11 +169,9 @@ TEST_F(Fight, AStrawManSaysWhatHeIsForAndACrowdHidesNobodyFromHimself) {
     Spawn("Ada", Meadow, nullptr, ClassType::Wizard);
     Spawn("Ben", Meadow - Vector2{0, 0.1f}, nullptr, ClassType::Ranger);
     const auto& own = client.world.Of<WorldView>().own;
-    const QPointF feet(800, 720 * 0.54 - 20);
-    ASSERT_TRUE(player.Until([&] {
-        return client.Copy<Monster>(straw) && window.item.Ready() && window.item.Stage().Under(feet).size() > 2;
-    }));
-    EXPECT_EQ(window.item.Stage().Under(feet)[0], own);
+    const auto under = [&] { return window.item.Stage().Under(window.item.PixelsOf(Meadow + Vector2{0, 0.3f})); };
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Monster>(straw) && window.item.Ready() && under().size() > 2; }));
+    EXPECT_EQ(under()[0], own);
     player.Tap("attack");
     EXPECT_TRUE(player.Until([&] { return window.screens.Get<TargetBar>().note == "For practice: it never falls"; }));
     player.Picture("straw");
@@ -212,6 +210,38 @@ TEST_F(Fight, OneThumbWalksWhileTheOtherTaps) {
     EXPECT_TRUE(walks());
     player.Lift(1);
     EXPECT_EQ(taps, 1) << "what begins on a button is no tap on the world";
+}
+
+TEST_F(Fight, KeysFightAndHealBehindAWindowButNotWhileOneTypes) {
+    const Monster& monster = Make(Meadow + Vector2{1, 0}, 100'000);
+    const int potion = GetScriptedStableHashCode("1.HealthPotion");
+    {
+        const World::Use use(world);
+        Arm(*character, Skills::Slash);
+        character->ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(potion)), 1);
+        character->GetHealth()->SetCurrent(character->MaxHp() / 2);
+    }
+    client.world.Of<StartupManager>().isMobile = false;
+    client.world.Of<PlayerPrefs>().values["BindedUsableItemHash0"] = potion;
+    ASSERT_TRUE(player.Until([&] { return player.Item("chat") && client.Copy<Monster>(monster); }));
+    const Player& own = *client.Copy<Player>(*character);
+    player.Click("chat");
+    ASSERT_TRUE(player.Until([&] { return player.Item("chat input") && player.Item("chat input")->hasActiveFocus(); }));
+    for (const Qt::Key key : {Qt::Key_F, Qt::Key_1, Qt::Key_Q}) player.Key(key);
+    EXPECT_FALSE(own.Target());
+    EXPECT_EQ(own.UsableItemCooldownEnd(), 0);
+    player.Key(Qt::Key_Escape);
+
+    player.Key(Qt::Key_I);
+    ASSERT_TRUE(window.screens.IsBlocked());
+    player.Key(Qt::Key_F);
+    EXPECT_TRUE(player.Until([&] { return monster.Hp() < 100'000; }));
+    player.Key(Qt::Key_Q);
+    EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(potion) == 0; }));
+    const auto& bar = character->Get<PlayerSkills>()->_equipedSkills;
+    player.Key(Qt::Key_1);
+    EXPECT_TRUE(player.Until([&] { return bar.Find(0)->cooldownEnd > 0; }));
+    EXPECT_TRUE(window.screens.IsBlocked());
 }
 
 TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {

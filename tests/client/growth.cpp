@@ -211,7 +211,7 @@ TEST_F(AtTheHerald, TheBestAreListedByLevelAndByKills) {
 TEST_F(BesideAda, HerBowIsFourTapsAway) {
     ASSERT_TRUE(player.Until(
         [&] { return window.item.Ready() && window.item.Stage().InView() > 1 && client.Copy<Player>(*ada); }));
-    player.Touch({800 + 1.5 * 60, 720 * 0.54 - 20});
+    player.TouchBeside({1.5f, 0});
     player.Tap("target information");
     player.Tap("inspect");
     ASSERT_TRUE(player.Until([&] { return player.Item("slot 0") && player.Item("slot 0")->isEnabled(); }));

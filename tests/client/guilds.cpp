@@ -50,7 +50,7 @@ struct AtTheGuildMaster : testing::Test, CharacterWorld {
     }
     void AskThePersonBehind() {
         ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-        player.Touch({800, 720 * 0.54 - 60 - 20});  // a unit has 60 pixels
+        player.TouchBeside({0, 1});
     }
     void Close(Screen& screen) {
         const World::Use there(client.world);

@@ -37,7 +37,7 @@ struct Maker : PlayedWorld {
                    window.item.Stage().InView() > 1;
         });
     }
-    void TouchAbove(float units) { player.Touch({800, 720 * 0.54 - 60 * units - 20}); }  // a unit has 60 pixels
+    void TouchAbove(float units) { player.TouchBeside({0, units}); }
 };
 struct InTheMeadow : Maker {
     InTheMeadow() : Maker({60, 130}) {}
@@ -190,7 +190,7 @@ TEST_F(AtTheSmith, ShardsAndAFeather) {
         const World::Use there(client.world);
         jewels.CloseAction();
     }
-    player.Touch({800 - 120, 720 * 0.54 - 20});
+    player.TouchBeside({-2, 0});
     ASSERT_TRUE(player.Until([&] { return window.screens.Get<UICraftingWingsPanel>().ready; }));
     player.Picture("wings");
     player.Tap("craft");

@@ -83,7 +83,7 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
         character->ServerAddItemToInventory(damaged, 1);
     }
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-    player.Touch({800, 720 * 0.54 - 60 - 20});  // whoever stands behind; a unit has 60 pixels
+    player.TouchBeside({0, 1});  // whoever stands behind
     auto& market = window.screens.Get<MarketUIController>();
     ASSERT_TRUE(player.Until([&] { return market.IsOpen() && player.Item("Sword"); }));
     player.Picture("market");
@@ -153,7 +153,7 @@ TEST_F(AtTheMarketer, ManyPiecesAreBoughtWithOnePressAndNothingIsGivenAway) {
         character->ServerAddItemToInventory(sabre, 1);
     }
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() > 1; }));
-    player.Touch({800, 720 * 0.54 - 60 - 20});
+    player.TouchBeside({0, 1});
     auto& market = window.screens.Get<MarketUIController>();
     ASSERT_TRUE(player.Until([&] { return market.IsOpen() && player.Item("Axe"); }));
     player.Tap("Axe");

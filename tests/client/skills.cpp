@@ -131,10 +131,9 @@ TEST_P(ByClass, ShowsAllItsSkills) {
             player.Until([&] { return ++woken > 1; });
             const QImage all = window.grabWindow();
             const double unit = all.height() / 12.0;
+            const QPointF corner = window.item.PixelsOf(view.own->place + Vector2{-2.8f, 3});
             if (shows)
-                seen.push_back(all.copy(QRectF(all.width() / 2.0 - 2.8 * unit, all.height() * 0.54 - 3 * unit,
-                    6.4 * unit, 6.4 * unit * High / Wide)
-                                            .toRect()));
+                seen.push_back(all.copy(QRectF(corner.x(), corner.y(), 6.4 * unit, 6.4 * unit * High / Wide).toRect()));
         }
         EXPECT_FALSE(seen.empty()) << skill->Name;
         for (std::size_t moment = 0; !seen.empty() && moment < Moments; ++moment)

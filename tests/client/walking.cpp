@@ -115,9 +115,8 @@ TEST_F(Walking, ATapNamesWhoIsUnderTheFingerFrontMostFirst) {
     view.onTap.Listen(&ears, [&](const Tap& tap) { taps.push_back(tap); });
     ASSERT_TRUE(player.Until([&] { return window.item.Ready() && window.item.Stage().InView() >= 3; }));
 
-    const QPointF middle(640, 720 * 0.54);  // where the own figure stands; a unit has 60 pixels
-    player.Touch(middle + QPointF(180, -40));
-    player.Touch(middle + QPointF(-300, 100));
+    player.TouchBeside({3, 0.3f});
+    player.TouchBeside({-5, -2});
     ASSERT_EQ(taps.size(), 2u) << "one for each touch";
     ASSERT_EQ(taps[0].under.size(), 2u);
     EXPECT_EQ(taps[0].under[0], before);

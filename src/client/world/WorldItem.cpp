@@ -2,13 +2,12 @@
 
 #include "client/world/Material.h"
 #include "client/world/PageTexture.h"
+#include "view/CameraController.h"
 #include <QQuickWindow>
 #include <QSGGeometryNode>
 #include <thread>
 
 namespace {
-
-constexpr double ViewHigh = 12;  // units of the world from the top to the bottom of the window
 
 const QSGGeometry::AttributeSet& Attributes() {
     using A = QSGGeometry::Attribute;
@@ -90,16 +89,19 @@ std::size_t WorldItem::Bytes() const {
     return all;
 }
 
-double WorldItem::Scale() const { return height() / ViewHigh; }
+double WorldItem::Scale() const { return height() / CameraController::ViewHigh; }
+
+QPointF WorldItem::PixelsOf(Vector2 place) const {
+    const Vector2 seen = CameraController::OnScreen(_world, place);
+    return QPointF(width() / 2, 0) + QPointF(seen.x, seen.y) * height();
+}
 
 static QRectF Around(QPointF middle, double share) {  // `share`: width divided by height
-    const QSizeF size(ViewHigh * share, ViewHigh);
-    return {middle - QPointF(size.width() / 2, size.height() * 0.54), size};
+    const QSizeF size = QSizeF(share, 1) * CameraController::ViewHigh;
+    return {middle - QPointF(size.width() / 2, size.height() * CameraController::Above), size};
 }
 
-QRectF WorldItem::View(const MapPicture& map) const {
-    return Around(map.On(_world.own ? _world.own->place : _world.camera), width() / height());
-}
+QRectF WorldItem::View(const MapPicture& map) const { return Around(map.On(_world.camera), width() / height()); }
 
 // Threads read and paint a new map while the old one is still on the screen. It appears when it is complete.
 void WorldItem::ReadMap(double share) {
@@ -142,13 +144,13 @@ void WorldItem::updatePolish() {
     _began = static_cast<double>(_clock.nsecsElapsed()) / 1e9;
     const double seconds = _even.Step(_began);
     _time += seconds;
-    const Vector2 before = _world.own ? _world.own->place : _world.camera;
+    const Vector2 before = _world.camera;
     emit frame(seconds);
     _pages.NextFrame(seconds, !_map || _next);
     _letters.Use(static_cast<int>(height() / 36));
     LoadMap();
     if (!_map) return;
-    const Vector2 way = (_world.own ? _world.own->place : _world.camera) - before;
+    const Vector2 way = _world.camera - before;
     const Vector2 heading = way.Length() > 1 ? Vector2{} : way.Normalized();
     if (!_groundless) _ground = _map->pieces.Want(View(_map->map), {heading.x, -heading.y}, _next || _loading.valid());
     _scene.Paint(_map->map, View(_map->map), Scale(), seconds);

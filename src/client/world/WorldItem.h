@@ -21,8 +21,9 @@ public:
     void SetPlain(bool plain) { _scene.plain = plain; }
     void SetGroundless() { _groundless = true; }  // leaves the ground out, for bots: painting it is half of the work
     void SetCovered(std::vector<QRectF> places) { _scene.covered = std::move(places); }
-    void Tapped(QPointF at);       // pixels
-    bool TapSomebody(QPointF at);  // false, and nothing happens: nobody to fight is there
+    QPointF PixelsOf(Vector2 place) const;  // where a place of the world is seen now
+    void Tapped(QPointF at);                // pixels
+    bool TapSomebody(QPointF at);           // false, and nothing happens: nobody to fight is there
     bool Ready() const { return _map && !_next && !_loading.valid(); }
 
 signals:

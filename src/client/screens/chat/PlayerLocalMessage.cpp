@@ -5,15 +5,13 @@
 #include "client/screens/Screens.h"
 #include "client/screens/chat/ChatLines.h"
 #include "client/screens/hud/TargetBar.h"
+#include "view/CameraController.h"
 #include "view/ChatUIController.h"
-#include "view/WorldView.h"
 
 namespace {
 constexpr std::size_t MaxMessages = 4;
 constexpr std::chrono::seconds MessageLifetime{15};
-constexpr double ViewHigh = 12, OwnFigure = 0.54;  // how the camera shows the world: units from top to bottom, and the
-                                                   // share of them above the own figure
-constexpr float OverName = 2.5f;                   // height of a bubble's tip above the feet, in world units
+constexpr float OverName = 2.5f;  // height of a bubble's tip above the feet, in world units
 
 void Say(Talker& speaker) {
     QStringList lines;
@@ -23,14 +21,13 @@ void Say(Talker& speaker) {
 }
 }
 
-void Talker::Move(const Being& own) {
+void Talker::Move(const WorldView& view) {
     const auto seen = being.lock();
     if (!seen) return;
-    const Vector2 way = seen->place + Vector2{0, OverName + seen->lift} - own.place;
-    const double nextX = static_cast<double>(way.x) / ViewHigh, nextY = static_cast<double>(-way.y) / ViewHigh;
-    if (nextX == x && nextY == y) return;
-    x = nextX;
-    y = nextY;
+    const Vector2 tip = CameraController::OnScreen(view, seen->place + Vector2{0, OverName + seen->lift});
+    if (tip == Vector2{x, y}) return;
+    x = tip.x;
+    y = tip.y;
     emit moved();
 }
 
@@ -44,7 +41,6 @@ QList<QObject*> PlayerLocalMessage::Speakers() const {
     for (const auto& each : _speakers) all.push_back(each.get());
     return all;
 }
-double PlayerLocalMessage::Middle() const { return OwnFigure; }
 
 void PlayerLocalMessage::AddMessage(const std::shared_ptr<Being>& who, const std::string& message) {
     auto speaker = std::ranges::find_if(_speakers, [&](const auto& each) { return each->being.lock() == who; });
@@ -63,7 +59,6 @@ void PlayerLocalMessage::Update(float) {
         std::exchange(roof, now) != now) {
         emit roofChanged();
     }
-    const auto own = GetWorld().Of<WorldView>().own;
     const auto now = std::chrono::system_clock::now();
     std::vector<std::unique_ptr<Talker>> silent;  // destroyed at the end, after the layout has dropped its references
     for (auto each = _speakers.begin(); each != _speakers.end();) {
@@ -72,7 +67,7 @@ void PlayerLocalMessage::Update(float) {
             speaker.lines.pop_front();
             Say(speaker);
         }
-        if (own) speaker.Move(*own);
+        speaker.Move(GetWorld().Of<WorldView>());
         if (!speaker.lines.empty() && !speaker.being.expired()) {
             ++each;
             continue;

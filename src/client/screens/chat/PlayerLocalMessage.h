@@ -6,16 +6,17 @@
 #include <vector>
 
 struct Being;
+class WorldView;
 
 // The speech bubble over one player's head.
 class Talker : public QObject {
     Q_OBJECT
-    Q_PROPERTY(double x MEMBER x NOTIFY moved)
-    Q_PROPERTY(double y MEMBER y NOTIFY moved)
+    Q_PROPERTY(float x MEMBER x NOTIFY moved)
+    Q_PROPERTY(float y MEMBER y NOTIFY moved)
     Q_PROPERTY(QString text MEMBER text NOTIFY spoke)
 public:
-    void Move(const Being& own);
-    double x = 0, y = 0;  // place of the head relative to the own figure; 1 is the screen's height
+    void Move(const WorldView& view);
+    float x = 0, y = 0;  // of the bubble's tip, as CameraController::OnScreen gives it
     QString text;
     std::weak_ptr<const Being> being;
     struct Line {
@@ -32,13 +33,11 @@ signals:
 class PlayerLocalMessage : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> speakers READ Speakers NOTIFY speakersChanged)
-    Q_PROPERTY(double middle READ Middle CONSTANT)
     Q_PROPERTY(int roof MEMBER roof NOTIFY roofChanged)
 public:
     explicit PlayerLocalMessage(Screens& all);
     void Update(float) override;
     QList<QObject*> Speakers() const;
-    double Middle() const;  // how far below the screen's top the own figure stands; 1 is the screen's height
 
     int roof = 12;  // lower edge of what the display shows at the top in the middle; bubbles stay below it
 
