@@ -13,6 +13,7 @@
 #include "view/Options.h"
 #include "view/StartupManager.h"
 #include "world/GameTemplates.h"
+#include "world/TestAids.h"
 #include "world/maps/MapHelper.h"
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
@@ -52,6 +53,7 @@ int RunClient(int count, char** arguments) {
             {"size", "1600x720", "Of the window."},
             {"picture", "", "Where a picture of the window goes; then the game ends."},
             {"edges", "", "Pixels at the sides that buttons keep away from, as on a phone with a notch: LEFT,RIGHT."},
+            {"aids", "", "A file of aids for developers: docs/operating.md explains it."},
             {"screen", "", "A window that is open at once."}, {"at", "", "The place behind the lobby: X,Y."}}) {
         options.addOption({name, text, "value", value});
     }
@@ -84,6 +86,8 @@ int RunClient(int count, char** arguments) {
     const World::Use use(world);
     KeepLogs(world);
     world.Of<Maps>().Open(world);
+    if (options.isSet("aids"))
+        world.Create("Test aids", [&](Object& object) { object.Add<TestAids>(options.value("aids").toStdString()); });
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;  // the lobby lies over the town
     world.Of<StartupManager>().isMobile = isPhone;
     if (StartupManager::IsMobile()) Log::Info("Android build");

@@ -9,6 +9,7 @@
 #include "client/screens/hud/UIDeadPanel.h"
 #include "client/world/Pictures.h"
 #include "engine/net/NetworkClient.h"
+#include "view/AidsView.h"
 #include "view/CameraController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/LootUIController.h"
@@ -151,8 +152,8 @@ void Window::Frame(double seconds) {
     if (onFrame) onFrame(static_cast<float>(seconds));
     auto& view = world.Of<WorldView>();
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
-    FindMap();
     world.Of<CameraController>().Update(view, static_cast<float>(seconds));
+    FindMap();
     screens.Update(static_cast<float>(seconds));
     // Also for who only watches, as while fishing, but not for who has put the phone down.
     constexpr int Watching = 10 * 60 * 1000;
@@ -248,6 +249,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
         return screens.Get<ForegroundChatUIController>().OpenInput();
     const int code = KeyCode(*event);
     if (typed || Types()) return;
+    if (event->key() == Qt::Key_Space) world.Of<AidsView>().OnSpaceKey();
     if (!code && !screens.IsBlocked()) Walk(*event, true);
     if (!code) return;
     if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);

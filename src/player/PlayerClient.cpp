@@ -82,9 +82,10 @@ void Player::UpdateClient(float seconds) {
     Being& being = _figure->Look();
     being.color = ClientNameColor();
     being.sign = IsPvpStatusOn() ? "marks:Pvp" : "";
-    // Wings let it hover.
-    being.lift =
-        IsWingsActive() && !IsDead() ? 0.275f + 0.025f * static_cast<float>(std::sin(GetWorld().Now() * 6)) : 0;
+    being.lift = _figure->wings.Lift(IsWingsActive() && !IsDead(), State() == EntityStates::Moving, seconds);
+    // A client knows the map of its own character alone; whomever it sees is on the same one.
+    if (const Player* local = ClientLocalPlayer::Get(); local && local->MapType() == MapType::Atlantis && !IsDead())
+        being.auras.emplace_back("air:HeadBubble");
     // Its own player sees an invisible character, and where a teleporting one walks.
     const bool teleports = State() == EntityStates::Player::Teleporting;
     const float visible = !teleports && !IsInvisible() ? 1.0f : !IsOwner() ? 0.0f : teleports ? 0.25f : 0.5f;
@@ -112,17 +113,17 @@ void Player::Map_OnChange(::MapType, ::MapType next) {
 void PlayerEquipment::Look_OnChange() {
     if (!GetWorld().IsClient()) return;
     std::vector<::Layer> layers;
-    const auto add = [&](const GamePresentItem& item, std::string_view folder, bool wings) {
+    const auto add = [&](const GamePresentItem& item, std::string_view folder, bool leftHand) {
         if (item.Paperdoll().empty()) return;
-        const bool plain = wings || item.rarity == RarityType::Normal;
+        const bool wings = folder == "wings", plain = wings || item.rarity == RarityType::Normal;
         layers.push_back({fmt::format("{}/{}", folder, item.Paperdoll()), wings,
-            plain ? std::nullopt : std::optional(GetRarityColor(item.rarity))});
+            plain ? std::nullopt : std::optional(GetRarityColor(item.rarity)), leftHand});
     };
-    add(_wings, "wings", true);
-    add(_offhand, "held", false);
-    add(_weapon, "held", false);
     Being& being = Get<Figure>()->Look();
-    being.layers = std::move(layers);
     being.bow = static_cast<const GamePresentItem&>(_weapon).IsBow();
+    add(_wings, "wings", false);
+    add(_offhand, "held", true);
+    add(_weapon, "held", being.bow);
+    being.layers = std::move(layers);
     Get<PetController>()->Setup(_pet);
 }

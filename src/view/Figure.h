@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Component.h"
 #include "engine/objects/Ref.h"
+#include "view/WingsAnimation.h"
 #include "view/WorldView.h"
 
 // Draws its object on a client's screen: other players and monsters where the server saw them, the player's own
@@ -12,6 +13,7 @@ public:
     Being& Look() { return *_being; }
     const std::shared_ptr<Being>& Held() const { return _being; }
     void SetOwn();  // this is the player's own character: the camera follows it
+    WingsAnimation wings;
 
     void Awake() override;
     void OnDestroy() override;

@@ -18,9 +18,17 @@ struct MapContent;
 // nothing.
 
 struct Layer {
-    std::string look;                   // a sheet with the body's poses, or with those of wings
-    bool wings = false;                 // drawn behind the body, or before it while it looks up
+    std::string look;  // a sheet with the body's poses, or with those of wings
+    bool wings = false;
     std::optional<Color> outline = {};  // of rare items
+    bool leftHand = false;              // a bow or an offhand
+
+    // Whether it is drawn over a body that looks down (0), up, left or right. Wings are on the back, what the hands
+    // hold is in front of the chest, and from the side one hand is behind the body.
+    bool IsBefore(int looking) const {
+        if (wings) return looking == 1;
+        return looking == 0 || looking == (leftHand ? 2 : 3);
+    }
 };
 
 // A character, monster, gathering spot, loot bag or portal in the world. It is drawn as long as the game holds a
@@ -125,9 +133,9 @@ public:
     }
 
     std::shared_ptr<const MapContent> map;  // the map that is drawn; null: none
-    std::shared_ptr<Being> own;             // the player's figure; the camera follows it
+    std::shared_ptr<Being> own;             // the player's figure
     bool names = true;                      // over heads
-    Vector2 camera;                         // the middle of the screen while there is no own character
+    Vector2 camera;                         // the place that the screen shows; it follows `own`
     double tick = 0;                        // the server's time in ticks, as the game knows it in this frame
     std::vector<std::shared_ptr<Being>> beings;
     std::vector<FloatingText> texts;

@@ -4,7 +4,10 @@
 #include "engine/net/Templates.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "view/Figure.h"
+#include "world/DrawnAids.h"
 #include "world/gathering/ResourceSpot.h"
+#include "world/maps/Maps.h"
 #include "world/paths/MapPathfindingSystem.h"
 
 namespace {
@@ -29,11 +32,27 @@ struct TestResources {
 };
 BOOST_DESCRIBE_STRUCT(TestResources, (), (gather))
 struct PathfindingTest {
-    std::string scene = "Loren";
+    std::string scene = "Loren", marker = "marks:WalkTo";
     bool calculate = false;
     Vector2 place, destination;
 };
-BOOST_DESCRIBE_STRUCT(PathfindingTest, (), (scene, calculate, place, destination))
+BOOST_DESCRIBE_STRUCT(PathfindingTest, (), (scene, marker, calculate, place, destination))
+struct MovementEntry {
+    std::string name = "SimpleMovement";
+    float speed = 5;
+    Vector2 place;
+};
+BOOST_DESCRIBE_STRUCT(MovementEntry, (), (name, speed, place))
+struct RadiusEntry {
+    float x = 1;
+    Vector2 place;
+};
+BOOST_DESCRIBE_STRUCT(RadiusEntry, (), (x, place))
+struct AngleEntry {
+    bool keyTest = false;
+    std::vector<Orbit::TestAngle::Course> orbits;
+};
+BOOST_DESCRIBE_STRUCT(AngleEntry, (), (keyTest, orbits))
 
 struct AllAids {
     std::vector<::SpawnCustomMonster> SpawnCustomMonster;
@@ -41,9 +60,13 @@ struct AllAids {
     std::vector<::SpawnStartingFishpPoint> SpawnStartingFishpPoint;
     ::TestResources TestResources;
     ::PathfindingTest PathfindingTest;
+    std::vector<MovementEntry> SimpleMovement;
+    std::vector<RadiusEntry> TestRadius;
+    AngleEntry TestAngle;
 };
-BOOST_DESCRIBE_STRUCT(
-    AllAids, (), (SpawnCustomMonster, SpawnDummy, SpawnStartingFishpPoint, TestResources, PathfindingTest))
+BOOST_DESCRIBE_STRUCT(AllAids, (),
+    (SpawnCustomMonster, SpawnDummy, SpawnStartingFishpPoint, TestResources, PathfindingTest, SimpleMovement,
+        TestRadius, TestAngle))
 
 MapPathfindingSystem& PathsOf(const std::string& scene) {
     if (MapPathfindingSystem* paths = MapPathfindingSystem::Of(scene)) return *paths;
@@ -90,15 +113,42 @@ void Gather(const World& world) {
     for (ResourceSpot* spot : spots) spot->ServerGather();
 }
 
-void Calculate(const PathfindingTest& aid) {
+template <class T> T& Make(Object& parent, const std::string& name, Vector2 place, const auto&... arguments) {
+    const auto fill = [&](Object& object) {
+        object.SetPosition(place);
+        object.Add<T>(arguments...);
+    };
+    return *parent.GetWorld().Create(name, fill, &parent).template Get<T>();
+}
+
+// The markers are children of `parent`, and end with it.
+void Calculate(Object& parent, const PathfindingTest& aid) {
+    World& world = parent.GetWorld();
+    if (world.IsClient() && !MapPathfindingSystem::Of(aid.scene))  // a client searches no paths otherwise
+        if (const auto type = ValueOf<MapType>(aid.scene))
+            if (const MapContent* map = world.Of<Maps>().Find(*type)) Maps::OpenPaths(world, *map);
     MapPathfindingSystem& paths = PathsOf(aid.scene);
     const auto start = std::chrono::steady_clock::now();
-    Log::Info("START {:.3f}", NetworkTime::Time());
-    for (int i = 0; i < 20; ++i)
-        paths.StartPath(aid.place, aid.destination, [start](const PathfindingResult& found) {
-            const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
-            Log::Info("END {:.3f}: {} steps after {:.1f} ms", NetworkTime::Time(), found.result.size(), took.count());
-        });
+    const auto answered = [start, marker = aid.marker, parent = Ref<Object>(&parent)](const PathfindingResult& found) {
+        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
+        Log::Info("END {:.3f}: {} steps after {:.1f} ms", World::Current().Now(), found.result.size(), took.count());
+        if (!parent || parent->IsDestroyed()) return;
+        for (const Vector2 waypoint : found.result)
+            Make<Figure>(*parent, "Marker", waypoint, marker).Look().tapped = false;
+    };
+    Log::Info("START {:.3f}", world.Now());
+    for (int i = 0; i < 20; ++i) paths.StartPath(aid.place, aid.destination, answered);
+}
+
+void Draw(Object& parent, const AllAids& aids) {
+    auto& drawn = Make<DrawnAids>(parent, "Drawn aids", {}).all;
+    for (const MovementEntry& each : aids.SimpleMovement)
+        drawn.push_back(&Make<SimpleMovement>(parent, each.name, each.place, each.speed));
+    for (const RadiusEntry& each : aids.TestRadius)
+        drawn.push_back(&Make<TestRadius>(parent, "TestRadius", each.place, each.x));
+    for (const auto& course : aids.TestAngle.orbits)
+        drawn.push_back(&Make<Orbit::TestAngle>(parent, "TestAngle", {}, course));
+    if (aids.TestAngle.keyTest) Make<TestAngle>(parent, "TestAngle", {});
 }
 }
 
@@ -117,13 +167,16 @@ void TestAids::Act(bool first) {
         PathsOf(aid.scene);
         Spawn(*this, aid);
     };
-    if (first) {
+    if (_made) _made->Destroy();
+    _made = &GetWorld().Create("Made by test aids");
+    if (GetWorld().IsClient()) Draw(*_made, aids);
+    if (GetWorld().IsServer() && first) {
         each(aids.SpawnCustomMonster, spawn);
         each(aids.SpawnDummy, spawn);
         each(aids.SpawnStartingFishpPoint, spawn);
     }
-    if (aids.TestResources.gather) Gather(GetWorld());
-    if (aids.PathfindingTest.calculate) Guarded("test aid", [&] { Calculate(aids.PathfindingTest); });
+    if (GetWorld().IsServer() && aids.TestResources.gather) Gather(GetWorld());
+    if (aids.PathfindingTest.calculate) Guarded("test aid", [&] { Calculate(*_made, aids.PathfindingTest); });
 }
 
 Routine TestAids::Watch() {

@@ -10,6 +10,7 @@
 #include "view/AudioController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
+#include "view/PlayerPrefs.h"
 #include "view/StartupManager.h"
 #include "view/WalkInput.h"
 #include <gmock/gmock.h>

@@ -1,6 +1,7 @@
 #include "client/world/Scene.h"
 
 #include "client/world/Tint.h"
+#include "view/AidsView.h"
 #include "view/AudioController.h"
 #include "view/GameAnimationController.h"
 #include "view/Gestures.h"
@@ -189,7 +190,7 @@ void Scene::Figure(const Seen& s) {
     const QPointF at = s.at - QPointF(0, b.lift) + Swing(s.being, gestures);
     const auto wear = [&](bool before) {
         for (const Layer& layer : b.layers) {
-            if ((layer.wings && b.looking != 1) == before) continue;
+            if (layer.IsBefore(b.looking) != before) continue;
             const Sheet* sheet = FindSheet(layer.look);
             const int frame = sheet ? FrameOf(b, *sheet, "") : -1;
             if (frame < 0 || frame >= static_cast<int>(sheet->frames.size())) continue;
@@ -286,6 +287,17 @@ void Scene::Ring(double seconds) {
     ring.left -= static_cast<float>(seconds);
 }
 
+void Scene::Aids() {
+    constexpr double wide = 0.05;  // units
+    _shines = 255;
+    for (const auto& [from, to, color] : World::Current().Of<AidsView>().lines) {
+        const Vector2 way = to - from;
+        Turned(_letters.plain, Pixels(_map->On(from + way / 2)), QSizeF(way.Length(), wide) * _scale,
+            std::atan2(way.y, way.x) * 180 / M_PI, LetterPage, Tint(color, 1));
+    }
+    _shines = 0;
+}
+
 // Moves an effect by one frame; false when it has ended.
 bool Scene::Fly(Effect& e, float seconds) {
     const std::shared_ptr<Being> on = e.on.lock();
@@ -365,6 +377,7 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     if (!plain) Patches();
     for (const Thing* thing : _things)
         if (thing->flat) Stand(*thing->sheet, *thing->frame, thing->at);  // such as a bridge: figures walk over it
+    Aids();
     Marks(seconds);
     Ring(seconds);
     for (const Seen& s : _seen)

@@ -56,6 +56,7 @@ private:
     void Breathe(const Breath& breath, QPointF from);
     void Patches();                              // ripples, glints and butterflies of the ground
     void Plate(const Seen& seen, double aside);  // `aside`: pixels to the right of its usual place
+    void Aids();                                 // the lines of developers' aids
     void Marks(double seconds);
     void Ring(double seconds);
     static bool Fly(Effect& effect, float seconds);

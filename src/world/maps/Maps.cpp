@@ -104,12 +104,15 @@ void Maps::Open(World& world, std::shared_ptr<const std::vector<MapContent>> map
             for (const auto& zone : map.pvpZones)
                 Place<RedDragonInvasionPvpZoneController>(world, scene, zone, Layers::Area);
         if (world.IsClient()) ShowPeopleAndSigns(world, scene, map);
-        if (world.IsServer())
-            world.Create("Paths", [&](Object& made) {
-                made.scene = scene;
-                made.Add<MapPathfindingSystem>(map.blocked, map.dimensions.empty() ? 0 : map.dimensions.front().offset);
-            });
+        if (world.IsServer()) OpenPaths(world, map);
     }
+}
+
+void Maps::OpenPaths(World& world, const MapContent& map) {
+    world.Create("Paths", [&](Object& made) {
+        made.scene = NameOf(map.map);
+        made.Add<MapPathfindingSystem>(map.blocked, map.dimensions.empty() ? 0 : map.dimensions.front().offset);
+    });
 }
 
 const MapContent* Maps::Find(MapType map) const {

@@ -9,6 +9,7 @@ public:
     // world gets those of the content folder, which a process reads only once.
     void Open(World& world, std::shared_ptr<const std::vector<MapContent>> maps = Content());
     static const std::shared_ptr<const std::vector<MapContent>>& Content();
+    static void OpenPaths(World& world, const MapContent& map);  // the search for paths on one map
 
     const std::vector<MapContent>& All() const { return *_maps; }
     const MapContent* Find(MapType map) const;  // null: this world has no such map

@@ -65,6 +65,16 @@ static const std::vector<Effect>& drifting() {
                 c.p.strokePath(disc({0, 0}, 5), QPen(fade(white, 0.85), 1.4));
                 light(c, disc({-1.7, -1.9}, 1.2), white, 0.95);
             }},
+        {"HeadBubble", 1, 36, 112, 2,  // the air that a character breathes under water; its feet are on (0, 0)
+            [](Canvas& c, double) {
+                const Point head(0, -75);
+                QRadialGradient g(head, 32);
+                g.setColorAt(0.55, fade(white, 0.04));
+                g.setColorAt(1, fade(white, 0.5));
+                c.p.fillPath(disc(head, 32), g);
+                c.p.strokePath(disc(head, 32), QPen(fade(white, 0.9), 1.6));
+                light(c, blob({{-24, -84}, {-18, -97}, {-8, -101}, {-17, -91}}), white, 0.9);
+            }},
         {"Spark", 1, 10, 10, 10,  // white: whatever glows gives it its colour
             [](Canvas& c, double) {
                 QRadialGradient g(Point(0, 0), 9);
