@@ -11,6 +11,7 @@ trap End EXIT
 Fail() { echo "$*"; cat "$folder"/said "$folder"/errors "$folder"/server 2>/dev/null; exit 1; }
 
 cmake --install build --strip --prefix "$folder/game" >"$folder/said" || Fail "It cannot be installed."
+[ -n "$(find "$folder/game" -name OFL.txt)" ] || Fail "The fonts' licence is missing."
 port=$(shuf -n1 -i 30000-32000)
 database=$(tools/database start "$folder/database") || Fail "There is no database."
 echo "${database%\}}, \"Game\": {\"Port\": $port, \"StatusPort\": $port}}" >"$folder/settings.json"
