@@ -10,18 +10,6 @@ namespace {
 constexpr int Looks = 5;  // number of looks for each sex
 constexpr std::array Types{ClassType::Knight, ClassType::Ranger, ClassType::Wizard, ClassType::Paladin};
 
-// The look that shows at once what somebody of the class is.
-int UsualLook(ClassType type, bool male) {
-    switch (type) {
-    case ClassType::Knight: return male ? 0 : 4;
-    case ClassType::Ranger: return male ? 2 : 0;
-    case ClassType::Wizard: return male ? 1 : 2;
-    case ClassType::Paladin: return male ? 3 : 1;
-    case ClassType::None: break;
-    }
-    return 0;
-}
-
 std::pair<const char*, const char*> GetClassDescription(ClassType type) {
     switch (type) {
     case ClassType::Knight:
@@ -81,23 +69,17 @@ void CharacterCreatePanelController::Open() {
 
 void CharacterCreatePanelController::SelectClassOnClick(int type) {
     _classType = static_cast<ClassType>(type);
-    if (!_choseLook) _spriteIndex = UsualLook(_classType, isMale);
     Changed();
 }
 void CharacterCreatePanelController::SexAction(bool male) {
-    if (std::exchange(isMale, male) != male) {
-        _choseLook = false;
-        _spriteIndex = UsualLook(_classType, isMale);
-    }
+    if (std::exchange(isMale, male) != male) _spriteIndex = 0;
     Changed();
 }
 void CharacterCreatePanelController::PreviousSpriteAction() {
-    _choseLook = true;
     _spriteIndex = std::max(_spriteIndex - 1, 0);
     Changed();
 }
 void CharacterCreatePanelController::NextSpriteAction() {
-    _choseLook = true;
     _spriteIndex = std::min(_spriteIndex + 1, Looks - 1);
     Changed();
 }

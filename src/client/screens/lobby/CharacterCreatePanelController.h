@@ -18,7 +18,7 @@ public:
     Rows* Classes() { return &classes; }
     void Open();  // chooses the first class; keeps the sex and the look that the player chose last time
     Q_INVOKABLE void SelectClassOnClick(int type);
-    Q_INVOKABLE void SexAction(bool male);  // a change of sex goes back to the class's usual look
+    Q_INVOKABLE void SexAction(bool male);  // a change of sex goes back to the first look
     Q_INVOKABLE void PreviousSpriteAction();
     Q_INVOKABLE void NextSpriteAction();
     Q_INVOKABLE QString NicknameFault(const QString& name) const;
@@ -34,5 +34,4 @@ private:
     CharacterSkinType Look() const;
     ClassType _classType = ClassType::Knight;
     int _spriteIndex = 0;
-    bool _choseLook = false;  // else each class shows its usual one
 };

@@ -39,6 +39,16 @@ void SelectServerController::Update(float seconds) {
     }
 }
 
+// A server's version and players and, in a second line, why it cannot be chosen.
+static QString Note(const ServerStatusResponse& status, bool own) {
+    const QString version = QString::fromStdString(status.Version),
+                  facts = QString(own ? "Your own server, version %1, %2 playing" : "Version %1, %2 playing")
+                              .arg(version, QString::number(status.OnlinePlayers));
+    if (version != VAELMOOR_VERSION)
+        return facts + QString("\nNeeds version %1, you have %2: update the game").arg(version, VAELMOOR_VERSION);
+    return status.Status == ServerStatusType::Started ? facts : facts + "\nStarting or ending: try again in a moment";
+}
+
 void SelectServerController::Draw() {
     std::vector<Row> all;
     for (std::size_t i = 0; i < _entries.size(); ++i) {
@@ -51,11 +61,7 @@ void SelectServerController::Draw() {
             .text = QString::fromStdString(_entries[i].server.name),
             .note = !_entries[i].heard ? QString("Checking ...")
                     : !status          ? QString("No answer")
-                    : !same            ? QString("Needs version %1, you have %2: update the game")
-                                  .arg(status->Version.c_str(), VAELMOOR_VERSION)
-                    : ready ? (own ? QString("Your own server, ") : QString()) +
-                                  QString("%1 playing").arg(status->OnlinePlayers)
-                            : QString("Starting or ending: try again in a moment"),
+                                       : Note(*status, own),
             .value = !status ? "Offline"
                      : ready ? "Online"
                              : "Loading",
