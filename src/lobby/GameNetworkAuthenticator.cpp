@@ -1,7 +1,7 @@
 #include "lobby/GameNetworkAuthenticator.h"
 #include "foundation/Texts.h"
 #include "lobby/CryptographyService.h"
-#include "lobby/Leaving.h"
+#include "lobby/Lobby.h"
 #include "lobby/ServerController.h"
 #include "persistence/repositories/Characters.h"
 
@@ -83,7 +83,7 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
 
     // Who plays already goes first when many writes wait.
     const Seconds moment{0.25f};
-    while (MySqlDataContext::Instance().KeepsOut()) co_await moment;
+    while (from && MySqlDataContext::Instance().KeepsOut()) co_await moment;
     if (!from) co_return;
     const std::string address = from->Address();
     auto account = co_await DbAccountRepository::GetAccountByLoginAsync(std::string(Trimmed(message.login)));
@@ -113,26 +113,20 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     // Asked together, answered in one frame.
     const auto online = DbCharacterRepository::AnyOnlineByAccountId(account->Id);
     if (const auto ban = co_await banned) co_return SendUnsuccessLogin(from, BanText(*ban));
-    const bool isOnline = co_await online;
+    if (co_await online) co_return SendUnsuccessLogin(from, LoggedIn);
 
     // From here on nothing waits: of two log-ins at the same moment one finds the other's entry.
     if (!from || !from->IsActive()) co_return;
     Lobby& lobby = Lobby::Current();
-    const uint32_t client = from->ClientId();
-    const LobbyModel* own = lobby.Find(client);
-    if (own && own->HasCharacter()) co_return SendUnsuccessLogin(from, LoggedIn);
-    const auto old = lobby.ClientOf(account->Id);
-    if (old ? !Leaving::Current().TakeOver(*old, client) : isOnline) co_return SendUnsuccessLogin(from, LoggedIn);
-    LobbyModel* entry = lobby.Find(client);
-    if (!old || !entry || !entry->HasCharacter()) entry = &lobby.Add(client, *account, {});
-    else entry->Account = *account;  // the character may have bought something since its own log-in
-    entry->LoginToken = Random::Guid();
-    Reply(from, LoginResponseMessage{entry->LoginToken, true, {}});
+    const LobbyModel* own = lobby.Find(from->ClientId());
+    if (lobby.ClientOf(account->Id) || (own && own->HasCharacter())) co_return SendUnsuccessLogin(from, LoggedIn);
+    const LobbyModel& entry = lobby.Add(from->ClientId(), *account, Random::Guid());
+    Reply(from, LoginResponseMessage{entry.LoginToken, true, {}});
 }
 
 Routine GameNetworkAuthenticator::ConfirmLoginHandlerASync(Ref<Connection> from, ConfirmLoginMessage message) {
     LobbyModel* entry = Lobby::Current().Find(from->ClientId());
-    if (!entry || entry->LoginToken != message.loginToken || entry->Plays()) co_return;
+    if (!entry || entry->LoginToken != message.loginToken || entry->HasCharacter()) co_return;
     NetworkServer::Of(GetWorld()).Authenticate(*from);
     entry->SetCharacterSelectState(true);
     co_await ServerController::Instance()->LoadCharacters(from);
@@ -166,7 +160,8 @@ Routine GameNetworkAuthenticator::OnServerAccountCreateAsync(Ref<Connection> fro
 // Never answered, so that nobody learns which accounts there are.
 Routine GameNetworkAuthenticator::RecoveryPasswordHandlerAsync(Ref<Connection> from, RecoveryPasswordMessage message) {
     if (!ServerSettings::Instance()->Settings.Mail) {
-        Log::Error("A recovery code cannot be mailed: settings.json has no section \"Mail\".");
+        if (!std::exchange(_saidNoMail, true))  // anybody can ask, and each error is written to the disk
+            Log::Error("A recovery code cannot be mailed: settings.json has no section \"Mail\".");
         co_return;
     }
     const std::string address = Household(from->Address());

@@ -49,4 +49,5 @@ private:
     Allowances _mails{10, Day / 10}, _mailsOfAddress{5, 3600};  // to a mailbox; that an address asked for
     RecoveryCodes _codes;
     std::unique_ptr<Mailer> _mailer;
+    bool _saidNoMail = false;
 };

@@ -9,7 +9,7 @@ void GameNetworkManager::Awake() {
         const LobbyModel* entry = came ? nullptr : Lobby::Current().Find(client);
         if (!entry) return;
         if (!entry->HasCharacter()) return Lobby::Current().Remove(client);
-        if (!entry->Player() || !entry->Plays()) return;  // the character is on its way out already
+        if (!entry->Player()) return;  // the character is being saved already
         server.RemoveOwnership(entry->Player()->Body());
         Leaving::Current().Start(client);
     });

@@ -9,31 +9,7 @@ void Leaving::Start(uint32_t client) {
     if (player->InSafeSonze()) return Now(client);
     player->BeginLogout();
     entry->countdown.Stop();
-    entry->secondsLeft = GameConstants::LogoutTimer;
     entry->countdown = _world.GetRoutines().Start(CountDown(client), nullptr);
-}
-
-// The network gives a silent connection up after 10 seconds. A player who comes back sooner need not wait for that.
-bool Leaving::TakeOver(uint32_t old, uint32_t client) {
-    constexpr double Silence = 3;  // seconds; a client that runs speaks every 0.85 s, even if nobody looks at it
-    NetworkServer& server = NetworkServer::Of(_world);
-    Lobby& lobby = Lobby::Current();
-    LobbyModel& entry = *lobby.Find(old);
-    Connection* link = server.FindConnection(old);
-    if (entry.isLeaving || (link && link->IsActive() && server.Silence(*link) < Silence)) return false;
-    if (link) server.Disconnect(*link);
-    if (!entry.Player()) {
-        lobby.Remove(old);
-        return true;
-    }
-    const bool counts = entry.countdown.Running() && !entry.Player()->Body().network->OwnerLink();
-    server.RemoveOwnership(entry.Player()->Body());
-    entry.State = LobbyState::Login;
-    entry.countdown.Stop();
-    lobby.Move(old, client);
-    if (counts) entry.countdown = _world.GetRoutines().Start(CountDown(client), nullptr);
-    else Start(client);
-    return true;
 }
 
 void Leaving::Stop(uint32_t client) {
@@ -43,12 +19,10 @@ void Leaving::Stop(uint32_t client) {
 }
 
 Routine Leaving::CountDown(uint32_t client) {
-    while (true) {
+    for (int left = GameConstants::LogoutTimer; left > 0; --left) {
         LobbyModel* entry = Lobby::Current().Find(client);
         if (!entry || !entry->Player()) co_return;
-        if (entry->secondsLeft <= 0) break;
-        if (entry->Player()->Body().network->OwnerLink()) entry->Player()->ShowLogoutTimer(entry->secondsLeft);
-        --entry->secondsLeft;
+        if (entry->Player()->Body().network->OwnerLink()) entry->Player()->ShowLogoutTimer(left);
         co_await Seconds{1};
     }
     Now(client);
@@ -100,9 +74,5 @@ Routine Leaving::Finish(uint32_t client, std::string name, Later<bool> saved) {
             uint64_t{0});
         co_await free;
     }
-    // Its player may have logged in again and look at the list of his characters: he can choose it there.
-    const Connection* link = NetworkServer::Of(_world).FindConnection(client);
-    LobbyModel* entry = Lobby::Current().Find(client);
-    if (!entry->Plays() && link && link->IsActive()) entry->ForgetPlayer();
-    else Lobby::Current().Remove(client);
+    Lobby::Current().Remove(client);
 }

@@ -9,9 +9,6 @@
 //                 <--Stop---
 //
 // In a safe zone, and after Now(), there is no countdown.
-//
-// A player whose connection was lost can log in again during the countdown. The countdown goes on until he chooses the
-// character: then he plays on where it stands.
 class Leaving {
 public:
     explicit Leaving(World& world) : _world(world) {}
@@ -20,8 +17,6 @@ public:
     void Start(uint32_t client);
     void Stop(uint32_t client);  // the player did something; without a connection the countdown goes on
     void Now(uint32_t client);
-    // An account that is in the game logs in on a new connection. False: somebody plays on the old one.
-    bool TakeOver(uint32_t old, uint32_t client);
 
 private:
     Routine CountDown(uint32_t client);

@@ -22,14 +22,6 @@ void Lobby::Remove(uint32_t client) {
     _entries.erase(found);
 }
 
-void Lobby::Move(uint32_t from, uint32_t to) {
-    Remove(to);
-    auto entry = _entries.extract(from);
-    _accounts[entry.mapped().Account.Id] = to;
-    entry.key() = to;
-    _entries.insert(std::move(entry));
-}
-
 std::optional<uint32_t> Lobby::ClientOf(int accountId) const {
     const auto found = _accounts.find(accountId);
     return found == _accounts.end() ? std::nullopt : std::optional(found->second);

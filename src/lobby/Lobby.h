@@ -14,22 +14,13 @@ struct LobbyModel {
 
     WorldCharacter* Player() const { return body ? character : nullptr; }
     bool HasCharacter() const { return character; }  // also after its object is gone, while it is still being saved
-    // False after a log-in that followed a lost link: the character still stands in the world, and its player has not
-    // chosen it again yet.
-    bool Plays() const { return character && State == LobbyState::InGame; }
     void SetPlayer(WorldCharacter& player) {
         character = &player;
         body = &player.Body();
     }
-    void ForgetPlayer() {
-        character = nullptr;
-        body = {};
-        isLeaving = false;
-    }
     void SetCharacterSelectState(bool isOn) { State = isOn ? LobbyState::CharacterSelect : LobbyState::None; }
 
     RoutineHandle countdown;
-    int secondsLeft = 0;  // of the countdown
     bool isLeaving = false;
 
 private:
@@ -46,7 +37,6 @@ public:
     // Replaces an older entry of the client.
     LobbyModel& Add(uint32_t client, DbAccount account, std::string loginToken);
     void Remove(uint32_t client);
-    void Move(uint32_t from, uint32_t to);  // the entry belongs to another client from now on
     std::optional<uint32_t> ClientOf(int accountId) const;
     std::vector<uint32_t> Clients() const;  // a copy: entries come and go while one walks over them
     std::size_t Characters() const;

@@ -1,9 +1,7 @@
 #include "engine/net/Connection.h"
 #include "lobby/Leaving.h"
 #include "player/Player.h"
-#include "player/PlayerFeature.h"
 
-void Player::ServerReturned() { Features(&PlayerFeature::ServerReturned); }
 void Player::ShowLogoutTimer(int seconds) { TargetRpcLogoutTimer(seconds); }
 void Player::ShowTurnServerOff(int seconds) { TargetRpcShowTurnServerOff(seconds); }
 

@@ -28,7 +28,10 @@ void Player::CmdClientError(FromOwner, const std::string& condition, const std::
     DbClientLogRepository::Create(std::move(row));
 }
 
-void Player::CmdLoadTopPlayers(FromOwner) { StartRoutine(LoadTopPlayers()); }
+// One at a time: each asks the database for the character's rank, which is slow among many characters.
+void Player::CmdLoadTopPlayers(FromOwner) {
+    if (!_loadsTopPlayers.Running()) _loadsTopPlayers = StartRoutine(LoadTopPlayers());
+}
 
 // Copies the server's lists when they are newer than this character's.
 Routine Player::LoadTopPlayers() {

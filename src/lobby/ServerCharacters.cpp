@@ -101,17 +101,13 @@ Routine ServerController::DeleteCharacteMessageHandler(Ref<Connection> from, Del
     if (!entry) co_return;
     // A character in the world is not deleted: it could still trade its things away.
     DbCharacterRepository::Deletion deletion;
-    const bool stands = entry->HasCharacter();
-    if (!stands) deletion = co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
+    if (!entry->HasCharacter()) deletion = co_await DbCharacterRepository::Delete(message.name, entry->Account.Id);
     if (deletion.IsDeleted) {
         if (auto* guilds = GuildSystem::Instance()) guilds->ForgetCharacter(deletion.Name);
         if (auto* market = GameMarketController::Instance()) market->ForgetCharacter(deletion.Name);
     }
     co_await LoadCharacters(from);
     // Behind the list, which removes the notice that the client shows.
-    if (stands)
-        Reply(from, CharacterCreateResponseMessage{
-                        false, "One of your heroes is still in the world. Try again in half a minute."});
     if (deletion.LeadsGuild)
         Reply(from, CharacterCreateResponseMessage{false,
                         deletion.Name + " leads a guild. Make somebody else its master, or dissolve it, first."});
@@ -126,12 +122,6 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     entry->SetCharacterSelectState(false);
     const Reopen reopen{Lobby::Current(), from->ClientId()};
 
-    while (entry && entry->isLeaving) {  // it is just being saved after a lost connection
-        co_await NextFrame{};
-        entry = EntryOf(from);
-    }
-    if (entry && entry->Player()) co_return ReturnTo(*entry, from, message.name);
-    if (!entry) co_return;
     auto character = co_await DbCharacterRepository::GetCharacterSelectByName(message.name, entry->Account.Id);
     entry = EntryOf(from);
     if (!entry || IsLoading) co_return;  // the player has left meanwhile, or the server ends
@@ -158,29 +148,11 @@ Routine ServerController::CharacterSelectMessageHandler(Ref<Connection> from, Ch
     NetworkServer::Of(GetWorld()).Spawn(player->Body(), from.Get());
 }
 
-// The character still stands in the world since its player's connection was lost, and he plays on.
-void ServerController::ReturnTo(LobbyModel& entry, const Ref<Connection>& from, const std::string& name) {
-    WorldCharacter& player = *entry.Player();
-    CharacterSelectResponseMessage answer{player.Nickname() == name, MapType::None, player.Nickname(), {}, {}};
-    if (!answer.isSuccess) {
-        answer.message =
-            player.Nickname() + " is still in the world. Choose " + player.Nickname() + ", or wait for half a minute.";
-        return Reply(from, answer);
-    }
-    Reply(from, answer);
-    entry.State = LobbyState::InGame;
-    Log::Info("{} of the account {} is back from {}, connection {}", name, entry.Account.Login, from->Address(),
-        from->ClientId());
-    NetworkServer::Of(GetWorld()).GiveOwnership(player.Body(), *from);
-    Leaving::Current().Stop(from->ClientId());
-    player.ServerReturned();
-}
-
 Routine ServerController::LogoutMessageHandler(Ref<Connection> from, LogoutMessage) {
     const LobbyModel* entry = EntryOf(from);
     if (!entry) co_return;
     const uint32_t client = from->ClientId();
-    if (entry->Plays()) co_return Leaving::Current().Start(client);
+    if (entry->HasCharacter()) co_return Leaving::Current().Start(client);
     NetworkServer::Of(GetWorld()).Disconnect(*from);
-    if (!entry->HasCharacter()) Lobby::Current().Remove(client);
+    Lobby::Current().Remove(client);
 }

@@ -54,7 +54,6 @@ private:
 
     void RegisterBroadcasts();
     Routine SendCharacters(Ref<Connection> to, Later<bool> sent);
-    void ReturnTo(LobbyModel& entry, const Ref<Connection>& from, const std::string& name);
     Routine LogoutMessageHandler(Ref<Connection> from, LogoutMessage message);
     Routine CharacterCreateBroadcastHandler(Ref<Connection> from, CharacterCreateMessage message);
     Routine LoadCharactersMessageHandler(Ref<Connection> from, LoadCharactersResponseMessage message);

@@ -522,7 +522,6 @@ public:
 
     // ---- Leaving the world (PlayerLoading.cpp) is the host's business; any deed cancels the countdown.
     Object& Body() override { return Owner(); }
-    void ServerReturned() override;
     void BeginLogout() override { DropActions(); }
     void ShowLogoutTimer(int seconds) override;
     void ShowTurnServerOff(int seconds) override;
@@ -630,7 +629,8 @@ private:
     void ClientPlay(Effect effect);  // PlayerEffectsClient.cpp
     void ClientPlayOn(GameAnimationEffectType type, const GameEntity* on, float angle = 0);
     Routine LoadTopPlayers();  // PlayerReports.cpp
-    Routine RunRequests();     // PlayerRequests.cpp
+    RoutineHandle _loadsTopPlayers;
+    Routine RunRequests();  // PlayerRequests.cpp
     // Things and trials that pass from this character to others (items/PlayerItemUse.cpp). They are taken from it at
     // once, but `pass` hands them on only after the database has stored the character without them: so nothing exists
     // twice, whenever the server dies. If the database refuses, the character gets them back. `also` is stored in the

@@ -18,8 +18,5 @@ public:
     virtual void ServerStrikes([[maybe_unused]] GameEntity& target) {}
     virtual void ServerKilled([[maybe_unused]] const Monster& monster) {}  // the character had a share in the kill
     virtual void ServerWarped([[maybe_unused]] Vector2 place) {}
-    // Its player lost the connection and plays on with a new client, which knows the synchronised values but has heard
-    // no calls.
-    virtual void ServerReturned() {}
     virtual void ServerLeaves() {}  // for good; it is stored right afterwards
 };

@@ -18,8 +18,7 @@ public:
     // Requests of it wait for the database: it must not leave before they are through.
     virtual bool HasRequests() const { return false; }
 
-    virtual void ServerReturned() {}  // its player, whose connection was lost, plays on with a new client
-    virtual void BeginLogout() = 0;   // the countdown starts: heals and the like end
+    virtual void BeginLogout() = 0;  // the countdown starts: heals and the like end
     virtual void ShowLogoutTimer(int seconds) = 0;
     virtual void ShowTurnServerOff(int seconds) = 0;
 };

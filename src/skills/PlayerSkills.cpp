@@ -144,10 +144,6 @@ void PlayerSkills::ServerDespawnSummon() {
     TargetRpcDespawnSummon();
 }
 
-void PlayerSkills::ServerReturned() {
-    if (_rangerSummon) TargetRpcSetSummon(RangerSummon()->ObjectId());
-}
-
 void PlayerSkills::ServerWarped(Vector2 place) {
     if (_rangerSummon) _rangerSummon->Owner().SetPosition(place);
 }

@@ -26,7 +26,6 @@ public:
     void ServerLoad(const DbCharacter& row, const DbAccount&) override;
     void ServerSave(CharacterSave& save) const override;
     void ServerWarped(Vector2 place) override;
-    void ServerReturned() override;
     void ServerStrikes(GameEntity& target) override;
 
     bool CanUseSkills() const;  // false while stunned or teleporting

@@ -2,6 +2,7 @@
 #include "client/Window.h"
 #include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
+#include "client/screens/lobby/CharacterCreatePanelController.h"
 #include "client/screens/lobby/CharacterSelectPanelController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/lobby/LobbyController.h"
@@ -133,8 +134,9 @@ TEST(Servers, SayWhatKeepsOneOut) {
     ASSERT_TRUE(until([&] {
         return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online";
     }));
-    EXPECT_EQ(list.rows.At(0).note, "Your own server, 7 playing");
-    EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1"));
+    EXPECT_EQ(list.rows.At(0).note, "Your own server, version " VAELMOOR_VERSION ", 7 playing");
+    EXPECT_TRUE(list.rows.At(1).note.contains("version " VAELMOOR_VERSION ", 0 playing"));
+    EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1, 3 playing"));
     EXPECT_EQ(list.rows.At(3).value, "Offline");
     for (int closed = 1; closed < 4; ++closed) {
         EXPECT_FALSE(list.rows.At(closed).enabled);
@@ -214,13 +216,35 @@ TEST(Lobbies, WaitNoLongerThanFifteenSecondsForAServerThatLetsOneBackIn) {
     log.LoginInAction("Maerwyn", "heather1", false);
     NetworkClient::Of(world).Stop();
     UIController::ShowDisconnectPanel();
-    end.ReturnAction();
+    end.CloseAction();
     ASSERT_TRUE(until([&] { return lobby.waiting; }));
     screens.Update(14);
-    EXPECT_TRUE(lobby.Returns());
+    EXPECT_TRUE(lobby.waiting);
     screens.Update(1);
-    EXPECT_FALSE(lobby.Returns());
-    EXPECT_TRUE(end.text.startsWith("Something goes wrong.")) << end.text.toStdString();
+    EXPECT_TRUE(log.IsOpen() && !lobby.waiting);
+    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Something goes wrong");
+    EXPECT_EQ(log.password, "heather1") << "for another try";
+}
+
+TEST(Lobbies, ANewHeroKeepsHisLookWhateverHisClass) {
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    Screens screens(world);
+    auto& create = screens.Get<CharacterCreatePanelController>();
+    const auto look = [&] {
+        screens.Update(0);
+        return create.sprite.section(':', 1).toStdString();
+    };
+    create.Open();
+    create.SelectClassOnClick(static_cast<int>(ClassType::Paladin));
+    EXPECT_EQ(look(), "male_1");
+    create.NextSpriteAction();
+    create.SexAction(false);
+    EXPECT_EQ(look(), "female_1");
+    create.NextSpriteAction();
+    create.SexAction(false);
+    create.Open();
+    EXPECT_EQ(look(), "female_2");
 }
 
 TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
@@ -298,8 +322,14 @@ TEST_F(Lobby, ANewcomerGetsIntoTheTownAndBackWhateverTheServerDoes) {
     ASSERT_TRUE(player->Until([&] { return end.ended; }));
     EXPECT_EQ(end.title, "The connection is lost");
     player->Picture("lost");
-    ASSERT_TRUE(player->Until([&] { return !end.ended; })) << "it returns by itself";
-    Arrive();
+    ASSERT_TRUE(player->Until([&] {
+        const auto now = AskForStatus("127.0.0.1", status).get();
+        return now && now->Status == ServerStatusType::Started;
+    }));
+    EXPECT_TRUE(end.ended) << "nobody is logged in unasked";
+    player->Tap("back to the characters");
+    ASSERT_TRUE(IsOpen(characters));
+    Enter();
 
     player->Key(Qt::Key_Escape);
     player->Picture("menu");

@@ -303,28 +303,18 @@ TEST_F(Network, InACrowdTheFarHearLaterOfWhatMayWait) {
     for (Body* each : crowd) EXPECT_EQ(client.Copy<Body>(*each)->pulse.Get(), each->pulse.Get());
 }
 
-TEST_F(Network, ACharacterCanOutliveItsLinkAndWalkOnWithTheNext) {
+TEST_F(Network, ACharacterCanOutliveItsLink) {
     Join();
     const ::Ref<Body> stays = &Spawn({}, &Last()), goes = &Spawn({1, 0}, &Last());
     server.OnConnection.Listen(stays.Get(), [&](Connection*, bool came) {
         if (!came) server.RemoveOwnership(stays->Owner());
     });
-    Frames(1000);  // the next client counts its inputs from the beginning
     clients.front().Network().Stop();
     Frames(4);
     ASSERT_TRUE(stays);
     EXPECT_TRUE(stays->IsSpawned());
     EXPECT_FALSE(stays->OwnerConnection());
     EXPECT_FALSE(goes);
-
-    Client& next = Join();
-    server.GiveOwnership(stays->Owner(), Last());
-    Frames(4);
-    ASSERT_TRUE(next.Copy<Body>(*stays));
-    EXPECT_EQ(next.Copy<Body>(*stays)->secret.Get(), "mine");
-    next.Copy<Walker>(*stays)->wish = {1, 0};
-    Frames(20);
-    EXPECT_GT(stays->Position().x, 1);
 }
 
 TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {

@@ -72,11 +72,6 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     }
     EXPECT_EQ(annas.world.Of<DarkDimensionInfo>().now.level, 1);
     EXPECT_EQ(annas.world.Of<UIController>().banner.map, MapType::DarkDimension);
-    // A new client, after the connection was lost, knows nothing of the dimension.
-    annas.world.Of<DarkDimensionInfo>().now = {};
-    anna.Get<PlayerInstances>()->ServerReturned();
-    Frames(3);
-    EXPECT_EQ(annas.world.Of<DarkDimensionInfo>().now.level, 1);
 
     Frames(7 * 20);
     ASSERT_EQ(first->Monsters().size(), 48u);

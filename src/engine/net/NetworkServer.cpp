@@ -160,7 +160,11 @@ void NetworkServer::Spawn(Object& object, Connection* owner) {
     if (network._spawned || object.IsDestroyed()) return;
     network._id = NewId();
     network._template = Templates::KeyOf(object.name);
-    if (owner && owner->_active) Own(*owner, network);
+    if (owner && owner->_active) {
+        network._owner = owner;
+        owner->_objects.push_back(&network);
+        owner->_look = true;
+    }
     _spawned[network._id] = &network;
     _views.Add(network);
     network.StartOnNetwork();
@@ -177,12 +181,6 @@ void NetworkServer::Despawn(Object& object) {
     _spawned.erase(network._id);
 }
 
-void NetworkServer::Own(Connection& owner, NetworkObject& object) {
-    object._owner = &owner;
-    owner._objects.push_back(&object);
-    owner._look = true;
-}
-
 void NetworkServer::Release(Connection& owner, NetworkObject& object) {
     const bool character = owner.FirstObject() == &object;
     std::erase(owner._objects, &object);
@@ -192,13 +190,6 @@ void NetworkServer::Release(Connection& owner, NetworkObject& object) {
 
 void NetworkServer::RemoveOwnership(Object& object) {
     if (Connection* owner = object.network->OwnerLink()) Release(*owner, *object.network);
-}
-
-void NetworkServer::GiveOwnership(Object& object, Connection& owner) {
-    NetworkObject& network = *object.network;
-    if (!network._spawned || network.OwnerLink() || !owner._active) return;
-    if (network.mover) network.mover->FollowNewOwner();
-    Own(owner, network);
 }
 
 NetworkObject* NetworkServer::Find(int id) const {

@@ -26,8 +26,6 @@ public:
     void Despawn(Object& object);  // clients no longer see the object, but it lives on; Destroy does this by itself
     // Lets an object live on without its client. To be called in OnConnection when a link has dropped.
     void RemoveOwnership(Object& object);
-    // Lets another client go on with an object that no client owns; it becomes that client's character.
-    void GiveOwnership(Object& object, Connection& owner);
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
 
@@ -83,7 +81,6 @@ private:
     void HasMoved(const NetworkObject& object) { _views.Move(object._entry, object.Position()); }
     void SendViews();
     bool Keeps(Connection& to, const std::vector<uint8_t>& reliable);
-    static void Own(Connection& owner, NetworkObject& object);
     void Release(Connection& owner, NetworkObject& object);
 
     World& _world;

@@ -42,11 +42,6 @@ void PredictedMove::ReadInputs(Reader& from) {
     }
 }
 
-void PredictedMove::FollowNewOwner() {
-    _waiting.clear();
-    _tick = 0;
-}
-
 // Runs one input a tick. Inputs that came late because the link stuttered may catch up, but a player never makes more
 // steps than there were ticks.
 void PredictedMove::TickServer(float seconds) {

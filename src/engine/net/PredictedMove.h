@@ -23,7 +23,6 @@ public:
     void WriteInputs(Writer& to) const;
     void ReadInputs(Reader& from);
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
-    void FollowNewOwner();         // on the server: another client counts its inputs from the beginning
     int ReadAnswer(Reader& from);  // returns how many ticks ago the answered input was made
     // On the owner's client: whether the object has stood still for as long as a datagram tells.
     bool Stands() const { return _done[_tick % History].place == _done[(_tick - Repeated) % History].place; }

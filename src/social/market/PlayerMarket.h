@@ -39,7 +39,6 @@ public:
     void Awake() override;
     void OnStartServer() override;
     void Tick(float seconds) override;
-    void ServerReturned() override { ServerPaid(); }  // for what was sold meanwhile
 
     int MaxItemsOnSale() const;
     // Only items that don't stack count towards the limit, but once it is reached stacks are refused as well.

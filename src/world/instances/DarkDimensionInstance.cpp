@@ -170,15 +170,7 @@ void DarkDimensionInstance::OnTriggerEnter(Collider& other) {
     if (!player) return;
     PvpArea::OnTriggerEnter(other);
     _players.push_back(player);
-    ShowInfo(*player);
-}
-
-bool DarkDimensionInstance::Holds(const Player& player) const {
-    return std::ranges::any_of(_players, [&](const Ref<Player>& each) { return each.Get() == &player; });
-}
-
-void DarkDimensionInstance::ShowInfo(Player& player) const {
-    player.TargetRpcDarkDimensionInfo(_timeSpawned, _killCounter, _run.level);
+    player->TargetRpcDarkDimensionInfo(_timeSpawned, _killCounter, _run.level);
 }
 
 void DarkDimensionInstance::OnTriggerExit(Collider& other) {

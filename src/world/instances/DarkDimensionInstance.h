@@ -43,9 +43,6 @@ public:
     Monster* Boss() const;                      // null: it has not appeared yet, or is dead
     std::vector<Monster*> Monsters() const;     // the elites that are still alive
 
-    bool Holds(const Player& player) const;  // whether the player is inside
-    void ShowInfo(Player& player) const;     // its time and kills, on the player's screen
-
     DarkDimensionInstance* NextLevel();  // created by the first call; null: there is no room
     bool IsLeftEmptyBy(const std::string& opener) const { return _run.opener == opener && IsEmpty(); }
     void Close() { _timeSpawned = -InstanceDuration; }  // in the next frame

@@ -34,13 +34,6 @@ void PlayerInstances::ServerEnterDarkDimension(const DarkDimensionInstance& inst
     Enter(instance.Id(), ::MapType::DarkDimension, instance.InstanceSpawnPoint());
 }
 
-void PlayerInstances::ServerReturned() {
-    const auto* all = DarkDimensionInstanceController::Instance();
-    if (!all) return;
-    for (const Ref<DarkDimensionInstance>& each : all->Instances())
-        if (each && each->Holds(*_player)) each->ShowInfo(*_player);
-}
-
 void PlayerInstances::ServerEnterCaveInstances(TierType tier, Vector2 position) {
     if (!_player->IsDead() && !_player->InstanceDungeonId()) Enter(Number(tier), ::MapType::Cave, position);
 }

@@ -14,7 +14,6 @@ class PlayerInstances : public Component, public PlayerFeature {
 public:
     void Awake() override;
     void ServerSave(CharacterSave& save) const override;
-    void ServerReturned() override;
 
     void ServerEnterDarkDimension(const DarkDimensionInstance& instance);  // not if its level is too high
     void ServerEnterCaveInstances(TierType tier, Vector2 position);

@@ -7,7 +7,12 @@
 #include "social/market/GameMarketController.h"
 #include "support/MailServer.h"
 #include "world/Rates.h"
+#include <future>
 #include <gmock/gmock.h>
+#include <mimalloc.h>
+
+#pragma weak mi_heap_get_default  // programs with a sanitizer have another allocator
+#pragma weak mi_heap_visit_blocks
 
 using namespace testing;
 
@@ -297,40 +302,59 @@ TEST_F(Lobbies, AListThatCouldNotBeReadCanBeAskedForAgain) {
     EXPECT_THAT(Names(ann), ElementsAre("Ann_1"));
 }
 
-TEST_F(Lobbies, WhoLostTheConnectionPlaysOnWhereTheCharacterStands) {
+TEST_F(Lobbies, NoLogInShortensTheTimeInTheWorldAfterALostConnection) {
     Player& ann = Enter("Ann_1");
-    AskForList(ann, CharacterCreateMessage{"Ann_2", ClassType::Knight, {}});
-    const TestCharacter* character = &Select(ann, "Ann_1");
-    EXPECT_EQ(LogInText(Come(), "Ann_1"), LoggedIn);  // somebody plays
-
-    // Ann's phone sleeps: the network has not given the connection up yet when she logs in from another one.
-    std::list<SmallWorld::Client> asleep;
-    asleep.splice(asleep.end(), clients, clients.begin());
-    Frames(80);
+    const uint32_t client = Last().ClientId();
+    Select(ann, "Ann_1");
+    link.Cut(client);
+    Until([&] { return !server.FindConnection(client); });
+    const double lost = world.Now();
     Player& again = Come();
-    const uint32_t second = Last().ClientId();
-    ASSERT_EQ(LogInText(again, "Ann_1"), "");
-    again.Send(CharacterSelectMessage{"Ann_2"});
-    Until([&] { return again.selected.has_value(); });
-    EXPECT_FALSE(again.selected->isSuccess);
-    EXPECT_EQ(&Select(again, "Ann_1"), character);
-    Frames(700);
-    EXPECT_EQ(Character("Ann_1"), character) << "the countdown goes on though she plays";
+    int refused = 0;
+    for (; refused < 600 && LogInText(again, "Ann_1") == LoggedIn; ++refused) Frames(5);
+    EXPECT_GT(refused, 0);
+    EXPECT_TRUE(again.login->isSuccess);
+    EXPECT_GE(world.Now() - lost, GameConstants::LogoutTimer - 0.1);
+    EXPECT_FALSE(Character("Ann_1"));
+}
 
-    // She comes back a second time, but only looks at the list of her characters.
-    link.Cut(second);
-    Frames(300);
-    Sql("update accounts set PremiumGems = 7 where Login = 'Ann_1'");
-    Player& third = Come();
-    ASSERT_EQ(LogInText(third, "Ann_1"), "");
-    EXPECT_EQ(Lobby::Current().Find(Last().ClientId())->Account.PremiumGems, 7) << "her next character has what is new";
-    Frames(100);
-    EXPECT_EQ(Character("Ann_1"), character);
-    EXPECT_TRUE(Until([&] { return !Character("Ann_1"); }));
-    Frames(100);
-    EXPECT_FALSE(Row("Ann_1")->Online);
-    Select(third, "Ann_2");
-    EXPECT_TRUE(Character("Ann_2"));
+TEST_F(Lobbies, LogInsThatWaitForTheDatabaseEndWithTheirLinks) {
+    if (!&mi_heap_visit_blocks) GTEST_SKIP() << "this allocator does not list its blocks";
+    static constexpr std::size_t Long = 50'000;
+    const auto longBlocks = [] {
+        int count = 0;
+        const auto visit = [](const mi_heap_t*, const mi_heap_area_t*, void* block, std::size_t size, void* sum) {
+            *static_cast<int*>(sum) += block && size >= Long;
+            return true;
+        };
+        mi_heap_visit_blocks(mi_heap_get_default(), true, visit, &count);
+        return count;
+    };
+    auto& context = MySqlDataContext::Instance();
+    std::promise<void> back;  // its end lets the database go on
+    const std::shared_future<void> away = back.get_future();
+    while (!context.KeepsOut())
+        context.Write(
+            {}, [away](DbConnection&) { return away.wait_for(std::chrono::minutes(1)) == std::future_status::ready; });
+    constexpr int Links = 40;
+    const int before = longBlocks();
+    for (int i = 0; i < Links; ++i)
+        Join().Network().Send(LogInRequestMessage{"Ann_1", std::string(Long, 'x'), VAELMOOR_VERSION, {}});
+    Frames(3);
+    EXPECT_GE(longBlocks() - before, Links);
+    for (Client& each : clients) each.Network().Stop();
+    Frames(3);
+    clients.clear();
+    Frames(20);
+    EXPECT_LT(longBlocks() - before, Links / 4);
+}
+
+TEST_F(Lobbies, WithoutAMailboxTheLogSaysSoOnce) {
+    int said = 0;
+    const auto log = Log::Subscribe([&](const LogMessage& line) { said += line.text.starts_with("A recovery code"); });
+    for (int i = 0; i < 3; ++i) Come().Send(RecoveryPasswordMessage{"Ann_1"});
+    Frames(5);
+    EXPECT_EQ(said, 1);
 }
 
 TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {

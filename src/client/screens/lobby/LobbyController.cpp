@@ -3,7 +3,6 @@
 #include "client/screens/NoticeLine.h"
 #include "client/screens/Screens.h"
 #include "client/screens/lobby/CharacterSelectPanelController.h"
-#include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/lobby/LoginPanelController.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/screens/lobby/SignUpPanelController.h"
@@ -39,7 +38,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
     network.RegisterHandler<LoginResponseMessage>([this, &network](const LoginResponseMessage& answer) {
         if (answer.isSuccess) return network.Send(ConfirmLoginMessage{answer.loginToken.value_or("")});
         Answered();
-        Refused(answer.message.value_or(""));
+        Refuse(answer.message.value_or(""));
     });
     network.RegisterHandler<AccountCreateResponseMessage>([this](const AccountCreateResponseMessage& answer) {
         Answered();
@@ -51,7 +50,6 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
         Answered();
         All().Get<CharacterSelectPanelController>().LoadCharacters(answer.characterPackets);
         ShowPanel(&All().Get<CharacterSelectPanelController>());
-        if (_returns) All().Get<CharacterSelectPanelController>().ReadyAction();
     });
     network.RegisterHandler<CharacterCreateResponseMessage>([this](const CharacterCreateResponseMessage& answer) {
         Answered();
@@ -59,8 +57,7 @@ LobbyController::LobbyController(Screens& all) : Screen(all) {
     });
     network.RegisterHandler<CharacterSelectResponseMessage>([this](const CharacterSelectResponseMessage& answer) {
         Answered();
-        if (!answer.isSuccess) return Refused(answer.message.value_or(""));
-        _returns = false;
+        if (!answer.isSuccess) return Refuse(answer.message.value_or(""));
         _inWorld = GetWorld().Of<WorldView>().names = true;
         AudioController::PauseMusic(true);  // music starts again when the character has arrived
         UIController::LoadingScreen(true);
@@ -124,13 +121,8 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
     NetworkClient::Of(GetWorld()).Connect(ConnectLink(_address));
 }
 
-void LobbyController::Return() {
-    _returns = true;
-    _whyNoReturn = "The server does not answer.";
-    ReturnToCharacters();
-}
-
 void LobbyController::ReturnToCharacters() {
+    Start();
     _logsIn = true;
     StartConnection(_address.host, _address.port, _name);
 }
@@ -174,18 +166,14 @@ void LobbyController::OnState(ClientState state) {
     if (state == ClientState::Starting) ShowPanel(nullptr);
     if (state == ClientState::Started) {
         _isConnecting = false;
-        All().Get<LoginPanelController>().Open();
         if (std::exchange(_logsIn, false)) All().Get<LoginPanelController>().Again();
+        else All().Get<LoginPanelController>().Open();
     }
     if (state == ClientState::Stopped) {
         GetWorld().Of<ConfirmUIController>().Forget();  // an open question has nobody left to answer to
         const bool failed = std::exchange(_isConnecting, false);
         const bool reconnects = std::exchange(_tryReconnect, false);
         _logsIn = false;
-        if (std::exchange(_returns, false)) {
-            ShowPanel(nullptr);
-            return All().Get<DisconnectPanelController>().Missed(QString::fromStdString(_whyNoReturn));
-        }
         if (std::exchange(_inWorld, false)) return UIController::ShowDisconnectPanel();
         if (reconnects) return StartConnection(_address.host, _address.port, _name);
         server.clear();
@@ -196,12 +184,6 @@ void LobbyController::OnState(ClientState state) {
             Refuse("The connection to " + _name + " is lost. Choose it again as soon as it is online.", 8);
     }
     Changed();
-}
-
-void LobbyController::Refused(const std::string& why) {
-    if (!_returns) return Refuse(why);
-    _whyNoReturn = why;
-    NetworkClient::Of(GetWorld()).Stop();
 }
 
 void LobbyController::AwaitAnswer() {
@@ -218,6 +200,6 @@ void LobbyController::Update(float seconds) {
     if (const bool now = All().Get<NoticeLine>().IsOpen(); std::exchange(told, now) != now) Changed();
     if (waiting && (_waited += seconds) >= 15) {
         Answered();
-        Refused("Something goes wrong");
+        Refuse("Something goes wrong");
     }
 }

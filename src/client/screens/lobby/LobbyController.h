@@ -21,12 +21,10 @@ public:
     void Start();  // shows the first panel, at the start of the game and after each return from the world
 
     void StartConnection(const std::string& host, uint16_t port, const std::string& serverName);
-    // Goes back into the world with the character that lost its connection, without showing a panel. If that fails,
-    // DisconnectPanelController::Missed hears why.
-    void Return();
-    bool Returns() const { return _returns; }
-    void ReturnToCharacters();  // logs in again after leaving the world, to choose another character
-    void LobbyLogoutAction();   // goes back to the log-in panel of the same server
+    // Logs in again, as the last time, after the character has left the world. That ends at the list of characters, or
+    // at the log-in with the server's refusal.
+    void ReturnToCharacters();
+    void LobbyLogoutAction();  // goes back to the log-in panel of the same server
     void ShowResponseMessage(const std::string& text, float seconds = 5) {
         GameMessageUIController::ShowMessage(text, seconds);
     }
@@ -53,14 +51,12 @@ public:
 private:
     void OnState(ClientState state);
     void AwaitAnswer();
-    void Refused(const std::string& why);  // by the server, which did not let the player or the character in
     void PlayMusic() const;
     std::string WhyNot() const;  // the likely reason why no connection was possible
     void AskForNewKey();
     std::string _name;
     LinkAddress _address;
-    bool _isConnecting = false, _tryReconnect = false, _inWorld = false, _returns = false, _logsIn = false;
-    std::string _whyNoReturn;
+    bool _isConnecting = false, _tryReconnect = false, _inWorld = false, _logsIn = false;
     float _waited = 0;
     Screen* _panel = nullptr;
 };

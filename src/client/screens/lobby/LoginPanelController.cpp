@@ -58,6 +58,11 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
     All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
 }
 
+void LoginPanelController::Again() {
+    Open(_name, _word);
+    LoginInAction(login, password, remember);
+}
+
 // Says so at once on a device that can't keep the password.
 void LoginPanelController::RememberAction(bool on) {
     remember = on;

@@ -15,7 +15,7 @@ public:
     Q_INVOKABLE QString LoginFault(const QString& text) const;
     Q_INVOKABLE QString PasswordFault(const QString& text) const;
     Q_INVOKABLE void LoginInAction(const QString& login, const QString& password, bool rememberMe);
-    void Again() { LoginInAction(_name, _word, remember); }  // repeats the last log-in
+    void Again();  // opens with the last log-in, and sends it
     Q_INVOKABLE void RememberAction(bool on);
     Q_INVOKABLE void OpenSignUpPanelAction();
     Q_INVOKABLE void ForgotPasswordAction();
