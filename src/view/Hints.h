@@ -5,8 +5,8 @@
 // Hints tell a newcomer what the screen cannot show, in the moment in which it helps. Each is told once to each account
 // on this device. They are shown one after another, and notices do not replace them.
 struct Hints {
-    Event<std::string> OnHint, OnOutdated;  // outdated: it need not be read any more
-    std::string account;                    // who plays: the name at log-in
+    Event<std::string> OnHint;
+    std::string account;  // who plays: the name at log-in
     std::string Stored(const std::string& key) const { return account.empty() ? key : key + " " + account; }
 };
 

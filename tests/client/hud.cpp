@@ -7,8 +7,8 @@
 #include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
-#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/InventoryUIController.h"
+#include "client/screens/town/UIContractsPanel.h"
 #include "foundation/StableHash.h"
 #include "skills/PlayerSkills.h"
 #include "view/ChatUIController.h"
@@ -16,8 +16,6 @@
 #include "view/GamePlayerPrefs.h"
 #include "view/Hints.h"
 #include "view/StartupManager.h"
-#include "view/WorldView.h"
-#include "world/maps/NeutralNpc.h"
 
 struct Hud : PlayedWorld {
     Hud() : PlayedWorld({130.5f, 120.8f}) {}
@@ -103,65 +101,30 @@ TEST_F(Hud, TheDeadChooseTheirWayBack) {
     EXPECT_FALSE(character->IsDead());
 }
 
-TEST_F(Hud, TheMapLeadsToWhoeverOneLooksFor) {
-    auto& small = window.screens.Get<SmallMap>();
-    auto& whole = window.screens.Get<WholeMap>();
-    const auto shows = [](const ChartView& map, ChartSign sign) {
-        return std::ranges::find(map.marks, sign, &ChartMark::sign) != map.marks.end();
-    };
-    ASSERT_TRUE(player.Until([&] { return shows(small, ChartSign::Own); }));
-    player.Tap("map");
-    ASSERT_TRUE(player.Until([&] { return player.Item("Willow Bank"); })) << "hunting grounds come first";
-    EXPECT_EQ(whole.rows.At(0).value, "1");
-    player.Picture("map");
-    const auto high = [&](const char* row) { return player.Item(row)->mapToScene({}).y(); };
-    const double top = high("Millers' Meadow");
-    player.Press(0, "Willow Bank");
-    for (int i = 0; i < 10; ++i) player.Move(0, {0, -24});
-    player.Lift(0);
-    EXPECT_TRUE(player.Until([&] { return high("Orchard") <= top; })) << "a finger moves the list";
-    player.Tap("People");
-    ASSERT_TRUE(player.Until([&] { return player.Item("Odo the banker"); })) << "the nearest of those who serve";
-    player.Tap("Odo the banker");
-    player.Picture("map-people");
-    const auto tapOn = [&](Vector2 place) {
-        const QQuickItem& paper = *player.Item("paper");
-        const double unit = paper.height() / static_cast<double>(whole.high);
-        player.Press(0, "paper",
-            {static_cast<double>(place.x - whole.middle.x) * unit / paper.width(),
-                static_cast<double>(whole.middle.y - place.y) * unit / paper.height()});
-        player.Lift(0);
-    };
-    const NeutralNpcPlacement& cook = *[&] {
-        const World::Use use(client.world);
-        return NeutralNpc::InLoren("Cooking");
-    }();
-    tapOn(cook.centre);
-    ASSERT_TRUE(player.Until([&] { return small.sought == cook.centre && whole.chosen >= 0; }));
-    EXPECT_TRUE(player.Until([&] { return player.Item(whole.rows.At(whole.chosen).text); })) << "the list shows him";
-    player.Picture("map-sign");
-    player.Tap("Hunting");
-    player.Tap("Willow Bank");
-    ASSERT_TRUE(player.Until([&] { return shows(whole, ChartSign::Chosen) && shows(small, ChartSign::Pointer); }));
-    player.Press(0, "beside", {-0.49, 0});
-    player.Lift(0);
-    ASSERT_TRUE(player.Until([&] { return !whole.IsOpen(); }));
-    character->Owner().SetPosition(*small.sought);
-    EXPECT_TRUE(player.Until([&] { return !small.sought; })) << "one is there";
+TEST_F(Hud, TheMapHasASignForEachCraft) {
+    const auto& map = window.screens.Get<SmallMap>();
+    ASSERT_TRUE(player.Until([&] { return !map.marks.empty(); }));
+    EXPECT_EQ(map.marks.back().sign, ChartSign::Own) << "above all others";
+    for (const NeutralNpcPlacement& person : map.paper->map->characters) {
+        if (person.professionType == ProfessionType::None) continue;
+        const auto mark = std::ranges::find(map.marks, person.centre, &ChartMark::place);
+        ASSERT_NE(mark, map.marks.end()) << person.name;
+        EXPECT_EQ(std::ranges::count(map.marks, mark->sign, &ChartMark::sign), 1) << person.name;
+    }
 }
 
 TEST_F(HudAtADesk, KeysOpenWindowsAndCloseThem) {
     auto& bag = window.screens.Get<InventoryUIController>();
     auto& stats = window.screens.Get<StatsPanelUIController>();
-    auto& map = window.screens.Get<WholeMap>();
+    auto& contracts = window.screens.Get<UIContractsPanel>();
     ASSERT_TRUE(player.Until([&] { return player.Item("inventory"); }));
     player.Key(Qt::Key_I);
     EXPECT_TRUE(bag.IsOpen());
     player.Key(Qt::Key_C);
     EXPECT_TRUE(stats.IsOpen() && !bag.IsOpen()) << "another page of the same window";
-    player.Key(Qt::Key_M);
-    EXPECT_TRUE(map.IsOpen() && !stats.IsOpen());
-    player.Key(Qt::Key_M);
+    player.Key(Qt::Key_J);
+    EXPECT_TRUE(contracts.IsOpen() && !stats.IsOpen());
+    player.Key(Qt::Key_J);
     EXPECT_FALSE(window.screens.IsBlocked());
 
     const World::Use use(client.world);
@@ -196,124 +159,23 @@ TEST_F(HudAtADesk, TheChatTakesTheCursor) {
     EXPECT_TRUE(typed("/w Ada Yes"));
 }
 
-struct Newcomer : Hud {
-    SmallMap& small = window.screens.Get<SmallMap>();
-    Vector2 Place(std::string_view service) {
-        const World::Use there(client.world);
-        return NeutralNpc::InLoren(service)->centre;
-    }
-    bool LeadsTo(Vector2 place) {
-        return player.Until([&] { return small.sought == place; });
-    }
-    bool LeadsTo(std::string_view service) { return LeadsTo(Place(service)); }
-    void SecondsPass(int seconds) {
-        const World::Use there(client.world);
-        for (int i = 0; i < 10 * seconds; ++i) {
-            Frames(2);  // ticks
-            window.screens.Get<BarsController>().Update(0.1f);
-        }
-    }
-    void Learns() { character->Get<PlayerSkills>()->_skills.Set(SkillType::Slash, {1, SkillType::Slash}); }
-};
-
-TEST_F(Newcomer, IsLedToWhatComesNext) {
-    ASSERT_TRUE(player.Until([&] { return small.sought && small.turn >= 0; }));
-    EXPECT_LT(small.sought->x, 90) << "Millers' Meadow lies in the west";
-    const World::Use use(world);
-    character->Get<PlayerSkills>()->ServerLoad({}, {});
-    character->GetEntityLevel()->ServerSetLevel(2);
-    const GameItem staff = GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.WoodenStaff")));
-    for (int i = 0; i < 30; ++i) character->ServerAddItemToInventory(staff.GetNewCopy(), 1);
-    EXPECT_TRUE(LeadsTo("Weaponsmithing")) << "to sell what pays for the first skill";
-    const auto isMarked = [&](const auto& being) { return std::ranges::count(being->auras, "marks:Meant") > 0; };
-    const auto& beings = client.world.Of<WorldView>().beings;
-    ASSERT_TRUE(player.Until([&] { return std::ranges::count_if(beings, isMarked) == 1; }));
-    EXPECT_EQ((*std::ranges::find_if(beings, isMarked))->name, "Brannoch");
-    player.Picture("arrow");
-    const Vector2 corvin = Place("ClassTrainerNpc"), brannoch = Place("Weaponsmithing");
-    character->Owner().SetPosition(corvin + (brannoch - corvin) * 0.38f);
-    EXPECT_TRUE(player.Until([&] {
-        const auto served = std::ranges::find_if(beings, [](const auto& each) { return each->serve && each->outline; });
-        return served != beings.end() && (*served)->name == "Brannoch";
-    })) << "the button is for him to whom the arrow leads, although another one stands nearer";
-    character->Owner().SetPosition(brannoch - Vector2{0, 1});
-    ASSERT_TRUE(player.Until([&] { return !small.sought; }));
-    SecondsPass(60);
-    EXPECT_FALSE(small.sought) << "who stands there has something to do";
-    character->ServerAddCoins(150);
-    EXPECT_TRUE(LeadsTo("ClassTrainerNpc"));
-    Learns();
-    SecondsPass(4);
-    EXPECT_TRUE(small.sought && small.AimName() == "Hollow Wood") << "before he walks somewhere else";
-    character->_availableContractPoints = 2;
-    EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
-}
-
-TEST_F(Newcomer, HearsOfEachKindOfPotionAndOfUpgrades) {
-    ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
-    std::string told;
+TEST_F(Hud, AControlIsExplainedOnceWhenItIsOfUse) {
+    std::vector<std::string> told;
     Tracked ears;
-    client.world.Of<Hints>().OnHint.Listen(&ears, [&](const std::string& hint) { told += hint; });
+    client.world.Of<Hints>().OnHint.Listen(&ears, [&](const std::string& hint) { told.push_back(hint); });
+    const auto& bars = window.screens.Get<BarsController>();
+    ASSERT_TRUE(player.Until([&] { return bars.health > 0; }));
     const World::Use use(world);
-    for (const PotionType type : {PotionType::Mana, PotionType::Health}) {
-        const ScriptableItem& potion = *ScriptableItem::GetPotion(TierType::I, type);
-        character->ServerAddItemToInventory(GameItem::CreateNew(potion), 1);
-        SecondsPass(60);
-        EXPECT_THAT(told, testing::HasSubstr("You carry a " + std::string(potion.Name())));
-    }
-    const GameItem mace = GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.Mace")));
-    character->Equipment().ServerEquip(EquipmentSlotType::Weapon, mace);
-    character->ServerAddCoins(500);
-    Learns();
-    SecondsPass(200);
-    EXPECT_THAT(told, testing::HasSubstr("The smiths can make your Mace hit much harder"));
-}
-
-TEST_F(Newcomer, IsNotToldWhatHeHasJustDone) {
-    ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
-    std::string told, outdated;
-    Tracked ears;
-    client.world.Of<Hints>().OnHint.Listen(&ears, [&](const std::string& hint) { told += hint; });
-    client.world.Of<Hints>().OnOutdated.Listen(&ears, [&](const std::string& hint) { outdated += hint; });
-    const World::Use use(world);
-    const auto take = [&](const char* what, int amount) {
-        character->ServerAddItemToInventory(
-            GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode(what))), amount);
-    };
-    Learns();
-    character->Owner().SetPosition(Place("Smelting") - Vector2{0, 10});
-    take("1.CopperOre", 24);
-    SecondsPass(200);
-    ASSERT_THAT(told, testing::HasSubstr("can become Copper Bar"));
-    character->Owner().SetPosition(Place("Smelting") - Vector2{0, 1});
-    SecondsPass(1);
-    EXPECT_THAT(outdated, testing::Not(testing::HasSubstr("Copper Bar")));
-    character->TryRemoveInventoryItem(GetScriptedStableHashCode("1.CopperOre"), 24);
-    take("1.CopperBar", 12);
-    SecondsPass(1);
-    EXPECT_THAT(outdated, testing::HasSubstr("can become Copper Bar")) << "although armour can be made by now";
-}
-
-TEST_F(Newcomer, IsNotTurnedAwayFromWhereHeGoes) {
-    const World::Use use(world);
-    character->Get<PlayerSkills>()->ServerLoad({}, {});
-    ASSERT_TRUE(player.Until([&] { return small.sought.has_value(); }));
-    const Vector2 bank = Place("StorageNpc");
-    const auto chooses = [&](Vector2 place) {
-        small.LeadTo({place});
-        small.isChosen = true;
-    };
-    chooses(bank);
-    character->GetEntityLevel()->ServerSetLevel(2);
-    character->ServerAddCoins(150);
-    EXPECT_TRUE(LeadsTo("ClassTrainerNpc")) << "the first skill is worth more than any other way";
-    character->_availableContractPoints = 2;
-    Learns();
-    EXPECT_TRUE(LeadsTo(bank)) << "the way that was chosen before";
-    SecondsPass(60);
-    EXPECT_EQ(small.sought, bank) << "contracts can wait";
-    character->Owner().SetPosition(bank);
-    EXPECT_TRUE(LeadsTo("ContractManagerNpc"));
+    character->ServerAddItemToInventory(
+        GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health)), 1);
+    EXPECT_THAT(told, testing::IsEmpty());
+    character->GetHealth()->SetCurrent(character->MaxHp() / 5);
+    ASSERT_TRUE(player.Until([&] { return !told.empty(); }));
+    PlayerSkills& skills = *character->Get<PlayerSkills>();
+    skills._skills.Set(SkillType::Slash, {1, SkillType::Slash});
+    skills._equipedSkills.Set(0, {.skillType = SkillType::Slash});
+    ASSERT_TRUE(player.Until([&] { return told.size() > 1; }));
+    EXPECT_THAT(told, testing::ElementsAre(testing::HasSubstr("tap a flask"), testing::HasSubstr("tap Slash")));
 }
 
 TEST_F(Hud, PvpIsAskedForFirst) {

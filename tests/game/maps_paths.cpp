@@ -1,7 +1,6 @@
 #include "engine/base/Random.h"
 #include "support/DrawnCells.h"
 #include "world/paths/MapPathfindingSystem.h"
-#include "world/paths/StepsTo.h"
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -57,27 +56,6 @@ TEST(Paths, LeadAroundWallsFromTheEnd) {
     };
     for (const auto& each : cases)
         EXPECT_EQ(finder.Find(each.from, each.to), each.way) << each.to.x << "," << each.to.y;
-}
-
-TEST(Paths, AnArrowLeadsAroundWalls) {
-    const auto walls = DrawnCells({
-        ".......",
-        ".#####.",
-        "...#...",
-        "...####",
-    });
-    const StepsTo steps(*walls, {4.5f, 1.5f});
-    EXPECT_EQ(steps.Ahead(*walls, {6.5f, 1.5f}), (Vector2{4.5f, 1.5f})) << "in sight";
-    Vector2 body{1.5f, 1.5f};
-    for (int i = 0; i < 60 && Distance(body, {4.5f, 1.5f}) > 0.5f; ++i)
-        body = walls->Walk(body, (steps.Ahead(*walls, body) - body).Normalized() * 0.3f, 0.3f);
-    EXPECT_LT(Distance(body, {4.5f, 1.5f}), 0.5f) << "whoever follows it gets there";
-    EXPECT_EQ(steps.Ahead(*walls, {6.5f, 90}), (Vector2{4.5f, 1.5f})) << "no way: straight on";
-    const auto way = steps.Way(*walls, {1.5f, 1.5f}, 4);
-    ASSERT_FALSE(way.empty());
-    EXPECT_EQ(way, steps.Way(*walls, {0.5f, 1.5f}, 4)) << "its dots stay while one walks";
-    EXPECT_THAT(steps.Way(*walls, {6.5f, 90}, 4), testing::IsEmpty());
-    EXPECT_EQ(StepsTo(*walls, {3.5f, 1.5f}).Way(*walls, {0.5f, 1.5f}, 1).size(), 3) << "a way into a wall ends as well";
 }
 
 TEST(Paths, AreTheShortest) {

@@ -1,9 +1,9 @@
 #include "crowd/Ways.h"
+#include "crowd/StepsTo.h"
 #include "engine/base/Random.h"
 #include "entities/MonsterKinds.h"
 #include "world/castle/CastleController.h"
 #include "world/maps/Maps.h"
-#include "world/paths/StepsTo.h"
 #include <algorithm>
 #include <atomic>
 #include <cmath>

@@ -29,12 +29,6 @@ NoticeLine::NoticeLine(Screens& all) : Screen(all) {
         Changed();
         SetOpen(true);
     });
-    GetWorld().Of<Hints>().OnOutdated.Listen(this, [this](const std::string& hint) {
-        if (_hints.empty()) return;
-        if (_hints.front() == hint) _read = 0;
-        std::erase(_hints, hint);
-        Changed();
-    });
 }
 
 bool NoticeLine::MayHint() const {

@@ -49,7 +49,6 @@
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/hud/UIDeadPanel.h"
-#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/DropItemConfirmController.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
@@ -163,7 +162,6 @@ void Screens::AddAll() {
     Add<UsableItemsListUIController>();
     Add<UsableItemsUIManager>();
     Add<WalkStick>();
-    Add<WholeMap>();
 }
 
 template <class T> void Screens::Add() {

@@ -1,4 +1,4 @@
-// The picture of a whole map for the map screens: its ground and scenery, seen from far above. A thread draws it once.
+// The picture of a whole map for the small map: its ground and scenery, seen from far above. A thread draws it once.
 #pragma once
 #include "world/maps/MapContent.h"
 #include <QImage>
@@ -11,7 +11,7 @@ class ChartPaper {
 public:
     explicit ChartPaper(std::shared_ptr<const MapContent> map);  // starts the thread that draws
     static QImage Draw(const std::shared_ptr<const MapContent>& map);
-    // Null until the picture is drawn. All charts of a window share the texture, and the picture itself is not kept.
+    // Null until the picture is drawn. The chart keeps the texture; the picture itself is not kept.
     std::shared_ptr<QSGTexture> Texture(QQuickWindow& window);
     QPointF On(Vector2 place) const;  // where a place of the world lies on the picture, whose sides are 1
     const std::shared_ptr<const MapContent> map;
@@ -19,5 +19,5 @@ public:
 private:
     std::future<QImage> _drawn;
     std::weak_ptr<QSGTexture> _texture;
-    bool _had = false;  // a texture was made and all charts have let go of it: the map must be drawn again
+    bool _had = false;  // a texture was made and the chart has let go of it: the map must be drawn again
 };

@@ -190,13 +190,6 @@ Sheet marks() {
         paint(c, 0);
         add(name, {c.finish(1.6, 0, 1.5), {18, 18}, 0});
     }
-    // Bobs above the name of the person to whom the golden arrow leads.
-    Canvas meant(56, 60, {28, 30});
-    form(meant, poly({{0, 24}, {-22, -20}, {0, -10}}), flame, {.bulge = 2, .lift = 0.1});
-    form(meant, poly({{0, 24}, {22, -20}, {0, -10}}), gold, {.bulge = 2});
-    const QImage arrow = meant.finish(2.4, 0, 1.5);
-    for (int i = 0; i < 8; ++i)
-        add(QString("Meant_%1").arg(i), {arrow, {42, 324 + std::round(9 * std::sin(i * M_PI / 4))}, 0});
     return sheet;
 }
 

@@ -2,11 +2,28 @@
 
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
-#include "client/screens/hud/FirstHour.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "player/Player.h"
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
+#include "world/maps/NeutralNpc.h"
+#include "world/maps/Placements.h"
+
+// Who teaches the first skill of the player's class, for how much, and who pays for finds.
+static std::string WayToFirstSkill(const Player& player) {
+    const ScriptableSkill* first = nullptr;
+    for (const ScriptableSkill* each : ScriptableSkill::All())
+        if (each->ClassType == player.ClassTypeValue() &&
+            (!first || each->GetLevelRequirement(1) < first->GetLevelRequirement(1))) {
+            first = each;
+        }
+    const NeutralNpcPlacement* smith = NeutralNpc::InLoren("Weaponsmithing");
+    const NeutralNpcPlacement* trainer = NeutralNpc::InLoren("ClassTrainerNpc");
+    if (!first || !smith || !trainer) return "";
+    return fmt::format("From level {} on, {}, teaches you {} for {} coins. {}, buys what you find",
+        first->GetLevelRequirement(1), NeutralNpc::Whereabouts(*trainer), first->Name, first->GetLearnOrUpgradeCost(1),
+        NeutralNpc::Whereabouts(*smith));
+}
 
 void MenuSkillsUIController::SetupPlayer(Player& player) {
     _chosen = {};

@@ -4,6 +4,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/character/StatsPanelUIController.h"
+#include "client/screens/hud/ControlHints.h"
 #include "client/screens/hud/UICommandPanel.h"
 #include "growth/PlayerExperience.h"
 #include "player/Player.h"
@@ -12,16 +13,13 @@
 #include "view/Hints.h"
 #include "view/SkinSpritesProvider.h"
 
-static constexpr int NewcomersLevel = 15;  // until then there are hints
+static constexpr int NewcomersLevel = 15;  // until then the controls are explained
 
 // Looks ten times a second: the greatest health and mana depend on equipment and skills, whose changes raise no event.
 void BarsController::Update(float seconds) {
     if ((_wait -= seconds) > 0) return;
     _wait = 0.1f;
     Changed();
-    if (level >= NewcomersLevel || !Own() || (_advised += 1) < 10) return;
-    _advised = 0;  // once a second is soon enough
-    _firstSteps.Advise(*Own());
 }
 
 void BarsController::OpenStats() { All().Get<MenuWindowUIController>().Open(All().Get<StatsPanelUIController>()); }
@@ -43,6 +41,7 @@ void BarsController::Draw(const Player& player) {
     experience = std::round(static_cast<double>(player.Experience().Percent()) * 10000) / 100;
     if (level >= GameConstants::PlayerMaxLevel)
         HintOnce("KnowsRebirth", "You have reached the highest level. You can be reborn: open the menu, then Stats");
+    if (level < NewcomersLevel) ExplainControls(player, All());
     LookAtEquipment(player);
 }
 

@@ -1,12 +1,11 @@
 #pragma once
 #include "client/screens/Screen.h"
-#include "client/screens/hud/FirstSteps.h"
 #include <QColor>
 
 class PlayerEquipment;
 
 // The player's portrait, level, health, mana and experience, with a warning when equipment is about to break or the
-// hands are empty. It also lets FirstSteps advise a newcomer.
+// hands are empty.
 class BarsController : public BaseUIController {
     Q_OBJECT
     Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)
@@ -22,11 +21,7 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
     Q_PROPERTY(QString wear READ Wear NOTIFY changed)
 public:
-    explicit BarsController(Screens& all) : BaseUIController(all), _firstSteps(all) {}
-    void SetupPlayer(Player& player) override {
-        _firstSteps.Begin();
-        BaseUIController::SetupPlayer(player);
-    }
+    using BaseUIController::BaseUIController;
     void Update(float seconds) override;
     Q_INVOKABLE void OpenStats();
     Q_INVOKABLE void TellWear();
@@ -42,8 +37,6 @@ public:
 private:
     void Draw(const Player& player) override;
     void LookAtEquipment(const Player& player);
-    FirstSteps _firstSteps;
     float _wait = 0;
-    int _advised = 0;
     bool _armed = false;
 };

@@ -1,12 +1,8 @@
 #include "client/screens/hud/DarkDimensionBlock.h"
 
-#include "client/screens/Screens.h"
-#include "client/screens/hud/SmallMap.h"
 #include "engine/net/NetworkTime.h"
 #include "player/Player.h"
 #include "view/DarkDimensionInfo.h"
-#include "view/Hints.h"
-#include "view/WorldView.h"
 #include "world/maps/Maps.h"
 
 void DarkDimensionBlock::Draw(const Player& player) {
@@ -21,14 +17,4 @@ void DarkDimensionBlock::Draw(const Player& player) {
     timer = QString("%1:%2").arg(left / 60, 2, 10, QChar('0')).arg(left % 60, 2, 10, QChar('0'));
     const bool open = run.kills >= DarkDimensionInfo::KillsToOpen;
     kills = open ? QString("OPEN") : QString("%1/%2").arg(run.kills).arg(DarkDimensionInfo::KillsToOpen);
-    if (open && !_isOpen) LeadToBoss(*map);
-    _isOpen = open;
-}
-
-void DarkDimensionBlock::LeadToBoss(const MapContent& layout) {
-    const auto& seen = GetWorld().Of<WorldView>().map;  // the copy in which the player is
-    if (!seen || layout.dimensions.empty()) return;
-    const auto north = static_cast<float>(seen->bottom - layout.bottom);
-    All().Get<SmallMap>().LeadTo({layout.dimensions.front().bossRoomWarp.centre + Vector2{0, north}, 1, "The boss"});
-    GetWorld().Of<Hints>().OnHint("The golden arrow leads to the boss. Be there before the time is up");
 }

@@ -1,8 +1,6 @@
 #pragma once
 #include "client/screens/Screen.h"
 
-struct MapContent;
-
 // In the dark dimension: its level, the time left, and how many elites were killed of those that open the way to the
 // boss.
 class DarkDimensionBlock : public BaseUIController {
@@ -17,6 +15,4 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    void LeadToBoss(const MapContent& layout);
-    bool _isOpen = false;
 };

@@ -3,7 +3,6 @@
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/character/ProfessionsUIPage.h"
-#include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/items/LootPanel.h"
 #include "engine/net/NetworkTime.h"
@@ -93,19 +92,16 @@ std::vector<Row> ForegroundUIButtonsController::PlacesOf(const Player& player, b
     return places;
 }
 
-// Outlines the person within reach whom the button serves: the one to whom the golden arrow has led, or the nearest.
+// Outlines the nearest person within reach, whom the button serves.
 void ForegroundUIButtonsController::Point(const Player& player) {
-    const auto& map = All().Get<SmallMap>();
     std::shared_ptr<Being> nearest;
     float least = GameConstants::InteractionRange;
     for (const auto& being : GetWorld().Of<WorldView>().beings) {
         if (!being->serve || being->visible <= 0) continue;
         const float far = Distance(player.Position(), being->place);
-        const bool isMeant = far < GameConstants::InteractionRange && map.IsMeant(*being);
-        if (!isMeant && far >= least) continue;
+        if (far >= least) continue;
         nearest = being;
         least = far;
-        if (isMeant) break;
     }
     const auto before = _pointedTarget.lock();
     if (before != nearest) {

@@ -10,7 +10,6 @@
 #include "client/screens/character/ProfessionsUIPage.h"
 #include "client/screens/character/StatsPanelUIController.h"
 #include "client/screens/guild/UIGuildPanel.h"
-#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/lobby/DisconnectPanelController.h"
 #include "client/screens/party/PartyOptionsUIController.h"
@@ -43,7 +42,6 @@ const Command Commands[] = {
     {"Professions", "hammer", The<ProfessionsUIPage>},
     {"Party", "people", The<PartyOptionsUIController>, "p"},
     {"Guild", "banner", The<UIGuildPanel>, "u"},
-    {"Map", "map", The<WholeMap>, "m", [](const Player&) { return false; }},  // a tap on the small map opens it too
     {"Travel", "map", The<UIWarpPanel>},
     {"Contracts", "quest", The<UIContractsPanel>, "j"},
     {"Premium", "jewel", The<UIPremiumController>, "",

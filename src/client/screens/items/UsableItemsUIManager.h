@@ -20,7 +20,6 @@ public:
     Q_INVOKABLE void RightClickAction(int slot);  // empties the slot
     void Press(int code) override;
     void Keep(const GameItem& item);  // in the first empty slot, and tells where that is
-    bool Holds(int itemHash) const { return std::ranges::count(_hashes, itemHash) > 0; }
     Rows* Buttons() { return &buttons; }
     Rows buttons;     // Row::value is the name of the key
     double wait = 0;  // the rest of the cooldown, from 1 to 0

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/space/BlockedCells.h"
 #include <array>
-#include <cmath>
 #include <cstdint>
 #include <vector>
 
@@ -15,29 +14,15 @@ public:
 
     StepsTo(const BlockedCells& walls, Vector2 place);
     uint16_t From(int x, int y) const { return _steps[CellOf(x, y)]; }  // of a cell on the map
-    bool Reaches(Vector2 from) const {                                  // from a point on the map
-        const auto [x, y] = At(from);
-        return From(x, y) != Unreached;
-    }
-    // The farthest point of the way that lies in sight of `from`; the place itself where no way leads there.
-    Vector2 Ahead(const BlockedCells& walls, Vector2 from) const;
-    // Points of the way from there, one for every so many steps. Empty where no way leads to the place.
-    std::vector<Vector2> Way(const BlockedCells& walls, Vector2 from, int every) const;
 
     // Whether a step by (dx, dy) is possible from there.
     static bool Open(const BlockedCells& walls, int x, int y, int dx, int dy);
 
 private:
-    using Cell = std::array<int, 2>;
-    static Cell At(Vector2 point) {
-        return {static_cast<int>(std::floor(point.x)), static_cast<int>(std::floor(point.y))};
-    }
-    Cell Next(const BlockedCells& walls, Cell from) const;  // one step nearer to the place
     std::size_t CellOf(int x, int y) const {
         return static_cast<std::size_t>(y - _bottom) * static_cast<std::size_t>(_width) +
                static_cast<std::size_t>(x - _left);
     }
     int _left, _bottom, _width;
-    Vector2 _place;
     std::vector<uint16_t> _steps;
 };
