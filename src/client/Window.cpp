@@ -164,7 +164,7 @@ void Window::Frame(double seconds) {
     std::vector<QRectF> places;
     for (const QQuickItem* place : _layouts->childItems())
         if (const auto* piece = place->property("item").value<QQuickItem*>();
-            piece && piece->property("level").toInt() < 10) {
+            piece && (piece->property("level").toInt() < 10 || piece->property("overWorld").toBool())) {
             Cover(*piece, item, places);
         }
     item.SetCovered(std::move(places));

@@ -31,6 +31,12 @@ struct Layer {
     }
 };
 
+// One line on a signpost.
+struct SignLine {
+    std::string words;
+    Color color = {};
+};
+
 // A character, monster, gathering spot, loot bag or portal in the world. It is drawn as long as the game holds a
 // pointer to it.
 struct Being {
@@ -40,6 +46,7 @@ struct Being {
     std::vector<std::string> auras = {};    // effects that play all the time: "effects:Poison"
     float size = 1;                         // a factor for the picture: icons are larger than figures
     std::string name = {}, title = {};      // above its head; the title, a guild's name, above the name
+    std::vector<SignLine> lines = {};       // what a signpost says, in place of a name
     std::string emblem = {}, rank = {};     // pictures before and behind the title: "icons/guildEmblems:3"
     Color dye = {};                         // of the emblem
     Color color = {};                       // of the name
@@ -66,7 +73,8 @@ struct Being {
     // Written by the screen.
     Vector2 place = {};  // where it is drawn; the game writes it for the own character alone
     float striking = 0, walked = 0, fallenFor = 0, named = 0;
-    int looking = 0;  // down, up, left, right
+    Vector2 aside = {};  // how far its words have moved from over its head: units to the right and down
+    int looking = 0;     // down, up, left, right
 };
 
 struct FloatingText {

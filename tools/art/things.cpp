@@ -140,6 +140,7 @@ const std::vector<Thing>& things() {
     };
     static const bool whole = [] {
         all.insert(all.end(), hallThings().begin(), hallThings().end());
+        all.push_back({"weaponstall", 2, 1, weaponStall});
         return true;
     }();
     (void)whole;

@@ -7,6 +7,7 @@ Item {
     readonly property int level: 0
 
     Image {
+        readonly property bool hidesNames: opacity > 0
         source: Theme.art("ribbon")
         opacity: banner.screen.visible
         width: 480

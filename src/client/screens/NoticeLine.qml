@@ -5,6 +5,7 @@ Item {
 
     required property QtObject screen
     readonly property int level: 200
+    readonly property bool overWorld: true      // although it lies above the windows
 
     // Over the world it keeps to the room between the own bars and the small map
     readonly property int widest: screen.lobby || Theme.stage.screens.blocked ? 860 : Math.min(860, width - 752)

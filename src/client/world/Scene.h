@@ -50,13 +50,17 @@ private:
     void Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size = 1);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
     void Plates(double seconds);
+    static bool Guides(const Being& being) { return being.serve || !being.lines.empty(); }  // a person or a signpost
+    QRectF Body(const Seen& seen) const;                                                    // in pixels
+    void Boards(double seconds, std::vector<QRectF>& taken);
+    void Board(const Seen& seen, const QRectF& place);
     void HealthAlone(const Seen& seen, std::vector<QRectF>& taken);
     void Lights();  // of lamps and fires, where it is dark
     void Weather();
     void Breathe(const Breath& breath, QPointF from);
-    void Patches();                              // ripples, glints and butterflies of the ground
-    void Plate(const Seen& seen, double aside);  // `aside`: pixels to the right of its usual place
-    void Aids();                                 // the lines of developers' aids
+    void Patches();  // ripples, glints and butterflies of the ground
+    void Plate(const Seen& seen);
+    void Aids();  // the lines of developers' aids
     void Marks(double seconds);
     void Ring(double seconds);
     static bool Fly(Effect& effect, float seconds);

@@ -1,4 +1,5 @@
-// Everything that is written in the world: names, titles and health over heads, and the numbers that rise from a blow.
+// Names, titles and health over heads, and the numbers that rise from a blow. SceneBoards.cpp writes what signposts say
+// and who serves.
 #include "client/world/Scene.h"
 
 #include "client/world/Tint.h"
@@ -50,9 +51,11 @@ double Scene::Top(const Seen& s) const {
     return s.being->lift - f.box.top() * s.being->size;
 }
 
-void Scene::Plate(const Seen& s, double aside) {
+QRectF Scene::Body(const Seen& s) const { return {Pixels(s.at - QPointF(0.35, Top(s))), QSizeF(0.7, Top(s)) * _scale}; }
+
+void Scene::Plate(const Seen& s) {
     const Being& b = *s.being;
-    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22)) + QPointF(aside, 0);
+    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
     const QString name = QString::fromStdString(b.name);
     Words(name, at, s.being == _world.own && b.color == Color{} ? Tint(OwnColour, b.named) : Tint(b.color, b.named));
     if (!b.badge.empty() || !b.sign.empty()) {
@@ -81,13 +84,14 @@ void Scene::Plate(const Seen& s, double aside) {
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
-// Chooses which names are shown, as they must not overlap: first those of beings that cast, then the marked one, the
-// own, the hurt and the nearest. A name that is shown stays until it overlaps clearly, so that none flickers. No other
-// name is written over the player's own figure.
+// Chooses which names are shown, as they must not overlap. All give way to signposts and to those who serve. Then come
+// those of beings that cast, the marked one, the own, the hurt and the nearest. A name that is shown stays until it
+// overlaps clearly, so that none flickers. No other name is written over the player's own figure.
 void Scene::Plates(double seconds) {
+    if (!_world.names) return;
     std::vector<const Seen*> order;
     for (const Seen& s : _seen)
-        if (_world.names && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
+        if (!Guides(*s.being) && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
     const QPointF own = _view.center();
     const auto far = [&](const Seen* s) {
         const double way = (s->at - own).manhattanLength();
@@ -101,7 +105,8 @@ void Scene::Plates(double seconds) {
     std::vector<QRectF> taken = covered;
     const std::size_t figure = taken.size();  // the index of the own figure's place
     if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
-        taken.emplace_back(Pixels(me->at - QPointF(0.35, Top(*me))), QSizeF(0.7, Top(*me)) * _scale);
+        taken.push_back(Body(*me));
+    Boards(seconds, taken);
     for (const Seen* s : order) {
         Being& b = *s->being;
         const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
@@ -112,20 +117,14 @@ void Scene::Plates(double seconds) {
                      slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
         const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
         const double title = b.title.empty() ? 0 : 0.3 * _scale;
-        QRectF place(
+        const QRectF place(
             at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        // The name of somebody whom the player is about to speak to moves aside if the own figure is in its way.
-        double aside = 0;
-        if (b.outline && b.serve && taken.size() > figure && place.intersects(taken[figure]))
-            aside = at.x() < taken[figure].center().x() ? taken[figure].left() - place.right() - 1
-                                                        : taken[figure].right() - place.left() + 1;
-        place.translate(aside, 0);
         const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) {
             return t.intersects(place) && (s->being != _world.own || &t != &taken[figure]);
         });
         if (room) taken.push_back(place);
         b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
-        if (b.named > 0) Plate(*s, aside);
+        if (b.named > 0) Plate(*s);
         else if (b.health < 1 && !b.fallen) HealthAlone(*s, taken);
     }
 }

@@ -57,9 +57,8 @@ static void ShowPeopleAndSigns(World& world, const std::string& scene, const Map
     });
     for (const Placement& sign : map.signs) {
         const std::shared_ptr<Being>& being = Show(world, scene, sign, ArmOf(sign.name));
-        being->name = sign.name;
         being->tapped = false;
-        posts->Add(being);
+        posts->Add(being, sign.name);
     }
 }
 

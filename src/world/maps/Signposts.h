@@ -5,14 +5,15 @@
 struct Being;
 class Player;
 
-// Paints the names of a client's signposts: red while the place is for higher levels than the player's own.
+// Writes the lines of a client's signposts: red while the place is for higher levels than the player's own.
 class Signposts : public Component {
 public:
     void Awake() override;
-    void Add(const std::shared_ptr<Being>& post);  // "← Willow Bank, level 3"
+    // `text` has a line for each place: "← Willow Bank, level 3-4".
+    void Add(const std::shared_ptr<Being>& post, const std::string& text);
 
 private:
     void Follow(Player* player);
     void Paint(int level) const;
-    std::vector<std::pair<std::shared_ptr<Being>, int>> _posts;  // with the level that is written on them
+    std::vector<std::shared_ptr<Being>> _posts;
 };

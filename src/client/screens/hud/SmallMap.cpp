@@ -37,10 +37,17 @@ bool IsSeen(const NetworkObject& object) {
 
 ChartSign SignOf(const NeutralNpcPlacement& person) {
     using enum ChartSign;
+    using Craft = ProfessionType;
+    for (const auto& [craft, sign] : {std::pair{Craft::Weaponsmithing, Weaponsmithing}, {Craft::Armoring, Armoring},
+             {Craft::Engineering, Engineering}, {Craft::Arcana, Arcana}, {Craft::Jewelery, Jewelery},
+             {Craft::Cooking, Cooking}, {Craft::Smelting, Smelting}, {Craft::Carpentry, Carpentry},
+             {Craft::Leatherworking, Leatherworking}}) {
+        if (person.professionType == craft) return sign;
+    }
     for (const auto& [kind, sign] :
         {std::pair{"Marketer", Market}, {"PotionShopNpc", Potions}, {"StorageNpc", Storage}, {"GuildMasterNpc", Guilds},
             {"ContractManagerNpc", Contracts}, {"ClassTrainerNpc", Skills}, {"TopBoardNpc", Ranks},
-            {"TrialsShardMerchantNpc", Shards}, {"ResetManagerNpc", Points}, {"ProfessionNpc", Craft}}) {
+            {"TrialsShardMerchantNpc", Shards}, {"ResetManagerNpc", Points}, {"ProfessionNpc", Mender}}) {
         if (person.component == kind) return sign;
     }
     return Castle;
