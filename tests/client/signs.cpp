@@ -15,9 +15,9 @@ struct Signs : PlayedWorld {
 };
 
 TEST_F(Signs, WhoServesHasANameOnThePhonesFirstScreen) {
-    for (const char* name : {"Brannoch", "Contract keeper Ysolt", "Master-at-arms Corvin", "Old Mother Fennel"})
+    for (const char* name : {"Brannoch", "Contract keeper Ysolt", "Master-at-arms Corvin", "Perla"})
         ASSERT_TRUE(player.Until([&] { return Find(name).name == name && Find(name).named == 1; })) << name;
-    EXPECT_GT(Find("Old Mother Fennel").aside.Length(), 0.5f) << "she stands below the buttons";
+    EXPECT_GT(Find("Perla").aside.Length(), 0.5f) << "she stands below the small map";
 }
 
 TEST_F(Signs, TheirWordsMoveAsideForTheHeroAndNamesGiveWayToThem) {

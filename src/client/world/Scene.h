@@ -53,6 +53,7 @@ private:
     static bool Guides(const Being& being) { return being.serve || !being.lines.empty(); }  // a person or a signpost
     QRectF Body(const Seen& seen) const;                                                    // in pixels
     void Boards(double seconds, std::vector<QRectF>& taken);
+    QRectF BoardOver(const Seen& seen);
     void Board(const Seen& seen, const QRectF& place);
     void HealthAlone(const Seen& seen, std::vector<QRectF>& taken);
     void Lights();  // of lamps and fires, where it is dark

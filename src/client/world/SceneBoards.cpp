@@ -13,16 +13,16 @@ constexpr double TradeSize = 0.9;                            // of its letters
 constexpr float Glide = 20;                                  // units a second: faster than anybody walks
 constexpr uint32_t TradeColour = 0xf6ecd8, BoardColour = 0x0c1926;
 
+bool IsFree(const QRectF& place, const QRectF& screen, const std::vector<QRectF>& taken) {
+    return screen.contains(place) &&
+           std::ranges::none_of(taken, [&](const QRectF& each) { return each.intersects(place); });
+}
+
 // The free place on the screen that is nearest to `wanted`. One near to `last` is preferred, so that the words don't
 // jump between two. Such a place touches what is in its way, so only the edges of `taken` need to be tried.
 std::optional<QPointF> FreePlace(
     const QRectF& wanted, QPointF last, const QRectF& screen, const std::vector<QRectF>& taken, double gap) {
-    const auto isFree = [&](QPointF corner) {
-        const QRectF place(corner, wanted.size());
-        return screen.contains(place) &&
-               std::ranges::none_of(taken, [&](const QRectF& each) { return each.intersects(place); });
-    };
-    if (isFree(wanted.topLeft())) return wanted.topLeft();
+    if (IsFree(wanted, screen, taken)) return wanted.topLeft();
     std::vector<double> xs{wanted.x(), screen.left() + gap, screen.right() - wanted.width() - gap};
     std::vector<double> ys{wanted.y(), screen.top() + gap, screen.bottom() - wanted.height() - gap};
     for (const QRectF& each : taken) {
@@ -36,7 +36,7 @@ std::optional<QPointF> FreePlace(
         for (const double y : ys) {
             const QPointF corner(x, y);
             const double cost = length(corner - wanted.topLeft()) + 0.4 * length(corner - last);
-            if (cost >= least || !isFree(corner)) continue;
+            if (cost >= least || !IsFree({corner, wanted.size()}, screen, taken)) continue;
             best = corner;
             least = cost;
         }
@@ -45,6 +45,19 @@ std::optional<QPointF> FreePlace(
 
 }  // namespace
 
+// Where the words stand while nothing is in their way.
+QRectF Scene::BoardOver(const Seen& s) {
+    const Being& b = *s.being;
+    const auto width = [&](const std::string& words) -> double {
+        return _letters.Width(QString::fromStdString(words));
+    };
+    double wide = std::max(width(b.name), TradeSize * width(b.title));
+    for (const SignLine& line : b.lines) wide = std::max(wide, width(line.words));
+    const auto lines = static_cast<double>(b.lines.size() + !b.name.empty() + !b.title.empty());
+    const QSizeF size(wide + 2 * Margin * _scale, (lines * LineHigh + Margin) * _scale);
+    return {Pixels(s.at - QPointF(0, Top(s) + Gap)) - QPointF(size.width() / 2, size.height()), size};
+}
+
 // Adds the places of the words to `taken`.
 void Scene::Boards(double seconds, std::vector<QRectF>& taken) {
     const QRectF screen({}, _view.size() * _scale);
@@ -52,30 +65,25 @@ void Scene::Boards(double seconds, std::vector<QRectF>& taken) {
     std::vector<QRectF> avoided = taken;  // also their figures: words on somebody else would be taken for his
     for (const Seen& s : _seen) {
         if (!Guides(*s.being)) continue;
-        if (!screen.intersects(Body(s))) {
+        if (!screen.contains(Body(s).center())) {
             s.being->named = 0;
             continue;
         }
         guides.push_back(&s);
         avoided.push_back(Body(s));
     }
+    // Words that can stay where they belong are not pushed away by those that have to move anyway.
+    std::ranges::stable_partition(guides, [&](const Seen* s) { return IsFree(BoardOver(*s), screen, avoided); });
     for (const Seen* s : guides) {
         Being& b = *s->being;
-        const auto width = [&](const std::string& words) -> double {
-            return _letters.Width(QString::fromStdString(words));
-        };
-        double wide = std::max(width(b.name), TradeSize * width(b.title));
-        for (const SignLine& line : b.lines) wide = std::max(wide, width(line.words));
-        const auto lines = static_cast<double>(b.lines.size() + !b.name.empty() + !b.title.empty());
-        const QSizeF size(wide + 2 * Margin * _scale, (lines * LineHigh + Margin) * _scale);
-        const QRectF wanted(Pixels(s->at - QPointF(0, Top(*s) + Gap)) - QPointF(size.width() / 2, size.height()), size);
+        const QRectF wanted = BoardOver(*s);
         const auto shown = [&] { return wanted.translated(QPointF(b.aside.x, b.aside.y) * _scale); };
         const auto free = FreePlace(wanted, shown().topLeft(), screen, avoided, Gap * _scale);
         if (!free) {
             b.named = 0;
             continue;
         }
-        taken.emplace_back(*free, size);
+        taken.emplace_back(*free, wanted.size());
         avoided.push_back(taken.back());
 
         const QPointF off = (*free - wanted.topLeft()) / _scale;
@@ -96,7 +104,7 @@ void Scene::Board(const Seen& s, const QRectF& place) {
     if (thread.length() > 0.5 * _scale)
         Turned(_letters.plain, thread.center(), {thread.length(), 0.04 * _scale}, thread.angle(), LetterPage,
             Tint(BoardColour, 0.7f * b.named));
-    Quad(_letters.plain, place, LetterPage, Tint(BoardColour, 0.5f * b.named));
+    Quad(_letters.plain, place, LetterPage, Tint(BoardColour, 0.66f * b.named));
     double y = place.top() - 0.05 * _scale;
     const auto write = [&](const std::string& words, uint32_t colour, double size) {
         if (words.empty()) return;
