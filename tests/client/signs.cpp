@@ -15,9 +15,9 @@ struct Signs : PlayedWorld {
 };
 
 TEST_F(Signs, WhoServesHasANameOnThePhonesFirstScreen) {
+    ASSERT_TRUE(player.Until([&] { return Find("Perla").aside.Length() > 0.5f; })) << "she stands below the small map";
     for (const char* name : {"Brannoch", "Contract keeper Ysolt", "Master-at-arms Corvin", "Perla"})
         ASSERT_TRUE(player.Until([&] { return Find(name).name == name && Find(name).named == 1; })) << name;
-    EXPECT_GT(Find("Perla").aside.Length(), 0.5f) << "she stands below the small map";
 }
 
 TEST_F(Signs, TheirWordsMoveAsideForTheHeroAndNamesGiveWayToThem) {
@@ -25,7 +25,7 @@ TEST_F(Signs, TheirWordsMoveAsideForTheHeroAndNamesGiveWayToThem) {
     const Being& post = Find("← Millers' Meadow, level 1");
     ASSERT_GT(post.lines.size(), 1u);
     EXPECT_NE(post.lines[0].color, post.lines[1].color) << "what is for higher levels is red";
-    character->Owner().SetPosition(post.place + Vector2{0.8f, -0.2f});
+    character->Owner().SetPosition(post.place + Vector2{0.8f, 0});
     EXPECT_TRUE(player.Until([&] { return view.own->named == 0; })) << "his name would stand on the words";
     EXPECT_EQ(post.named, 1);
     character->Owner().SetPosition(post.place + Vector2{0, 2});

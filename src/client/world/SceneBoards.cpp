@@ -83,8 +83,9 @@ void Scene::Boards(double seconds, std::vector<QRectF>& taken) {
             b.named = 0;
             continue;
         }
-        taken.emplace_back(*free, wanted.size());
-        avoided.push_back(taken.back());
+        avoided.emplace_back(*free, wanted.size());
+        const double rim = Margin * _scale;  // a name that is shown may overlap a little before it goes
+        taken.push_back(avoided.back().adjusted(-rim, -rim, rim, rim));
 
         const QPointF off = (*free - wanted.topLeft()) / _scale;
         const Vector2 way = Vector2{static_cast<float>(off.x()), static_cast<float>(off.y())} - b.aside;
