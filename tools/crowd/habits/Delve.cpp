@@ -19,9 +19,13 @@ class Delve : public Mind {
         _up = {0, static_cast<float>(layout.offset) *
                       std::floor((player.Position().y - static_cast<float>(Layout().bottom)) /
                                  static_cast<float>(layout.offset))};
-        GameEntity* target = Nearest<Monster>(player, 8,
-            [&](Monster& each) { return player.CanAttackEntity(&each) && player.IsLineClear(each.Position()); });
+        // An attack ends with its target, and people need a moment to choose the next one.
+        if (std::exchange(_fights, false) && !_target) _choosesUntil = NetworkTime::Time() + 1;
+        if (NetworkTime::Time() < _choosesUntil) return CareForItself(player);
+        GameEntity* target = Nearest<Monster>(player, 8, [&](Monster& each) { return player.CanAttackEntity(&each); });
         if (target) {
+            _target = target;
+            _fights = true;
             CareForItself(player);
             Fight(player, *target);
             return Watch(player);
@@ -104,6 +108,8 @@ class Delve : public Mind {
     Vector2 _up;                        // from the layout to the copy where it is
     std::optional<Ways::Place> _back;   // to the portal through which it went in
     std::vector<Ways::Place*> _groups;  // where it still wants to go
+    bool _fights = false;               // it did so at its last thought
+    double _choosesUntil = 0;           // in network time
     bool _hasEnough = false;            // it is on its way to the exit
 };
 HABIT(Delve)
