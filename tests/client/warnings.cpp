@@ -7,7 +7,7 @@ struct Warned : PlayedWorld {
 };
 
 // One attack of each kind, as it looks in the middle of its cast and after it.
-TEST_F(Warned, EachKindOfAttackSaysWhereToStep) {
+TEST_F(Warned, EachKindOfAttackIsShown) {
     std::set<const void*> kinds;
     for (const MonsterKind& kind : MonsterKinds::All())
         for (std::size_t i = 0; i < kind._behaviours.size(); ++i) {
