@@ -1,4 +1,3 @@
-#include "items/BetterGear.h"
 #include "items/PlayerStorage.h"
 #include "items/drops/GameLootManager.h"
 #include "model/ItemPriceProvider.h"
@@ -103,61 +102,6 @@ TEST_F(Items, StackAndComeBackFromStorage) {
     const auto saved = bob.ServerPrepareInventoryForSave();  // nobody loses what a later version may bring back
     ASSERT_EQ(saved.size(), 2);
     EXPECT_TRUE(saved[1].id == "lost" && saved[1].hashId == 99 && saved[1].amountOrDurability == 3);
-}
-
-TEST_F(Items, BetterGearIsMarkedWhereItServesTheClass) {
-    struct Case {
-        ClassType type;
-        const char *worn, *found;
-        bool better;
-    };
-    for (const Case& each : {Case{ClassType::Knight, "1.ShortSword", "1.Mace", true},
-             {ClassType::Ranger, "1.ShortBow", "1.Mace", false}, {ClassType::Paladin, "1.Mace", "1.ShortSword", false},
-             {ClassType::Paladin, "1.Mace", "1.WoodenStaff", false},
-             {ClassType::Paladin, "1.WoodenStaff", "1.Mace", true},
-             {ClassType::Wizard, "1.WoodenStaff", "1.Mace", false}}) {
-        Player& player = world.Spawn("Ann", {}, nullptr, each.type);
-        player.Equipment().ServerEquip(Weapon, Make(each.worn));
-        GameItem found = Make(each.found);
-        found.level = 5;
-        EXPECT_TRUE(player.ServerAddItemToInventory(found, 1));
-        EXPECT_EQ(BetterGear(player).size(), each.better) << each.found << " for a " << NameOf(each.type);
-    }
-    Player& ranger = world.Spawn("Ann", {}, nullptr, ClassType::Ranger);
-    ranger.Equipment().ServerEquip(Weapon, Make("1.ShortBow"));
-    ranger.Equipment().ServerEquip(Offhand, Make("1.WoodenArrows"));
-    GameItem crossbow = Make("1.LightCrossbow");
-    crossbow.level = 5;
-    EXPECT_FALSE(BeatsWorn(ranger, crossbow)) << "without a bolt";
-    EXPECT_TRUE(BeatsWorn(ranger, crossbow, true));
-    Give(ranger, "1.WoodenBolts");
-    EXPECT_TRUE(BeatsWorn(ranger, crossbow));
-    const auto sigil = [](PerkType perk, uint8_t value) {
-        GameItem made = Make("KnightSigil");
-        made.perks = {perk};
-        made.perksValues = {value};
-        return made;
-    };
-    Player& knight = world.Spawn("Ann", {}, nullptr, ClassType::Knight);
-    knight.Equipment().ServerEquip(ClassSigil, sigil(PerkType::SigilStrengthBonus, 2));
-    EXPECT_FALSE(BeatsWorn(knight, sigil(PerkType::SigilIntelligenceBonus, 4))) << "what for?";
-    EXPECT_TRUE(BeatsWorn(knight, sigil(PerkType::SigilVitalityBonus, 3)));
-    for (const ClassType type : {ClassType::Knight, ClassType::Ranger}) {
-        Player& player = world.Spawn("Ann", {}, nullptr, type);
-        player.Equipment().ServerEquip(Armor, Make("1.RabbitVest"));
-        GameItem plate = Make("1.DentedBreastplate");
-        EXPECT_FALSE(BeatsWorn(player, plate)) << "it defends less";
-        plate.level = 1;
-        EXPECT_TRUE(BeatsWorn(player, plate));
-        for (const auto& [slot, worn] : {std::pair(Helmet, "1.PoachersCap"), {Pants, "1.PatchedBreeches"},
-                 {Gloves, "1.ArchersTabs"}, {Boots, "1.MudBoots"}})
-            player.Equipment().ServerEquip(slot, Make(worn));
-        EXPECT_FALSE(BeatsWorn(player, Make("1.DentedBreastplate"))) << "it would end the set";
-        player.Equipment().ServerEquip(Armor, Make("1.DentedBreastplate"));
-        EXPECT_TRUE(BeatsWorn(player, Make("1.RabbitVest"))) << "it makes the set full";
-        player.Equipment().ServerEquip(Offhand, Make("1.CellarKey"));
-        EXPECT_TRUE(BeatsWorn(player, Make("1.BarrelLid")));
-    }
 }
 
 // What is new finds no room in a full inventory; what is the character's already does.

@@ -11,7 +11,6 @@
 #include "growth/PlayerClassData.h"
 #include "growth/PlayerExperience.h"
 #include "growth/PlayerMasterySkill.h"
-#include "items/BetterGear.h"
 #include "model/PerksProvider.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
@@ -87,8 +86,6 @@ void StatsPanelUIController::Draw(const Player& player) {
     _experienceTxt = "Experience: " + Text(player.Experience().ClientGetExperienceProgress());
     progress = player.Experience().Percent();
     _points = player._statsPoints;
-    const ClassType type = player.ClassTypeValue();
-    advice = QString("%1s need %2, then Vitality").arg(Text(NameOf(type)), Text(NameOf(MainStat(type))));
     mayBeReborn = player.CurrentLevel() >= GameConstants::PlayerMaxLevel;
 
     std::vector<Row> stats;

@@ -13,7 +13,6 @@ class StatsPanelUIController : public Screen {
     Q_PROPERTY(QString experienceTxt MEMBER _experienceTxt NOTIFY changed)
     Q_PROPERTY(double progress MEMBER progress NOTIFY changed)
     Q_PROPERTY(int points MEMBER _points NOTIFY changed)
-    Q_PROPERTY(QString advice MEMBER advice NOTIFY changed)  // which attributes help the player's class
     Q_PROPERTY(bool mayBeReborn MEMBER mayBeReborn NOTIFY changed)
     Q_PROPERTY(QString infoTitle MEMBER infoTitle NOTIFY changed)
     Q_PROPERTY(QString infoText MEMBER infoText NOTIFY changed)
@@ -47,7 +46,6 @@ private:
     void AddHeld(int amount);
 
     QString look, portrait, _nickname, _levelTxt, _experienceTxt, infoTitle, infoText;
-    QString advice;
     double progress = 0;
     int _points = 0;
     bool mayBeReborn = false;

@@ -5,7 +5,6 @@
 #include "client/screens/crafting/UpgradeItemNormalController.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/Rounding.h"
-#include "items/BetterGear.h"
 #include "items/crafting/Crafting.h"
 #include "player/Player.h"
 #include "view/WorkOutcome.h"
@@ -13,13 +12,6 @@
 
 namespace {
 bool IsWithAmount(CraftingMode mode) { return mode == CraftingMode::Refining || mode == CraftingMode::Cooking; }
-
-// What a thing that one can wear does for a fighter, and whether the player has use for it.
-QString WhatItGives(const Player& player, const GameItem& item) {
-    if (!item.IsEquipmentItem()) return {};
-    const std::string values = item.GetUIItemInfo(false, false, true);
-    return Text(BeatsWorn(player, item) ? fmt::format("{}\n{}", values, Praise(player, item)) : values);
-}
 }
 
 void CraftingListPanel::TierChangeAction(int to) { _window.SelectTier(to); }
@@ -123,7 +115,8 @@ bool CraftingPanelController::DrawIngredients(const Player& player) {
     _description.item = {};
     _description.item.Setup(*_selectedItem);
     _description.name = Text(_selectedItem->Name());
-    _description.note = WhatItGives(player, GameItem::CreateNew(*_selectedItem));
+    const GameItem made = GameItem::CreateNew(*_selectedItem);
+    _description.note = made.IsEquipmentItem() ? Text(made.GetUIItemInfo(false, false, true)) : QString();
     _description.levelRange = _selectedItem->Is<ClassSigilItem>() ? _levelRange : -1;
     std::vector<Row> needs;
     for (const auto& [hash, amount] : Needs()) {

@@ -120,9 +120,10 @@ void SalvageItemPanel::Salvage(const std::vector<GameItem>& items, const std::fu
         request(*Own());
         Asked();
     };
-    const auto valuable = std::ranges::count_if(items, IsValuable);
+    const auto isMissed = [](const GameItem& item) { return IsValuable(item) || item.IsWings(); };
+    const auto valuable = std::ranges::count_if(items, isMissed);
     if (valuable == 0) return salvage();
-    const GameItem& first = *std::ranges::find_if(items, IsValuable);
+    const GameItem& first = *std::ranges::find_if(items, isMissed);
     const std::string name = ColouredName(first);
     ConfirmUIController::Show("SALVAGE CONFIRM",
         items.size() == 1

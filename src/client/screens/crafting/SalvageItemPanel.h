@@ -68,7 +68,7 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    // Sends the request, after a question if some of these items are valuable.
+    // Sends the request, after a question if some of these items are valuable, or wings.
     void Salvage(const std::vector<GameItem>& items, const std::function<void(Player&)>& request);
     void TellGain(const Player& player);
     std::map<int, int> _before;  // the inventory at that time, as numbers of units by hash

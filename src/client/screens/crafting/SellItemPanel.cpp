@@ -3,21 +3,17 @@
 #include "client/controls/Words.h"
 #include "client/screens/Screens.h"
 #include "client/screens/items/ItemInformationWindowUIController.h"
-#include "items/BetterGear.h"
 #include "items/ItemList.h"
 #include "player/Player.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 
 namespace {
-using Better = std::vector<const GameItem*>;  // than what the player wears
-bool Holds(const Better& better, const GameItem& item) {
-    return std::ranges::find(better, item.id, &GameItem::id) != better.end();
-}
-bool IsOfUse(const Player& player, const Better& better, const GameItem& item) {
+// Rare finds, and things that players keep spares of: "All" leaves them to be ticked one by one.
+bool IsKept(const Player& player, const GameItem& item) {
     const ClassSigilItem* sigil = item.ClassSigilItem();
-    const bool waitsForShots = item.RequiredAmunition() != AmmunitionType::None && BeatsWorn(player, item, true);
-    return sigil ? sigil->ClassType() == player.ClassTypeValue() : Holds(better, item) || waitsForShots;
+    return item.rarity >= RarityType::Rare || item.IsWings() || item.IsPet() || item.IsTool() ||
+           (sigil && sigil->ClassType() == player.ClassTypeValue());
 }
 }
 
@@ -41,31 +37,25 @@ void SellItemPanel::Draw(const Player& player) {
 
 void SellItemPanel::TickAction(int row) {
     const GameItem* item = _items.At(row);
-    const Player* player = Own();
-    if (!item || !player) return;
+    if (!item) return;
     const auto tick = [this, id = std::string(item->id)] {
         _selectedItems.insert(id);
         Changed();
     };
     if (_selectedItems.erase(std::string(item->id)) > 0) return Changed();
-    const Better better = BetterGear(*player);
-    if (!IsValuable(*item) && !IsOfUse(*player, better, *item)) return tick();
-    ConfirmUIController::Show("SELL CONFIRM",
-        fmt::format("Are you sure you want to sell {}?{}", ColouredName(*item),
-            Holds(better, *item) ? " It is better than what you wear." : ""),
-        tick);
+    if (!IsValuable(*item)) return tick();
+    ConfirmUIController::Show(
+        "SELL CONFIRM", fmt::format("Are you sure you want to sell {}?", ColouredName(*item)), tick);
 }
 
 void SellItemPanel::AllAction() {
     const Player* player = Own();
     if (!player) return;
-    const Better better = BetterGear(*player);
     bool more = false;
     for (const GameItem& item : _items.Items())
-        if (!IsValuable(item) && item.rarity < RarityType::Rare && !IsOfUse(*player, better, item))
-            more |= _selectedItems.insert(std::string(item.id)).second;
+        if (!IsValuable(item) && !IsKept(*player, item)) more |= _selectedItems.insert(std::string(item.id)).second;
     if (_selectedItems.empty() && !_items.Items().empty())
-        GameMessageUIController::ShowMessage("What is left is valuable, or of use to you: tick it yourself");
+        GameMessageUIController::ShowMessage("What is left may be worth keeping: tick it yourself");
     if (!more) _selectedItems.clear();
     Changed();
 }

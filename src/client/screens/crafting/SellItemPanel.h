@@ -18,7 +18,7 @@ public:
         CraftsmanScreen::Show();
     }
     Q_INVOKABLE void TickAction(int row);
-    Q_INVOKABLE void AllAction();  // ticks all but valuable items and those to wear; the next press unticks them
+    Q_INVOKABLE void AllAction();  // ticks all but what may be worth keeping; the next press unticks them
     Q_INVOKABLE void LookAction(int row);
     Q_INVOKABLE void SellAction();
     Rows* AllRows() { return &_items.rows; }

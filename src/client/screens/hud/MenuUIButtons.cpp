@@ -5,28 +5,16 @@
 #include "client/screens/hud/UICommandPanel.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "growth/PlayerMasterySkill.h"
-#include "items/BetterGear.h"
 #include "player/Player.h"
-#include "player/PlayerEquipment.h"
 #include "social/party/PlayerParty.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
-
-void MenuUIButtons::SetupPlayer(Player& player) {
-    const auto look = [this](const auto&...) { _bagChanged = true; };
-    player._inventory.OnChange.Listen(this, look);
-    player.Equipment()._slots.OnChange.Listen(this, look);
-    player._statsPoints.OnChange.Listen(this, look);  // who is stronger can wear more
-    _bagChanged = true;
-    BaseUIController::SetupPlayer(player);
-}
 
 void MenuUIButtons::Draw() {
     const Player* player = ClientLocalPlayer::Get();
     pvpShown = player && player->InSafeSonze() && !player->InPvpZone() && !player->IsPk();
     inventoryKey = All().Get<UICommandPanel>().KeyOf("Inventory");
     points = player ? player->_statsPoints + player->MasterySkills()._points : 0;
-    if (std::exchange(_bagChanged, false)) clothes = player ? static_cast<int>(BetterGear(*player).size()) : 0;
     isPvpOn = player && !player->IsPvpStatusOff() && (isPvpOn || player->IsPvpStatusOn());
 }
 

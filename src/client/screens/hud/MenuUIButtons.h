@@ -7,21 +7,18 @@ class MenuUIButtons : public BaseUIController {
     Q_PROPERTY(bool pvpShown MEMBER pvpShown NOTIFY changed)
     Q_PROPERTY(bool isPvpOn MEMBER isPvpOn NOTIFY changed)
     Q_PROPERTY(QString inventoryKey MEMBER inventoryKey NOTIFY changed)
-    Q_PROPERTY(int clothes MEMBER clothes NOTIFY changed)  // in the bag, better than what the player wears
-    Q_PROPERTY(int points MEMBER points NOTIFY changed)    // attribute and talent points to spend
+    Q_PROPERTY(int points MEMBER points NOTIFY changed)  // attribute and talent points to spend
 public:
     explicit MenuUIButtons(Screens& all) : BaseUIController(all) {}
-    void SetupPlayer(Player& player) override;
     void Update(float) override { Changed(); }
     Q_INVOKABLE void OpenMenu();
     Q_INVOKABLE void OpenInventory();
     Q_INVOKABLE void OpenChat();
     Q_INVOKABLE void PvpAction();
     bool pvpShown = false, isPvpOn = false;
-    int points = 0, clothes = 0;
+    int points = 0;
     QString inventoryKey;
 
 private:
     void Draw() override;
-    bool _bagChanged = true;
 };

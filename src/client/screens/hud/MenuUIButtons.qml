@@ -12,9 +12,7 @@ Item {
         IconButton { objectName: "menu"; text: "Menu"; key: "Esc"; glyph: "gear"; onClicked: place.screen.OpenMenu()
             PointsMark { count: place.screen.points; anchors { right: parent.right; bottom: parent.bottom; margins: 2 } }
         }
-        IconButton { objectName: "inventory"; text: "Inventory"; key: place.screen.inventoryKey; glyph: "bag"; onClicked: place.screen.OpenInventory()
-            PointsMark { count: place.screen.clothes; anchors { right: parent.right; bottom: parent.bottom; margins: 2 } }
-        }
+        IconButton { objectName: "inventory"; text: "Inventory"; key: place.screen.inventoryKey; glyph: "bag"; onClicked: place.screen.OpenInventory() }
         IconButton { objectName: "chat"; text: "Chat"; glyph: "chat"; onClicked: place.screen.OpenChat() }
         Item { visible: place.screen.pvpShown; width: Theme.space; height: 1 }       // apart from what is tapped often
         IconButton { objectName: "pvp"; text: place.screen.isPvpOn ? "Switch PvP off" : "Switch PvP on"; visible: place.screen.pvpShown; checked: place.screen.isPvpOn; onClicked: place.screen.PvpAction()

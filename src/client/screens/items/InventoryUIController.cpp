@@ -9,12 +9,10 @@
 #include "engine/net/NetworkTime.h"
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
-#include "items/BetterGear.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
 #include "view/SkinSpritesProvider.h"
-#include <set>
 
 // The cards of the tapped and the equipped item stand side by side: closing one closes both.
 void InventoryUIController::Prepare() {
@@ -28,7 +26,6 @@ void InventoryUIController::Prepare() {
     });
     _equipmentUIController.info.OnCloseAction.Listen(this, [this] { _inventoryInformationPanel.Close(); });
     connect(this, &Screen::openChanged, this, [this] {
-        _isNew = IsOpen();
         _inventoryInformationPanel.Close();
         _equipmentUIController.info.Close();
     });
@@ -42,20 +39,7 @@ void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*t
 void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
 
 void InventoryUIController::Draw(const Player& player) {
-    std::vector<GameItem> items = player.InventoryItems();
-    std::set<std::string> better;
-    for (const GameItem* item : BetterGear(player)) better.emplace(item->id);
-    if (std::exchange(_isNew, false) && !better.empty())
-        _inventoryRows.ShowTab(0);  // there lies what the bag's mark means
-    const auto isBetter = [&](const GameItem& item) { return better.contains(std::string(item.id)); };
-    std::ranges::stable_partition(items, isBetter);  // first what a newcomer should not overlook
-    _inventoryRows.Show(items, [&](const GameItem& item, Row& row) {
-        if (isBetter(item)) {
-            const bool hasRoom = !_inventoryInformationPanel.shown;  // the open card makes the list narrow
-            row.value = hasRoom ? Text(Praise(player, item)) : QString("better");
-            row.color = "#b9f2a8";
-            if (const qsizetype last = row.note.indexOf("Durability"); !hasRoom && last > 0) row.note.truncate(last);
-        }
+    _inventoryRows.Show(player.InventoryItems(), [&](const GameItem& item, Row& row) {
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
     });
     _equipmentUIController.Draw(player);

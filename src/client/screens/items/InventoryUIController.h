@@ -42,7 +42,6 @@ public:
 
 private:
     void Draw(const Player& player) override;
-    bool _isNew = false;  // it was opened, and not drawn since
     std::vector<ItemAction> WhatToDoWith(const GameItem& item, const Player& player);
     void Drop(const GameItem& item);
     ItemRows _inventoryRows;
