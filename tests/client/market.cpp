@@ -7,7 +7,6 @@
 #include "social/market/PlayerMarket.h"
 #include "support/Characters.h"
 #include "support/TestDatabase.h"
-#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
@@ -144,7 +143,7 @@ TEST_F(AtTheMarketer, AThingIsFoundBoughtListedAndTakenBack) {
     }));
 }
 
-TEST_F(AtTheMarketer, ManyPiecesAreBoughtWithOnePressAndNothingIsGivenAway) {
+TEST_F(AtTheMarketer, ManyPiecesAreBoughtWithOnePressAndAnyPriceIsAsked) {
     for (int i = 0; i < GameConstants::MarketItemsPerPage; ++i) Offer(Make("1.SmallAxe"), 100 + i);
     Offer(Make("1.CopperBar"), 12, 250);
     const GameItem sabre = Make("2.SleighSabre", RarityType::Unique);
@@ -179,10 +178,9 @@ TEST_F(AtTheMarketer, ManyPiecesAreBoughtWithOnePressAndNothingIsGivenAway) {
     player.Tap(QString::fromStdString(sabre.FullName()));
     player.Tap("key 5");
     player.Tap("yes");
-    ASSERT_TRUE(player.Until([&] { return client.world.Of<ConfirmUIController>().question.final; }));
-    player.Picture("market-question");
-    player.Tap("no");
-    ASSERT_TRUE(player.Until([&] { return player.Item("key 5"); })) << "the price can be corrected";
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->FindInventoryIndex(sabre.id) < 0; }))
+        << "far below what a smith pays";
+    ASSERT_TRUE(player.Until([&] { return !market.SellPanel()->AmountAndPrice()->offered; }));
     const World::Use there(client.world);
     market.CloseAction();
     auto& told = client.world.Of<GameMessageUIController>().last.text = "";
@@ -195,5 +193,4 @@ TEST_F(AtTheMarketer, ManyPiecesAreBoughtWithOnePressAndNothingIsGivenAway) {
         return client.Copy<Player>(*character)->CountInventoryItems(GetScriptedStableHashCode("1.CopperBar")) == now;
     }));
     EXPECT_EQ(told, "") << "this one was not bought";
-    EXPECT_EQ(character->GetInventoryItem(sabre.id), sabre);
 }

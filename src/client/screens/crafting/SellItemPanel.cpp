@@ -22,7 +22,7 @@ void SellItemPanel::Draw(const Player& player) {
     std::vector<Row> chosen;
     std::erase_if(_selectedItems, [&](const auto& id) { return player.FindInventoryIndex(id) < 0; });
     _items.Show(ItemList::Each(player.InventoryItems(), &GameItem::IsSellable), [&](const GameItem& item, Row& row) {
-        row.value = Grouped(item.SellPrice());
+        row.value = Grouped(item.SellPrice()) + " coins";
         row.color = "#f2cd7a";
         row.checked = _selectedItems.contains(std::string_view(item.id));
         if (row.checked) {

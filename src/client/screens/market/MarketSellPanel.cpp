@@ -5,7 +5,6 @@
 #include "items/PlayerStorage.h"
 #include "player/Player.h"
 #include "social/market/PlayerMarket.h"
-#include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 
 void MarketSellPanel::Draw(const Player& player) {
@@ -57,20 +56,9 @@ void MarketSellAmountAndPricePanel::ConfirmAction() {
     if (!own || coins < 1) return;
     if (!PlayerMarket::IsPrice(coins, amount))
         return GameMessageUIController::ShowMessage("The total is too high: lower the price or the amount");
-    const GameItem item = _info.Item();
-    const auto offer = [this, item, coins] {
-        Player* seller = ClientLocalPlayer::Get();
-        if (!seller) return;
-        auto& market = *seller->Get<PlayerMarket>();
-        if (_isFromInventory) market.ClientPutInventoryItemInMarket(item, coins, amount);
-        else market.ClientPutStorageItemInMarket(item, coins, amount);
-        offered = true;
-    };
+    auto& market = *own->Get<PlayerMarket>();
+    if (_isFromInventory) market.ClientPutInventoryItemInMarket(_info.Item(), coins, amount);
+    else market.ClientPutStorageItemInMarket(_info.Item(), coins, amount);
+    offered = true;
     Close();
-    if (!item.IsSellable() || coins >= item.SellPrice()) return offer();
-    // Probably a digit is missing: somebody would buy it at once.
-    const QString question = QString("Any craftsman pays %L1 coins for it. Are you sure you want to offer it for %L2?");
-    ConfirmUIController::Show(
-        "SELL CONFIRM", question.arg(item.SellPrice()).arg(coins).toStdString(), offer,
-        [this, item] { Show(item, _isFromInventory); }, true);
 }
