@@ -134,5 +134,5 @@ void Player::TargetRpcShowTurnServerOff(ToOwner, int time) {
     GameMessageUIController::ShowMessage(
         fmt::format("Server will be turn off in {} {}{}", left, minutes ? "minute" : "second",
             (minutes ? time != 60 : left >= 2) ? "s" : ""),
-        15);
+        CustomColor::Gold, 15);
 }

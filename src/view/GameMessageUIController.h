@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/objects/Event.h"
 #include "engine/objects/World.h"
+#include "foundation/CustomColor.h"
 #include <string>
 
 // The game's short notices, which client/screens/NoticeLine shows at the top of the screen.
@@ -8,10 +9,13 @@ struct GameMessageUIController {
     struct Notice {
         std::string text;
         float seconds = 5;
-        bool red = false;
+        Color color = CustomColor::Green;
     };
-    static void ShowMessage(const std::string& text, float seconds = 5) { Tell({text, seconds, false}); }
-    static void ShowRedMessage(const std::string& text, float seconds = 5) { Tell({text, seconds, true}); }
+    static void ShowMessage(const std::string& text, float seconds = 5) { Tell({text, seconds}); }
+    static void ShowMessage(const std::string& text, Color color, float seconds = 5) { Tell({text, seconds, color}); }
+    static void ShowRedMessage(const std::string& text, float seconds = 5) {
+        Tell({text, seconds, CustomColor::RequiredColor});
+    }
 
     Event<Notice> OnNotice;
     Notice last;

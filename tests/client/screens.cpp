@@ -38,14 +38,13 @@ TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
     screens.Update(0.2f);
     EXPECT_FALSE(line.IsOpen());
 
-    GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", 15);
-    screens.Update(5);
-    EXPECT_TRUE(line.IsOpen());
     screens.Get<UICommandPanel>().Show();
-    screens.Update(3.9f);
-    EXPECT_TRUE(line.IsOpen());
+    GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", CustomColor::Gold, 15);
+    screens.Update(14.9f);
+    EXPECT_TRUE(line.IsOpen()) << "also over an open window";
+    EXPECT_EQ(line.color.name(), "#ffd700");
     screens.Update(0.2f);
-    EXPECT_FALSE(line.IsOpen()) << "it covers the head of an open window";
+    EXPECT_FALSE(line.IsOpen());
 }
 
 TEST_F(Controllers, HintsWaitForOneAnotherAndStayWhileNoticesComeAndGo) {

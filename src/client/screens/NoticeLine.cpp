@@ -14,13 +14,20 @@
 namespace {
 // In seconds. During a fight a player reads two or three words a second.
 float TimeToRead(const std::string& text) { return 5 + 0.08f * static_cast<float>(text.size()); }
+
+// Pure green and red are hard to read on the dark ribbon: they get paler tones.
+QColor OnRibbon(Color color) {
+    if (color == CustomColor::Green) return "#b9f2a8";
+    if (color == CustomColor::RequiredColor) return "#ffa793";
+    return QColor::fromRgbF(color.r, color.g, color.b);
+}
 }
 
 NoticeLine::NoticeLine(Screens& all) : Screen(all) {
     GetWorld().Of<GameMessageUIController>().OnNotice.Listen(
         this, [this](const GameMessageUIController::Notice& notice) {
             _notice = notice;
-            if (notice.red) AudioController::PlaySound("error");
+            if (notice.color == CustomColor::RequiredColor) AudioController::PlaySound("error");
             Changed();
             SetOpen(true);
         });
@@ -38,8 +45,6 @@ bool NoticeLine::MayHint() const {
 }
 
 void NoticeLine::Update(float seconds) {
-    // Over an open window it covers the head, where prices and points stand, so even a long one goes soon.
-    if (All().IsBlocked()) _notice.seconds = std::min(_notice.seconds, 4.0f);
     _notice.seconds -= seconds;
     if (const int now = std::max(112, All().Get<TargetBar>().Foot()); std::exchange(top, now) != now) emit changed();
     if (MayHint() && (_read += seconds) > TimeToRead(_hints.front())) {
@@ -54,5 +59,5 @@ void NoticeLine::Draw() {
     lobby = All().Get<LobbyController>().IsOpen();
     text = _notice.seconds > 0 ? Markup(_notice.text) : QString();
     hint = MayHint() ? Markup(_hints.front()) : QString();
-    color = _notice.red ? QColor("#ffa793") : QColor("#b9f2a8");
+    color = OnRibbon(_notice.color);
 }

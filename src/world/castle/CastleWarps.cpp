@@ -80,14 +80,15 @@ void Player::CmdRespawnInCastle(FromOwner) {
 
 void Player::TargetRpcShowCastleFightMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(
-        fmt::format("The Castle Fight will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
+        fmt::format("The Castle Fight will be started in {} minute{}", time, time >= 2 ? "s" : ""), CustomColor::Gold,
+        15);
 }
 void Player::TargetRpcCastleFightStartedMessage(ToOwner) {
     AudioController::PlaySound("horn");
-    GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", 15);
+    GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", CustomColor::Gold, 15);
 }
 void Player::TargetRpcShowGuildVictoryMessage(ToOwner, const std::string& guildName) {
     AudioController::PlaySound("victory");
     GameMessageUIController::ShowMessage(
-        "Guid [" + guildName + "] has won Castle Fight and they are now Castle owner!!!", 20);
+        "Guid [" + guildName + "] has won Castle Fight and they are now Castle owner!!!", CustomColor::Gold, 20);
 }

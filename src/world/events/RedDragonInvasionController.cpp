@@ -93,9 +93,10 @@ void RedDragonInvasionController::SpawnDragons() {
 
 void Player::TargetRpcShowRedDragonInvasionMessage(ToOwner, int time) {
     GameMessageUIController::ShowMessage(
-        fmt::format("Red Dragon Invasion will be started in {} minute{}", time, time >= 2 ? "s" : ""), 15);
+        fmt::format("Red Dragon Invasion will be started in {} minute{}", time, time >= 2 ? "s" : ""),
+        CustomColor::Gold, 15);
 }
 void Player::TargetRpcShowRedDragonInvasionStartedMessage(ToOwner) {
     AudioController::PlaySound("horn");
-    GameMessageUIController::ShowMessage("Red Dragon Invasion started!", 15);
+    GameMessageUIController::ShowMessage("Red Dragon Invasion started!", CustomColor::Gold, 15);
 }
