@@ -29,6 +29,7 @@ void UsableItemsUIManager::Prepare() {
 }
 
 void UsableItemsUIManager::SetupPlayer(Player& player) {
+    for (int slot = 0; slot < Places; ++slot) _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
     player._inventory.OnChange.Listen(this, [this](const auto& change) {
         if (change.operation == SyncOperation::Complete) Changed();
     });
@@ -48,8 +49,8 @@ void UsableItemsUIManager::Update(float) {
 void UsableItemsUIManager::Draw(const Player& player) {
     std::vector<Row> rows;
     for (int slot = 0; slot < Places; ++slot) {
-        // What has run out leaves its place empty, and comes back to it with the next supplies.
-        int& hash = _hashes[slot] = PlayerPrefs::Get(Key(slot), 0);
+        // What has run out leaves its place empty, but stays stored: the next log-in looks for it again.
+        int& hash = _hashes[slot];
         const int amount = hash ? player.CountInventoryItemsByRarity(hash, RarityType::Normal) : 0;
         if (amount < 1) hash = 0;
         Row row{
