@@ -71,7 +71,7 @@ void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill&
     nextText = Markup(both ? skill.NextLevelSkillInfo(player, shown) : skill.SkillInfo(player, shown));
     bonus = Markup(skill.BonusLine());
     if (!skill.Formula.empty()) bonus += Markup(fmt::format("<color=yellow>{}</color>", skill.Formula));
-    price = isMax ? QString() : QString("Cost: %1 coins").arg(cost);
+    price = isMax && has < 2 ? QString() : QString("Cost: %1 coins").arg(cost);
     enough = player.Coins() >= cost;
     deed = isMax ? "" : has ? "Upgrade" : "Learn";
     mayLearn = !busy && skill.CanUpgrade(player, has + 1);

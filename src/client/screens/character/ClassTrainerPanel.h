@@ -52,7 +52,6 @@ public:
     void SetupPlayer(Player& player) override;
     void Show() override {
         _taught.clear();
-        _selectedSkill = {};
         Changed();
         PaidScreen::Show();
     }

@@ -35,7 +35,6 @@ void UITargetInformationPanel::PartyAction() {
     Player* player = Own();
     if (!player || !_target || !PlayerParty::Of(*player).CanInviteToParty(*_target)) return;
     PlayerParty::Of(*player).CmdPartyInvite(_target->ObjectId());
-    player->ClientRemoveSelectedTarget();  // or the next blow would strike a friend, where that is possible
     GameMessageUIController::ShowMessage("You invited " + _target->Nickname() + " to your party");
     CloseAction();
 }

@@ -45,10 +45,5 @@ void UITopRankPanel::Draw(const Player& player) {
         });
     rows.Show(std::move(best));
     _nickname = Text(player.Nickname());
-    // The lists are some minutes old. Whoever stands in one reads the same place beside it.
-    std::vector<TopPlayerModel> levels = player._topLevels.All();
-    std::ranges::stable_sort(levels, std::greater(), &TopPlayerModel::metadata);
-    const auto own = std::ranges::find(levels, player.Nickname(), &TopPlayerModel::name);
-    const auto place = own == levels.end() ? player._topPlacement : own - levels.begin() + 1;
-    _place = place > 0 ? QString::number(place) : QString();
+    _place = player._topPlacement > 0 ? QString::number(player._topPlacement) : QString();
 }

@@ -36,8 +36,7 @@ void MenuUIButtons::PvpAction() {
         "experience, increased drop rate, faster resource gathering with 10% chance to gain double resource and faster "
         "contracts progression, but when you die you lose your entire backpack. Only players with PVP enabled can "
         "attack each other." +
-            std::string(PlayerParty::Of(*player).InParty() ? "\n\nYou will leave your party." : "") +
-            "\n\nYou can only form a party with others who have PVP enabled.",
+            std::string(PlayerParty::Of(*player).InParty() ? "\n\nYou will leave your party." : ""),
         [] {
             Player* own = ClientLocalPlayer::Get();
             if (own && own->InSafeSonze()) own->CmdSetPvpOn();
