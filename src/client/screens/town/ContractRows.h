@@ -30,7 +30,6 @@ inline Row Taken(int id, const GameContract& contract) {
     Row row = Offer(id, contract);
     row.value = QString("%1/%2").arg(static_cast<double>(contract.progress), 0, 'g', 7).arg(contract.count);
     row.share = contract.IsCompleted() ? 1 : static_cast<double>(contract.ProgressPercent());
-    if (contract.IsCompleted()) row.value += ": Ysolt has your reward";
     return row;
 }
 
@@ -41,7 +40,7 @@ inline std::vector<Row> AllTaken(const auto& contracts) {
 }
 
 inline QString WhenPointsCome(const Player& player) {
-    return player.IsVipActive() ? "6 come every 3 hours of play, 2 every hour away"
-                                : "3 come every 3 hours of play, one every hour away";
+    return player.IsVipActive() ? "You earn 6 points in 3 hours of play, and 2 in each hour logged out"
+                                : "You earn 3 points in 3 hours of play, and 1 in each hour logged out";
 }
 }

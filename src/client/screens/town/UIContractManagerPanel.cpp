@@ -3,22 +3,10 @@
 #include "client/screens/items/InventoryRoom.h"
 #include "client/screens/town/ContractRows.h"
 #include "foundation/GameConstants.h"
-#include "foundation/GameFormula.h"
 #include "foundation/UtcTicks.h"
-#include "growth/PlayerExperience.h"
 #include "player/Player.h"
 #include "player/PlayerContracts.h"
 #include "view/ConfirmUIController.h"
-
-namespace {
-// How many levels a character would gain by so much experience now: to a newcomer 970 are more than they seem.
-int LevelsBy(int64_t experience, const Player& player) {
-    int level = player.CurrentLevel();
-    experience += player.Get<PlayerExperience>()->Experience();
-    while (level < GameConstants::PlayerMaxLevel && experience >= GameFormula::ExperienceToLevel(level)) ++level;
-    return level - player.CurrentLevel();
-}
-}
 
 void UIContractManagerPanel::SetupPlayer(Player& player) {
     player._availableContracts.OnChange.Listen(this, [this, &player](const auto&) { FollowOffers(player); });
@@ -52,7 +40,7 @@ void UIContractManagerPanel::Draw(const Player& player) {
     need = player._availableContractPoints > 0 ? QString("Each takes a point, and fills up while you hunt")
                                                : ContractRows::WhenPointsCome(player);
     way = "You have no contracts. " +
-          (player._availableContractPoints > 0 ? "Take one from those on offer." : "Each takes a point: " + need + ".");
+          (player._availableContractPoints > 0 ? "Take one from those on offer." : "Each takes a point. " + need + ".");
     active = QString("Active: %1/%2").arg(taken).arg(GameConstants::MaxContracts);
     completed = QString("%1/%2")
                     .arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted))
@@ -73,20 +61,9 @@ void UIContractManagerPanel::Draw(const Player& player) {
     std::vector<Row> rows;
     for (const GameContract& each : player._availableContracts) {
         Row& row = rows.emplace_back(ContractRows::Offer(static_cast<int>(rows.size()), each));
-        if (const int levels = LevelsBy(each.GetXpReward(), player))
-            row.note.replace(" xp", levels > 1 ? QString(" xp (%1 levels)").arg(levels) : " xp (a level)");
         row.checked = each.selected;
         row.enabled = room && !each.selected;
     }
-    // What the character can do now comes first: half of a newcomer's offers are for later, and a monster gives only
-    // as many points as it has levels.
-    const auto hardness = [&](const Row& row) {
-        const GameContract& offer = player._availableContracts[static_cast<std::size_t>(row.id)];
-        const int level = player.CurrentLevel();
-        return std::max(
-            offer.questType == ContractQuestType::Points ? offer.count / (100 * level) : offer.metadata - level, 2);
-    };
-    std::ranges::stable_sort(rows, {}, hardness);
     offers.Show(std::move(rows));
     contracts.Show(ContractRows::AllTaken(player._contracts));
 }
