@@ -92,8 +92,13 @@ void UICommandPanel::Show() {
 
 void UICommandPanel::ChooseAction(int id) {
     if (id < 0 || id >= static_cast<int>(std::size(Commands))) return;
+    Screen& window = Commands[id].window(All());
+    if (auto& party = All().Get<PartyOptionsUIController>(); &window == &party) {
+        if (party.Open()) CloseAction();  // for who leads no party the menu stays
+        return;
+    }
     CloseAction();
-    Open(All(), Commands[id].window(All()));
+    Open(All(), window);
 }
 
 void UICommandPanel::PressKey(int code) {

@@ -9,17 +9,20 @@
 
 void PartyOptionsUIController::SetupPlayer(Player& player) { Follow(PlayerParty::Of(player)._party); }
 
-void PartyOptionsUIController::Open() {
+bool PartyOptionsUIController::Open() {
     const Player* player = Own();
     if (!player || !PlayerParty::Of(*player).InParty()) {
         PlayerChat::AddSystemMsgInfo("Choose a player, then the button below the name: it invites to a party");
-        return GameMessageUIController::ShowMessage("You are not in party!");
+        GameMessageUIController::ShowMessage("You are not in party!");
+        return false;
     }
     if (!PlayerParty::Of(*player).IsLeader()) {
         PlayerChat::AddSystemMsgInfo("To leave the party, choose the plate with its XP bonus below your portrait");
-        return GameMessageUIController::ShowMessage("You are not a party leader!");
+        GameMessageUIController::ShowMessage("You are not a party leader!");
+        return false;
     }
     UIComponentBehaviour::Show();
+    return true;
 }
 
 void PartyOptionsUIController::Draw(const Player& player) {

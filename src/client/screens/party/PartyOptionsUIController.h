@@ -12,7 +12,7 @@ class PartyOptionsUIController : public UIComponentBehaviour {
 public:
     explicit PartyOptionsUIController(Screens& all) : UIComponentBehaviour(all) {}
     void SetupPlayer(Player& player) override;
-    void Open();  // only for the leader; others are told why not
+    bool Open();  // only for the leader; others are told why not, and get false
     void Show() override { Open(); }
     Q_INVOKABLE void ConfirmChangeLeaderAction(int objectId);
     Q_INVOKABLE void KickAction(int objectId);
