@@ -71,7 +71,7 @@ TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
     EXPECT_THAT(Read(sword, ItemInformationType::Inspect),
         testing::AllOf(Not(HasSubstr("color")), Not(HasSubstr("Dps")), Not(HasSubstr("Required"))));
     EXPECT_THAT(Read(Make("1.WoodenStaff"), ItemInformationType::Crafting),
-        testing::AllOf(HasSubstr("Wizardry power=[7%] - [15%]"), Not(HasSubstr("Range"))));
+        testing::AllOf(HasSubstr("Wizardry power=[7%] ~ [15%]"), Not(HasSubstr("Range"))));
 
     GameItem shield = Make("1.BarrelLid"), other = shield, broken = sword;
     broken.amountOrDurability = 0;

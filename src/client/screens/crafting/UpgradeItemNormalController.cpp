@@ -54,9 +54,8 @@ QString Gain(const GameItem& now, const GameItem& then) {
 }
 }
 
-bool UpgradeItemNormalController::CostsItsWearer(const GameItem& item, int way, const Player& player) {
-    return way <= static_cast<int>(Level) && item.CanBeEquiped(player) &&
-           !Upgraded(item, static_cast<UpgradeItemType>(way)).CanBeEquiped(player);
+bool UpgradeItemNormalController::WillNotFit(const GameItem& item, int way, const Player& player) {
+    return way <= static_cast<int>(Level) && !Upgraded(item, static_cast<UpgradeItemType>(way)).CanBeEquiped(player);
 }
 
 void UpgradeItemNormalController::Draw(const Player& player, const GameItem& item, int way, bool busy) {
@@ -87,7 +86,7 @@ void UpgradeItemNormalController::Draw(const Player& player, const GameItem& ite
     _upgradeChanceTxt = QString(type == Level ? "%1% chance" : "%1% upgrade chance").arg(percent);
     risk = upgrade.falls ? "(downgrades level on fail)" : upgrade.chance < 1 ? "If it fails, the price is lost" : "";
     emit changed();
-    if (!_warningSet && CostsItsWearer(item, way, player)) Warn(player.Equipment().TryGetItem(item.id).has_value());
+    if (!_warningSet && WillNotFit(item, way, player)) Warn(player.Equipment().TryGetItem(item.id).has_value());
 }
 
 void UpgradeItemNormalController::Warn(bool worn) {

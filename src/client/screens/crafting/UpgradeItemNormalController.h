@@ -23,9 +23,9 @@ class UpgradeItemNormalController : public QObject {
     Q_PROPERTY(Rows* materials READ Materials CONSTANT)
 public:
     explicit UpgradeItemNormalController(UpgradeItemPanel& window) : _window(window) {}
-    // Whether the character can wear the item now, but no longer after the upgrade. `way` is an UpgradeItemType; for
-    // any other number it returns false.
-    static bool CostsItsWearer(const GameItem& item, int way, const Player& player);
+    // Whether the character could not wear the item after the upgrade. `way` is an UpgradeItemType; for any other
+    // number it returns false.
+    static bool WillNotFit(const GameItem& item, int way, const Player& player);
     void Clear() {
         outcome = 0;
         _warningSet = false;

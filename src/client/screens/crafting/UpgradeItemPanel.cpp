@@ -48,7 +48,7 @@ void UpgradeItemPanel::Choose(const GameItem& item) {
     _way = None;
     _upgradeItemNormalController.Clear();
     _upgradeEnchantAncientPanel.Clear();
-    if (Own() && Allows(item, _lastWay, *Own()) && !UpgradeItemNormalController::CostsItsWearer(item, _lastWay, *Own()))
+    if (Own() && Allows(item, _lastWay, *Own()) && !UpgradeItemNormalController::WillNotFit(item, _lastWay, *Own()))
         _way = _lastWay;
     Changed();
 }

@@ -154,7 +154,9 @@ private:
             Fact("Damage", damage(item), Compare(CalculateAverageDamage(item), CalculateAverageDamage(worn)),
                 fmt::format("Range: [{}] to [{}]", damage(lowest), damage(highest)));
         Stat("Attack speed", &GameItem::AttackSpeed, worn);
-        if (item.WizardryPower() >= 1) Stat("Wizardry power", &GameItem::WizardryPower, worn, "%");
+        if (item.WizardryPower() >= 1 && crafting)
+            Fact("Wizardry power", fmt::format("[{}%] ~ [{}%]", lowest.WizardryPower(), highest.WizardryPower()));
+        else if (item.WizardryPower() >= 1) Stat("Wizardry power", &GameItem::WizardryPower, worn, "%");
         if (player && !crafting) Fact("Dps:", Plain(Round(CalculateDps(*player, item), 1)));
     }
 
