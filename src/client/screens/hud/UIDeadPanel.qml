@@ -15,7 +15,7 @@ Item {
         width: 8 * Theme.touch
         height: words.height + Theme.touch + 84 + 44 + 40
         Label { id: words; width: parent.width; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; text: place.screen.text }
-        Label { text: "Get up again in"; color: Theme.soft; anchors { horizontalCenter: parent.horizontalCenter; bottom: ways.top } }
+        Label { text: !place.screen.mayGo ? "Seconds until you can come back to life" : place.screen.castle ? "Choose where you come back to life" : Theme.tap + " to come back to life in town"; color: Theme.soft; anchors { horizontalCenter: parent.horizontalCenter; bottom: ways.top } }
         Row {
             id: ways
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

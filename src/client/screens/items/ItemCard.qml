@@ -32,6 +32,7 @@ Card {
     closable: true
     onClosed: info.Close()
 
+    Label { visible: text; text: card.info.prompt; color: Theme.gold; font.pixelSize: Theme.small }
     Row {
         id: deeds
         readonly property real each: (width + spacing) / Math.max(1, card.info.actions.length + (why.visible ? 1 : 0)) - spacing

@@ -26,6 +26,9 @@ void ItemInformationUIController::ShowInfo(
     note = Markup((text.kind.empty() ? "" : text.kind + '\n') + Joined(text.marks, ", "));
     words = Markup(Joined(text.words, "\n"));
     hindrance = infoType == ItemInformationType::Inventory ? Text(text.hindrance) : QString();
+    const bool asksHand =
+        infoType == ItemInformationType::Inventory && item.IsRing() && player && item.CanBeEquiped(*player);
+    prompt = asksHand ? "On which hand will you wear it?" : "";
     facts.clear();
     for (const auto& fact : text.facts)
         facts.push_back(QVariantMap{{"text", Text(fact.text)}, {"value", Text(fact.value)},

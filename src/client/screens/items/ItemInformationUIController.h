@@ -26,6 +26,7 @@ class ItemInformationUIController : public QObject, public Tracked {
     Q_PROPERTY(QStringList actions MEMBER actions NOTIFY changed)
     Q_PROPERTY(int golden MEMBER golden NOTIFY changed)
     Q_PROPERTY(QString hindrance MEMBER hindrance NOTIFY changed)
+    Q_PROPERTY(QString prompt MEMBER prompt NOTIFY changed)
 public:
     void ShowInfo(
         const GameItem& item, const Player* player, ItemInformationType infoType, std::vector<ItemAction> with = {});
@@ -39,6 +40,7 @@ public:
     ItemIconUIController icon;
     QString name, note, words;  // note and words are markup
     QString hindrance;          // why a carried item cannot be worn or used
+    QString prompt;             // above the buttons, where their words alone do not say what they do
     QVariantList facts;
     QStringList actions;
     int golden = -1;  // index of the golden button; -1: none
