@@ -88,6 +88,7 @@ TEST_F(Companions, HuntInTwoPartiesFromInvitationToFarewell) {
         if (each == &ada) player.Picture("target");
         player.Tap("invite to party");
         ASSERT_TRUE(player.Until([&] { return PlayerParty::Of(*each).InParty(); }));
+        EXPECT_EQ(target.name.toStdString(), each->Nickname()) << "who is invited stays the target";
     }
     ASSERT_TRUE(player.Until([&] { return members.members.rowCount() == 3 && members.bonus == "XP bonus: 160%"; }))
         << members.bonus.toStdString();

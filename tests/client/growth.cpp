@@ -71,7 +71,7 @@ struct AtTheHerald : InTown {
             character->_topLevels.Add(each);
         }
         character->_topKillers.Add({"Quillon", 12, Ranger});
-        character->_topPlacement = 4;
+        character->_topPlacement = 101;  // the lists hold only the best of each class
     }
 };
 }
@@ -92,8 +92,20 @@ TEST_F(Grown, APointIsGivenByATapAndManyByANumber) {
     player.Picture("stat");
     player.Key(Qt::Key_Escape);
     player.Tap("amount of Vitality");
+    ASSERT_TRUE(player.Until([&] { return player.Item("typed amount"); }));
+    const auto typed = [&] { return player.Item("typed amount")->property("text").toString().toStdString(); };
+    EXPECT_EQ(typed(), "0");
+    EXPECT_FALSE(player.Item("yes")->isEnabled());
+    player.Picture("stat-amount");
+    player.Tap("typed amount");
+    ASSERT_TRUE(player.Until([&] { return player.Item("typed amount")->property("selectedText") == "0"; }));
+    player.Type("-3");
+    EXPECT_EQ(typed(), "0");
+    player.Key(Qt::Key_Return);
+    player.Type("999");
+    EXPECT_EQ(typed(), std::to_string(character->_statsPoints));
     player.Tap("yes");
-    EXPECT_TRUE(player.Until([&] { return character->_statsPoints == 0; })) << "all are offered first";
+    EXPECT_TRUE(player.Until([&] { return character->_statsPoints == 0; }));
     EXPECT_GT(Given(StatType::Vitality), 200);
 }
 
@@ -201,6 +213,7 @@ TEST_F(AtTheHerald, TheBestAreListedByLevelAndByKills) {
     ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 4; }));
     EXPECT_EQ(page.AllRows()->At(0).text, "Isolde");
     EXPECT_TRUE(page.AllRows()->At(3).checked);
+    EXPECT_EQ(page.property("place"), "101");
     player.Picture("ranks");
     player.Tap("Ranger");
     ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 1; }));

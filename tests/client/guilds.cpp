@@ -136,11 +136,7 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     EXPECT_TRUE(player.Until([&] { return Seen()._notice->starts_with("Hear, hear! Siege"); }))
         << "news while one types";
     player.Tap("Members");
-    // A tap is lost if the list is drawn anew under the finger: one taps again.
-    for (int taps = 0; taps < 5 && !player.Item("promote"); ++taps) {
-        player.Tap("Hedda");
-        player.Until([&, turns = 0]() mutable { return player.Item("promote") || ++turns > 100; });
-    }
+    player.Tap("Hedda");
     player.Tap("promote");
     ASSERT_TRUE(player.Until([&] { return Seen().GetMember("Hedda")->rank == GameGuildRank::Recruiter; }));
     EXPECT_TRUE(player.Until([&] { return player.Item("demote"); })) << "she stays chosen";

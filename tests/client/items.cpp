@@ -135,23 +135,37 @@ TEST_F(Bags, AnItemIsComparedPutOnAndTakenOff) {
     EXPECT_FALSE(bag.IsOpen());
 }
 
-TEST_F(Bags, FindsThatCameSinceTheLastLookAreInSight) {
+TEST_F(Bags, TheyKeepTheirOrderAndTheirTab) {
     auto& bag = window.screens.Get<InventoryUIController>();
-    const auto find = [&](int count, const char* name) {
+    {
         const World::Use use(world);
-        for (int i = 0; i < count; ++i) character->ServerAddItemToInventory(Make(name), 1);
-    };
-    find(20, "1.Mace");
+        character->ServerAddItemToInventory(Make("1.CurtainRing", 0, RarityType::Magic, {PerkType::Strength}, {70}), 1);
+    }
     player.Tap("inventory");
-    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 23 && player.Item("bag list"); }));
-    QQuickItem* list = player.Item("bag list");
-    list->setProperty("contentY", list->property("contentHeight").toReal() - list->height());
+    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 4; }));
+    EXPECT_EQ(bag.AllRows()->At(2).text, "Raspberry Cordial");
+    player.Tap(bag.AllRows()->At(3).text);
+    ASSERT_TRUE(player.Until([&] { return player.Item("Left") && player.Item("Right"); }));
+    player.Picture("ring");
+    bag.ShowTab(static_cast<int>(InventoryTab::Potions));
     player.Key(Qt::Key_Escape);
-    ASSERT_TRUE(player.Until([&] { return !bag.IsOpen(); }));
-    find(10, "1.KettleHelmet");
     player.Tap("inventory");
-    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 33; }));
-    EXPECT_TRUE(player.Until([&] { return list->property("atYBeginning").toBool(); }));
+    ASSERT_TRUE(player.Until([&] { return bag.IsOpen(); }));
+    EXPECT_EQ(bag.AllRows()->rowCount(), 1);
+}
+
+TEST_F(Bags, ATapCountsThoughTheListChangesAroundTheFinger) {
+    auto& bag = window.screens.Get<InventoryUIController>();
+    player.Tap("inventory");
+    player.Press(0, "Kettle Helmet");
+    {
+        const World::Use use(world);  // above it and below it
+        character->_inventory.Set(0, Make("1.Mace"));
+        character->_inventory.RemoveAt(2);
+    }
+    ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 2 && player.Item("Mace"); }));
+    player.Lift(0);
+    EXPECT_TRUE(bag.Info()->shown && bag.Info()->name == "Kettle Helmet");
 }
 
 TEST_F(BagsAtADesk, DoubleAndRightClicksDoWhatTheGoldenButtonDoes) {
@@ -296,4 +310,14 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
                "Raspberry Cordial waits beside the sword: tap it there";
     }));
     EXPECT_FALSE(quick.buttons.At(0).enabled) << "it has its place already";
+
+    const World::Use use(world);
+    character->_inventory.Clear();
+    ASSERT_TRUE(player.Until([&] { return !quick.buttons.At(1).enabled; }));
+    character->ServerAddItemToInventory(Make("1.HealthPotion", 5), 5);
+    ASSERT_TRUE(player.Until([&] { return quick.hasSupplies; }));
+    EXPECT_FALSE(quick.buttons.At(1).enabled) << "what ran out does not come back by itself";
+    const World::Use there(client.world);
+    quick.SetupPlayer(*client.Copy<Player>(*character));
+    EXPECT_TRUE(player.Until([&] { return quick.buttons.At(1).enabled; })) << "but with the next log-in";
 }

@@ -129,6 +129,8 @@ TEST_F(AtTheSmith, ASwordIsTwoTapsAway) {
     EXPECT_TRUE(player.Until([&] {
         return bench.Side()->requirement == "Weaponsmithing profession level 40" && !player.Item("craft")->isEnabled();
     }));
+    EXPECT_TRUE(player.Item("rarity chances"));
+    player.Picture("crafting-too-early");
 }
 
 TEST(Recipes, AreThoseOfTheirProfession) {

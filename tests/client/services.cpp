@@ -6,6 +6,7 @@
 #include "items/GameItemFactory.h"
 #include "items/PlayerStorage.h"
 #include "skills/PlayerSkills.h"
+#include "skills/ScriptableSkill.h"
 
 namespace {
 constexpr Vector2 Meadow{60, 130};
@@ -117,4 +118,22 @@ TEST_F(AtTheTrainer, ALessonPutsItsSkillUnderTheThumb) {
         window.screens.Get<ClassTrainerPanel>().CloseAction();
     }
     EXPECT_TRUE(player.Until([&] { return player.Item("skill 0")->property("picture") == "icons/skills:Slash"; }));
+}
+
+TEST_F(AtTheTrainer, TheChosenSkillIsRememberedAndPricedAlsoAtItsHighestLevel) {
+    {
+        const World::Use use(world);
+        const auto most = static_cast<uint16_t>(ScriptableSkill::Find(SkillType::MightySlash)->MaxLevel);
+        character->Get<PlayerSkills>()->_skills.Set(SkillType::MightySlash, {most, SkillType::MightySlash});
+    }
+    auto& trainer = window.screens.Get<ClassTrainerPanel>();
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return trainer.IsOpen(); }));
+    const World::Use there(client.world);
+    trainer.SkillOnClickAction(static_cast<int>(SkillType::MightySlash));
+    trainer.CloseAction();
+    trainer.Show();
+    EXPECT_EQ(trainer.Lesson()->name, "Mighty Slash");
+    EXPECT_TRUE(trainer.Lesson()->level.endsWith("(Max)") && trainer.Lesson()->price.startsWith("Cost: "));
+    player.Picture("trainer-highest");
 }

@@ -190,6 +190,7 @@ TEST_F(OnTheSquare, TheMenuLeadsToFarPlaces) {
     player.Tap("menu");
     player.Picture("menu");
     EXPECT_FALSE(player.Item("Premium")) << "an account that never had gems";
+    player.Tap("Party");  // there is none, so the menu stays
     player.Tap("Donate");
     player.Picture("donate");
     player.Key(Qt::Key_Escape);

@@ -108,6 +108,17 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
     EXPECT_TRUE(player.Until([&] { return !window.screens.IsBlocked(); }));
 }
 
+TEST_F(AtTheCraftsman, HeWarnsOfAnUpgradeThatCannotBeWorn) {
+    Give(Make("5.Noon"));
+    character->_stats.Set(StatType::Strength, 0);
+    ASSERT_FALSE(character->InventoryItems()[0].CanBeEquiped(*character)) << "not even before";
+    Enter("upgrade");
+    player.Tap("Level");
+    ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
+    EXPECT_EQ(client.world.Of<ConfirmUIController>().question.title, "WARNING");
+    player.Picture("upgrade-warning");
+}
+
 TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {
     const GameItem ancient = Make("2.SleighSabre", RarityType::Ancient, {PerkType::Warrior}, {7});
     const GameItem epic = Make("2.SleighSabre", RarityType::Epic,
@@ -137,13 +148,13 @@ TEST_F(AtTheCraftsman, AnAncientThingTakesPerksFromAnEpicOne) {
 
 TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     const GameItem mace = Make("1.Mace"), sabre = Make("2.SleighSabre", RarityType::Unique);
-    Wear(Make("1.Mace"));  // else the other one would be kept to be worn
     Give(mace);
     Give(sabre);
     Give(Make("1.CopperOre"), 5);
+    for (const char* kept : {"MothWings", "Devil", "1.IronPick", "KnightSigil"}) Give(Make(kept));
     Enter("sell");
     auto& panel = Screen<SellItemPanel>();
-    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 2; }));
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 6; }));
     player.Tap("all");
     ASSERT_TRUE(player.Until([&] { return panel.Chosen()->rowCount() == 1; })) << "not what could be missed";
     player.Tap("tick " + QString::fromStdString(sabre.FullName()));
@@ -151,7 +162,7 @@ TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     ASSERT_TRUE(player.Until([&] { return panel.Chosen()->rowCount() == 2; }));
     player.Picture("sell");
     player.Tap("sell");
-    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 0 && !panel.IsBusy(); }));
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 4 && !panel.IsBusy(); }));
     EXPECT_EQ(character->Coins(), 1'000'000 + mace.SellPrice() + sabre.SellPrice());
 }
 
@@ -176,23 +187,24 @@ TEST_F(AtTheCraftsman, ThingsAreBrokenUp) {
 TEST_F(AtTheCraftsman, NothingValuableIsBrokenUpWithoutAQuestion) {
     for (const char* name : {"1.Mace", "1.KettleHelmet"}) Give(Make(name));
     Give(Make("5.Nameless", RarityType::Epic));  // a relic, which no profession makes
+    Give(Make("MothWings"));
     {
         const World::Use use(world);
         character->ServerLoadProfessions({});
     }
     Enter("salvage");
     auto& panel = Screen<SalvageItemPanel>();
-    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 3; }));
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 4; }));
     player.Tap("All");
     player.Tap("salvage selected");
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
     EXPECT_THAT(client.world.Of<ConfirmUIController>().question.message,
-        testing::HasSubstr("Nameless</color> is valuable. Are you sure you want to salvage all 3 things?"));
+        testing::HasSubstr("Nameless</color> and 1 more are valuable. Are you sure you want to salvage all 4 things?"));
     player.Picture("salvage-question");
     player.Tap("no");
     ASSERT_TRUE(player.Until([&] { return !player.Item("yes"); }));
-    EXPECT_EQ(character->InventoryItems().size(), 3u);
-    EXPECT_EQ(panel.count, 3) << "and they stay ticked";
+    EXPECT_EQ(character->InventoryItems().size(), 4u);
+    EXPECT_EQ(panel.count, 4) << "and they stay ticked";
     player.Tap("salvage selected");
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 0; }));
