@@ -103,10 +103,13 @@ QQuickItem* Taps::Item(const QString& name) const {
     return nullptr;
 }
 
-// What has just come is not in its place yet: it must have been there for two frames.
+// What has just come is not in its place yet: it must have been there for two frames of the game. The window's own
+// frames come faster while something fades, and still show the page that the last tap has left.
 QPoint Taps::Place(const QString& name, QPointF off) {
     QPoint place;
-    int since = 0;
+    int frames = 0, since = 0;
+    const QObject listener;
+    QObject::connect(&Game().item, &WorldItem::frame, &listener, [&] { ++frames; });
     const auto rests = [&] {
         const QQuickItem* item = Item(name);
         if (!item || !item->isEnabled()) {
@@ -115,8 +118,8 @@ QPoint Taps::Place(const QString& name, QPointF off) {
         }
         const QPoint now =
             item->mapToScene({item->width() * (0.5 + off.x()), item->height() * (0.5 + off.y())}).toPoint();
-        if (!since || now != std::exchange(place, now)) since = *_frames + 1;
-        return *_frames > since;
+        if (!since || now != std::exchange(place, now)) since = frames + 1;
+        return frames > since;
     };
     if (!Until(rests)) qFatal("%s cannot be tapped", qPrintable(name));
     return place;
