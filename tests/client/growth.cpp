@@ -71,7 +71,7 @@ struct AtTheHerald : InTown {
             character->_topLevels.Add(each);
         }
         character->_topKillers.Add({"Quillon", 12, Ranger});
-        character->_topPlacement = 101;  // the lists hold only the best of each class
+        character->_topPlacement = 4;
     }
 };
 }
@@ -213,8 +213,9 @@ TEST_F(AtTheHerald, TheBestAreListedByLevelAndByKills) {
     ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 4; }));
     EXPECT_EQ(page.AllRows()->At(0).text, "Isolde");
     EXPECT_TRUE(page.AllRows()->At(3).checked);
-    EXPECT_EQ(page.property("place"), "101");
     player.Picture("ranks");
+    character->_topPlacement = 101;  // the list holds only the best of each class
+    EXPECT_TRUE(player.Until([&] { return page.property("place") == "101"; }));
     player.Tap("Ranger");
     ASSERT_TRUE(player.Until([&] { return page.AllRows()->rowCount() == 1; }));
     player.Tap("Kills");

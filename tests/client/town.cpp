@@ -139,6 +139,9 @@ TEST_F(AtTheKeeperOfContracts, AfterARebirthTheFirstTierIsDrawnAndAFullInventory
     EXPECT_EQ(keeper.tiers, QStringList{"Tier I"});
     player.Tap("refresh");
     EXPECT_TRUE(player.Until([&] { return character->_availableContracts[0].tier == TierType::I; }));
+    character->_availableContractPoints = 0;
+    EXPECT_TRUE(player.Until([&] { return keeper.need.startsWith("You earn") && !keeper.offers.At(0).enabled; }));
+    player.Picture("contracts-no-points", 160);  // when the notice has gone
 }
 
 TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {

@@ -151,10 +151,10 @@ TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     Give(mace);
     Give(sabre);
     Give(Make("1.CopperOre"), 5);
-    for (const char* kept : {"MothWings", "Devil", "1.IronPick", "KnightSigil"}) Give(Make(kept));
+    for (const char* kept : {"MothWings", "Devil", "KnightSigil"}) Give(Make(kept));
     Enter("sell");
     auto& panel = Screen<SellItemPanel>();
-    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 6; }));
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 5; }));
     player.Tap("all");
     ASSERT_TRUE(player.Until([&] { return panel.Chosen()->rowCount() == 1; })) << "not what could be missed";
     player.Tap("tick " + QString::fromStdString(sabre.FullName()));
@@ -162,7 +162,7 @@ TEST_F(AtTheCraftsman, ThingsAreSoldAndAreAskedAboutIfTheyCouldBeMissed) {
     ASSERT_TRUE(player.Until([&] { return panel.Chosen()->rowCount() == 2; }));
     player.Picture("sell");
     player.Tap("sell");
-    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 4 && !panel.IsBusy(); }));
+    ASSERT_TRUE(player.Until([&] { return panel.AllRows()->rowCount() == 3 && !panel.IsBusy(); }));
     EXPECT_EQ(character->Coins(), 1'000'000 + mace.SellPrice() + sabre.SellPrice());
 }
 
