@@ -58,8 +58,10 @@ void InventoryUIController::ShowInventoryItemInfo(int row) {
     const GameItem item = *found;
     if (_inventoryInformationPanel.shown) _inventoryInformationPanel.Close();
     _inventoryInformationPanel.ShowInfo(item, Own(), ItemInformationType::Inventory, WhatToDoWith(item, *Own()));
-    if (item.IsStackable() && item.amountOrDurability > 1)
+    if (item.IsStackable() && item.amountOrDurability > 1) {
         _inventoryInformationPanel.name += QString(" x%1").arg(item.amountOrDurability);
+        emit _inventoryInformationPanel.changed();
+    }
     if (item.IsEquipmentItem()) _equipmentUIController.ShowItemInformation(static_cast<int>(item.GetEquipmentSlot()));
     Changed();
 }
