@@ -9,15 +9,15 @@ namespace {
 constexpr std::size_t SaltSize = 20;
 
 std::string BanText(const DbBan& ban) {
-    return ban.Permanent ? "You are banned permanently! Reson: " + ban.Reason
-                         : "You are banned till " + UtcTicks::LocalDate(ban.EndDate.ticks) + "! Reson: " + ban.Reason;
+    return ban.Permanent ? "You are banned permanently! Reason: " + ban.Reason
+                         : "You are banned till " + UtcTicks::LocalDate(ban.EndDate.ticks) + "! Reason: " + ban.Reason;
 }
 
 std::string RecoveryMail(const std::string& login, int code) {
     const std::string outer = "\r\n" + std::string(32, ' '), inner = outer + "    ";
     return "<!DOCTYPE html>" + outer + "<html>" + outer + "<title>Vaelmoor Online</title>" + outer + "<body>" + inner +
            "<h1>Hello " + login + ",</h1>" + inner + "<p>This is your password recovery code: <b>" +
-           std::to_string(code) + "</b>.</p>" + inner + "<p>Use it to reset and set new password.</p>" + inner +
+           std::to_string(code) + "</b>.</p>" + inner + "<p>Use it to reset and set a new password.</p>" + inner +
            "<br>" + inner + "<p>Best Regards,</p>" + inner + "<p>Vaelmoor Online Team</p>" + outer + "</body>" + outer +
            "</html>";
 }
@@ -77,7 +77,7 @@ void GameNetworkAuthenticator::GuessedWrong(const std::string& address, int acco
 
 Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from, LogInRequestMessage message) {
     constexpr const char* LoggedIn =
-        "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+        "Already logged in! (If you got disconnected, the server sometimes needs up to 3 mins to kick the player)";
     if (ServerController::Instance()->IsLoading) co_return SendUnsuccessLogin(from, "Server is loading, please wait.");
     if (message.version != VAELMOOR_VERSION) co_return SendUnsuccessLogin(from, "Outdated version");
 
@@ -208,5 +208,5 @@ Routine GameNetworkAuthenticator::ChangePasswordHandlerAsync(Ref<Connection> fro
 
 void GameNetworkAuthenticator::SendRecoveryCode(const std::string& login, const std::string& email, int code) {
     if (!_mailer) _mailer = std::make_unique<Mailer>(*ServerSettings::Instance()->Settings.Mail);
-    _mailer->Send({email, "Password code recovery", RecoveryMail(login, code)});
+    _mailer->Send({email, "Password recovery code", RecoveryMail(login, code)});
 }

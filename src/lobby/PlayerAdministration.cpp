@@ -132,7 +132,7 @@ void Player::TargetRpcShowTurnServerOff(ToOwner, int time) {
     const bool minutes = time >= 60;
     const int left = minutes ? time / 60 : time;
     GameMessageUIController::ShowMessage(
-        fmt::format("Server will be turn off in {} {}{}", left, minutes ? "minute" : "second",
+        fmt::format("Server will be turned off in {} {}{}", left, minutes ? "minute" : "second",
             (minutes ? time != 60 : left >= 2) ? "s" : ""),
         CustomColor::Gold, 15);
 }

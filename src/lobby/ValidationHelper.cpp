@@ -14,7 +14,7 @@ ValidationResult ValidationHelper::ValidatePassword(
     const int length = Utf16Length(password);
     if (length > Rules::PasswordMaxLength) return ValidationResult::NotValid("Password is too long");
     if (length < Rules::PasswordMinLength) return ValidationResult::NotValid("Password is too short");
-    if (repeatPassword && *repeatPassword != password) return ValidationResult::NotValid("Passwords does tot match");
+    if (repeatPassword && *repeatPassword != password) return ValidationResult::NotValid("Passwords do not match");
     return ValidationResult::Valid;
 }
 

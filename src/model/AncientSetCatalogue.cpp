@@ -68,7 +68,7 @@ const std::vector<AncientSet> Catalogue{
             {4, P::AttackRate, 50, "Increase Attack Rate +50"},
             {4, P::ManaRecovery, 5, "Increase Mana Regeneration +5%"},
         }},
-    {P::Hera, III, {Cloth, Shield}, NoWeapon, "Heras's Sphinx Set", "Vitality",
+    {P::Hera, III, {Cloth, Shield}, NoWeapon, "Hera's Sphinx Set", "Vitality",
         {{Helmet, 4}, {Armor, 5}, {Pants, 5}, {Gloves, 3}, {Boots, 5}, {Offhand, 4}},
         {
             {2, P::Strength, 15, "Increase Strength +15"},
@@ -88,7 +88,7 @@ const std::vector<AncientSet> Catalogue{
             {3, P::ManaFlat, 100, "Increase Max Mana +100"},
             {3, P::SkillDamage, 15, "Increase Skill DMG +15"},
         }},
-    {P::Sylion, II, {Cloth}, NoWeapon, "Sylions's Bone Set", "Vitality",
+    {P::Sylion, II, {Cloth}, NoWeapon, "Sylion's Bone Set", "Vitality",
         {{Helmet, 4}, {Armor, 5}, {Gloves, 3}, {Boots, 4}},
         {
             {2, P::DoubleDamageChance, 5, "Double Damage Chance +5%"},
@@ -138,7 +138,7 @@ const std::vector<AncientSet> Catalogue{
         {
             {2, P::Vitality, 20, "Increase Vitality +20"},
             {3, P::DoubleDamageChance, 5, "Double DMG Chance +5%"},
-            {4, P::Intelligence, 15, "Double Intelligence +15"},
+            {4, P::Intelligence, 15, "Increase Intelligence +15"},
             {5, P::HpFlat, 50, "Increase Max Life +50"},
             {5, P::SkillDamage, 25, "Increase Skill DMG +25"},
             {5, P::DamagePercent, 15, "Increase DMG +15%"},
@@ -178,7 +178,7 @@ const std::vector<AncientSet> Catalogue{
             {7, P::ExcellentDamageChance, 10, "Increase Excellent DMG Chance +10%"},
             {7, P::Strength, 25, "Increase Strength +25"},
         }},
-    {P::Argo, IV, {Leather}, NoWeapon, "Argi's Spirit Set", "vitality", {{Armor, 4}, {Pants, 5}, {Gloves, 3}},
+    {P::Argo, IV, {Leather}, NoWeapon, "Argo's Spirit Set", "vitality", {{Armor, 4}, {Pants, 5}, {Gloves, 3}},
         {
             {2, P::MaxDamage, 20, "Increase Max DMG +20"},
             {3, P::SkillDamage, 25, "Increase Skill DMG +25"},

@@ -33,7 +33,7 @@ constexpr PerkText Texts[]{
     {P::ManaFlat, "Mana +{0}", "Mana"},
     {P::MinDamage, "Min. DMG increase +{0}", "Min. DMG increase"},
     {P::MaxDamage, "Max. DMG increase +{0}", "Max. DMG increase"},
-    {P::AttackDamage, "DMG increase (Min, Max) +{0}", "DMG increase(Min, Max)"},
+    {P::AttackDamage, "DMG increase (Min, Max) +{0}", "DMG increase (Min, Max)"},
     {P::CriticalDamage, "Increase Critical DMG +{0}", "Critical DMG increase"},
     {P::SkillDamage, "Skill attack increase +{0}", "Skill attack increase"},
     {P::IgnoreSd, "PP bypass rate increase (PVP) +{0}%", "PP bypass rate increase"},

@@ -12,7 +12,7 @@ std::span<const PremiumItemData> PremiumItemData::All() {
         {PetSkeleton_14, 3, "Skeleton Pet 14 days", 0, 0, 14},
         {PetSkeleton_30, 6, "Skeleton Pet 30 days", 0, 0, 30},
         {SkinFemaleVampire, 5, "Vampire Skin", 0, 0, 0, CharacterSkinType::FemaleVampire},
-        {SkinHolyWarrior, 5, "Holy Warrrior Skin", 0, 0, 0, CharacterSkinType::HolyWarrior},
+        {SkinHolyWarrior, 5, "Holy Warrior Skin", 0, 0, 0, CharacterSkinType::HolyWarrior},
     };
     return all;
 }
@@ -25,7 +25,7 @@ const PremiumItemData* PremiumItemData::Find(PremiumItemType type) {
 static std::string Hours(int hours) { return fmt::format("{} hour{}", hours, hours > 1 ? "s" : ""); }
 
 std::string PremiumItemData::GetConfirmMessage() const {
-    if (VipDays) return fmt::format("Are you sure you want to buy VIP packer for {} days?", VipDays);
+    if (VipDays) return fmt::format("Are you sure you want to buy VIP packet for {} days?", VipDays);
     if (BoostHours)
         return fmt::format("Are you sure that you want to buy x2 Xp server boost for {}?", Hours(BoostHours));
     return fmt::format("Are you sure that you want to buy {}?", PetDays ? "Skeleton Pet" : Title);
@@ -34,10 +34,10 @@ std::string PremiumItemData::GetConfirmMessage() const {
 std::string PremiumItemData::GetInfoMessage() const {
     if (VipDays)
         return "Free Warps\n"
-               "Increase amount of items that can be sell in market from <color=orange>10</color> to "
+               "Increase amount of items that can be sold in market from <color=orange>10</color> to "
                "<color=orange>20</color>\n"
-               "Incease storage max slots from <color=orange>200</color> to <color=orange>400</color>\n"
-               "Get <color=orange>2</color> contract points instead <color=orange>1</color>\n";
+               "Increase storage max slots from <color=orange>200</color> to <color=orange>400</color>\n"
+               "Get <color=orange>2</color> contract points instead of <color=orange>1</color>\n";
     if (BoostHours)
         return fmt::format(
             "This option increases the amount of experience received x2 for the entire server for {0}. "

@@ -117,7 +117,7 @@ TEST_F(Grown, MasteriesAreCountedUpAndThenAccepted) {
     player.Tap("Slash Mastery");
     ASSERT_TRUE(player.Until([&] { return page.Info()->property("words").toString().contains("Requires"); }));
     EXPECT_FALSE(page.Info()->property("mayLevelUp").toBool());
-    player.Tap("Slash Stregthener");
+    player.Tap("Slash Strengthener");
     const auto levelUp = [&] {  // the button works again once the card is drawn anew
         EXPECT_TRUE(player.Until([&] { return page.Info()->property("mayLevelUp").toBool(); }));
         player.Tap("level up");

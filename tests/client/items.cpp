@@ -89,7 +89,7 @@ TEST_F(Descriptions, CompareWithWhatIsWornWhereOneChooses) {
 
 TEST_F(Descriptions, SayWhatIsMissingAndWhatASetGives) {
     using testing::HasSubstr;
-    const std::string set = "Incease max HP +10% and Defense Rate +10% for full Heavy set";
+    const std::string set = "Increase max HP +10% and Defense Rate +10% for full Heavy set";
     EXPECT_THAT(Read(Make("1.KettleHelmet")), HasSubstr("<color=grey>" + set + "</color>"));
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("Required strength=")) << "and it is far beyond a beginner";
     EXPECT_THAT(Read(Make("5.Noon")), HasSubstr("!"));

@@ -222,7 +222,7 @@ TEST(Lobbies, WaitNoLongerThanFifteenSecondsForAServerThatLetsOneBackIn) {
     EXPECT_TRUE(lobby.waiting);
     screens.Update(1);
     EXPECT_TRUE(log.IsOpen() && !lobby.waiting);
-    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Something goes wrong");
+    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Something went wrong");
     EXPECT_EQ(log.password, "heather1") << "for another try";
 }
 

@@ -86,7 +86,7 @@ TEST_F(InTheMeadow, ThePageOfProfessionsTellsWhatTheyYield) {
     player.Tap("Smelting");
     EXPECT_TRUE(player.Until([&] { return info.name == "Smelting"; }));
     EXPECT_EQ(info.Materials()->At(0).text, "Copper Bar");
-    player.Tap("Jewelery");
+    player.Tap("Jewelry");
     EXPECT_TRUE(player.Until([&] { return info.Materials()->rowCount() == 0; }));
 }
 

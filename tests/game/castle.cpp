@@ -248,7 +248,7 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     game.Wait(10);
     EXPECT_EQ(game.Owner(), "Ravens");
     for (const std::string& name : Names)
-        EXPECT_EQ(game.heard[name].back(), "Guid [Ravens] has won Castle Fight and they are now Castle owner!!!")
+        EXPECT_EQ(game.heard[name].back(), "Guild [Ravens] has won the Castle Fight and they are now Castle owners!!!")
             << name;
     EXPECT_TRUE(!open() && !game.castle->IsStarted() && game.Count(Door) == 4 && game.Count(Tower) == 0 &&
                 game.Count(Gargoyle) == 0);

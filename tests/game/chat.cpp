@@ -58,7 +58,7 @@ TEST_F(Talk, ReachesWhomItShould) {
     EXPECT_EQ(ann.Heard(),
         "System (System): You cannot whisper to yourself\nSystem (System): There is no "
         "such command. Use /w NAME, /p or /g\n"
-        "System (System): You are not in party!\nPrivate Cid(TO): how much?\nPrivate Cid(TO): two?\nSystem (System): "
+        "System (System): You are not in a party!\nPrivate Cid(TO): how much?\nPrivate Cid(TO): two?\nSystem (System): "
         "Nobody is not online.\n");
     EXPECT_EQ(cid.Heard(), "Private Ann(FROM): how much?\nPrivate Ann(FROM): two?\n");
     EXPECT_EQ(bob.Heard(), "") << "it was not for him";

@@ -226,7 +226,7 @@ TEST_F(Workshop, NobodyGathersWithoutRangeLevelToolOrRest) {
     gather(client, hard, ann);
     gather(other, near, ann);
     EXPECT_EQ(ann._nextGatherTime, 0) << "nothing was tried";
-    EXPECT_EQ(why(far), "You are too far away from resource spot.");
+    EXPECT_EQ(why(far), "You are too far away from the resource spot.");
     EXPECT_EQ(why(hard), "Required 20 Mining profession level.");
     for (int i = 0; i < 10; ++i) gather(client, near, ann);
     EXPECT_GE(near.Hp(), 9) << "once in four seconds with a rusty pick";

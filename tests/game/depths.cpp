@@ -86,7 +86,7 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     Frames(3);
     FallAll({elites[34]}, anna);
     ASSERT_TRUE(first->Boss());
-    EXPECT_EQ(annas.world.Of<GameMessageUIController>().last.text, "You can now enter to Demons castle!!!");
+    EXPECT_EQ(annas.world.Of<GameMessageUIController>().last.text, "You can now enter the Demon's castle!!!");
     EXPECT_LT(Distance(anna.Position(), first->Boss()->Position()), 15) << "the mirror lets her in";
     first->Boss()->ServerDoDamage(&anna, FloatingValueType::Normal, first->Boss()->Hp() / 4);
     const auto shadow = [&](const auto& each) {

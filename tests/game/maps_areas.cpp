@@ -88,7 +88,7 @@ TEST_F(ClientAreas, OnlyTheOwnCharacterSeesSomething) {
     screen.loading = false;
     walker->level = 1;
     Go({20, 10});
-    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Require level 5");
+    EXPECT_EQ(world.Of<GameMessageUIController>().last.text, "Required level 5");
     EXPECT_FALSE(screen.loading);
     Go({30, 10});
     EXPECT_TRUE(screen.banner.isSafeZone);

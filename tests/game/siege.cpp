@@ -87,6 +87,6 @@ TEST_F(Siege, ACrowdPlaysAWholeOneFromItsCallToTheNewOwner) {
         EXPECT_EQ(each.player->Guild()._isCastleOwner, each.player->Guild()._guildName.Get() == Besiegers)
             << each.player->Nickname();
     EXPECT_THAT(heard,
-        ElementsAre(Pair("Guid [" + Besiegers + "] has won Castle Fight and they are now Castle owner!!!", All),
+        ElementsAre(Pair("Guild [" + Besiegers + "] has won the Castle Fight and they are now Castle owners!!!", All),
             Pair("The Castle Fight has begun!!!", All), Pair("The Castle Fight will be started in 1 minute", All)));
 }

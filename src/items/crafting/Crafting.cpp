@@ -4,6 +4,7 @@
 #include "items/Room.h"
 #include "items/crafting/Materials.h"
 #include "items/drops/DropStatistics.h"
+#include "model/ShownName.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
 #include "view/ChatUIController.h"
@@ -187,7 +188,7 @@ void Tell(bool worked, const std::string& message, ProfessionType profession, in
     if (worked) GameMessageUIController::ShowMessage(message);
     else GameMessageUIController::ShowRedMessage(message);
     ChatUIController::AddSystemMessage(message);
-    ChatUIController::AddSystemMessage(fmt::format("[{}] {} xp", NameOf(profession), experience));
+    ChatUIController::AddSystemMessage(fmt::format("[{}] {} xp", ShownName(profession), experience));
     WorkOutcome::Tell(worked);
 }
 }
@@ -200,15 +201,15 @@ void Player::TargetRpcRefiningResult(
 }
 void Player::TargetRpcCookingResult(ToOwner, int successes, int fails, int64_t experience) {
     AudioController::PlaySound("cooking");
-    Tell(successes > 0, fmt::format("You successfully cooked {} fishes! ({} failed).", successes, fails), Cooking,
+    Tell(successes > 0, fmt::format("You successfully cooked {} fish! ({} failed).", successes, fails), Cooking,
         experience);
 }
 void Player::TargetRpcCraftingResult(
     ToOwner, ::ProfessionType profession, bool result, const std::string& itemName, int64_t experience) {
     AudioController::PlaySound(result ? "crafted" : "crafting-fails");
-    Tell(result, (result ? "You successfully crafted " : "You failed crafting ") + itemName + ".", profession,
+    Tell(result, (result ? "You successfully crafted " : "You failed to craft ") + itemName + ".", profession,
         experience);
 }
 void Player::TargetRpcUnknownCraftingResult(ToOwner, ::ProfessionType profession) {
-    GameMessageUIController::ShowMessage(fmt::format("UKNOWN ERROR #1 {}", NameOf(profession)));
+    GameMessageUIController::ShowMessage(fmt::format("UNKNOWN ERROR #1 {}", ShownName(profession)));
 }

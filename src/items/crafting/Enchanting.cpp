@@ -74,7 +74,7 @@ void Player::CmdEnchantItem(
 }
 
 void Player::TargetRpcSuccessEnchant(ToOwner) {
-    GameMessageUIController::ShowMessage("You successfully enchant an item");
+    GameMessageUIController::ShowMessage("You successfully enchanted an item");
     WorkOutcome::TellUpgrade(true);
 }
 void Player::TargetRpcFailEnchant(ToOwner) {

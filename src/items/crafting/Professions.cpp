@@ -1,5 +1,6 @@
 #include "foundation/Rounding.h"
 #include "items/crafting/Crafting.h"
+#include "model/ShownName.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
 #include "view/ChatUIController.h"
@@ -36,7 +37,7 @@ void Player::ServerAddProfessionExperience(ProfessionType type, int64_t xp) {
 
 void Player::TargetRpcProfessionLevelUpPopup(ToOwner, ProfessionType pt) {
     AudioController::PlayValueSound(FloatingValueType::ProfessionLevelUp, Position(), true);
-    const std::string message = std::string(NameOf(pt)) + " level up!!!";
+    const std::string message = std::string(ShownName(pt)) + " level up!!!";
     ChatUIController::AddSystemMessage(message);
     ClientShowFloatingMessage(message, FloatingValueType::ProfessionLevelUp);
 }

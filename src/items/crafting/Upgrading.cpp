@@ -95,7 +95,7 @@ auto IsPotion(PotionType type) {
 void TellOutcome(const GameItem& item, bool worked) {
     if (item.IsEmpty()) return;
     if (worked) GameMessageUIController::ShowMessage(fmt::format("You successfully upgraded {}.", item.Name()));
-    else GameMessageUIController::ShowRedMessage(fmt::format("You failed upgraded {}.", item.Name()));
+    else GameMessageUIController::ShowRedMessage(fmt::format("You failed to upgrade {}.", item.Name()));
     WorkOutcome::TellUpgrade(worked);
 }
 }

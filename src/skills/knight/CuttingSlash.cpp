@@ -19,7 +19,7 @@ const ScriptableSkill Skills::CuttingSlash{
     .SkillType = SkillType::CuttingSlash,
     .ClassType = ClassType::Knight,
     .Name = "Cutting Slash",
-    .Description = "Inflicts a serious wound that has chance to causes temporary bleeding for 5 seconds.",
+    .Description = "Inflicts a serious wound that has a chance to cause temporary bleeding for 5 seconds.",
     .MinLevelRequired = 18,
     .MaxLevel = 20,
     .BaseManaCost = 5,

@@ -28,8 +28,8 @@ const ScriptableSkill Skills::MightySlash{
     .ClassType = ClassType::Knight,
     .Name = "Mighty Slash",
     .Description =
-        "A strong slash attack hit all enemies in front of you and create threat on "
-        "all creatures hit in 180 Degree Attack Arc.",
+        "A strong slash attack hits all enemies in front of you and creates threat on all creatures hit in a 180 "
+        "Degree Attack Arc.",
     .MinLevelRequired = 10,
     .MaxLevel = 20,
     .BaseManaCost = 6,

@@ -27,7 +27,7 @@ const ScriptableSkill Skills::RiseMorale{
     .ClassType = ClassType::Knight,
     .Name = "Rise Morale",
     .Description =
-        "Increase the party members base HP by a percentage.\n\r<b><color=orange>Modifier: Vitality & "
+        "Increase the party members' base HP by a percentage.\n\r<b><color=orange>Modifier: Vitality & "
         "Intelligence.</b></color>",
     .MinLevelRequired = 60,
     .BaseManaCost = 46,

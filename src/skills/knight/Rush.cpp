@@ -11,7 +11,7 @@ const ScriptableSkill Skills::Rush{
     .SkillType = SkillType::Rush,
     .ClassType = ClassType::Knight,
     .Name = "Rush",
-    .Description = "Dash towards the enemy and lunge a weapon towards the enemies and stum them for 2 seconds.",
+    .Description = "Dash towards the enemy and lunge a weapon towards the enemies and stun them for 2 seconds.",
     .MinLevelRequired = 20,
     .MaxLevel = 10,
     .BaseManaCost = 30,

@@ -19,7 +19,7 @@ const ScriptableSkill Skills::Slash{
     .SkillType = SkillType::Slash,
     .ClassType = ClassType::Knight,
     .Name = "Slash",
-    .Description = "A strong slash attack that hit enemy.",
+    .Description = "A strong slash attack that hits the enemy.",
     .MinLevelRequired = 2,
     .MaxLevel = 20,
     .BaseManaCost = 5,

@@ -37,7 +37,7 @@ const ScriptableSkill Skills::WarCry{
     .SkillType = SkillType::WarCry,
     .ClassType = ClassType::Knight,
     .Name = "War Cry",
-    .Description = "Pull enemies aggro, gains additional defense for some amount of time and reduce targets damage.",
+    .Description = "Pull enemies' aggro, gain additional defense for some amount of time and reduce targets' damage.",
     .MinLevelRequired = 20,
     .MaxLevel = 6,
     .BaseManaCost = 20,

@@ -27,7 +27,7 @@ const ScriptableSkill Skills::Devotion{
     .SkillType = SkillType::Devotion,
     .ClassType = ClassType::Paladin,
     .Name = "Devotion",
-    .Description = "Deploys a banner that decrease enemy defense, magic defense and defense rate",
+    .Description = "Deploys a banner that decreases enemy defense, magic defense and defense rate",
     .MinLevelRequired = 35,
     .BaseManaCost = 50,
     .MaxManaCost = 50,

@@ -29,7 +29,7 @@ const ScriptableSkill Skills::HealBanner{
     .SkillType = SkillType::HealBanner,
     .ClassType = ClassType::Paladin,
     .Name = "Heal Banner",
-    .Description = "Deploys a banner that heals nearby party memebers every 2 seconds. Lasts for 10 seconds",
+    .Description = "Deploys a banner that heals nearby party members every 2 seconds. Lasts for 10 seconds",
     .MinLevelRequired = 25,
     .BaseManaCost = 50,
     .MaxManaCost = 50,

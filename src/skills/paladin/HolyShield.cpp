@@ -61,7 +61,7 @@ const ScriptableSkill Skills::HolyShield{
     .ClassType = ClassType::Paladin,
     .Name = "Holy Shield",
     .Description =
-        "Use your shiled to shatter your enemies with a chance to stun them. \n\r<b><color=orange>Requires a "
+        "Use your shield to shatter your enemies with a chance to stun them. \n\r<b><color=orange>Requires a "
         "Shield.</b></color>",
     .MinLevelRequired = 34,
     .MaxLevel = 20,
@@ -86,5 +86,6 @@ const ScriptableSkill Skills::HolyShield{
                 "<u>Mace</u>: Increase Defense by {}% of your shield defense rate for 3 seconds", Guards(level))};
         },
     .TellOnce =
-        "<u>Staff</u>: Heal over time you and nerby allies by 50% of your shield defense rate and 10% of Intelligence",
+        "<u>Staff</u>: Heal over time yourself and nearby allies by 50% of your shield defense rate and 10% of "
+        "Intelligence",
 };

@@ -10,7 +10,7 @@ const ScriptableSkill Skills::Innovation{
     .ClassType = ClassType::Paladin,
     .Name = "Innovation",
     .Description =
-        "Place a bannner for 10 seconds that temporarily increase the critical damage "
+        "Place a banner for 10 seconds that temporarily increases the critical damage "
         "chance of you and your party members.",
     .MinLevelRequired = 50,
     .BaseManaCost = 50,

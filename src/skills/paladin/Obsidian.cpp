@@ -9,7 +9,7 @@ const ScriptableSkill Skills::Obsidian{
     .SkillType = SkillType::Obsidian,
     .ClassType = ClassType::Paladin,
     .Name = "Obsidian",
-    .Description = "Place a banner for 10 seconds that increases party memeber's skill damage.",
+    .Description = "Place a banner for 10 seconds that increases party members' skill damage.",
     .MinLevelRequired = 65,
     .BaseManaCost = 50,
     .MaxManaCost = 50,

@@ -43,7 +43,7 @@ const ScriptableSkill Skills::ShockWave{
     .ClassType = ClassType::Paladin,
     .Name = "Shock Wave",
     .Description =
-        "Use power of earth to damage enemies and slow them down (Set stun to enemies when Mace is equipped)",
+        "Use the power of earth to damage enemies and slow them down (Set stun to enemies when Mace is equipped)",
     .MinLevelRequired = 26,
     .MaxLevel = 20,
     .BaseManaCost = 25,

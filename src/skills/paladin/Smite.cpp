@@ -27,7 +27,7 @@ const ScriptableSkill Skills::Smite{
     .SkillType = SkillType::Smite,
     .ClassType = ClassType::Paladin,
     .Name = "Smite",
-    .Description = "A holy strike from heavens",
+    .Description = "A holy strike from the heavens",
     .MinLevelRequired = 2,
     .MaxLevel = 20,
     .BaseManaCost = 5,

@@ -25,7 +25,7 @@ const ScriptableSkill Skills::Zeal{
     .SkillType = SkillType::Zeal,
     .ClassType = ClassType::Paladin,
     .Name = "Zeal",
-    .Description = "Allow you to attac multiple targets with single attack.",
+    .Description = "Allows you to attack multiple targets with a single attack.",
     .MinLevelRequired = 10,
     .MaxLevel = 20,
     .BaseManaCost = 6,

@@ -34,8 +34,8 @@ const ScriptableSkill Skills::FocusShot{
     .ClassType = ClassType::Ranger,
     .Name = "Focus Shot",
     .Description =
-        "Focus Shot Damage target by firing arrow quickly 4 times. It damages the "
-        "target and surrounding enemy 4 times.",
+        "Focus Shot damages target by firing arrows quickly 4 times. It damages the "
+        "target and surrounding enemies 4 times.",
     .MinLevelRequired = 50,
     .MaxLevel = 20,
     .BaseManaCost = 25,

@@ -9,7 +9,7 @@ const ScriptableSkill Skills::InfinityArrow{
     .SkillType = SkillType::InfinityArrow,
     .ClassType = ClassType::Ranger,
     .Name = "Infinity Arrow",
-    .Description = "Upgrade the arrow/bolt so that is no longer consumed from quiver",
+    .Description = "Upgrade the arrow/bolt so that it is no longer consumed from quiver",
     .MinLevelRequired = 80,
     .BaseManaCost = 50,
     .MaxManaCost = 50,

@@ -5,7 +5,7 @@ const ScriptableSkill Skills::Invisibility{
     .ClassType = ClassType::Ranger,
     .Name = "Invisibility",
     .Description =
-        "Makes you invisible for 6 seconds. Any combat or use skill action causes exit from it. Your next attack while "
+        "Makes you invisible for 6 seconds. Any combat or skill use action causes exit from it. Your next attack while "
         "invisible deals 2x damage.",
     .MinLevelRequired = 20,
     .BaseManaCost = 20,

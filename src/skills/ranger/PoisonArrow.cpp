@@ -20,7 +20,7 @@ const ScriptableSkill Skills::PoisonArrow{
     .SkillType = SkillType::PoisonArrow,
     .ClassType = ClassType::Ranger,
     .Name = "Poison Arrow",
-    .Description = "Deal a powerful damage area damage to the target and deal poison damages over time.",
+    .Description = "Deal powerful area damage to the target and deal poison damage over time.",
     .MinLevelRequired = 42,
     .MaxLevel = 20,
     .BaseManaCost = 22,

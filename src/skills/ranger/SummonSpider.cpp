@@ -52,7 +52,7 @@ const ScriptableSkill Skills::SummonSpider{
     .SkillType = SkillType::SummonSpider,
     .ClassType = ClassType::Ranger,
     .Name = "Summon Spider",
-    .Description = "Summons a powerful spider as a companion. Summon Attack speed scales with player attribute",
+    .Description = "Summons a powerful spider as a companion. Summon Attack speed scales with player attributes",
     .MinLevelRequired = 5,
     .MaxLevel = 20,
     .BaseManaCost = 30,

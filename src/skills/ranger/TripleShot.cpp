@@ -43,7 +43,7 @@ const ScriptableSkill Skills::TripleShot{
     .SkillType = SkillType::TripleShot,
     .ClassType = ClassType::Ranger,
     .Name = "Triple Shot",
-    .Description = "Shoot 3 arrows to target and to nearby enemies.",
+    .Description = "Shoot 3 arrows at target and at nearby enemies.",
     .MinLevelRequired = 2,
     .MaxLevel = 20,
     .BaseManaCost = 7,

@@ -23,7 +23,7 @@ const ScriptableSkill Skills::Fireball{
     .ClassType = ClassType::Wizard,
     .Name = "Fireball",
     .Description =
-        "Hurls a fiery stone towards the target that deals area damage.\n\rHave a chance to ignite target for 6s.",
+        "Hurls a fiery stone towards the target that deals area damage.\n\rHas a chance to ignite target for 6s.",
     .MinLevelRequired = 2,
     .MaxLevel = 20,
     .BaseManaCost = 3,

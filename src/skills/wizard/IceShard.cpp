@@ -24,7 +24,7 @@ const ScriptableSkill Skills::IceShard{
     .SkillType = SkillType::IceShard,
     .ClassType = ClassType::Wizard,
     .Name = "Ice Shard",
-    .Description = "Blast your enemy with ice damage.\n\rHave a 25% chance to slow down target.",
+    .Description = "Blast your enemy with ice damage.\n\rHas a 25% chance to slow down target.",
     .MinLevelRequired = 10,
     .MaxLevel = 20,
     .BaseManaCost = 12,

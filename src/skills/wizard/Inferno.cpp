@@ -21,7 +21,7 @@ const ScriptableSkill Skills::Inferno{
     .ClassType = ClassType::Wizard,
     .Name = "Inferno",
     .Description =
-        "Embrace yourself in a ring of fire that damages nearby enemies.\n\rHave a chance to ignite target for 6s.",
+        "Embrace yourself in a ring of fire that damages nearby enemies.\n\rHas a chance to ignite target for 6s.",
     .MinLevelRequired = 42,
     .MaxLevel = 20,
     .BaseManaCost = 52,

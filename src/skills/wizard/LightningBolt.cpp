@@ -22,7 +22,7 @@ const ScriptableSkill Skills::LightningBolt{
     .SkillType = SkillType::LightningBolt,
     .ClassType = ClassType::Wizard,
     .Name = "Lightning Bolt",
-    .Description = "A streak of lightning which deals damage. Have 25% chance to dazzle target for 2 Seconds.",
+    .Description = "A streak of lightning which deals damage. Has a 25% chance to dazzle target for 2 Seconds.",
     .MinLevelRequired = 26,
     .MaxLevel = 20,
     .BaseManaCost = 32,

@@ -25,7 +25,7 @@ const ScriptableSkill Skills::ManaShield{
     .SkillType = SkillType::ManaShield,
     .ClassType = ClassType::Wizard,
     .Name = "Mana Shield",
-    .Description = "Create a mana shield on target which decrease damage taken in exchange for mana",
+    .Description = "Create a mana shield on target which decreases damage taken in exchange for mana",
     .MinLevelRequired = 20,
     .MaxLevel = 10,
     .BaseManaCost = 70,

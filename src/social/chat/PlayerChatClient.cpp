@@ -67,11 +67,11 @@ std::string PlayerChat::OnSubmit(const std::string& text, ChatType chatType) {
     if (Trimmed(message).empty()) return "";
     if (IsTooLong(message)) return text;
     if (chatType == ChatType::Party && !_player->Party().InParty()) {
-        AddSystemMsgInfo("You are not in party!");
+        AddSystemMsgInfo("You are not in a party!");
         return text;
     }
     if (chatType == ChatType::Guild && !_player->Guild().IsInGuild()) {
-        AddSystemMsgInfo("You are not in guild");
+        AddSystemMsgInfo("You are not in a guild");
         return text;
     }
     if (chatType == ChatType::Party) CmdMsgParty(message);

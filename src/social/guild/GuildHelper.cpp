@@ -56,7 +56,7 @@ int GuildHelper::GetBlessingCost(int level) {
 }
 
 std::string GuildHelper::BlessingDescription(BlessingType type, int level) {
-    return Fill("{0} bonus increase by {1}% for {2}h", NameOf(type), GetBlessingBonus(type, level),
+    return Fill("{0} bonus increases by {1}% for {2}h", NameOf(type), GetBlessingBonus(type, level),
         GetBlessingDurationInHours(level));
 }
 
@@ -111,9 +111,9 @@ const std::vector<GuildHelper::GuildBenefits>& GuildHelper::GetBenefits() {
                 brings.content = Fill("Unlock contract tier {0}", GetRomanNumerals(static_cast<TierType>(tier)));
             brings.skills = Risen("Guild blessing: Exp Lvl {0}", blessing(BlessingType::EXP), level) +
                             Risen("Guild blessing: Coins Lvl {0}", blessing(BlessingType::Coins), level);
-            brings.buffs = Risen("Members experience bonus {0}%", percent(GetExperienceBonus), level) +
-                           Risen("Members coins bonus {0}%", percent(GetCoinsBonus), level) +
-                           Risen("{0} contract point per day", GetGuildPoints, level);
+            brings.buffs = Risen("Members' experience bonus {0}%", percent(GetExperienceBonus), level) +
+                           Risen("Members' coins bonus {0}%", percent(GetCoinsBonus), level) +
+                           Risen("{0} contract points per day", GetGuildPoints, level);
         }
         return benefits;
     }();

@@ -133,7 +133,7 @@ bool PlayerGuild::CanCreateGuild() const {
            _player->CurrentLevel() >= GuildHelper::LevelToCreate;
 }
 std::string_view PlayerGuild::WhyNotInvite(const Player& invited) const {
-    if (!IsInGuild()) return "You are not in guild";
+    if (!IsInGuild()) return "You are not in a guild";
     if (InSameGuild(invited)) return "You are in the same guild";
     if (invited.Guild().IsInGuild()) return "That player is in another guild";
     if (_rank < Recruiter) return "Only a Recruiter or a higher rank can invite others to your guild";

@@ -25,11 +25,11 @@ void CastleWarps::ClientAskForCastle(Player& player) {
     if (!player.Guild()._isCastleOwner)
         return GameMessageUIController::ShowRedMessage(
             "Only its owners may enter now. Sieges: Thursday and Sunday, 22:00 UTC, through the portal beside me", 10);
-    ConfirmUIController::Show("Castle Warp", "Do you want warp to Castle?", [] {
+    ConfirmUIController::Show("Castle Warp", "Do you want to warp to Castle?", [] {
         Player* own = ClientLocalPlayer::Get();
         if (!own) return;
         if (!CanUseCastleWarp(*own))
-            return GameMessageUIController::ShowMessage("You can warp to Castle only with potions and cooked fishes!");
+            return GameMessageUIController::ShowMessage("You can warp to Castle only with potions and cooked fish!");
         UIController::LoadingScreen(true);
         own->CmdUseLorenToCastleWarp();
     });
@@ -90,5 +90,5 @@ void Player::TargetRpcCastleFightStartedMessage(ToOwner) {
 void Player::TargetRpcShowGuildVictoryMessage(ToOwner, const std::string& guildName) {
     AudioController::PlaySound("victory");
     GameMessageUIController::ShowMessage(
-        "Guid [" + guildName + "] has won Castle Fight and they are now Castle owner!!!", CustomColor::Gold, 20);
+        "Guild [" + guildName + "] has won the Castle Fight and they are now Castle owners!!!", CustomColor::Gold, 20);
 }

@@ -189,17 +189,17 @@ bool ResourceSpot::ClientGather(Player& player) {
         ClientShowStroke(player);
     }
     const auto say = [](const std::string& why) { GameMessageUIController::ShowMessage(why); };
-    if (fail == Tool) say("You don't have required tool.");
+    if (fail == Tool) say("You don't have the required tool.");
     if (fail == Level)
         say(Fill("Required {0} {1} profession level.", _kind._requiredProfessionLevel, NameOf(ProfessionType())));
-    if (fail == Distance) say("You are too far away from resource spot.");
+    if (fail == Distance) say("You are too far away from the resource spot.");
     if (fail == Durability) say("The tool is damaged, repair it!");
     return fail == None;
 }
 
 void Player::TargetRpcGatheringFail(ToOwner, ::ProfessionType profession) {
     AudioController::PlaySound("gathering-fails");
-    ClientShowFloatingMessage(Fill("Fail {0}", NameOf(profession)), FloatingValueType::Normal);
+    ClientShowFloatingMessage(Fill("Failed {0}", NameOf(profession)), FloatingValueType::Normal);
 }
 
 void Player::TargetRpcSuccessGathering(ToOwner, int hashId) {

@@ -89,7 +89,7 @@ void Player::TargetRpcDarkDimensionKillCounter(ToOwner, int killCounter) {
     auto& info = GetWorld().Of<DarkDimensionInfo>();
     info.Set({info.now.started, killCounter, info.now.level});
     if (killCounter == DarkDimensionInfo::KillsToOpen)
-        GameMessageUIController::ShowMessage("You can now enter to Demons castle!!!");
+        GameMessageUIController::ShowMessage("You can now enter the Demon's castle!!!");
 }
 
 void Player::TargetRpcCaveAppeared(ToOwner, ::MapType map) {

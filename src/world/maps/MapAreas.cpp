@@ -18,7 +18,7 @@ void WarpArea::OnTriggerEnter(Collider& other) {
 
 std::string WarpArea::Refusal(Collider& visitor) const {
     const bool admitted = visitor.Get<MapVisitor>()->CurrentLevel() >= _minLevelRequired;
-    return admitted ? "" : Fill("Require level {0}", _minLevelRequired);
+    return admitted ? "" : Fill("Required level {0}", _minLevelRequired);
 }
 
 std::string WarpController::Refusal(Collider& visitor) const {

@@ -27,8 +27,8 @@ std::string_view ServiceOfGuildMaster(const Player& player) {
     if (guild.CanCreateGuild()) return "GuildMasterNpc";
     GameMessageUIController::ShowMessage(
         guild.IsInGuild()
-            ? "You are already in the guild"
-            : Fill("To create guild you need {0}[{1}] level and {2}[{3}] coins", GuildHelper::LevelToCreate,
+            ? "You are already in a guild"
+            : Fill("To create a guild you need {0}[{1}] level and {2}[{3}] coins", GuildHelper::LevelToCreate,
                   player.CurrentLevel(), GuildHelper::CoinsToCreate, player.Coins()));
     return "";
 }
@@ -75,7 +75,7 @@ std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
         {Carpentry, "Carpentry"},
         {Cooking, "Cooking"},
         {Engineering, "Engineering, upgrades, repairs, buys"},
-        {Jewelery, "Jewelery, upgrades, repairs, buys"},
+        {Jewelery, "Jewelry, upgrades, repairs, buys"},
         {Leatherworking, "Leatherworking"},
         {Misc, "Three for one"},
         {Smelting, "Smelting"},

@@ -43,7 +43,7 @@ TEST(Credentials, InputIsRefusedWithTheTextThatPlayersRead) {
     EXPECT_EQ(message(ValidationHelper::ValidatePassword("")), "Password is too short");
     EXPECT_EQ(message(ValidationHelper::ValidatePassword("12345")), "Password is too short");
     EXPECT_EQ(message(ValidationHelper::ValidatePassword(longest + "a", "b")), "Password is too long");
-    EXPECT_EQ(message(ValidationHelper::ValidatePassword("123456", "")), "Passwords does tot match");
+    EXPECT_EQ(message(ValidationHelper::ValidatePassword("123456", "")), "Passwords do not match");
     EXPECT_EQ(message(ValidationHelper::ValidatePassword("123456")), "");
     EXPECT_EQ(message(ValidationHelper::ValidatePassword("\u20ac\u20ac\u20ac\u20ac\u20ac\u20ac")), "");
 

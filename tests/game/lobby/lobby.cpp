@@ -37,7 +37,7 @@ struct Lobbies : LobbyWorld, Test {
     bool IsOut(uint32_t client) { return !Lobby::Current().Find(client); }
 };
 constexpr const char* LoggedIn =
-    "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+    "Already logged in! (If you got disconnected, the server sometimes needs up to 3 mins to kick the player)";
 }
 
 TEST_F(Lobbies, RefusesNewAccountsWithTheirTexts) {
@@ -46,7 +46,7 @@ TEST_F(Lobbies, RefusesNewAccountsWithTheirTexts) {
     const std::tuple<AccountCreateMessage, std::string> cases[] = {
         {{"abc", "1", "2", "wrong"}, "Login not allowed"},
         {{"abcd", "12345", "12345", "wrong"}, "Password is too short"},
-        {{"abcd", "123456", "123457", "wrong"}, "Passwords does tot match"},
+        {{"abcd", "123456", "123457", "wrong"}, "Passwords do not match"},
         {{"abcd", "123456", "123456", "a@example"}, "Invalid email"},
         {{"abcd", "123456", "123456", "a@example.org\r\nBcc: b@example.org"}, "Invalid email"},
         {{"tAKEN", "123456", "123456", "new@example.org"}, "Account with name tAKEN already exists!"},
@@ -79,7 +79,7 @@ TEST_F(Lobbies, RefusesLogInsWithTheirTexts) {
     Sql("insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) select Id, 'spam', '2000-01-01', Login = "
         "'Bob_1', now() from accounts where Login <> 'Ann_1'");
     EXPECT_EQ(LogInText(player, "Bob_1", "wrong"), "Invalid account");
-    EXPECT_EQ(LogInText(player, "Bob_1"), "You are banned permanently! Reson: spam");
+    EXPECT_EQ(LogInText(player, "Bob_1"), "You are banned permanently! Reason: spam");
     EXPECT_EQ(LogInText(player, "Carl"), "");  // that ban is over
 
     EXPECT_EQ(LogInText(player, "Ann_1"), "");  // in place of Carl, on the same link
@@ -550,7 +550,7 @@ TEST_F(Lobbies, AForgottenPasswordComesBackByMail) {
     Until([&] { return !mail.Quiet(0); });
     const auto letter = mail.Next();
     EXPECT_THAT(letter.to, ElementsAre("Ann_1@example.org"));
-    EXPECT_THAT(letter.text, AllOf(HasSubstr("Subject: Password code recovery"), HasSubstr("<h1>Hello Ann_1,</h1>")));
+    EXPECT_THAT(letter.text, AllOf(HasSubstr("Subject: Password recovery code"), HasSubstr("<h1>Hello Ann_1,</h1>")));
     const int code = std::stoi(letter.text.substr(letter.text.find("<b>") + 3));
     EXPECT_THAT(code, AllOf(Ge(10000), Le(99998)));
     EXPECT_TRUE(mail.Quiet(100));  // one a minute

@@ -127,7 +127,7 @@ TEST(ServerProcess, APlayersWholeWay) {
     RegisterGameTemplates();
     Visitor ann(settings.Game.Port), bob(settings.Game.Port);
     constexpr const char* LoggedIn =
-        "Already logged in! (If got disconnected server needs sometimes up to 3 mins to kick player)";
+        "Already logged in! (If you got disconnected, the server sometimes needs up to 3 mins to kick the player)";
 
     // An account.
     using Made = AccountCreateResponseMessage;
@@ -137,7 +137,7 @@ TEST(ServerProcess, APlayersWholeWay) {
     EXPECT_EQ(
         ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "short", "short", "ann@example.org"}), "Password is too short");
     EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secreT", "ann@example.org"}),
-        "Passwords does tot match");
+        "Passwords do not match");
     EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "ann@example"}), "Invalid email");
     EXPECT_EQ(ann.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "ann@example.org"}), "");
     EXPECT_EQ(bob.Refusal<Made>(AccountCreateMessage{"Ann_1", "secret", "secret", "bob@example.org"}),
@@ -153,9 +153,9 @@ TEST(ServerProcess, APlayersWholeWay) {
     operators.Run(
         "insert into bans (AccountId, Reason, EndDate, Permanent, DateCreate) values "
         "(1, 'spam', '2999-12-31', 0, now())");
-    EXPECT_THAT(ann.LogIn("Ann_1", "secret"), MatchesRegex("You are banned till .*2999.*! Reson: spam"));
+    EXPECT_THAT(ann.LogIn("Ann_1", "secret"), MatchesRegex("You are banned till .*2999.*! Reason: spam"));
     operators.Run("update bans set Permanent = 1");
-    EXPECT_EQ(ann.LogIn("Ann_1", "secret"), "You are banned permanently! Reson: spam");
+    EXPECT_EQ(ann.LogIn("Ann_1", "secret"), "You are banned permanently! Reason: spam");
     operators.Run("delete from bans");
     EXPECT_EQ(ann.LogIn("Ann_1", "secret"), "characters:");
     EXPECT_EQ(bob.LogIn("Ann_1", "secret"), LoggedIn);

@@ -61,7 +61,7 @@ void ClassTrainerDescription::Setup(const Player& player, const ScriptableSkill&
     level = QString(isMax ? "lv. %1 (Max)" : "lv. %1").arg(shown);
     const std::string tooEarly =
         player.CurrentLevel() < skill.GetLevelRequirement(shown)
-            ? fmt::format("\n<color=red>Require level: {}</color>", skill.GetLevelRequirement(shown))
+            ? fmt::format("\n<color=red>Required level: {}</color>", skill.GetLevelRequirement(shown))
             : "";
     description = Markup(skill.GetDescription() + tooEarly);
     const bool both = has > 0 && !isMax;

@@ -50,7 +50,7 @@ const char* Explain(StatType stat, ClassType type) {
         return type == ClassType::Ranger
                    ? "Affects attack speed, accuracy, defense, and evasion. It also increases "
                      "weapon damage and is often required to equip certain gear."
-                   : "Affects attack speed, hiting accuracy, defense and defense rate. It is "
+                   : "Affects attack speed, hitting accuracy, defense and defense rate. It is "
                      "often required to equip certain gear.";
     case StatType::Vitality:
         return "This is a character's toughness. Vitality gives a character extra HP so that it can survive more "

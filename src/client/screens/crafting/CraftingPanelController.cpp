@@ -6,6 +6,7 @@
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "foundation/Rounding.h"
 #include "items/crafting/Crafting.h"
+#include "model/ShownName.h"
 #include "player/Player.h"
 #include "view/WorkOutcome.h"
 #include "world/maps/Placements.h"
@@ -133,7 +134,7 @@ void CraftingPanelController::DrawSide(const Player& player, bool enough) {
     const GameProfession* known = player._professions.Find(_recipes->profession);
     const GameProfession skill = known ? *known : GameProfession{_recipes->profession, 1, 0};
     const bool isMost = skill.level >= HighestProfessionLevel;
-    const QString craft = Text(NameOf(skill.type));
+    const QString craft = Text(ShownName(skill.type));
     _side.professionLevel = QString(isMost ? "%1 (MAX) %2 level" : "%1 %2 level").arg(skill.level).arg(craft);
     _side.professionProgress = isMost ? 1 : skill.Percent();
     _side.professionPercent = QString("%1%").arg(RoundFloorToInt(100 * static_cast<float>(_side.professionProgress)));

@@ -8,12 +8,13 @@
 #include "client/screens/crafting/SellItemPanel.h"
 #include "client/screens/crafting/UpgradeItemPanel.h"
 #include "items/PlayerStorage.h"
+#include "model/ShownName.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "world/maps/Placements.h"
 
 void MenuCraftingPanel::Draw(const Player&) {
-    title = Text(NameOf(_person->professionType));
+    title = Text(ShownName(_person->professionType));
     std::vector<Row> rows;
     for (const RecipeList* list : RecipeList::Of(_person->professionType))
         rows.push_back(

@@ -38,7 +38,7 @@ const RecipeList All[] = {
     {Arcana, Mode::Equipment, "STAFF", "Staffs", "2.FrostedBranch", Weapon<WeaponType::Staff>},
     {Arcana, Mode::Equipment, "MACE", "Maces", "2.Snowbell", Weapon<WeaponType::Mace>},
     {Arcana, Mode::Sigils, "SIGILS", "Sigils", "KnightSigil", AnyDroppable<ClassSigilItem>},
-    {Jewelery, Mode::Equipment, "JEWELERY", "Jewelery", "2.IceRing", Any<JeweleryItem>},
+    {Jewelery, Mode::Equipment, "JEWELRY", "Jewelry", "2.IceRing", Any<JeweleryItem>},
     {Jewelery, Mode::Refining, "REFINING", "Gems", "SkyAmber", Material<Jewelery>},
     {Jewelery, Mode::Jewels, "JEWELS", "Jewels", "RareJewel", AnyDroppable<JewelItem>},
     {Cooking, Mode::Cooking, "COOKING", nullptr, nullptr, Fish},

@@ -93,8 +93,8 @@ void UpgradeItemNormalController::Warn(bool worn) {
     _warningSet = true;
     ConfirmUIController::Show(
         "WARNING",
-        worn ? "This item will be unequipped after successfully upgrade"
-             : "You won't be albe to equip that item after successfully upgrade",
+        worn ? "This item will be unequipped after a successful upgrade"
+             : "You won't be able to equip that item after a successful upgrade",
         [] {}, [this] { _window.CloseWay(); });
 }
 

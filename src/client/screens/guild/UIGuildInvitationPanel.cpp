@@ -14,7 +14,7 @@ UIGuildInvitationPanel::UIGuildInvitationPanel(Screens& all) : UIComponentBehavi
 
 void UIGuildInvitationPanel::Draw() {
     const auto& last = GetWorld().Of<GuildInvitation>();
-    _infoTxt = Text(last.sender + " wants invite you to guild " + last.guildName);
+    _infoTxt = Text(last.sender + " wants to invite you to guild " + last.guildName);
 }
 
 void UIGuildInvitationPanel::AcceptAction() {

@@ -134,7 +134,7 @@ void UIGuildMembers::DemoteAction() {
 // The question remembers the name: another member may be chosen before it is answered.
 void UIGuildMembers::SetLeaderAction() {
     const std::string name = chosen.toStdString();
-    ConfirmUIController::Show("SET LEADER", "Are you sure you want to give guild leader to " + name + "?", [name] {
+    ConfirmUIController::Show("SET LEADER", "Are you sure you want to give guild leadership to " + name + "?", [name] {
         if (PlayerGuild* guild = Own()) guild->CmdSetLeader(name);
     });
 }

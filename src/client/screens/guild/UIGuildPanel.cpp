@@ -22,7 +22,7 @@ void UIGuildPanel::Show() {
         if (const auto* founder = NeutralNpc::InLoren("GuildMasterNpc"))
             PlayerChat::AddSystemMsgInfo(fmt::format("{}, founds guilds: level {}, {} coins",
                 NeutralNpc::Whereabouts(*founder), GuildHelper::LevelToCreate, GuildHelper::CoinsToCreate));
-        return GameMessageUIController::ShowMessage("You are not in guild");
+        return GameMessageUIController::ShowMessage("You are not in a guild");
     }
     if (player->Guild().CanUseManager()) player->Guild().CmdCheckContractPoints();
     _overview.membersChanged = false;

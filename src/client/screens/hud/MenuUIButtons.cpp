@@ -27,14 +27,15 @@ void MenuUIButtons::PvpAction() {
     if (!player) return;
     if (isPvpOn) {
         if (player->InSafeSonze()) player->CmdSetPvpOff();
-        else GameMessageUIController::ShowMessage("You can turn off PVP only in safe zone");
+        else GameMessageUIController::ShowMessage("You can turn off PVP only in a safe zone");
         return;
     }
     ConfirmUIController::Show(
         "PVP Option",
         "Are you sure you want to enable PVP?\nYou will receive a special currency for killing monsters, 15% more "
-        "experience, increased drop rate, faster resource gathering with 10% chance to gain double resource and faster "
-        "contracts progression, but when you die you lose your entire backpack. Only players with PVP enabled can "
+        "experience, increased drop rate, faster resource gathering with a 10% chance to gain double resources and "
+        "faster contract progression, but when you die you lose your entire backpack. Only players with PVP enabled "
+        "can "
         "attack each other." +
             std::string(PlayerParty::Of(*player).InParty() ? "\n\nYou will leave your party." : ""),
         [] {

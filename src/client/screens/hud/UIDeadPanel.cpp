@@ -10,10 +10,10 @@ void UIDeadPanel::Draw() {
     const bool now = player && player->IsDead();
     if (now && !std::exchange(dead, now)) {
         text =
-            "On death your equipment lost 10% durability. When you are killed by monster you also lose 10% required "
+            "On death your equipment lost 10% durability. When you are killed by a monster you also lose 10% required "
             "experience and 5% coins.";
         if (!player->IsPvpStatusOff())
-            text += " Also you lost all item that you have got in inventory because you were in PVP mode.";
+            text += " Also you lost all items that you had in your inventory because you were in PVP mode.";
     }
     dead = now;
     if (!dead) return;

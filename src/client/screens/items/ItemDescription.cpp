@@ -8,6 +8,7 @@
 #include "growth/PlayerClassData.h"
 #include "model/AncientSets.h"
 #include "model/PerksProvider.h"
+#include "model/ShownName.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "world/gathering/ResourceSpot.h"
@@ -18,7 +19,7 @@
 namespace {
 
 std::string GetRarityText(const GameItem& item) {
-    const auto rarity = NameOf(item.rarity), type = NameOf(item.EquipmentType());
+    const auto rarity = NameOf(item.rarity), type = ShownName(item.EquipmentType());
     if (item.IsWings()) return {};
     if (item.IsPet()) return std::string(type);
     if (item.IsWeaponItem())
@@ -251,7 +252,7 @@ private:
     void ArmorSet() {
         const ArmorType armor = item.ArmorItem()->ArmorType();
         const std::string_view line =
-            armor == ArmorType::Heavy     ? "Incease max HP +10% and Defense Rate +10% for full Heavy set"
+            armor == ArmorType::Heavy     ? "Increase max HP +10% and Defense Rate +10% for full Heavy set"
             : armor == ArmorType::Leather ? "Add 10% Critical Chance and Attack Rate +10% for full Leather set"
             : armor == ArmorType::Cloth   ? "Normal/Magic DMG +10% and 10 Attack Speed for full Cloth set"
                                           : "";
@@ -265,7 +266,7 @@ private:
 
     void CookedFish(const CookedFishItem& fish) {
         const int value = fish.RecoveryValue(), seconds = fish.RecoveryTimeInSeconds();
-        Say(fmt::format("Recover {} Hp every 3 secons for {} seconds\nRecover {} Mana every 3 secons for {} seconds",
+        Say(fmt::format("Recover {} Hp every 3 seconds for {} seconds\nRecover {} Mana every 3 seconds for {} seconds",
             value, seconds, CookedFishItem::GetManaRecovery(value), seconds));
     }
 
@@ -287,9 +288,10 @@ private:
         std::string all;
         for (const RawMaterialRequirement& each : material->RawMaterialRequirement())
             all += fmt::format("{}{} {}", all.empty() ? "" : ", ", each.amount, each.rawMaterialItem->Name());
-        const auto craft = NameOf(material->RequiredProfessionType());
-        const NeutralNpcPlacement* master = NeutralNpc::InLoren(craft);
-        Say(fmt::format("{} makes it of {}{}.", craft, all, master ? ": " + NeutralNpc::Whereabouts(*master) : ""));
+        const ProfessionType craft = material->RequiredProfessionType();
+        const NeutralNpcPlacement* master = NeutralNpc::InLoren(NameOf(craft));
+        Say(fmt::format(
+            "{} makes it of {}{}.", ShownName(craft), all, master ? ": " + NeutralNpc::Whereabouts(*master) : ""));
     }
 
     // "Weaponsmithing, Armoring and Engineering work with it."
@@ -302,7 +304,7 @@ private:
                     if (need.materialItem.Get() && need.materialItem->Hash() == item.hashId)
                         crafts.insert(made->RequiredProfessionType());
         std::vector<std::string_view> names;
-        for (const ProfessionType each : crafts) names.push_back(NameOf(each));
+        for (const ProfessionType each : crafts) names.push_back(ShownName(each));
         if (!names.empty())
             Say(fmt::format("{}{}{} work{} with it.", fmt::join(names.begin(), names.end() - 1, ", "),
                 names.size() > 1 ? " and " : "", names.back(), names.size() > 1 ? "" : "s"));
@@ -313,7 +315,7 @@ private:
         const auto use = crafting ? std::nullopt : UseOf(item);
         const NeutralNpcPlacement* master = use ? NeutralNpc::InLoren(NameOf(use->craft)) : nullptr;
         if (master)
-            Say(fmt::format("{} makes {} of {}: {}.", NameOf(use->craft), use->made->Name(),
+            Say(fmt::format("{} makes {} of {}: {}.", ShownName(use->craft), use->made->Name(),
                 use->amount > 1 ? fmt::format("{} of these", use->amount) : "it", NeutralNpc::Whereabouts(*master)));
     }
 

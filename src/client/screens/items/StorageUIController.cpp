@@ -16,7 +16,7 @@ bool IsStack(const GameItem& item) { return item.IsStackable() && item.amountOrD
 void StorageTransferAmountPanel::Show(const QString& where, const GameItem& what, std::function<void(int)> transfer) {
     shown = true;
     title = where;
-    text = Markup("Do you want trasnfer " + what.FullName() + "?");
+    text = Markup("Do you want to transfer " + what.FullName() + "?");
     most = what.amountOrDurability;
     item = {};
     item.Setup(what);

@@ -200,6 +200,6 @@ void LobbyController::Update(float seconds) {
     if (const bool now = All().Get<NoticeLine>().IsOpen(); std::exchange(told, now) != now) Changed();
     if (waiting && (_waited += seconds) >= 15) {
         Answered();
-        Refuse("Something goes wrong");
+        Refuse("Something went wrong");
     }
 }

@@ -13,7 +13,7 @@ bool PartyOptionsUIController::Open() {
     const Player* player = Own();
     if (!player || !PlayerParty::Of(*player).InParty()) {
         PlayerChat::AddSystemMsgInfo("Choose a player, then the button below the name: it invites to a party");
-        GameMessageUIController::ShowMessage("You are not in party!");
+        GameMessageUIController::ShowMessage("You are not in a party!");
         return false;
     }
     if (!PlayerParty::Of(*player).IsLeader()) {
@@ -53,11 +53,11 @@ void PartyOptionsUIController::Ask(int objectId, const std::string& title, const
 }
 
 void PartyOptionsUIController::KickAction(int objectId) {
-    Ask(objectId, "Kick party member", "Are you sure you want to kick ", " from party?",
+    Ask(objectId, "Kick party member", "Are you sure you want to kick ", " from the party?",
         [](Player& own, int member) { PlayerParty::Of(own).CmdKickFromparty(member); });
 }
 void PartyOptionsUIController::ConfirmChangeLeaderAction(int objectId) {
-    Ask(objectId, "Change Party Leader", "Are you sure you want to give party leader to ", "?",
+    Ask(objectId, "Change Party Leader", "Are you sure you want to give party leadership to ", "?",
         [](Player& own, int member) { PlayerParty::Of(own).CmdChangePartyLeader(member); });
 }
 void PartyOptionsUIController::ShareOptionAction(int option) {
