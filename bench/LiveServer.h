@@ -29,6 +29,9 @@ struct FrameTimes {
     std::array<std::atomic<uint32_t>, 5000> tenths{};
 
     void Add(double seconds) { ++tenths[std::min(tenths.size() - 1, static_cast<std::size_t>(seconds * 10000))]; }
+    void Add(const FrameTimes& more) {
+        for (std::size_t i = 0; i < tenths.size(); ++i) tenths[i] += more.tenths[i];
+    }
     void Clear() {
         for (auto& each : tenths) each = 0;
     }
