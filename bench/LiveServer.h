@@ -70,6 +70,7 @@ public:
         double LatePart() const {
             return static_cast<double>(Late()) / static_cast<double>(frames.Count() - (Excuses() ? watched.load() : 0));
         }
+        double LatePartOfAll() const { return static_cast<double>(lates) / frames.Count(); }
         void Clear() {
             frames.Clear();
             work.Clear();
@@ -199,6 +200,12 @@ public:
                 measures->watched.load(), measures->lateWatched.load(), measures->Excuses() ? "not " : "");
         return all;
     }
+    // For the last line of a measure that judges by Late() or LatePart(): it says what those leave out.
+    static std::string OfAllTicks(double latePart) {
+        return fmt::format(
+            "{:.2f} % of all ticks were late, with those while the machine looked after its memory", 100 * latePart);
+    }
+    std::string OfAllTicks() const { return OfAllTicks(measures->LatePartOfAll()); }
     static std::string Load() {  // of the whole machine: others may work on it too
         double minute = 0;
         std::ifstream("/proc/loadavg") >> minute;

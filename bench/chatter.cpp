@@ -26,7 +26,8 @@ int main(int count, char** words) {
         frames.Count(), seconds * 20, frames.Part(0.5), frames.Part(0.999), work.Part(0.5), work.Part(0.999), cores,
         LiveServer::Load().c_str());
     std::printf("%s", server.LateTicks().c_str());
-    std::printf("chatter: %lu late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d\n",
-        server.measures->Late(), lines / seconds, ears, players);
+    std::printf(
+        "chatter: %lu late ticks, target 0, at %.1f lines a second to everybody, each heard by %.0f of %d; %s\n",
+        server.measures->Late(), lines / seconds, ears, players, server.OfAllTicks().c_str());
     return !came || server.measures->Late() || lines < 18 * seconds || ears < 0.98 * players;
 }

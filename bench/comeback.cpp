@@ -4,12 +4,12 @@
 #include "LiveServer.h"
 
 int main() {
-    constexpr int players = 4000;
+    constexpr int players = 4000, framesASecond = 5;
     LiveServer server;
     Recruits{.count = players, .where = Recruits::Where::AllMaps, .level = 300, .full = true}.Enlist(
         server.database.settings);
     server.Start();
-    server.Send({.count = players, .comeInOneFrame = 50, .framesASecond = 5}, 6);
+    server.Send({.count = players, .comeInOneFrame = 50, .framesASecond = framesASecond}, 6);
     if (!server.Wait(120, [&] { return server.deeds->playing >= players; })) {
         std::printf("only %d of %d players came\n", server.deeds->playing.load(), players);
         return 1;
@@ -30,6 +30,8 @@ int main() {
         ready, server.deeds->refused.load(), server.measures->frames.Part(0.99), server.measures->work.Part(0.99),
         server.Cpu() - cpu, server.CrowdCpu() - crowds, LiveServer::Load().c_str());
     std::printf(
-        "comeback: %d of %d players are back after %.1f s, target 3\n", server.deeds->playing.load(), players, seconds);
+        "comeback: %d of %d players are back after %.1f s, target 3; the bots make %d frames a second, a real client "
+        "20\n",
+        server.deeds->playing.load(), players, seconds, framesASecond);
     return server.deeds->playing < players || seconds > 3;
 }

@@ -61,7 +61,10 @@ int main(int count, char** words) {
     const double growth = costs[4000] / costs[1000];
     std::printf(
         "%s; %lu links lost\n%s", LiveServer::Load().c_str(), server.deeds->lost.load(), server.LateTicks().c_str());
-    std::printf("growth: with 4,000 one player costs %.2f times what he costs with 1,000, target 1.3%s\n", growth,
-        wrong.c_str());
+    std::printf(
+        "growth: with 4,000 one player costs %.2f times what he costs with 1,000, target 1.3, each in the cheapest of "
+        "%d stretches; 4,000 bots ran at every step, on this server or another, with %d frames a second; with %d "
+        "players %s%s\n",
+        growth, Stretches, Frames, steps.back(), server.OfAllTicks().c_str(), wrong.c_str());
     return !wrong.empty() || growth > 1.3;
 }

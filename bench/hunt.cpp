@@ -40,7 +40,7 @@ int main(int count, char** words) {
     const double late = 100 * server.measures->LatePart();
     std::printf(
         "hunt: %d of %d still play, %lu links lost, target 0; %.2f %% of the ticks over 50 ms, target 0.1; forgery "
-        "moved somebody %lu times, target 0\n",
-        deeds.playing.load(), all, deeds.lost.load(), late, deeds.moved.load());
+        "moved somebody %lu times, target 0; %s\n",
+        deeds.playing.load(), all, deeds.lost.load(), late, deeds.moved.load(), server.OfAllTicks().c_str());
     return deeds.lost != 0 || late > 0.1 || deeds.moved != 0 || stolen >= 1'000'000 || rose < players / 2;
 }

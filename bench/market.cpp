@@ -114,8 +114,9 @@ int main(int count, char** words) {
         frames.Part(0.999), work.Part(0.5), work.Part(0.999), LiveServer::Load().c_str());
     std::printf("%s", server.LateTicks().c_str());
     std::printf(
-        "market: the book is read in %.2f s, target 2; a search takes %.3f ms, target 0.2; %lu late ticks, target 0\n",
-        alone->reading, alone->slowest, server.measures->Late());
+        "market: the book is read in %.2f s, target 2; a search takes %.3f ms, target 0.2; %lu late ticks, target 0; "
+        "%s\n",
+        alone->reading, alone->slowest, server.measures->Late(), server.OfAllTicks().c_str());
     return !came || alone->offers < Offers || alone->reading > 2 || alone->slowest > 0.2 || server.measures->Late() ||
            !listed || !sold;
 }

@@ -1,6 +1,7 @@
 // 4,000 players do on all maps what players do, on the real server over the real link; all are saved once on the way.
-// Target: at most 0.1 % of the ticks over 50 ms, and at most 1.2 cores. --full: for an hour, in which memory, log and
-// ticks of the last ten minutes must be as in the first.
+// Target: at most 0.1 % of the ticks that the machine left alone over 50 ms, and at most 1.2 cores. --full: for an
+// hour, in which memory, log and ticks of the last ten minutes must be as in the first. The bots are asked for 10
+// frames a second; a real client makes 20, which costs the server more.
 #include "Populace.h"
 
 int main(int count, char** words) {
@@ -21,32 +22,36 @@ int main(int count, char** words) {
     const FrameTimes &frames = server.measures->frames, &work = server.measures->work;
     const std::filesystem::path log = server.folder.path / "server.log";
     struct Stretch {
-        double megabytes, logged, tick, late, cores;
+        double megabytes, logged, tick, late, lateOfAll, cores;
     };
     std::vector<Stretch> stretches;
     const double crowd = server.CrowdCpu();
+    const uint64_t botFrames = server.deeds->frames;
     for (int i = 0; i < (full ? 6 : 1); ++i) {
         server.measures->Clear();
         const double before = server.Cpu();
         const auto lines = std::filesystem::file_size(log);
         server.Play(seconds);
         stretches.push_back({server.Megabytes(), static_cast<double>(std::filesystem::file_size(log) - lines) / 1000,
-            work.Part(0.5), 100 * server.measures->LatePart(), (server.Cpu() - before) / seconds});
+            work.Part(0.5), 100 * server.measures->LatePart(), server.measures->LatePartOfAll(),
+            (server.Cpu() - before) / seconds});
         const Stretch& now = stretches.back();
         std::printf(
             "ticks: %u of %.0f, %.3f %% late (%.3f %% with those while the machine looked after its memory); half took "
             "%.1f ms, 95 %% at most %.1f, 99.9 %% %.1f; of a core: half %.1f, 95 %% %.1f, 99.9 %% %.1f; %.2f cores, "
             "%.0f MB, %.0f KB of log\n%s",
-            frames.Count(), seconds * 20, now.late, 100.0 * frames.Count(50) / frames.Count(), frames.Part(0.5),
-            frames.Part(0.95), frames.Part(0.999), now.tick, work.Part(0.95), work.Part(0.999), now.cores,
-            now.megabytes, now.logged, server.LateTicks().c_str());
+            frames.Count(), seconds * 20, now.late, 100 * now.lateOfAll, frames.Part(0.5), frames.Part(0.95),
+            frames.Part(0.999), now.tick, work.Part(0.95), work.Part(0.999), now.cores, now.megabytes, now.logged,
+            server.LateTicks().c_str());
         std::fflush(stdout);
     }
+    const double played = seconds * static_cast<double>(stretches.size());
+    const double framesASecond = static_cast<double>(server.deeds->frames - botFrames) / played / players;
     std::printf(
         "%d in the world at the end, %d saved; %lu warps, %lu deaths, %lu links lost; the bots took %.1f cores; %s\n",
         server.deeds->playing.load(), server.measures->saved.load(), server.deeds->warps.load(),
-        server.deeds->deaths.load(), server.deeds->lost.load(),
-        (server.CrowdCpu() - crowd) / seconds / static_cast<double>(stretches.size()), LiveServer::Load().c_str());
+        server.deeds->deaths.load(), server.deeds->lost.load(), (server.CrowdCpu() - crowd) / played,
+        LiveServer::Load().c_str());
     const Deeds& deeds = *server.deeds;
     std::printf(
         "since they came: %lu blows, %lu skills, %lu gathered, %lu crafted, %lu things worked on, %lu asked of the "
@@ -60,8 +65,11 @@ int main(int count, char** words) {
                  cores = std::ranges::max(stretches, {}, &Stretch::cores).cores;
     const bool grew =
         last.megabytes > 1.1 * first.megabytes || last.logged > 1.1 * first.logged + 10 || last.tick > 1.1 * first.tick;
-    std::printf("players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.1f cores, target 1.2%s\n",
+    std::printf(
+        "players: %d with %.2f %% of the ticks over 50 ms, target 0.1, on %.2f cores, target 1.2; %s; the bots made "
+        "%.1f frames a second, a real client makes 20%s\n",
         server.deeds->playing.load(), late, cores,
+        LiveServer::OfAllTicks(std::ranges::max(stretches, {}, &Stretch::lateOfAll).lateOfAll).c_str(), framesASecond,
         grew ? "; memory, log or ticks were not at the end as at the beginning" : "");
     return !came || lazy || late > 0.1 || cores > 1.2 || grew || server.measures->saved < players;
 }
