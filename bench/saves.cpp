@@ -1,6 +1,5 @@
 // 4,000 full characters (150 items and all worn slots each) are saved: the main loop may be held for 1 ms at a time.
-// They are saved three times over, and the best of them counts: the same is done each time, so what holds the loop only
-// now and then is the machine.
+// They are saved three times over, and the worst round counts.
 // Then log-in look-ups a second among a million accounts; --full or not, the accounts are a million.
 #include "Usage.h"
 #include "engine/objects/World.h"
@@ -88,11 +87,11 @@ int main() {
     DbConnection connection(database.settings);
 
     const std::vector<CharacterSave> people = Characters(connection, 4000);
-    double longest = 1;
+    double longest = 0;
     bool written = true;
     for (int round = 0; round < 3; ++round) {
         const Round saved = SaveAll(people);
-        longest = std::min(longest, saved.longest);
+        longest = std::max(longest, saved.longest);
         written &= saved.written;
     }
 
@@ -115,7 +114,8 @@ int main() {
         open.pop_front();
     }
     fmt::print(
-        "saves: the main loop was held for {:.2f} ms at a time, target 1; {:.0f} log-in look-ups a second among a "
+        "saves: the main loop was held for {:.2f} ms at a time in the worst of three rounds, target 1; {:.0f} log-in "
+        "look-ups a second among a "
         "million accounts\n",
         longest * 1000, lookUps);
     return !written || longest > 0.001 || found != asked;
