@@ -23,12 +23,12 @@ inline double Part(std::vector<double> all, double share) {
     return all[static_cast<std::size_t>(share * static_cast<double>(all.size() - 1))];
 }
 
-// A line as the kernel writes it: "VmRSS:   123456 kB".
-inline std::string ResidentMemory() {
+// The most memory that this process has held at one time.
+inline double PeakMegabytes() {
     std::ifstream status("/proc/self/status");
     std::string line;
-    while (std::getline(status, line) && !line.starts_with("VmRSS")) {}
-    return line;
+    while (std::getline(status, line) && !line.starts_with("VmHWM:")) {}
+    return std::stod(line.substr(line.find(':') + 1)) * 1024 / 1e6;
 }
 
 // Some rented machines watch which pages of their memory are used: a kernel thread asks thousands of pages at a time,

@@ -140,9 +140,8 @@ int main(int count, char** arguments) {
     std::printf("first frame of %d starts: %.0f to %.0f ms\n", Tries, Part(first, 0), Part(first, 1));
     std::printf(
         "%zu frames, up to %d people in view and %d rectangles; main thread p50 %.2f, p99 "
-        "%.2f, worst %.2f ms\n%s (all maps)\n",
-        worked.size(), seen, rectangles, Part(worked, 0.5), Part(worked, 0.99), Part(worked, 1),
-        ResidentMemory().c_str());
+        "%.2f, worst %.2f ms\nat most %.0f MB of memory, with all maps\n",
+        worked.size(), seen, rectangles, Part(worked, 0.5), Part(worked, 0.99), Part(worked, 1), PeakMegabytes());
     const double start = Part(first, 0.5), frame = Part(worked, 0.99);
     const bool smooth = drawn.Tell(60);
     std::printf("frames: first after %.0f ms, target %.0f; %.1f ms a frame, target %.0f; %s\n", start, FirstTarget,

@@ -96,9 +96,10 @@ int main(int count, char** arguments) {
         "%zu places on all maps, %d people at each; on average %.0f MB of pictures; the "
         "main thread's worst frame %.1f ms\n",
         journey.size(), People, sum / frames, worst);
-    const std::string resident = ResidentMemory();
-    const double whole = std::stod(resident.substr(resident.find_first_of("0123456789"))) / 1e3;
-    std::printf("memory: at most %.0f MB of pictures at one time, target %.0f; the whole game %.0f MB, target %.0f\n",
-        most, Target, whole, WholeTarget);
+    const double whole = PeakMegabytes();
+    std::printf(
+        "memory: at most %.0f MB of pictures at one time, target %.0f; the peak of the process, with a window of %dx%d "
+        "and without network and sound, %.0f MB, target %.0f\n",
+        most, Target, window.width(), window.height(), whole, WholeTarget);
     return most > Target || whole > WholeTarget;
 }
