@@ -1,4 +1,4 @@
-// Nonsense for every decoder of foreign bytes, under sanitizers; see tools/fuzz/run. --full: 100 million
+// Nonsense for decoders of foreign bytes, under sanitizers, for 45 seconds; see tools/fuzz/run. --full: 100 million
 // inputs, on all cores.
 #include <cstdio>
 #include <string>

@@ -1,6 +1,6 @@
 // 100 besiegers and 100 defenders fight with skills that strike many before the castle's east gate, under its
 // statues, and 200 look on. Whoever falls rises on the spot, and nobody is stunned for long or runs out of mana.
-// Target: 95 % of the ticks take at most 25 ms, while at least 190 of the 200 fight at every moment: they stand there
+// Target: 95 % of the ticks take at most 20 ms, while at least 190 of the 200 fight at every moment: they stand there
 // and have been struck within 10 s.
 #include "LiveServer.h"
 #include "social/guild/PlayerGuild.h"
