@@ -5,7 +5,6 @@
 #include <ranges>
 
 namespace {
-constexpr int Readers = 4;
 constexpr std::size_t Together = 50;      // writes in one transaction, when many wait
 constexpr unsigned Silence = 60;          // seconds after which a server that says nothing counts as gone
 constexpr std::chrono::seconds Idle{10};  // how often a writer without work checks its connection

@@ -34,6 +34,8 @@ public:
         return -2 - static_cast<int32_t>(std::hash<std::string_view>()(Row::Table) % 1'000'000'000);
     }
 
+    static constexpr int Readers = 4;  // threads, so a read can overtake an earlier one
+
     static MySqlDataContext& Instance();  // of the current world
     ~MySqlDataContext();
     // Brings the tables up to date, marks every character offline and starts the workers. An error says what stops the

@@ -9,6 +9,7 @@
 #include "support/TestDatabase.h"
 #include "view/GameMessageUIController.h"
 #include <gmock/gmock.h>
+#include <latch>
 
 using namespace testing;
 
@@ -93,9 +94,21 @@ struct PassingOn : Test, CharacterWorld {
         for (; (*this)[name].HasRequests() && frames < 1000; ++frames) {
             Play(1);
             context.Finish();
-            context.Wait(DbMarketSellCoinRepository::GetByNameAsync("nobody"));
+            FinishReads();
         }
         return frames;
+    }
+    // When all readers are here at once, every earlier read has been answered. Waiting for one later read would not
+    // do: on a busy machine it overtakes, and frames pass that are not the game's fault.
+    void FinishReads() {
+        std::latch allHere(MySqlDataContext::Readers);
+        std::vector<Later<bool>> reads;
+        for (int i = 0; i < MySqlDataContext::Readers; ++i)
+            reads.push_back(context.Read(MySqlDataContext::Everything, [&](DbConnection&) {
+                allHere.arrive_and_wait();
+                return true;
+            }));
+        for (const Later<bool>& read : reads) context.Wait(read);
     }
 
     // What the tables hold: would it be all, if the server died now?
@@ -210,7 +223,7 @@ TEST_F(PassingOn, ASellerIsPaidForManySalesAtOnce) {
     }
     for (const char* name : {"Bob", "Cyd", "Dan"}) FramesUntilFree(name);
     isBusy = false;
-    EXPECT_LT(FramesUntilFree("Ann"), 40) << "she could neither trade nor leave";
+    EXPECT_LT(FramesUntilFree("Ann"), 20) << "she could neither trade nor leave";
     EXPECT_EQ((*this)["Ann"].Coins(), Coins + 60 * PlayerMarket::Proceeds(100));
 }
 
