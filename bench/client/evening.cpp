@@ -1,8 +1,9 @@
 // A new character of each class plays its first levels in the real window, on the real maps, by taps and keys alone: it
 // finds monsters, fights, eats, loots, puts on what is better, spends its points, pays the class trainer for skills and
 // casts them, and comes back when it has fallen. Game time runs as fast as the machine can, so that the numbers do not
-// depend on it. It knows no more than the screen tells: it sells to the smith whom the hints name, then learns, then
-// takes a contract. What comes out stands beside what tools/balance/simulate.py expects.
+// depend on it. It sells to the smith, then learns, then takes a contract. It knows more than a newcomer does: the way
+// to every ground and person, what each monster is doing, and what its finds are worth. So it never loses its way, and
+// people take longer. What comes out stands beside what tools/balance/simulate.py expects.
 //
 //   build/bin/bench_evening Wizard --say                                   one of them, and what it does
 //   SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say                    the world that it met, until that level
@@ -17,7 +18,6 @@
 #include "client/screens/crafting/SellItemPanel.h"
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/TargetBar.h"
-#include "client/screens/hud/WholeMap.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "client/screens/items/LootPanel.h"
 #include "client/screens/items/UsableItemsUIManager.h"
@@ -57,6 +57,7 @@ enum Doing {
     Rests
 };
 constexpr int Bold(int level) { return std::min(2, level / 3); }  // so many levels above its own a monster may have
+constexpr int LongestPeace = 300;                                 // seconds; a play without a fight for longer is stuck
 struct Level {
     std::array<double, 6> spent{};  // seconds, by Doing
     double lost = 0, defence = 0;   // shares of the health; armour, summed over the fights
@@ -66,7 +67,7 @@ struct Level {
 
 class Newcomer : CharacterWorld {
 public:
-    Newcomer(ClassType type, bool says, unsigned seed) : _says(says) {
+    Newcomer(ClassType type, bool says, unsigned seed) : _says(says), _seed(seed) {
         {
             const World::Use use(world);
             Random::Seed(seed);
@@ -123,6 +124,7 @@ private:
         Level& level = Here();
         level.spent[_fighting ? Fights : _doing] += TickLength;
         _inWorld += TickLength;
+        if (_inWorld - _fought > LongestPeace) GiveUp(*me);
         const auto mark = [&](bool is, double& since, std::string_view what) {
             if (!is || since > 0) return;
             since = _inWorld;
@@ -141,6 +143,14 @@ private:
         const GameEntity* target = _says ? _target.Get() : nullptr;
         if (const float left = target ? target->HpPercent() : 0; target && left != std::exchange(_prey, left))
             Say("its prey has {:.0f} % left, {} mana", 100 * left, me->CurrentMana());
+    }
+    [[noreturn]] void GiveUp(const Player& me) const {
+        const Screen* window = _window.screens.Top();
+        fmt::print("{:8} level {}: no fight for {} s; SEED={}, at {:.1f}, {:.1f}, open window: {}\n",
+            NameOf(me.ClassTypeValue()), me.CurrentLevel(), LongestPeace, _seed, me.Position().x, me.Position().y,
+            window ? window->metaObject()->className() : "none");
+        std::fflush(stdout);
+        std::_Exit(1);  // from the middle of a frame
     }
     void SaySheet(const Player& me) {
         if (!_says) return;
@@ -193,8 +203,7 @@ private:
         return who && Touch(who->Get<Figure>()->Look().place);
     }
     bool Touch(Vector2 place) {
-        const Vector2 off = place - _client.world.Of<WorldView>().own->place;
-        const QPointF at(800 + static_cast<double>(off.x) * 60, 720 * 0.54 - static_cast<double>(off.y) * 60 - 20);
+        const QPointF at = _window.item.PixelsOf(place) - QPointF(0, 20);  // at its knees
         constexpr QRectF Display[] = {{0, 0, 460, 125}, {1300, 0, 300, 190}, {0, 415, 310, 305}, {1150, 270, 450, 450}};
         if (at.y() < 10 || at.y() > 700 ||
             std::ranges::any_of(Display, [&](const QRectF& part) { return part.contains(at); })) {
@@ -271,13 +280,18 @@ private:
         Wait(0.1);
         Player& me = *Me();
         if (me.IsDead()) return ComeBack();
-        // The finger meant a monster under the small map, which has opened.
-        if (_window.screens.Get<WholeMap>().IsOpen()) _taps.Key(Qt::Key_Escape);
+        // It closes its own windows when it is done with them. This one was opened by a finger that meant a monster.
+        if (const Screen* window = _window.screens.Top()) {
+            Say("closes {}", window->metaObject()->className());
+            Hold({});
+            return _taps.Key(Qt::Key_Escape);
+        }
         if (Flees(me)) return;
         auto* target = dynamic_cast<Monster*>(me.Target());
         if (target && !target->IsDead() && _target.Get() == target) return Fight(me);
         if (std::exchange(_fighting, false)) {
             ++Here().fights;
+            _fought = _inWorld;
             Here().defence += me.GetDefense();
             _cost += 0.2f * (std::exchange(_lost, 0.0f) - _cost);
             Say("is through with {} of {}", me.Hp(), me.MaxHp());
@@ -752,6 +766,7 @@ private:
     }
 
     const bool _says;
+    const unsigned _seed;
     Client& _client = Join();
     Window _window{_client.world, {1600, 720}};
     Taps _taps{_window};
@@ -767,6 +782,7 @@ private:
     Doing _doing = Walks;
     float _health = 1;
     double _began = 0, _inWorld = 0;  // began: the server's clock runs for long
+    double _fought = 0;               // when its last fight ended
     Firsts _first;
     double _eaten = -10, _reached = 0, _flees = 0;  // flees: until then
     float _prey = 0, _lost = 0, _cost = 0;          // cost: shares of the health that the last fights took
