@@ -42,7 +42,7 @@ qt_add_shaders(client shaders BATCHABLE PREFIX / BASE ${home}/world
 file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${home}/*)
 list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
 target_include_directories(client PRIVATE ${folders} ${home})
-set_source_files_properties(${home}/world/Sheets.cpp PROPERTIES COMPILE_DEFINITIONS PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
+target_compile_definitions(client PUBLIC PACKED_FOLDER="${CMAKE_BINARY_DIR}/sprites")
 target_link_libraries(client PUBLIC game art vorbisfile Qt6::DBus Qt6::Multimedia Qt6::Quick Qt6::GuiPrivate Qt6::QuickPrivate Qt6Keychain::Qt6Keychain)
 add_dependencies(client sprites)
 precompile(client src/client/Precompiled.h)
