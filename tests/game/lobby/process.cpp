@@ -218,7 +218,7 @@ TEST(ServerProcess, APlayersWholeWay) {
             {std::pair{120, "2 minutes"}, {60, "1 minute"}, {30, "30 seconds"}, {1, "1 second"}}) {
             annabel->TargetRpcShowTurnServerOff(ToOwner{}, seconds);
             EXPECT_EQ(annabel->GetWorld().Of<GameMessageUIController>().last.text,
-                fmt::format("Server will be turn off in {}", left));
+                fmt::format("Server will be turned off in {}", left));
         }
     }
     annabel->CmdSetExperienceRate(3);

@@ -44,8 +44,7 @@ const std::map<ProfessionType, const char*> Descriptions{
         "<color=#FFD700ff>Engineering</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> "
         "obtained from Gathering into bows, crossbows or tools. The higher the <color=#FFD700ff>Engineering</color> "
         "level a player has, the greater the chance of successfully crafting. Bring required materials to an engineer "
-        "and "
-        "start crafting."},
+        "and start crafting."},
     {Arcana,
         "<color=#FFD700ff>Arcana</color> is a processing skill where you turn <color=#FFD700ff>Materials</color> "
         "obtained from Gathering into staffs and maces. The higher the <color=#FFD700ff>Arcana</color> level a player "

@@ -35,8 +35,7 @@ void MenuUIButtons::PvpAction() {
         "Are you sure you want to enable PVP?\nYou will receive a special currency for killing monsters, 15% more "
         "experience, increased drop rate, faster resource gathering with a 10% chance to gain double resources and "
         "faster contract progression, but when you die you lose your entire backpack. Only players with PVP enabled "
-        "can "
-        "attack each other." +
+        "can attack each other." +
             std::string(PlayerParty::Of(*player).InParty() ? "\n\nYou will leave your party." : ""),
         [] {
             Player* own = ClientLocalPlayer::Get();
