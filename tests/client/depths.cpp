@@ -50,13 +50,14 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
         character->Owner().SetPosition(gate.Position() + Vector2{0, -1.5f});
         const auto& own = client.world.Of<WorldView>().own;
         ASSERT_TRUE(player.Until([&] { return Distance(own->place, character->Position()) < 0.1f; }));
-        const QPointF place(800, 720 * 0.54 - 1.5 * 60 - 40);
+        const Vector2 place = gate.Position() + Vector2{0, 0.3f};
         ASSERT_TRUE(player.Until([&] {
             return window.item.Ready() && !window.screens.IsBlocked() &&
-                   std::ranges::count(window.item.Stage().Under(place), gate.ObjectId(), &Being::id);
+                   std::ranges::count(
+                       window.item.Stage().Under(window.item.PixelsOf(place)), gate.ObjectId(), &Being::id);
         }));
         player.Picture(picture, 30);
-        player.Touch(place);
+        player.TouchFigure([&] { return place; });
     };
     const Vector2 arrival = character->Position();
     pass(*world.Find<DarkDimensionInstancePortal>(), "dimension-shortcut");
