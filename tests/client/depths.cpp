@@ -1,4 +1,5 @@
 #include "client/PlayedWorld.h"
+#include "client/screens/LoadingOverlay.h"
 #include "client/screens/hud/DarkDimensionBlock.h"
 #include "client/screens/items/InventoryUIController.h"
 #include "entities/Monster.h"
@@ -52,7 +53,7 @@ TEST_F(GoingDown, AMapOpensAPortalBehindWhichElitesWait) {
         ASSERT_TRUE(player.Until([&] { return Distance(own->place, character->Position()) < 0.1f; }));
         const Vector2 place = gate.Position() + Vector2{0, 0.3f};
         ASSERT_TRUE(player.Until([&] {
-            return window.item.Ready() && !window.screens.IsBlocked() &&
+            return window.item.Ready() && !window.screens.Get<LoadingOverlay>().IsOpen() &&
                    std::ranges::count(
                        window.item.Stage().Under(window.item.PixelsOf(place)), gate.ObjectId(), &Being::id);
         }));
