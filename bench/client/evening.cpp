@@ -32,6 +32,7 @@
 #include "skills/PlayerSkills.h"
 #include "skills/ScriptableSkill.h"
 #include "support/Characters.h"
+#include "view/CameraController.h"
 #include "view/Figure.h"
 #include "view/Hints.h"
 #include "world/maps/Maps.h"
@@ -119,6 +120,8 @@ private:
         // The curtain opens in the machine's own time.
         if (!_levels.empty() && !Me()->IsDead() && _window.screens.Get<LoadingOverlay>().IsOpen()) return;
         Frames(1);
+        // The window lets the camera glide for the machine's own time, which is next to none here.
+        _client.world.Of<CameraController>().Update(_client.world.Of<WorldView>(), TickLength);
         const Player* me = Me();
         if (!me || _levels.empty()) return;
         Level& level = Here();
