@@ -334,8 +334,8 @@ private:
         Say("fights {} {} with {}", chosen->Name(), chosen->CurrentLevel(), me.Equipment().Weapon().FullName());
     }
 
-    // Whose health bar glows, and who will not win in the next moment, runs for the town: monsters give
-    // up whoever gets away.
+    // Whose health bar glows, and who will not win in the next moment, runs for the town: monsters give up whoever gets
+    // away. From several it runs sooner, for it takes some steps to get out of their reach.
     bool Flees(const Player& me) {
         int strikers = 0;
         bool followed = false;
@@ -353,7 +353,8 @@ private:
             followed |= _foes.contains(being->id) && Distance(being->place, me.Position()) < 8;
         }
         const GameEntity* prey = _target.Get();
-        if (me.HpPercent() < 0.35f && strikers > (prey && prey->HpPercent() < 0.3f)) {
+        if (me.HpPercent() < 0.2f + 0.15f * static_cast<float>(strikers) &&
+            strikers > (prey && prey->HpPercent() < 0.3f)) {
             if (_flees < Now()) {
                 Say("flees from {}", strikers);
                 Keep("flees");
