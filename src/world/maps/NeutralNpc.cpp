@@ -77,7 +77,7 @@ std::string_view NeutralNpc::Service(const NeutralNpcPlacement& person) {
         {Engineering, "Engineering, upgrades, repairs, buys"},
         {Jewelery, "Jewelry, upgrades, repairs, buys"},
         {Leatherworking, "Leatherworking"},
-        {Misc, "Three for one"},
+        {Misc, "Three for one: potions, maps"},
         {Smelting, "Smelting"},
         {Weaponsmithing, "Weaponsmithing, upgrades, repairs, buys"},
     };

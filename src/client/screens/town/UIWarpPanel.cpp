@@ -24,7 +24,7 @@ QString MonstersNear(Vector2 arrival) {
                 from = std::min(from, group.minLevel);
                 to = std::max(to, group.maxLevel);
             }
-    return to ? QString(", monsters %1-%2").arg(from).arg(to) : QString();
+    return to ? QString(", monsters nearby %1-%2").arg(from).arg(to) : QString();
 }
 }
 
