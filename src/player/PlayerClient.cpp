@@ -26,7 +26,7 @@ static void Write(const std::string& words, const GameEntity& below) {
     if (written == texts.end())
         written = texts.insert(written, {.text = words, .place = {}, .color = {1, 0.82f, 0.29f}, .size = 10});
     written->place = below.Get<Figure>()->Look().place - Vector2{0, 0.5f};
-    written->left = 0.5f;  // longer than a frame lasts on a slow phone
+    written->left = 0.5f;  // seconds
 }
 
 void Player::OnStartClient() {

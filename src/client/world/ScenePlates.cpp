@@ -140,7 +140,7 @@ void Scene::HealthAlone(const Seen& s, std::vector<QRectF>& taken) {
 
 void Scene::Texts(double passed) {
     const auto seconds = static_cast<float>(passed);
-    std::erase_if(_world.texts, [&](FloatingText& t) { return (t.left -= seconds) < 0; });
+    std::erase_if(_world.texts, [](const FloatingText& t) { return t.left < 0; });
     std::ranges::stable_sort(_world.texts, {}, &FloatingText::order);
     for (FloatingText& t : _world.texts) {
         t.place.y += 1.7f * seconds;
@@ -148,6 +148,7 @@ void Scene::Texts(double passed) {
         const QString words = QString::fromStdString(t.text);
         Words(words, BesideButtons(Pixels(_map->On(t.place)), _letters.Width(words)),
             Tint(t.color, std::min(1.f, t.left * 4)), t.size / 7.5 * leap);
+        t.left -= seconds;  // only now: words that are renewed in each frame stay, however long the frame took
     }
 }
 
