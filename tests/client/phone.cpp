@@ -31,11 +31,12 @@ TEST_F(Phone, WhoseKeyboardMakesTheWindowLowerKeepsItsPicture) {
         typed = window.activeFocusItem();
         return typed && typed->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
     }));
-    window.resize(1600, 400);
+    const QSize whole = window.size();
+    window.resize(whole.width(), 400);
     ASSERT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() <= 400; }));
-    EXPECT_EQ(window.item.height(), 720);
+    EXPECT_EQ(window.item.height(), whole.height());
     player.Picture("phone-keyboard");
-    window.resize(1600, 720);
+    window.resize(whole);
     EXPECT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() > 400; }));
 }
 
