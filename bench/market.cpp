@@ -70,7 +70,7 @@ void Search(const DatabaseSettings& database, Alone& found) {
         else market.ServerRpcLoadEquipment(FromOwner{}, category, filter);
         static_cast<Component&>(market).Tick(0);  // then it searches
         times.push_back(1000 * Since(asked));
-        if (i % 10 == 0) world.Frames(1);
+        world.Frames(11);  // a player gets two searches a second: any sooner, the next would only be noted
     }
     found.half = Part(times, 0.5);
     found.slowest = Part(times, 0.99);
