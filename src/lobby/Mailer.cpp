@@ -28,6 +28,13 @@ std::size_t Read(char* to, std::size_t size, std::size_t count, void* from) {
     left.remove_prefix(taken);
     return taken;
 }
+// Keeps the last line in which the mail server refused something, such as "550 No such user here".
+std::size_t Hear(char* line, std::size_t size, std::size_t count, void* refusal) {
+    const std::string_view said(line, size * count);
+    if (said.starts_with('4') || said.starts_with('5'))
+        *static_cast<std::string*>(refusal) = said.substr(0, said.find_last_not_of("\r\n") + 1);
+    return said.size();
+}
 int IsStopped(void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
     return static_cast<std::stop_token*>(stop)->stop_requested();
 }
@@ -69,8 +76,10 @@ void Mailer::Deliver(const Mail& mail, std::stop_token stop) const {
     const std::string text = Text(mail, _config.Sender);
     std::string_view left = text;
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
-    set(CURLOPT_URL, fmt::format("smtp://{}:{}", _config.Host, _config.Port).c_str());
-    set(CURLOPT_USE_SSL, static_cast<long>(CURLUSESSL_ALL));  // upgraded after the greeting, or nothing is sent
+    // On port 465 mail servers speak TLS from the first byte; on all others the link is upgraded after the greeting.
+    set(CURLOPT_URL,
+        fmt::format("{}://{}:{}", _config.Port == 465 ? "smtps" : "smtp", _config.Host, _config.Port).c_str());
+    set(CURLOPT_USE_SSL, static_cast<long>(CURLUSESSL_ALL));  // or nothing is sent
     if (!_config.CertificateFile.empty()) set(CURLOPT_CAINFO, _config.CertificateFile.c_str());
     set(CURLOPT_USERNAME, _config.Sender.c_str());
     set(CURLOPT_PASSWORD, _config.Password.c_str());
@@ -79,11 +88,16 @@ void Mailer::Deliver(const Mail& mail, std::stop_token stop) const {
     set(CURLOPT_UPLOAD, 1L);
     set(CURLOPT_READFUNCTION, Read);
     set(CURLOPT_READDATA, &left);
+    std::string refusal;
+    set(CURLOPT_HEADERFUNCTION, Hear);
+    set(CURLOPT_HEADERDATA, &refusal);
     set(CURLOPT_TIMEOUT, Patience);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFOFUNCTION, IsStopped);
     set(CURLOPT_XFERINFODATA, &stop);
-    if (const CURLcode result = curl_easy_perform(curl.get()); result != CURLE_OK && !stop.stop_requested())
-        Log::Error("A mail could not be sent through {}: {}.", _config.Host, curl_easy_strerror(result));
+    const CURLcode result = curl_easy_perform(curl.get());
+    if (result == CURLE_OK || stop.stop_requested()) return;
+    Log::Error("A mail could not be sent through {}: {}", _config.Host,
+        refusal.empty() ? curl_easy_strerror(result) : refusal);
 }

@@ -9,14 +9,14 @@
 // A real mail server on the loopback; see mailserver.py.
 class MailServer {
 public:
-    MailServer() {
+    explicit MailServer(const char* port = "0") {  // 465: encrypted from the first byte
         int in[2], out[2];
         if (pipe2(in, O_CLOEXEC) || pipe2(out, O_CLOEXEC)) throw std::runtime_error("no pipe");
         _process = fork();
         if (!_process) {
             dup2(in[0], 0);
             dup2(out[1], 1);
-            execl("/usr/bin/python3", "python3", SOURCE_DIR "/tests/support/mailserver.py", _folder.path.c_str(),
+            execl("/usr/bin/python3", "python3", SOURCE_DIR "/tests/support/mailserver.py", _folder.path.c_str(), port,
                 nullptr);
             _exit(1);
         }

@@ -1,4 +1,4 @@
-"""mailserver.py FOLDER: a mail server on the loopback that takes mail for anybody once the sender has logged in over TLS.
+"""mailserver.py FOLDER PORT: a mail server on the loopback that takes mail for anybody once the sender has logged in over TLS.
 
 Writes the certificate to trust to FOLDER/certificate.pem, prints its port, then each mail as a line of JSON. Ends with its
 standard input.
@@ -18,6 +18,12 @@ certificate, key = folder + "/certificate.pem", folder + "/key.pem"
 
 
 class Mailbox:
+    async def handle_RCPT(self, server, session, envelope, address, options):
+        if address.startswith("nobody@"):
+            return "550 5.1.1 No such user here"
+        envelope.rcpt_tos.append(address)
+        return "250 OK"
+
     async def handle_DATA(self, server, session, envelope):
         print(json.dumps({"from": envelope.mail_from, "to": envelope.rcpt_tos, "text": envelope.content.decode()}), flush=True)
         return "250 OK"
@@ -34,8 +40,13 @@ async def main():
     context = ssl.create_default_context(ssl.Purpose.CLIENT_AUTH)
     context.load_cert_chain(certificate, key)
     loop = asyncio.get_running_loop()
+    port = int(sys.argv[2])
+    upgraded = {"tls_context": context, "require_starttls": True} if port != 465 else {}
+    from_the_start = context if port == 465 else None
     server = await loop.create_server(
-        lambda: SMTP(Mailbox(), tls_context=context, require_starttls=True, authenticator=authenticate, auth_required=True), "127.0.0.1", 0)
+        lambda: SMTP(Mailbox(), **upgraded, authenticator=authenticate, auth_required=True,
+                     auth_require_tls=port != 465),
+        "127.0.0.1", port, ssl=from_the_start)
     print(server.sockets[0].getsockname()[1], flush=True)
     await loop.run_in_executor(None, sys.stdin.read)
 
