@@ -155,6 +155,22 @@ TEST_F(RealLink, FollowsAPhoneToAnotherPortAndAnotherAddress) {
     EXPECT_THAT(links, SizeIs(1));
 }
 
+// Whoever opens one of the machine's addresses is answered from it.
+TEST(Listening, EverywhereIsEachAddressOfTheMachine) {
+    for (const char* everywhere : {"", "::", "0.0.0.0"}) {
+        const auto server = ListenLink({.address = everywhere});
+        for (const char* address : {"127.0.0.1", "127.0.0.2", "::1"}) {
+            const auto client = ConnectLink({address, server->Port()});
+            bool open = false;
+            for (int i = 0; i < 2000 && !open; ++i) {
+                client->Receive([&](LinkEvent event, Bytes) { open |= event == LinkEvent::Opened; });
+                std::this_thread::sleep_for(1ms);
+            }
+            EXPECT_TRUE(open) << everywhere << " " << address;
+        }
+    }
+}
+
 TEST_F(RealLink, ClosesAfterTheLastWordsAndNeverUsesANumberAgain) {
     TestClient& kicked = Connect();
     const uint32_t first = Open(kicked);

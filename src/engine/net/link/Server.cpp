@@ -178,8 +178,9 @@ private:
 
 std::unique_ptr<LinkServer> ListenLink(const LinkSettings& settings) {
     if (sodium_init() < 0) throw std::runtime_error("No encryption: the system gives no random bytes.");
-    const auto at =
-        settings.address.empty() ? AnyAddress(settings.port) : ParseAddress(settings.address, settings.port);
+    // "0.0.0.0" would be all IPv4 addresses alone, and answers would leave from one of them.
+    const bool everywhere = settings.address.empty() || settings.address == "0.0.0.0";
+    const auto at = everywhere ? AnyAddress(settings.port) : ParseAddress(settings.address, settings.port);
     if (!at)
         throw std::runtime_error(
             fmt::format("\"{}\" is no address of this machine; leave it empty to listen on all.", settings.address));
