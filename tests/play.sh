@@ -1,10 +1,17 @@
 #!/bin/bash
 # The newcomer's way: one command starts database, server and game, up to the first picture of the window, and leaves nothing behind.
 cd "$(dirname "$0")/.." || exit 1
-folder=$(mktemp -d)
-trap 'rm -rf "$folder"' EXIT
+folder=$(mktemp -d "/tmp/a new player.XXXX")
+trap 'kill $taker 2>/dev/null; rm -rf "$folder"' EXIT
+
+# Whose port 8080 is taken, even by something silent, hears so at once and has a number to change in settings.json.
+python3 -c 'import socket, time; taken = socket.create_server(("", 8080)); time.sleep(60)' 2>/dev/null &
+taker=$!
+until (exec 3<>/dev/tcp/127.0.0.1/8080) 2>/dev/null; do sleep 0.05; done
+PLAY_FOLDER=$folder timeout 60 ./play >"$folder/said" 2>&1 && exit 1
+grep -q 'change "StatusPort" in settings.json' "$folder/said" || { cat "$folder/said"; exit 1; }
 port=$(shuf -n1 -i 30000-32000)
-printf '{"Database": {}, "PrivateDatabase": true, "Game": {"Port": %s, "StatusPort": %s}}\n' "$port" "$port" >"$folder/settings.json"
+sed -i "s/8080/$port/; s/7770/$port/" "$folder/settings.json"
 
 said=$(PLAY_FOLDER=$folder timeout 120 ./play --first-frame 2>"$folder/errors") || { cat "$folder/errors" "$folder"/data/*; exit 1; }
 [[ $said == *shown* ]] || { echo "No picture: $said"; exit 1; }
@@ -14,8 +21,8 @@ for process in /proc/[0-9]*; do
 done
 
 # A console that takes nothing more keeps no server from ending.
-tools/database start "$folder/database" >/dev/null
-trap 'kill -KILL $server 2>/dev/null; tools/database stop "$folder/database"; rm -rf "$folder"' EXIT
+tools/database start "$folder/data/database" >/dev/null
+trap 'kill -KILL $server 2>/dev/null; tools/database stop "$folder/data/database"; rm -rf "$folder"' EXIT
 mkfifo "$folder/console" && exec 7<>"$folder/console"
 timeout 1 cat /dev/zero >&7
 program=$PWD/build/bin/vaelmoor
