@@ -50,7 +50,7 @@ void ServerSettings::Initialize(const std::filesystem::path& file) {
         settings->Settings = ReadSetting(file);
     } catch (const Json::Error& error) {
         throw Json::Error(
-            fmt::format("{}. Mend it by the example settings.sample.json, or remove it and let ./play write a new one.",
+            fmt::format("{}. Mend it by the example settings.sample.json; only one that ./play wrote may be removed.",
                 error.what()));
     }
     World::Current().Of<Slot>().settings = std::move(settings);
