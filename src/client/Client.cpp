@@ -18,6 +18,8 @@
 #include "world/maps/Maps.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QPainter>
+#include <QRasterWindow>
 #include <QScreen>
 #include <QStandardPaths>
 #include <QThread>
@@ -35,9 +37,26 @@ void KeepLogs(World& world) {
             });
     });
 }
-}
 
-int RunClient(int count, char** arguments) {
+// Says why the game cannot start. Whoever starts it from a menu sees no console.
+class Excuse : public QRasterWindow {
+public:
+    explicit Excuse(QString text) : _text(std::move(text)) {
+        setTitle("Vaelmoor");
+        resize(640, 240);
+    }
+
+private:
+    void paintEvent(QPaintEvent*) override {
+        const QRect all({}, size());
+        QPainter painter(this);
+        painter.fillRect(all, Qt::white);
+        painter.drawText(all.adjusted(20, 20, -20, -20), Qt::AlignCenter | Qt::TextWordWrap, _text);
+    }
+    const QString _text;
+};
+
+int Play(int count, char** arguments) {
     QThread::currentThread();  // Qt takes the first thread that calls it for the main one
     // Other threads read the maps and soils for the first picture while this one waits for the graphics driver.
     const auto maps = std::async(std::launch::async, [] { Guarded("maps", [] { Maps::Content(); }); });
@@ -133,4 +152,18 @@ int RunClient(int count, char** arguments) {
             app.quit();
         });
     return app.exec();
+}
+}
+
+int RunClient(int count, char** arguments) {
+    try {
+        return Play(count, arguments);
+    } catch (const std::exception& error) {  // such as a comma too many in servers.json
+        std::fprintf(stderr, "%s\n", error.what());
+        const QGuiApplication app(count, arguments);
+        Excuse window(QString("The game cannot start:\n\n%1").arg(error.what()));
+        window.show();
+        QGuiApplication::exec();
+        return 1;
+    }
 }
