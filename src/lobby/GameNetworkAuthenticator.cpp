@@ -1,5 +1,6 @@
 #include "lobby/GameNetworkAuthenticator.h"
 #include "foundation/Texts.h"
+#include "foundation/Version.h"
 #include "lobby/CryptographyService.h"
 #include "lobby/Lobby.h"
 #include "lobby/ServerController.h"
@@ -79,7 +80,7 @@ Routine GameNetworkAuthenticator::OnServerLoginHandlerASync(Ref<Connection> from
     constexpr const char* LoggedIn =
         "Already logged in! (If you got disconnected, the server sometimes needs up to 3 mins to kick the player)";
     if (ServerController::Instance()->IsLoading) co_return SendUnsuccessLogin(from, "Server is loading, please wait.");
-    if (message.version != VAELMOOR_VERSION) co_return SendUnsuccessLogin(from, "Outdated version");
+    if (message.version != GameVersion) co_return SendUnsuccessLogin(from, "Outdated version");
 
     // Who plays already goes first when many writes wait.
     const Seconds moment{0.25f};

@@ -1,5 +1,6 @@
 #include "lobby/ServerStatus.h"
 #include "engine/base/Log.h"
+#include "foundation/Version.h"
 #include "lobby/Allowances.h"
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/ip/tcp.hpp>
@@ -116,7 +117,7 @@ struct ServerStatus::Listener {
 ServerStatus::ServerStatus(uint16_t port) : _listener(std::make_unique<Listener>()) {
     _listener->text = [this] {
         return Json::Write(ServerStatusResponse{
-            _isLoading ? ServerStatusType::Loading : ServerStatusType::Started, _onlinePlayers, VAELMOOR_VERSION});
+            _isLoading ? ServerStatusType::Loading : ServerStatusType::Started, _onlinePlayers, GameVersion});
     };
     try {
         _listener->Open(port);

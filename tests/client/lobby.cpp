@@ -10,6 +10,7 @@
 #include "client/screens/lobby/SelectServerController.h"
 #include "engine/net/NetworkClient.h"
 #include "engine/net/link/Link.h"
+#include "foundation/Version.h"
 #include "lobby/ServerSettings.h"
 #include "player/Player.h"
 #include "support/Folder.h"
@@ -115,8 +116,7 @@ bool Until(Screens& screens, const std::function<bool()>& done) {
 
 TEST(Servers, SayWhatKeepsOneOut) {
     using enum ServerStatusType;
-    const StatusPage ready({Started, 7, VAELMOOR_VERSION}), loading({Loading, 0, VAELMOOR_VERSION}),
-        other({Started, 3, "0.0.1"});
+    const StatusPage ready({Started, 7, GameVersion}), loading({Loading, 0, GameVersion}), other({Started, 3, "0.0.1"});
     World world(World::Role::Client, 1);
     const World::Use use(world);
     const uint16_t nobody = FreePort();
@@ -134,8 +134,8 @@ TEST(Servers, SayWhatKeepsOneOut) {
     ASSERT_TRUE(until([&] {
         return list.rows.At(0).enabled && list.rows.At(1).value == "Loading" && list.rows.At(2).value == "Online";
     }));
-    EXPECT_EQ(list.rows.At(0).note, "Your own server, version " VAELMOOR_VERSION ", 7 playing");
-    EXPECT_TRUE(list.rows.At(1).note.contains("version " VAELMOOR_VERSION ", 0 playing"));
+    EXPECT_EQ(list.rows.At(0).note, QString("Your own server, version %1, 7 playing").arg(GameVersion));
+    EXPECT_TRUE(list.rows.At(1).note.contains(QString("version %1, 0 playing").arg(GameVersion)));
     EXPECT_TRUE(list.rows.At(2).note.contains("version 0.0.1, 3 playing"));
     EXPECT_EQ(list.rows.At(3).value, "Offline");
     for (int closed = 1; closed < 4; ++closed) {
@@ -155,7 +155,7 @@ TEST(Servers, SayWhatKeepsOneOut) {
 TEST(Servers, OneWithAnotherKeyIsOnlyJoinedByWhoSaysSo) {
     const Folder folder;
     qputenv("XDG_DATA_HOME", folder.path.c_str());  // where the keys are remembered
-    const StatusPage page({ServerStatusType::Started, 0, VAELMOOR_VERSION});
+    const StatusPage page({ServerStatusType::Started, 0, GameVersion});
     auto server = ListenLink({.key = folder.path / "first"});
     const uint16_t port = server->Port();
     World world(World::Role::Client, 1);

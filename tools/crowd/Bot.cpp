@@ -1,6 +1,7 @@
 #include "crowd/Bot.h"
 #include "crowd/Forger.h"
 #include "crowd/habits/Mind.h"
+#include "foundation/Version.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
 #include "player/Player.h"
@@ -96,7 +97,7 @@ void Bot::Greet() {
 
 void Bot::LogIn() {
     SetStage(Stage::LoggingIn);
-    _network.Send(LogInRequestMessage{_plan.login, BotPlan::Password, VAELMOOR_VERSION, {}});
+    _network.Send(LogInRequestMessage{_plan.login, BotPlan::Password, GameVersion, {}});
 }
 
 void Bot::Answer() {

@@ -1,8 +1,9 @@
 #include "lobby/logs/ClientLogHandler.h"
 #include "foundation/Texts.h"
+#include "foundation/Version.h"
 
 ClientLogHandler::ClientLogHandler(const std::filesystem::path& folder, Report report)
-    : _file(folder / "Logs_" VAELMOOR_VERSION ".txt"), _report(std::move(report)) {
+    : _file(folder / fmt::format("Logs_{}.txt", GameVersion)), _report(std::move(report)) {
     _subscription = Log::Subscribe([this](const LogMessage& message) { Take(message); });
 }
 

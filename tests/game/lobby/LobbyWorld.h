@@ -1,4 +1,5 @@
 #pragma once
+#include "foundation/Version.h"
 #include "lobby/Leaving.h"
 #include "lobby/ServerScene.h"
 #include "lobby/ServerSettings.h"
@@ -102,7 +103,7 @@ struct LobbyWorld : SmallWorld {
     void LogIn(Player& player, const std::string& login, const std::string& password = "secret") {
         player.login.reset();
         player.characters.reset();
-        player.Send(LogInRequestMessage{login, password, VAELMOOR_VERSION, {}});
+        player.Send(LogInRequestMessage{login, password, GameVersion, {}});
         Until([&] { return player.login.has_value(); });
         if (!player.login->isSuccess) return;
         player.Send(ConfirmLoginMessage{*player.login->loginToken});

@@ -1,4 +1,5 @@
 #include "engine/objects/World.h"
+#include "foundation/Version.h"
 #include "lobby/ServerSettings.h"
 #include "lobby/ServerStatus.h"
 #include "lobby/logs/ClientLogHandler.h"
@@ -60,7 +61,7 @@ TEST(ServerStatus, AnswersEveryRequestFromTheFirstMoment) {
     const auto answer = client.Get("/status");
     ASSERT_TRUE(answer);
     EXPECT_EQ(answer->status, 200);
-    EXPECT_EQ(answer->body, R"({"Status":1,"OnlinePlayers":0,"Version":")" VAELMOOR_VERSION "\"}");
+    EXPECT_EQ(answer->body, fmt::format(R"({{"Status":1,"OnlinePlayers":0,"Version":"{}"}})", GameVersion));
     status.Show(false, 12);
     const auto ready = client.Post("/status/any?thing", "body", "text/plain");
     ASSERT_TRUE(ready);
@@ -179,9 +180,9 @@ TEST(Logs, GoToTheFileOfTheirKindAndErrorsToTheDatabase) {
     ServerLogHandler::Instance()->LogTrading("a trade");
     logs.Destroy();
     world.Clean();  // an orderly end loses no line
-    EXPECT_THAT(folder.Read("error_log_" VAELMOOR_VERSION ".txt"),
+    EXPECT_THAT(folder.Read(fmt::format("error_log_{}.txt", GameVersion)),
         ContainsRegex("^\n [-0-9]{10} [:0-9]{8} Error \n an error\n "));
-    EXPECT_THAT(folder.Read("log_" VAELMOOR_VERSION ".txt"),
+    EXPECT_THAT(folder.Read(fmt::format("log_{}.txt", GameVersion)),
         AllOf(HasSubstr("a step: it broke"), HasSubstr("FailSomewhere"), Not(HasSubstr("an error"))));
 
     auto& context = MySqlDataContext::Instance();

@@ -1,5 +1,6 @@
 #include "LobbyWorld.h"
 #include "foundation/GameConstants.h"
+#include "foundation/Version.h"
 #include "items/drops/DropStatistics.h"
 #include "persistence/repositories/Guilds.h"
 #include "persistence/repositories/Market.h"
@@ -196,7 +197,7 @@ TEST_F(Lobbies, NoOrderOfMessagesGivesAnAccountTwoCharacters) {
     ann.Send(CharacterSelectMessage{"Ann_2"});
     ann.Send(ConfirmLoginMessage{token});
     ann.Send(CharacterSelectMessage{"Ann_2"});
-    ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+    ann.Send(LogInRequestMessage{"Ann_1", "secret", GameVersion, {}});
     Until([&] { return ann.client.Network().Character() != nullptr; });
     Frames(20);
     EXPECT_TRUE(Character("Ann_1"));
@@ -209,7 +210,7 @@ TEST_F(Lobbies, NoOrderOfMessagesGivesAnAccountTwoCharacters) {
     // Two log-ins at the same moment.
     SignUp("Bob_1");
     Player &one = Come(), &two = Come();
-    for (Player* each : {&one, &two}) each->Send(LogInRequestMessage{"Bob_1", "secret", VAELMOOR_VERSION, {}});
+    for (Player* each : {&one, &two}) each->Send(LogInRequestMessage{"Bob_1", "secret", GameVersion, {}});
     Until([&] { return one.login && two.login; });
     EXPECT_NE(one.login->isSuccess, two.login->isSuccess);
 }
@@ -280,7 +281,7 @@ TEST_F(Lobbies, ACharacterThatTheDatabaseRefusesHoldsUpOnlyItsOwnAccount) {
     // Her log-in waits for what she did, and knows what has changed meanwhile.
     Player& again = Come();
     const uint32_t next = Last().ClientId();
-    again.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+    again.Send(LogInRequestMessage{"Ann_1", "secret", GameVersion, {}});
     Frames(200);
     EXPECT_FALSE(Character("Ann_1") || IsOut(anns) || again.login);
     Sql("update accounts set PremiumGems = 7 where Login = 'Ann_1'");
@@ -339,7 +340,7 @@ TEST_F(Lobbies, LogInsThatWaitForTheDatabaseEndWithTheirLinks) {
     constexpr int Links = 40;
     const int before = longBlocks();
     for (int i = 0; i < Links; ++i)
-        Join().Network().Send(LogInRequestMessage{"Ann_1", std::string(Long, 'x'), VAELMOOR_VERSION, {}});
+        Join().Network().Send(LogInRequestMessage{"Ann_1", std::string(Long, 'x'), GameVersion, {}});
     Frames(3);
     EXPECT_GE(longBlocks() - before, Links);
     for (Client& each : clients) each.Network().Stop();
@@ -366,7 +367,7 @@ TEST_F(Lobbies, NoStateInWhichAPlayerGoesLocksTheAccount) {
             Until([&] { return Lobby::Current().Clients().empty(); });
             Player& ann = Come();
             const uint32_t client = Last().ClientId();
-            ann.Send(LogInRequestMessage{"Ann_1", "secret", VAELMOOR_VERSION, {}});
+            ann.Send(LogInRequestMessage{"Ann_1", "secret", GameVersion, {}});
             ASSERT_TRUE(Until([&] {
                 const LobbyModel* entry = Lobby::Current().Find(client);
                 // Loading can end within a frame.
@@ -418,7 +419,7 @@ TEST_F(Lobbies, NoOrderAtAllBreaksTheLobby) {
         if (deed >= Select && deed <= LogOut && !player->characters && dice() % 50) deed = LogIn;
         const bool welcome = player->login && player->login->isSuccess;
         if (deed == LogIn && (!welcome || dice() % 10 == 0))
-            player->Send(LogInRequestMessage{name, "secret", VAELMOOR_VERSION, {}});
+            player->Send(LogInRequestMessage{name, "secret", GameVersion, {}});
         if (deed == Confirm && welcome) player->Send(ConfirmLoginMessage{*player->login->loginToken});
         if (deed == Select) player->Send(CharacterSelectMessage{dice() % 2 ? name : second});
         if (deed == Create) player->Send(CharacterCreateMessage{second, ClassType::Wizard, {}});
@@ -581,7 +582,7 @@ TEST_F(Lobbies, AnAddressThatGuessesWaits) {
     SignUp("Ann_1");
     std::vector<Player*> guessers;
     for (int i = 0; i < 60; ++i) guessers.push_back(&Come());
-    for (Player* each : guessers) each->Send(LogInRequestMessage{"Ann_1", "wrong1", VAELMOOR_VERSION, {}});
+    for (Player* each : guessers) each->Send(LogInRequestMessage{"Ann_1", "wrong1", GameVersion, {}});
     ASSERT_TRUE(
         Until([&] { return std::ranges::all_of(guessers, [](Player* each) { return each->login.has_value(); }); }));
     EXPECT_EQ(LogInText(*guessers[0], "Ann_1"), "Invalid account");

@@ -1,5 +1,6 @@
 #include "engine/net/NetworkClient.h"
 #include "engine/net/link/Link.h"
+#include "foundation/Version.h"
 #include "lobby/messages/AllMessages.h"
 #include "persistence/Row.h"
 #include "player/Player.h"
@@ -78,8 +79,7 @@ public:
         const Answer answer = Ask<Answer>(question);
         return answer.isSuccess ? "" : answer.message.value_or("no text");
     }
-    std::string LogIn(
-        const std::string& login, const std::string& password, const std::string& version = VAELMOOR_VERSION) {
+    std::string LogIn(const std::string& login, const std::string& password, const std::string& version = GameVersion) {
         const auto answer = Ask<LoginResponseMessage>(LogInRequestMessage{login, password, version, {}});
         if (!answer.isSuccess) return answer.message.value_or("no text");
         return Names(Ask<LoadCharactersResponseMessage>(ConfirmLoginMessage{*answer.loginToken}));
@@ -232,6 +232,6 @@ TEST(ServerProcess, APlayersWholeWay) {
     settings.Database.Port = FreePort();
     folder.Write("settings.json", Json::Write(settings));
     EXPECT_EQ(Process(folder.path).End(), 1);
-    EXPECT_THAT(folder.Read("data/error_log_" VAELMOOR_VERSION ".txt"),
+    EXPECT_THAT(folder.Read(fmt::format("data/error_log_{}.txt", GameVersion)),
         HasSubstr("The server cannot start: no connection to the database"));
 }

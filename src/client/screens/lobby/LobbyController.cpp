@@ -8,6 +8,7 @@
 #include "client/screens/lobby/SignUpPanelController.h"
 #include "engine/base/Content.h"
 #include "engine/base/Json.h"
+#include "foundation/Version.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
 #include "view/AudioController.h"
@@ -30,7 +31,7 @@ BOOST_DESCRIBE_STRUCT(Links, (), (invite))
 }
 
 LobbyController::LobbyController(Screens& all) : Screen(all) {
-    version = QString("Version ") + VAELMOOR_VERSION;
+    version = QString("Version ") + GameVersion;
     footer = QString("© %1 Vaelmoor").arg(QDateTime::currentDateTimeUtc().date().year());
     invite = QString::fromStdString(Json::Read<Links>(Json::ReadFile(ContentFolder() / "links.json")).invite);
     NetworkClient& network = NetworkClient::Of(GetWorld());

@@ -4,6 +4,7 @@
 #include "client/screens/lobby/LobbyController.h"
 #include "client/screens/lobby/PasswordResetPanel.h"
 #include "client/screens/lobby/SignUpPanelController.h"
+#include "foundation/Version.h"
 #include "lobby/ValidationHelper.h"
 #include "lobby/messages/LoginMessages.h"
 #include "view/Hints.h"
@@ -55,7 +56,7 @@ void LoginPanelController::LoginInAction(const QString& name, const QString& wor
         job->setTextData(_remembered);
         job->start();
     }
-    All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), VAELMOOR_VERSION, {}});
+    All().Get<LobbyController>().Ask(LogInRequestMessage{name.toStdString(), word.toStdString(), GameVersion, {}});
 }
 
 void LoginPanelController::Again() {

@@ -3,6 +3,7 @@
 #include "client/screens/Screens.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "engine/base/Content.h"
+#include "foundation/Version.h"
 
 GameServers::GameServers()
     : all(Json::Read<std::vector<GameServer>>(Json::ReadFile(ContentFolder() / "servers.json"))) {}
@@ -15,7 +16,7 @@ SelectServerController::SelectServerController(Screens& all) : Screen(all) {
 
 void SelectServerController::ClickAction(int server) {
     const Entry& entry = _entries.at(static_cast<std::size_t>(server));
-    if (entry.status && entry.status->Status == ServerStatusType::Started && entry.status->Version == VAELMOOR_VERSION)
+    if (entry.status && entry.status->Status == ServerStatusType::Started && entry.status->Version == GameVersion)
         All().Get<LobbyController>().StartConnection(entry.server.address, entry.server.port, entry.server.name);
 }
 
@@ -44,8 +45,8 @@ static QString Note(const ServerStatusResponse& status, bool own) {
     const QString version = QString::fromStdString(status.Version),
                   facts = QString(own ? "Your own server, version %1, %2 playing" : "Version %1, %2 playing")
                               .arg(version, QString::number(status.OnlinePlayers));
-    if (version != VAELMOOR_VERSION)
-        return facts + QString("\nNeeds version %1, you have %2: update the game").arg(version, VAELMOOR_VERSION);
+    if (version != GameVersion)
+        return facts + QString("\nNeeds version %1, you have %2: update the game").arg(version, GameVersion);
     return status.Status == ServerStatusType::Started ? facts : facts + "\nStarting or ending: try again in a moment";
 }
 
@@ -54,8 +55,7 @@ void SelectServerController::Draw() {
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         const auto& status = _entries[i].status;
         const bool ready = status && status->Status == ServerStatusType::Started,
-                   own = _entries[i].server.address == "127.0.0.1",
-                   same = status && status->Version == VAELMOOR_VERSION;
+                   own = _entries[i].server.address == "127.0.0.1", same = status && status->Version == GameVersion;
         all.push_back({
             .id = static_cast<int>(i),
             .text = QString::fromStdString(_entries[i].server.name),
