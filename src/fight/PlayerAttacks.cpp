@@ -2,6 +2,7 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
 #include "fight/CombatModule.h"
+#include "fight/Opponents.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
@@ -33,6 +34,14 @@ static bool IsProtected(const Player& player) {
     return player.IsPvpStatusOff() && player.CurrentLevel() <= PlayerKillProtectionLevel;
 }
 
+// Players who have not both switched PvP on fight only where both stand in a PvP zone. Otherwise one could shoot out of
+// it at somebody who cannot strike back.
+bool AreOpponents(const Player& one, const Player& other) {
+    if (one.IsFriend(other) || one.InSafeSonze() || other.InSafeSonze()) return false;
+    if (one.IsPk() || other.IsPk()) return !IsProtected(one) && !IsProtected(other);
+    return (one.PvpStatus() == On && other.PvpStatus() == On) || (one.InPvpZone() && other.InPvpZone());
+}
+
 // Clients call this too, to choose a target.
 bool Player::CanAttackEntity(GameEntity* target) {
     return State() != EntityStates::Player::Teleporting && !IsStunned() && IsEnemy(target);
@@ -40,24 +49,20 @@ bool Player::CanAttackEntity(GameEntity* target) {
 
 bool Player::IsEnemy(GameEntity* target) {
     if (!target || target == this || !target->IsSpawned() || target->IsDead() || !target->CanBeAttacked()) return false;
-    const auto agreed = [&](const Player& other) {
-        if (IsFriend(other) || other.InSafeSonze()) return false;
-        if (&other == target && (IsPk() || other.IsPk())) return !IsProtected(*this) && !IsProtected(other);
-        return !IsPvpStatusOff() && !other.IsPvpStatusOff() && (IsPk() || other.PvpStatus() == On || _inPvpZone);
-    };
     const auto* monster = dynamic_cast<Monster*>(target);
     if (_inSafeZone && !(monster && monster->IsDummy())) return false;
     if (const Player* player = target->Responsible()) {  // a summon can be attacked when its owner can
-        if (!agreed(*player)) return false;
+        if (!AreOpponents(*this, *player)) return false;
     } else if (dynamic_cast<CastleObjectEntity*>(target) && _guild->_isCastleOwner) {
         return false;
     }
     return IsLineClear(target->EntityPosition());  // last, because it takes longest
 }
 
+// For those who are at peace. Whoever can simply be attacked, such as a murderer, is no victim.
 bool Player::CanPlayerKillAction(GameEntity* target) {
     const auto* player = dynamic_cast<Player*>(target);
-    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() &&
+    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && player->IsPvpStatusOff() &&
            !_inSafeZone && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
 }
 
