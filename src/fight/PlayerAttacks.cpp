@@ -9,6 +9,7 @@
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
 #include "social/guild/PlayerGuild.h"
+#include "social/party/PlayerParty.h"
 #include "world/castle/CastleObjects.h"
 
 using namespace GameConstants;
@@ -75,6 +76,8 @@ void Player::CmdPlayerKillAction(FromOwner, int objectId) {
     const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(objectId);
     auto* target = found ? found->Get<Player>() : nullptr;
     if (IsDead() || !CanPlayerKillAction(target)) return;
+    // Somebody with PvP off can murder out of a PvP zone. His party is not open to fights, as he is from now on.
+    if (_pvpStatus == Off) PlayerParty::Of(*this).ServerLeaveParty("PvP is on");
     _pvpStatus = Pk;
     ServerAttackTarget(target);
 }

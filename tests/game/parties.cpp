@@ -97,6 +97,25 @@ TEST_F(Parties, FormByInvitationAndEndWithTheLastTwo) {
     EXPECT_FALSE(PlayerParty::Of(ann.player).InParty()) << "who leaves the world leaves the party";
 }
 
+// Or outside of a zone some of them could be struck, and those who heal them could not.
+TEST_F(Parties, AreOpenToFightsAsAWhole) {
+    const Member ann = Come("Ann"), bob = Come("Bob"), cid = Come("Cid"), eve = Come("Eve");
+    for (const Member* each : {&ann, &bob, &cid}) each->player._inPvpZone = true;
+    cid.player._pvpStatus = PvpStatus::On;
+    Join(ann, bob);
+    Join(ann, cid);
+    EXPECT_EQ(Names(ann.Own()), "Ann Bob ") << "the zone does not count";
+    bob.Own().CmdPlayerKillAction(eve.player.ObjectId());
+    Frames(3);
+    EXPECT_TRUE(bob.player.IsPk());
+    EXPECT_FALSE(PlayerParty::Of(ann.player).InParty()) << "he has murdered out of the zone";
+    Join(bob, cid);
+    EXPECT_EQ(Names(cid.Own()), "Bob Cid ");
+    cid.Own().CmdPlayerKillAction(eve.player.ObjectId());
+    Frames(3);
+    EXPECT_TRUE(cid.player.IsPk() && PlayerParty::Of(cid.player).InParty()) << "all of them can be struck";
+}
+
 TEST_F(Parties, ShareWhatAKillIsWorth) {
     const Member ann = Come("Ann"), bob = Come("Bob", {6, 5}, ClassType::Wizard),
                  cid = Come("Cid", {5, 7}, ClassType::Ranger), far = Come("Far", {5, 25});
