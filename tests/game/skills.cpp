@@ -7,6 +7,7 @@
 #include "growth/PlayerMasterySkill.h"
 #include "items/GameItemFactory.h"
 #include "skills/PlayerSkills.h"
+#include "social/party/PartyService.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
 #include "view/Figure.h"
@@ -299,6 +300,49 @@ TEST_F(SkillsInPlay, FriendsAreHealedAndEncouraged) {
     Press();
     EXPECT_GT(knight.MaxHp(), health * 1.3f);
     EXPECT_GT(knight.MaxMana(), mana);
+}
+
+// Whether he is tapped, has taunted the caster or stands behind a tree.
+TEST_F(SkillsInPlay, ThatHelpAreNotForOpponents) {
+    world.Of<Space>().AddWalls(DrawnCells({"#"}, 7, 5));
+    Player& rival = Spawn("Rival", {6, 5}, nullptr, ClassType::Knight, 60);
+    for (const Vector2 place : {Vector2{6, 5}, Vector2{9, 5.5f}}) {
+        rival.Owner().SetPosition(place);
+        Player& ranger = Enter(SkillType::Healing, "1.ShortBow");
+        for (Player* each : {&ranger, &rival}) {
+            each->_pvpStatus = PvpStatus::On;
+            each->GetHealth()->SetCurrent(10);
+        }
+        ranger.ServerTaunt(&rival, 1);
+        Frames(2);
+        ASSERT_EQ(screen->Copy<Player>(ranger)->Target(), screen->Copy<Player>(rival));
+        Press();
+        Pass(0.5f);
+        EXPECT_GT(ranger.Hp(), 50);
+        EXPECT_LT(rival.Hp(), 50);
+
+        Player& other = Enter(SkillType::PowerUp, "1.ShortBow");
+        other._pvpStatus = PvpStatus::On;
+        Frames(2);
+        screen->Copy<Player>(other)->ClientSetTarget(screen->Copy<Player>(rival));
+        Press();
+        EXPECT_TRUE(other.ContainsActiveBuff(BuffType::PowerUp) && !rival.ContainsActiveBuff(BuffType::PowerUp));
+    }
+}
+
+// It costs whoever has it his mana, so nobody gets it from a stranger.
+TEST_F(SkillsInPlay, AManaShieldIsForFriendsAndOtherBuffsForAll) {
+    Player& stranger = Spawn("Stranger", {6, 5}, nullptr, ClassType::Knight, 60);
+    const auto gets = [&](SkillType type, const char* weapon, BuffType buff, bool joins) {
+        Player& caster = Enter(type, weapon);
+        if (joins) PartyService::Instance().FormParty(caster, stranger);
+        Frames(2);
+        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, stranger.ObjectId()); });
+        return stranger.ContainsActiveBuff(buff);
+    };
+    EXPECT_TRUE(gets(SkillType::PowerUp, "1.ShortBow", BuffType::PowerUp, false));
+    EXPECT_FALSE(gets(SkillType::ManaShield, "1.WoodenStaff", BuffType::ManaShield, false));
+    EXPECT_TRUE(gets(SkillType::ManaShield, "1.WoodenStaff", BuffType::ManaShield, true));
 }
 
 TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
