@@ -2,6 +2,7 @@
 #include "engine/space/Space.h"
 #include "entities/Monster.h"
 #include "entities/Summon.h"
+#include "fight/Missile.h"
 #include "foundation/StableHash.h"
 #include "growth/PlayerExperience.h"
 #include "growth/PlayerMasterySkill.h"
@@ -697,6 +698,14 @@ TEST_F(SkillsInPlay, ABannerGivesWhileOneStandsByIt) {
     EXPECT_TRUE(paladin.ContainsActiveBuff(BuffType::Innovation));
     Pass(3.5f);
     EXPECT_FALSE(paladin.ContainsActiveBuff(BuffType::Innovation));
+}
+
+TEST_F(SkillsInPlay, AFlameBurnsAsLongAsItIsDrawn) {
+    Enter(SkillType::SacredFlame, "1.Mace");
+    Press();
+    int ticks = 0;
+    for (; world.Find<CirclingMissile>(); ++ticks) Frames(1);
+    EXPECT_NEAR(static_cast<float>(ticks) * TickLength, 4.9f, 0.15f);
 }
 
 TEST_F(SkillsInPlay, SayWhatIsMissing) {
