@@ -8,6 +8,7 @@
 #include "growth/PlayerMasterySkill.h"
 #include "items/GameItemFactory.h"
 #include "skills/PlayerSkills.h"
+#include "skills/ServerBanner.h"
 #include "social/party/PartyService.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
@@ -706,6 +707,34 @@ TEST_F(SkillsInPlay, AFlameBurnsAsLongAsItIsDrawn) {
     int ticks = 0;
     for (; world.Find<CirclingMissile>(); ++ticks) Frames(1);
     EXPECT_NEAR(static_cast<float>(ticks) * TickLength, 4.9f, 0.15f);
+}
+
+TEST_F(SkillsInPlay, ANewBannerTakesOverFromTheLast) {
+    Player& paladin = Enter(SkillType::Innovation, "1.Mace");
+    Press();
+    Pass(8);
+    paladin.Get<PlayerSkills>()->ServerRecover(SkillType::Innovation, 0);
+    Frames(2);
+    Press();
+    Pass(8);
+    EXPECT_TRUE(paladin.ContainsActiveBuff(BuffType::Innovation)) << "the first one has ended 6 seconds ago";
+}
+
+TEST_F(SkillsInPlay, ABannerWaitsForItsPaladinAndEndsWithHim) {
+    Player& paladin = Enter(SkillType::Devotion, "1.Mace");
+    Monster& monster = Make({20, 5});
+    Press();
+    paladin.ServerAddDebuff(DebuffType::Dazzle, 0, 1);
+    monster.Owner().SetPosition({7, 5});
+    Pass(0.5f);
+    EXPECT_FALSE(monster.ContainsActiveDebuff(DebuffType::DefenseReduction)) << "he is stunned";
+    Pass(3);
+    EXPECT_TRUE(monster.ContainsActiveDebuff(DebuffType::DefenseReduction));
+    ASSERT_TRUE(world.Find<ServerBanner>());
+    server.Despawn(paladin.Owner());
+    paladin.Owner().Destroy();
+    Frames(2);
+    EXPECT_FALSE(world.Find<ServerBanner>());
 }
 
 TEST_F(SkillsInPlay, SayWhatIsMissing) {
