@@ -347,6 +347,24 @@ TEST_F(SkillsInPlay, AManaShieldIsForFriendsAndOtherBuffsForAll) {
     EXPECT_TRUE(gets(SkillType::ManaShield, "1.WoodenStaff", BuffType::ManaShield, true));
 }
 
+TEST_F(SkillsInPlay, HitHardFromHidingOnlyIfTheyBeganThere) {
+    Player& ranger = Enter(SkillType::FocusShot, "1.ShortBow");
+    Monster& target = Make({8, 5}, 10'000'000);
+    target.ServerAddDebuff(DebuffType::Dazzle, 0, 1000);
+    const auto damage = [&](bool hides) {
+        const int before = target.Hp();
+        for (int i = 0; i < 20; ++i) {
+            ranger.Get<PlayerMana>()->ServerReset();
+            Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, target.ObjectId()); });
+            if (hides) ranger.ServerAddBuff(BuffType::Invisibility, 0, 6);
+            Pass(15);
+        }
+        return static_cast<float>(before - target.Hp());
+    };
+    const float seen = damage(false);
+    EXPECT_NEAR(damage(true) / seen, 1, 0.3f) << "of " << seen;
+}
+
 TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
     Press();
