@@ -365,6 +365,20 @@ TEST_F(SkillsInPlay, HitHardFromHidingOnlyIfTheyBeganThere) {
     EXPECT_NEAR(damage(true) / seen, 1, 0.3f) << "of " << seen;
 }
 
+TEST_F(SkillsInPlay, ZealPassesOverWhomItsFirstBlowKills) {
+    Player& paladin = Enter(SkillType::Zeal, "1.Mace");  // at this level it strikes one more
+    paladin._stats.Set(StatType::Agility, 1'000'000);
+    Monster& beside = Make({6, 5.5f}, 1'000'000'000);
+    for (int i = 0; i < 12; ++i) {
+        const int target = Make({6, 5}, 1).ObjectId(), before = beside.Hp();
+        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, target); });
+        Pass(0.3f);
+        EXPECT_FALSE(server.Find(target));
+        EXPECT_LT(beside.Hp(), before);
+        Pass(6);
+    }
+}
+
 TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
     Press();
