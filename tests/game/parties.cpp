@@ -1,4 +1,5 @@
 #include "entities/Monster.h"
+#include "entities/Summon.h"
 #include "growth/PlayerExperience.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
@@ -219,9 +220,26 @@ TEST_F(Parties, EachTellsHisOwnNumbersFromThoseOfHisCompanions) {
     EXPECT_THAT(seen(bob, "1000").size, AllOf(Gt(0), Lt(12)));
     EXPECT_EQ(seen(eve, "1000").size, 0);
 
+    // A spider's are shown to everybody, for its owner's companions could not see it in a crowd.
+    Object& made = Templates::Create(world, Summon::Template("Spider"), {5, 6});
+    made.Get<Summon>()->Setup(ann.player);
+    server.Spawn(made);
+    Monster& prey = Make({6, 5});
+    Frames(3);
+    prey.ServerDoDamage(made.Get<Summon>(), FloatingValueType::Normal, 23);
+    Frames(5);
+    EXPECT_GT(seen(eve, "23").size, 0);
+
     ann.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 7);
     Frames(5);
     EXPECT_EQ(seen(ann, "7").color, (Color{1, 0, 0})) << "she suffers it";
     EXPECT_EQ(seen(eve, "7").color, CustomColor::Orange);
     EXPECT_THAT(seen(bob, "7").size, AllOf(Gt(0), Lt(12)));
+
+    bob.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 9999);
+    ann.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 8);
+    Frames(5);
+    EXPECT_GT(seen(bob, "9999").size, 0);
+    EXPECT_GT(seen(ann, "8").size, 0);
+    EXPECT_EQ(seen(bob, "8").size, 0) << "he has fallen";
 }
