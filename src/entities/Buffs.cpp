@@ -2,6 +2,7 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/GameEntity.h"
 #include "foundation/Rounding.h"
+#include "player/Player.h"
 #include <algorithm>
 
 namespace {
@@ -125,10 +126,12 @@ void Buffs::ServerChecDots() {
 // The stacks of one kind are added up to a single hit. That hit can kill the creature, which clears all members of this
 // class, so it comes last.
 void Buffs::ServerCheckDots(DebuffType type) {
+    const Player* player = _entity->Responsible();
+    const bool isSafe = player && player->InSafeSonze();  // that ends it
     int64_t sum = 0;
     std::vector<GameDebuff> kept;
     for (GameDebuff stack : _dots[type]) {
-        if (!stack.CanTick() || !stack.IsActive()) continue;
+        if (isSafe || !stack.CanTick() || !stack.IsActive()) continue;
         sum += stack.value;
         stack.lastTick = NetworkTime::Time();
         kept.push_back(stack);

@@ -105,8 +105,7 @@ void Monster::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int d
             if (_isElite) CallHelp();
         }
     }
-    if (Player* player = attacker ? attacker->Responsible() : nullptr)
-        player->ServerShowValuePopup(type, damage, ObjectId());
+    if (auto* player = dynamic_cast<Player*>(attacker)) player->ServerShowValuePopup(type, damage, ObjectId());
     else ObserverRpcShowFloatingMessageWithPosition(type, damage);
 }
 

@@ -48,13 +48,14 @@ void CombatModule::NormalAttack(GameEntity& attacker, GameEntity& defender, Dama
         FlightTime(attacker, defender, weapon.IsStaff() || weapon.IsBowOrCrossbow()));
 }
 
-CombatAttackResponse CombatModule::SkillAttack(
-    Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor, float bonusCriticalDamageRate) {
+CombatAttackResponse CombatModule::SkillAttack(Player& attacker, GameEntity& defender, GameSkill skill,
+    float damageFactor, float bonusCriticalDamageRate, bool fromHiding) {
     if (attacker.IsDead() || !attacker.CanAttackEntity(&defender)) return {};
     attacker.ServerOffProtectiveBubble();
     CombatInfo info(attacker, defender, ScriptableSkill::Find(skill.skillType)->DamageType, damageFactor);
     info.skill = skill;
     info.bonusCriticalDamageRate = bonusCriticalDamageRate;
+    info.isInvisibilityDamage &= fromHiding;
     return playerModule.CombatAttack(info);
 }
 

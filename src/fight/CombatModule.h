@@ -29,8 +29,9 @@ struct CombatInfo {
 namespace CombatModule {
 void NormalAttack(GameEntity& attacker, GameEntity& defender, DamageType damageType);
 // Lands at once: a skill calls it when its missile arrives. Does nothing if the attacker may not attack the defender.
-CombatAttackResponse SkillAttack(
-    Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor = 1, float bonusCriticalDamageRate = 0);
+// `fromHiding`: the attacker was invisible already when the skill was cast.
+CombatAttackResponse SkillAttack(Player& attacker, GameEntity& defender, GameSkill skill, float damageFactor,
+    float bonusCriticalDamageRate, bool fromHiding);
 void MonsterAttacker(Monster& monster, GameEntity& defender, DamageType damageType, float damageFactor,
     std::optional<DebuffType> debuffType, bool isRangedAttack);
 // Least and greatest damage of a normal attack or a skill, without a defender's defence. Shown on the owner's screens.

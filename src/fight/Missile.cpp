@@ -20,9 +20,9 @@ void Missile::Update(float seconds) {
     GameEntity* caster = _flight.caster.Get();
     if (!caster || !caster->IsSpawned()) return Owner().Destroy();
     const Vector2 from = Position(), way = _flight.target - from;
-    const float left = way.Length();
-    if (left < 0.001f) return End();
-    const Vector2 by = way * std::min(_flight.speed * seconds / left, 1.0f);
+    const float left = way.Length(), step = _flight.speed * seconds;
+    const bool arrives = left <= step;
+    const Vector2 by = arrives ? way : way * (step / left);
     Owner().SetPosition(from + by);
     for (const Space::Hit& hit :
         GetWorld().Of<Space>().Overlap(Region::Circle(from, _flight.radius).Swept(by), Creatures(*caster))) {
@@ -34,6 +34,7 @@ void Missile::Update(float seconds) {
         _flight.hit(*entity);
         if (_aimed) return End();
     }
+    if (arrives) End();
 }
 
 void Missile::End() {
@@ -41,14 +42,16 @@ void Missile::End() {
     if (_flight.end) _flight.end(Position());
 }
 
+// In radians: a little more than once around the caster, so that the flames burn as long as clients draw them.
+static constexpr float OneRound = 6.5f;
+
 void CirclingMissile::Launch(Flight flight) {
     World::Current().Create("CirclingMissile", [&](Object& made) { made.Add<CirclingMissile>(std::move(flight)); });
 }
 
 void CirclingMissile::Update(float seconds) {
     GameEntity* caster = _flight.caster.Get();
-    if (!caster || !caster->IsSpawned() || _flown > _flight.rounds * 2 * static_cast<float>(M_PI))
-        return Owner().Destroy();
+    if (!caster || !caster->IsSpawned() || _flown > _flight.rounds * OneRound) return Owner().Destroy();
     const auto place = [&] {
         return GameUtils::PositionInCircumference(
             caster->Position(), _flight.distance, (_flight.angle - _flown) * 57.29578f);

@@ -2,12 +2,14 @@
 #include "engine/net/NetworkTime.h"
 #include "entities/Monster.h"
 #include "fight/CombatModule.h"
+#include "fight/Opponents.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "player/PlayerFeature.h"
 #include "social/guild/PlayerGuild.h"
+#include "social/party/PlayerParty.h"
 #include "world/castle/CastleObjects.h"
 
 using namespace GameConstants;
@@ -33,6 +35,14 @@ static bool IsProtected(const Player& player) {
     return player.IsPvpStatusOff() && player.CurrentLevel() <= PlayerKillProtectionLevel;
 }
 
+// Players who have not both switched PvP on fight only where both stand in a PvP zone. Otherwise one could shoot out of
+// it at somebody who cannot strike back.
+bool AreOpponents(const Player& one, const Player& other) {
+    if (one.IsFriend(other) || one.InSafeSonze() || other.InSafeSonze()) return false;
+    if (one.IsPk() || other.IsPk()) return !IsProtected(one) && !IsProtected(other);
+    return (one.PvpStatus() == On && other.PvpStatus() == On) || (one.InPvpZone() && other.InPvpZone());
+}
+
 // Clients call this too, to choose a target.
 bool Player::CanAttackEntity(GameEntity* target) {
     return State() != EntityStates::Player::Teleporting && !IsStunned() && IsEnemy(target);
@@ -40,24 +50,20 @@ bool Player::CanAttackEntity(GameEntity* target) {
 
 bool Player::IsEnemy(GameEntity* target) {
     if (!target || target == this || !target->IsSpawned() || target->IsDead() || !target->CanBeAttacked()) return false;
-    const auto agreed = [&](const Player& other) {
-        if (IsFriend(other) || other.InSafeSonze()) return false;
-        if (&other == target && (IsPk() || other.IsPk())) return !IsProtected(*this) && !IsProtected(other);
-        return !IsPvpStatusOff() && !other.IsPvpStatusOff() && (IsPk() || other.PvpStatus() == On || _inPvpZone);
-    };
     const auto* monster = dynamic_cast<Monster*>(target);
     if (_inSafeZone && !(monster && monster->IsDummy())) return false;
     if (const Player* player = target->Responsible()) {  // a summon can be attacked when its owner can
-        if (!agreed(*player)) return false;
+        if (!AreOpponents(*this, *player)) return false;
     } else if (dynamic_cast<CastleObjectEntity*>(target) && _guild->_isCastleOwner) {
         return false;
     }
     return IsLineClear(target->EntityPosition());  // last, because it takes longest
 }
 
+// For those who are at peace. Whoever can simply be attacked, such as a murderer, is no victim.
 bool Player::CanPlayerKillAction(GameEntity* target) {
     const auto* player = dynamic_cast<Player*>(target);
-    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && !player->IsPvpStatusOn() &&
+    return player && !IsFriend(*player) && IsPvpStatusOn() && player->CanBeAttacked() && player->IsPvpStatusOff() &&
            !_inSafeZone && !player->InSafeSonze() && player->CurrentLevel() > PlayerKillProtectionLevel;
 }
 
@@ -70,6 +76,8 @@ void Player::CmdPlayerKillAction(FromOwner, int objectId) {
     const NetworkObject* found = NetworkServer::Of(GetWorld()).Find(objectId);
     auto* target = found ? found->Get<Player>() : nullptr;
     if (IsDead() || !CanPlayerKillAction(target)) return;
+    // Somebody with PvP off can murder out of a PvP zone. His party is not open to fights, as he is from now on.
+    if (_pvpStatus == Off) PlayerParty::Of(*this).ServerLeaveParty("PvP is on");
     _pvpStatus = Pk;
     ServerAttackTarget(target);
 }

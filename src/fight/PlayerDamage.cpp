@@ -104,10 +104,11 @@ void Player::CmdRespawnMainTown(FromOwner) {
 
 namespace {
 // Calls come from the character whose blow it was, so that companions can tell its numbers from their own; a companion
-// who does not see that character gets them from his own.
+// who does not see that character gets them from his own. Fallen companions get none.
 template <class Call> void Tell(Player& striker, const Call& call) {
     const auto& observers = striker.Network().Observers();
     for (Player* each : striker.Companions(striker.Position())) {
+        if (each != &striker && each->IsDead()) continue;
         Connection* link = each->OwnerConnection();
         call(std::ranges::find(observers, link) == observers.end() ? *each : striker, To{link});
     }

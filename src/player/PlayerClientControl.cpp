@@ -37,8 +37,9 @@ std::string WhyNotFight(const Player& own, const Player& other) {
     if (own.IsPk() && isProtected(other))
         return fmt::format("{} is protected up to level {}", name, PlayerKillProtectionLevel);
     if (own.IsPk() || other.IsPk()) return "";
-    if (own.IsPvpStatusOff()) return "Your PvP is off";
-    return other.IsPvpStatusOff() ? name + " has PvP off" : "";
+    if (own.InPvpZone() && other.InPvpZone()) return "";
+    if (own.PvpStatus() == PvpStatus::Off) return "Your PvP is off";
+    return other.PvpStatus() == PvpStatus::Off ? name + " has PvP off" : "";
 }
 
 // Tells the player why an attack strikes nobody, in words and by a gesture of the target. A monster that is only out of

@@ -11,18 +11,19 @@
 #include "world/maps/Maps.h"
 #include "world/maps/NeutralNpc.h"
 
-// After a warp, a character that other players may attack is safe until its player has seen where it is.
+// After a warp, a character that other players may attack, as all may within an instance, is safe until its player has
+// seen where it is.
 void Player::Protect() {
-    const double now = NetworkTime::Time();
-    if (IsPvpStatusOn() && _protectiveBubbleTime < now) _protectiveBubbleTime = now + BubbleSeconds;
+    if (IsPvpStatusOn() || _instanceDungeonId != 0) _protectiveBubbleTime = NetworkTime::Time() + BubbleSeconds;
 }
 
 void Player::ServerInnerWarp(Vector2 position, std::optional<::MapType> map) {
     if (!ServerOnly("ServerInnerWarp")) return;
     Owner().SetPosition(position);
     Features(&PlayerFeature::ServerWarped, position);
-    if (map) TargetRpcObjectWarpedWihoutChangeScene(*map, position);
-    else TargetRpcObjectWarped(position);
+    if (!map) return TargetRpcObjectWarped(position);
+    Protect();
+    TargetRpcObjectWarpedWihoutChangeScene(*map, position);
 }
 
 void Player::ServerMapWarp(Vector2 position) {
@@ -35,7 +36,6 @@ void Player::ServerMapWarp(::MapType map, Vector2 position) {
     if (!ServerOnly("ServerMapWarp") || !MapHelper::MapExists(map)) return;
     _map = map;
     _instanceDungeonId = 0;  // also for those who were reborn inside
-    Protect();
     ServerInnerWarp(position, map);
 }
 

@@ -43,7 +43,7 @@ bool Cast::Affects(GameEntity& each) const {
 
 CombatAttackResponse Cast::StrikeWithoutFire(GameEntity& on, float factor, float bonusCriticalRate) const {
     return CombatModule::SkillAttack(
-        caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate);
+        caster, on, {static_cast<uint16_t>(level), skill.SkillType}, factor, bonusCriticalRate, fromHiding);
 }
 CombatAttackResponse Cast::Strike(GameEntity& on, float factor, float bonusCriticalRate) const {
     const auto hit = StrikeWithoutFire(on, factor, bonusCriticalRate);

@@ -13,6 +13,7 @@ struct Cast {
     const ScriptableSkill& skill;
     int level;
     Ref<GameEntity> target;  // null for skills that need no target
+    bool fromHiding = caster.IsInvisible();
 
     // ---- Creatures that the caster may attack, at most `most` of them, in random order: all around a place, or those
     // around the caster that stand towards the target, within `arc` degrees.

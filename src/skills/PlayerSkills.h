@@ -5,6 +5,7 @@
 #include "player/PlayerFeature.h"
 
 class Player;
+class ServerBanner;
 class Summon;
 struct ScriptableSkill;
 
@@ -35,6 +36,7 @@ public:
     Summon* RangerSummon() const;
     void ServerSetSummon(Summon& summon);
     void ServerDespawnSummon();
+    Ref<ServerBanner>& Banner(SkillType type) { return _banners[type]; }  // the last one that it has planted
 
     // The owner pressed a button of the skill bar. Chooses a target and asks the server to cast
     // (PlayerSkillsClient.cpp).
@@ -56,6 +58,7 @@ private:
 
     Player* _player = nullptr;
     Ref<GameEntity> _rangerSummon;
+    std::map<SkillType, Ref<ServerBanner>> _banners;
     SkillType _clientSkill{};
     double _clientCast = 0;  // the world's time of that cast
     // Skills from the database that the game no longer has. They are saved again unchanged.

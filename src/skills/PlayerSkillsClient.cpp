@@ -57,7 +57,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
     };
     GameEntity* target = _player->Target();
     if (skill->Target != SkillTarget::Enemy) {
-        // In a fight between players, heals and buffs are not meant for the opponent.
+        // Whom one strikes gets no help, even if he has reached a safe zone by now.
         if (!fits(target) || _player->IsAttackingTarget()) target = ClientFindFriend(*skill, learned->level);
         return CmdUseSkillOnTarget(slot, target->ObjectId());
     }

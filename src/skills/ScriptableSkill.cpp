@@ -1,5 +1,6 @@
 #include "skills/ScriptableSkill.h"
 #include "engine/net/NetworkObject.h"
+#include "fight/Opponents.h"
 #include "foundation/Rounding.h"
 #include "growth/PlayerMasterySkill.h"
 #include "player/Player.h"
@@ -109,5 +110,8 @@ bool ScriptableSkill::CanUseSkill(Player& caster, GameEntity* target, int skillL
     if (!NeedsTarget(caster)) return true;
     if (UnboundBy && caster.MasterySkills().TryGetBonus(*UnboundBy)) return target && Sees(caster, *target);
     if (!caster.IsTargetInRange(target, GetRange(caster))) return false;
-    return Target == SkillTarget::Enemy ? caster.CanAttackEntity(target) : target->Responsible() && !target->IsDead();
+    if (Target == SkillTarget::Enemy) return caster.CanAttackEntity(target);
+    const Player* helped = target->Responsible();
+    return helped && !target->IsDead() &&
+           (Target == SkillTarget::Ally ? caster.IsFriend(*helped) : !AreOpponents(caster, *helped));
 }

@@ -7,8 +7,9 @@
 
 struct Cast;
 
-// What a skill can be cast on. If the selected target does not fit, the client chooses another one.
-enum class SkillTarget : uint8_t { Nobody, Enemy, Friend, Wounded };
+// What a skill can be cast on. If the selected target does not fit, the client chooses another one. Friend and Wounded
+// are all but opponents, strangers too; Ally is only the caster with its party and its guild.
+enum class SkillTarget : uint8_t { Nobody, Enemy, Friend, Wounded, Ally };
 
 DESCRIBED_ENUM(ElementalType, int32_t, Fire, Ice, Lightning, Wind)
 

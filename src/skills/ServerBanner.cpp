@@ -3,6 +3,7 @@
 #include "engine/net/Templates.h"
 #include "engine/objects/Collider.h"
 #include "foundation/Layers.h"
+#include "skills/PlayerSkills.h"
 #include "view/Figure.h"
 
 static constexpr auto Template = "Banner";
@@ -16,6 +17,8 @@ void RegisterBannerTemplate() {
 
 void ServerBanner::Plant(const Cast& cast, Works works) {
     World& world = cast.caster.GetWorld();
+    Ref<ServerBanner>& last = cast.caster.Get<PlayerSkills>()->Banner(cast.skill.SkillType);
+    if (last) last->Despawn();  // or those who stand by both would get nothing from the new one
     Object& made = Templates::Create(world, Template, cast.caster.Position());
     ServerBanner& banner = *made.Get<ServerBanner>();
     banner._skillType = cast.skill.SkillType;
@@ -24,6 +27,7 @@ void ServerBanner::Plant(const Cast& cast, Works works) {
         Space::Mask(Layers::Player, Layers::EnemyNpc, Layers::Summon));
     banner._works = std::move(works);
     NetworkServer::Of(world).Spawn(made);
+    last = &banner;
 }
 
 std::function<bool(GameEntity&)> ServerBanner::Friends(const Cast& cast) {
@@ -49,6 +53,7 @@ void ServerBanner::Awake() { _id = Random::Guid(); }
 
 // The first tick waits 0.1 seconds, so that creatures that stand there already have triggered OnTriggerEnter.
 void ServerBanner::OnStartServer() {
+    WantUpdates();
     After(0.1f, [this] { Work(); });
     After(_works.seconds, [this] {
         Work();
@@ -56,8 +61,13 @@ void ServerBanner::OnStartServer() {
     });
 }
 
+void ServerBanner::Update(float) {
+    if (!skillOwner) Despawn();
+}
+
 void ServerBanner::Work() {
-    if (!skillOwner) return Despawn();
+    for (const Ref<GameEntity>& each : std::exchange(_refused, {}))
+        if (each) Admit(*each);
     std::vector<GameEntity*> inside;
     for (const Ref<GameEntity>& each : _entitiesInside)
         if (each) inside.push_back(each.Get());
@@ -74,16 +84,22 @@ void ServerBanner::Despawn() {
     Owner().Destroy();
 }
 
-void ServerBanner::OnTriggerEnter(Collider& other) {
-    auto* entity = other.Get<GameEntity>();
-    if (!entity || !skillOwner || !_works.admits(*entity) || entity->ServerIsInOtherBanner(_skillType, _id)) return;
-    entity->ServerEnterBanner(_skillType, _id);
-    _entitiesInside.push_back(entity);
-    if (_works.enter) _works.enter(*entity);
+void ServerBanner::Admit(GameEntity& entity) {
+    if (!skillOwner || entity.ServerIsInOtherBanner(_skillType, _id)) return;
+    if (!_works.admits(entity)) return _refused.push_back(&entity);
+    entity.ServerEnterBanner(_skillType, _id);
+    _entitiesInside.push_back(&entity);
+    if (_works.enter) _works.enter(entity);
 }
 
+void ServerBanner::OnTriggerEnter(Collider& other) {
+    if (auto* entity = other.Get<GameEntity>()) Admit(*entity);
+}
 void ServerBanner::OnTriggerExit(Collider& other) {
-    if (auto* entity = other.Get<GameEntity>()) Leave(*entity);
+    auto* entity = other.Get<GameEntity>();
+    if (!entity) return;
+    std::erase(_refused, Ref(entity));
+    Leave(*entity);
 }
 void ServerBanner::Leave(GameEntity& entity) {
     if (!std::erase(_entitiesInside, Ref(&entity))) return;

@@ -3,7 +3,8 @@
 #include "skills/Cast.h"
 
 // A banner, or burning ground, that a skill leaves behind. For some seconds it affects creatures that stand there. Of
-// several banners of the same skill only the first affects a creature.
+// several banners of the same skill only the first affects a creature. A paladin has one banner of each skill: a new
+// one ends the last.
 class ServerBanner : public NetworkBehaviour {
 public:
     using Each = std::function<void(GameEntity& inside)>;
@@ -25,6 +26,7 @@ public:
     void Awake() override;
     void OnStartServer() override;
     void OnStartClient() override;
+    void Update(float seconds) override;  // ends with its owner
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
 
@@ -32,10 +34,13 @@ public:
 
 private:
     void Work();
+    void Admit(GameEntity& entity);
     void Leave(GameEntity& entity);
     void Despawn();
     Ref<Player> skillOwner;
     Works _works;
     std::vector<Ref<GameEntity>> _entitiesInside;
+    // They stand there too, and are asked again every two seconds: the owner may have been stunned when they came.
+    std::vector<Ref<GameEntity>> _refused;
     std::string _id;
 };

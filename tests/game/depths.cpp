@@ -105,7 +105,7 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     DarkDimensionInstance* second = Dimensions().Instances()[1].Get();
     EXPECT_EQ(second->Level(), 2);
     EXPECT_LT(Distance(anna.Position(), second->InstanceSpawnPoint()), 0.1f);
-    EXPECT_TRUE(anna.InPvpZone());
+    EXPECT_TRUE(anna.InPvpZone() && !anna.CanBeAttacked());
 
     // Bert has had enough, goes out, and back in by the portal that still stands: he follows Anna.
     berts.Copy<Player>(bert)->CmdExitDarkDimension();
@@ -128,6 +128,29 @@ TEST_F(Depths, FriendsFightThroughTwoLevelsAndComeOutWhereTheyWentIn) {
     EXPECT_EQ(bert.Position(), (Field + Vector2{1, 0}));
     EXPECT_FALSE(anna.InPvpZone() || anna.InstanceDungeonId());
     EXPECT_EQ(Objects(), before);
+}
+
+TEST_F(Depths, WhoComesInIsStruckByNobodyBeforeHeSeesWhereHeIs) {
+    auto [anna, annas] = Enter("Anna", Field, ClassType::Knight, 20);
+    auto [bert, berts] = Enter("Bert", Field, ClassType::Ranger, 20);
+    bert._stats.Set(StatType::Vitality, 100'000);
+    GoIn(anna, annas);
+    Frames(5);
+    bert._protectiveBubbleTime = NetworkTime::Time() + 1;  // he has left a town 14 seconds ago
+    GoThrough<DimentsionPortal>(berts);
+    const auto struck = [&, &anna = anna, &annas = annas, &bert = bert](int seconds) {
+        for (int tick = 0; tick < seconds * 20 && bert.Hp() == bert.MaxHp(); ++tick) {
+            anna.Owner().SetPosition(bert.Position());
+            annas.Copy<Player>(anna)->CmdAttackTarget(bert.ObjectId());
+            Frames(1);
+        }
+        return bert.Hp() < bert.MaxHp();
+    };
+    bert.GetHealth()->ServerReset();
+    EXPECT_FALSE(struck(14));
+    EXPECT_TRUE(struck(30));
+    bert.Get<PlayerInstances>()->ServerExitInstance();
+    EXPECT_FALSE(bert.CanBeAttacked()) << "nor when he comes out";
 }
 
 TEST_F(Depths, WhoIsLateFollowsTheOthersOverMoreThanOneLevel) {

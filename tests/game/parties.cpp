@@ -1,4 +1,5 @@
 #include "entities/Monster.h"
+#include "entities/Summon.h"
 #include "growth/PlayerExperience.h"
 #include "items/GameItemFactory.h"
 #include "items/drops/GameLootManager.h"
@@ -95,6 +96,25 @@ TEST_F(Parties, FormByInvitationAndEndWithTheLastTwo) {
     Join(ann, dot);
     dot.player.Features(&PlayerFeature::ServerLeaves);
     EXPECT_FALSE(PlayerParty::Of(ann.player).InParty()) << "who leaves the world leaves the party";
+}
+
+// Or outside of a zone some of them could be struck, and those who heal them could not.
+TEST_F(Parties, AreOpenToFightsAsAWhole) {
+    const Member ann = Come("Ann"), bob = Come("Bob"), cid = Come("Cid"), eve = Come("Eve");
+    for (const Member* each : {&ann, &bob, &cid}) each->player._inPvpZone = true;
+    cid.player._pvpStatus = PvpStatus::On;
+    Join(ann, bob);
+    Join(ann, cid);
+    EXPECT_EQ(Names(ann.Own()), "Ann Bob ") << "the zone does not count";
+    bob.Own().CmdPlayerKillAction(eve.player.ObjectId());
+    Frames(3);
+    EXPECT_TRUE(bob.player.IsPk());
+    EXPECT_FALSE(PlayerParty::Of(ann.player).InParty()) << "he has murdered out of the zone";
+    Join(bob, cid);
+    EXPECT_EQ(Names(cid.Own()), "Bob Cid ");
+    cid.Own().CmdPlayerKillAction(eve.player.ObjectId());
+    Frames(3);
+    EXPECT_TRUE(cid.player.IsPk() && PlayerParty::Of(cid.player).InParty()) << "all of them can be struck";
 }
 
 TEST_F(Parties, ShareWhatAKillIsWorth) {
@@ -200,9 +220,26 @@ TEST_F(Parties, EachTellsHisOwnNumbersFromThoseOfHisCompanions) {
     EXPECT_THAT(seen(bob, "1000").size, AllOf(Gt(0), Lt(12)));
     EXPECT_EQ(seen(eve, "1000").size, 0);
 
+    // A spider's are shown to everybody, for its owner's companions could not see it in a crowd.
+    Object& made = Templates::Create(world, Summon::Template("Spider"), {5, 6});
+    made.Get<Summon>()->Setup(ann.player);
+    server.Spawn(made);
+    Monster& prey = Make({6, 5});
+    Frames(3);
+    prey.ServerDoDamage(made.Get<Summon>(), FloatingValueType::Normal, 23);
+    Frames(5);
+    EXPECT_GT(seen(eve, "23").size, 0);
+
     ann.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 7);
     Frames(5);
     EXPECT_EQ(seen(ann, "7").color, (Color{1, 0, 0})) << "she suffers it";
     EXPECT_EQ(seen(eve, "7").color, CustomColor::Orange);
     EXPECT_THAT(seen(bob, "7").size, AllOf(Gt(0), Lt(12)));
+
+    bob.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 9999);
+    ann.player.ServerDoDamage(&eve.player, FloatingValueType::Normal, 8);
+    Frames(5);
+    EXPECT_GT(seen(bob, "9999").size, 0);
+    EXPECT_GT(seen(ann, "8").size, 0);
+    EXPECT_EQ(seen(bob, "8").size, 0) << "he has fallen";
 }

@@ -2,11 +2,14 @@
 #include "engine/space/Space.h"
 #include "entities/Monster.h"
 #include "entities/Summon.h"
+#include "fight/Missile.h"
 #include "foundation/StableHash.h"
 #include "growth/PlayerExperience.h"
 #include "growth/PlayerMasterySkill.h"
 #include "items/GameItemFactory.h"
 #include "skills/PlayerSkills.h"
+#include "skills/ServerBanner.h"
+#include "social/party/PartyService.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
 #include "view/Figure.h"
@@ -299,6 +302,81 @@ TEST_F(SkillsInPlay, FriendsAreHealedAndEncouraged) {
     Press();
     EXPECT_GT(knight.MaxHp(), health * 1.3f);
     EXPECT_GT(knight.MaxMana(), mana);
+}
+
+// Whether he is tapped, has taunted the caster or stands behind a tree.
+TEST_F(SkillsInPlay, ThatHelpAreNotForOpponents) {
+    world.Of<Space>().AddWalls(DrawnCells({"#"}, 7, 5));
+    Player& rival = Spawn("Rival", {6, 5}, nullptr, ClassType::Knight, 60);
+    for (const Vector2 place : {Vector2{6, 5}, Vector2{9, 5.5f}}) {
+        rival.Owner().SetPosition(place);
+        Player& ranger = Enter(SkillType::Healing, "1.ShortBow");
+        for (Player* each : {&ranger, &rival}) {
+            each->_pvpStatus = PvpStatus::On;
+            each->GetHealth()->SetCurrent(10);
+        }
+        ranger.ServerTaunt(&rival, 1);
+        Frames(2);
+        ASSERT_EQ(screen->Copy<Player>(ranger)->Target(), screen->Copy<Player>(rival));
+        Press();
+        Pass(0.5f);
+        EXPECT_GT(ranger.Hp(), 50);
+        EXPECT_LT(rival.Hp(), 50);
+
+        Player& other = Enter(SkillType::PowerUp, "1.ShortBow");
+        other._pvpStatus = PvpStatus::On;
+        Frames(2);
+        screen->Copy<Player>(other)->ClientSetTarget(screen->Copy<Player>(rival));
+        Press();
+        EXPECT_TRUE(other.ContainsActiveBuff(BuffType::PowerUp) && !rival.ContainsActiveBuff(BuffType::PowerUp));
+    }
+}
+
+// It costs whoever has it his mana, so nobody gets it from a stranger.
+TEST_F(SkillsInPlay, AManaShieldIsForFriendsAndOtherBuffsForAll) {
+    Player& stranger = Spawn("Stranger", {6, 5}, nullptr, ClassType::Knight, 60);
+    const auto gets = [&](SkillType type, const char* weapon, BuffType buff, bool joins) {
+        Player& caster = Enter(type, weapon);
+        if (joins) PartyService::Instance().FormParty(caster, stranger);
+        Frames(2);
+        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, stranger.ObjectId()); });
+        return stranger.ContainsActiveBuff(buff);
+    };
+    EXPECT_TRUE(gets(SkillType::PowerUp, "1.ShortBow", BuffType::PowerUp, false));
+    EXPECT_FALSE(gets(SkillType::ManaShield, "1.WoodenStaff", BuffType::ManaShield, false));
+    EXPECT_TRUE(gets(SkillType::ManaShield, "1.WoodenStaff", BuffType::ManaShield, true));
+}
+
+TEST_F(SkillsInPlay, HitHardFromHidingOnlyIfTheyBeganThere) {
+    Player& ranger = Enter(SkillType::FocusShot, "1.ShortBow");
+    Monster& target = Make({8, 5}, 10'000'000);
+    target.ServerAddDebuff(DebuffType::Dazzle, 0, 1000);
+    const auto damage = [&](bool hides) {
+        const int before = target.Hp();
+        for (int i = 0; i < 20; ++i) {
+            ranger.Get<PlayerMana>()->ServerReset();
+            Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, target.ObjectId()); });
+            if (hides) ranger.ServerAddBuff(BuffType::Invisibility, 0, 6);
+            Pass(15);
+        }
+        return static_cast<float>(before - target.Hp());
+    };
+    const float seen = damage(false);
+    EXPECT_NEAR(damage(true) / seen, 1, 0.3f) << "of " << seen;
+}
+
+TEST_F(SkillsInPlay, ZealPassesOverWhomItsFirstBlowKills) {
+    Player& paladin = Enter(SkillType::Zeal, "1.Mace");  // at this level it strikes one more
+    paladin._stats.Set(StatType::Agility, 1'000'000);
+    Monster& beside = Make({6, 5.5f}, 1'000'000'000);
+    for (int i = 0; i < 12; ++i) {
+        const int target = Make({6, 5}, 1).ObjectId(), before = beside.Hp();
+        Ask([&](PlayerSkills& own) { own.CmdUseSkillOnTarget(0, target); });
+        Pass(0.3f);
+        EXPECT_FALSE(server.Find(target));
+        EXPECT_LT(beside.Hp(), before);
+        Pass(6);
+    }
 }
 
 TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
@@ -653,6 +731,42 @@ TEST_F(SkillsInPlay, ABannerGivesWhileOneStandsByIt) {
     EXPECT_TRUE(paladin.ContainsActiveBuff(BuffType::Innovation));
     Pass(3.5f);
     EXPECT_FALSE(paladin.ContainsActiveBuff(BuffType::Innovation));
+}
+
+TEST_F(SkillsInPlay, AFlameBurnsAsLongAsItIsDrawn) {
+    Enter(SkillType::SacredFlame, "1.Mace");
+    Press();
+    int ticks = 0;
+    for (; world.Find<CirclingMissile>(); ++ticks) Frames(1);
+    EXPECT_NEAR(static_cast<float>(ticks) * TickLength, 4.9f, 0.15f);
+}
+
+TEST_F(SkillsInPlay, ANewBannerTakesOverFromTheLast) {
+    Player& paladin = Enter(SkillType::Innovation, "1.Mace");
+    Press();
+    Pass(8);
+    paladin.Get<PlayerSkills>()->ServerRecover(SkillType::Innovation, 0);
+    Frames(2);
+    Press();
+    Pass(8);
+    EXPECT_TRUE(paladin.ContainsActiveBuff(BuffType::Innovation)) << "the first one has ended 6 seconds ago";
+}
+
+TEST_F(SkillsInPlay, ABannerWaitsForItsPaladinAndEndsWithHim) {
+    Player& paladin = Enter(SkillType::Devotion, "1.Mace");
+    Monster& monster = Make({20, 5});
+    Press();
+    paladin.ServerAddDebuff(DebuffType::Dazzle, 0, 1);
+    monster.Owner().SetPosition({7, 5});
+    Pass(0.5f);
+    EXPECT_FALSE(monster.ContainsActiveDebuff(DebuffType::DefenseReduction)) << "he is stunned";
+    Pass(3);
+    EXPECT_TRUE(monster.ContainsActiveDebuff(DebuffType::DefenseReduction));
+    ASSERT_TRUE(world.Find<ServerBanner>());
+    server.Despawn(paladin.Owner());
+    paladin.Owner().Destroy();
+    Frames(2);
+    EXPECT_FALSE(world.Find<ServerBanner>());
 }
 
 TEST_F(SkillsInPlay, SayWhatIsMissing) {

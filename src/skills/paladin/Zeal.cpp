@@ -11,13 +11,12 @@ static void Strike(const Cast& cast) {
         cast.caster.ObserversRpcPlayAttackAnimation(at->ObjectId());
         cast.Strike(*at, factor);
     };
-    const auto others = cast.Ahead(cast.Range(), 145, Others(cast.level));
     blow(cast.target, 1);
     if (cast.Rolls(MasterySkillType::ZealMastery))
         for (int i = 1; i <= 4; ++i)
             cast.Then(Beat * static_cast<float>(i), [=] { blow(cast.target, 0.7f - 0.1f * static_cast<float>(i)); });
     else
-        for (float after = 0; GameEntity * each : others)
+        for (float after = 0; GameEntity * each : cast.Ahead(cast.Range(), 145, Others(cast.level)))
             cast.Then(after += Beat, [blow, at = Ref(each)] { blow(at, 0.75f); });
 }
 

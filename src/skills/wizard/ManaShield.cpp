@@ -31,7 +31,7 @@ const ScriptableSkill Skills::ManaShield{
     .BaseManaCost = 70,
     .MaxManaCost = 70,
     .Cooldown = 2,
-    .Target = SkillTarget::Friend,
+    .Target = SkillTarget::Ally,
     .Range = 6,
     .RequiredWeaponTypes = Staffs,
     .BuffType = BuffType::ManaShield,

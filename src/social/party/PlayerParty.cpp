@@ -30,8 +30,8 @@ std::string_view PlayerParty::WhyNotInvite(const Player& receiver) const {
     if (const std::string_view why = WhyNotInvite(receiver.Nickname(), receiver.CurrentLevel()); !why.empty())
         return why;
     if (PlayerParty::Of(receiver).InParty()) return "That player is in another party";
-    const bool differs = !own.IsPk() && !receiver.IsPk() && own.IsPvpStatusOn() != receiver.IsPvpStatusOn();
-    if (differs || (receiver.IsPk() && own.IsPvpStatusOff()) || (own.IsPk() && receiver.IsPvpStatusOff()))
+    // A PvP zone does not count: the party lasts when they have left it.
+    if ((own.PvpStatus() == ::PvpStatus::Off) != (receiver.PvpStatus() == ::PvpStatus::Off))
         return "Both of you need PvP on, or both off";
     return "";
 }

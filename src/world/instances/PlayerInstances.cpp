@@ -23,8 +23,8 @@ void PlayerInstances::ServerSave(CharacterSave& save) const {
 void PlayerInstances::Enter(int marker, ::MapType shown, Vector2 position) {
     _player->ServerStopDisconnect();
     _enterInstancePosition = _player->Position();
-    _player->ServerInnerWarp(position, shown);
     _player->_instanceDungeonId = marker;
+    _player->ServerInnerWarp(position, shown);
 }
 
 void PlayerInstances::ServerEnterDarkDimension(const DarkDimensionInstance& instance) {

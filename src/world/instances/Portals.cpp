@@ -104,7 +104,7 @@ void DarkDimensionInstanceNextLevelPortal::ServerPass(Player& player) {
     const DarkDimensionInstance* next = _from ? _from->NextLevel() : nullptr;
     if (!next) return player.Get<PlayerChat>()->TargetMsgRefusal("No dimension can be opened now");
     player.TargetRpcSpawnDarkDimension(next->Id());
-    player.ServerInnerWarp(next->InstanceSpawnPoint());
+    player.ServerMapWarp(next->InstanceSpawnPoint());
 }
 
 DarkDimensionInstanceExit& DarkDimensionInstanceExit::Spawn(World& world, Vector2 place) {
@@ -124,7 +124,7 @@ void DarkDimensionInstancePortal::ClientEnter(Player& player) { ServerRpcUsePort
 void DarkDimensionInstancePortal::ServerRpcUsePortal(FromAnyone caller, int) { CmdEnter(caller); }
 void DarkDimensionInstancePortal::ServerPass(Player& player) {
     if (isExit) player.Get<PlayerInstances>()->ServerExitInstance();
-    else player.ServerInnerWarp(portalWarpPosition);
+    else player.ServerMapWarp(portalWarpPosition);
 }
 
 CaveEntrance& CaveEntrance::Spawn(CaveInstance& cave, Vector2 place) {

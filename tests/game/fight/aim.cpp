@@ -126,6 +126,7 @@ TEST_F(Aim, EverySkillMeetsWhomItIsAimedAt) {
             EXPECT_THAT(Cast(*skill, staff, radius == radii.end() ? skill->GetRange(caster) : radius->second),
                 testing::IsEmpty());
             if (!skill->NeedsTarget(caster)) continue;
+            EXPECT_THAT(Cast(*skill, staff, 0), testing::IsEmpty()) << "on the same spot";
             // Nothing is paid for a target that stands just beyond.
             Cast(*skill, staff, skill->GetRange(caster) + 0.05f);
             for (const Pair& pair : pairs)

@@ -62,6 +62,18 @@ TEST_F(Duels, AreFoughtByThoseWhoAgreedAndOutsideOfTheTown) {
     EXPECT_TRUE(ben->IsPvpStatusOff());
 }
 
+TEST_F(Duels, EndWithTheirWoundsInTheTown) {
+    Go(Meadow);
+    ben->ServerAddDamageDot(anna, DebuffType::Poison, 100, 60);
+    Frames(40);
+    ASSERT_LT(ben->Hp(), ben->MaxHp());
+    Go(Town);
+    const int left = ben->Hp();
+    Frames(60);
+    EXPECT_GE(ben->Hp(), left);
+    EXPECT_FALSE(ben->GetBuffs()->HasDot(DebuffType::Poison));
+}
+
 TEST_F(Duels, AreNoMurder) {
     annas->Copy<Player>(*anna)->CmdSetPvpOn();
     Frames(3);
