@@ -1,42 +1,44 @@
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
+#include "social/chat/PlayerChat.h"
 
 using enum EquipmentSlotType;
 
 namespace {
-// Puts the item on if it is of that kind and the character may wear it. What was in the slot goes to the inventory, and
-// so does all other equipment that the character can no longer wear. False: nothing changed.
-bool Wear(Player& player, std::string_view itemId, auto kind, std::optional<EquipmentSlotType> named = {}) {
-    if (player.IsDead()) return false;
-    const int index = player.FindInventoryIndex(
-        itemId, [&](const GameItem& item) { return std::invoke(kind, item) && item.CanBeEquiped(player); });
-    if (index < 0) return false;
-    const GameItem item = player.InventoryItems()[static_cast<std::size_t>(index)];
-    const EquipmentSlotType slot = named ? *named : item.GetEquipmentSlot();
-    const GameItem old = player.Equipment().Slot(slot);
-    player._inventory.RemoveAt(index);
-    player.Equipment().ServerEquip(slot, item);
-    const bool discarded = old.IsTool() && old.Tier() == Number(TierType::Rookie);
-    if (!old.IsEmpty() && !discarded) player._inventory.Add(old);
-    player.Equipment().ServerValidateEquipment();
-    return true;
+// Whether a weapon and what the other hand holds can be worn together.
+bool GoTogether(const GameItem& weapon, const GameItem& offhand) {
+    if (offhand.IsAmmunition()) return offhand.AmmunitionType() == weapon.RequiredAmunition();
+    return offhand.IsEmpty() || !weapon.IsTwoHanded() || weapon.IsAxe();
 }
 
-bool FillsBothHands(const GameItem& weapon) { return weapon.IsTwoHanded() && !weapon.IsAxe(); }
-
-void WearInOffhand(Player& player, std::string_view itemId, auto kind) {
-    if (Wear(player, itemId, kind, Offhand) && FillsBothHands(player.Equipment().Weapon()))
-        player.Equipment().ServerTakeOff(Weapon, true);
+// Puts the item on if it is of that kind and the character may wear it. What was in the slot goes to the inventory, and
+// so does all other equipment that the character can no longer wear. If the item itself could not stay on, nothing
+// changes, and the player is told.
+void Wear(Player& player, std::string_view itemId, auto kind, std::optional<EquipmentSlotType> named = {}) {
+    if (player.IsDead()) return;
+    const int index = player.FindInventoryIndex(
+        itemId, [&](const GameItem& item) { return std::invoke(kind, item) && item.CanBeEquiped(player); });
+    if (index < 0) return;
+    PlayerEquipment& worn = player.Equipment();
+    const GameItem item = player.InventoryItems()[static_cast<std::size_t>(index)];
+    const EquipmentSlotType slot = named ? *named : item.GetEquipmentSlot();
+    std::optional<EquipmentSlotType> otherHand;  // that has to be emptied
+    if (slot == Weapon && !GoTogether(item, worn.Offhand())) otherHand = Offhand;
+    if (slot == Offhand && !GoTogether(worn.Weapon(), item)) otherHand = Weapon;
+    if (!worn.ServerWouldStay(slot, item, otherHand))
+        return player.Get<PlayerChat>()->TargetMsgRefusal("You could not wear it without what it replaces");
+    const GameItem old = worn.Slot(slot);
+    player._inventory.RemoveAt(index);
+    worn.ServerEquip(slot, item);
+    const bool discarded = old.IsTool() && old.Tier() == Number(TierType::Rookie);
+    if (!old.IsEmpty() && !discarded) player._inventory.Add(old);
+    if (otherHand) worn.ServerTakeOff(*otherHand, true);
+    worn.ServerValidateEquipment();
 }
 }
 
 void Player::CmdEquipWeapon(FromOwner, const std::string& itemId) {
-    if (!Wear(*this, itemId, &GameItem::IsWeaponItem, Weapon)) return;
-    const GameItem& weapon = _equipment->Weapon();
-    const GameItem& offhand = _equipment->Offhand();
-    const bool fits =
-        offhand.IsAmmunition() ? offhand.AmmunitionType() == weapon.RequiredAmunition() : !FillsBothHands(weapon);
-    if (!fits) _equipment->ServerTakeOff(Offhand, true);
+    Wear(*this, itemId, &GameItem::IsWeaponItem, Weapon);
 }
 
 void Player::CmdEquipAmmunition(FromOwner, const std::string& itemId) {
@@ -47,14 +49,11 @@ void Player::CmdEquipAmmunition(FromOwner, const std::string& itemId) {
     if (weapon.IsBowOrCrossbow()) Wear(*this, itemId, fits, Offhand);
 }
 
-void Player::CmdEquipShield(FromOwner, const std::string& itemId) { WearInOffhand(*this, itemId, &GameItem::IsShield); }
+void Player::CmdEquipShield(FromOwner, const std::string& itemId) { Wear(*this, itemId, &GameItem::IsShield, Offhand); }
 void Player::CmdEquipOffhand(FromOwner, const std::string& itemId) {
-    WearInOffhand(*this, itemId, &GameItem::IsOffhandItem);
+    Wear(*this, itemId, &GameItem::IsOffhandItem, Offhand);
 }
-void Player::CmdEquipArmor(FromOwner, const std::string& itemId) {
-    if (GetInventoryItem(itemId).IsShield()) WearInOffhand(*this, itemId, &GameItem::IsShield);
-    else Wear(*this, itemId, &GameItem::IsArmorItem);
-}
+void Player::CmdEquipArmor(FromOwner, const std::string& itemId) { Wear(*this, itemId, &GameItem::IsArmorItem); }
 void Player::CmdEquipTool(FromOwner, const std::string& itemId) { Wear(*this, itemId, &GameItem::IsTool); }
 void Player::CmdEquipLeftRing(FromOwner, const std::string& itemId) {
     Wear(*this, itemId, &GameItem::IsRing, LeftRing);

@@ -102,13 +102,36 @@ bool PlayerEquipment::ServerTakeOff(EquipmentSlotType slotType, bool forced) {
     return true;
 }
 
+const std::pair<EquipmentSlotType, GameItem>* PlayerEquipment::TooMuch() const {
+    const auto found = std::ranges::find_if(
+        _slots, [this](const auto& worn) { return !worn.second.IsEmpty() && !worn.second.CanBeEquiped(*_player); });
+    return found == _slots.end() ? nullptr : &*found;
+}
+
 // Takes off one item, which calls this again: without that item, others may no longer fit.
 void PlayerEquipment::ServerValidateEquipment() {
-    for (const auto& [slot, item] : _slots)
-        if (!item.IsEmpty() && !item.CanBeEquiped(*_player)) {
-            ServerTakeOff(slot, true);
-            return;
-        }
+    if (const auto* worn = TooMuch()) ServerTakeOff(worn->first, true);
+}
+
+// Tries it on, which nobody hears of: a moment with less health would cost what the character has above it.
+bool PlayerEquipment::ServerWouldStay(
+    EquipmentSlotType slot, const GameItem& item, std::optional<EquipmentSlotType> otherHand) {
+    std::vector<std::pair<EquipmentSlotType, GameItem>> before;
+    const auto put = [&](EquipmentSlotType place, const GameItem& what) {
+        _slots.SetUnsent(place, what);
+        _player->AttributeSystem().EquipmentUpdated();
+        _player->AttributeSystem().UpdateStats();
+    };
+    const auto change = [&](EquipmentSlotType place, const GameItem& to) {
+        before.emplace_back(place, Slot(place));
+        put(place, to);
+    };
+    if (otherHand) change(*otherHand, GameItem::Empty());
+    change(slot, item);
+    while (const auto* worn = TooMuch()) change(worn->first, GameItem::Empty());
+    const bool stays = !Slot(slot).IsEmpty();
+    for (; !before.empty(); before.pop_back()) put(before.back().first, before.back().second);
+    return stays;
 }
 
 void PlayerEquipment::Slots_OnChange(const SyncChange<EquipmentSlotType, GameItem>& change) {

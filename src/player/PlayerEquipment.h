@@ -21,6 +21,9 @@ public:
     void ServerLoad(const std::vector<std::pair<EquipmentSlotType, GameItem>>& stored);
     std::vector<std::pair<EquipmentSlotType, GameItem>> ServerPrepareEquipmentForSave() const;
     void ServerEquip(EquipmentSlotType slot, const GameItem& item) { _slots.Set(slot, item); }
+    // Whether the item would still be worn after all had come off that the character cannot wear without what lies in
+    // that slot and in the other hand now.
+    bool ServerWouldStay(EquipmentSlotType slot, const GameItem& item, std::optional<EquipmentSlotType> otherHand);
     // Moves a worn item to the inventory. When that is full, a player's own request is refused; an item that the
     // character may no longer wear (`forced`) goes in all the same.
     bool ServerTakeOff(EquipmentSlotType slotType, bool forced = false);
@@ -78,6 +81,7 @@ public:
     SyncValue<GamePresentItem, &PlayerEquipment::Look_OnChange> _weapon{this}, _offhand{this}, _wings{this}, _pet{this};
 
 private:
+    const std::pair<EquipmentSlotType, GameItem>* TooMuch() const;  // something that the character can no longer wear
     void Wear(EquipmentSlotType slot, float value);
     int ArmorSum(int32_t (GameItem::*defence)() const) const;
     Player* _player = nullptr;
