@@ -2,6 +2,7 @@
 #include "items/Held.h"
 #include "items/ItemList.h"
 #include "items/PlayerStorage.h"
+#include "model/PerksProvider.h"
 #include "player/Player.h"
 #include "player/PlayerEquipment.h"
 #include "view/GameMessageUIController.h"
@@ -18,14 +19,23 @@ bool IsSameFamily(const GameItem& item, const GameItem& other) {
     return false;
 }
 
+// Where the perks stand that the item can take over. "Magic damage" of a staff, say, is worth nothing on a sword.
+std::vector<int32_t> PerksFor(const GameItem& item, const GameItem& sacrifice) {
+    auto places = sacrifice.GetRarityPerksIndexes();
+    std::erase_if(places, [&](int32_t at) {
+        return PerksProvider::GetRealValue(item, sacrifice.perks[static_cast<std::size_t>(at)], 100) <= 0;
+    });
+    return places;
+}
+
 bool MaySacrifice(const GameItem& item, const GameItem& sacrifice) {
     return item.rarity == RarityType::Ancient && !item.perks.empty() && sacrifice.rarity == RarityType::Epic &&
-           IsSameFamily(item, sacrifice) && sacrifice.GetRarityPerksIndexes().size() >= 2;
+           IsSameFamily(item, sacrifice) && PerksFor(item, sacrifice).size() >= 2;
 }
 
 // The item keeps its first perk, which says to which set it belongs.
 void TakePerks(GameItem& item, const GameItem& sacrifice) {
-    auto from = sacrifice.GetRarityPerksIndexes();
+    auto from = PerksFor(item, sacrifice);
     Random::Shuffle(from);
     const auto roll = [](const GameItem& of, std::size_t at) {
         return at < of.perksValues.size() ? of.perksValues[at] : uint8_t{0};
