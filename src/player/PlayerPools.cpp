@@ -30,6 +30,7 @@ float PlayerHealth::RecoveryRate() const {
     const float rate = std::max(share * static_cast<float>(Max()), 1.0f);
     const float more =
         _player->Equipment().Offhand().HealthRecoveryModifier() * 100 + _player->Perk(PerkType::HpRecovery) +
+        static_cast<float>(Number(_player->Equipment().Wings().quality)) +
         _player->MasterySkills().Bonus(MasterySkillType::IncreaseAutomaticHpRecovery);
     const float total = rate + rate * more / 100;
     return std::max(_player->IsInCombat() ? 0.25f * total : total, 1.0f);
