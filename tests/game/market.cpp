@@ -209,6 +209,17 @@ TEST_F(Market, ASecondTapBuysTheNextPieceIfItCostsLittleMore) {
     tap(1, 99);
     EXPECT_EQ(bob.player->CountInventoryItems(Ore(1).hashId), 2);
     EXPECT_EQ(bob.client->world.Of<GameMessageUIController>().last.text, "It costs more now");
+
+    Sell(ann, Sword(), 1000);
+    Frames(12);
+    Ask(bob, [](PlayerMarket& market) {
+        market.ClientBuyResource(Ore(1), 103);
+        market.ClientLoadEquipment(MarketCategory::Sword, {});
+    });
+    Settle();
+    Frames(12);
+    ASSERT_THAT(bob.Trade()._items, SizeIs(1));
+    EXPECT_EQ(bob.Trade()._items[0].item.hashId, Sword().hashId) << "a purchase does not undo a newer search";
 }
 
 TEST_F(Market, WhatMayNotBeMovesNothing) {

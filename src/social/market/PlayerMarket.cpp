@@ -105,6 +105,7 @@ void PlayerMarket::ServerRpcPutStorageItemInMarket(FromOwner, const std::string&
 // ---- Searching
 
 void PlayerMarket::ServerSetFilteredMarketItems(const std::vector<const GameMarketItemModel*>& offers) {
+    _materials.reset();
     _items.Clear();
     for (const GameMarketItemModel* offer : offers) _items.Add(*offer);
 }
@@ -129,6 +130,7 @@ void PlayerMarket::ServerRpcLoadSigils(FromOwner, const SigilMarketFilter& filte
 }
 
 void PlayerMarket::ServerLoadResources(MarketCategory category) {
+    _materials = category;
     _items.Clear();
     for (const auto& [cheapest, amount] : Book().GetResources(category, _player->Nickname())) {
         GameMarketOffer offer = *cheapest;
@@ -222,7 +224,9 @@ void PlayerMarket::CmdBuyResource(FromOwner, MarketCategory category, int itemHa
                 return {.refusal = "It costs more now"};
             return {offer, 1, std::min(price, offer->marketInfo.price)};
         },
-        [this, category] { ServerLoadResources(category); }));
+        [this, category] {
+            if (_materials == category) ServerLoadResources(category);  // else the player has searched anew meanwhile
+        }));
 }
 
 // ---- Proceeds. One transaction deletes the rows of what a seller is owed and stores his coins, so he gets them

@@ -86,8 +86,9 @@ private:
 
     Player* _player = nullptr;
     PlayerStorage* _storage = nullptr;
-    std::function<void()> _search;  // the last one that was asked for and not carried out yet
-    double _nextSearch = 0;         // not before this time, in seconds
+    std::optional<MarketCategory> _materials;  // that the list shows; none while it shows equipment
+    std::function<void()> _search;             // the last one that was asked for and not carried out yet
+    double _nextSearch = 0;                    // not before this time, in seconds
     bool _isPaidSoon = false;
     bool _isOnSaleLoaded = false;  // separate on server and client
 };

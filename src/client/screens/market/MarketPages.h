@@ -103,7 +103,7 @@ class MarketSellPanel : public QObject {
     Q_OBJECT
     Q_PROPERTY(Rows* inventory READ Inventory CONSTANT)
     Q_PROPERTY(Rows* storage READ Storage CONSTANT)
-    Q_PROPERTY(bool damaged MEMBER damaged NOTIFY changed)
+    Q_PROPERTY(QString missing MEMBER missing NOTIFY changed)
     Q_PROPERTY(MarketSellAmountAndPricePanel* amountAndPrice READ AmountAndPrice CONSTANT)
 public:
     void Draw(const Player& player);
@@ -112,7 +112,7 @@ public:
     Rows* Inventory() { return &_inventory.rows; }
     Rows* Storage() { return &_storage.rows; }
     MarketSellAmountAndPricePanel* AmountAndPrice() { return &_amountAndPrice; }
-    bool damaged = false;  // the inventory holds damaged items, which are missing in its list
+    QString missing;  // why things of the inventory are not in its list; a line for each reason
 
 signals:
     void changed();

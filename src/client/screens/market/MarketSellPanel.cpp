@@ -7,13 +7,19 @@
 #include "social/market/PlayerMarket.h"
 #include "view/GameMessageUIController.h"
 
+// Why something that was used cannot be sold; empty for all else.
+static QString Worn(const GameItem& item) {
+    if (item.IsStackable() || item.amountOrDurability == item.MaxDurability()) return {};
+    return item.IsPet() ? "A used pet cannot be sold here" : "Damaged things are not listed: have them repaired first";
+}
+
 void MarketSellPanel::Draw(const Player& player) {
     _inventory.Show(ItemList::Each(player.GetTradableItems(), PlayerMarket::MayBeListed));
     _storage.Show(ItemList::Each(player.Storage().GetTradableItems(), PlayerMarket::MayBeListed));
-    damaged = std::ranges::any_of(player.InventoryItems(), [](const GameItem& item) {
-        return PlayerMarket::MayBeListed(item) && !item.IsStackable() &&
-               item.amountOrDurability != item.MaxDurability();
-    });
+    missing.clear();
+    for (const GameItem& item : player.InventoryItems())
+        if (const QString why = Worn(item); PlayerMarket::MayBeListed(item) && !missing.contains(why))
+            missing += (missing.isEmpty() ? "" : "\n") + why;
     emit changed();
 }
 void MarketSellPanel::ShowInventoryItemInfoEvent(int id) {
@@ -30,8 +36,7 @@ void MarketSellAmountAndPricePanel::Show(const GameItem& item, bool isFromInvent
     _isFromInventory = isFromInventory;
     question = Text("Do you want to sell " + item.FullName() + "?");
     refusal = Text(market.GetCanAddNewItemToMarketResultMesssage(market.CanAddNewItemToMarket(item).second));
-    if (refusal.isEmpty() && !item.IsStackable() && item.amountOrDurability != item.MaxDurability())
-        refusal = "It is damaged. Repair it before you sell it";
+    if (refusal.isEmpty()) refusal = Worn(item);
     price = "0";
     amount = 1;
     most = item.IsStackable() ? item.amountOrDurability : 1;
