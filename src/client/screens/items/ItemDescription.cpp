@@ -176,7 +176,7 @@ private:
         else
             Fact("Block rate", fmt::format("{}%", now),
                 Compare(static_cast<float>(now), static_cast<float>(before),
-                    std::floor(std::abs(item.BlockChance() - worn.BlockChance()) * 100)),
+                    std::floor(std::abs(item.BlockChance() - worn.BlockChance()) * 100 + 0.001f)),
                 fmt::format("Range: [{}%] to [{}%]", low, high));
         Fact("Threat", "150%");
     }
@@ -299,7 +299,8 @@ private:
         if (crafting || !item.IsMaterial()) return;
         std::set<ProfessionType> crafts;
         for (const ScriptableItem* each : ScriptableItem::All())
-            if (const auto* made = each->As<CraftableItem>())
+            if (const auto* made = each->As<CraftableItem>();
+                made && made->RequiredProfessionType() != ProfessionType::None)
                 for (const RequiredIngredientModel& need : made->RequiredIngredients())
                     if (need.materialItem.Get() && need.materialItem->Hash() == item.hashId)
                         crafts.insert(made->RequiredProfessionType());
