@@ -15,7 +15,7 @@ bool Player::CanAddItemToInventory(const GameItem& item, int amount) const {
 }
 
 static bool Told(const Player& player, bool room) {
-    if (!room) player.Get<PlayerChat>()->TargetMsgRefusal("Your inventory is full");
+    if (!room) player.Get<PlayerChat>()->TargetMsgRefusal(std::string(Messages::NoInventorySpace));
     return room;
 }
 bool ServerHasRoomFor(Player& player, const GameItem& item, int amount) {

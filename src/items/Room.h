@@ -3,7 +3,7 @@
 
 class Player;
 
-// Whether the item fits into the character's inventory. If not, the player reads "Your inventory is full": otherwise
+// Whether the item fits into the character's inventory. If not, the player reads that there is no space: otherwise
 // his tap would seem to do nothing.
 bool ServerHasRoomFor(Player& player, const GameItem& item, int amount = 1);
 // Whether the inventory has a free entry, so that any item fits, and the same message if not. Ask this before a random

@@ -127,8 +127,9 @@ TEST_F(AtTheKeeperOfContracts, AfterARebirthTheFirstTierIsDrawnAndAFullInventory
     }));
     AskThePersonBehind();
     player.Tap("complete 0");
-    ASSERT_TRUE(
-        player.Until([&] { return client.world.Of<GameMessageUIController>().last.text == "Your inventory is full"; }));
+    ASSERT_TRUE(player.Until([&] {
+        return client.world.Of<GameMessageUIController>().last.text == GameConstants::Messages::NoInventorySpace;
+    }));
     EXPECT_FALSE(keeper.IsBusy());
     fill(2);
     ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->InventoryItems().size() == 2; }));

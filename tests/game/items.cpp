@@ -145,7 +145,7 @@ TEST_F(Items, AreNotDrawnForAFullInventory) {
     draw();
     EXPECT_TRUE(ann.CountInventoryItems(jewel.hashId) == 1 && ann.Trials() == 1'000'000 && ann.Coins() == 0 &&
                 ann._contracts.size() == 1);
-    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, "Your inventory is full")
+    EXPECT_EQ(client.world.Of<GameMessageUIController>().last.text, GameConstants::Messages::NoInventorySpace)
         << "else the button seems dead";
     for (int i = 0; i < 100; ++i) ann._inventory.RemoveAt(900);
     draw();
@@ -220,6 +220,30 @@ TEST_F(Items, AreWornWithWhatSuitsThem) {
     const int guarded = ann.Hp();
     ann.Equipment()._slots.Set(EquipmentSlotType::Pet, GameItem::Empty());
     EXPECT_TRUE(ann.Hp() < guarded && ann.Hp() == ann.MaxHp()) << "nobody has more health than fits into him";
+}
+
+// The strength for the new piece may come from the old one, which would go to the inventory.
+TEST_F(Items, AreNotWornWithStrengthThatTheyReplace) {
+    for (const char* asset : {"2.SleighSabre", "2.IceDisc"}) {
+        auto [ann, client] = world.Enter("Ann", {}, ClassType::Ranger, 400);
+        GameItem bow = Make("1.ShortBow");
+        bow.rarity = RarityType::Epic;
+        bow.perks = {PerkType::Strength};
+        bow.perksValues = {100};
+        const GameItem wanted = ann.GetInventoryItem(Give(ann, asset));
+        ann._stats.Set(StatType::Agility, 2000);
+        ann._stats.Set(StatType::Strength, wanted.StrenghtRequirement() - 1 - ann.Strength());
+        ann.Equipment().ServerEquip(Weapon, bow);
+        ASSERT_TRUE(wanted.CanBeEquiped(ann));
+        const int health = ann.Hp();
+        Ask(client, ann, [&](Player& own) {
+            wanted.IsWeaponItem() ? own.CmdEquipWeapon(std::string(wanted.id)) : own.ClientEquip(wanted);
+        });
+        EXPECT_EQ(Worn(ann, Weapon), "1.ShortBow") << asset;
+        EXPECT_THAT(Names(ann.InventoryItems()), ElementsAre(asset));
+        EXPECT_THAT(client.world.Of<GameMessageUIController>().last.text, HasSubstr("without what it replaces"));
+        EXPECT_EQ(ann.Hp(), health);
+    }
 }
 
 TEST_F(Items, AreUsedUp) {
@@ -540,6 +564,19 @@ TEST_F(Items, AreMendedEnchantedAndBoughtByCraftsmen) {
     EXPECT_EQ(ann.Coins(), 10'000'000 - costs - enchanting + poor.SellPrice());
     EXPECT_THAT(now.perks.size(), AnyOf(1, 3));
     EXPECT_EQ(now.perks[0], PerkType::Warrior);
+
+    // A staff's magic is worth nothing on a sword, so it is never chosen.
+    for (int tries = 0; tries < 30; ++tries) {
+        GameItem staff = Make("1.WoodenStaff");
+        staff.rarity = RarityType::Epic;
+        staff.perks = {PerkType::MagicDamage, PerkType::Strength, PerkType::Vitality};
+        staff.perksValues = {50, 50, 50};
+        ann._inventory.Add(staff);
+        ann.ServerAddCoins(1'000'000);
+        Ask(client, ann, [&](Player& own) { own.CmdEnchantItem(swordId, std::string(staff.id), true); });
+        EXPECT_THAT(ann.GetInventoryItem(swordId).perks, Not(Contains(PerkType::MagicDamage)));
+    }
+    EXPECT_THAT(ann.GetInventoryItem(swordId).perks, SizeIs(3));
 }
 
 TEST_F(Items, ArePaidWithCoinsOrTrials) {

@@ -17,7 +17,8 @@ bool ItemIconUIController::WithTier(const ScriptableItem* si) {
 void ItemIconUIController::Setup(const GameItem& item, std::optional<TierType> itemTierType) {
     picture = Text(item.Icon());
     tier = Mark(item.Data(), itemTierType ? itemTierType : item.GetTierType());
-    corner = (item.IsStackable() || item.IsAmmunition()) && item.amountOrDurability > 1
+    stack = item.IsStackable() && item.amountOrDurability > 1;
+    corner = stack || (item.IsAmmunition() && item.amountOrDurability > 1)
                  ? QString::number(item.amountOrDurability)
                  : QString();
     rarity = item.IsJewel() || item.IsShardMaterialItem() ? 0 : static_cast<int>(item.rarity);

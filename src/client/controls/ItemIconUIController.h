@@ -17,6 +17,7 @@ struct ItemIconUIController {
     Q_PROPERTY(int rarity MEMBER rarity)
     Q_PROPERTY(int quality MEMBER quality)
     Q_PROPERTY(bool broken MEMBER broken)
+    Q_PROPERTY(bool stack MEMBER stack)
 public:
     // Without `itemTierType` the icon shows the item's own tier. A stack of several also shows its amount.
     void Setup(const GameItem& item, std::optional<TierType> itemTierType = {});
@@ -26,6 +27,6 @@ public:
 
     QString picture = {}, tier = {}, corner = {};  // corner: the text in the lower right corner
     int rarity = 0, quality = 0;
-    bool broken = false;
+    bool broken = false, stack = false;  // stack: there are several, which can be moved apart
     bool operator==(const ItemIconUIController&) const = default;
 };

@@ -6,6 +6,6 @@
 // refuses without an answer.
 inline bool HasRoomFor(const Player& player, const GameItem& item, int amount = 1) {
     const bool room = player.CanAddItemToInventory(item, amount);
-    if (!room) GameMessageUIController::ShowRedMessage("Your inventory is full");
+    if (!room) GameMessageUIController::ShowRedMessage(std::string(GameConstants::Messages::NoInventorySpace));
     return room;
 }

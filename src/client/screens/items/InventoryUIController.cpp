@@ -32,6 +32,7 @@ void InventoryUIController::Prepare() {
 }
 
 void InventoryUIController::SetupPlayer(Player& player) {
+    ShowTab(0);
     Follow(player._inventory, player.Equipment()._slots, player._coins);
 }
 

@@ -30,6 +30,8 @@ void StorageTransferAmountPanel::ConfirmAction(int amount) {
 }
 
 void StorageUIController::SetupPlayer(Player& player) {
+    ShowInventoryTab(0);
+    ShowStorageTab(0);
     const auto moved = [this](const auto&...) { Answered(); };
     player._inventory.OnChange.Listen(this, moved);
     player.Storage()._slots.OnChange.Listen(this, moved);
@@ -41,6 +43,7 @@ bool StorageUIController::IsCastles() const { return _person && _person->npcType
 
 void StorageUIController::Show() {
     title = IsCastles() ? "Castle storage" : "Storage";
+    note = IsCastles() ? "Only the castle's owners can come back for it." : "";
     ServiceScreen::Show();
     Changed();
     if (!IsCastles() || !Own() || Own()->Get<PlayerCastleStorage>()->IsLoaded()) return;

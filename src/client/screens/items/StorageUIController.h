@@ -34,6 +34,7 @@ private:
 class StorageUIController : public ServiceScreen {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QString note MEMBER note NOTIFY changed)  // what to know before one stores something there
     Q_PROPERTY(QString capacity MEMBER _storageCapacity NOTIFY changed)
     Q_PROPERTY(QColor capacityColor MEMBER capacityColor NOTIFY changed)
     Q_PROPERTY(Rows* inventoryRows READ InventoryRows CONSTANT)
@@ -67,7 +68,7 @@ public:
         Changed();
     }
     StorageTransferAmountPanel* Transfer() { return &_transferAmountController; }
-    QString title = "Storage", _storageCapacity;
+    QString title = "Storage", note, _storageCapacity;
     QColor capacityColor;
 
 private:
