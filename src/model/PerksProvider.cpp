@@ -255,6 +255,9 @@ std::vector<PerkType> ToolPerks() { return PerksOf(ToolTable); }
 std::vector<PerkType> JeweleryPerks() {
     std::vector<PerkType> perks;
     for (std::size_t i = 0; i < std::size(JeweleryRanges); ++i) perks.push_back(JeweleryPerk(i));
+    // The resistances stand together, though one of them came later.
+    const auto stun = std::ranges::find(perks, P::StunResistance);
+    std::rotate(std::ranges::find(perks, P::JeweleryDamage), stun, stun + 1);
     return perks;
 }
 std::span<const PerkType> GetClassSigilBonusPerks() { return ClassSigilBonusOptions; }
