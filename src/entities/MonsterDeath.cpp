@@ -36,8 +36,7 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
         for (Player* each : player->Companions(Position()))
             if (each->PvpStatus() != PvpStatus::Off) each->ServerAddTempTrials(trials);
     });
-    if (const ResourceSpotKind* hide = IsAnimal() ? ResourceSpotKind::Find(_kind._resourceSpot) : nullptr)
-        ResourceSpot::Spawn(GetWorld(), *hide, Owner().scene, Position());
+    if (IsAnimal()) ResourceSpot::SpawnLeftBy(*this);
     DeadCallbackActionInvoke();
     NetworkServer::Of(GetWorld()).Despawn(Owner());
     Owner().Destroy();

@@ -3,6 +3,8 @@
 #include "engine/base/Json.h"
 #include "engine/net/NetworkServer.h"
 #include "engine/net/Templates.h"
+#include "entities/Monster.h"
+#include "entities/MonsterKinds.h"
 #include "foundation/GameUtils.h"
 #include "foundation/Rounding.h"
 #include "foundation/StableHash.h"
@@ -63,12 +65,18 @@ ResourceSpot& ResourceSpot::Spawn(World& world, const ResourceSpotKind& kind, co
     return *made.Get<ResourceSpot>();
 }
 
+ResourceSpot* ResourceSpot::SpawnLeftBy(const Monster& dead) {
+    const ResourceSpotKind* kind = ResourceSpotKind::Find(dead.Kind()._resourceSpot);
+    if (!kind) return nullptr;
+    ResourceSpot& left = Spawn(dead.GetWorld(), *kind, dead.Owner().scene, dead.Position());
+    if (left.ProfessionType() == ::ProfessionType::Skinning)
+        left.After(HideSeconds, [&left] { left.Owner().Destroy(); });
+    return &left;
+}
+
 void ResourceSpot::Awake() { _figure = Get<Figure>(); }
 
-void ResourceSpot::OnStartServer() {
-    ServerRefill();
-    if (ProfessionType() == ::ProfessionType::Skinning) After(HideSeconds, [this] { Owner().Destroy(); });
-}
+void ResourceSpot::OnStartServer() { ServerRefill(); }
 
 std::pair<bool, ResourceSpotGatherFail> ResourceSpot::CanGatherResourceSpot(const Player& player) const {
     using enum ResourceSpotGatherFail;

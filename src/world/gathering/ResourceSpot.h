@@ -5,6 +5,7 @@
 #include "model/GameItem.h"
 
 class Figure;
+class Monster;
 class Player;
 
 // A kind of gathering spot. content/monsters.json lists them, together with the animals that leave hides.
@@ -36,6 +37,8 @@ public:
 
     explicit ResourceSpot(const ResourceSpotKind& kind) : _kind(kind) {}
     static ResourceSpot& Spawn(World& world, const ResourceSpotKind& kind, const std::string& scene, Vector2 place);
+    // What a monster leaves where it died; null: nothing. A hide is gone after a while.
+    static ResourceSpot* SpawnLeftBy(const Monster& dead);
 
     const ResourceSpotKind& Kind() const { return _kind; }
     ::ProfessionType ProfessionType() const { return _kind._requiredProfession; }

@@ -39,8 +39,7 @@ void CaveInstance::StartIsntance() {
     auto& monster = *made.Get<Monster>();
     monster.ServerSetup(_place.monsterSpawnPoint, stats->Model(), false);
     monster.DeadCallbackAction.Listen(this, [this](GameEntity* dead) {
-        const ResourceSpotKind* left = ResourceSpotKind::Find(static_cast<Monster*>(dead)->Kind()._resourceSpot);
-        if (left) _last = &ResourceSpot::Spawn(GetWorld(), *left, Owner().scene, dead->Position());
+        if (ResourceSpot* left = ResourceSpot::SpawnLeftBy(static_cast<Monster&>(*dead))) _last = left;
     });
     NetworkServer::Of(GetWorld()).Spawn(made);
     _last = &monster;
