@@ -253,6 +253,12 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     EXPECT_TRUE(!open() && !game.castle->IsStarted() && game.Count(Door) == 4 && game.Count(Tower) == 0 &&
                 game.Count(Gargoyle) == 0);
     EXPECT_TRUE(cid.Guild()._isCastleOwner && !game["Ann"].Guild()._isCastleOwner);
+    const Vector2 court = game.Place().throneRoomSpawn;
+    for (const char* who : {"Ann", "Cid"}) game.Go(who, court);
+    game.Wait(6);
+    EXPECT_EQ(cid.Position(), court);
+    EXPECT_LT(game["Ann"].Position().y, game.Place().court.centre.y - game.Place().court.size.y / 2)
+        << "who has lost the castle leaves its court";
 
     // The next one: whoever owns the castle breaks nothing of it, is not shot, and comes back into it.
     game.castle->UtcNow = MondayNoon;
@@ -349,6 +355,52 @@ TEST_F(Castle, WithoutAWinnerItKeepsItsOwner) {
     EXPECT_EQ(CastleControllerEvent::Instance()->_owner.Get(), "Ravens");
     last.guilds->TerminateGuild(*last.guilds->GuildOf("Cid"));
     EXPECT_EQ(CastleControllerEvent::Instance()->_owner.Get(), "") << "a guild that is no more owns nothing";
+}
+
+// The second would pay the next price, which he has not seen.
+TEST_F(Castle, OfTwoOfficersWhoUnlockAPortalAtOnceOnePays) {
+    CastleWorld game(database.settings);
+    const World::Use use(game.world);
+    GameGuild& wolves = *game.guilds->GuildOf("Ann");
+    game.guilds->SetCastleOwner(wolves);
+    game.guilds->ChangeRank(wolves, "Bob", 3);
+    for (const int unlocked : {1, 2}) {
+        for (const char* who : {"Ann", "Bob"})
+            game.Ask<PlayerGuild>(who, [](PlayerGuild& own) { own.CmdUnlockCastleDimensionPortal(); });
+        EXPECT_EQ(wolves.unlockedDimensionPortals, unlocked);
+        game.Wait(2);
+    }
+}
+
+TEST_F(Castle, ASiegeThatTheServerMissedComesAtTheNextFullHourAndOnce) {
+    const auto setClock = [](CastleWorld& game, int hour, int minute) {
+        const int64_t time = ((7 * 105'000 + 3) * int64_t{86400} + hour * 3600 + minute * 60) * UtcTicks::PerSecond;
+        game.castle->UtcNow = [&game, time, since = game.world.Now()] {
+            return time + static_cast<int64_t>((game.world.Now() - since) * UtcTicks::PerSecond);
+        };
+    };
+    {
+        CastleWorld game(database.settings);
+        const World::Use use(game.world);
+        setClock(game, 22, 57);  // it starts now
+        game.Wait(240);
+        EXPECT_TRUE(game.castle->IsStarted());
+        setClock(game, 21, 30);
+        game.Wait(61);
+        setClock(game, 23, 59);
+        game.Wait(5);
+        EXPECT_TRUE(game.castle->IsStarted());
+        setClock(game, 22, 40);  // a clock that was set back does not make it longer
+        game.Wait(61);
+        game.castle->StopCastleFight();
+        game.Settle();
+    }
+    CastleWorld again(database.settings);
+    const World::Use use(again.world);
+    setClock(again, 22, 57);
+    again.Wait(240);
+    EXPECT_FALSE(again.castle->IsStarted());
+    EXPECT_THAT(again.heard["Dan"], IsEmpty());
 }
 
 // One siege that the besiegers lose, one to which nobody comes, and one that they win.
@@ -601,55 +653,56 @@ TEST_F(Castle, ItsStorageLosesAndDoublesNothing) {
     };
     const int ore = GetScriptedStableHashCode("1.CopperOre");
     const auto stored = [&](CastleWorld& game) {
-        return game["Dan"]._castleStorage.empty() ? 0 : game["Dan"]._castleStorage[0].amountOrDurability;
+        return game["Bob"]._castleStorage.empty() ? 0 : game["Bob"]._castleStorage[0].amountOrDurability;
     };
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
-        Player& dan = game["Dan"];
-        dan.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(ore), 0, 10), 10);
+        game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));  // nobody else may stay beside its keeper
+        Player& bob = game["Bob"];
+        bob.ServerAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(ore), 0, 10), 10);
         game.Wait(0.2f);
-        const std::string id(dan.GetInventoryItem(ore).id);
+        const std::string id(bob.GetInventoryItem(ore).id);
         const auto move = [&](int in, int out) {
-            game.Ask<Player>("Dan", [&](Player& own) {
+            game.Ask<Player>("Bob", [&](Player& own) {
                 own.CmdStorageItemToCastleStorage(id, in);
                 own.CmdWithdrawCastleStorageItem(id, out);
             });
         };
-        game.Go("Dan", keeper(game));
+        game.Go("Bob", keeper(game));
         move(5, 0);
-        EXPECT_TRUE(stored(game) == 0 && dan.CountInventoryItems(ore) == 10) << "not before it is open";
-        game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(); });
+        EXPECT_TRUE(stored(game) == 0 && bob.CountInventoryItems(ore) == 10) << "not before it is open";
+        game.Ask<Player>("Bob", [](Player& own) { own.CmdLoadCastleStorage(); });
         game.Settle();
-        EXPECT_TRUE(game.people.at("Dan").client.Copy<PlayerCastleStorage>(dan.Guild())->IsLoaded())
+        EXPECT_TRUE(game.people.at("Bob").client.Copy<PlayerCastleStorage>(bob.Guild())->IsLoaded())
             << "an empty one is opened, too";
         move(0, 0);
         move(-3, -3);
         move(11, 1);
-        EXPECT_TRUE(stored(game) == 0 && dan.CountInventoryItems(ore) == 10 && dan.InventoryItems().size() == 1);
+        EXPECT_TRUE(stored(game) == 0 && bob.CountInventoryItems(ore) == 10 && bob.InventoryItems().size() == 1);
         move(7, 0);
         move(0, 8);
         move(0, 2);
         move(0, 0);
-        EXPECT_TRUE(stored(game) == 5 && dan.CountInventoryItems(ore) == 5 && dan.InventoryItems().size() == 1);
-        game.Go("Dan", keeper(game) + Vector2{0, -4});
+        EXPECT_TRUE(stored(game) == 5 && bob.CountInventoryItems(ore) == 5 && bob.InventoryItems().size() == 1);
+        game.Go("Bob", keeper(game) + Vector2{0, -4});
         move(1, 0);
         EXPECT_EQ(stored(game), 5) << "only beside its keeper";
-        game.Leave("Dan");
+        game.Leave("Bob");
         game.Settle();
     }
     CastleWorld game(database.settings);
     const World::Use use(game.world);
-    EXPECT_TRUE(stored(game) == 0 && game["Dan"].CountInventoryItems(ore) == 5);
+    EXPECT_TRUE(stored(game) == 0 && game["Bob"].CountInventoryItems(ore) == 5);
     game.guilds->SetCastleOwner(*game.guilds->GuildOf("Ann"));
     DbConnection connection(database.settings);
     connection.Run("update account_castle_storage set ItemsData = json_object('was', ItemsData)");
-    game.Ask<Player>("Dan", [](Player& own) { own.CmdLoadCastleStorage(); });
+    game.Ask<Player>("Bob", [](Player& own) { own.CmdLoadCastleStorage(); });
     game.Settle();
-    EXPECT_FALSE(game.people.at("Dan").client.Copy<PlayerCastleStorage>(game["Dan"].Guild())->IsLoaded())
+    EXPECT_FALSE(game.people.at("Bob").client.Copy<PlayerCastleStorage>(game["Bob"].Guild())->IsLoaded())
         << "what cannot be read is not empty";
     connection.Run("update account_castle_storage set ItemsData = json_unquote(json_extract(ItemsData, '$.was'))");
-    game.Ask<Player>("Dan", [](Player& own) {
+    game.Ask<Player>("Bob", [](Player& own) {
         own.CmdLoadCastleStorage();
         own.CmdLoadCastleStorage();
     });

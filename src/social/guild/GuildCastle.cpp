@@ -43,7 +43,7 @@ void GuildSystem::SetSiege(const CastleSiege& siege) {
 // The end of the siege is stored together with the new owner. So if the server dies, either the guild owns the castle,
 // or the siege goes on.
 void GuildSystem::SetCastleOwner(GameGuild& guild) {
-    _siege.start = 0;
+    _siege.start = -std::abs(_siege.start);
     if (GameGuild* before = CastleOwnerId ? Find(*CastleOwnerId) : nullptr) {
         before->isCastleOwner = false;
         before->unlockedDimensionPortals = 0;
@@ -80,11 +80,16 @@ bool GuildSystem::TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart 
     return true;
 }
 
-void GuildSystem::UnlockDimensionPortal(GameGuild& guild) {
+// Each costs more than the last. For a moment after one officer's purchase the buttons of the others still show the old
+// price: what they press then buys nothing.
+void GuildSystem::UnlockDimensionPortal(GameGuild& guild, const std::string& officer) {
+    const double now = GetWorld().Now();
+    if (officer != _lastUnlock.first && now < _lastUnlock.second + 1) return;
     const int64_t next = _unlockedDimensionPortals + 1,
                   cost = next * next * GameConstants::UnlockCastleDimensionMapCost;
     if (!guild.isCastleOwner || next > GameConstants::MaxDimensionCastlePortals || guild.coins < cost) return;
     guild.coins -= cost;
     guild.unlockedDimensionPortals = ++_unlockedDimensionPortals;
+    _lastUnlock = {officer, now};
     CastleChanged(guild);
 }

@@ -54,12 +54,12 @@ public:
     GameGuildStages GetObjectStage(CastleObjectType type, CastlePart part) const;
     // Raises one upgrade by a stage and pays for it from the guild's treasury. False: it may not, or cannot pay.
     bool TryUpdate(GameGuild& guild, CastleObjectType type, CastlePart part, uint8_t GameGuildStages::*which);
-    void UnlockDimensionPortal(GameGuild& guild);
+    void UnlockDimensionPortal(GameGuild& guild, const std::string& officer);
 
     // The last siege of the castle, or the one that runs. It is stored, so that a restart goes on with it.
     struct CastleSiege {
         int32_t fallen = 0;  // the objects that fell, one bit each, as CastleController counts them
-        int64_t start = 0;   // in UtcTicks; 0: it is over
+        int64_t start = 0;   // in UtcTicks; below 0: it is over
     };
     const CastleSiege& Siege() const { return _siege; }
     void SetSiege(const CastleSiege& siege);
@@ -91,6 +91,7 @@ private:
     std::set<int32_t> _refused;  // by the database: the next autosave writes them again, with their members
     std::map<std::pair<CastlePart, CastleObjectType>, GameGuildStages> _stages;
     uint8_t _unlockedDimensionPortals = 0;
+    std::pair<std::string, double> _lastUnlock{"", -1};  // of a portal: by whom and when, in World::Now
     CastleSiege _siege;
     bool _saves = false, _castleUnsaved = false;
 };

@@ -280,7 +280,7 @@ void PlayerGuild::CmdUpgradeRecovery(FromOwner, CastleObjectType type, CastlePar
     Upgrade({type, part}, &GameGuildStages::recovery);
 }
 void PlayerGuild::CmdUnlockCastleDimensionPortal(FromOwner) {
-    Manage([](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild); });
+    Manage([this](GuildSystem& guilds, GameGuild& guild) { guilds.UnlockDimensionPortal(guild, _player->Nickname()); });
 }
 
 // Any member of the owners' guild may open a portal, with coins of his own.

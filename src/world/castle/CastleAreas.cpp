@@ -93,6 +93,5 @@ void CastleClaimPoint::Check() {
 
 void CastleDoorWarp::OnTriggerEnter(Collider& other) {
     auto* player = other.Get<Player>();
-    if (player && (_place.isOut || player->Guild()._isCastleOwner))
-        player->ServerInnerWarp(_place.destiny + DirectionHelper::GetDirectionVector(_place.direction) * 2);
+    if (player && (_place.isOut || player->Guild()._isCastleOwner)) player->ServerInnerWarp(_place.Arrival());
 }

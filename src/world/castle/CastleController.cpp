@@ -25,11 +25,10 @@ struct Moment {
         minute = static_cast<int>(seconds / 60 % 60);
         second = static_cast<int>(seconds % 60);
     }
-    bool CallsForSiege() const { return (weekday == 3 || weekday == 6) && hour == 21; }
 };
 
 int BitOf(CastleObjectType kind, CastlePart part) { return 1 << (2 * static_cast<int>(part) + static_cast<int>(kind)); }
-constexpr int64_t LongestSiege = 3 * 3600 * UtcTicks::PerSecond;
+constexpr int64_t Hour = 3600 * UtcTicks::PerSecond, LongestSiege = 3 * Hour;
 }
 
 void CastleController::Open(World& world) {
@@ -54,13 +53,32 @@ void CastleController::AwakeSingleton() {
         guilds->ShowCastleOwner();
         const auto [fallen, start] = guilds->Siege();
         _fallen = fallen;
-        if (start) {
+        _start = std::abs(start);
+        if (start > 0) {
             Begin(start);
             GoOn(fallen);
         }
     }
     MarkArrivals();
     StartRoutine(KeepSchedule());
+    StartRoutine(KeepCourt());
+}
+
+// Only its owners may be in their court. Whoever loses the castle, or his place in their guild, while he stands there
+// is set down at the foot of its stair.
+Routine CastleController::KeepCourt() {
+    const auto stair = std::ranges::min_element(_place.doorWarps, {}, [this](const CastleDoorWarpPlacement& each) {
+        return each.isOut ? Distance(each.centre, _place.throneRoomSpawn) : INFINITY;
+    });
+    if (stair == _place.doorWarps.end()) co_return;
+    const Region court = Region::Box(_place.court.centre, _place.court.size / 2);
+    while (true) {
+        co_await Seconds{5};
+        ToEverybody(GetWorld(), [&](Player& each) {
+            if (court.Touches(Region::Point(each.Position())) && !each.Guild()._isCastleOwner)
+                each.ServerMapWarp(stair->Arrival());
+        });
+    }
 }
 
 // ---- The call
@@ -70,11 +88,21 @@ void CastleController::AwakeSingleton() {
 Routine CastleController::KeepSchedule() {
     for (Seconds next{1};; next = Seconds{60}) {
         co_await next;
+        _start = std::min(_start, UtcNow());  // it lies ahead if the machine's clock was set back
         if (_isStarted && UtcNow() - _start >= LongestSiege) StopCastleFight();
-        if (_isStarted || !Moment(UtcNow()).CallsForSiege()) continue;
+        if (_isStarted || !IsSiegeDue()) continue;
         const RoutineHandle counting = StartRoutine(CountDown());
         while (counting.Running()) co_await Seconds{1};
     }
+}
+
+// From 21:00 on, on the days of sieges. A server that was away at 22:00 makes up for it at the next full hour.
+bool CastleController::IsSiegeDue() const {
+    const int64_t now = UtcNow();
+    const Moment moment(now);
+    const bool isDay = std::ranges::count(_place._dayOfWeeks, static_cast<DayOfWeek>(moment.weekday)) > 0;
+    const int64_t since = now % (24 * Hour) - 21 * Hour;
+    return isDay && since >= 0 && _start < now - since;
 }
 
 // A game master may have started a siege meanwhile. There must never be a second one.
@@ -132,7 +160,7 @@ void CastleController::GoOn(int fallen) {
 }
 
 void CastleController::Remember() const {
-    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege({_fallen, _isStarted ? _start : 0});
+    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege({_fallen, _isStarted ? _start : -_start});
 }
 
 int CastleController::Stage() const {

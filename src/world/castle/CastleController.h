@@ -6,11 +6,11 @@
 
 class CastleControllerEvent;
 
-// Runs the sieges of the castle. One is announced an hour before it begins, at 22:00 UTC. At first a guardian stands
-// before each of the two outer gates. When a guardian falls, its door can be attacked and its statues start to shoot.
-// The first outer door that falls brings the guardian of the middle door, and behind that door is the throne. The siege
-// ends when an officer has held the throne long enough, after three hours without a winner, or when a game master ends
-// it.
+// Runs the sieges of the castle. On its days one is announced an hour before it begins, at 22:00 UTC. At first a
+// guardian stands before each of the two outer gates. When a guardian falls, its door can be attacked and its statues
+// start to shoot. The first outer door that falls brings the guardian of the middle door, and behind that door is the
+// throne. The siege ends when an officer has held the throne long enough, after three hours without a winner, or when a
+// game master ends it.
 class CastleController : public SingletonBehaviour<CastleController> {
 public:
     static constexpr Vector2 waypointPosition{124.5f, 118.5f};  // where the siege's portal stands in Loren
@@ -38,6 +38,8 @@ public:
 
 private:
     Routine KeepSchedule();
+    Routine KeepCourt();
+    bool IsSiegeDue() const;
     Routine CountDown();
     void Begin(int64_t start);  // in UtcTicks
     void GoOn(int fallen);      // continues a siege that a restart has interrupted
@@ -56,6 +58,6 @@ private:
     CastleControllerEvent* _event = nullptr;
     std::vector<Vector2> _usedDimensionPortalSpawnPoints;
     int _fallen = 0;     // the guardians and doors that fell in the last siege, one bit each (BitOf)
-    int64_t _start = 0;  // of the running siege, in UtcTicks
+    int64_t _start = 0;  // of the last siege, or the one that runs, in UtcTicks
     bool _isStarted = false;
 };

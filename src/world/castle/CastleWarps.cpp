@@ -7,11 +7,24 @@
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
 #include "world/castle/CastleController.h"
+#include "world/castle/CastleControllerEvent.h"
 #include "world/maps/MapHelper.h"
+#include "world/maps/Maps.h"
 
 bool CastleWarps::CanUseCastleWarp(const Player& player) {
     return std::ranges::all_of(
         player.InventoryItems(), [](const GameItem& item) { return item.IsPotion() || item.IsConsumableItem(); });
+}
+
+// What the gatekeeper tells those who don't own the castle.
+static std::string HowToEnter(World& world) {
+    const auto* siege = CastleControllerEvent::Instance();
+    if (siege && siege->EventStarted()) return "The castle is besieged. The portal beside me leads there";
+    std::vector<std::string_view> days;
+    if (const MapContent* map = world.Of<Maps>().Find(MapType::Castle); map && !map->castles.empty())
+        for (const DayOfWeek each : map->castles.front()._dayOfWeeks) days.push_back(NameOf(each));
+    return fmt::format(
+        "Only its owners may enter now. Sieges: {}, 22:00 UTC, through the portal beside me", fmt::join(days, " and "));
 }
 
 bool CastleWarps::MayWalkHome(const Player& player) {
@@ -23,8 +36,7 @@ bool CastleWarps::MayWalkHome(const Player& player) {
 
 void CastleWarps::ClientAskForCastle(Player& player) {
     if (!player.Guild()._isCastleOwner)
-        return GameMessageUIController::ShowRedMessage(
-            "Only its owners may enter now. Sieges: Thursday and Sunday, 22:00 UTC, through the portal beside me", 10);
+        return GameMessageUIController::ShowRedMessage(HowToEnter(player.GetWorld()), 10);
     ConfirmUIController::Show("Castle Warp", "Do you want to warp to Castle?", [] {
         Player* own = ClientLocalPlayer::Get();
         if (!own) return;
