@@ -232,7 +232,17 @@ TEST_F(Repositories, GuildsAndTheCastle) {
     all[0].Contracts = {{ContractQuestType::Points, TierType::II, 0, 50, 8, 0, 12}};
     all[1].Members->push_back(all[0].Members->at(0));
     all[0].Members->at(0).name = "Cyd";
+    DbConnection connection(database.settings);
+    const auto rowOf = [&](const std::string& name) {
+        return *Db::SelectOne<DbGuildMember>(
+            connection, Db::From<DbGuildMember>("where CharacterName = @name"), {{"name", name}});
+    };
+    const DbGuildMember bert = rowOf("Bert"), anna = rowOf("Anna");
+    all[1].Members->at(0).rank = GameGuildRank::Vice;
     EXPECT_TRUE(Write(all) && Write(all)) << "also again, after a broken link";
+    EXPECT_TRUE(rowOf("Bert").Id == bert.Id && rowOf("Bert").GuildRank == GameGuildRank::Vice)
+        << "his row tells when he joined";
+    EXPECT_NE(rowOf("Anna").Id, anna.Id);
     all = Wait(DbGuildRepository::GetAll());
     EXPECT_EQ(all[0].Row.Name, "Wolves");
     EXPECT_EQ(all[0].Row.Experience, 3'000'000'000);
@@ -256,6 +266,15 @@ TEST_F(Repositories, GuildsAndTheCastle) {
     Wait(DbCastleStatusRepository::Create({}));
     Wait(DbCastleStatusRepository::Create(won));
     EXPECT_EQ(Wait(DbCastleStatusRepository::GetLastStatus())->Stages()["LeftGate"]["Door"].Defense, 2);
+    // Each siege that is won has a row, also one that its owners win again. An upgrade has none.
+    const auto rows = [&] { return Db::Select<DbCastleStatus>(connection, Db::From<DbCastleStatus>()).size(); };
+    for (const auto& [start, expected] : {std::pair{0, 2u}, {-500, 3u}, {-500, 3u}}) {
+        if (start && rows() == 2) Wait(DbCastleStatusRepository::UpdateSiege(0, 500));
+        won.SiegeStart = start;
+        all[0].Castle = won;
+        EXPECT_TRUE(Write(all));
+        EXPECT_EQ(rows(), expected);
+    }
 }
 
 TEST_F(Repositories, MarketAndServer) {

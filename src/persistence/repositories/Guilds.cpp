@@ -35,15 +35,16 @@ Later<bool> DbGuildRepository::GuildExistsWithName(std::string name) {
     });
 }
 
-// The newest row is the castle's. A new owner gets a row of its own, so that the older ones tell who had it before.
+// The newest row is the castle's. Each siege that is won gets a row of its own, so that the older ones tell who had it
+// before.
 static std::optional<DbCastleStatus> LastStatus(DbConnection& connection) {
     return Db::SelectOne<DbCastleStatus>(
         connection, Db::From<DbCastleStatus>("order by DateCreate desc, Id desc limit 1"));
 }
 static void WriteCastle(DbConnection& connection, DbCastleStatus status) {
     const auto last = LastStatus(connection);
-    const bool same = last && last->GuildId == status.GuildId;
-    if (same) {
+    const bool won = last && last->SiegeStart > 0 && status.SiegeStart < 0;
+    if (last && last->GuildId == status.GuildId && !won) {
         status.Id = last->Id;
         Db::Update(connection, status);
     } else {
@@ -51,13 +52,33 @@ static void WriteCastle(DbConnection& connection, DbCastleStatus status) {
     }
 }
 
+// A member's row stays as long as he does, because its date tells when he joined. Members stand in the order in which
+// they joined: whoever stands behind somebody with a newer row has left and joined anew since then.
+static std::map<std::string, DbGuildMember> Staying(DbConnection& connection, const StoredGuild& guild) {
+    const auto stored = Db::Select<DbGuildMember>(
+        connection, Db::From<DbGuildMember>("where GuildId = @id"), {{"id", int64_t{guild.Row.Id}}});
+    std::map<std::string, DbGuildMember> staying;
+    int32_t newest = 0;
+    for (const GameGuildMember& each : *guild.Members) {
+        const auto row = std::ranges::find(stored, each.name, &DbGuildMember::CharacterName);
+        if (row == stored.end() || row->Id < newest) continue;
+        newest = row->Id;
+        staying.emplace(each.name, *row);
+    }
+    for (const DbGuildMember& each : stored)
+        if (!staying.contains(each.CharacterName)) Db::Delete<DbGuildMember>(connection, each.Id);
+    return staying;
+}
+
 void DbGuildRepository::Write(DbConnection& connection, const std::vector<StoredGuild>& guilds) {
     const auto run = [&](const char* sql, const StoredGuild& guild) {
         connection.Run(sql, {{"id", int64_t{guild.Row.Id}}});
     };
+    // All who have left go before anybody is added: they may have joined another guild in the same transaction.
+    std::map<int32_t, std::map<std::string, DbGuildMember>> staying;
     for (const StoredGuild& guild : guilds) {
         run("delete from guild_contracts where GuildId = @id", guild);
-        if (guild.Members) run("delete from guild_members where GuildId = @id", guild);
+        if (guild.Members) staying[guild.Row.Id] = Staying(connection, guild);
     }
     for (const StoredGuild& guild : guilds) {
         if (guild.Members && guild.Members->empty()) {
@@ -79,11 +100,13 @@ void DbGuildRepository::Write(DbConnection& connection, const std::vector<Stored
             Db::Insert(connection, row);
         }
         for (const GameGuildMember& each : guild.Members.value_or(std::vector<GameGuildMember>())) {
-            DbGuildMember row;
+            DbGuildMember& row = staying[guild.Row.Id][each.name];
+            if (row.Id && row.GuildRank == each.rank) continue;
             row.GuildId = guild.Row.Id;
             row.CharacterName = each.name;
             row.GuildRank = each.rank;
-            if (!Db::Insert(connection, row))
+            if (row.Id) Db::Update(connection, row);
+            else if (!Db::Insert(connection, row))
                 throw DatabaseError(each.name + " is in another guild", DatabaseError::Kind::Refused);
         }
     }
