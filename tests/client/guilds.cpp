@@ -44,7 +44,7 @@ struct AtTheGuildMaster : testing::Test, CharacterWorld {
         row.Map = MapType::Loren;
         row.ClassType = type;
         row.X = place.x;
-        row.Y = place.y - (owner ? 0.0f : 2.0f);
+        row.Y = place.y - (accounts == 1 ? 0.0f : 2.0f);  // all others stand behind the hero
         row.Id = MySqlDataContext::Instance().Wait(DbCharacterRepository::CreateWithReturn(row));
         return Load(row, owner, account);
     }
@@ -97,6 +97,7 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
     ASSERT_TRUE(
         player.Until([&] { return Seen().IsInGuild() && Seen()._members.size() == 1 && Seen()._icon->icon == 21; }));
     EXPECT_EQ(character->Coins(), 490000);
+    Join();  // only who has a link can be invited
     {
         const World::Use use(world);
         GameGuild& guild = *guilds->GuildOf("Maerwyn");
@@ -106,7 +107,7 @@ TEST_F(AtTheGuildMaster, AGuildIsFoundedFilledAndServed) {
             "count for the contract until Friday.";
         for (const auto& [name, level, type] : {std::tuple{"Gerlinde", 143, ClassType::Paladin},
                  {"Isambard", 131, ClassType::Knight}, {"Hedda", 118, ClassType::Wizard}}) {
-            guilds->AddToGuild("Maerwyn", "Frostmoor", Enlist(name, level, 0, nullptr, type));
+            guilds->AddToGuild("Maerwyn", "Frostmoor", Enlist(name, level, 0, level == 118 ? &Last() : nullptr, type));
         }
         guilds->AddExperience(guild, 600000);
     }

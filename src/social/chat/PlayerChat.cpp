@@ -56,7 +56,7 @@ void PlayerChat::CmdMsgGuild(FromOwner, const std::string& message) {
 void PlayerChat::CmdMsgWhisper(FromOwner, const std::string& playerName, const std::string& message) {
     if (!MayPassOn(message, 1)) return;
     Player* receiver = GetWorld().Of<ServerOnlinePlayers>().Find(playerName);
-    if (!receiver) return TargetMsgWhispererNotOnline(playerName);
+    if (!receiver || !receiver->OwnerConnection()) return TargetMsgWhispererNotOnline(playerName);
     receiver->Get<PlayerChat>()->TargetMsgWhisperFrom(_player->Nickname(), message);
     TargetMsgWhisperTo(playerName, message);
 }

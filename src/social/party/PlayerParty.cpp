@@ -46,7 +46,8 @@ Player* PlayerParty::Find(const GamePartyMember& member) const {
 // a fight.
 void PlayerParty::Invite(Player* receiver) {
     const double now = GetWorld().Now(), rested = std::max(now, _restedFromInviting) + 5;
-    const std::string_view why = !receiver           ? "That player is not online"
+    const bool isThere = receiver && receiver->OwnerConnection();
+    const std::string_view why = !isThere            ? "That player is not online"
                                  : rested > now + 25 ? "You have invited many: wait a moment"
                                                      : WhyNotInvite(*receiver);
     if (!why.empty()) return _player->Get<PlayerChat>()->TargetMsgRefusal(std::string(why));
