@@ -103,20 +103,17 @@ void PlayerSkills::CmdDowngradeSkill(FromOwner, SkillType skillType) {
         RoundFloorToInt(static_cast<float>(ScriptableSkill::Find(skillType)->GetLearnOrUpgradeCost(level)) * 0.75f));
 }
 
-// SkillType::None empties the place. The effect of a skill, such as its buff, ends when the skill leaves the bar, but
-// not when it only moves to another place.
+// The effect of a skill, such as its buff, ends when the skill leaves the bar, but not when it only moves to another
+// place.
 void PlayerSkills::CmdAssignSkill(FromOwner, SkillType skillType, uint8_t slot) {
-    const bool empties = skillType == SkillType::None;
-    if ((!empties && !Learned(skillType)) || !_equipedSkills.Contains(slot)) return;
-    const auto touched = [&](const auto& each) {
-        return each.first == slot || (!empties && each.second.skillType == skillType);
-    };
+    if (!Learned(skillType) || !_equipedSkills.Contains(slot)) return;
+    const auto touched = [&](const auto& each) { return each.first == slot || each.second.skillType == skillType; };
     if (std::ranges::any_of(_equipedSkills, [&](const auto& each) { return touched(each) && !each.second.CanUse(); }))
         return;
     const SkillType before = _equipedSkills.Find(slot)->skillType;
     for (const auto& [other, skill] : std::vector(_equipedSkills.All()))
         if (touched(std::pair(other, skill))) _equipedSkills.Set(other, {});
-    if (!empties) _equipedSkills.Set(slot, {skillType});
+    _equipedSkills.Set(slot, {skillType});
     if (before != skillType) ServerEndEffect(before);
 }
 

@@ -46,12 +46,14 @@ struct ScriptableSkill {
 
     void (*Apply)(const Cast& cast) = nullptr;  // casts the skill; runs on the server
 
-    // Further lines of the description, below those that all skills have. TellOnce is left out where a screen shows
-    // what the next level changes.
+    // Further lines of the description, below those that all skills have. Where a screen shows what the next level
+    // changes, TellOnce is left out, and so are the lines that stay.
     using Lines = std::vector<std::string>;
     Lines (*Tell)(const Player& player, int skillLevel) = nullptr;
     std::string_view TellOnce = {};
-    std::string_view Bonus = {};    // GetStatModifier's text, where it does not follow from the attributes above
+    std::string (*TellFirst)(const Player& player) = nullptr;  // a line above all others
+    // GetStatModifier's text, where it does not follow from the attributes above.
+    std::optional<std::string_view> Bonus = {};
     std::string_view Formula = {};  // how the value of a heal or a buff is calculated; the trainer shows it
 
     static const ScriptableSkill* Find(::SkillType type);  // null if there is no such skill

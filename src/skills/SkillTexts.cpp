@@ -25,6 +25,7 @@ std::string ScriptableSkill::GetDescription() const {
 
 static std::string AllLines(const ScriptableSkill& skill, const Player& player, int level, bool changes) {
     ScriptableSkill::Lines lines;
+    if (skill.TellFirst) lines.push_back(skill.TellFirst(player));
     const std::string kind =
         std::string(NameOf(skill.DamageType)) + (skill.Element ? " " + std::string(NameOf(*skill.Element)) : "");
     if (skill.GetDamage(level) > 0) lines.push_back(fmt::format("+{} {} Damage", skill.GetDamage(level), kind));
@@ -41,7 +42,11 @@ static std::string AllLines(const ScriptableSkill& skill, const Player& player, 
     }
     if (const float ignites = skill.GetIgniteChance(level); ignites > 0)
         lines.push_back(fmt::format("{}% Ignite chance", RoundFloorToInt(ignites * 100)));
-    if (skill.Tell) std::ranges::move(skill.Tell(player, level), std::back_inserter(lines));
+    if (skill.Tell) {
+        const auto before = changes ? skill.Tell(player, level - 1) : ScriptableSkill::Lines();
+        for (std::string& line : skill.Tell(player, level))
+            if (!std::ranges::count(before, line)) lines.push_back(std::move(line));
+    }
     if (!changes && !skill.TellOnce.empty()) lines.emplace_back(skill.TellOnce);
     return Joined(lines, "\n");
 }
@@ -58,7 +63,7 @@ std::string ScriptableSkill::GetName(const Player& player) const {
 }
 
 std::string ScriptableSkill::GetStatModifier() const {
-    if (!Bonus.empty()) return std::string(Bonus);
+    if (Bonus) return std::string(*Bonus);
     std::vector<std::string> parts;
     for (const auto& [name, points] :
         {std::pair{"strength", Strength}, {"agility", Agility}, {"intelligence", Intelligence}}) {

@@ -79,7 +79,7 @@ struct OnTheSkillBar : Fighter {
     }
 };
 
-TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
+TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceAndMoved) {
     const auto on = [&](uint8_t slot) {
         const EquipedGameSkill* there = character->Get<PlayerSkills>()->_equipedSkills.Find(slot);
         return there ? there->skillType : SkillType::None;
@@ -95,9 +95,6 @@ TEST_F(OnTheSkillBar, ASkillIsPutOnItsPlaceMovedAndTakenOff) {
     player.Tap("place 1");
     EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::Slash && on(2) == SkillType::None; }))
         << "it pushes the other off";
-    ASSERT_TRUE(player.Until([&] { return window.screens.Get<MenuSkillsUIController>().equipped.At(1).checked; }));
-    player.Tap("place 1");
-    EXPECT_TRUE(player.Until([&] { return on(1) == SkillType::None; }));
 }
 
 // For whoever looks: four moments of each skill of a class, with the names switched off. PICTURES says where.

@@ -538,6 +538,10 @@ TEST_F(SkillsInPlay, GrowByTheirLevels) {
     EXPECT_THAT(says(SkillType::SummonSpider, 20),
         HasSubstr("175 Min damage\n180 Max damage\n3993 Attack rate\n4000 Max hp\n109 Defense\n249 Defense rate"));
     EXPECT_THAT(says(SkillType::Forcewave, 20), HasSubstr("30% Chance to Stun target for 3-3.5 Seconds"));
+    EXPECT_THAT(
+        says(SkillType::Healing, 1), MatchesRegex("[0-9]+ Healing\n20 Mana cost\n.* Seconds Cooldown\n8 Range"));
+    EXPECT_EQ(Skills::Inferno.NextLevelSkillInfo(hero, 3).find("Radius"), std::string::npos) << "it does not change";
+    EXPECT_EQ(Skills::Rush.BonusLine(), "");
     EXPECT_EQ(Skills::Slash.BonusLine(), "<b><color=orange>Bonus: strength / 30</color></b>");
     EXPECT_EQ(Skills::ManaShield.GetStatModifier(), "[Skill level] + 19 + agility/25 + intelligence/100");
     EXPECT_EQ(Skills::SummonSpider.GetName(hero), "Spider");

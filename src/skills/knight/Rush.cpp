@@ -23,4 +23,5 @@ const ScriptableSkill Skills::Rush{
     .MaxBonusSkillDmg = 1.16f,
     .Strength = 75,
     .Apply = Lunge,
+    .Bonus = "",
 };

@@ -43,9 +43,7 @@ const ScriptableSkill Skills::Heal{
     .Target = SkillTarget::Wounded,
     .Range = 8,
     .Apply = Mend,
-    .Tell =
-        [](const Player& player, int) {
-            return ScriptableSkill::Lines{fmt::format("{} Healing", Plain(Value(player))), "8 Range"};
-        },
+    .Tell = [](const Player&, int) { return ScriptableSkill::Lines{"8 Range"}; },
+    .TellFirst = [](const Player& player) { return fmt::format("{} Healing", Plain(Value(player))); },
     .Formula = "Heal: 5 + Intelligence / 5",
 };

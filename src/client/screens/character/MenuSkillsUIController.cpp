@@ -65,9 +65,8 @@ void MenuSkillsUIController::Draw(const Player& player) {
     for (Row& place : places) {
         const EquipedGameSkill* there = own._equipedSkills.Find(static_cast<uint8_t>(place.id));
         place.checked = chosen && there && there->skillType == _chosen;
-        place.enabled = chosen && there && !busy && !rests(*there) && (requirement.isEmpty() || place.checked);
+        place.enabled = chosen && there && !busy && !rests(*there) && requirement.isEmpty();
     }
-    takesOff = std::ranges::any_of(places, &Row::checked);
     equipped.Show(std::move(places));
     if (chosen) _skillInfoPanelController.Open(player, *chosen, own.Learned(_chosen)->level);
     else _skillInfoPanelController.CloseAction();
@@ -77,8 +76,7 @@ void MenuSkillsUIController::Draw(const Player& player) {
 void MenuSkillsUIController::Assign(int slot) {
     Player* player = Own();
     if (!player || slot < 0 || slot >= equipped.rowCount() || !equipped.At(slot).enabled) return;
-    player->Get<PlayerSkills>()->CmdAssignSkill(
-        equipped.At(slot).checked ? SkillType::None : _chosen, static_cast<uint8_t>(slot));
+    player->Get<PlayerSkills>()->CmdAssignSkill(_chosen, static_cast<uint8_t>(slot));
 }
 
 void MenuSkillInfoPanelController::Open(const Player& player, const ScriptableSkill& skill, int skillLevel) {

@@ -38,7 +38,6 @@ class MenuSkillsUIController : public Screen {
     Q_PROPERTY(MenuSkillInfoPanelController* info READ Info CONSTANT)
     Q_PROPERTY(QString way MEMBER way NOTIFY changed)
     Q_PROPERTY(QString requirement MEMBER requirement NOTIFY changed)
-    Q_PROPERTY(bool takesOff MEMBER takesOff NOTIFY changed)
 public:
     using Screen::Screen;
     bool IsInside() const override { return true; }
@@ -60,5 +59,4 @@ private:
     void Draw(const Player& player) override;
     MenuSkillInfoPanelController _skillInfoPanelController;
     SkillType _chosen{};
-    bool takesOff = false;
 };
