@@ -68,17 +68,3 @@ std::vector<SheetValue> CharacterSheet(const Player& player) {
     add(Gains, "Bonus coins", Share(coins), coins > 0);
     return all;
 }
-
-std::vector<std::string> WhatPointsBring(const Player& player, StatType stat, int points) {
-    const auto now = CharacterSheet(player);
-    player.AttributeSystem().Suppose(stat, points);
-    const auto then = CharacterSheet(player);
-    player.AttributeSystem().Suppose(stat, 0);
-    std::vector<std::string> changes;
-    for (const SheetValue& each : then) {
-        const auto before = std::ranges::find(now, each.title, &SheetValue::title);
-        if (before != now.end() && before->value != each.value)
-            changes.push_back(fmt::format("{} {} > {}", each.title, before->value, each.value));
-    }
-    return changes;
-}

@@ -14,7 +14,3 @@ struct SheetValue {
     bool operator==(const SheetValue&) const = default;
 };
 std::vector<SheetValue> CharacterSheet(const Player& player);
-
-// What the character would gain from more points in an attribute, one text for each value: "Max Hp 640 > 670". For the
-// owner's client only.
-std::vector<std::string> WhatPointsBring(const Player& player, StatType stat, int points);

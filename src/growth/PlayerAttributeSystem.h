@@ -20,13 +20,6 @@ public:
     void Awake() override;
     void UpdateStats();
     void EquipmentUpdated();
-    // Calculates everything as if the character had more points in an attribute. Call it again with 0 to end that. Only
-    // the owner's screens use it, to show what points would bring.
-    void Suppose(StatType type, int points) {
-        _supposed = {type, points};
-        UpdateStats();
-    }
-    int Supposed(StatType type) const { return _supposed.first == type ? _supposed.second : 0; }
 
     int GetStats(StatType type) const { return _stats[static_cast<std::size_t>(type)]; }
     int GetStats(AttributeType type) const { return _defences[static_cast<std::size_t>(type)]; }
@@ -43,6 +36,5 @@ private:
     Player* _player = nullptr;
     std::array<int, 5> _stats{};
     std::array<int, 2> _defences{};
-    std::pair<StatType, int> _supposed{};
     std::vector<std::pair<PerkType, float>> _perkAttibutes;
 };

@@ -140,7 +140,7 @@ PlayerClassData::PlayerClassData(const Player& player) : _player(player), _baseC
 int PlayerClassData::CalculateStat(StatType type, std::optional<int> level, bool withBonus) const {
     const int own = _player.CurrentLevel(), at = level.value_or(own);
     const int32_t* added = _player._stats.Find(type);
-    int points = (added ? *added : 0) + _player.AttributeSystem().Supposed(type);
+    int points = added ? *added : 0;
     const int all = 200 * _player.Rebirths() + own * StatsPointsPerLevel();
     if (at != own && all != 0) points = Floor(F(points) / F(all) * F(at * StatsPointsPerLevel()));
     const int stat = points + GetBaseStat(type);

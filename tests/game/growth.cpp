@@ -79,10 +79,6 @@ TEST_F(Growing, PointsAreSpentOnceAndComeBackForTheirPrice) {
     EXPECT_EQ(knight._statsPoints, 150) << "forged calls change nothing";
     const int health = knight.MaxHp();
     Ask([](Player& own) {
-        EXPECT_THAT(WhatPointsBring(own, StatType::Vitality, 100),
-            Contains(fmt::format("Max Hp {} > {}", own.MaxHp(), own.MaxHp() + 300)));
-    });
-    Ask([](Player& own) {
         own.CmdAddStatsPoint(StatType::Vitality, 100);
         own.CmdAddStatsPoint(StatType::Strength, 100);
         own.CmdAddStatsPoint(StatType::Agility, 1);

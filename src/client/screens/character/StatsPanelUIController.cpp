@@ -136,10 +136,6 @@ void StatsPanelUIController::StatInfoAction(int stat) {
     const bool known = Own() && stat != 0 && IsKnown(type);
     infoTitle = known ? Text(NameOf(type)) : QString();
     infoText = known ? Explain(type, Own()->ClassTypeValue()) : "";
-    if (known) infoText += "<br><br><font color=\"#f2cd7a\">Ten points more</font>";
-    if (known)
-        for (const std::string& change : WhatPointsBring(*Own(), type, 10))
-            infoText += "<br>" + Text(change).toHtmlEscaped();
     emit changed();
 }
 
