@@ -66,13 +66,16 @@ Routine GameNetworkAuthenticator::CloseStrangers() {
     }
 }
 
+static std::string Guesser(const std::string& address, int accountId) {
+    return fmt::format("{} {}", Household(address), accountId);
+}
 bool GameNetworkAuthenticator::MayGuess(const std::string& address, int accountId) const {
     const double now = GetWorld().Now();
-    return _guesses.Has(Household(address) + std::to_string(accountId), now) &&
+    return _guesses.Has(Guesser(address, accountId), now) &&
            _guessesOfAddress.Has(Household(address), now);
 }
 void GameNetworkAuthenticator::GuessedWrong(const std::string& address, int accountId) {
-    _guesses.Take(Household(address) + std::to_string(accountId), GetWorld().Now());
+    _guesses.Take(Guesser(address, accountId), GetWorld().Now());
     _guessesOfAddress.Take(Household(address), GetWorld().Now());
 }
 

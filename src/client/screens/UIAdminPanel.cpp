@@ -167,11 +167,13 @@ void UIAdminPanel::ChooseSecond(int to) {
     if (static_cast<ItemType>(kind) == ItemType::Equipment) {
         const auto type = static_cast<EquipmentType>(to);
         third = 0;
-        thirds = Offer(type == EquipmentType::None
-                           ? std::vector<const ScriptableItem*>{}
-                           : Things([&](const ScriptableItem* each) {
-                                 return each->Is<EquipmentItem>() && each->As<EquipmentItem>()->EquipmentType() == type;
-                             }));
+        auto fitting = Things([&](const ScriptableItem* each) {
+            return type != EquipmentType::None && each->Is<EquipmentItem>() &&
+                   each->As<EquipmentItem>()->EquipmentType() == type;
+        });
+        // Shields come before all else that the other hand holds.
+        std::ranges::stable_partition(fitting, [](const ScriptableItem* each) { return each->Is<ArmorItem>(); });
+        thirds = Offer(std::move(fitting));
         mayAdd = !_things.empty();
         mayAmount = mayAdd && type == EquipmentType::ClassSigil;  // for a sigil the number is its level
     }

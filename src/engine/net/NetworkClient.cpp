@@ -6,7 +6,7 @@
 
 namespace {
 // Seconds between two words of a client that rests. After a whole second without one the link itself would ask whether
-// the other end is still there, and after three the log-in gives the character to the next client.
+// the other end is still there.
 constexpr double RestingWord = 0.85;
 
 // Later places are computed from this one. The limit keeps a false place from making them overflow.

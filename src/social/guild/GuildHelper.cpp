@@ -111,9 +111,11 @@ const std::vector<GuildHelper::GuildBenefits>& GuildHelper::GetBenefits() {
                 brings.content = Fill("Unlock contract tier {0}", GetRomanNumerals(static_cast<TierType>(tier)));
             brings.skills = Risen("Guild blessing: Exp Lvl {0}", blessing(BlessingType::EXP), level) +
                             Risen("Guild blessing: Coins Lvl {0}", blessing(BlessingType::Coins), level);
-            brings.buffs = Risen("Members' experience bonus {0}%", percent(GetExperienceBonus), level) +
-                           Risen("Members' coins bonus {0}%", percent(GetCoinsBonus), level) +
-                           Risen("{0} contract points per day", GetGuildPoints, level);
+            brings.buffs =
+                Risen("Members' experience bonus {0}%", percent(GetExperienceBonus), level) +
+                Risen("Members' coins bonus {0}%", percent(GetCoinsBonus), level) +
+                Risen(GetGuildPoints(level) == 1 ? "{0} contract point per day" : "{0} contract points per day",
+                    GetGuildPoints, level);
         }
         return benefits;
     }();

@@ -45,5 +45,6 @@ void UITopRankPanel::Draw(const Player& player) {
         });
     rows.Show(std::move(best));
     _nickname = Text(player.Nickname());
+    _picture = Picture(player.ClassTypeValue());
     _place = player._topPlacement > 0 ? QString::number(player._topPlacement) : QString();
 }

@@ -9,6 +9,7 @@ class UITopRankPanel : public ServiceScreen {
     Q_PROPERTY(int tab MEMBER tab NOTIFY changed)
     Q_PROPERTY(QString nickname MEMBER _nickname NOTIFY changed)
     Q_PROPERTY(QString place MEMBER _place NOTIFY changed)
+    Q_PROPERTY(QString picture MEMBER _picture NOTIFY changed)
     Q_PROPERTY(Rows* classes READ Classes CONSTANT)
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
 public:
@@ -30,7 +31,7 @@ public:
 private:
     void Draw(const Player& player) override;
     int tab = 0;                                     // 0: levels, 1: kills
-    QString _nickname, _place;                       // the own place by level; empty: not on the list
+    QString _nickname, _place, _picture;             // the own place by level; empty: not on the list
     Rows classes, rows;                              // Row::id is the rank, from 1
     ClassType _selectedClassType = ClassType::None;  // ClassType::None: all classes
     double _nextUpdate = 0;                          // in world time

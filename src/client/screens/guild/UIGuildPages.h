@@ -48,7 +48,7 @@ public:
     QString level, experience, leader, contractPoints, notice, noticeText, coins, membersCount;
     double experienceShare = 0;
     bool mayEditNotice = false, donating = false, editing = false;
-    bool membersChanged = false;  // true once the list of members has changed while the window was open
+    bool membersChanged = false;  // true once the list of members has changed while the page was open
     Rows rows;
 };
 

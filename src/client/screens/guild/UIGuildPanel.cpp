@@ -13,7 +13,9 @@ void UIGuildPanel::SetupPlayer(Player& player) {
     Follow(guild._guildName, guild._icon, guild._rank, guild._level, guild._experience, guild._coins, guild._notice,
         guild._contractPoints, guild._members, guild._blessings, guild._contracts, player._coins,
         player.Party()._party);
-    guild._members.OnChange.Listen(this, [this](const auto&) { _overview.membersChanged = true; });
+    guild._members.OnChange.Listen(this, [this](const auto& change) {
+        _overview.membersChanged |= IsOpen() && change.operation != SyncOperation::Complete;
+    });
 }
 
 void UIGuildPanel::Show() {
@@ -25,7 +27,6 @@ void UIGuildPanel::Show() {
         return GameMessageUIController::ShowMessage("You are not in a guild");
     }
     if (player->Guild().CanUseManager()) player->Guild().CmdCheckContractPoints();
-    _overview.membersChanged = false;
     _overview.CloseDialogs();
     _members.chosen.clear();
     ShowTab(0);

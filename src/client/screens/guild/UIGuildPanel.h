@@ -20,6 +20,7 @@ public:
     int Tab() const { return _tab; }
     void ShowTab(int tab) {
         _tab = tab;
+        _overview.membersChanged = false;
         Changed();
     }
     QObject* Overview() { return &_overview; }

@@ -5,6 +5,7 @@
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "foundation/GameUtils.h"
 #include "player/Player.h"
 #include "view/Figure.h"
 #include "view/GamePlayerPrefs.h"
@@ -18,7 +19,8 @@ void TargetBar::Draw() {
     if (const auto* monster = dynamic_cast<const Monster*>(target)) name = Text(monster->Name());
     else if (const auto* other = dynamic_cast<const Player*>(target)) name = Text(other->Nickname());
     else name = Text(target->Get<Figure>()->Look().name);
-    isPlayer = dynamic_cast<const Player*>(target) && target != player;
+    // The button below the name opens a window that closes when one is farther away than this.
+    isPlayer = dynamic_cast<const Player*>(target) && target != player && GameUtils::IsInShareXpRange(*player, *target);
     level = target->CurrentLevel();
     health = static_cast<double>(target->HpPercent());
     attacked = player->IsAttackingTarget();

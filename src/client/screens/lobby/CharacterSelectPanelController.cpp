@@ -8,7 +8,11 @@
 #include "view/SkinSpritesProvider.h"
 
 void CharacterSelectPanelController::LoadCharacters(const std::vector<CharacterPacket>& characters) {
-    const bool made = characters.size() == _characters.size() + 1;
+    // One more than before: it was just made. Another account's list may be longer too.
+    const bool made = characters.size() == _characters.size() + 1 &&
+                      std::ranges::all_of(_characters, [&](const CharacterPacket& each) {
+                          return std::ranges::count(characters, each.name, &CharacterPacket::name) > 0;
+                      });
     _characters = characters;
     if (made) selected = QString::fromStdString(_characters.back().name);
     const bool there = std::ranges::any_of(

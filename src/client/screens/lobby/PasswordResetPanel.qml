@@ -23,8 +23,7 @@ LobbyPage {
     }
     function clear() {
         asked = false
-        for (const field of [code, password, repeated]) field.text = ""
-        who.text = whose.text = page.screen.login.login         // takes over the name that was typed in the log-in panel
+        for (const field of [who, whose, code, password, repeated]) field.text = ""
     }
     onVisibleChanged: clear()
     Component.onCompleted: clear()
@@ -55,8 +54,8 @@ LobbyPage {
             anchors.horizontalCenter: parent.horizontalCenter
             Field { id: whose; objectName: "whose"; caption: "Login or e-mail"; check: text => page.screen.EmailOrLoginFault(text); asked: page.asked; onAccepted: code.input.forceActiveFocus() }
             Field { id: code; objectName: "code"; caption: "Code"; check: text => page.screen.CodeFault(text); asked: page.asked; onAccepted: password.input.forceActiveFocus() }
-            Field { id: password; objectName: "new password"; caption: "New password"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked; onAccepted: repeated.input.forceActiveFocus() }
-            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.maximumLength: 16; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked; onAccepted: page.change() }
+            Field { id: password; objectName: "new password"; caption: "New password"; input.echoMode: TextInput.Password; check: text => page.screen.login.PasswordFault(text); hint: "6 to 16 characters"; asked: page.asked; onAccepted: repeated.input.forceActiveFocus() }
+            Field { id: repeated; objectName: "new password again"; caption: "The new password again"; input.echoMode: TextInput.Password; check: text => page.screen.signUp.RepeatFault(password.text, text); asked: page.asked; onAccepted: page.change() }
         }
         Button { objectName: "cancel"; text: "Back"; glyph: "back"; anchors { left: parent.left; bottom: parent.bottom } onClicked: page.screen.CancelAction() }
         Button {

@@ -5,9 +5,17 @@
 #include "client/screens/items/ItemInformationWindowUIController.h"
 #include "player/Player.h"
 #include "view/AudioController.h"
+#include "view/GameMessageUIController.h"
 
 constexpr int Tiers = 5;
 static QString NameOfBox(int tier) { return Text(ScriptableItem::GetLegendaryBox(static_cast<TierType>(tier)).Name()); }
+
+TrialsShopUIController::TrialsShopUIController(Screens& all) : PaidScreen(all, "TrialsShardMerchantNpc") {
+    // The server refuses with a notice, such as one of a full inventory.
+    GetWorld().Of<GameMessageUIController>().OnNotice.Listen(this, [this](const auto&) {
+        if (IsBusy()) Answered();
+    });
+}
 
 void TrialsShopUIController::SetupPlayer(Player& player) {
     // Items that come between the purchase and its price were in the box.

@@ -12,7 +12,7 @@ class TrialsShopUIController : public PaidScreen {
     Q_PROPERTY(bool received MEMBER received NOTIFY changed)
     Q_PROPERTY(Row item MEMBER item NOTIFY changed)
 public:
-    explicit TrialsShopUIController(Screens& all) : PaidScreen(all, "TrialsShardMerchantNpc") {}
+    explicit TrialsShopUIController(Screens& all);
     void SetupPlayer(Player& player) override;
     void Show() override;
     Q_INVOKABLE void Choose(int tier) {

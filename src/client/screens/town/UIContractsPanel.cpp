@@ -3,6 +3,12 @@
 #include "client/screens/town/ContractRows.h"
 #include "player/Player.h"
 
+UIContractsPanel::UIContractsPanel(Screens& all) : UIComponentBehaviour(all) {
+    connect(this, &Screen::openChanged, this, [this] {
+        if (IsOpen() && Own()) Own()->CmdCheckContractPoints();  // new ones come with the day
+    });
+}
+
 void UIContractsPanel::SetupPlayer(Player& player) { Follow(player._contracts, player._availableContractPoints); }
 void UIContractsPanel::Draw(const Player& player) {
     rows.Show(ContractRows::AllTaken(player._contracts));

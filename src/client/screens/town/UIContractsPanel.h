@@ -8,7 +8,7 @@ class UIContractsPanel : public UIComponentBehaviour {
     Q_PROPERTY(Rows* rows READ AllRows CONSTANT)
     Q_PROPERTY(QString way MEMBER way NOTIFY changed)  // how to get a contract, while there is none
 public:
-    using UIComponentBehaviour::UIComponentBehaviour;
+    explicit UIContractsPanel(Screens& all);
     void SetupPlayer(Player& player) override;
     Rows* AllRows() { return &rows; }
     Rows rows;
