@@ -212,10 +212,8 @@ void Monster::MakeRoom(const GameEntity& target) {
 bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }
 
 bool Monster::ServerSetState(std::string_view state) {
-    if (state == EntityStates::Idle && ServerGivesUp()) return true;
     if (_isCasting || !GameEntity::ServerSetState(state)) return false;
     if (_movement.IsReturning()) ServerMonsterReturn();
-    if (_movement.IsReturning() && state == EntityStates::Idle) ServerCameHome();
     if (state == EntityStates::Moving) {
         if (IsWorthUpdate) WantUpdates();
         return true;
@@ -229,11 +227,6 @@ bool Monster::ServerSetState(std::string_view state) {
         ServerSetState(CombatStep());
     }
     return true;
-}
-
-void Monster::ServerCameHome() {
-    _health->ServerReset();
-    _damages.Clear();
 }
 
 // Debuffs last half as long on bosses. A stun cancels the delayed end of a special attack, so the attack is ended here.

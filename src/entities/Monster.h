@@ -108,7 +108,6 @@ public:
 protected:
     virtual void ServerCastingUntil([[maybe_unused]] double end) {}
     virtual void ServerAttack();
-    virtual void ServerCameHome();  // from a fight: it is as it was before
     virtual void ServerGenerateDropAsync(Player* owner, int64_t baseXp);
 
     float _attackSpeed = 2;  // seconds between two attacks
@@ -122,7 +121,6 @@ private:
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
     bool ServerCheckBehaviours(bool isRanged);  // true: it begins a special attack instead of a normal one
-    bool ServerGivesUp();                       // ends the fight; false if there was none
     void CallHelp();                            // of monsters near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);

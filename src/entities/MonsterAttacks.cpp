@@ -120,23 +120,6 @@ void Monster::CallHelp() {
     }
 }
 
-// Called when the monster would become idle. It attacks another creature near by that has hurt it, or goes home. After
-// a stun it goes on with the same target.
-bool Monster::ServerGivesUp() {
-    if (!_startChasePosition || _isCasting || _movement.IsReturning() || Hp() == 0) return false;
-    const bool wasStunned = State() == EntityStates::Stunned;
-    GameEntity* next = _threats.CheckTarget(Position(), ThreatRange);
-    if (wasStunned && !next) next = Target();
-    if (next && (wasStunned || next != Target())) {
-        ServerStartChaseTarget(next);
-        return true;
-    }
-    _movement.ServerGoHome();
-    ServerMonsterReturn();
-    ServerSetState(EntityStates::Moving);
-    return true;
-}
-
 void Monster::CheckThread() {
     if (IsDead() || _movement.IsReturning()) return;  // after a blow that killed, it is already on its way home
     GameEntity* candidate = _threats.CheckTarget(Position(), ThreatRange);

@@ -33,10 +33,6 @@ struct AttackersGroup {
 class MonsterDamages {
 public:
     void Add(GameEntity* entity, int damage);
-    void Clear() {
-        _damages.clear();
-        _allDamages = 0;
-    }
     float Of(const Player& player) const;
     float AllDamages() const { return _allDamages; }  // includes damage for which no player is responsible
     // The player with the most damage who is still in the world, or null.

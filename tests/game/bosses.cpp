@@ -158,8 +158,8 @@ TEST_F(Bosses, CallForHelpFourTimes) {
         EXPECT_EQ(monsters(), 1 + 3 * std::min(stage, 4)) << "one stage with each blow";
     }
     anna.Owner().SetPosition({10, 28});  // they can see her, but not follow so far
-    ASSERT_TRUE(Within(60, [&] { return boss.Hp() == boss.MaxHp(); }));
-    EXPECT_EQ(monsters(), 1) << "its helpers are gone";
-    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 250);
-    EXPECT_EQ(monsters(), 1 + 3) << "the next fight begins like the first";
+    ASSERT_TRUE(Within(60, [&] { return !boss.Target(); }));
+    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 1);
+    EXPECT_EQ(monsters(), 1 + 3 * 4) << "no stage begins anew";
+    EXPECT_LT(boss.Hp(), 50);
 }

@@ -29,7 +29,7 @@ struct Hero : GameEntity {
     float threat = 0;
 };
 
-// A field of 40 by 40 with a wall from (20, 10) to (20, 30).
+// A field of 40 by 40 with a wall from (20, 10) to (20, 30), and a cell without a door around (35, 35).
 struct Monsters : Test {
     static void SetUpTestSuite() {
         RegisterMonsterTemplates();
@@ -46,6 +46,8 @@ struct Monsters : Test {
         map.map = MapType::Loren;
         auto walls = std::make_shared<BlockedCells>(0, 0, 40, 40);
         for (int y = 10; y <= 30; ++y) walls->Set(20, y);
+        for (int x = 34; x <= 36; ++x)
+            for (int y = 34; y <= 36; ++y) walls->Set(x, y, x != 35 || y != 35);
         map.blocked = walls;
         small.world.Of<Maps>().Open(small.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
     }
@@ -141,7 +143,7 @@ TEST_F(Monsters, FollowSomebodyHiddenWithoutAPause) {
     EXPECT_NEAR(walked, monster.MovementSpeed() * 2, 0.2f);
 }
 
-TEST_F(Monsters, GoHomeUnharmedWhenTheyHaveStrayedTooFar) {
+TEST_F(Monsters, GoBackWhenTheyHaveChasedTooFar) {
     Monster& monster = Make({2, 5});
     Hero& hero = Enter({4, 5});
     monster.ServerDoDamage(&hero, FloatingValueType::Normal, 10);
@@ -159,6 +161,7 @@ TEST_F(Monsters, GoHomeUnharmedWhenTheyHaveStrayedTooFar) {
     EXPECT_TRUE(Within(10, [&] { return monster.State() == EntityStates::Idle; }));
     EXPECT_LT(Distance(monster.Position(), {2, 5}), 0.1f);
     EXPECT_TRUE(monster.CanBeAttacked());
+    EXPECT_FLOAT_EQ(monster.HpPercent(), 0.9f) << "its wounds stay";
 }
 
 TEST_F(Monsters, FightWhoThreatensThemMost) {
@@ -172,7 +175,9 @@ TEST_F(Monsters, FightWhoThreatensThemMost) {
     EXPECT_EQ(monster.Target(), &first) << "until its next blow";
     EXPECT_TRUE(Within(3, [&] { return monster.Target() == &second; }));
     second.Owner().SetPosition({10, 23});
-    EXPECT_TRUE(Within(1, [&] { return monster.Target() == &first; })) << "it gives up who ran";
+    EXPECT_TRUE(Within(1, [&] { return monster.State() == EntityStates::Idle; })) << "it gives up who ran";
+    monster.ServerDoDamage(&first, FloatingValueType::Normal, 1);
+    EXPECT_EQ(monster.Target(), &first) << "the other one is too far";
 }
 
 TEST_F(Monsters, StandAroundWhomTheyFightAndNotInOneAnother) {
@@ -207,36 +212,41 @@ TEST_F(Monsters, StunnedOnesStandStill) {
     const Vector2 place = monster.Position();
     small.Frames(30);
     EXPECT_EQ(monster.Position(), place);
-    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Moving && monster.Target() == &hero; }))
-        << "then it goes on";
+    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Idle; }));
+    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 1);
+    EXPECT_EQ(monster.Target(), &hero) << "the next blow wakes it";
 }
 
-// Else one would hunt without any risk from the edge of a safe zone.
-TEST_F(Monsters, GoHomeAndAreWholeAgainWhenTheirTargetIsSafe) {
-    Monster& monster = Make({5, 5});
-    Hero& hero = Enter({10, 5});
-    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
-    ASSERT_TRUE(Within(3, [&] { return monster.Position().x > 7; }));
-    hero.open = false;
-    ASSERT_TRUE(Within(1, [&] { return monster.Movement().IsReturning(); }));
-    EXPECT_TRUE(Within(5, [&] { return monster.State() == EntityStates::Idle; }));
-    EXPECT_LT(Distance(monster.Position(), {5, 5}), 0.1f);
-    EXPECT_EQ(monster.HpPercent(), 1);
-    EXPECT_EQ(monster.Damages().AllDamages(), 0);
-}
-
-// Else whoever lures one away and falls leaves it to the next who comes along.
-TEST_F(Monsters, GoHomeFromWhereTheyHaveKilled) {
-    Monster& monster = Make({5, 5});
-    Hero& hero = Enter({12, 5});
-    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
-    ASSERT_TRUE(Within(20, [&] { return monster.State() == EntityStates::Combat && monster.Position().x > 9; }));
-    hero.GetHealth()->SetCurrent(1);
-    ASSERT_TRUE(Within(5, [&] { return hero.IsDead(); }));
-    EXPECT_LT(monster.HpPercent(), 1) << "not before it is there";
-    EXPECT_TRUE(Within(10, [&] { return monster.State() == EntityStates::Idle; }));
-    EXPECT_LT(Distance(monster.Position(), {5, 5}), 0.5f);
-    EXPECT_EQ(monster.HpPercent(), 1);
+// In a group, whoever runs, hides or falls must not undo what the others have done.
+TEST_F(Monsters, StandWhereTheyGiveUpAndKeepTheirWounds) {
+    const std::pair<const char*, std::function<void(Hero&)>> ends[] = {
+        {"it is safe", [](Hero& hero) { hero.open = false; }},
+        {"it is invisible", [](Hero& hero) { hero.hidden = true; }},
+        {"it has run",
+            [](Hero& hero) {
+                hero.Owner().SetPosition({18, 39});
+            }},
+        {"it has fallen", [](Hero& hero) { hero.GetHealth()->SetCurrent(0); }},
+    };
+    Hero& other = Enter({9, 9});
+    for (const auto& [why, end] : ends) {
+        SCOPED_TRACE(why);
+        Monster& monster = Make({5, 5});
+        Hero& hero = Enter({13, 5});
+        monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
+        ASSERT_TRUE(Within(5, [&] { return monster.Position().x > 8; }));
+        end(hero);
+        ASSERT_TRUE(Within(1, [&] { return monster.State() == EntityStates::Idle; }));
+        const Vector2 place = monster.Position();
+        EXPECT_GT(place.x, 8);
+        small.Frames(60);
+        EXPECT_EQ(monster.Position(), place);
+        EXPECT_FLOAT_EQ(monster.HpPercent(), 0.4f);
+        EXPECT_EQ(monster.Threats().Get(&hero), 60);
+        monster.ServerDoDamage(&other, FloatingValueType::Normal, 1);
+        EXPECT_TRUE(monster.CanBeAttacked() && monster.Target()) << "the fight goes on";
+        monster.Owner().Destroy();
+    }
 }
 
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
