@@ -115,7 +115,7 @@ void Monster::Update(float seconds) {
     GameEntity::Update(static_cast<float>(now - std::exchange(_updated, now)));
     if (!IsSpawned()) return;
     _movement.ServerHandleMove(GetWorld().FrameTime());
-    if (State() == EntityStates::Idle) Rest(LongestRest);
+    if (State() == EntityStates::Idle && !HasStrayed()) Rest(LongestRest);
 }
 
 // ---- Behaviour: each function returns the state that the monster changes to.
@@ -131,10 +131,17 @@ std::string_view Monster::UpdateServer() {
     return EntityStates::Idle;
 }
 
+bool Monster::HasStrayed() const { return Distance(Position(), _spawnPosition) > NpcMaxRangeFromSpawnpoint; }
+
 std::string_view Monster::IdleStep() {
     if (Hp() == 0) return EntityStates::Dead;
     if (IsStunned()) return EntityStates::Stunned;
-    if (State() == EntityStates::Stunned || _nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
+    if (State() == EntityStates::Stunned) return EntityStates::Idle;  // until the next blow
+    if (HasStrayed()) {
+        _movement.ServerGoHome();
+        return EntityStates::Moving;
+    }
+    if (_nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
     _movement.ServerStartMoveRandomly();
     return EntityStates::Moving;
 }

@@ -113,6 +113,7 @@ protected:
     float _attackSpeed = 2;  // seconds between two attacks
 
 private:
+    bool HasStrayed() const;  // farther from its spawn point than an idle monster may be
     std::string_view IdleStep();
     std::string_view MovingStep();
     std::string_view CombatStep();

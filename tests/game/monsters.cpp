@@ -249,6 +249,25 @@ TEST_F(Monsters, StandWhereTheyGiveUpAndKeepTheirWounds) {
     }
 }
 
+// Else one could lead a boss, chase by chase, to the beginners.
+TEST_F(Monsters, ReturnToTheirGroundWhenTheyHaveBeenLedAway) {
+    Monster& monster = Make({2, 5});
+    Hero& hero = Enter({4, 5});
+    for (int frame = 1; monster.Position().x < 2 + NpcMaxRangeFromSpawnpoint; ++frame) {
+        ASSERT_LT(frame, 600);
+        if (!monster.Target()) monster.ServerDoDamage(&hero, FloatingValueType::Normal, 1);
+        hero.hidden = frame % 100 == 0;  // and it gives up
+        hero.Owner().SetPosition(monster.Position() + Vector2{2, 0});
+        small.Frames(1);
+    }
+    hero.hidden = true;
+    EXPECT_TRUE(Within(2, [&] { return !monster.CanBeAttacked(); }));
+    EXPECT_TRUE(Within(15, [&] { return monster.State() == EntityStates::Idle; }));
+    EXPECT_LT(Distance(monster.Position(), {2, 5}), 0.1f);
+    EXPECT_TRUE(monster.CanBeAttacked());
+    EXPECT_LT(monster.HpPercent(), 1);
+}
+
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
     Monster& monster = Make({10, 10});
     Hero& hero = Enter({12, 10});
