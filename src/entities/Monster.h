@@ -71,6 +71,7 @@ public:
     // creature only.
     std::vector<GameEntity*> GetTargets(Vector2 place, float radius, int most, const GameEntity* except = nullptr);
     void ServerAddThreat(GameEntity* attacker, int value) { _threats.Add(attacker, value); }
+    void ServerFoundNoWay() { _threats.FoundNoWayTo(Target()); }
     void ServerMonsterReturn();  // forgets its target and who hurt it
     void CheckThread();          // attacks the creature that is the greatest threat
 

@@ -121,8 +121,8 @@ void Monster::CallHelp() {
 }
 
 void Monster::CheckThread() {
-    if (IsDead() || _movement.IsReturning()) return;  // after a blow that killed, it is already on its way home
-    GameEntity* candidate = _threats.CheckTarget(Position(), ThreatRange);
+    if (IsDead() || _movement.IsReturning()) return;  // a blow that it has struck can still come back to it
+    GameEntity* candidate = _threats.CheckTarget(*this, ThreatRange);
     if (candidate == Target()) {
         if (!candidate) ServerSetState(EntityStates::Idle);
     } else if (candidate) {

@@ -1,5 +1,6 @@
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "fight/CombatModule.h"
 #include "support/DrawnCells.h"
 #include "support/SmallWorld.h"
 #include "view/Figure.h"
@@ -266,6 +267,38 @@ TEST_F(Monsters, ReturnToTheirGroundWhenTheyHaveBeenLedAway) {
     EXPECT_LT(Distance(monster.Position(), {2, 5}), 0.1f);
     EXPECT_TRUE(monster.CanBeAttacked());
     EXPECT_LT(monster.HpPercent(), 1);
+
+    hero.Owner().SetPosition({33, 33});
+    monster.Owner().SetPosition({35.5f, 35.5f});
+    EXPECT_TRUE(Within(3, [&] { return monster.Position() == Vector2(2, 5); })) << "no way leads out";
+    EXPECT_TRUE(monster.CanBeAttacked());
+}
+
+TEST_F(Monsters, KeepTheirTargetWhenTheyKillSomebodyElse) {
+    Monster& monster = Make({10, 10});
+    Hero &target = Enter({11, 10}), &beside = Enter({10, 11}, 1);
+    monster.ServerDoDamage(&target, FloatingValueType::Normal, 10);
+    CombatModule::MonsterAttacker(monster, beside, DamageType::Physical, 1, {}, false);
+    ASSERT_TRUE(beside.IsDead());
+    EXPECT_EQ(monster.Target(), &target);
+}
+
+TEST_F(Monsters, StrikeWhoIsNearWhileTheirWorstEnemyHidesBehindAWall) {
+    Hero &hidden = Enter({25, 20}), &near = Enter({17.5f, 20});
+    for (const auto& [place, why] :
+        {std::pair{Vector2{27, 20}, "too far away"}, {Vector2{21.2f, 20}, "no way around"}}) {
+        SCOPED_TRACE(why);
+        hidden.Owner().SetPosition(place);
+        near.GetHealth()->ServerReset();
+        Monster& monster = Make({18.5f, 20});
+        for (int second = 0; second < 10; ++second) {
+            monster.ServerAddThreat(&hidden, 1000);
+            monster.ServerDoDamage(&near, FloatingValueType::Normal, 1);
+            small.Frames(20);
+        }
+        EXPECT_LT(near.Hp(), near.MaxHp() - 5 * 10) << "at least five blows";
+        monster.Owner().Destroy();
+    }
 }
 
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
