@@ -46,6 +46,7 @@ void Monster::Awake() {
 
 void Monster::ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive) {
     _spawnPosition = {static_cast<float>(RoundToInt(spawn.x)), static_cast<float>(RoundToInt(spawn.y))};
+    if (GetWorld().Of<Space>().Blocked(_spawnPosition)) _spawnPosition = spawn;  // the whole unit lies in a wall
     Owner().SetPosition(_spawnPosition);
     ServerSetMaxHealth(stats.Hp);
     _level->ServerSetLevel(stats.Level);
@@ -212,6 +213,7 @@ void Monster::MakeRoom(const GameEntity& target) {
     const float far = way.Length(), goes = std::min(far, MovementSpeed() * static_cast<float>(RoomPause));
     if (goes < 0.02f) return;
     const Vector2 to = space.Walk(here, way * (goes / far), 0.3f);
+    if (Distance(to, StartChasePosition()) > NpcReturnRange) return;  // else it could be pushed across the map
     if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition()))
         Owner().SetPosition(to);
 }

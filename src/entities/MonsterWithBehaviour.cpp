@@ -23,7 +23,8 @@ void MonsterWithBehaviour::UpdateStage() {
         Object& made = Templates::Create(GetWorld(), minion);
         made.scene = Owner().scene;
         auto& monster = *made.Get<Monster>();
-        monster.ServerSetup(Position() + (i < std::size(Around) ? Around[i] : Vector2{}), stats->Model(), true);
+        const Vector2 beside = Position() + (i < std::size(Around) ? Around[i] : Vector2{});
+        monster.ServerSetup(IsLineClear(beside) ? beside : Position(), stats->Model(), true);  // not behind a wall
         NetworkServer::Of(GetWorld()).Spawn(made);
         monster.ServerSetTarget(Target());
     }

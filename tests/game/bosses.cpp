@@ -1,7 +1,9 @@
+#include "engine/space/Space.h"
 #include "entities/MonsterKinds.h"
 #include "entities/MonsterMissiles.h"
 #include "entities/MonsterWithBehaviour.h"
 #include "support/Characters.h"
+#include "support/DrawnCells.h"
 #include "view/Figure.h"
 #include <gtest/gtest.h>
 
@@ -162,4 +164,19 @@ TEST_F(Bosses, CallForHelpFourTimes) {
     boss.ServerDoDamage(&anna, FloatingValueType::Normal, 1);
     EXPECT_EQ(monsters(), 1 + 3 * 4) << "no stage begins anew";
     EXPECT_LT(boss.Hp(), 50);
+}
+
+TEST_F(Bosses, CallTheirHelpersToWhereTheyCanBeStruck) {
+    world.Of<Space>().AddWalls(DrawnCells({"#####", ".....", "#####"}, 8, 9));
+    Player& anna = Enter("Anna", {12, 10}, ClassType::Knight, 200).first;
+    Monster& boss = Make("OldBramble");
+    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 200);
+    int helpers = 0;
+    for (const auto& [id, object] : server.Spawned())
+        if (Monster* each = object->Get<Monster>(); each && each != &boss) {
+            ++helpers;
+            EXPECT_TRUE(boss.IsLineClear(each->Position()));
+            EXPECT_TRUE(boss.IsLineClear(each->SpawnPosition()));
+        }
+    EXPECT_EQ(helpers, 3);
 }

@@ -301,6 +301,17 @@ TEST_F(Monsters, StrikeWhoIsNearWhileTheirWorstEnemyHidesBehindAWall) {
     }
 }
 
+TEST_F(Monsters, AreNotPushedAcrossTheMap) {
+    Monster& monster = Make({2, 5});
+    Hero& hero = Enter({1, 5});
+    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 1);
+    for (int i = 0; i < 600; ++i) {
+        hero.Owner().SetPosition(monster.Position() - Vector2{0.3f, 0});
+        small.Frames(1);
+        ASSERT_LE(Distance(monster.Position(), {2, 5}), NpcReturnRange);
+    }
+}
+
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {
     Monster& monster = Make({10, 10});
     Hero& hero = Enter({12, 10});
