@@ -149,5 +149,6 @@ private:
     std::vector<Ref<Monster>> _monstersPack;
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0;
+    int _taken = 0;          // health, by the blow that lands now
     float _heardHealth = 1;  // on clients: health at the last update, to play a sound when it falls
 };

@@ -91,13 +91,15 @@ std::vector<GameEntity*> Monster::GetTargets(Vector2 place, float radius, int mo
 }
 
 void Monster::ServerReduceHp(int value) {
+    const int before = Hp();
     if (!IsDead() && !IsDummy()) _health->Subtract(value);
+    _taken = before - Hp();
 }
 
 void Monster::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
     if (!ServerOnly("ServerOnDamage")) return;
     if (attacker && !IsDummy()) {
-        _damages.Add(attacker, damage);
+        _damages.Add(attacker, _taken);  // a last blow counts only for the health that was left
         const float bonus = attacker->BonusThreat();
         _threats.Add(attacker, bonus > 0 ? RoundFloorToInt((bonus + 1) * static_cast<float>(damage)) : damage);
         if (!Target()) {

@@ -2,9 +2,12 @@
 #include "entities/MonsterKinds.h"
 #include "entities/MonsterMissiles.h"
 #include "entities/MonsterWithBehaviour.h"
+#include "growth/PlayerExperience.h"
+#include "items/drops/Loot.h"
 #include "support/Characters.h"
 #include "support/DrawnCells.h"
 #include "view/Figure.h"
+#include "world/events/RedDragonMonster.h"
 #include <gtest/gtest.h>
 
 struct Bosses : testing::Test, CharacterWorld {
@@ -179,4 +182,74 @@ TEST_F(Bosses, CallTheirHelpersToWhereTheyCanBeStruck) {
             EXPECT_TRUE(boss.IsLineClear(each->SpawnPosition()));
         }
     EXPECT_EQ(helpers, 3);
+}
+
+// Bosses of 1200 points of health: who gets bags, experience and trials.
+struct Spoils : Bosses {
+    Spoils() {
+        stats._baseLevel = 30;
+        stats._hp = 1200;
+    }
+    Monster& Boss() {
+        Monster& boss = *Templates::Create(world, "Monster/OldBramble").Get<Monster>();
+        boss.ServerSetupBoss({10, 10}, stats, 3);
+        server.Spawn(boss.Owner());
+        boss.DeadCallbackAction.Listen(&ears, [this, &boss](GameEntity*) { killer = boss.Killer(); });
+        return boss;
+    }
+    static void Hit(Monster& boss, Player& by, int damage) {
+        boss.ServerDoDamage(&by, FloatingValueType::Normal, damage);
+    }
+    std::set<int> Owners() {
+        std::set<int> all;
+        for (const auto& [id, object] : server.Spawned())
+            if (const Loot* bag = object->Get<Loot>()) all.insert(bag->_lootOwners.begin(), bag->_lootOwners.end());
+        return all;
+    }
+    ScriptableMonsterStats stats;
+    Player &anna = Spawn("Anna", {12, 10}), &ben = Spawn("Ben", {12, 11});
+    const Player* killer = nullptr;
+    Tracked ears;
+};
+
+TEST_F(Spoils, AreThereHoweverManyHaveFought) {
+    auto& dragon = *Templates::Create(world, "Monster/RedDragon").Get<RedDragonMonster>();
+    dragon.ServerSetupRedDragon(stats, TierType::I, {10, 10});
+    server.Spawn(dragon.Owner());
+    const int id = dragon.ObjectId();
+    for (int i = 0; i < 12; ++i) Hit(dragon, Spawn("Hunter", {12, 10}), 100);
+    EXPECT_FALSE(server.Find(id));
+    EXPECT_EQ(Owners(), std::set{id});
+}
+
+TEST_F(Spoils, GoToWhoIsLeftWhenTheStrongestHasFallen) {
+    for (const bool isBack : {false, true}) {  // in the town, where one comes back
+        for (int i = 0; i < 20; ++i) {
+            Monster& boss = Boss();
+            Hit(boss, anna, 1150);
+            if (isBack) anna.Owner().SetPosition({90, 90});
+            else anna.GetHealth()->SetCurrent(0);
+            Hit(boss, ben, 50);
+            anna.GetHealth()->ServerReset();
+        }
+        EXPECT_EQ(Owners(), std::set{ben.ObjectId()});
+        Frames(1300);  // the bags are gone
+        EXPECT_TRUE(Owners().empty());
+    }
+}
+
+TEST_F(Spoils, GoToWhoDidTheWorkAndNotToTheLastBlow) {
+    Monster& boss = Boss();
+    Hit(boss, anna, 1190);
+    Hit(boss, ben, 5000);
+    EXPECT_EQ(killer, &anna);
+    EXPECT_GT(anna.Experience().Experience(), 50 * ben.Experience().Experience());
+}
+
+TEST_F(Spoils, IncludeTrialsWhereverOneMayBeAttacked) {
+    for (int i = 0; i < 20; ++i) Hit(Boss(), anna, 1200);
+    EXPECT_EQ(anna.TempTrials(), 0);
+    anna._inPvpZone = true;
+    for (int i = 0; i < 20; ++i) Hit(Boss(), anna, 1200);  // one in two gives some
+    EXPECT_GT(anna.TempTrials(), 0);
 }
