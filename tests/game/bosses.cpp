@@ -167,6 +167,12 @@ TEST_F(Bosses, CallForHelpFourTimes) {
     boss.ServerDoDamage(&anna, FloatingValueType::Normal, 1);
     EXPECT_EQ(monsters(), 1 + 3 * 4) << "no stage begins anew";
     EXPECT_LT(boss.Hp(), 50);
+
+    Monster& next = Make("OldBramble");
+    next.ServerDoDamage(&anna, FloatingValueType::Normal, 195);
+    EXPECT_EQ(monsters(), 2 + 3 * 4);
+    next.ServerDoDamage(&anna, FloatingValueType::Normal, 5);
+    EXPECT_EQ(monsters(), 2 + 3 * 5) << "at 80 percent, not when clients hear of it";
 }
 
 TEST_F(Bosses, CallTheirHelpersToWhereTheyCanBeStruck) {
