@@ -122,13 +122,16 @@ TEST_F(Bosses, MeteorsHitWhomTheyWereCalledOnAndMarkNoGround) {
     ASSERT_NE(meteors, attacks.end());
     dragon.ServerCast(static_cast<uint8_t>(meteors - attacks.begin()));
     Frames(3);
+    const auto& view = client.world.Of<WorldView>();
+    const auto falling = std::ranges::find(view.effects, "projectiles:Meteorite", &Effect::look);
+    ASSERT_NE(falling, view.effects.end()) << "time to heal oneself";
+    EXPECT_NEAR(Distance(falling->place, anna.Position()) / falling->speed, (*meteors)->castingTime, 0.25f);
     late.Owner().SetPosition(anna.Position());
     anna.Owner().SetPosition({12, 18});
     Frames(static_cast<int>((*meteors)->castingTime * 20) - 6);
     EXPECT_EQ(anna.Hp(), anna.MaxHp());
     EXPECT_TRUE(Within(0.4f, [&] { return anna.Hp() < anna.MaxHp(); }));
     EXPECT_EQ(late.Hp(), late.MaxHp());
-    const auto& view = client.world.Of<WorldView>();
     EXPECT_TRUE(view.markers.empty());
     EXPECT_EQ(std::ranges::count(view.effects, "projectiles:Meteorite", &Effect::look), 1);
 }
