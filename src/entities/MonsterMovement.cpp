@@ -2,6 +2,7 @@
 #include "engine/net/NetworkTime.h"
 #include "engine/space/Space.h"
 #include "entities/Monster.h"
+#include "entities/Stroll.h"
 #include "foundation/Layers.h"
 #include "world/paths/MapPathfindingSystem.h"
 
@@ -140,15 +141,13 @@ void MonsterMovement::PathfindingCallback(const std::vector<Vector2>& cells, Vec
 
 void MonsterMovement::ServerStartMoveRandomly() {
     const Vector2 here = _monster.Position();
-    Space& space = _monster.GetWorld().Of<Space>();
-    auto directions = DirectionHelper::Directions;
-    Random::Shuffle(directions);
-    for (const DirectionType direction : directions) {
-        const Vector2 to = here + DirectionHelper::GetDirectionRandomVector(direction);
-        const float away = Distance(to, _monster.SpawnPosition());
-        if (away > NpcMaxRangeFromSpawnpoint && away > Distance(here, _monster.SpawnPosition())) continue;
-        if (!space.LineClear(here, to) || space.Any(Region::Point(to), Space::Mask(Layers::SafeZone))) continue;
-        _moveTarget = to;
+    const Space& space = _monster.GetWorld().Of<Space>();
+    const auto to = PlaceToStroll(here, [&](Vector2 place) {
+        return Distance(place, _monster.SpawnPosition()) <= NpcMaxRangeFromSpawnpoint && space.LineClear(here, place) &&
+               !space.Any(Region::Point(place), Space::Mask(Layers::SafeZone));
+    });
+    if (to) {
+        _moveTarget = *to;
         _movementState = RandomMoving;
         _startRandomMove = NetworkTime::Time();
         return;
