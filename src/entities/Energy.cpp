@@ -54,10 +54,10 @@ void Health::Awake() {
 void Health::SetCurrent(int value) {
     constexpr float Unseen = 0.02f;
     const int max = std::max(Max(), 0), kept = std::clamp(value, 0, max);
-    const float share = kept == 0 || max == 0 ? 0.0f : static_cast<float>(kept) / static_cast<float>(max);
-    if (const float shown = HpPercent();
-        kept == 0 || kept == max || shown == 0 || shown == 1 || std::abs(share - shown) >= Unseen) {
-        _hpPercent = HealthShare{share};
+    _exactly = kept == 0 || max == 0 ? 0.0f : static_cast<float>(kept) / static_cast<float>(max);
+    if (const float shown = _hpPercent.Get();
+        kept == 0 || kept == max || shown == 0 || shown == 1 || std::abs(_exactly - shown) >= Unseen) {
+        _hpPercent = HealthShare{_exactly};
     }
     _current = kept;
 }

@@ -56,9 +56,12 @@ public:
     void Awake() override;
     void SetCurrent(int value) override;
     float GetRecoveryRate() const override;  // a quarter of the rate while bleeding
-    float HpPercent() const { return _hpPercent.Get(); }
+    float HpPercent() const { return GetWorld().IsServer() ? _exactly : _hpPercent.Get(); }
 
     SyncValue<HealthShare> _hpPercent{this, SeenBy::AllSoon};
+
+private:
+    float _exactly = 0;  // the fraction on the server
 };
 
 class MonsterHealth : public Health {

@@ -46,6 +46,7 @@ void Monster::Awake() {
 
 void Monster::ServerSetup(Vector2 spawn, const MonsterStatsModel& stats, bool isAggressive) {
     _spawnPosition = {static_cast<float>(RoundToInt(spawn.x)), static_cast<float>(RoundToInt(spawn.y))};
+    if (GetWorld().Of<Space>().Blocked(_spawnPosition)) _spawnPosition = spawn;  // the whole unit lies in a wall
     Owner().SetPosition(_spawnPosition);
     ServerSetMaxHealth(stats.Hp);
     _level->ServerSetLevel(stats.Level);
@@ -115,7 +116,7 @@ void Monster::Update(float seconds) {
     GameEntity::Update(static_cast<float>(now - std::exchange(_updated, now)));
     if (!IsSpawned()) return;
     _movement.ServerHandleMove(GetWorld().FrameTime());
-    if (State() == EntityStates::Idle) Rest(LongestRest);
+    if (State() == EntityStates::Idle && !HasStrayed()) Rest(LongestRest);
 }
 
 // ---- Behaviour: each function returns the state that the monster changes to.
@@ -131,10 +132,17 @@ std::string_view Monster::UpdateServer() {
     return EntityStates::Idle;
 }
 
+bool Monster::HasStrayed() const { return Distance(Position(), _spawnPosition) > NpcMaxRangeFromSpawnpoint; }
+
 std::string_view Monster::IdleStep() {
     if (Hp() == 0) return EntityStates::Dead;
     if (IsStunned()) return EntityStates::Stunned;
-    if (State() == EntityStates::Stunned || _nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
+    if (State() == EntityStates::Stunned) return EntityStates::Idle;  // until the next blow
+    if (HasStrayed()) {
+        _movement.ServerGoHome();
+        return EntityStates::Moving;
+    }
+    if (_nextRandomMoveTime > NetworkTime::Time()) return EntityStates::Idle;
     _movement.ServerStartMoveRandomly();
     return EntityStates::Moving;
 }
@@ -205,6 +213,7 @@ void Monster::MakeRoom(const GameEntity& target) {
     const float far = way.Length(), goes = std::min(far, MovementSpeed() * static_cast<float>(RoomPause));
     if (goes < 0.02f) return;
     const Vector2 to = space.Walk(here, way * (goes / far), 0.3f);
+    if (Distance(to, StartChasePosition()) > NpcReturnRange) return;  // else it could be pushed across the map
     if (!space.Any(Region::Point(to), Space::Mask(Layers::SafeZone)) && space.LineClear(to, target.EntityPosition()))
         Owner().SetPosition(to);
 }
@@ -212,10 +221,8 @@ void Monster::MakeRoom(const GameEntity& target) {
 bool Monster::CheckIfCanMove() const { return !_isCasting && State() == EntityStates::Moving && !IsStunned(); }
 
 bool Monster::ServerSetState(std::string_view state) {
-    if (state == EntityStates::Idle && ServerGivesUp()) return true;
     if (_isCasting || !GameEntity::ServerSetState(state)) return false;
     if (_movement.IsReturning()) ServerMonsterReturn();
-    if (_movement.IsReturning() && state == EntityStates::Idle) ServerCameHome();
     if (state == EntityStates::Moving) {
         if (IsWorthUpdate) WantUpdates();
         return true;
@@ -229,11 +236,6 @@ bool Monster::ServerSetState(std::string_view state) {
         ServerSetState(CombatStep());
     }
     return true;
-}
-
-void Monster::ServerCameHome() {
-    _health->ServerReset();
-    _damages.Clear();
 }
 
 // Debuffs last half as long on bosses. A stun cancels the delayed end of a special attack, so the attack is ended here.

@@ -71,6 +71,7 @@ public:
     // creature only.
     std::vector<GameEntity*> GetTargets(Vector2 place, float radius, int most, const GameEntity* except = nullptr);
     void ServerAddThreat(GameEntity* attacker, int value) { _threats.Add(attacker, value); }
+    void ServerFoundNoWay() { _threats.FoundNoWayTo(Target()); }
     void ServerMonsterReturn();  // forgets its target and who hurt it
     void CheckThread();          // attacks the creature that is the greatest threat
 
@@ -108,12 +109,12 @@ public:
 protected:
     virtual void ServerCastingUntil([[maybe_unused]] double end) {}
     virtual void ServerAttack();
-    virtual void ServerCameHome();  // from a fight: it is as it was before
     virtual void ServerGenerateDropAsync(Player* owner, int64_t baseXp);
 
     float _attackSpeed = 2;  // seconds between two attacks
 
 private:
+    bool HasStrayed() const;  // farther from its spawn point than an idle monster may be
     std::string_view IdleStep();
     std::string_view MovingStep();
     std::string_view CombatStep();
@@ -122,7 +123,6 @@ private:
     bool TryRangeAttack(GameEntity& target);
     void ServerRangeAttack(GameEntity& target);
     bool ServerCheckBehaviours(bool isRanged);  // true: it begins a special attack instead of a normal one
-    bool ServerGivesUp();                       // ends the fight; false if there was none
     void CallHelp();                            // of monsters near by
     void ServerCheckAroundTargets();
     void ClientShoot(int targetObjectId, std::string look);
@@ -149,5 +149,6 @@ private:
     std::vector<Ref<Monster>> _monstersPack;
     float _lastRangeAttackCheck = 0, _difficultyMultipier = 0;
     int _minimalDamage = 0, _maximumDamage = 0, _attackRate = 0, _defense = 0, _defenseRate = 0;
+    int _taken = 0;          // health, by the blow that lands now
     float _heardHealth = 1;  // on clients: health at the last update, to play a sound when it falls
 };

@@ -91,13 +91,15 @@ std::vector<GameEntity*> Monster::GetTargets(Vector2 place, float radius, int mo
 }
 
 void Monster::ServerReduceHp(int value) {
+    const int before = Hp();
     if (!IsDead() && !IsDummy()) _health->Subtract(value);
+    _taken = before - Hp();
 }
 
 void Monster::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
     if (!ServerOnly("ServerOnDamage")) return;
     if (attacker && !IsDummy()) {
-        _damages.Add(attacker, damage);
+        _damages.Add(attacker, _taken);  // a last blow counts only for the health that was left
         const float bonus = attacker->BonusThreat();
         _threats.Add(attacker, bonus > 0 ? RoundFloorToInt((bonus + 1) * static_cast<float>(damage)) : damage);
         if (!Target()) {
@@ -119,26 +121,9 @@ void Monster::CallHelp() {
     }
 }
 
-// Called when the monster would become idle. It attacks another creature near by that has hurt it, or goes home. After
-// a stun it goes on with the same target.
-bool Monster::ServerGivesUp() {
-    if (!_startChasePosition || _isCasting || _movement.IsReturning() || Hp() == 0) return false;
-    const bool wasStunned = State() == EntityStates::Stunned;
-    GameEntity* next = _threats.CheckTarget(Position(), ThreatRange);
-    if (wasStunned && !next) next = Target();
-    if (next && (wasStunned || next != Target())) {
-        ServerStartChaseTarget(next);
-        return true;
-    }
-    _movement.ServerGoHome();
-    ServerMonsterReturn();
-    ServerSetState(EntityStates::Moving);
-    return true;
-}
-
 void Monster::CheckThread() {
-    if (IsDead() || _movement.IsReturning()) return;  // after a blow that killed, it is already on its way home
-    GameEntity* candidate = _threats.CheckTarget(Position(), ThreatRange);
+    if (IsDead() || _movement.IsReturning()) return;  // a blow that it has struck can still come back to it
+    GameEntity* candidate = _threats.CheckTarget(*this, ThreatRange);
     if (candidate == Target()) {
         if (!candidate) ServerSetState(EntityStates::Idle);
     } else if (candidate) {

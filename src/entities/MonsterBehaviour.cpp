@@ -138,9 +138,9 @@ void Zones(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
     });
 }
 
-// The meteors hit those on whom they were called, wherever these have gone.
+// The meteors hit those on whom they were called, wherever these have gone. Clients show them falling for as long as
+// the cast takes.
 void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index) {
-    constexpr float Fall = 0.3f;  // seconds for which clients show the fall
     GameEntity* main = monster.Target();
     std::vector<Ref<GameEntity>> targets;
     if (main) {
@@ -149,12 +149,7 @@ void Meteors(Monster& monster, const MonsterBehaviour& behaviour, uint8_t index)
     }
     for (GameEntity* each : monster.GetTargets(monster.Position(), monster.AttackRange(), Random::Range(2, 6), main))
         targets.push_back(each);
-    monster.ActionWithDelay(
-        [targets] {
-            for (const Ref<GameEntity>& each : targets)
-                if (each && !each->IsDead()) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
-        },
-        behaviour.castingTime - Fall);
+    for (const Ref<GameEntity>& each : targets) each->ObserversRpcPlayMeteoriteAnimation(each->ObjectId());
     Cast(monster, behaviour, index, [&monster, &behaviour, targets] {
         for (const Ref<GameEntity>& each : targets)
             if (each && !each->IsDead())

@@ -30,11 +30,11 @@ void Monster::ServerOnDeath(GameEntity* attacker) {
         if (!player || !GameUtils::IsInShareXpRange(*player, *this)) return;
         player->Guild().ServerAddExperience(RoundToInt(CurrentLevel() * 0.5));
         player->ServerPostKillEntity(CurrentLevel());
-        if (player->PvpStatus() == PvpStatus::Off || Random::Value() >= 0.5f) return;
+        if (player->IsPvpStatusOff() || Random::Value() >= 0.5f) return;
         const int trials =
             std::max(CurrentLevel() / std::max(static_cast<int>(PlayerParty::Of(*player).Members().size()), 1), 1);
         for (Player* each : player->Companions(Position()))
-            if (each->PvpStatus() != PvpStatus::Off) each->ServerAddTempTrials(trials);
+            if (!each->IsPvpStatusOff()) each->ServerAddTempTrials(trials);
     });
     if (IsAnimal()) ResourceSpot::SpawnLeftBy(*this);
     DeadCallbackActionInvoke();
@@ -97,9 +97,12 @@ void Monster::ServerGenerateDropAsync(Player* owner, int64_t baseXp) {
 }
 
 // Each player near by gets a bag of its own, if that player or its party did damage of at least a tenth of the boss's
-// health.
+// health, or the most of all who are still there.
 void Monster::ServerGenerateBossDropAsync(const std::vector<AttackersGroup>& groups, int64_t baseXp) {
+    float most = 0;
     for (const AttackersGroup& group : groups)
-        if (group.Damage >= 0.1f * static_cast<float>(MaxHp()))
+        if (!ServerNear(group).empty()) most = std::max(most, group.Damage);
+    for (const AttackersGroup& group : groups)
+        if (group.Damage >= std::min(most, 0.1f * static_cast<float>(MaxHp())))
             for (Player* player : ServerNear(group)) ServerGenerateDropAsync(player, baseXp);
 }

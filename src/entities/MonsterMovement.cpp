@@ -2,6 +2,7 @@
 #include "engine/net/NetworkTime.h"
 #include "engine/space/Space.h"
 #include "entities/Monster.h"
+#include "entities/Stroll.h"
 #include "foundation/Layers.h"
 #include "world/paths/MapPathfindingSystem.h"
 
@@ -9,8 +10,7 @@ using namespace GameConstants;
 using enum MovementState;
 
 namespace {
-constexpr float FarthestWayAround = 8;  // units; a target behind a wall that is farther away is given up
-constexpr double LongestStroll = 2;     // seconds
+constexpr double LongestStroll = 2;  // seconds
 bool InNeighbouringCells(Vector2 one, Vector2 other) {
     return std::abs(std::floor(one.x) - std::floor(other.x)) <= 1 &&
            std::abs(std::floor(one.y) - std::floor(other.y)) <= 1;
@@ -28,6 +28,11 @@ void MonsterMovement::ServerReset() {
 
 void MonsterMovement::End() {
     if (!_monster.ServerSetState(EntityStates::Idle)) ServerReset();
+}
+
+void MonsterMovement::EndInVain() {
+    _monster.ServerFoundNoWay();
+    End();
 }
 
 bool MonsterMovement::EventTooFarFromAggroStartingPoint() const {
@@ -95,7 +100,7 @@ void MonsterMovement::ServerChaseTarget() {
         AskPath(here, goal);
     } else if (Same(here, _moveTarget)) {  // at a waypoint: it keeps walking while a new path to the target is searched
         const bool moved = !Same(goal, _lastTargetPosition);
-        if (_pathWaypoint < 1 && !moved && !_request) return End();
+        if (_pathWaypoint < 1 && !moved && !_request) return EndInVain();
         if (_pathWaypoint > 0) _moveTarget = _path[static_cast<std::size_t>(--_pathWaypoint)];
         else _movementState = CalculatingPath;
         if (moved && !_request) AskPath(_moveTarget, _lastTargetPosition = goal);
@@ -120,7 +125,12 @@ bool MonsterMovement::AskPath(Vector2 from, Vector2 to) {
 
 void MonsterMovement::PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to) {
     _request = 0;
-    if (cells.empty() && !InNeighbouringCells(from, to)) return End();
+    if (cells.empty() && !InNeighbouringCells(from, to)) {
+        if (!IsReturning()) return EndInVain();
+        // Without a way to its ground it would set out for it again and again.
+        if (Same(to, _monster.SpawnPosition())) _monster.Owner().SetPosition(to);
+        return End();
+    }
     _path = {to};  // `cells` holds only what lies between `from` and `to`
     _path.insert(_path.end(), cells.begin(), cells.end());
     if (!Same(from, _monster.Position())) _path.push_back(from);
@@ -131,15 +141,13 @@ void MonsterMovement::PathfindingCallback(const std::vector<Vector2>& cells, Vec
 
 void MonsterMovement::ServerStartMoveRandomly() {
     const Vector2 here = _monster.Position();
-    Space& space = _monster.GetWorld().Of<Space>();
-    auto directions = DirectionHelper::Directions;
-    Random::Shuffle(directions);
-    for (const DirectionType direction : directions) {
-        const Vector2 to = here + DirectionHelper::GetDirectionRandomVector(direction);
-        const float away = Distance(to, _monster.SpawnPosition());
-        if (away > NpcMaxRangeFromSpawnpoint && away > Distance(here, _monster.SpawnPosition())) continue;
-        if (!space.LineClear(here, to) || space.Any(Region::Point(to), Space::Mask(Layers::SafeZone))) continue;
-        _moveTarget = to;
+    const Space& space = _monster.GetWorld().Of<Space>();
+    const auto to = PlaceToStroll(here, [&](Vector2 place) {
+        return Distance(place, _monster.SpawnPosition()) <= NpcMaxRangeFromSpawnpoint && space.LineClear(here, place) &&
+               !space.Any(Region::Point(place), Space::Mask(Layers::SafeZone));
+    });
+    if (to) {
+        _moveTarget = *to;
         _movementState = RandomMoving;
         _startRandomMove = NetworkTime::Time();
         return;

@@ -21,6 +21,8 @@ enum class MovementState : uint8_t {
 // the walls), and goes home when it is too far away from there. Only walls block it, never other creatures.
 class MonsterMovement {
 public:
+    static constexpr float FarthestWayAround = 8;  // units; a target behind a wall that is farther away is given up
+
     explicit MonsterMovement(Monster& monster) : _monster(monster) {}
 
     void ServerReset();
@@ -44,7 +46,8 @@ private:
     void StartReturn();
     bool AskPath(Vector2 from, Vector2 to);
     void PathfindingCallback(const std::vector<Vector2>& cells, Vector2 from, Vector2 to);
-    void End();  // stops moving; a monster that was in a fight goes home first
+    void End();        // stops moving
+    void EndInVain();  // because no way leads to the target
     bool EventTooFarFromAggroStartingPoint() const;
     float Speed() const;
 

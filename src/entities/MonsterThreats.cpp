@@ -1,11 +1,12 @@
 #include "entities/MonsterThreats.h"
+#include "entities/Monster.h"
 #include "player/Player.h"
 #include "social/party/PlayerParty.h"
 #include <algorithm>
 
 void MonsterThreats::Add(GameEntity* entity, int threat) {
     const auto found = std::ranges::find(_threats, Ref(entity), &Threat::entity);
-    if (found == _threats.end()) _threats.push_back({entity, threat});
+    if (found == _threats.end()) _threats.push_back({.entity = entity, .value = threat});
     else found->value = static_cast<int>(std::clamp<int64_t>(int64_t{found->value} + threat, INT32_MIN, INT32_MAX));
 }
 
@@ -16,7 +17,12 @@ int MonsterThreats::Get(const GameEntity* entity) const {
 
 int MonsterThreats::Max() const { return std::ranges::max_element(_threats, {}, &Threat::value)->value; }
 
-GameEntity* MonsterThreats::CheckTarget(Vector2 position, float chaseRange) const {
+void MonsterThreats::FoundNoWayTo(const GameEntity* entity) {
+    for (Threat& each : _threats)
+        if (each.entity.Get() == entity) each.needsSight = true;
+}
+
+GameEntity* MonsterThreats::CheckTarget(const Monster& monster, float chaseRange) const {
     GameEntity* best = nullptr;
     int most = 0;
     for (const Threat& each : _threats) {
@@ -25,7 +31,10 @@ GameEntity* MonsterThreats::CheckTarget(Vector2 position, float chaseRange) cons
             (best && each.value <= most)) {
             continue;
         }
-        if (Distance(entity->EntityPosition(), position) > chaseRange) continue;
+        const Vector2 place = entity->EntityPosition();
+        const float far = Distance(place, monster.Position());
+        if (far > chaseRange) continue;
+        if ((each.needsSight || far > MonsterMovement::FarthestWayAround) && !monster.IsLineClear(place)) continue;
         best = entity;
         most = each.value;
     }

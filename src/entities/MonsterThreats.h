@@ -2,6 +2,8 @@
 #include "entities/GameEntity.h"
 #include <vector>
 
+class Monster;
+
 // Remembers how much each creature has hurt or taunted a monster. The monster attacks the one with the highest threat
 // near by.
 class MonsterThreats {
@@ -11,13 +13,16 @@ public:
     void Clear() { _threats.clear(); }
     bool Empty() const { return _threats.empty(); }
     int Max() const;
-    // The greatest threat within the range. Of two equal ones, the creature that attacked first.
-    GameEntity* CheckTarget(Vector2 position, float chaseRange) const;
+    void FoundNoWayTo(const GameEntity* entity);
+    // The greatest threat within the range, unless its chase would only end at a wall. Of two equal ones, the creature
+    // that attacked first.
+    GameEntity* CheckTarget(const Monster& monster, float chaseRange) const;
 
 private:
     struct Threat {
         Ref<GameEntity> entity;
         int value;
+        bool needsSight = false;  // it stood behind a wall, and no way led there
     };
     std::vector<Threat> _threats;
 };
@@ -33,10 +38,6 @@ struct AttackersGroup {
 class MonsterDamages {
 public:
     void Add(GameEntity* entity, int damage);
-    void Clear() {
-        _damages.clear();
-        _allDamages = 0;
-    }
     float Of(const Player& player) const;
     float AllDamages() const { return _allDamages; }  // includes damage for which no player is responsible
     // The player with the most damage who is still in the world, or null.

@@ -12,7 +12,7 @@ void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueTyp
 }
 
 void MonsterWithBehaviour::UpdateStage() {
-    if (_stage++ == 0) _firstAttackSpeed = _attackSpeed;
+    ++_stage;
     _attackSpeed *= 0.9f;
     const int level = Kind()._minionStats ? Kind()._minionStats : CurrentLevel();
     const auto* stats = MonsterKinds::FindStats(fmt::format("ScriptableMonsters/Normal/{}", level));
@@ -23,18 +23,11 @@ void MonsterWithBehaviour::UpdateStage() {
         Object& made = Templates::Create(GetWorld(), minion);
         made.scene = Owner().scene;
         auto& monster = *made.Get<Monster>();
-        monster.ServerSetup(Position() + (i < std::size(Around) ? Around[i] : Vector2{}), stats->Model(), true);
+        const Vector2 beside = Position() + (i < std::size(Around) ? Around[i] : Vector2{});
+        monster.ServerSetup(IsLineClear(beside) ? beside : Position(), stats->Model(), true);  // not behind a wall
         NetworkServer::Of(GetWorld()).Spawn(made);
         monster.ServerSetTarget(Target());
-        _minions.push_back(&monster);
     }
-}
-
-void MonsterWithBehaviour::ServerCameHome() {
-    Monster::ServerCameHome();
-    if (std::exchange(_stage, uint8_t{0}) > 0) _attackSpeed = _firstAttackSpeed;
-    for (const Ref<Monster>& each : std::exchange(_minions, {}))
-        if (each) each->Owner().Destroy();
 }
 
 void MonsterWithBehaviour::UpdateClient(float seconds) {

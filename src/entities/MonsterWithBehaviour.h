@@ -2,7 +2,7 @@
 #include "entities/Monster.h"
 
 // A monster with special attacks. At 80, 60, 40 and 20 percent of its health it starts a new stage: it attacks faster
-// and calls other monsters for help. When it has given up and come home, these are gone and it begins anew.
+// and calls other monsters for help.
 class MonsterWithBehaviour : public Monster {
 public:
     using Monster::Monster;
@@ -14,11 +14,8 @@ public:
 
 protected:
     void ServerCastingUntil(double end) override { castingEnd = end; }
-    void ServerCameHome() override;
 
 private:
     void UpdateStage();
-    uint8_t _stage = 0;           // 0 to 4
-    float _firstAttackSpeed = 0;  // that of stage 0, once it has left it
-    std::vector<Ref<Monster>> _minions;
+    uint8_t _stage = 0;  // 0 to 4
 };

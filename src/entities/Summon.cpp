@@ -4,6 +4,7 @@
 #include "engine/net/NetworkTime.h"
 #include "engine/net/Templates.h"
 #include "engine/objects/Collider.h"
+#include "entities/Stroll.h"
 #include "entities/TextPopup.h"
 #include "fight/CombatModule.h"
 #include "foundation/GameUtils.h"
@@ -56,6 +57,7 @@ void Summon::Setup(Player& owner) {
     _ownerObjectId = owner.ObjectId();
     _ownerName = owner.Nickname();
     UpdateStats();
+    RestBeforeStroll();
     owner.OnDamageReceivedAction.Listen(this, [this](GameEntity* attacker) { ServerTryAttackTarget(attacker); });
 }
 
@@ -92,28 +94,41 @@ std::string_view Summon::UpdateServer() {
     }
     const bool returns = State() == Return;
     const float far = Distance(Position(), owner->Position());
-    if (far > Leash || (returns && far >= 1)) {
-        _target = nullptr;
-        return Walk(owner->Position(), Speed + 1, Return);
-    }
-    if (Target() && !returns) return Fight();
-    const double now = NetworkTime::Time();
-    if (State() == Stroll)
-        return SquareDistance(Position(), _moveTarget) < 1e-10f ? Idle : Walk(_moveTarget, Speed, Stroll);
-    if (_nextRandomMoveTime > now) return Idle;
-    _nextRandomMoveTime = now + Random::Range(8, 13);
-    _moveTarget = Position() + Random::InsideCircle();
-    return IsLineClear(_moveTarget) ? Stroll : Idle;
+    if (far > Leash || (returns && far >= 1)) return Walk(owner->Position(), Speed + 1, Return);
+    if (Target() && !returns) return Fight(*owner);
+    if (State() == Stroll && SquareDistance(Position(), _moveTarget) >= 1e-10f) return Walk(_moveTarget, Speed, Stroll);
+    if (State() != Idle || _nextRandomMoveTime > NetworkTime::Time()) return Idle;
+    const auto to = PlaceToStroll(Position(), [this](Vector2 place) { return IsLineClear(place); });
+    if (!to) return Idle;
+    _moveTarget = *to;
+    return Stroll;
 }
 
-std::string_view Summon::Fight() {
+bool Summon::ServerSetState(std::string_view state) {
+    if (!GameEntity::ServerSetState(state)) return false;
+    if (state == Idle || state == Return) _target = nullptr;
+    if (state == Idle) RestBeforeStroll();
+    return true;
+}
+
+void Summon::RestBeforeStroll() { _nextRandomMoveTime = NetworkTime::Time() + Random::Range(8, 14); }
+
+bool Summon::CanChase(const GameEntity& target) const {
+    return !target.IsDead() && !target.IsInvisible() && target.State() != EntityStates::Player::Teleporting &&
+           Distance(Position(), target.Position()) <= Sight;
+}
+
+// It strikes only what its owner may attack, but it also chases what its owner does not see at the moment.
+std::string_view Summon::Fight(const Player& owner) {
     GameEntity& target = *Target();
-    const bool hidden = target.IsInvisible() || target.State() == EntityStates::Player::Teleporting;
-    if (target.IsDead() || hidden || !CanAttackEntity(&target) || Distance(Position(), target.Position()) > Sight) {
-        _target = nullptr;
-        return Idle;
+    const bool reaches = GameUtils::IsInRange(*this, target, NormalWeaponRange), fought = State() == Combat;
+    if (!CanChase(target) || ((reaches || fought) && !CanAttackEntity(&target))) return Idle;
+    if (!reaches) {
+        // What has stepped back is left to itself if the owner fights something else by now.
+        if (GameEntity* next = owner.Target(); fought && next && CanChase(*next) && CanAttackEntity(next))
+            _target = next;
+        return Walk(Target()->Position(), Speed, Chase);
     }
-    if (!GameUtils::IsInRange(*this, target, NormalWeaponRange)) return Walk(target.Position(), Speed, Chase);
     if (_nextAttackTime > NetworkTime::Time()) return Combat;
     _nextAttackTime = NetworkTime::Time() + BetweenBlows + BlowSeconds;
     ServerSetLookDirection(&target);
@@ -158,10 +173,11 @@ void Summon::OnStartClient() { _figure->Look().name = _ownerName.Get() + "'s sum
 void Summon::UpdateClient(float seconds) {
     GameEntity::UpdateClient(seconds);
     Player* local = ClientLocalPlayer::Get();
-    const Player* owner = Owning();
-    const bool betrays = owner && owner != local && owner->IsInvisible();  // others would see where he is
-    _figure->Look().visible = betrays ? 0.0f : 1.0f;
-    if (betrays && local && local->Target() == this) local->ClientRemoveSelectedTarget();
+    if (const Player* owner = Owning()) {  // it is seen only as far as its owner is, or it would betray him
+        const Being& his = owner->Get<Figure>()->Look();
+        _figure->Look().visible = his.fallen ? 0 : his.visible;
+        if (_figure->Look().visible == 0 && local && local->Target() == this) local->ClientRemoveSelectedTarget();
+    }
     const bool isFriend =
         !local || local->ObjectId() == _ownerObjectId || PlayerParty::Of(*local).Contains(_ownerObjectId);
     _figure->Look().color =

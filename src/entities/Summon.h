@@ -38,6 +38,7 @@ public:
     void ServerInstantHealWithDelay(int value, float delay) override;
     void UpdateServerShort() override;
     std::string_view UpdateServer() override;
+    bool ServerSetState(std::string_view state) override;
     void OnStartClient() override;
     void UpdateClient(float seconds) override;
 
@@ -45,7 +46,9 @@ public:
     SyncValue<std::string> _ownerName{this};
 
 private:
-    std::string_view Fight();
+    std::string_view Fight(const Player& owner);
+    bool CanChase(const GameEntity& target) const;
+    void RestBeforeStroll();
     std::string_view Walk(Vector2 to, float speed, std::string_view state);
     Player* Owning() const;
     RangerSummonStats _stats{};

@@ -34,7 +34,11 @@ void MonsterCombatModule::DoDamage(
 
 void MonsterCombatModule::AfterDamage(const CombatInfo& info, float defense, float damage) const {
     BaseCombatModule::AfterDamage(info, defense, damage);
-    if (info.defender->Hp() <= 0) return static_cast<Monster&>(*info.attacker).OnServerTargetDead();
+    if (info.defender->Hp() <= 0) {
+        auto& monster = static_cast<Monster&>(*info.attacker);
+        if (monster.Target() == info.defender.Get()) monster.OnServerTargetDead();  // a special attack hits others, too
+        return;
+    }
     if (info.debuffType && Roll(0.1f))
         info.defender->ServerAddDamageDot(info.attacker.Get(), *info.debuffType, RoundFloorToInt(damage), 0);
 }

@@ -24,7 +24,8 @@ void PetController::Tick(float seconds) {
     if (far >= 10) _place = Position();
     else if (far >= 1) _place += way * (std::min(far, seconds * (far >= 4 ? player.GetMovementSpeed() : 3.2f)) / far);
     _being->track.Hear(NetworkTime::Time() / TickLength, _place);
-    _being->visible = Get<Figure>()->Look().visible;
+    const Being& owner = Get<Figure>()->Look();
+    _being->visible = owner.fallen ? 0 : owner.visible;
     _sincePick += seconds;
     if (_sincePick < 1 || !_fetches || !player.IsLocalPlayer()) return;
     _sincePick = 0;

@@ -55,8 +55,6 @@ Color ColorOf(const std::string& hex) {
     return CustomColor::New(value >> 16 & 255, value >> 8 & 255, value & 255);
 }
 
-constexpr float FallHeight = 2.5f;  // units above its target
-
 }  // namespace
 
 void GameAnimationController::Run(Effect effect, SkillType by) {
@@ -76,7 +74,8 @@ void GameAnimationController::Run(Effect effect, SkillType by) {
     effect.size *= row.size;
     effect.flight = row.flight;
     if (effect.flight == Flight::Fall)
-        effect.place = (on ? on->place : effect.target) + Vector2{Random::Range(-1.1f, 1.1f), FallHeight};
+        effect.place =
+            (on ? on->place : effect.target) + Vector2{Random::Range(-1.1f, 1.1f), effect.speed * effect.seconds};
     // The skill's own sound was already played when it was cast.
     if (row.sound != AudioController::SoundOf(by)) effect.sound = row.sound;
     view.effects.push_back(std::move(effect));

@@ -1,8 +1,13 @@
+#include "engine/space/Space.h"
 #include "entities/MonsterKinds.h"
 #include "entities/MonsterMissiles.h"
 #include "entities/MonsterWithBehaviour.h"
+#include "growth/PlayerExperience.h"
+#include "items/drops/Loot.h"
 #include "support/Characters.h"
+#include "support/DrawnCells.h"
 #include "view/Figure.h"
+#include "world/events/RedDragonMonster.h"
 #include <gtest/gtest.h>
 
 struct Bosses : testing::Test, CharacterWorld {
@@ -117,13 +122,16 @@ TEST_F(Bosses, MeteorsHitWhomTheyWereCalledOnAndMarkNoGround) {
     ASSERT_NE(meteors, attacks.end());
     dragon.ServerCast(static_cast<uint8_t>(meteors - attacks.begin()));
     Frames(3);
+    const auto& view = client.world.Of<WorldView>();
+    const auto falling = std::ranges::find(view.effects, "projectiles:Meteorite", &Effect::look);
+    ASSERT_NE(falling, view.effects.end()) << "time to heal oneself";
+    EXPECT_NEAR(Distance(falling->place, anna.Position()) / falling->speed, (*meteors)->castingTime, 0.25f);
     late.Owner().SetPosition(anna.Position());
     anna.Owner().SetPosition({12, 18});
     Frames(static_cast<int>((*meteors)->castingTime * 20) - 6);
     EXPECT_EQ(anna.Hp(), anna.MaxHp());
     EXPECT_TRUE(Within(0.4f, [&] { return anna.Hp() < anna.MaxHp(); }));
     EXPECT_EQ(late.Hp(), late.MaxHp());
-    const auto& view = client.world.Of<WorldView>();
     EXPECT_TRUE(view.markers.empty());
     EXPECT_EQ(std::ranges::count(view.effects, "projectiles:Meteorite", &Effect::look), 1);
 }
@@ -158,8 +166,99 @@ TEST_F(Bosses, CallForHelpFourTimes) {
         EXPECT_EQ(monsters(), 1 + 3 * std::min(stage, 4)) << "one stage with each blow";
     }
     anna.Owner().SetPosition({10, 28});  // they can see her, but not follow so far
-    ASSERT_TRUE(Within(60, [&] { return boss.Hp() == boss.MaxHp(); }));
-    EXPECT_EQ(monsters(), 1) << "its helpers are gone";
-    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 250);
-    EXPECT_EQ(monsters(), 1 + 3) << "the next fight begins like the first";
+    ASSERT_TRUE(Within(60, [&] { return !boss.Target(); }));
+    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 1);
+    EXPECT_EQ(monsters(), 1 + 3 * 4) << "no stage begins anew";
+    EXPECT_LT(boss.Hp(), 50);
+
+    Monster& next = Make("OldBramble");
+    next.ServerDoDamage(&anna, FloatingValueType::Normal, 195);
+    EXPECT_EQ(monsters(), 2 + 3 * 4);
+    next.ServerDoDamage(&anna, FloatingValueType::Normal, 5);
+    EXPECT_EQ(monsters(), 2 + 3 * 5) << "at 80 percent, not when clients hear of it";
+}
+
+TEST_F(Bosses, CallTheirHelpersToWhereTheyCanBeStruck) {
+    world.Of<Space>().AddWalls(DrawnCells({"#####", ".....", "#####"}, 8, 9));
+    Player& anna = Enter("Anna", {12, 10}, ClassType::Knight, 200).first;
+    Monster& boss = Make("OldBramble");
+    boss.ServerDoDamage(&anna, FloatingValueType::Normal, 200);
+    int helpers = 0;
+    for (const auto& [id, object] : server.Spawned())
+        if (Monster* each = object->Get<Monster>(); each && each != &boss) {
+            ++helpers;
+            EXPECT_TRUE(boss.IsLineClear(each->Position()));
+            EXPECT_TRUE(boss.IsLineClear(each->SpawnPosition()));
+        }
+    EXPECT_EQ(helpers, 3);
+}
+
+// Bosses of 1200 points of health: who gets bags, experience and trials.
+struct Spoils : Bosses {
+    Spoils() {
+        stats._baseLevel = 30;
+        stats._hp = 1200;
+    }
+    Monster& Boss() {
+        Monster& boss = *Templates::Create(world, "Monster/OldBramble").Get<Monster>();
+        boss.ServerSetupBoss({10, 10}, stats, 3);
+        server.Spawn(boss.Owner());
+        boss.DeadCallbackAction.Listen(&ears, [this, &boss](GameEntity*) { killer = boss.Killer(); });
+        return boss;
+    }
+    static void Hit(Monster& boss, Player& by, int damage) {
+        boss.ServerDoDamage(&by, FloatingValueType::Normal, damage);
+    }
+    std::set<int> Owners() {
+        std::set<int> all;
+        for (const auto& [id, object] : server.Spawned())
+            if (const Loot* bag = object->Get<Loot>()) all.insert(bag->_lootOwners.begin(), bag->_lootOwners.end());
+        return all;
+    }
+    ScriptableMonsterStats stats;
+    Player &anna = Spawn("Anna", {12, 10}), &ben = Spawn("Ben", {12, 11});
+    const Player* killer = nullptr;
+    Tracked ears;
+};
+
+TEST_F(Spoils, AreThereHoweverManyHaveFought) {
+    auto& dragon = *Templates::Create(world, "Monster/RedDragon").Get<RedDragonMonster>();
+    dragon.ServerSetupRedDragon(stats, TierType::I, {10, 10});
+    server.Spawn(dragon.Owner());
+    const int id = dragon.ObjectId();
+    for (int i = 0; i < 12; ++i) Hit(dragon, Spawn("Hunter", {12, 10}), 100);
+    EXPECT_FALSE(server.Find(id));
+    EXPECT_EQ(Owners(), std::set{id});
+}
+
+TEST_F(Spoils, GoToWhoIsLeftWhenTheStrongestHasFallen) {
+    for (const bool isBack : {false, true}) {  // in the town, where one comes back
+        for (int i = 0; i < 20; ++i) {
+            Monster& boss = Boss();
+            Hit(boss, anna, 1150);
+            if (isBack) anna.Owner().SetPosition({90, 90});
+            else anna.GetHealth()->SetCurrent(0);
+            Hit(boss, ben, 50);
+            anna.GetHealth()->ServerReset();
+        }
+        EXPECT_EQ(Owners(), std::set{ben.ObjectId()});
+        Frames(1300);  // the bags are gone
+        EXPECT_TRUE(Owners().empty());
+    }
+}
+
+TEST_F(Spoils, GoToWhoDidTheWorkAndNotToTheLastBlow) {
+    Monster& boss = Boss();
+    Hit(boss, anna, 1190);
+    Hit(boss, ben, 5000);
+    EXPECT_EQ(killer, &anna);
+    EXPECT_GT(anna.Experience().Experience(), 50 * ben.Experience().Experience());
+}
+
+TEST_F(Spoils, IncludeTrialsWhereverOneMayBeAttacked) {
+    for (int i = 0; i < 20; ++i) Hit(Boss(), anna, 1200);
+    EXPECT_EQ(anna.TempTrials(), 0);
+    anna._inPvpZone = true;
+    for (int i = 0; i < 20; ++i) Hit(Boss(), anna, 1200);  // one in two gives some
+    EXPECT_GT(anna.TempTrials(), 0);
 }

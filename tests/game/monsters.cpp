@@ -1,5 +1,6 @@
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "fight/CombatModule.h"
 #include "support/DrawnCells.h"
 #include "support/SmallWorld.h"
 #include "view/Figure.h"
@@ -29,7 +30,7 @@ struct Hero : GameEntity {
     float threat = 0;
 };
 
-// A field of 40 by 40 with a wall from (20, 10) to (20, 30).
+// A field of 40 by 40 with a wall from (20, 10) to (20, 30), and a cell without a door around (35, 35).
 struct Monsters : Test {
     static void SetUpTestSuite() {
         RegisterMonsterTemplates();
@@ -46,6 +47,8 @@ struct Monsters : Test {
         map.map = MapType::Loren;
         auto walls = std::make_shared<BlockedCells>(0, 0, 40, 40);
         for (int y = 10; y <= 30; ++y) walls->Set(20, y);
+        for (int x = 34; x <= 36; ++x)
+            for (int y = 34; y <= 36; ++y) walls->Set(x, y, x != 35 || y != 35);
         map.blocked = walls;
         small.world.Of<Maps>().Open(small.world, std::make_shared<std::vector<MapContent>>(std::vector{map}));
     }
@@ -141,7 +144,7 @@ TEST_F(Monsters, FollowSomebodyHiddenWithoutAPause) {
     EXPECT_NEAR(walked, monster.MovementSpeed() * 2, 0.2f);
 }
 
-TEST_F(Monsters, GoHomeUnharmedWhenTheyHaveStrayedTooFar) {
+TEST_F(Monsters, GoBackWhenTheyHaveChasedTooFar) {
     Monster& monster = Make({2, 5});
     Hero& hero = Enter({4, 5});
     monster.ServerDoDamage(&hero, FloatingValueType::Normal, 10);
@@ -159,6 +162,7 @@ TEST_F(Monsters, GoHomeUnharmedWhenTheyHaveStrayedTooFar) {
     EXPECT_TRUE(Within(10, [&] { return monster.State() == EntityStates::Idle; }));
     EXPECT_LT(Distance(monster.Position(), {2, 5}), 0.1f);
     EXPECT_TRUE(monster.CanBeAttacked());
+    EXPECT_FLOAT_EQ(monster.HpPercent(), 0.9f) << "its wounds stay";
 }
 
 TEST_F(Monsters, FightWhoThreatensThemMost) {
@@ -172,7 +176,9 @@ TEST_F(Monsters, FightWhoThreatensThemMost) {
     EXPECT_EQ(monster.Target(), &first) << "until its next blow";
     EXPECT_TRUE(Within(3, [&] { return monster.Target() == &second; }));
     second.Owner().SetPosition({10, 23});
-    EXPECT_TRUE(Within(1, [&] { return monster.Target() == &first; })) << "it gives up who ran";
+    EXPECT_TRUE(Within(1, [&] { return monster.State() == EntityStates::Idle; })) << "it gives up who ran";
+    monster.ServerDoDamage(&first, FloatingValueType::Normal, 1);
+    EXPECT_EQ(monster.Target(), &first) << "the other one is too far";
 }
 
 TEST_F(Monsters, StandAroundWhomTheyFightAndNotInOneAnother) {
@@ -207,36 +213,103 @@ TEST_F(Monsters, StunnedOnesStandStill) {
     const Vector2 place = monster.Position();
     small.Frames(30);
     EXPECT_EQ(monster.Position(), place);
-    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Moving && monster.Target() == &hero; }))
-        << "then it goes on";
+    EXPECT_TRUE(Within(2, [&] { return monster.State() == EntityStates::Idle; }));
+    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 1);
+    EXPECT_EQ(monster.Target(), &hero) << "the next blow wakes it";
 }
 
-// Else one would hunt without any risk from the edge of a safe zone.
-TEST_F(Monsters, GoHomeAndAreWholeAgainWhenTheirTargetIsSafe) {
-    Monster& monster = Make({5, 5});
-    Hero& hero = Enter({10, 5});
-    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
-    ASSERT_TRUE(Within(3, [&] { return monster.Position().x > 7; }));
-    hero.open = false;
-    ASSERT_TRUE(Within(1, [&] { return monster.Movement().IsReturning(); }));
-    EXPECT_TRUE(Within(5, [&] { return monster.State() == EntityStates::Idle; }));
-    EXPECT_LT(Distance(monster.Position(), {5, 5}), 0.1f);
-    EXPECT_EQ(monster.HpPercent(), 1);
-    EXPECT_EQ(monster.Damages().AllDamages(), 0);
+// In a group, whoever runs, hides or falls must not undo what the others have done.
+TEST_F(Monsters, StandWhereTheyGiveUpAndKeepTheirWounds) {
+    const std::pair<const char*, std::function<void(Hero&)>> ends[] = {
+        {"it is safe", [](Hero& hero) { hero.open = false; }},
+        {"it is invisible", [](Hero& hero) { hero.hidden = true; }},
+        {"it has run",
+            [](Hero& hero) {
+                hero.Owner().SetPosition({18, 39});
+            }},
+        {"it has fallen", [](Hero& hero) { hero.GetHealth()->SetCurrent(0); }},
+    };
+    Hero& other = Enter({9, 9});
+    for (const auto& [why, end] : ends) {
+        SCOPED_TRACE(why);
+        Monster& monster = Make({5, 5});
+        Hero& hero = Enter({13, 5});
+        monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
+        ASSERT_TRUE(Within(5, [&] { return monster.Position().x > 8; }));
+        end(hero);
+        ASSERT_TRUE(Within(1, [&] { return monster.State() == EntityStates::Idle; }));
+        const Vector2 place = monster.Position();
+        EXPECT_GT(place.x, 8);
+        small.Frames(60);
+        EXPECT_EQ(monster.Position(), place);
+        EXPECT_FLOAT_EQ(monster.HpPercent(), 0.4f);
+        EXPECT_EQ(monster.Threats().Get(&hero), 60);
+        monster.ServerDoDamage(&other, FloatingValueType::Normal, 1);
+        EXPECT_TRUE(monster.CanBeAttacked() && monster.Target()) << "the fight goes on";
+        monster.Owner().Destroy();
+    }
 }
 
-// Else whoever lures one away and falls leaves it to the next who comes along.
-TEST_F(Monsters, GoHomeFromWhereTheyHaveKilled) {
-    Monster& monster = Make({5, 5});
-    Hero& hero = Enter({12, 5});
-    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 60);
-    ASSERT_TRUE(Within(20, [&] { return monster.State() == EntityStates::Combat && monster.Position().x > 9; }));
-    hero.GetHealth()->SetCurrent(1);
-    ASSERT_TRUE(Within(5, [&] { return hero.IsDead(); }));
-    EXPECT_LT(monster.HpPercent(), 1) << "not before it is there";
-    EXPECT_TRUE(Within(10, [&] { return monster.State() == EntityStates::Idle; }));
-    EXPECT_LT(Distance(monster.Position(), {5, 5}), 0.5f);
-    EXPECT_EQ(monster.HpPercent(), 1);
+// Else one could lead a boss, chase by chase, to the beginners.
+TEST_F(Monsters, ReturnToTheirGroundWhenTheyHaveBeenLedAway) {
+    Monster& monster = Make({2, 5});
+    Hero& hero = Enter({4, 5});
+    for (int frame = 1; monster.Position().x < 2 + NpcMaxRangeFromSpawnpoint; ++frame) {
+        ASSERT_LT(frame, 600);
+        if (!monster.Target()) monster.ServerDoDamage(&hero, FloatingValueType::Normal, 1);
+        hero.hidden = frame % 100 == 0;  // and it gives up
+        hero.Owner().SetPosition(monster.Position() + Vector2{2, 0});
+        small.Frames(1);
+    }
+    hero.hidden = true;
+    EXPECT_TRUE(Within(2, [&] { return !monster.CanBeAttacked(); }));
+    EXPECT_TRUE(Within(15, [&] { return monster.State() == EntityStates::Idle; }));
+    EXPECT_LT(Distance(monster.Position(), {2, 5}), 0.1f);
+    EXPECT_TRUE(monster.CanBeAttacked());
+    EXPECT_LT(monster.HpPercent(), 1);
+
+    hero.Owner().SetPosition({33, 33});
+    monster.Owner().SetPosition({35.5f, 35.5f});
+    EXPECT_TRUE(Within(3, [&] { return monster.Position() == Vector2(2, 5); })) << "no way leads out";
+    EXPECT_TRUE(monster.CanBeAttacked());
+}
+
+TEST_F(Monsters, KeepTheirTargetWhenTheyKillSomebodyElse) {
+    Monster& monster = Make({10, 10});
+    Hero &target = Enter({11, 10}), &beside = Enter({10, 11}, 1);
+    monster.ServerDoDamage(&target, FloatingValueType::Normal, 10);
+    CombatModule::MonsterAttacker(monster, beside, DamageType::Physical, 1, {}, false);
+    ASSERT_TRUE(beside.IsDead());
+    EXPECT_EQ(monster.Target(), &target);
+}
+
+TEST_F(Monsters, StrikeWhoIsNearWhileTheirWorstEnemyHidesBehindAWall) {
+    Hero &hidden = Enter({25, 20}), &near = Enter({17.5f, 20});
+    for (const auto& [place, why] :
+        {std::pair{Vector2{27, 20}, "too far away"}, {Vector2{21.2f, 20}, "no way around"}}) {
+        SCOPED_TRACE(why);
+        hidden.Owner().SetPosition(place);
+        near.GetHealth()->ServerReset();
+        Monster& monster = Make({18.5f, 20});
+        for (int second = 0; second < 10; ++second) {
+            monster.ServerAddThreat(&hidden, 1000);
+            monster.ServerDoDamage(&near, FloatingValueType::Normal, 1);
+            small.Frames(20);
+        }
+        EXPECT_LT(near.Hp(), near.MaxHp() - 5 * 10) << "at least five blows";
+        monster.Owner().Destroy();
+    }
+}
+
+TEST_F(Monsters, AreNotPushedAcrossTheMap) {
+    Monster& monster = Make({2, 5});
+    Hero& hero = Enter({1, 5});
+    monster.ServerDoDamage(&hero, FloatingValueType::Normal, 1);
+    for (int i = 0; i < 600; ++i) {
+        hero.Owner().SetPosition(monster.Position() - Vector2{0.3f, 0});
+        small.Frames(1);
+        ASSERT_LE(Distance(monster.Position(), {2, 5}), NpcReturnRange);
+    }
 }
 
 TEST_F(Monsters, DieOnceAndClientsSeeThemFall) {

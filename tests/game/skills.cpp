@@ -419,17 +419,83 @@ TEST_F(SkillsInPlay, ASpiderFightsBesideTheRangerUntilItIsSentAway) {
     EXPECT_FALSE(spider->CanAttackEntity(&next)) << "it does not hunt for the dead";
 }
 
-TEST_F(SkillsInPlay, ASpiderDoesNotBetrayAnInvisibleRanger) {
+TEST_F(SkillsInPlay, ASpiderTurnsToWhomTheRangerFights) {
     Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
     Press();
+    Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
+    Monster &first = Make({8.5f, 5}), &next = Make({5, 8.5f});
+    first.ServerAddDebuff(DebuffType::Dazzle, 0, 100);
+    Pass(2);  // the call has tired him
+    ranger.ServerAttackTarget(&first);
+    Pass(2);
+    EXPECT_EQ(spider.State(), GameConstants::EntityStates::Combat);
+    ranger.ServerAttackTarget(&next);
+    Pass(1);
+    EXPECT_EQ(spider.Target(), &first) << "as long as it reaches it";
+    first.Owner().SetPosition({10, 5});
+    Pass(0.2f);
+    EXPECT_EQ(spider.Target(), &next);
+}
+
+TEST_F(SkillsInPlay, ASpiderChasesWhatItsRangerDoesNotSee) {
+    Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
+    Press();
+    Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
+    Monster& prey = Make({9, 6});
+    world.Of<Space>().AddWalls(DrawnCells({".........", "......#..", "........."}, 0, 4));
+    for (GameEntity* each : {static_cast<GameEntity*>(&spider), static_cast<GameEntity*>(&ranger)})
+        each->Owner().SetPosition({5, 6});
+    spider.ServerTryAttackTarget(&prey);
+    ranger.Owner().SetPosition({5, 5.5f});
+    ASSERT_FALSE(ranger.CanAttackEntity(&prey));
+    Pass(0.4f);
+    EXPECT_EQ(spider.Target(), &prey);
+}
+
+TEST_F(SkillsInPlay, ASpiderStrollsNowAndThenAlsoBesideWalls) {
+    Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
+    Press();
+    Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
+    const auto strolls = [&](int seconds) {
+        int times = 0;
+        for (int i = 0; i < seconds * 20; ++i) {
+            const bool rested = spider.State() == GameConstants::EntityStates::Idle;
+            Frames(1);
+            times += rested && spider.State() == GameConstants::EntityStates::Summon::RandomMoving;
+        }
+        return times;
+    };
+    EXPECT_EQ(strolls(7), 0) << "it has only just come";
+    world.Of<Space>().AddWalls(DrawnCells({"....", ".###", ".#..", ".###"}, 3, 4));
+    spider.Owner().SetPosition({5.5f, 5.5f});
+    EXPECT_GE(strolls(140), 10) << "every 8 to 13 seconds";
+}
+
+TEST_F(SkillsInPlay, ASpiderAndAPetAreSeenOnlyWithTheirRanger) {
+    Player& ranger = Enter(SkillType::SummonSpider, "1.ShortBow");
+    ranger.Equipment().ServerEquip(EquipmentSlotType::Pet, Item("Devil"));
+    Press();
     const Summon& spider = *ranger.Get<PlayerSkills>()->RangerSummon();
-    const auto [rival, hisClient] = CharacterWorld::Enter("Rival", {6, 5});
-    const auto visible = [&](Client& on) { return on.Copy<Summon>(spider)->Get<Figure>()->Look().visible; };
-    EXPECT_EQ(visible(hisClient), 1);
+    Client& his = CharacterWorld::Enter("Rival", {6, 5}).second;
+    const auto visible = [&](Client& on) {
+        const auto& beings = on.world.Of<WorldView>().beings;
+        const auto pet = std::ranges::find(beings, "pets/Devil", [](const auto& being) { return being->look; });
+        const bool seen = on.Copy<Summon>(spider)->Get<Figure>()->Look().visible > 0;
+        EXPECT_EQ(pet != beings.end() && (*pet)->visible > 0, seen);
+        return seen;
+    };
+    EXPECT_TRUE(visible(his));
     ranger.ServerAddBuff(BuffType::Invisibility, 0, 6);
     Frames(3);
-    EXPECT_EQ(visible(hisClient), 0);
-    EXPECT_EQ(visible(*screen), 1) << "he himself still sees it";
+    EXPECT_FALSE(visible(his)) << "it would betray him";
+    EXPECT_TRUE(visible(*screen)) << "he himself still sees it";
+    ranger.ServerDoDamage(nullptr, FloatingValueType::Normal, 10'000'000);
+    Frames(3);
+    EXPECT_FALSE(visible(his));
+    EXPECT_FALSE(visible(*screen));
+    ranger.ServerRespawn();
+    Frames(3);
+    EXPECT_TRUE(visible(his) && visible(*screen));
 }
 
 TEST_F(SkillsInPlay, ASpiderSparesWhoReachesTheTownInTime) {
@@ -465,7 +531,7 @@ TEST_F(SkillsInPlay, AWizardVanishesAndAKnightIsThereAtOnce) {
     EXPECT_EQ(screen->Copy<Player>(wizard)->Get<Figure>()->Look().visible, 0.25f) << "a shadow, for himself alone";
     EXPECT_FALSE(wizard.CanBeAttacked());
     Pass(0.5f);
-    EXPECT_FALSE(hunter.Target()) << "it has lost him, and goes home";
+    EXPECT_FALSE(hunter.Target()) << "it has lost him";
     hunter.Owner().SetPosition({50, 50});
     wizard.ServerAddDebuff(DebuffType::Dazzle, 0, 1);  // whatever happens, it comes back
     Pass(3);
