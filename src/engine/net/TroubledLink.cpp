@@ -4,6 +4,11 @@
 TroubledLink::TroubledLink(std::unique_ptr<ClientTransport> link, World& world)
     : LinkAround(std::move(link)), _world(world), _troubles(world.Of<LinkTroubles>()) {}
 
+std::unique_ptr<ClientTransport> TroubledLink::Around(std::unique_ptr<ClientTransport> link, World& world) {
+    if (world.Of<LinkTroubles>() == LinkTroubles{}) return link;
+    return std::make_unique<TroubledLink>(std::move(link), world);
+}
+
 // What leaves at one moment travels in one datagram. A reliable payload that is lost is sent again, and those after it
 // wait for it. An unreliable one that has been overtaken is dropped.
 void TroubledLink::Put(Way& way, LinkEvent event, Bytes bytes) {

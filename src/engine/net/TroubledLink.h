@@ -11,6 +11,7 @@ struct LinkTroubles {
     double roundTrip = 0;  // seconds
     double jitter = 0;     // seconds that a datagram may take longer than others, on each way
     double loss = 0;       // of all datagrams, 0 to 1
+    bool operator==(const LinkTroubles&) const = default;
 };
 
 // A client's link on a bad way, for tests and tries on one machine. It counts in its client's frame time, and in the
@@ -18,6 +19,8 @@ struct LinkTroubles {
 class TroubledLink : public LinkAround {
 public:
     TroubledLink(std::unique_ptr<ClientTransport> link, World& world);
+    // The link itself if the world's client has no troubles.
+    static std::unique_ptr<ClientTransport> Around(std::unique_ptr<ClientTransport> link, World& world);
     void Receive(const Take& take) override;
     bool Send(Delivery delivery, Bytes bytes) override;
     void Flush() override;
