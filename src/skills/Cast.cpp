@@ -114,11 +114,14 @@ Vector2 Cast::Reach(float aside) const {
 }
 
 void Cast::Dash(std::function<void(GameEntity& met)> strike) const {
-    const Vector2 place = target->Position(), end = place - (place - caster.Position()).Normalized();
+    const Vector2 ahead = (target->Position() - caster.Position()).Normalized(), end = target->Position() - ahead;
     const float seconds = Distance(end, caster.Position()) / 12;
     caster.ServerSetForcePosition(end);
-    caster.ServerAddBuff(BuffType::Rush, 0, seconds);
-    Then(seconds, [cast = *this, place, strike = std::move(strike)] {
+    // It runs in whole ticks, and is there with the last of them.
+    caster.ServerAddBuff(BuffType::Rush, 0, (std::ceil(seconds / TickLength) + 0.5f) * TickLength);
+    Then(seconds, [cast = *this, ahead, end, strike = std::move(strike)] {
+        if (!(cast.caster.RushTarget() == end)) return;  // it was warped away
+        const Vector2 place = cast.caster.Position() + ahead;
         cast.caster.OrcRunRushHitAnimation(place);
         for (GameEntity* each : cast.Around(place, 1.5f)) strike(*each);
         cast.caster.ServerSetLookDirection(place);
