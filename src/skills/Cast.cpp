@@ -1,4 +1,5 @@
 #include "skills/Cast.h"
+#include "engine/net/NetworkServer.h"
 #include "engine/objects/Collider.h"
 #include "entities/Monster.h"
 #include "fight/Missile.h"
@@ -9,11 +10,23 @@
 #include "skills/PlayerSkills.h"
 
 namespace {
+constexpr float MostOfTrail = 5;  // units that anybody goes in the ticks that the server remembers
+
 template <class Fits>
 std::vector<GameEntity*> Targets(const Cast& cast, Vector2 centre, float radius, std::size_t most, Fits&& fits) {
     std::vector<GameEntity*> found;
-    auto hits = cast.caster.GetWorld().Of<Space>().Overlap(
-        Region::Circle(centre, radius), Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon));
+    World& world = cast.caster.GetWorld();
+    const Space& space = world.Of<Space>();
+    // Around the caster it also meets who was there a moment ago, where the caster's client still shows him.
+    const float more = centre == cast.caster.Position() ? MostOfTrail : 0;
+    auto hits = space.Overlap(
+        Region::Circle(centre, radius + more), Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon));
+    const auto isOutside = [&, area = Region::Circle(centre, radius)](const Space::Hit& hit) {
+        const NetworkObject* network = static_cast<Collider*>(hit.owner)->Owner().network;
+        return !space.Get(hit.id).region.Touches(area) &&
+               !(network && NetworkServer::Of(world).WasNear(*network, centre, radius));
+    };
+    if (more > 0) std::erase_if(hits, isOutside);
     Random::Shuffle(hits);
     for (const Space::Hit& hit : hits) {
         if (found.size() >= most) break;
