@@ -56,7 +56,7 @@ private:
     uint32_t _carried = 0;  // the last one that was made while the object moved by itself
     // The server reads the next members for thousands of players in each tick. They stand side by side because each
     // access to distant memory is slow.
-    // Ticks without an input, which inputs that come late may use. Below 0: inputs that were run before their ticks.
+    // _spare: ticks without an input, which inputs that come late may use; below 0: inputs that ran before their ticks.
     float _spare = 0;
     int _silent = 0;
     bool _answer = false;
