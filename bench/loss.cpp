@@ -3,8 +3,8 @@
 // what the server had at the end of that tick: the same objects, with the same values, and those that stood
 // still on the same spot.
 #include "LiveServer.h"
-#include "crowd/LinkAround.h"
 #include "crowd/habits/Mind.h"
+#include "engine/net/LinkAround.h"
 #include "engine/net/link/Socket.h"
 #include <deque>
 #include <poll.h>

@@ -97,7 +97,6 @@ int main(int count, char** arguments) {
         for (; ticks < time / TickLength; ++ticks) {
             battle.Cast();
             battle.server.Frame();
-            battle.link.Advance(TickLength);
         }
         before += Worked() - mine;  // the server's part is not the client's
         battle.client.Network().Frame(seconds);

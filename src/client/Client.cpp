@@ -8,6 +8,7 @@
 #include "client/sound/Speaker.h"
 #include "engine/base/LargePages.h"
 #include "engine/net/NetworkClient.h"
+#include "engine/net/TroubledLink.h"
 #include "lobby/logs/ClientLogHandler.h"
 #include "player/Player.h"
 #include "view/Options.h"
@@ -73,6 +74,9 @@ int Play(int count, char** arguments) {
             {"picture", "", "Where a picture of the window goes; then the game ends."},
             {"edges", "", "Pixels at the sides that buttons keep away from, as on a phone with a notch: LEFT,RIGHT."},
             {"aids", "", "A file of aids for developers: docs/operating.md explains it."},
+            {"far", "",
+                "For tries on one machine: milliseconds to the server and back, and jitter, and percent lost: "
+                "80,10,1."},
             {"screen", "", "A window that is open at once."}, {"at", "", "The place behind the lobby: X,Y."}}) {
         options.addOption({name, text, "value", value});
     }
@@ -107,6 +111,10 @@ int Play(int count, char** arguments) {
     world.Of<Maps>().Open(world);
     if (options.isSet("aids"))
         world.Create("Test aids", [&](Object& object) { object.Add<TestAids>(options.value("aids").toStdString()); });
+    if (const QStringList far = options.value("far").split(','); options.isSet("far"))
+        world.Of<LinkTroubles>() = {.roundTrip = far.value(0).toDouble() / 1000,
+            .jitter = far.value(1).toDouble() / 1000,
+            .loss = far.value(2).toDouble() / 100};
     world.Of<WorldView>().camera = MapHelper::SpawnPoint;  // the lobby lies over the town
     world.Of<StartupManager>().isMobile = isPhone;
     if (StartupManager::IsMobile()) Log::Info("Android build");

@@ -21,13 +21,15 @@ bool Player::GetCanPerformAttack() const {
 // Clients know positions only to a hundredth of a unit. They allow that much more, or a monster that has stopped at the
 // very end of the range would seem too far. The server allows it twice, or it would silently refuse what they ask.
 bool Player::IsTargetInRange(const GameEntity* target, float range) const {
-    return target && Distance(Position(), target->EntityPosition()) <= range + (GetWorld().IsServer() ? 0.02f : 0.01f);
+    if (!target) return false;
+    return GetWorld().IsServer() ? NetworkServer::Of(GetWorld()).WasNear(target->Network(), Position(), range + 0.02f)
+                                 : Distance(Position(), target->EntityPosition()) <= range + 0.01f;
 }
 bool Player::IsTargetInAttackRange(const GameEntity* target) const {
     return IsTargetInRange(target, _equipment->GetWeaponAttackRange());
 }
 bool Player::IsTargetInTauntAttackRange(const GameEntity& target) const {
-    return IsTargetInRange(&target, NormalWeaponRange);
+    return Distance(Position(), target.EntityPosition()) <= NormalWeaponRange;  // both sides walk him by this
 }
 
 // Murderers cannot attack beginners who have PvP off. In turn, these cannot attack murderers.

@@ -170,8 +170,13 @@ void Player::ClientAttack() {
     else if (!_attackTarget) GameMessageUIController::ShowMessage("Your attack is not ready yet", 1.2f);
 }
 
+// Asks in each tick, and begins a round trip before the attack is ready: the first call that comes in time counts.
 void Player::ClientAttack(int targetId) {
-    if (!ClientOnly("ClientAttack") || _nextAttackTime > NetworkTime::Time()) return;
+    if (!ClientOnly("ClientAttack")) return;
+    const NetworkClient& network = NetworkClient::Of(GetWorld());
+    const double trip = std::max(0, network.Latency()) / 1000.0;
+    const bool ticked = network.PartOfTick() * TickLength < GetWorld().FrameTime();
+    if (!ticked || _nextAttackTime > NetworkTime::Time() + trip) return;
     Get<PlayerGathering>()->ClientStop();
     CmdAttackTarget(targetId);
 }

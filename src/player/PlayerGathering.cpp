@@ -36,10 +36,18 @@ static bool HasRoom(const Player& player, const ResourceSpot& spot) {
         [&](const RawMaterialItem* each) { return player.CanAddItemToInventory(GameItem::CreateNew(*each), 1); });
 }
 
+// Asks for one stroke. Who asked again before the server's answer is here would strike twice.
+bool PlayerGathering::Strike(ResourceSpot& spot) {
+    const double now = NetworkTime::Time(), trip = std::max(0, NetworkClient::Of(GetWorld()).Latency()) / 1000.0;
+    _before = _player->_nextGatherTime;
+    _patience = _before < now ? now + trip + 1 : 0;  // 0: he still rests, and nothing is asked
+    _nextSwing = now + SwingSeconds;
+    return spot.ClientGather(*_player) && HasRoom(*_player, spot);
+}
+
 void PlayerGathering::ClientGathering(ResourceSpot& spot) {
-    const bool goesOn = spot.ClientGather(*_player) && HasRoom(*_player, spot);
+    const bool goesOn = Strike(spot);
     _resourceSpot = goesOn ? &spot : nullptr;
-    _nextSwing = NetworkTime::Time() + SwingSeconds;
     WantUpdates(goesOn);
 }
 
@@ -58,13 +66,14 @@ void PlayerGathering::ClientGot(int item) {
 
 void PlayerGathering::Update(float) {
     ResourceSpot* spot = _resourceSpot.Get();
-    if (!spot || GetWorld().Of<WalkInput>().Direction() != Vector2{}) return ClientStop();
-    const double now = NetworkTime::Time();
-    const bool waits = _clientLastGather >= now || _player->_nextGatherTime >= now;
-    if (waits && (now < _nextSwing || spot->ProfessionType() == ProfessionType::Fishing)) return;
-    _nextSwing = now + SwingSeconds;
-    if (waits) return spot->ClientShowStroke(*_player);
-    _clientLastGather = now + 0.2;
-    if (!GameUtils::IsInInteractionRange(*_player, *spot) || !spot->ClientGather(*_player) || !HasRoom(*_player, *spot))
-        ClientStop();
+    if (!spot || _player->IsDead() || GetWorld().Of<WalkInput>().Direction() != Vector2{}) return ClientStop();
+    const double now = NetworkTime::Time(), next = _player->_nextGatherTime,
+                 ready = next == _before ? std::max(next, _patience) : next;
+    if (ready < now) {
+        if (!GameUtils::IsInInteractionRange(*_player, *spot) || !Strike(*spot)) ClientStop();
+    } else if (now >= _nextSwing && ready > now + SwingSeconds / 2 &&
+               spot->ProfessionType() != ProfessionType::Fishing) {
+        _nextSwing = now + SwingSeconds;
+        spot->ClientShowStroke(*_player);
+    }
 }

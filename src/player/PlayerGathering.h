@@ -19,9 +19,11 @@ public:
     std::vector<ResourceSpot*> ClientSpots(float range) const;  // the nearest first
 
 private:
+    bool Strike(ResourceSpot& spot);  // false: nothing more can be had there
     Player* _player = nullptr;
     Ref<ResourceSpot> _resourceSpot;
     std::map<int, int> _got;  // amounts by the items' hashes, since it began
-    // In network time: until then it does not ask again, and does not swing the tool again.
-    double _clientLastGather = 0, _nextSwing = 0;
+    // In network time. _before: when the character could strike, until the server's answer to the last stroke changes
+    // that; _patience: how long to wait for it. _nextSwing: until then it does not swing the tool again.
+    double _before = 0, _patience = 0, _nextSwing = 0;
 };

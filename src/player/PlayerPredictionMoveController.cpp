@@ -28,11 +28,15 @@ MoveData PlayerPredictionMoveController::BuildMoveData() {
 void PlayerPredictionMoveController::Simulate(const MoveData& input, float seconds) {
     if (player->IsDead()) return;
     const Space& space = GetWorld().Of<Space>();
-    if (player->IsInRushState()) {  // at 12 units a second, whatever slows or speeds it
+    if (const GameBuff* rush = player->TryGetActiveBuff(BuffType::Rush)) {
         if (player->RushTarget().SquareLength() < 1e-10f) return;
-        const Vector2 direction = (player->RushTarget() - Position()).Normalized();
-        Owner().SetPosition(space.Walk(Position(), direction * (seconds * 12), Radius));
-        return player->SetMoving(direction);
+        // At 12 units a second, whatever slows or speeds it. Its owner's client begins later, and often from farther
+        // away, and arrives in time all the same.
+        const Vector2 way = player->RushTarget() - Position();
+        const float ticks = std::ceil(rush->BuffTimeRemaining() / seconds);
+        const float step = std::min(std::max(12 * seconds, way.Length() / ticks), way.Length());
+        Owner().SetPosition(space.Walk(Position(), way.Normalized() * step, Radius));
+        return player->SetMoving(way.Normalized());
     }
     Vector2 direction = player->ContainsActiveDebuff(DebuffType::Taunt) ? TauntDirection() : input.Direction();
     if (direction.SquareLength() > 1) direction = direction.Normalized();
@@ -46,6 +50,8 @@ void PlayerPredictionMoveController::Simulate(const MoveData& input, float secon
     if (!(step == Vector2{})) Owner().SetPosition(space.Walk(Position(), step, Radius));
     player->SetMoving(direction);
 }
+
+bool PlayerPredictionMoveController::IsCarried() const { return player->IsInRushState(); }
 
 Vector2 PlayerPredictionMoveController::TauntDirection() const {
     const GameEntity* taunter = player->Target();

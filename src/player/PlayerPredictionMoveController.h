@@ -17,6 +17,7 @@ public:
 protected:
     MoveData BuildMoveData() override;
     void Simulate(const MoveData& input, float seconds) override;
+    bool IsCarried() const override;
 
 private:
     float CastFactor();

@@ -12,6 +12,7 @@
 #include "player/PlayerEquipment.h"
 #include "player/PlayerGathering.h"
 #include "player/PlayerPredictionMoveController.h"
+#include "player/ServerDate.h"
 #include "skills/PlayerSkills.h"
 #include "social/chat/PlayerChat.h"
 #include "social/guild/PlayerGuild.h"
@@ -49,6 +50,7 @@ void RegisterPlayerTemplate() {
         object.Add<PlayerContracts>();
         object.Add<PlayerGathering>();
         object.Add<PlayerInstances>();
+        object.Add<ServerDate>();
         object.Add<Collider>(Region::Circle({}, PlayerPredictionMoveController::Radius), Layers::Player);
     });
 }

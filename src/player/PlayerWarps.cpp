@@ -19,6 +19,8 @@ void Player::Protect() {
 
 void Player::ServerInnerWarp(Vector2 position, std::optional<::MapType> map) {
     if (!ServerOnly("ServerInnerWarp")) return;
+    _buffs->ServerRemoveBuff(BuffType::Rush);
+    ServerSetForcePosition({});
     Owner().SetPosition(position);
     Features(&PlayerFeature::ServerWarped, position);
     if (!map) return TargetRpcObjectWarped(position);

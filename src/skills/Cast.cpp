@@ -1,4 +1,5 @@
 #include "skills/Cast.h"
+#include "engine/net/NetworkServer.h"
 #include "engine/objects/Collider.h"
 #include "entities/Monster.h"
 #include "fight/Missile.h"
@@ -9,11 +10,23 @@
 #include "skills/PlayerSkills.h"
 
 namespace {
+constexpr float MostOfTrail = 5;  // units that anybody goes in the ticks that the server remembers
+
 template <class Fits>
 std::vector<GameEntity*> Targets(const Cast& cast, Vector2 centre, float radius, std::size_t most, Fits&& fits) {
     std::vector<GameEntity*> found;
-    auto hits = cast.caster.GetWorld().Of<Space>().Overlap(
-        Region::Circle(centre, radius), Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon));
+    World& world = cast.caster.GetWorld();
+    const Space& space = world.Of<Space>();
+    // Around the caster it also meets who was there a moment ago, where the caster's client still shows him.
+    const float more = centre == cast.caster.Position() ? MostOfTrail : 0;
+    auto hits = space.Overlap(
+        Region::Circle(centre, radius + more), Space::Mask(Layers::EnemyNpc, Layers::Player, Layers::Summon));
+    const auto isOutside = [&, area = Region::Circle(centre, radius)](const Space::Hit& hit) {
+        const NetworkObject* network = static_cast<Collider*>(hit.owner)->Owner().network;
+        return !space.Get(hit.id).region.Touches(area) &&
+               !(network && NetworkServer::Of(world).WasNear(*network, centre, radius));
+    };
+    if (more > 0) std::erase_if(hits, isOutside);
     Random::Shuffle(hits);
     for (const Space::Hit& hit : hits) {
         if (found.size() >= most) break;
@@ -114,11 +127,14 @@ Vector2 Cast::Reach(float aside) const {
 }
 
 void Cast::Dash(std::function<void(GameEntity& met)> strike) const {
-    const Vector2 place = target->Position(), end = place - (place - caster.Position()).Normalized();
+    const Vector2 ahead = (target->Position() - caster.Position()).Normalized(), end = target->Position() - ahead;
     const float seconds = Distance(end, caster.Position()) / 12;
     caster.ServerSetForcePosition(end);
-    caster.ServerAddBuff(BuffType::Rush, 0, seconds);
-    Then(seconds, [cast = *this, place, strike = std::move(strike)] {
+    // It runs in whole ticks, and is there with the last of them.
+    caster.ServerAddBuff(BuffType::Rush, 0, (std::ceil(seconds / TickLength) + 0.5f) * TickLength);
+    Then(seconds, [cast = *this, ahead, end, strike = std::move(strike)] {
+        if (!(cast.caster.RushTarget() == end)) return;  // it was warped away
+        const Vector2 place = cast.caster.Position() + ahead;
         cast.caster.OrcRunRushHitAnimation(place);
         for (GameEntity* each : cast.Around(place, 1.5f)) strike(*each);
         cast.caster.ServerSetLookDirection(place);

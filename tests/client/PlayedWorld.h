@@ -5,11 +5,12 @@
 #include "world/maps/Maps.h"
 #include <gtest/gtest.h>
 
-// A character in the world, its client's window, and a server that goes one tick with each frame.
+// A character in the world, its client's window, and a server that goes one tick with each frame; after PlayFromAfar
+// one with every third.
 struct PlayedWorld : testing::Test, CharacterWorld {
     explicit PlayedWorld(Vector2 place, ClassType type = ClassType::Knight, int level = 1) {
         world.Of<Maps>().Open(world);
-        window.onFrame = [this](float) { Frames(1); };
+        window.onFrame = [this](float) { Picture(); };
         client.world.Of<Maps>().Open(client.world);
         character = &Spawn("Maerwyn", place, &Last(), type, level);
     }

@@ -43,6 +43,7 @@ struct Fight : PlayedWorld {
 }  // namespace
 
 TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
+    PlayFromAfar({.roundTrip = 0.12, .jitter = 0.02, .loss = 0.01});
     Monster& monster = Make(Meadow + Vector2{1.2f, 0}, 6);
     const Ref<Monster> alive = &monster;
     struct Ear : Tracked {

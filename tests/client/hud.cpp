@@ -77,7 +77,7 @@ TEST_F(Hud, SaysWhenAWeaponFailsAndWhenLifeDoes) {
 
 TEST_F(Hud, TellsHowFarTheServerIsAndWhenItIsGone) {
     auto& readouts = window.screens.Get<HudReadouts>();
-    link.lag = 0.1;
+    client.world.Of<LinkTroubles>().roundTrip = 0.2;
     ASSERT_TRUE(player.Until([&] { return readouts.latency == "Latency 200ms"; }));
     EXPECT_TRUE(player.Until([&] { return std::abs(client.Network().RoundTrip() - 150) <= 5; }))
         << "the way there and back, less a tick: " << client.Network().RoundTrip();

@@ -51,6 +51,7 @@ struct AtTheSmelter : Maker {
 }
 
 TEST_F(InTheMeadow, ATapOnOreTakesItUp) {
+    PlayFromAfar({.roundTrip = 0.12, .jitter = 0.02, .loss = 0.01});
     {
         const World::Use use(world);
         ResourceSpot::Spawn(world, *ResourceSpotKind::Find("OreI"), "Loren", {60, 131});

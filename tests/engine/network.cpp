@@ -179,10 +179,7 @@ TEST_F(Network, ClocksFollowAServerThatStoodStill) {
     const auto ahead = [&] { return client.world.Of<NetworkTime>().time - world.Of<NetworkTime>().time; };
     Frames(20);
     EXPECT_NEAR(ahead(), 0, 0.11);
-    for (int i = 0; i < 60; ++i) {
-        client.Network().Frame(TickLength);
-        link.Advance(TickLength);
-    }
+    for (int i = 0; i < 60; ++i) client.Network().Frame(TickLength);
     EXPECT_NEAR(ahead(), 3, 0.11);
     Frames(50);
     EXPECT_NEAR(ahead(), 0, 0.11);
@@ -321,8 +318,7 @@ TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {
     Client& client = Join();
     Body& body = Spawn({}, &Last());
     Frames(2);
-    link.lag = 0.1;
-    link.loss = 0.2;
+    auto& troubles = client.world.Of<LinkTroubles>() = {.roundTrip = 0.2, .jitter = 0.05, .loss = 0.2};
     Walker& own = *client.Copy<Walker>(body);
     std::mt19937 chance(7);
     for (int i = 0; i < 120; ++i) {
@@ -331,7 +327,7 @@ TEST_F(Network, WalkAgreesInSpiteOfLagLossAndAWall) {
     }
     own.wish = {};
     Frames(20);
-    link.loss = 0;
+    troubles.loss = 0;
     Frames(20);
     EXPECT_EQ(own.Position(), body.Position());
     EXPECT_GT(Distance(own.Position(), {}), 0.5f);
@@ -394,10 +390,7 @@ TEST_F(Network, WishesAreHeardAsSoonAsBeforeOnceTheServerStoodStill) {
     Walker& own = *client.Copy<Walker>((Frames(60), body));
     own.wish = {-1, 0};
     const int before = client.Network().RoundTrip();
-    for (int i = 0; i < 7; ++i) {
-        client.Network().Frame(TickLength);
-        link.Advance(TickLength);
-    }
+    for (int i = 0; i < 7; ++i) client.Network().Frame(TickLength);
     Frames(100);
     EXPECT_LE(client.Network().RoundTrip(), before + 60);
     own.wish = {};
@@ -414,7 +407,6 @@ TEST_F(Network, ForgedInputsNeverMakeMoreStepsThanTicks) {
     for (int i = 0; i < 200; ++i) {  // five ticks of the client in one of the server's
         for (int k = 0; k < 5; ++k) client.Network().Frame(TickLength);
         server.Frame();
-        link.Advance(TickLength);
     }
     EXPECT_GE(body.Position().x, -3 * TickLength * (200 + 6));
     own.wish = {std::nanf(""), 1};

@@ -51,7 +51,6 @@ TEST(Camera, AnEvenWalkTremblesNeitherGroundNorFigure) {
         float sinceTick = 0;
         for (float time = 0; time < 4; time += 1 / rate) {
             for (sinceTick += 1 / rate; sinceTick >= TickLength; sinceTick -= TickLength) game.server.Frame();
-            game.link.Advance(1 / rate);
             client.Network().Frame(1 / rate);
             const float before = view.camera.x;
             camera.Update(view, 1 / rate);

@@ -152,6 +152,7 @@ TEST_F(Workshop, GatheringEndsWithAStepABlowOrAFullInventory) {
     ann.TryRemoveInventoryItem(Hash("1.CopperOre"), ann.CountInventoryItems(Hash("1.CopperOre")));
     while (ann.CanAddItemToInventory(GameItem::CreateNew(ScriptableItem::GetItem(Hash("1.ShortSword"))), 1))
         Give(ann, "1.ShortSword", 1);
+    world.Frames(1);
     begin();
     EXPECT_FALSE(goesOn()) << "with a full inventory";
 }

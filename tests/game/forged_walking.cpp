@@ -1,4 +1,5 @@
 #include "engine/net/PredictedMove.h"
+#include "skills/Cast.h"
 #include "support/Characters.h"
 #include <gtest/gtest.h>
 #include <limits>
@@ -18,6 +19,19 @@ struct ForgedWalking : testing::Test, CharacterWorld {
         to.Raw(copies);
         for (int i = 0; i < copies; ++i) Encode(to, wish);
         rogue->Send(Delivery::Unreliable, bytes);
+    }
+    // The last `copies` steps up to this one, as they come with a call.
+    void WishAndAsk(uint32_t tick, uint8_t copies) {
+        std::vector<uint8_t> steps, bytes;
+        Writer inner(steps), to(bytes);
+        inner.Raw(tick);
+        inner.Raw(copies);
+        for (int i = 0; i < copies; ++i) Encode(inner, MoveData{1, 0});
+        to.Raw(Record::Steps);
+        to.Packed(steps.size());
+        to.Raw(Bytes(steps));
+        rogue->Send(Delivery::Reliable, bytes);
+        Call(*thief, Player::CallNumber::CmdAttackTarget, 0);
     }
     template <class... Values> void Call(const NetworkBehaviour& object, int number, const Values&... values) {
         std::vector<uint8_t> body, bytes;
@@ -75,6 +89,71 @@ TEST_F(ForgedWalking, MovesNobodyFartherThanAnHonestWalk) {
     client.world.Of<WalkInput>().joystick = {0, 1};
     Frames(10);
     EXPECT_GT(anna.Position().y, 3.5f);
+}
+
+TEST_F(ForgedWalking, WhoAsksMuchOrLetsHisStepsWaitIsNeverEightStepsAhead) {
+    const struct {
+        const char* what;
+        int every, calls;  // ticks between two payloads, and how many calls come with each
+        uint8_t copies;
+    } cases[] = {
+        {"a call with each step", 1, 1, 4},
+        {"many calls with each step", 1, 5, 4},
+        {"steps far ahead", 1, 3, 250},
+        {"steps that wait for a call", 8, 1, 8},
+        {"steps that wait long", 30, 10, 30},
+    };
+    const float step = thief->GetMovementSpeed() * TickLength;
+    uint32_t tick = 400;
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        Frames(12);
+        const Vector2 before = thief->Position();
+        float ahead = 0;
+        for (int i = 1; i <= 120; ++i, tick += each.copies > 30 ? 250 : 1) {
+            if (i % each.every == 0)
+                for (int k = 0; k < each.calls; ++k) WishAndAsk(tick, each.copies);
+            Frames(1);
+            ahead = std::max(ahead, Distance(thief->Position(), before) / step - static_cast<float>(i));
+        }
+        EXPECT_LT(ahead, 8);
+        EXPECT_GT(thief->Position().x, before.x + step);
+    }
+}
+
+// Whoever is out of reach now may have been in it for the caller: 8 ticks ago at most, and not before a warp or in a
+// safe zone.
+TEST_F(ForgedWalking, NobodyIsStruckWhereHeWasLongAgo) {
+    Player& anna = Enter("Anna", {1, 0}).first;
+    for (Player* each : {thief, &anna}) each->_pvpStatus = PvpStatus::On;
+    const auto struck = [&](
+                            int ticksAgo, float step, const std::function<void()>& then = [] {}) {
+        anna.Owner().SetPosition({1, 0});
+        Frames(40);
+        for (int i = 0; i < ticksAgo; ++i) {
+            anna.Owner().SetPosition({1.5f + step * static_cast<float>(i), 0});
+            Frames(1);
+        }
+        {
+            const World::Use use(world);
+            then();
+        }
+        const bool around = [&] {
+            const World::Use use(world);
+            return !Cast{*thief, Skills::SpinningSlash, 1, {}}.Around(thief->Position(), 1.42f).empty();
+        }();
+        const double before = thief->_nextAttackTime;
+        Call(*thief, Player::CallNumber::CmdAttackTarget, anna.ObjectId());
+        Frames(1);
+        EXPECT_EQ(thief->_nextAttackTime != before, around) << "skills around him reach as far as his hand";
+        return around;
+    };
+    EXPECT_TRUE(struck(0, 0));
+    EXPECT_TRUE(struck(7, 0.3f));
+    EXPECT_FALSE(struck(8, 0.3f));
+    EXPECT_FALSE(struck(1, 0, [&] { anna._inSafeZone = true; }));
+    anna._inSafeZone = false;
+    EXPECT_FALSE(struck(1, 0, [&] { anna.ServerInnerWarp({5, 0}); }));
 }
 
 TEST_F(ForgedWalking, NoCallClaimsAPlaceOrMovesAnother) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "crowd/LinkAround.h"
 #include "engine/base/Random.h"
+#include "engine/net/LinkAround.h"
 #include <limits>
 
 // A link whose owner also writes wishes to walk by hand: none of them may move anybody.

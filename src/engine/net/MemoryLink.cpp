@@ -1,9 +1,7 @@
 #include "engine/net/MemoryLink.h"
-#include <algorithm>
 
 struct MemoryLink::Wire {
     struct Payload {
-        double due;
         LinkEvent event;
         std::vector<uint8_t> bytes;
     };
@@ -12,18 +10,15 @@ struct MemoryLink::Wire {
         bool open = true;
     };
     void Put(std::deque<Payload>& queue, LinkEvent event, Bytes bytes = {}) {
-        if (event == LinkEvent::Unreliable && std::uniform_real_distribution<>()(chance) < loss) return;
-        queue.push_back({now + lag, event, {bytes.begin(), bytes.end()}});
+        queue.push_back({event, {bytes.begin(), bytes.end()}});
     }
     template <class Take> void Read(std::deque<Payload>& queue, Take&& take) {
-        while (!queue.empty() && queue.front().due <= now) {
+        while (!queue.empty()) {
             const Payload payload = std::move(queue.front());
             queue.pop_front();
             take(payload.event, payload.bytes);
         }
     }
-    double now = 0, lag = 0, loss = 0;
-    std::mt19937 chance{1};
     std::map<uint32_t, Link> links;
     uint32_t next = 1;
 };
@@ -75,7 +70,7 @@ public:
         return End().open;
     }
     void Flush() override {}
-    int RoundTrip() const override { return static_cast<int>(_wire->lag * 2000); }
+    int RoundTrip() const override { return 0; }
 
 private:
     Wire::Link& End() const { return _wire->links.at(_link); }
@@ -84,11 +79,9 @@ private:
 };
 }
 
-MemoryLink::MemoryLink(std::shared_ptr<Wire> wire) : lag(wire->lag), loss(wire->loss), _wire(std::move(wire)) {}
-MemoryLink::MemoryLink() : MemoryLink(std::make_shared<Wire>()) {}
+MemoryLink::MemoryLink() : _wire(std::make_shared<Wire>()) {}
 std::unique_ptr<ServerTransport> MemoryLink::Server() { return std::make_unique<MemoryServer>(_wire); }
 std::unique_ptr<ClientTransport> MemoryLink::Client() { return std::make_unique<MemoryClient>(_wire); }
-void MemoryLink::Advance(double seconds) { _wire->now += seconds; }
 
 void MemoryLink::Cut(uint32_t link) {
     Wire::Link& ends = _wire->links.at(link);

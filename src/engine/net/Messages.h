@@ -4,8 +4,9 @@
 #include <boost/core/demangle.hpp>
 #include <unordered_map>
 
-// The parts of which a reliable payload consists. Seen: news of all objects that the client sees.
-enum class Record : uint8_t { Appear, Gone, News, Rest, Message, Seen };
+// The parts of which a reliable payload consists. Seen: news of all objects that the client sees. Steps: from a client,
+// the last inputs of its character; what it asks for behind them was asked where they had led.
+enum class Record : uint8_t { Appear, Gone, News, Rest, Message, Seen, Steps };
 
 // Typed messages that belong to no object. Each type is a described record; on the wire it is named by a hash of 16
 // bits of the type's name. They are reliable and keep their order.

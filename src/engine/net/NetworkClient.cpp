@@ -74,10 +74,7 @@ void NetworkClient::Frame(float seconds) {
     _world.Step(seconds);
     Log::Deliver();
     if (_transport && _state == ClientState::Started) {
-        if (!_calls.empty()) {
-            _transport->Send(Delivery::Reliable, _calls);
-            _calls.clear();
-        }
+        if (!_calls.empty()) SendCalls();
         if (!inputs.empty() && speaks) {
             _transport->Send(Delivery::Unreliable, inputs);
             _spokeAt = _now;
@@ -85,6 +82,20 @@ void NetworkClient::Frame(float seconds) {
     }
     if (_transport) _transport->Flush();
     _world.Clean();
+}
+
+void NetworkClient::SendCalls() {
+    std::vector<uint8_t> all, steps;
+    Writer to(all), inputs(steps);
+    if (_character && _character->mover) {
+        _character->mover->WriteInputs(inputs);
+        to.Raw(Record::Steps);
+        to.Packed(steps.size());
+        to.Raw(Bytes(steps));
+    }
+    to.Raw(Bytes(_calls));
+    _transport->Send(Delivery::Reliable, all);
+    _calls.clear();
 }
 
 // A handler may stop this client or connect it anew. The old link is kept until it has handed over what came, but

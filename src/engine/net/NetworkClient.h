@@ -62,6 +62,7 @@ private:
         uint32_t since = 0;  // the server's tick in which the object was at `spot`
     };
     void SendCall(NetworkBehaviour& component, int number, Bytes values);
+    void SendCalls();
     void Receive();
     void SetState(ClientState state);
     void Clear();

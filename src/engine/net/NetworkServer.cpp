@@ -112,6 +112,12 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
                 return Disconnect(from);
             }
             _handlers.Run(key, body, from);
+        } else if (record == Record::Steps) {
+            Reader steps(reader.Take(reader.Packed()));
+            NetworkObject* character = from.FirstObject();
+            if (!reader.Good() || !character || !character->mover) continue;
+            character->mover->ReadInputs(steps);
+            character->mover->CatchUp();
         } else if (record == Record::News) {
             NetworkObject* object = Find(static_cast<int>(reader.Packed()));
             const auto component = reader.Raw<uint8_t>(), number = reader.Raw<uint8_t>();

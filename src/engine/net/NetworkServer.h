@@ -28,6 +28,11 @@ public:
     void RemoveOwnership(Object& object);
     NetworkObject* Find(int id) const;
     const std::unordered_map<int, NetworkObject*>& Spawned() const { return _spawned; }
+    // Whether the object is within `range` of a place, or was in one of the last 8 ticks. A client sees others where
+    // they were some ticks ago, and asks for what was in reach there. Nobody is remembered from before a warp.
+    bool WasNear(const NetworkObject& object, Vector2 place, float range) const {
+        return _views.WasNear(object._entry, place, range);
+    }
 
     // Handlers of typed messages. Before a connection is authenticated it may only send those whose handler allows it;
     // any other message ends the link.

@@ -14,8 +14,9 @@ void PredictedMove::Tick(float seconds) {
 
 void PredictedMove::TickOwner(float seconds) {
     const MoveData input = BuildMoveData();
-    Simulate(input, seconds);
     ++_tick;
+    if (IsCarried()) _carried = _tick;
+    Simulate(input, seconds);
     _done[_tick % History] = {{_tick, input}, Position()};
 }
 
@@ -45,6 +46,18 @@ void PredictedMove::ReadInputs(Reader& from) {
 // Runs one input a tick. Inputs that came late because the link stuttered may catch up, but a player never makes more
 // steps than there were ticks.
 void PredictedMove::TickServer(float seconds) {
+    if (IsCarried()) {
+        if (!_waiting.empty()) {
+            _tick = _waiting.back().tick;
+            _waiting.clear();
+            _answer = true;
+        }
+        return Simulate({}, seconds);
+    }
+    if (_spare < 0) {
+        ++_spare;
+        return DropDelay();
+    }
     if (_waiting.empty()) {
         _spare = std::min(_spare + 1, 5.0f);
         if (++_silent > 10 || !OwnerConnection()) Simulate({}, seconds);
@@ -52,15 +65,27 @@ void PredictedMove::TickServer(float seconds) {
     }
     _silent = 0;
     for (bool more = true; more && !_waiting.empty();) {
-        const Wish next = _waiting.front();
-        _waiting.erase(_waiting.begin());
-        _tick = next.tick;
-        Simulate(next.input, seconds);
-        _answer = true;
+        RunFirst(seconds);
         more = _waiting.size() > 1 && _spare >= 1;
         if (more) --_spare;
     }
     DropDelay();
+}
+
+void PredictedMove::RunFirst(float seconds) {
+    const Wish next = _waiting.front();
+    _waiting.erase(_waiting.begin());
+    _tick = next.tick;
+    Simulate(next.input, seconds);
+    _answer = true;
+}
+
+// At most two inputs run before their ticks, and as many ticks are left out afterwards: nobody gets ahead by asking.
+void PredictedMove::CatchUp() {
+    for (int most = 2; most > 0 && !_waiting.empty() && _spare > -2 && !IsCarried(); --most) {
+        --_spare;
+        RunFirst(TickLength);
+    }
 }
 
 // When the server has stood still, or the owner's clock runs a little faster than ours, inputs pile up, and from then
@@ -91,6 +116,7 @@ int PredictedMove::ReadAnswer(Reader& from) {
     Done& then = _done[tick % History];
     const int ago = static_cast<int>(std::min<uint32_t>(_tick - tick, History));
     if (!from.Good() || then.tick != tick || then.place == place) return ago;
+    if (IsCarried() || static_cast<int32_t>(tick - _carried) <= 0) return ago;
     then.place = place;
     Owner().SetPosition(place);
     for (uint32_t later = tick + 1; later <= _tick; ++later) {

@@ -22,6 +22,7 @@ public:
     // For NetworkClient and NetworkServer: inputs go up to the server, places come down.
     void WriteInputs(Writer& to) const;
     void ReadInputs(Reader& from);
+    void CatchUp();  // before the owner's calls: runs the inputs that he had made by then
     void WriteAnswer(uint32_t tick, std::vector<uint8_t>& state);
     int ReadAnswer(Reader& from);  // returns how many ticks ago the answered input was made
     // On the owner's client: whether the object has stood still for as long as a datagram tells.
@@ -31,6 +32,10 @@ protected:
     virtual MoveData BuildMoveData() = 0;  // the player's present input; asked once a tick on the owner's client
     // moves the object; must do the same on both sides
     virtual void Simulate(const MoveData& input, float seconds) = 0;
+    // Whether the object moves by itself for a while, whatever its owner wishes. Then the server moves it in each tick,
+    // also when no inputs come. The owner's client, which hears of it later, does the same in its own time, and minds
+    // the server's places again when both are done.
+    virtual bool IsCarried() const { return false; }
 
 private:
     static constexpr std::size_t History = 60, Repeated = 4, MostWaiting = 8;
@@ -44,12 +49,15 @@ private:
     };
     void TickOwner(float seconds);
     void TickServer(float seconds);
+    void RunFirst(float seconds);
     void DropDelay();
 
-    uint32_t _tick = 0;  // of the last input that was made (client) or run (server)
+    uint32_t _tick = 0;     // of the last input that was made (client) or run (server)
+    uint32_t _carried = 0;  // the last one that was made while the object moved by itself
     // The server reads the next members for thousands of players in each tick. They stand side by side because each
     // access to distant memory is slow.
-    float _spare = 0;  // ticks without an input, which inputs that come late may use
+    // _spare: ticks without an input, which inputs that come late may use; below 0: inputs that ran before their ticks.
+    float _spare = 0;
     int _silent = 0;
     bool _answer = false;
     // See DropDelay. _judged: ticks since the queue was last shortened. _least: the fewest inputs that waited since

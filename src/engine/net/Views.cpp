@@ -50,6 +50,7 @@ void Views::Add(NetworkObject& object) {
         object._entry = static_cast<uint32_t>(_entries.size());
         _entries.emplace_back();
         _latest.emplace_back();
+        _trails.emplace_back();
     } else {
         object._entry = _free.back();
         _free.pop_back();
@@ -62,6 +63,7 @@ void Views::Add(NetworkObject& object) {
         .owned = object.OwnerLink() != nullptr,
     };
     _latest[object._entry] = {.place = PackPlace(spot)};
+    _trails[object._entry].fill(spot);
     if (object.placeless) {
         _placeless.push_back(object._entry);
     } else {
@@ -97,13 +99,26 @@ void Views::Move(uint32_t entry, Vector2 place) {
     _grid.Move(entry, spot);
     Latest& latest = _latest[entry];
     latest.place = PackPlace(spot);
-    if (std::exchange(latest.moved, _tick) != _tick) _movers[_tick % _movers.size()].push_back(entry);
+    const uint32_t before = std::exchange(latest.moved, _tick);
+    if (before != _tick) _movers[_tick % _movers.size()].push_back(entry);
+    auto& trail = _trails[entry];
+    for (uint32_t tick = std::max(before, _tick - Remembered); tick < _tick; ++tick) trail[tick % Remembered] = old;
+    // Nobody walks a whole unit at once: this was a warp, and the object is no longer where it came from.
+    if (SquareDistance(old, spot) > 100 * 100) trail.fill(spot);
     // After a jump the low bits of a place are not enough: everybody gets the whole place, and the owner of the object
     // looks around at its new place.
     if (SquareDistance(old, spot) < 500 * 500) return;
     _resting.push_back(entry);
     if (Connection* owner = moved.object->OwnerLink()) owner->_look = true;
     ShowAround(entry);
+}
+
+bool Views::WasNear(uint32_t entry, Vector2 place, float range) const {
+    const auto near = [&](Spot spot) { return Distance(PlaceOf(spot), place) <= range; };
+    if (near(_entries[entry].spot)) return true;
+    for (uint32_t tick = _tick - Remembered; tick < std::min(_latest[entry].moved, _tick); ++tick)
+        if (near(_trails[entry][tick % Remembered])) return true;
+    return false;
 }
 
 void Views::Changed(NetworkObject& object) {

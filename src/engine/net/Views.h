@@ -30,9 +30,12 @@ public:
     void FetchEntry(uint32_t entry) const {
         Fetch(&_entries[entry]);
         Fetch(&_latest[entry]);
+        Fetch(&_trails[entry]);
         _grid.FetchPlace(entry);
     }
     void Changed(NetworkObject& object);
+    // Whether the object is that near to a place, or was at the end of one of the last ticks.
+    bool WasNear(uint32_t entry, Vector2 place, float range) const;
 
     // Writes what one client has to hear of this frame: a reliable payload, and one that may be lost.
     void Write(Connection& viewer, std::vector<uint8_t>& reliable, std::vector<uint8_t>& state);
@@ -51,6 +54,7 @@ private:
     // A client looks for new objects that often. Nobody notices: at that distance they are outside the screen.
     static constexpr uint32_t LookEvery = 8;
     static constexpr uint32_t RestAfter = 4;
+    static constexpr uint32_t Remembered = 8;  // ticks
     static constexpr std::size_t MostSlots = 2040, Rings = 64;
     // How often a client hears of the others: of the nearest 64 in every tick, of those up to the 128th in every second
     // tick, of the rest in every fourth. That holds for places; news that may wait come to the others half as often.
@@ -84,6 +88,9 @@ private:
     Grid _grid;
     std::vector<Entry> _entries{1};
     std::vector<Latest> _latest{1};  // by entry
+    // By entry: where the object was at the end of each of the last ticks, by the tick's number. Only those before its
+    // last move are written; since then it has stood where it is.
+    std::vector<std::array<Spot, Remembered>> _trails{1};
     std::vector<uint32_t> _free, _placeless;
     uint32_t _look = 0;
     struct State {

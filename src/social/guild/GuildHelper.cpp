@@ -3,6 +3,7 @@
 #include "foundation/Rounding.h"
 #include "foundation/Texts.h"
 #include "foundation/UtcTicks.h"
+#include "player/ServerDate.h"
 #include <algorithm>
 #include <array>
 
@@ -61,7 +62,7 @@ std::string GuildHelper::BlessingDescription(BlessingType type, int level) {
 }
 
 int64_t GuildHelper::BuffTicksRemaining(const GameGuildBlessing& blessing) {
-    return std::max<int64_t>(blessing.ticksEnd - UtcTicks::Now(), 0);
+    return std::max<int64_t>(blessing.ticksEnd - ServerDate::Now(), 0);
 }
 
 int64_t GuildHelper::Today() {
@@ -72,7 +73,7 @@ int GuildHelper::GetGuildPoints(int level) { return Reached(Points, level); }
 int GuildHelper::GetMaxTierForContracts(int level) { return Reached(Tiers, level - 1); }
 
 int64_t GuildHelper::TicksToNewContracts(int64_t lastRefresh) {
-    return lastRefresh + GameConstants::MinutesBetweenRefreshContracts * 60 * UtcTicks::PerSecond - UtcTicks::Now();
+    return lastRefresh + GameConstants::MinutesBetweenRefreshContracts * 60 * UtcTicks::PerSecond - ServerDate::Now();
 }
 
 std::string GuildHelper::GetDescription(ContractQuestType type, TierType tier, int count, int metadata) {

@@ -82,6 +82,7 @@ struct Aim : testing::Test, CharacterWorld {
             }
             if (auto* player = dynamic_cast<Player*>(&pair.target)) player->_pvpStatus = pair.meeting.target;
             const float angle = pair.degrees * static_cast<float>(M_PI) / 180;
+            pair.target.Owner().SetPosition({0, 100});  // as by a warp, or it could be struck where it just stood
             pair.target.Owner().SetPosition(caster.Position() + Vector2{std::cos(angle), std::sin(angle)} * distance);
             pair.struck = false;
         }

@@ -8,6 +8,7 @@
 #include "client/screens/lobby/SignUpPanelController.h"
 #include "engine/base/Content.h"
 #include "engine/base/Json.h"
+#include "engine/net/TroubledLink.h"
 #include "foundation/Version.h"
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
@@ -119,7 +120,7 @@ void LobbyController::StartConnection(const std::string& host, uint16_t port, co
     // gets a new key with each new checkout.
     const std::string known = host == "127.0.0.1" || host == "localhost" ? "" : folder.toStdString() + "/servers";
     _address = {.host = host, .port = port, .known = known};
-    NetworkClient::Of(GetWorld()).Connect(ConnectLink(_address));
+    NetworkClient::Of(GetWorld()).Connect(TroubledLink::Around(ConnectLink(_address), GetWorld()));
 }
 
 void LobbyController::ReturnToCharacters() {

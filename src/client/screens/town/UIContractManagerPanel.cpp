@@ -6,6 +6,7 @@
 #include "foundation/UtcTicks.h"
 #include "player/Player.h"
 #include "player/PlayerContracts.h"
+#include "player/ServerDate.h"
 #include "view/ConfirmUIController.h"
 
 void UIContractManagerPanel::SetupPlayer(Player& player) {
@@ -46,7 +47,7 @@ void UIContractManagerPanel::Draw(const Player& player) {
                     .arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted))
                     .arg(GameConstants::MaxContracts);
     const int64_t rest =
-        (player._lastContractRefresh + 3600 * UtcTicks::PerSecond - UtcTicks::Now()) / UtcTicks::PerSecond;
+        (player._lastContractRefresh + 3600 * UtcTicks::PerSecond - ServerDate::Now()) / UtcTicks::PerSecond;
     mayRefresh = rest <= 0;
     refreshTime =
         mayRefresh ? QString() : QString::fromStdString(fmt::format("{:02}:{:02}", rest / 60 % 60, rest % 60));
