@@ -46,8 +46,9 @@ void UIContractManagerPanel::Draw(const Player& player) {
     completed = QString("%1/%2")
                     .arg(std::ranges::count_if(player._contracts, &GameContract::IsCompleted))
                     .arg(GameConstants::MaxContracts);
+    // Whole seconds, rounded up: the server refuses whoever asks in the last one.
     const int64_t rest =
-        (player._lastContractRefresh + 3600 * UtcTicks::PerSecond - ServerDate::Now()) / UtcTicks::PerSecond;
+        (player._lastContractRefresh + 3601 * UtcTicks::PerSecond - 1 - ServerDate::Now()) / UtcTicks::PerSecond;
     mayRefresh = rest <= 0;
     refreshTime =
         mayRefresh ? QString() : QString::fromStdString(fmt::format("{:02}:{:02}", rest / 60 % 60, rest % 60));
