@@ -57,6 +57,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     picture.setParentItem(contentItem());
     picture.setTransformOrigin(QQuickItem::TopLeft);
     item.setParentItem(&picture);
+    _secondTaps.setParentItem(contentItem());
     connect(this, &QWindow::widthChanged, this, &Window::FitPicture);
     connect(this, &QWindow::heightChanged, this, &Window::FitPicture);
     FitPicture();
@@ -170,32 +171,14 @@ void Window::Frame(double seconds) {
     item.SetCovered(std::move(places));
 }
 
-// Of a double tap whose first tap has opened a window: it was meant for what stood there before, and would press one of
-// the window's buttons.
-bool Window::IsSecondTap(const QEvent& event) {
-    const bool isTouch = event.type() == QEvent::TouchBegin;
-    if (!isTouch && event.type() != QEvent::MouseButtonPress && event.type() != QEvent::MouseButtonDblClick)
-        return false;
-    const QPointF at = static_cast<const QPointerEvent&>(event).points().front().position();
-    const bool isSame =
-        _sinceTap.isValid() && _sinceTap.elapsed() < qGuiApp->styleHints()->mouseDoubleClickInterval() &&
-        (at - _tap).manhattanLength() < (isTouch ? 40 : 12);
-    if (isSame && _tapOpens && screens.IsBlocked()) return true;
-    _tap = at;
-    _tapOpens = !screens.IsBlocked();
-    _sinceTap.start();
-    return false;
-}
-
 // Handlers of touches and keys find their systems through the current world: here it becomes this client's.
 bool Window::event(QEvent* event) {
     const World::Use use(world);
     if (event->isInputEvent()) _sinceTouch.start();
-    if (IsSecondTap(*event)) {
-        event->accept();
-        return true;
-    }
-    return QQuickWindow::event(event);
+    _secondTaps.setVisible(_secondTaps.IsIn(*event));
+    const bool known = QQuickWindow::event(event);
+    _secondTaps.setVisible(false);
+    return known;
 }
 
 // The swap interval is fixed when the system's window is created, so a change needs a new one.

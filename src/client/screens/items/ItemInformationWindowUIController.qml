@@ -5,6 +5,7 @@ MouseArea {
 
     required property QtObject screen
     readonly property int level: 20
+    readonly property string sameTap: Theme.mobile ? "" : "any"
 
     onClicked: screen.CloseAction()
     // A double click on an item opens this window with the first click: the second one does what the golden button does.
