@@ -1,6 +1,7 @@
 #include "client/Window.h"
 
 #include "client/Keys.h"
+#include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
@@ -12,7 +13,6 @@
 #include "view/AidsView.h"
 #include "view/CameraController.h"
 #include "view/GamePlayerPrefs.h"
-#include "view/LootUIController.h"
 #include "view/Options.h"
 #include "view/StartupManager.h"
 #include "view/WalkInput.h"
@@ -39,6 +39,12 @@ void Cover(const QQuickItem& item, const QQuickItem& world, std::vector<QRectF>&
     if (item.inherits("QQuickBorderImage") || item.property("hidesNames").toBool())
         return places.push_back(item.mapRectToItem(&world, item.boundingRect()));
     for (const QQuickItem* child : item.childItems()) Cover(*child, world, places);
+}
+
+// A key that is held down: its code as a shortcut, or Qt's own for one that has none, such as an arrow.
+int Held(const QKeyEvent& event) {
+    const int code = KeyCode(event);
+    return code ? code : event.key();
 }
 }
 
@@ -155,6 +161,7 @@ void Window::Frame(double seconds) {
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
     world.Of<CameraController>().Update(view, static_cast<float>(seconds));
     FindMap();
+    Walk();  // a text field may have come or gone
     screens.Update(static_cast<float>(seconds));
     // Also for who only watches, as while fishing, but not for who has put the phone down.
     constexpr int Watching = 10 * 60 * 1000;
@@ -192,25 +199,31 @@ void Window::KeepStep(int interval) {
     if (shown) setVisible(true);
 }
 
-// A text field that was hidden still has the focus, but must not swallow the keys.
+// A text field that was hidden still has the focus, but must not swallow the keys. A pad of digits is a text field too,
+// though no phone shows its keyboard for it.
 bool Window::Types() const {
     const QQuickItem* item = activeFocusItem();
-    return item && item->isVisible() && item->isEnabled() && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+    return item && item->isVisible() && item->isEnabled() &&
+           (item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || item->property("types").toBool());
 }
 
-void Window::Walk(const QKeyEvent& event, bool down) {
+// Of two keys for one direction each counts by itself. Who types stands still.
+void Window::Walk() {
+    const auto holds = [&](ShortcutActionType action, Qt::Key arrow) {
+        return (_held.contains(arrow) || _held.contains(GamePlayerPrefs::Shortcuts::GetShortcut(action))) && !Types();
+    };
     auto& walk = world.Of<WalkInput>();
     using enum ShortcutActionType;
-    for (auto [action, arrow, key] : {std::tuple{MoveUp, Qt::Key_Up, &walk.up}, {MoveDown, Qt::Key_Down, &walk.down},
-             {MoveLeft, Qt::Key_Left, &walk.left}, {MoveRight, Qt::Key_Right, &walk.right}}) {
-        if (event.key() == arrow || GamePlayerPrefs::Shortcuts::GetShortcut(action) == KeyCode(event)) *key = down;
-    }
+    walk.up = holds(MoveUp, Qt::Key_Up);
+    walk.down = holds(MoveDown, Qt::Key_Down);
+    walk.left = holds(MoveLeft, Qt::Key_Left);
+    walk.right = holds(MoveRight, Qt::Key_Right);
 }
 
 // When another window takes the focus, the release of a held key never arrives: the hero would walk on.
 void Window::focusOutEvent(QFocusEvent* event) {
-    auto& walk = world.Of<WalkInput>();
-    walk.up = walk.down = walk.left = walk.right = false;
+    _held.clear();
+    Walk();
     QQuickWindow::focusOutEvent(event);
 }
 
@@ -228,21 +241,28 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());
     if (event->key() == Qt::Key_F11 && !StartupManager::IsMobile())
         return Options::FullScreen.Set(!Options::FullScreen.Get());
-    if (!typed && !screens.IsBlocked() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter))
-        return screens.Get<ForegroundChatUIController>().OpenInput();
     const int code = KeyCode(*event);
+    if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); !typed && keys.IsOpen()) return keys.Bind(code);
+    const bool asks = screens.Get<ConfirmDialog>().IsOpen();
+    // Unless the player has given the keypad's Enter to something else.
+    if ((event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter) &&
+        !GamePlayerPrefs::Shortcuts::IsBound(code)) {
+        if (!typed && !asks && !screens.IsBlocked()) screens.Get<ForegroundChatUIController>().OpenInput();
+        return;
+    }
     if (typed || Types()) return;
     if (event->key() == Qt::Key_Space) world.Of<AidsView>().OnSpaceKey();
-    if (!code && !screens.IsBlocked()) Walk(*event, true);
-    if (!code) return;
-    if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
-    if (!screens.Get<LoadingOverlay>().IsOpen() && !screens.Get<UIDeadPanel>().dead)
-        screens.Get<UICommandPanel>().PressKey(code);
-    if (!screens.IsBlocked() || LootUIController::IsOpen()) Walk(*event, true);  // one can walk away from loot
+    _held.insert(Held(*event));
+    Walk();  // also past an open window, a question or loot
+    // Behind the loading screen a key would serve whom nobody sees yet, such as the way back.
+    if (!code || asks || screens.Get<LoadingOverlay>().IsOpen()) return;
+    if (!screens.Get<UIDeadPanel>().dead) screens.Get<UICommandPanel>().PressKey(code);
     screens.Press(code);
 }
 
 void Window::keyReleaseEvent(QKeyEvent* event) {
     QQuickWindow::keyReleaseEvent(event);
-    if (!event->isAutoRepeat()) Walk(*event, false);
+    if (event->isAutoRepeat()) return;
+    _held.erase(Held(*event));
+    Walk();
 }

@@ -8,6 +8,7 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTimer>
+#include <set>
 
 class Window : public QQuickWindow {
     Q_OBJECT
@@ -41,7 +42,8 @@ private:
     void Frame(double seconds);
     void KeepStep(int interval);  // 1: wait for the display before each picture; 0: don't
     bool Types() const;           // whether a text field has the focus
-    void Walk(const QKeyEvent& event, bool down);
+    void Walk();                  // by the keys that are held down
+    std::set<int> _held;
     Tracked _ears;  // as long as it lives, changed options are heard
     QQmlEngine _engine;
     QQuickItem* _layouts = nullptr;

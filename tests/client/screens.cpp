@@ -127,6 +127,20 @@ TEST(Keys, AreTheSameWithShift) {
     }
 }
 
+TEST(Keys, OfOtherScriptsCountByTheirPlace) {
+    const std::tuple<int, quint32, int> cases[] = {
+        {0x0426, 25, 'w'},  // Cyrillic
+        {0x0444, 38, 'a'},
+        {0x03a9, 55, 'v'},  // Greek
+        {0x00d6, 47, ';'},
+        {Qt::Key_Z, 29, 'z'},  // German: a letter that has a code keeps it
+        {0x0416, 9, 0},
+        {Qt::Key_Up, 111, 0},
+    };
+    for (const auto& [key, place, code] : cases)
+        EXPECT_EQ(KeyCode(QKeyEvent(QEvent::KeyPress, key, Qt::NoModifier, place, 0, 0)), code) << key;
+}
+
 TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
     const std::pair<const char*, const char*> cases[] = {
         {"5 < 6 & 7", "5 &lt; 6 &amp; 7"},
