@@ -4,7 +4,7 @@ MouseArea {
     id: page
 
     required property QtObject screen
-    readonly property int level: 20
+    readonly property int level: 100
     readonly property string sameTap: Theme.mobile ? "" : "any"
 
     onClicked: screen.CloseAction()
