@@ -103,8 +103,13 @@ void Window::ObeyOptions() {
     if (StartupManager::IsMobile()) return;
     obey(Options::FullScreen,
         [this] { setWindowStates(Options::FullScreen.Get() ? Qt::WindowFullScreen : Qt::WindowNoState); });
-    obey(Options::Resolution, [this] {
+    const auto fit = [this] {
         if (const QSize size = UIOptionPanel::Size(Options::Resolution.Get()); size.isValid()) resize(size);
+    };
+    fit();
+    Options::Resolution.Listen(&_ears, [fit] {
+        Options::FullScreen.Set(false);  // the system keeps the size of a window that fills the screen
+        fit();
     });
 }
 

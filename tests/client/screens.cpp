@@ -15,6 +15,7 @@
 #include "view/AudioController.h"
 #include "view/Hints.h"
 #include "view/Options.h"
+#include "view/StartupManager.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
 #include <QKeyEvent>
@@ -242,4 +243,25 @@ TEST_F(Tapped, ANarrowWindowCutsNothingOff) {
         return item && QRectF({}, window.size()).contains(item->mapRectToScene(item->boundingRect()));
     };
     EXPECT_TRUE(player.Until([&] { return isInside("Graphics") && isInside("Chat"); }));
+}
+
+TEST(AtADesk, TheWindowHasTheSizeThatIsChosen) {
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    world.Of<StartupManager>().isMobile = false;
+    Window window(world, {1000, 500});
+    Taps player(window);
+    Options::FullScreen.Set(true);
+    EXPECT_TRUE(window.windowStates().testFlag(Qt::WindowFullScreen));
+    auto& options = window.screens.Get<UIOptionPanel>();
+    options.Show();
+    player.Tap("resolution");
+    player.Picture("options-sizes");
+    player.Tap("choice " + options.Lines()[3].toMap()["choices"].toStringList().front());
+    EXPECT_TRUE(player.Until([&] { return window.size() == UIOptionPanel::Size(0); }));
+    EXPECT_EQ(window.windowStates(), Qt::WindowNoState);
+    const auto shown = [&] { return player.Item("full screen")->property("checked").toBool(); };
+    EXPECT_TRUE(player.Until([&] { return !shown(); }));
+    player.Key(Qt::Key_F11);
+    EXPECT_TRUE(player.Until(shown));
 }
