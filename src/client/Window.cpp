@@ -12,6 +12,7 @@
 #include "engine/net/NetworkClient.h"
 #include "view/AidsView.h"
 #include "view/CameraController.h"
+#include "view/DropShows.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/Options.h"
 #include "view/StartupManager.h"
@@ -79,10 +80,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
         _unseenTime += seconds;
         Frame(seconds);
         if (_unseenTime < 2) return;
-        auto& view = this->world.Of<WorldView>();  // or a returning player would see all missed effects at once
-        view.effects.clear();
-        view.texts.clear();
-        view.markers.clear();
+        DropShows(this->world);  // or a returning player would see all of them at once
     });
     _sinceFrame.start();
     _sinceTouch.start();

@@ -13,6 +13,7 @@
 #include "engine/base/Content.h"
 #include "engine/net/NetworkClient.h"
 #include "view/AudioController.h"
+#include "view/Gestures.h"
 #include "view/Hints.h"
 #include "view/Options.h"
 #include "view/StartupManager.h"
@@ -243,6 +244,16 @@ TEST_F(Tapped, ANarrowWindowCutsNothingOff) {
         return item && QRectF({}, window.size()).contains(item->mapRectToScene(item->boundingRect()));
     };
     EXPECT_TRUE(player.Until([&] { return isInside("Graphics") && isInside("Chat"); }));
+}
+
+TEST_F(Tapped, AWindowThatNobodySeesRemembersNoBlows) {
+    const auto being = world.Of<WorldView>().Add({.look = "people/male_1"});
+    const auto& gestures = world.Of<Gestures>().all;
+    ASSERT_TRUE(player.Until([&] { return window.HasLayouts(); }));
+    window.hide();
+    Gestures::Make(being, Gestures::Jolt);
+    ASSERT_FALSE(gestures.empty());
+    EXPECT_TRUE(player.Until([&] { return gestures.empty(); }));
 }
 
 TEST(AtADesk, TheWindowHasTheSizeThatIsChosen) {
