@@ -20,9 +20,13 @@ QQuickItem* Pressed(QQuickItem& item, QPointF place) {
     return takes && isInside() ? &item : nullptr;
 }
 
-bool IsSame(const QQuickItem* before, const QQuickItem* now) {
-    const QString name = now ? now->property("sameTap").toString() : QString();
-    return before == now || name == "any" || (before && !name.isEmpty() && name == before->property("sameTap"));
+// Whether somebody who has just tapped on one item means the other by the next tap at that place.
+bool IsMeant(const QQuickItem* before, const QQuickItem* now) {
+    if (!now) return !before;
+    const QString name = now->property("sameTap").toString();
+    if (name == "any" || (before && !name.isEmpty() && name == before->property("sameTap"))) return true;
+    const QString kind = now->property("kind").toString();
+    return before == now && kind != "primary" && kind != "danger";  // a deed is done once
 }
 }
 
@@ -54,7 +58,7 @@ bool SecondTaps::IsIn(const QEvent& event) {
         }
         // Looks at the place of the first tap: the second one may be meant for a neighbour that was there before.
         for (const Tap& tap : _taps)
-            if (isNear(tap) && !IsSame(tap.on, Pressed(*parentItem(), tap.place))) return true;
+            if (isNear(tap) && !IsMeant(tap.on, Pressed(*parentItem(), tap.place))) return true;
         Remember(now, finger.id(), place, Pressed(*parentItem(), place));
     }
     return false;

@@ -6,7 +6,8 @@
 
 // The second tap of a double tap is meant for what the first one has pressed. If something else lies there by now, such
 // as the window that the first tap has opened, or what stood behind the one that it has closed, the second must press
-// nothing: this item then lies over the whole window and takes it. What other fingers do goes on below.
+// nothing: this item then lies over the whole window and takes it. What other fingers do goes on below. Nor does a
+// double tap press a window's golden or red button twice.
 //
 // Two items that are one button to the player, at one place, say so by the same `sameTap`; "any" takes whatever second
 // tap comes.

@@ -16,6 +16,7 @@
 #include "view/GuildInvitation.h"
 #include "view/PartyInvitationController.h"
 #include "view/Services.h"
+#include "view/StartupManager.h"
 #include "view/WalkInput.h"
 #include "world/maps/NeutralNpc.h"
 #include <numeric>
@@ -141,8 +142,7 @@ struct DoubleTaps : testing::Test, CharacterWorld {
 private:
     int _frame = 0;
     std::set<std::string> _windows;
-    // The game ends with the first; of the others each tap counts.
-    std::set<QString> _tried{"Leave", "Spend a point", "Put into my inventory"};
+    std::set<QString> _tried{"Leave", "Spend a point"};  // the game ends with the first; each tap on the second counts
 };
 
 }  // namespace
@@ -187,6 +187,15 @@ TEST_F(DoubleTaps, DoNothingMoreBesideAThumbThatRests) {
     EXPECT_GT(stick.x, 0.8f);
     player.Lift(1);
     EXPECT_EQ(stick, Vector2{});
+}
+
+TEST_F(DoubleTaps, DoNothingMoreWithAMouse) {
+    client.world.Of<StartupManager>().isMobile = false;
+    player.Click("menu");
+    player.Click("Travel", Qt::LeftButton, 2);
+    Wait(3);
+    EXPECT_TRUE(window.screens.Get<UIWarpPanel>().IsOpen());
+    EXPECT_EQ(character.Coins(), 1'000'000);
 }
 
 TEST_F(DoubleTaps, CountWhereTheSameThingIsMeant) {

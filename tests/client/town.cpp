@@ -164,6 +164,8 @@ TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return character->Coins() == 520 && character->InventoryItems().size() == 1; }));
     EXPECT_EQ(character->InventoryItems()[0].amountOrDurability, 6);
+    player.TapAgain();
+    EXPECT_FALSE(player.Item("yes")) << "another potion lies under the finger now";
     player.Picture("potions");
     player.Tap("Monk's Bitter");
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));
