@@ -49,6 +49,9 @@ struct DoubleTaps : testing::Test, CharacterWorld {
         };
         client.world.Of<Maps>().Open(client.world);
         const World::Use use(world);
+        Player& ada = Spawn("Ada", Square + Vector2{1, 0});
+        world.Of<ServerOnlinePlayers>()["Ada"] = &ada;
+        PartyService::Instance().FormParty(character, ada);
         for (const char* each : {"1.HealthPotion", "1.KettleHelmet", "1.Mace", "1.CopperOre"})
             character.ServerAddItemToInventory(
                 GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode(each))), 5);
@@ -60,13 +63,14 @@ struct DoubleTaps : testing::Test, CharacterWorld {
         const auto& things = character.InventoryItems();
         std::string all = fmt::format(
             "{} coins, {} trials, at {:.0f}/{:.0f}, {} pieces in {} stacks, {} stored, {} worn, "
-            "{} contracts, points left: {} and {}, PvP {}, level {}",
+            "{} contracts, points left: {} and {}, PvP {}, level {}, loot: {}",
             character.Coins(), character._trials.Get(), character.Position().x, character.Position().y,
             std::accumulate(things.begin(), things.end(), 0,
                 [](int sum, const GameItem& each) { return sum + each.amountOrDurability; }),
             things.size(), character.Storage().Slots().size(), character.Equipment().Slots().size(),
             character._contracts.size(), character._statsPoints.Get(), character.MasterySkills()._points.Get(),
-            NameOf(character.PvpStatus()), character.CurrentLevel());
+            NameOf(character.PvpStatus()), character.CurrentLevel(),
+            NameOf(PlayerParty::Of(character).PartyShareLoot()));
         return all + Windows();
     }
     std::string Windows() {
