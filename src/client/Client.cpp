@@ -3,6 +3,7 @@
 #include "client/Phone.h"
 #include "client/Preferences.h"
 #include "client/Window.h"
+#include "client/screens/UIOptionPanel.h"
 #include "client/screens/lobby/LobbyController.h"
 #include "client/screens/lobby/SelectServerController.h"
 #include "client/sound/Speaker.h"
@@ -125,7 +126,8 @@ int Play(int count, char** arguments) {
     const QSize wanted(size.value(0).toInt(), size.value(1).toInt()),
         room = options.isSet("size") ? wanted : QGuiApplication::primaryScreen()->availableSize();
     Window window(world, wanted.boundedTo(room));
-    if (wanted != wanted.boundedTo(room) && !Options::FullScreen.Get()) window.setWindowStates(Qt::WindowMaximized);
+    const bool isChosen = Options::FullScreen.Get() || UIOptionPanel::Size(Options::Resolution.Get()).isValid();
+    if (wanted != wanted.boundedTo(room) && !isChosen) window.setWindowStates(Qt::WindowMaximized);
     if (const QStringList edges = options.value("edges").split(','); edges.size() == 2)
         window.edges = {edges[0].toInt(), edges[1].toInt()};
     window.onFrame = [&](float seconds) { NetworkClient::Of(world).Frame(seconds); };

@@ -17,6 +17,11 @@ int KeyCode(const QKeyEvent& event) {
         case Qt::Key_Enter: return 271;
         }
     }
+    // A letter of another script has no code: what counts is its place, as on an English keyboard. The first is that of
+    // scan code 24.
+    constexpr std::string_view Places = "qwertyuiop[]  asdfghjkl;'~ \\zxcvbnm,./";
+    if (const auto at = event.nativeScanCode() - 24; key > 127 && key < Qt::Key_Escape && at < Places.size())
+        return Places[at] == ' ' ? 0 : Places[at];
     if (key == Qt::Key_Tab || key == Qt::Key_Backtab) return 9;
     if (key == Qt::Key_Shift) return 304;
     if (key >= Qt::Key_A && key <= Qt::Key_Z) return key - Qt::Key_A + 'a';

@@ -1,6 +1,7 @@
 #include "client/Window.h"
 
 #include "client/Keys.h"
+#include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
 #include "client/screens/UIOptionPanel.h"
@@ -11,8 +12,8 @@
 #include "engine/net/NetworkClient.h"
 #include "view/AidsView.h"
 #include "view/CameraController.h"
+#include "view/DropShows.h"
 #include "view/GamePlayerPrefs.h"
-#include "view/LootUIController.h"
 #include "view/Options.h"
 #include "view/StartupManager.h"
 #include "view/WalkInput.h"
@@ -40,6 +41,12 @@ void Cover(const QQuickItem& item, const QQuickItem& world, std::vector<QRectF>&
         return places.push_back(item.mapRectToItem(&world, item.boundingRect()));
     for (const QQuickItem* child : item.childItems()) Cover(*child, world, places);
 }
+
+// A key that is held down: its code as a shortcut, or Qt's own for one that has none, such as an arrow.
+int Held(const QKeyEvent& event) {
+    const int code = KeyCode(event);
+    return code ? code : event.key();
+}
 }
 
 Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView>()), screens(world) {
@@ -57,6 +64,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
     picture.setParentItem(contentItem());
     picture.setTransformOrigin(QQuickItem::TopLeft);
     item.setParentItem(&picture);
+    _secondTaps.setParentItem(contentItem());
     connect(this, &QWindow::widthChanged, this, &Window::FitPicture);
     connect(this, &QWindow::heightChanged, this, &Window::FitPicture);
     FitPicture();
@@ -72,10 +80,7 @@ Window::Window(World& world, QSize size) : world(world), item(world.Of<WorldView
         _unseenTime += seconds;
         Frame(seconds);
         if (_unseenTime < 2) return;
-        auto& view = this->world.Of<WorldView>();  // or a returning player would see all missed effects at once
-        view.effects.clear();
-        view.texts.clear();
-        view.markers.clear();
+        DropShows(this->world);  // or a returning player would see all of them at once
     });
     _sinceFrame.start();
     _sinceTouch.start();
@@ -96,8 +101,13 @@ void Window::ObeyOptions() {
     if (StartupManager::IsMobile()) return;
     obey(Options::FullScreen,
         [this] { setWindowStates(Options::FullScreen.Get() ? Qt::WindowFullScreen : Qt::WindowNoState); });
-    obey(Options::Resolution, [this] {
+    const auto fit = [this] {
         if (const QSize size = UIOptionPanel::Size(Options::Resolution.Get()); size.isValid()) resize(size);
+    };
+    fit();
+    Options::Resolution.Listen(&_ears, [fit] {
+        Options::FullScreen.Set(false);  // the system keeps the size of a window that fills the screen
+        fit();
     });
 }
 
@@ -154,6 +164,7 @@ void Window::Frame(double seconds) {
     if (NetworkTime::Time() > 0) view.tick = NetworkTime::Time() / TickLength;
     world.Of<CameraController>().Update(view, static_cast<float>(seconds));
     FindMap();
+    Walk();  // a text field may have come or gone
     screens.Update(static_cast<float>(seconds));
     // Also for who only watches, as while fishing, but not for who has put the phone down.
     constexpr int Watching = 10 * 60 * 1000;
@@ -170,32 +181,14 @@ void Window::Frame(double seconds) {
     item.SetCovered(std::move(places));
 }
 
-// Of a double tap whose first tap has opened a window: it was meant for what stood there before, and would press one of
-// the window's buttons.
-bool Window::IsSecondTap(const QEvent& event) {
-    const bool isTouch = event.type() == QEvent::TouchBegin;
-    if (!isTouch && event.type() != QEvent::MouseButtonPress && event.type() != QEvent::MouseButtonDblClick)
-        return false;
-    const QPointF at = static_cast<const QPointerEvent&>(event).points().front().position();
-    const bool isSame =
-        _sinceTap.isValid() && _sinceTap.elapsed() < qGuiApp->styleHints()->mouseDoubleClickInterval() &&
-        (at - _tap).manhattanLength() < (isTouch ? 40 : 12);
-    if (isSame && _tapOpens && screens.IsBlocked()) return true;
-    _tap = at;
-    _tapOpens = !screens.IsBlocked();
-    _sinceTap.start();
-    return false;
-}
-
 // Handlers of touches and keys find their systems through the current world: here it becomes this client's.
 bool Window::event(QEvent* event) {
     const World::Use use(world);
     if (event->isInputEvent()) _sinceTouch.start();
-    if (IsSecondTap(*event)) {
-        event->accept();
-        return true;
-    }
-    return QQuickWindow::event(event);
+    _secondTaps.setVisible(_secondTaps.IsIn(*event));
+    const bool known = QQuickWindow::event(event);
+    _secondTaps.setVisible(false);
+    return known;
 }
 
 // The swap interval is fixed when the system's window is created, so a change needs a new one.
@@ -209,25 +202,31 @@ void Window::KeepStep(int interval) {
     if (shown) setVisible(true);
 }
 
-// A text field that was hidden still has the focus, but must not swallow the keys.
+// A text field that was hidden still has the focus, but must not swallow the keys. A pad of digits is a text field too,
+// though no phone shows its keyboard for it.
 bool Window::Types() const {
     const QQuickItem* item = activeFocusItem();
-    return item && item->isVisible() && item->isEnabled() && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+    return item && item->isVisible() && item->isEnabled() &&
+           (item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || item->property("types").toBool());
 }
 
-void Window::Walk(const QKeyEvent& event, bool down) {
+// Of two keys for one direction each counts by itself. Who types stands still.
+void Window::Walk() {
+    const auto holds = [&](ShortcutActionType action, Qt::Key arrow) {
+        return (_held.contains(arrow) || _held.contains(GamePlayerPrefs::Shortcuts::GetShortcut(action))) && !Types();
+    };
     auto& walk = world.Of<WalkInput>();
     using enum ShortcutActionType;
-    for (auto [action, arrow, key] : {std::tuple{MoveUp, Qt::Key_Up, &walk.up}, {MoveDown, Qt::Key_Down, &walk.down},
-             {MoveLeft, Qt::Key_Left, &walk.left}, {MoveRight, Qt::Key_Right, &walk.right}}) {
-        if (event.key() == arrow || GamePlayerPrefs::Shortcuts::GetShortcut(action) == KeyCode(event)) *key = down;
-    }
+    walk.up = holds(MoveUp, Qt::Key_Up);
+    walk.down = holds(MoveDown, Qt::Key_Down);
+    walk.left = holds(MoveLeft, Qt::Key_Left);
+    walk.right = holds(MoveRight, Qt::Key_Right);
 }
 
 // When another window takes the focus, the release of a held key never arrives: the hero would walk on.
 void Window::focusOutEvent(QFocusEvent* event) {
-    auto& walk = world.Of<WalkInput>();
-    walk.up = walk.down = walk.left = walk.right = false;
+    _held.clear();
+    Walk();
     QQuickWindow::focusOutEvent(event);
 }
 
@@ -245,21 +244,28 @@ void Window::keyPressEvent(QKeyEvent* event) {
     if (event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back) return event->setAccepted(screens.Back());
     if (event->key() == Qt::Key_F11 && !StartupManager::IsMobile())
         return Options::FullScreen.Set(!Options::FullScreen.Get());
-    if (!typed && !screens.IsBlocked() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter))
-        return screens.Get<ForegroundChatUIController>().OpenInput();
     const int code = KeyCode(*event);
+    if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); !typed && keys.IsOpen()) return keys.Bind(code);
+    const bool asks = screens.Get<ConfirmDialog>().IsOpen();
+    // Unless the player has given the keypad's Enter to something else.
+    if ((event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter) &&
+        !GamePlayerPrefs::Shortcuts::IsBound(code)) {
+        if (!typed && !asks && !screens.IsBlocked()) screens.Get<ForegroundChatUIController>().OpenInput();
+        return;
+    }
     if (typed || Types()) return;
     if (event->key() == Qt::Key_Space) world.Of<AidsView>().OnSpaceKey();
-    if (!code && !screens.IsBlocked()) Walk(*event, true);
-    if (!code) return;
-    if (auto& keys = screens.Get<UIOptionKeyboardShortcutController>(); keys.IsOpen()) return keys.Bind(code);
-    if (!screens.Get<LoadingOverlay>().IsOpen() && !screens.Get<UIDeadPanel>().dead)
-        screens.Get<UICommandPanel>().PressKey(code);
-    if (!screens.IsBlocked() || LootUIController::IsOpen()) Walk(*event, true);  // one can walk away from loot
+    _held.insert(Held(*event));
+    Walk();  // also past an open window, a question or loot
+    // Behind the loading screen a key would serve whom nobody sees yet, such as the way back.
+    if (!code || asks || screens.Get<LoadingOverlay>().IsOpen()) return;
+    if (!screens.Get<UIDeadPanel>().dead) screens.Get<UICommandPanel>().PressKey(code);
     screens.Press(code);
 }
 
 void Window::keyReleaseEvent(QKeyEvent* event) {
     QQuickWindow::keyReleaseEvent(event);
-    if (!event->isAutoRepeat()) Walk(*event, false);
+    if (event->isAutoRepeat()) return;
+    _held.erase(Held(*event));
+    Walk();
 }

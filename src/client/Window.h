@@ -1,12 +1,14 @@
 // The window of one client: the world, and the screens over it. Each picture that it draws is one step of the game.
 #pragma once
 #include "client/Phone.h"
+#include "client/SecondTaps.h"
 #include "client/screens/Screens.h"
 #include "client/world/WorldItem.h"
 #include <QElapsedTimer>
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTimer>
+#include <set>
 
 class Window : public QQuickWindow {
     Q_OBJECT
@@ -40,17 +42,16 @@ private:
     void Frame(double seconds);
     void KeepStep(int interval);  // 1: wait for the display before each picture; 0: don't
     bool Types() const;           // whether a text field has the focus
-    bool IsSecondTap(const QEvent& event);
-    void Walk(const QKeyEvent& event, bool down);
+    void Walk();                  // by the keys that are held down
+    std::set<int> _held;
     Tracked _ears;  // as long as it lives, changed options are heard
     QQmlEngine _engine;
     QQuickItem* _layouts = nullptr;
     QSize _free;  // the window's size while no keyboard makes it lower
     ScreenLight _light;
-    QElapsedTimer _sinceTouch, _sinceTap;
-    QPointF _tap;            // the last one
-    bool _tapOpens = false;  // no window was open before it
-    QTimer _unseen;          // the game goes on while nothing is drawn
+    QElapsedTimer _sinceTouch;
+    SecondTaps _secondTaps;
+    QTimer _unseen;  // the game goes on while nothing is drawn
     QElapsedTimer _sinceFrame;
     double _sinceCovered = 0;  // seconds since the world was last told which parts of it the screens cover
     double _unseenTime = 0;    // seconds played without a picture; the next picture must not count them again

@@ -4,9 +4,9 @@
 #include "view/StartupManager.h"
 #include <QElapsedTimer>
 #include <QTimer>
+#include <qpa/qwindowsysteminterface.h>
 
-Taps::Taps(QQuickWindow& window)
-    : _window(window), _touch(QTest::touchEvent(&window, QTest::createTouchDevice(), false)) {
+Taps::Taps(QQuickWindow& window) : _window(window) {
     QObject::connect(
         &window, &QQuickWindow::frameSwapped, &window, [frames = _frames] { ++*frames; }, Qt::QueuedConnection);
     // PICTURES=folder, of this SIZE, as on a DESKTOP
@@ -125,9 +125,21 @@ QPoint Taps::Place(const QString& name, QPointF off) {
     return place;
 }
 
+// The events tell when they happened, so nobody has to wait between two taps.
+void Taps::PressAfter(int milliseconds, int finger) {
+    QTest::lastMouseTimestamp += milliseconds;
+    Send(finger, QEventPoint::Pressed);
+}
+
 void Taps::Press(int finger, const QString& name, QPointF off) {
     _fingers[finger] = Place(name, off);
-    Send(_touch.press(finger, _fingers[finger], &_window), finger, true);
+    PressAfter(1000, finger);  // who has looked first
+}
+
+void Taps::TapAgain(QPoint aside) {
+    _fingers[0] += aside;
+    PressAfter(150, 0);
+    Lift(0);
 }
 
 void Taps::Click(const QString& name, Qt::MouseButton button, int times) {
@@ -139,25 +151,35 @@ void Taps::Click(const QString& name, Qt::MouseButton button, int times) {
 
 void Taps::Move(int finger, QPointF pixels) {
     _fingers[finger] += pixels.toPoint();
-    Send(_touch.move(finger, _fingers[finger], &_window), finger, true);
+    QTest::lastMouseTimestamp += 16;
+    Send(finger, QEventPoint::Updated);
     // Moves within one frame would count as one jump, with which no list begins to scroll.
     Until([this, from = *_frames] { return *_frames > from; });
 }
 
-void Taps::Lift(int finger) { Send(_touch.release(finger, _fingers[finger], &_window), finger, false); }
+void Taps::Lift(int finger) { Send(finger, QEventPoint::Released); }
 
 // A screen also names the finger that rests.
-void Taps::Send(QTest::QTouchEventSequence& event, int finger, bool down) {
-    if (_down[1 - finger]) event.stationary(1 - finger);
-    event.commit();
-    _down[finger] = down;
+void Taps::Send(int finger, QEventPoint::State state) {
+    QList<QWindowSystemInterface::TouchPoint> points;
+    for (const int each : {0, 1}) {
+        if (each != finger && !_down[each]) continue;
+        auto& point = points.emplace_back();
+        point.id = each;
+        point.state = each == finger ? state : QEventPoint::Stationary;
+        point.area.moveCenter(_window.mapToGlobal(_fingers[each]));
+    }
+    _down[finger] = state != QEventPoint::Released;
+    QWindowSystemInterface::handleTouchEvent<QWindowSystemInterface::SynchronousDelivery>(
+        &_window, static_cast<ulong>(QTest::lastMouseTimestamp), _screen, points);
+    QCoreApplication::processEvents();
 }
 
 void Taps::TouchWhenDrawn(const std::function<QPointF()>& pixels) {
     // Who has just come can be touched once it is drawn.
     Until([this, from = *_frames] { return *_frames >= from + 2; });
     _fingers[0] = pixels().toPoint();
-    Send(_touch.press(0, _fingers[0], &_window), 0, true);
+    PressAfter(1000, 0);
     Lift(0);
 }
 

@@ -24,6 +24,8 @@ public:
         Press(0, name);
         Lift(0);
     }
+    // The second tap of a double tap, at the same place or so many pixels aside, whatever lies there by now.
+    void TapAgain(QPoint aside = {});
     void Touch(QPointF pixels);  // of the window's first size
     // Whoever stands at a place of the world. It is asked for at the last moment, as he may move.
     void TouchFigure(const std::function<Vector2()>& place);
@@ -43,10 +45,11 @@ private:
     void TellFaults(const QString& picture) const;
     QPoint Place(const QString& name, QPointF off);  // of an item, once it rests
     void TouchWhenDrawn(const std::function<QPointF()>& pixels);
-    void Send(QTest::QTouchEventSequence& event, int finger, bool down);
+    void Send(int finger, QEventPoint::State state);
+    void PressAfter(int milliseconds, int finger);
     Window& Game() const;
     QQuickWindow& _window;
-    QTest::QTouchEventSequence _touch;
+    QPointingDevice* const _screen = QTest::createTouchDevice();
     QSize _size;
     QPoint _fingers[2];
     bool _down[2] = {};

@@ -75,6 +75,29 @@ TEST_F(Hud, SaysWhenAWeaponFailsAndWhenLifeDoes) {
         << "the window covers the bars";
 }
 
+TEST_F(Hud, TheNextCharacterHearsNothingOfWhatTheLastOneWore) {
+    auto& bars = window.screens.Get<BarsController>();
+    ASSERT_TRUE(player.Until([&] { return bars.health > 0; }));
+    Player& own = *client.Copy<Player>(*character);
+    const auto look = [&](bool armed) {
+        {
+            const World::Use use(world);
+            if (armed)
+                character->Equipment().ServerEquip(EquipmentSlotType::Weapon,
+                    GameItem::CreateNew(ScriptableItem::GetItem(GetScriptedStableHashCode("1.Mace"))));
+            else character->Equipment().ServerTakeOff(EquipmentSlotType::Weapon);
+        }
+        Frames(3);
+        ASSERT_EQ(own.Equipment().Weapon().IsEmpty(), !armed);
+        bars.SetupPlayer(own);
+        window.screens.Update(0.2f);
+    };
+    const World::Use use(client.world);
+    look(true);
+    look(false);
+    EXPECT_NE(client.world.Of<GameMessageUIController>().last.text, "You no longer hold a weapon!");
+}
+
 TEST_F(Hud, TellsHowFarTheServerIsAndWhenItIsGone) {
     auto& readouts = window.screens.Get<HudReadouts>();
     client.world.Of<LinkTroubles>().roundTrip = 0.2;

@@ -321,3 +321,25 @@ TEST_F(Bags, APlaceForQuickUseIsFilledUsedAndRemembered) {
     quick.SetupPlayer(*client.Copy<Player>(*character));
     EXPECT_TRUE(player.Until([&] { return quick.buttons.At(1).enabled; })) << "but with the next log-in";
 }
+
+TEST_F(Bags, ThreePotionsAreDrunkOneAfterTheOther) {
+    auto& bag = window.screens.Get<InventoryUIController>();
+    const int potion = GetScriptedStableHashCode("1.HealthPotion");
+    {
+        const World::Use use(world);
+        character->GetHealth()->SetCurrent(1);
+    }
+    player.Tap("inventory");
+    player.Tap("Raspberry Cordial");
+    ASSERT_TRUE(player.Until([&] { return player.Item("Use"); }));
+    {
+        const World::Use use(client.world);
+        bag.Info()->PressMain();
+        for (int i = 0; i < 2; ++i) bag.UseAtOnce(bag.AllRows()->At(2).id);
+    }
+    EXPECT_TRUE(player.Until([&] {
+        const World::Use use(world);
+        character->GetHealth()->SetCurrent(1);  // always in need of the next one
+        return character->CountInventoryItems(potion) == 22;
+    }));
+}

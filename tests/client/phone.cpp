@@ -1,6 +1,9 @@
 #include "client/PlayedWorld.h"
 #include "client/screens/UIOptionPanel.h"
 #include "client/screens/chat/ForegroundChatUIController.h"
+#include "client/screens/items/DropItemConfirmController.h"
+#include "model/GameItem.h"
+#include "view/Options.h"
 
 using namespace testing;
 
@@ -38,6 +41,35 @@ TEST_F(Phone, WhoseKeyboardMakesTheWindowLowerKeepsItsPicture) {
     player.Picture("phone-keyboard");
     window.resize(whole);
     EXPECT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() > 400; }));
+}
+
+TEST_F(Phone, KeepsItsKeyboardOpenWhenAButtonIsPressed) {
+    {
+        const World::Use use(client.world);
+        window.screens.Get<DropItemConfirmController>().Show(
+            GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health), 0, 9));
+    }
+    player.Tap("typed amount");
+    const QQuickItem* input = player.Item("typed amount");
+    ASSERT_TRUE(player.Until([&] { return input->hasActiveFocus(); }));
+    player.Press(0, "more");
+    EXPECT_TRUE(input->hasActiveFocus()) << "else the dialog moves down, and the button with it";
+    player.Lift(0);
+    EXPECT_EQ(input->property("text"), "2");
+}
+
+TEST_F(Phone, WalksAlsoWithAStickThatNobodySees) {
+    {
+        const World::Use use(client.world);
+        Options::Joystick.Set(JoystickType::None);
+    }
+    ASSERT_TRUE(player.Until([&] { return player.Item("joystick"); }));
+    const Vector2 start = character->Position();
+    player.Press(1, "joystick");
+    player.Move(1, {80, 0});
+    EXPECT_TRUE(player.Until([&] { return character->Position().x > start.x + 1; }));
+    player.Picture("phone-hidden-stick");
+    player.Lift(1);
 }
 
 TEST_F(Phone, WithANotchKeepsItsButtonsAwayFromTheSides) {

@@ -13,8 +13,10 @@
 #include "engine/base/Content.h"
 #include "engine/net/NetworkClient.h"
 #include "view/AudioController.h"
+#include "view/Gestures.h"
 #include "view/Hints.h"
 #include "view/Options.h"
+#include "view/StartupManager.h"
 #include "view/UIController.h"
 #include "view/WalkInput.h"
 #include <QKeyEvent>
@@ -127,6 +129,20 @@ TEST(Keys, AreTheSameWithShift) {
     }
 }
 
+TEST(Keys, OfOtherScriptsCountByTheirPlace) {
+    const std::tuple<int, quint32, int> cases[] = {
+        {0x0426, 25, 'w'},  // Cyrillic
+        {0x0444, 38, 'a'},
+        {0x03a9, 55, 'v'},  // Greek
+        {0x00d6, 47, ';'},
+        {Qt::Key_Z, 29, 'z'},  // German: a letter that has a code keeps it
+        {0x0416, 9, 0},
+        {Qt::Key_Up, 111, 0},
+    };
+    for (const auto& [key, place, code] : cases)
+        EXPECT_EQ(KeyCode(QKeyEvent(QEvent::KeyPress, key, Qt::NoModifier, place, 0, 0)), code) << key;
+}
+
 TEST(Words, OnlyTheGamesOwnTagsAreMarkup) {
     const std::pair<const char*, const char*> cases[] = {
         {"5 < 6 & 7", "5 &lt; 6 &amp; 7"},
@@ -228,4 +244,35 @@ TEST_F(Tapped, ANarrowWindowCutsNothingOff) {
         return item && QRectF({}, window.size()).contains(item->mapRectToScene(item->boundingRect()));
     };
     EXPECT_TRUE(player.Until([&] { return isInside("Graphics") && isInside("Chat"); }));
+}
+
+TEST_F(Tapped, AWindowThatNobodySeesRemembersNoBlows) {
+    const auto being = world.Of<WorldView>().Add({.look = "people/male_1"});
+    const auto& gestures = world.Of<Gestures>().all;
+    ASSERT_TRUE(player.Until([&] { return window.HasLayouts(); }));
+    window.hide();
+    Gestures::Make(being, Gestures::Jolt);
+    ASSERT_FALSE(gestures.empty());
+    EXPECT_TRUE(player.Until([&] { return gestures.empty(); }));
+}
+
+TEST(AtADesk, TheWindowHasTheSizeThatIsChosen) {
+    World world(World::Role::Client, 1);
+    const World::Use use(world);
+    world.Of<StartupManager>().isMobile = false;
+    Window window(world, {1000, 500});
+    Taps player(window);
+    Options::FullScreen.Set(true);
+    EXPECT_TRUE(window.windowStates().testFlag(Qt::WindowFullScreen));
+    auto& options = window.screens.Get<UIOptionPanel>();
+    options.Show();
+    player.Tap("resolution");
+    player.Picture("options-sizes");
+    player.Tap("choice " + options.Lines()[3].toMap()["choices"].toStringList().front());
+    EXPECT_TRUE(player.Until([&] { return window.size() == UIOptionPanel::Size(0); }));
+    EXPECT_EQ(window.windowStates(), Qt::WindowNoState);
+    const auto shown = [&] { return player.Item("full screen")->property("checked").toBool(); };
+    EXPECT_TRUE(player.Until([&] { return !shown(); }));
+    player.Key(Qt::Key_F11);
+    EXPECT_TRUE(player.Until(shown));
 }

@@ -1,5 +1,6 @@
 #include "client/InTown.h"
 #include "client/screens/LoadingOverlay.h"
+#include "client/screens/items/ItemInformationWindowUIController.h"
 #include "client/screens/town/TrialsShopUIController.h"
 #include "client/screens/town/UIContractManagerPanel.h"
 #include "client/screens/town/UIPotionShopController.h"
@@ -150,9 +151,22 @@ TEST_F(AtTheBrewer, SixPotionsAreBoughtAndNoneOnCredit) {
     player.Tap("Raspberry Cordial");
     player.Tap("+5");
     player.Picture("potions-amount");
+    const auto& card = window.screens.Get<ItemInformationWindowUIController>();
+    player.Tap("look");
+    player.Picture("potions-card");
+    player.Tap("close card");  // it lies above the question
+    EXPECT_FALSE(card.IsOpen());
+    player.Tap("look");
+    ASSERT_TRUE(card.IsOpen());
+    player.Key(Qt::Key_Return);
+    player.Key(Qt::Key_Escape);
+    EXPECT_FALSE(card.IsOpen());
+    EXPECT_EQ(character->Coins(), 1000) << "the question waits below";
     player.Tap("yes");
     ASSERT_TRUE(player.Until([&] { return character->Coins() == 520 && character->InventoryItems().size() == 1; }));
     EXPECT_EQ(character->InventoryItems()[0].amountOrDurability, 6);
+    player.TapAgain();
+    EXPECT_FALSE(player.Item("yes")) << "another potion lies under the finger now";
     player.Picture("potions");
     player.Tap("Monk's Bitter");
     ASSERT_TRUE(player.Until([&] { return player.Item("yes"); }));

@@ -5,7 +5,7 @@
 #include "lobby/messages/CharacterMessages.h"
 #include "lobby/messages/LoginMessages.h"
 #include "player/Player.h"
-#include "view/WorldView.h"
+#include "view/DropShows.h"
 #include "world/maps/Maps.h"
 
 // A link that can be served without its client: what comes waits for the next frame.
@@ -123,9 +123,5 @@ void Bot::Frame(float seconds) {
         _mind->Step(*player, seconds);
     }
     _network.Frame(seconds);
-    // Nobody looks at these.
-    auto& view = _world.Of<WorldView>();
-    view.texts.clear();
-    view.effects.clear();
-    view.markers.clear();
+    DropShows(_world);
 }

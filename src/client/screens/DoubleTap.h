@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/objects/World.h"
 
-// For a button that removes its own row: the list moves up under the finger, so the second tap of a double tap would
-// hit the next row. This class swallows it.
+// For a button that asks the server for something and stays where it is: the second tap of a double tap would ask
+// again. This class swallows it.
 class DoubleTap {
 public:
     bool IsSecond() {

@@ -71,7 +71,7 @@ class UIComponentBehaviour : public Screen {
 public:
     using Screen::Screen;
     bool IsModal() const override { return true; }
-    void PlayerGone() override { SetOpen(false); }  // its content belonged to that character
+    void PlayerGone() override { CloseAction(); }  // its content, and the questions inside it, were that character's
     Q_INVOKABLE virtual void Show() { SetOpen(true); }
 };
 
@@ -88,7 +88,6 @@ public:
         Show();
     }
     void CloseAction() override;
-    void PlayerGone() override { CloseAction(); }  // CloseAction() also closes the questions inside it
     void Update(float seconds) override;
     bool IsBusy() const { return _waits > 0; }  // waits for the server's answer
 

@@ -233,7 +233,7 @@ void Screens::Press(int code) {
 }
 
 void Screens::Opened(Screen& screen) {
-    if (screen._open) screen._order = ++_order;
+    if (screen._open) screen._order = Next();
     if (!screen.IsModal()) return;
     std::erase(_windows, &screen);
     if (screen._open) _windows.push_back(&screen);

@@ -13,6 +13,7 @@ class Screens : public QObject, public Tracked {
     Q_PROPERTY(bool mobile READ IsMobile CONSTANT)
     Q_PROPERTY(bool blocked READ IsBlocked NOTIFY windowsChanged)  // by an open modal window
     Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY windowsChanged)
+    Q_PROPERTY(int top READ TopOrder NOTIFY windowsChanged)
 public:
     explicit Screens(World& world);  // creates all screens
     template <class T> T& Get() const {
@@ -26,6 +27,8 @@ public:
     bool IsMobile() const;
     bool IsBlocked() const { return !_windows.empty(); }
     Screen* Top() const { return _windows.empty() ? nullptr : _windows.back(); }  // the topmost modal window
+    int TopOrder() const { return Top() ? Top()->Order() : 0; }
+    Q_INVOKABLE int Next() { return ++_order; }  // for a question inside a layout: what opened last lies on top
     bool IsDimmed() const { return std::ranges::any_of(_windows, &Screen::Dims); }
     Q_INVOKABLE void PlaySound(const QString& clip);
     Q_INVOKABLE void ShowItem(int hash);  // what it is and where it comes from, on a card above the open window

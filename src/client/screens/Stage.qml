@@ -1,7 +1,7 @@
 import QtQuick
 
 // Holds all layouts over the world. On a phone it is always 720 units high; with a mouse it has more units, so everything is smaller. A
-// layout is loaded when its screen first opens. Its `level` is its z order: 0 the heads-up display, 10 windows, 100 questions, 150 the
+// layout is loaded when its screen first opens. Its `level` is its z order: 0 the heads-up display, 10 windows, 100 questions and items, 150 the
 // loading screen, 200 notices.
 Item {
     id: stage

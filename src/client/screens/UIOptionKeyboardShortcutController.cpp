@@ -62,7 +62,7 @@ void UIOptionKeyboardShortcutController::Choose(int action) {
 }
 
 void UIOptionKeyboardShortcutController::Bind(int code) {
-    if (!std::exchange(_waits, false) || !code) return;
+    if (!code || !std::exchange(_waits, false)) return;
     Shortcuts::SetShortcut(_actionType, code);
     Changed();
 }

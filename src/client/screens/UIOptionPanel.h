@@ -17,7 +17,8 @@ public:
     // The value is an index of the line's choices, 0 to 1 for a slider, or 0 and 1 for a switch.
     Q_INVOKABLE void Set(int line, double value);
     Q_INVOKABLE void EditKeys();
-    static QSize Size(int resolution);  // the window's size; empty for a number outside of the list
+    void Update(float) override { Changed(); }  // keys and the window's frame change some of them too
+    static QSize Size(int resolution);          // the window's size; empty for a number outside of the list
     QVariantList values;
 
 private:

@@ -19,9 +19,7 @@ void WalkStick::SetDirection(QVector2D direction) {
     GetWorld().Of<WalkInput>().joystick = {direction.x(), -direction.y()};
 }
 
-int WalkStick::Kind() const {
-    return static_cast<int>(StartupManager::IsMobile() ? Options::Joystick.Get() : JoystickType::None);
-}
+int WalkStick::Kind() const { return static_cast<int>(Options::Joystick.Get()); }
 
 // With the joystick hidden nothing on the screen shows how to walk, so a hint says it.
 void WalkStick::SetupPlayer(Player& player) {

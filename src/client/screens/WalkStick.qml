@@ -8,7 +8,7 @@ Item {
 
     Joystick {
         objectName: "joystick"
-        visible: place.screen.kind !== 3
+        visible: Theme.mobile
         kind: place.screen.kind
         width: kind ? parent.width * 0.4 : 304
         height: kind ? parent.height * 0.62 : 300

@@ -15,6 +15,13 @@
 
 static constexpr int NewcomersLevel = 15;  // until then the controls are explained
 
+// What the last character wore and suffered is no news about this one.
+void BarsController::SetupPlayer(Player& player) {
+    health = worn = 0;
+    _armed = false;
+    BaseUIController::SetupPlayer(player);
+}
+
 // Looks ten times a second: the greatest health and mana depend on equipment and skills, whose changes raise no event.
 void BarsController::Update(float seconds) {
     if ((_wait -= seconds) > 0) return;

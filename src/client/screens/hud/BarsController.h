@@ -22,6 +22,7 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(QString wear READ Wear NOTIFY changed)
 public:
     using BaseUIController::BaseUIController;
+    void SetupPlayer(Player& player) override;
     void Update(float seconds) override;
     Q_INVOKABLE void OpenStats();
     Q_INVOKABLE void TellWear();

@@ -138,7 +138,7 @@ void ForegroundUIButtonsController::Press(int code) {
     if (player && is(RemoveSelectTarget)) player->ClientRemoveSelectedTarget();
     if (is(PickUp)) PickUpAction();
     if (is(Attack)) AttackAction();
-    if (is(Interaction)) InteractionAction();
+    if (is(Interaction) && !All().IsBlocked()) InteractionAction();  // else one window would open over another
     if (is(Murder)) All().Get<TargetBar>().MurderAction();
     for (int slot = 0; slot < GameConstants::NumberOfActiveSkills; ++slot)
         if (is(ShortcutOf(slot))) UseSkill(slot);

@@ -14,6 +14,13 @@
 #include "view/GameMessageUIController.h"
 #include "view/SkinSpritesProvider.h"
 
+// A potion or food begins only when the last one has ended. Several that wait begin one after the other.
+static void UseInTurn(Player& own, const std::string& id) {
+    const double rest = own.UsableItemCooldownEnd() - NetworkTime::Time();
+    if (rest <= 0) own.ClientUse(id);
+    else own.After(static_cast<float>(rest), [&own, id] { UseInTurn(own, id); });
+}
+
 // The cards of the tapped and the equipped item stand side by side: closing one closes both.
 void InventoryUIController::Prepare() {
     All().Get<DropItemConfirmController>().OnConfirmAction.Listen(this, [this](const GameItem& item, int amount) {
@@ -98,9 +105,7 @@ std::vector<ItemAction> InventoryUIController::WhatToDoWith(const GameItem& item
         });
     else if (item.IsUsableItm() && item.CanBeUsed(player))
         offer("Use", [=, this](Player& own) {
-            const auto rest = static_cast<float>(std::max(0.0, own.UsableItemCooldownEnd() - NetworkTime::Time()));
-            // A potion or food begins only when the last one has ended.
-            own.After(rest, [&own, id = std::string(item.id)] { own.ClientUse(id); });
+            UseInTurn(own, std::string(item.id));
             // The content of the box falls on the ground: show the world.
             if (item.IsLegendaryBoxItem()) CloseAction();
         });

@@ -11,6 +11,7 @@ Card {
     Component.onCompleted: if (visible) fresh.restart()
     // The second click of a double click on an item lands on the card that the first one opened: it does what the golden button does.
     data: MouseArea {
+        readonly property string sameTap: "any"
         property var place                  // where the mouse rested when the card opened
         anchors { fill: parent; margins: -Theme.space }
         z: 1

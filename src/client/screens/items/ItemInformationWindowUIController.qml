@@ -4,7 +4,8 @@ MouseArea {
     id: page
 
     required property QtObject screen
-    readonly property int level: 20
+    readonly property int level: 100
+    readonly property string sameTap: Theme.mobile ? "" : "any"
 
     onClicked: screen.CloseAction()
     // A double click on an item opens this window with the first click: the second one does what the golden button does.

@@ -10,11 +10,11 @@ Page {
     data: [
         ThumbPlace {                // at the place of the button that opened this window: tapping there twice takes everything
             radius: 284; turn: -9
-            KeyButton { objectName: "pick up all"; visible: Theme.mobile; anchors.centerIn: parent; picture: "marks:LootNormal"; size: 84; onClicked: page.screen.PickUpAll() }
+            KeyButton { readonly property string sameTap: "loot"; objectName: "pick up all"; visible: Theme.mobile; anchors.centerIn: parent; picture: "marks:LootNormal"; size: 84; onClicked: page.screen.PickUpAll() }
         },
         ThumbPlace {                // the attack button lies under this window and must answer all the same
             radius: 0
-            MouseArea { visible: Theme.mobile; anchors.centerIn: parent; width: 160; height: 160; onPressed: page.screen.FightOn() }
+            MouseArea { readonly property string sameTap: "attack"; visible: Theme.mobile; anchors.centerIn: parent; width: 160; height: 160; onPressed: page.screen.FightOn() }
         }
     ]
 
