@@ -6,6 +6,8 @@
 // its way, and people take longer. What comes out stands beside what tools/balance/simulate.py expects; the minutes are
 // judged, the losses of health are not.
 //
+// Eight of each class play; with --full a hundred.
+//
 //   build/bin/bench_evening Wizard --say                                   one of them, and what it does
 //   SEED=7 LEVEL=5 build/bin/bench_evening Ranger --say                    the world that it met, until that level
 //   PICTURES=/tmp/road xvfb-run -s "-screen 0 1600x720x24" build/bin/bench_evening Wizard --say     and what it sees
@@ -39,11 +41,14 @@
 #include "world/maps/Maps.h"
 #include "world/spawning/MonsterSpawnPointsManager.h"
 #include <QGuiApplication>
+#include <filesystem>
+#include <fstream>
 #include <future>
 #include <map>
 #include <numeric>
 #include <semaphore>
 #include <set>
+#include <sys/wait.h>
 #include <thread>
 
 namespace {
@@ -794,7 +799,7 @@ private:
     int _grown = 0;
 };
 
-constexpr int Players = 8;  // of each class: one can be lucky
+int players = 8;  // of each class: one can be lucky
 // Seconds: until the first one begins, and for a monster at level 1.
 constexpr double LatestFight = 60, LatestSkill = 600, LatestContract = 720, LatestFifthLevel = 2400, LongestFight = 4;
 constexpr double Leeway = 1.2, Lead = 1.25;  // beside what was promised, and beside the slowest class
@@ -867,6 +872,21 @@ int Play(ClassType type, bool says, int count, char** words) {
     return 0;
 }
 
+// What a play that failed has said last, on the console and in its file of errors, and how it ended.
+void Report(
+    ClassType type, unsigned seed, int status, const std::string& lastLine, const std::filesystem::path& errors) {
+    std::vector<std::string> said{lastLine};
+    std::ifstream from(errors);
+    for (std::string line; std::getline(from, line);) {
+        if (said.size() > 12) said.erase(said.begin() + 1);
+        said.push_back(line + '\n');
+    }
+    fmt::print("a {} did not come through: {} {}; SEED={}. It said last:\n{}", NameOf(type),
+        WIFSIGNALED(status) ? "signal" : "exit", WIFSIGNALED(status) ? WTERMSIG(status) : WEXITSTATUS(status), seed,
+        fmt::join(said, "  "));
+    std::fflush(stdout);
+}
+
 bool Near(double value, double promised) { return value < promised * Leeway && value > promised / Leeway; }
 
 }  // namespace
@@ -879,38 +899,43 @@ int main(int count, char** words) {
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     qputenv("QSG_FIXED_ANIMATION_STEP", "1");
     if (const auto type = ValueOf<ClassType>(count > 1 ? words[1] : "")) return Play(*type, count > 2, count, words);
+    if (count > 1 && std::string_view(words[1]) == "--full") players = 100;
     std::counting_semaphore<> cores(std::max(1u, std::thread::hardware_concurrency()));
     const auto play = [&](ClassType type) {
         cores.acquire();
         Result result;
-        std::FILE* player = popen(fmt::format("exec {} {} 2>/dev/null", words[0], NameOf(type)).c_str(), "r");
-        char line[512];
+        const unsigned seed = std::random_device{}();
+        const auto errors = std::filesystem::temp_directory_path() / fmt::format("evening-{}-{}", getpid(), seed);
+        std::FILE* player =
+            popen(fmt::format("SEED={} exec {} {} 2>{}", seed, words[0], NameOf(type), errors.string()).c_str(), "r");
+        char line[512] = "";
         while (std::fgets(line, sizeof line, player))
             if (!result.Read(line)) std::fputs(line, stdout);
-        if (pclose(player) || result.minutes == 0) {
-            std::printf("a %s did not come through\n", NameOf(type).data());
+        if (const int status = pclose(player); status || result.minutes == 0) {
+            Report(type, seed, status, line, errors);
             result = {};
         }
+        std::filesystem::remove(errors);
         cores.release();
         return result;
     };
-    std::vector<std::future<Result>> players;
+    std::vector<std::future<Result>> plays;
     for (const Promise& each : Promises())
-        for (int i = 0; i < Players; ++i) players.push_back(std::async(std::launch::async, play, each.classType));
+        for (int i = 0; i < players; ++i) plays.push_back(std::async(std::launch::async, play, each.classType));
     std::string reached, losses;
     bool met = true;
     int fallen = 0;
     double latest = 0, longest = 0, fastest = 1e9, slowest = 0, skill = 0, contract = 0, fifth = 0;
-    for (std::size_t i = 0; i < players.size(); i += Players) {
-        const Promise& promised = Promises()[i / Players];
+    for (std::size_t i = 0; i < plays.size(); i += players) {
+        const Promise& promised = Promises()[i / players];
         double minutes = 0, lost = 0, expected = 0, early = 0;
-        for (std::size_t one = i; one < i + Players; ++one) {
-            const Result its = players[one].get();
+        for (std::size_t one = i; one < i + players; ++one) {
+            const Result its = plays[one].get();
             met = met && its.minutes > 0;
-            minutes += its.minutes / Players;
-            lost += its.lost / Players;
-            expected += its.expected / Players;
-            early += its.fight / Players;
+            minutes += its.minutes / players;
+            lost += its.lost / players;
+            expected += its.expected / players;
+            early += its.fight / players;
             fallen += its.deaths;
             latest = std::max(latest, its.first);
             skill = std::max(skill, its.skill > 0 ? its.skill : 1e4);
