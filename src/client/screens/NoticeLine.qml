@@ -15,7 +15,7 @@ Item {
         id: notices
         // While a window is open the notice covers the window's title or the edge above it, not its content
         anchors.horizontalCenter: parent.horizontalCenter
-        y: line.screen.low ? parent.height - height - 2 : line.screen.lobby ? (parent.height - 720) / 2 + 44 : !Theme.stage.screens.blocked ? line.screen.top : parent.height <= 720 ? 14 : 2
+        y: line.screen.low ? parent.height - height - 2 : line.screen.lobby ? (parent.height - 720) / 2 + 44 : !Theme.stage?.screens.blocked ? line.screen.top : parent.height <= 720 ? 14 : 2
         spacing: 4
         Notice { visible: text; widest: line.widest; text: line.screen.hint; color: Theme.gold; anchors.horizontalCenter: parent.horizontalCenter }
         Notice { visible: text; widest: line.widest; solid: Theme.stage.screens.blocked; text: line.screen.text; color: line.screen.color; anchors.horizontalCenter: parent.horizontalCenter }

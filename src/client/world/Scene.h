@@ -99,8 +99,8 @@ private:
     std::vector<const Thing*> _things;
     std::vector<Seen> _seen;  // from back to front
     std::vector<Vertex> _list;
-    // Where no more words can be written in this frame, players' faces, which boards don't cover, and those of both
-    // that are near one name.
+    // Where no more words can be written in this frame, faces, which boards don't cover, and those of both that are
+    // near one name.
     std::vector<QRectF> _taken, _faces, _near;
     QRectF _view;
     QPointF _corner;

@@ -72,11 +72,13 @@ void Scene::Labels(double seconds) {
     _taken = covered;
     _taken.insert(_taken.end(), {{-wide, -high, 3 * wide, high}, {-wide, high, 3 * wide, high}, {-wide, 0, wide, high},
                                     {wide, 0, wide, high}});  // beyond the edges of the screen
-    _faces.clear();
+    _faces.clear();                                           // the upper halves of all figures, however broad
     for (const Seen& s : _seen)
-        if (s.being->precedence > 0 && !s.lies) {
+        if (s.sheet->facings > 1 && !s.lies && !IsBoard(*s.being)) {
             const QRectF body = Body(s);
-            _faces.push_back(body.adjusted(0, 0, 0, -body.height() / 2));
+            const double more = std::max(
+                0.0, 0.3 * s.sheet->frames[static_cast<size_t>(s.frame)].box.width() * _scale - body.width() / 2);
+            _faces.push_back(body.adjusted(-more, 0, more, -body.height() / 2));
         }
     const auto me = std::ranges::find(_seen, _world.own, &Seen::being);
     bool isFigureTaken = me == _seen.end();
