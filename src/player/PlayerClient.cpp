@@ -84,8 +84,9 @@ void Player::UpdateClient(float seconds) {
     being.sign = IsPvpStatusOn() ? "marks:Pvp" : "";
     being.lift = _figure->wings.Lift(IsWingsActive() && !IsDead(), State() == EntityStates::Moving, seconds);
     // A client knows the map of its own character alone; whomever it sees is on the same one.
-    if (const Player* local = ClientLocalPlayer::Get(); local && local->MapType() == MapType::Atlantis && !IsDead())
-        being.auras.emplace_back("air:HeadBubble");
+    const Player* local = ClientLocalPlayer::Get();
+    if (local && local->MapType() == MapType::Atlantis && !IsDead()) being.auras.emplace_back("air:HeadBubble");
+    being.precedence = local && PlayerParty::Of(*local).Contains(ObjectId()) ? 2 : 1;
     // Its own player sees an invisible character, and where a teleporting one walks.
     const bool teleports = State() == EntityStates::Player::Teleporting;
     const float visible = !teleports && !IsInvisible() ? 1.0f : !IsOwner() ? 0.0f : teleports ? 0.25f : 0.5f;

@@ -73,7 +73,8 @@ void Player::TargetRpcObjectWarpedWihoutChangeScene(ToOwner, ::MapType mapType, 
         HintOnce("KnowsDepths", "Who falls here loses all that he carries. The way out stands beside you");
 }
 void Player::TargetRpcLogoutTimer(ToOwner, int time) {
-    GameMessageUIController::ShowMessage(fmt::format("Disconnect in {} seconds", time), 1.2f);
+    GameMessageUIController::ShowMessage(
+        fmt::format("Disconnect in {} seconds", time), "To stay in the world, walk", 1.2f);
 }
 
 // ---- Skills. For each cast the server calls ObserverRpcPlaySkillSound first. With the skill of another class it only

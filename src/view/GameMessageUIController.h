@@ -10,9 +10,13 @@ struct GameMessageUIController {
         std::string text;
         float seconds = 5;
         Color color = CustomColor::Green;
+        std::string more = {};  // a second line
     };
     static void ShowMessage(const std::string& text, float seconds = 5) { Tell({text, seconds}); }
     static void ShowMessage(const std::string& text, Color color, float seconds = 5) { Tell({text, seconds, color}); }
+    static void ShowMessage(const std::string& text, const std::string& more, float seconds) {
+        Tell({text, seconds, CustomColor::Green, more});
+    }
     static void ShowRedMessage(const std::string& text, float seconds = 5) {
         Tell({text, seconds, CustomColor::RequiredColor});
     }

@@ -50,6 +50,7 @@ struct Being {
     std::string emblem = {}, rank = {};     // pictures before and behind the title: "icons/guildEmblems:3"
     Color dye = {};                         // of the emblem
     Color color = {};                       // of the name
+    int precedence = 0;                     // whose name comes first: 2 the party's, 1 other players', 0 all others'
     std::string badge = {}, sign = {};      // pictures before and behind the name: "icons/classes:Knight"
     std::vector<std::string> effects = {};  // its buffs, in a row above its name: "icons/buffs:Poison"
     std::optional<Color> outline = {};      // around a selected one
@@ -74,6 +75,7 @@ struct Being {
     Vector2 place = {};  // where it is drawn; the game writes it for the own character alone
     float striking = 0, walked = 0, fallenFor = 0, named = 0;
     Vector2 aside = {};  // how far its words have moved from over its head: units to the right and down
+    bool brief = false;  // there is only room for one line of its words
     int looking = 0;     // down, up, left, right
 };
 

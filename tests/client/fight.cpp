@@ -280,3 +280,24 @@ TEST_F(Fight, ArrowsFlyAndWhoRisesGleams) {
     ASSERT_TRUE(player.Until([&] { return sees("effects:LevelUp"); }));
     player.Picture("level", 16);
 }
+
+TEST_F(Fight, MurderNeedsReachAndWhoMayLoseAllSeesIt) {
+    Player& ada = Spawn("Ada", Meadow + Vector2{6, 0}, nullptr, ClassType::Ranger, 300);
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(ada) && player.Item("health"); }));
+    EXPECT_FALSE(player.Item("pvp is on"));
+    character->_pvpStatus = PvpStatus::On;
+    {
+        const World::Use use(client.world);
+        client.Copy<Player>(*character)->ClientSetTarget(client.Copy<Player>(ada));
+    }
+    player.Tap("murder");
+    EXPECT_TRUE(player.Until([&] { return client.world.Of<WorldView>().reachRing.left > 0; })) << "too far";
+    Frames(5);
+    EXPECT_EQ(character->PvpStatus(), PvpStatus::On);
+    EXPECT_TRUE(player.Item("pvp is on"));
+    player.Picture("pvp");
+    character->Owner().SetPosition(ada.Position() - Vector2{1, 0});
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->Position().x > Meadow.x + 4; }));
+    player.Tap("murder");
+    EXPECT_TRUE(player.Until([&] { return character->PvpStatus() == PvpStatus::Pk; }));
+}

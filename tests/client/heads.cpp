@@ -1,5 +1,6 @@
 #include "client/PlayedWorld.h"
 #include "client/screens/market/MarketUIController.h"
+#include "client/world/Sheets.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/UIController.h"
@@ -62,4 +63,19 @@ TEST_F(Heads, ThoseWhoServeAnswer) {
         "Only its owners may enter now. Sieges: Thursday and Sunday, 22:00 UTC, through the portal beside me");
     EXPECT_FALSE(client.world.Of<UIController>().loading);
     player.Picture("gatekeeper");
+}
+
+TEST_F(Heads, AFriendBesideAPortalIsMeantWhenHeIsHit) {
+    Player& ada = Spawn("Ada", Square + Vector2{2, 0});
+    ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(ada) && player.Item("pvp"); }));
+    int entered = 0;
+    // Its picture begins a little beside the finger, and it stands before her.
+    const double edge = FindFrame("gates:DimensionPortal").second->box.left();
+    const std::shared_ptr<Being> portal =
+        client.world.Of<WorldView>().Add({.look = "gates:DimensionPortal", .serve = [&] { ++entered; }});
+    portal->place = Square + Vector2{2.1f - static_cast<float>(edge), -0.1f};
+    portal->track.Jump(portal->place);
+    player.TouchFigure([&] { return client.Copy<Player>(ada)->Position(); });
+    EXPECT_TRUE(player.Until([&] { return client.Copy<Player>(*character)->Target() == client.Copy<Player>(ada); }));
+    EXPECT_EQ(entered, 0);
 }

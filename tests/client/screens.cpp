@@ -39,6 +39,10 @@ TEST_F(Controllers, ANoticeReplacesTheLastAndGoesByItself) {
     EXPECT_EQ(line.text, "second <b>one</b>");
     screens.Update(0.2f);
     EXPECT_FALSE(line.IsOpen());
+    GameMessageUIController::ShowMessage("Disconnect in 9 seconds", "To stay in the world, walk", 1.2f);
+    screens.Update(1);
+    EXPECT_EQ(line.text, "Disconnect in 9 seconds<br>To stay in the world, walk");
+    screens.Update(1);
 
     screens.Get<UICommandPanel>().Show();
     GameMessageUIController::ShowMessage("The Castle Fight has begun!!!", CustomColor::Gold, 15);

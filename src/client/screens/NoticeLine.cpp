@@ -4,6 +4,7 @@
 #include "client/screens/ConfirmDialog.h"
 #include "client/screens/LoadingOverlay.h"
 #include "client/screens/Screens.h"
+#include "client/screens/character/MenuWindowUIController.h"
 #include "client/screens/guild/UIGuildInvitationPanel.h"
 #include "client/screens/hud/TargetBar.h"
 #include "client/screens/lobby/LobbyController.h"
@@ -57,7 +58,9 @@ void NoticeLine::Update(float seconds) {
 
 void NoticeLine::Draw() {
     lobby = All().Get<LobbyController>().IsOpen();
+    low = All().Get<MenuWindowUIController>().IsOpen();
     text = _notice.seconds > 0 ? Markup(_notice.text) : QString();
+    if (!text.isEmpty() && !_notice.more.empty()) text += "<br>" + Markup(_notice.more);
     hint = MayHint() ? Markup(_hints.front()) : QString();
     color = OnRibbon(_notice.color);
 }

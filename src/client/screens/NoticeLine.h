@@ -12,6 +12,7 @@ class NoticeLine : public Screen {
     Q_PROPERTY(QString hint MEMBER hint NOTIFY changed)
     Q_PROPERTY(bool lobby MEMBER lobby NOTIFY changed)
     Q_PROPERTY(int top MEMBER top NOTIFY changed)
+    Q_PROPERTY(bool low MEMBER low NOTIFY changed)
     Q_PROPERTY(QColor color MEMBER color NOTIFY changed)
 public:
     explicit NoticeLine(Screens& all);
@@ -23,7 +24,8 @@ public:
     }
     QString text, hint;
     bool lobby = false;
-    int top = 112;  // distance from the screen's top: below the target's bar
+    int top = 112;     // distance from the screen's top: below the target's bar
+    bool low = false;  // at the lower edge, as the character's window has its tabs at the upper one
     QColor color;
 
 private:

@@ -7,6 +7,7 @@
 #include "view/Gestures.h"
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace {
 
@@ -411,21 +412,21 @@ void Scene::Paint(const MapPicture& map, QRectF view, double scale, double secon
     if (!plain) Lights();
     Effects(seconds);
     if (!plain) Weather();
-    Plates(seconds);
+    Labels(seconds);
     Texts(seconds);
     _shines = 0;
 }
 
 std::vector<std::shared_ptr<Being>> Scene::Under(QPointF pixels) const {
-    constexpr double finger = 0.25;  // a touch this many units beside a small figure still counts
     std::vector<std::shared_ptr<Being>> found;
     const QPointF at = pixels / _scale + _corner;
-    for (bool lies : {false, true})
-        for (auto s = _seen.rbegin(); s != _seen.rend(); ++s) {
-            if (s->lies != lies || !s->being->tapped) continue;
-            const QRectF box =
-                s->sheet->frames[static_cast<size_t>(s->frame)].box.translated(s->at - QPointF(0, s->being->lift));
-            if (box.adjusted(-finger, -finger, finger, finger).contains(at)) found.push_back(s->being);
-        }
+    for (const bool lies : {false, true})
+        for (const double finger : {0.0, 0.25})  // a touch this many units beside a small figure still counts
+            for (const Seen& s : std::views::reverse(_seen)) {
+                if (s.lies != lies || !s.being->tapped || std::ranges::count(found, s.being)) continue;
+                const QRectF box =
+                    s.sheet->frames[static_cast<size_t>(s.frame)].box.translated(s.at - QPointF(0, s.being->lift));
+                if (box.adjusted(-finger, -finger, finger, finger).contains(at)) found.push_back(s.being);
+            }
     return found;
 }

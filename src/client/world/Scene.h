@@ -12,6 +12,12 @@ struct Vertex {
     uint8_t page, flat, shines, unused;
 };
 
+// Much quicker than QRectF::intersects(), which also looks after sizes below zero: names ask it 100,000 times a frame.
+inline bool Meet(const QRectF& a, const QRectF& b) {
+    return a.x() < b.x() + b.width() && b.x() < a.x() + a.width() && a.y() < b.y() + b.height() &&
+           b.y() < a.y() + a.height();
+}
+
 class Scene {
 public:
     Scene(WorldView& world, Pages& pages, Letters& letters) : _world(world), _pages(pages), _letters(letters) {}
@@ -19,7 +25,8 @@ public:
     void Paint(const MapPicture& map, QRectF view, double scale, double seconds);
     const std::vector<Vertex>& Vertices() const { return _list; }
     int InView() const { return static_cast<int>(_seen.size()); }
-    // Who is under a finger, front-most first; what lies flat comes last.
+    // Who is under a finger: first who was hit exactly, then who was hit nearly, each front-most first. What lies flat
+    // comes last.
     std::vector<std::shared_ptr<Being>> Under(QPointF pixels) const;
     std::vector<QRectF> covered;  // places of buttons and bars, in pixels: no name is written there
     bool plain = false;           // for weak devices: no lights, and no particles in the air
@@ -49,13 +56,20 @@ private:
     void Words(const QString& words, QPointF middle, uint32_t colour, double size = 1);
     void Sign(const std::string& look, QPointF at, double side, uint32_t tint, double size = 1);
     void Meter(QPointF middle, double wide, double share, uint32_t colour, float visible);
-    void Plates(double seconds);
-    static bool Guides(const Being& being) { return being.serve || !being.lines.empty(); }  // a person or a signpost
-    QRectF Body(const Seen& seen) const;                                                    // in pixels
-    void Boards(double seconds, std::vector<QRectF>& taken);
-    QRectF BoardOver(const Seen& seen);
-    void Board(const Seen& seen, const QRectF& place);
-    void HealthAlone(const Seen& seen, std::vector<QRectF>& taken);
+    void Labels(double seconds);
+    int RankOf(const Seen& seen) const;
+    static bool IsBoard(const Being& being) { return being.serve || !being.lines.empty(); }  // a person or a signpost
+    QRectF PlaceOf(const Seen& seen);
+    struct BoardLine {
+        QString words;
+        uint32_t colour;
+        double size;
+    };
+    std::vector<BoardLine> LinesOf(const Being& being);
+    std::optional<QPointF> Room(const QRectF& wanted, const Being& being);
+    QRectF Body(const Seen& seen) const;  // in pixels
+    void Board(const Seen& seen);
+    void HealthAlone(const Seen& seen);
     void Lights();  // of lamps and fires, where it is dark
     void Weather();
     void Breathe(const Breath& breath, QPointF from);
@@ -85,6 +99,9 @@ private:
     std::vector<const Thing*> _things;
     std::vector<Seen> _seen;  // from back to front
     std::vector<Vertex> _list;
+    // Where no more words can be written in this frame, faces, which boards don't cover, and those of both that are
+    // near one name.
+    std::vector<QRectF> _taken, _faces, _near;
     QRectF _view;
     QPointF _corner;
     double _scale = 1, _time = 0;

@@ -1,14 +1,17 @@
-// Names, titles and health over heads, and the numbers that rise from a blow. SceneBoards.cpp writes what signposts say
-// and who serves.
+// What is written over heads: names with titles and health, the boards of signposts and of those who serve, and the
+// numbers that rise from a blow. SceneLabels.cpp chooses which of them are shown.
 #include "client/world/Scene.h"
 
 #include "client/world/Tint.h"
 #include <algorithm>
 #include <cmath>
 
-constexpr double SignSize = 0.4;  // pictures beside a name, in units
+constexpr double SignSize = 0.4;   // pictures beside a name, in units
+constexpr double NameLift = 0.22;  // from the head to the line on which the name stands
 constexpr double HealthWide = 1.2;
 constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;  // of the player's own name
+constexpr double LineHigh = 0.38, Margin = 0.1;                    // of boards, in units
+constexpr uint32_t TradeColour = 0xf6ecd8, BoardColour = 0x0c1926;
 
 void Scene::Words(const QString& words, QPointF middle, uint32_t colour, double size) {
     double x = std::round(middle.x() - _letters.Width(words) * size / 2);
@@ -53,9 +56,58 @@ double Scene::Top(const Seen& s) const {
 
 QRectF Scene::Body(const Seen& s) const { return {Pixels(s.at - QPointF(0.35, Top(s))), QSizeF(0.7, Top(s)) * _scale}; }
 
+std::vector<Scene::BoardLine> Scene::LinesOf(const Being& b) {
+    std::vector<BoardLine> lines;
+    for (const SignLine& line : b.lines)
+        lines.push_back({QString::fromStdString(line.words), Tint(line.color, b.named), 1});
+    if (!b.title.empty()) lines.push_back({QString::fromStdString(b.title), Tint(TradeColour, b.named), 0.9});
+    if (!b.name.empty()) lines.push_back({QString::fromStdString(b.name), Tint(b.color, b.named), 1});
+    if (!b.brief || lines.size() != 2) return lines;
+    // What somebody does tells more than his name, but not where it is much longer.
+    const bool isLong = _letters.Width(lines[0].words) > 1.5f * _letters.Width(lines[1].words);
+    lines.erase(lines.begin() + !isLong);
+    return lines;
+}
+
+// Where the words over somebody's head stand while nothing is in their way.
+QRectF Scene::PlaceOf(const Seen& s) {
+    const Being& b = *s.being;
+    const auto width = [&](const std::string& words) -> double {
+        return _letters.Width(QString::fromStdString(words));
+    };
+    if (IsBoard(b)) {
+        const std::vector<BoardLine> lines = LinesOf(b);
+        double wide = 0;
+        for (const BoardLine& line : lines) wide = std::max(wide, line.size * _letters.Width(line.words));
+        const QSizeF size(wide + 2 * Margin * _scale, (static_cast<double>(lines.size()) * LineHigh + Margin) * _scale);
+        return {Pixels(s.at - QPointF(0, Top(s) + 0.04)) - QPointF(size.width() / 2, size.height()), size};
+    }
+    const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
+    const double tag = b.title.empty() ? 0 : 0.8 * width(b.title) + (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
+    const double wide = std::max(width(b.name) + signs, tag), title = b.title.empty() ? 0 : 0.3;
+    const double low = b.health < 1 || b.showHealth ? 0.22 : 0.08;  // below the line on which the name stands
+    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + NameLift));
+    return {at.x() - wide / 2, at.y() - (0.28 + title) * _scale, wide, (0.28 + title + low) * _scale};
+}
+
+void Scene::Board(const Seen& s) {
+    const Being& b = *s.being;
+    const QRectF place = PlaceOf(s).translated(QPointF(b.aside.x, b.aside.y) * _scale);
+    Quad(_letters.plain, place, LetterPage, Tint(BoardColour, 0.66f * b.named));
+    double y = place.top() - 0.05 * _scale;
+    for (const BoardLine& line : LinesOf(b)) {
+        y += LineHigh * _scale;
+        // The arrows of a signpost stand below each other.
+        const double x =
+            b.lines.empty() ? place.center().x() : place.left() + Margin * _scale + _letters.Width(line.words) / 2;
+        Words(line.words, {x, y}, line.colour, line.size);
+    }
+}
+
 void Scene::Plate(const Seen& s) {
     const Being& b = *s.being;
-    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.22));
+    const QPointF aside(b.aside.x, b.aside.y);
+    const QPointF at = Pixels(s.at - QPointF(0, Top(s) + NameLift) + aside);
     const QString name = QString::fromStdString(b.name);
     Words(name, at, s.being == _world.own && b.color == Color{} ? Tint(OwnColour, b.named) : Tint(b.color, b.named));
     if (!b.badge.empty() || !b.sign.empty()) {
@@ -84,57 +136,12 @@ void Scene::Plate(const Seen& s) {
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
-// Chooses which names are shown, as they must not overlap. All give way to signposts and to those who serve. Then come
-// those of beings that cast, the marked one, the own, the hurt and the nearest. A name that is shown stays until it
-// overlaps clearly, so that none flickers. No other name is written over the player's own figure.
-void Scene::Plates(double seconds) {
-    if (!_world.names) return;
-    std::vector<const Seen*> order;
-    for (const Seen& s : _seen)
-        if (!Guides(*s.being) && (!s.being->name.empty() || s.being->health < 1)) order.push_back(&s);
-    const QPointF own = _view.center();
-    const auto far = [&](const Seen* s) {
-        const double way = (s->at - own).manhattanLength();
-        return !s->being->casting.empty() ? -3
-               : s->being->outline        ? -2
-               : s->being == _world.own   ? -1
-               : s->being->health < 1     ? way / 1000
-                                          : way;
-    };
-    std::ranges::sort(order, {}, far);
-    std::vector<QRectF> taken = covered;
-    const std::size_t figure = taken.size();  // the index of the own figure's place
-    if (const auto me = std::ranges::find(_seen, _world.own, &Seen::being); me != _seen.end())
-        taken.push_back(Body(*me));
-    Boards(seconds, taken);
-    for (const Seen* s : order) {
-        Being& b = *s->being;
-        const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
-        const double tag = b.title.empty() ? 0
-                                           : 0.8 * _letters.Width(QString::fromStdString(b.title)) +
-                                                 (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
-        const double wide = std::max(_letters.Width(QString::fromStdString(b.name)) + signs, tag),
-                     slack = (b.named > 0 ? -0.12 : 0.06) * _scale;
-        const QPointF at = Pixels(s->at - QPointF(0, Top(*s) + 0.5));
-        const double title = b.title.empty() ? 0 : 0.3 * _scale;
-        const QRectF place(
-            at.x() - wide / 2 - slack, at.y() - slack - title, wide + 2 * slack, 0.45 * _scale + 2 * slack + title);
-        const bool room = !b.fallen && std::ranges::none_of(taken, [&](const QRectF& t) {
-            return t.intersects(place) && (s->being != _world.own || &t != &taken[figure]);
-        });
-        if (room) taken.push_back(place);
-        b.named = std::clamp(b.named + static_cast<float>(room ? 5 * seconds : -5 * seconds), 0.f, 1.f);
-        if (b.named > 0) Plate(*s);
-        else if (b.health < 1 && !b.fallen) HealthAlone(*s, taken);
-    }
-}
-
 // Shows the health of a being for whose name there is no room.
-void Scene::HealthAlone(const Seen& s, std::vector<QRectF>& taken) {
+void Scene::HealthAlone(const Seen& s) {
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + 0.14));
     const QRectF bar(at.x() - HealthWide / 2 * _scale, at.y(), HealthWide * _scale, 0.14 * _scale);
-    if (std::ranges::any_of(taken, [&](const QRectF& t) { return t.intersects(bar); })) return;
-    taken.push_back(bar);
+    if (std::ranges::any_of(_taken, [&](const QRectF& t) { return Meet(t, bar); })) return;
+    _taken.push_back(bar);
     Meter(at, HealthWide, s.being->health, HealthColour, 1);
 }
 

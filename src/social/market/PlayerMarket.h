@@ -77,7 +77,7 @@ private:
         const GameMarketItemModel* offer = nullptr;  // null: the request is refused
         int amount = 1;
         int price = 0;  // for all of it; 0 for the player's own offer
-        const char* refusal = "Somebody else just bought it. Choose another offer";
+        const char* refusal = "It is no longer on sale. Choose another offer";
     };
     Routine Take(std::function<Deal()> choose, std::function<void()> then = {});
     Routine PaySoon();

@@ -18,6 +18,7 @@ class BarsController : public BaseUIController {
     Q_PROPERTY(int mostPreservation MEMBER mostPreservation NOTIFY changed)
     Q_PROPERTY(double experience MEMBER experience NOTIFY changed)
     Q_PROPERTY(QString statsKey READ StatsKey NOTIFY changed)
+    Q_PROPERTY(bool isPvpOn MEMBER isPvpOn NOTIFY changed)
     Q_PROPERTY(int worn MEMBER worn NOTIFY changed)
     Q_PROPERTY(QString wear READ Wear NOTIFY changed)
 public:
@@ -31,6 +32,7 @@ public:
     QString portrait;
     int level = 1, health = 0, mostHealth = 0, mana = 0, mostMana = 0, preservation = 0, mostPreservation = 0;
     double experience = 0;  // percent of the level, with two decimals
+    bool isPvpOn = false;   // other players can attack, and a death costs the whole inventory
     int worn = 0;           // 1: something is at 20 % or less, 2: something is broken
     std::string wear;       // that in words
     QString Wear() const { return QString::fromStdString(wear); }

@@ -33,6 +33,7 @@ Item {
             Tip { key: place.screen.statsKey }
             Image { anchors.fill: parent; source: Theme.art("round"); mipmap: true }
             Image { anchors { fill: parent; margins: 14 } source: Theme.picture(place.screen.portrait); fillMode: Image.PreserveAspectFit; mipmap: true }
+            Rectangle { visible: danger.visible; anchors { fill: parent; margins: 2 } radius: width / 2; color: "transparent"; border { width: 7; color: Theme.health } }
             Skin {
                 art: "card"
                 width: Math.max(48, grade.width + 20); height: 34; edge: 14
@@ -90,6 +91,19 @@ Item {
                 }
             }
         }
+    }
+    Rectangle {
+        id: danger
+        objectName: "pvp is on"
+        readonly property bool hidesNames: true
+        visible: place.screen.isPvpOn
+        x: 16; y: 130
+        width: 112; height: 30
+        radius: 8
+        color: Theme.health
+        border { width: 2; color: Theme.well }
+        Label { anchors.centerIn: parent; text: "PvP is on"; font { pixelSize: Theme.small; weight: Font.DemiBold } }
+        Meaning { text: "PvP is on: others can attack you, and if you die you lose your whole inventory"; onClicked: place.screen.Explain(text) }
     }
     Bar {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }

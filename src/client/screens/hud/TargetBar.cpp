@@ -5,9 +5,12 @@
 #include "client/screens/character/UITargetInformationPanel.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
+#include "fight/Reach.h"
 #include "foundation/GameUtils.h"
 #include "player/Player.h"
+#include "player/PlayerEquipment.h"
 #include "view/Figure.h"
+#include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
 #include "view/Hints.h"
 
@@ -57,6 +60,11 @@ void TargetBar::ShowInformation() {
 
 void TargetBar::MurderAction() {
     Player* player = ClientLocalPlayer::Get();
-    if (player && player->CanPlayerKillAction(player->Target()))
-        player->CmdPlayerKillAction(player->Target()->ObjectId());
+    if (!player || !player->CanPlayerKillAction(player->Target())) return;
+    // The call makes a murderer of the player, also where no blow follows.
+    const float range = player->Equipment().GetWeaponAttackRange();
+    if (WhyOutOfReach(*player, *player->Target(), range).empty())
+        return player->CmdPlayerKillAction(player->Target()->ObjectId());
+    const std::string why = RefuseReach(*player, *player->Target(), range);
+    if (!why.empty()) GameMessageUIController::ShowMessage(why, 2);
 }

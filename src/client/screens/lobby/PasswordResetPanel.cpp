@@ -43,7 +43,7 @@ void PasswordResetPanel::SendCodeAction(const QString& emailOrLogin) {
     if (!EmailOrLoginFault(emailOrLogin).isEmpty()) return;
     NetworkClient::Of(GetWorld()).Send(RecoveryPasswordMessage{emailOrLogin.toStdString()});
     All().Get<LobbyController>().ShowResponseMessage(
-        "If there is such an account, a code is on its way to its e-mail address.", 10);
+        "If this account exists and the server sends mail, a code is on its way", 10);
     useCode = true;
     emit changed();
 }

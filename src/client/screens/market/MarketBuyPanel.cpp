@@ -188,7 +188,7 @@ void MarketBuyPanel::Draw(const Player& player) {
                      : _selecedPanel == MarketBuyPanelType::SigilFilter
                          ? _sigilFilterPanel.Page()
                          : 0;
-    empty = page > 0 ? "No more offers. Search again for the first page" : "Nobody sells this today";
+    empty = page > 0 ? "No more offers. Search again for the first page" : "Nobody else sells this today";
     _equipmentFilterPanel.ResultUpdated(static_cast<int>(market._items.size()));
     _sigilFilterPanel.ResultUpdated(static_cast<int>(market._items.size()));
     emit changed();
