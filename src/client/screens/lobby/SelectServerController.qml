@@ -6,7 +6,7 @@ LobbyPage {
     Panel {
         title: "Choose a server"
         closable: false
-        width: 720
+        width: 880
         height: 112 + Theme.touch * Math.max(1, Math.min(4, list.count))
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 176 }
         List {
