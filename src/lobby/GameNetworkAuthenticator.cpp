@@ -71,8 +71,7 @@ static std::string Guesser(const std::string& address, int accountId) {
 }
 bool GameNetworkAuthenticator::MayGuess(const std::string& address, int accountId) const {
     const double now = GetWorld().Now();
-    return _guesses.Has(Guesser(address, accountId), now) &&
-           _guessesOfAddress.Has(Household(address), now);
+    return _guesses.Has(Guesser(address, accountId), now) && _guessesOfAddress.Has(Household(address), now);
 }
 void GameNetworkAuthenticator::GuessedWrong(const std::string& address, int accountId) {
     _guesses.Take(Guesser(address, accountId), GetWorld().Now());
