@@ -46,7 +46,39 @@ QString Fault(const QQuickItem& item, double width, bool isMobile) {
                : "";
 }
 
+// Where its words stand, without the room around them.
+QRectF Written(const QQuickItem& text) {
+    const QSizeF size(text.property("contentWidth").toDouble(), text.property("contentHeight").toDouble());
+    const auto start = [&](const char* alignment, int end, int middle, double room) {
+        const int where = text.property(alignment).toInt();
+        return where == end ? room : where == middle ? room / 2 : 0;
+    };
+    const QPointF corner(
+        start("effectiveHorizontalAlignment", Qt::AlignRight, Qt::AlignHCenter, text.width() - size.width()),
+        start("verticalAlignment", Qt::AlignBottom, Qt::AlignVCenter, text.height() - size.height()));
+    return text.mapRectToScene(QRectF(corner, size)).adjusted(2, 2, -2, -2) & Seen(text);
+}
+
 }  // namespace
+
+std::string Taps::TextOverText(const QString& name) const {
+    const QQuickItem* page = Item(name);
+    while (page && !page->property("panel").isValid()) page = page->parentItem();
+    if (!page) return "no window with " + name.toStdString();
+    std::vector<const QQuickItem*> all{page}, texts;
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (!all[i]->isVisible()) continue;
+        if (all[i]->inherits("QQuickText") && !all[i]->property("text").toString().isEmpty()) {
+            for (const QQuickItem* other : texts)
+                if (Written(*all[i]).intersects(Written(*other)))
+                    return (all[i]->property("text").toString() + " / " + other->property("text").toString())
+                        .toStdString();
+            texts.push_back(all[i]);
+        }
+        for (const QQuickItem* child : all[i]->childItems()) all.push_back(child);
+    }
+    return {};
+}
 
 void Taps::TellFaults(const QString& picture) const {
     std::vector<const QQuickItem*> all{_window.contentItem()};

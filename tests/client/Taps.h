@@ -15,7 +15,8 @@ public:
     // Lets the game run until something is true, and looks again after every frame. Nothing sleeps.
     // After a minute it gives up and saves what was on the screen in build/failed.png.
     bool Until(const std::function<bool()>& condition);
-    QQuickItem* Item(const QString& name) const;  // by objectName, if it can be seen
+    QQuickItem* Item(const QString& name) const;          // by objectName, if it can be seen
+    std::string TextOverText(const QString& name) const;  // in the window with this item; empty: there is none
     // From the middle, in shares of its size; waits for it.
     void Press(int finger, const QString& name, QPointF off = {});
     void Move(int finger, QPointF pixels);  // by so much

@@ -4,13 +4,14 @@
 #include "client/screens/hud/ForegroundUIButtonsController.h"
 #include "client/screens/hud/SmallMap.h"
 #include "client/screens/hud/UIDeadPanel.h"
+#include "client/screens/items/StorageUIController.h"
 #include "social/guild/PlayerGuild.h"
 #include "support/QuietCastle.h"
 #include "world/castle/CastleControllerEvent.h"
 
 namespace {
 struct AtTheSeneschal : InTown {
-    AtTheSeneschal() : InTown("CastleManagerNpc", 100) {
+    explicit AtTheSeneschal(const char* person = "CastleManagerNpc") : InTown(person, 100) {
         const World::Use use(world);
         character->_map = MapType::Castle;
         character->_coins = 268'400;
@@ -21,6 +22,13 @@ struct AtTheSeneschal : InTown {
         guild._isCastleOwner = true;
         guild._coins = 3'845'200;
         guild._unlockedDimensionPortals = 2;
+    }
+};
+
+struct AtTheCastlesStorage : AtTheSeneschal {
+    AtTheCastlesStorage() : AtTheSeneschal("CastleStorage") {
+        const World::Use use(world);
+        character->_castleStorage.Add(GameItem::CreateNew(*ScriptableItem::Wings().front()));
     }
 };
 
@@ -93,6 +101,14 @@ TEST_F(AtTheSeneschal, WhoLeadsTheOwnersSeesWhatTheCastleCanBecome) {
     EXPECT_EQ(castle.Levels()->At(0).text, "1. [43-44 lvl]");
     EXPECT_TRUE(castle.enough);
     player.Picture("castle-dimension");
+}
+
+TEST_F(AtTheCastlesStorage, WhoStoresSomethingReadsWhoCanComeBackForIt) {
+    const auto& storage = window.screens.Get<StorageUIController>();
+    AskThePersonBehind();
+    ASSERT_TRUE(player.Until([&] { return storage._storageCapacity == "1 / 200" && player.Item("capacity"); }));
+    EXPECT_EQ(storage.note, "Only the castle's owners can come back for it.");
+    EXPECT_EQ(player.TextOverText("capacity"), "");
 }
 
 TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {

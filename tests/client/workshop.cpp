@@ -87,6 +87,13 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
     player.Tap("roll");
     ASSERT_TRUE(player.Until([&] { return character->Coins() < 1'000'000 - price && worn.perksValues != rolls; }));
     player.Tap("Rarity");
+    const QSize size = window.size();
+    window.resize(1280, 720);  // the narrowest
+    ASSERT_TRUE(player.Until([&] {
+        return panel.Normal()->gain.contains("perk") && panel.Normal()->ready && window.contentItem()->width() == 1280;
+    }));
+    EXPECT_EQ(player.TextOverText("upgrade"), "");
+    window.resize(size);
     player.Tap("upgrade");
     ASSERT_TRUE(player.Until([&] { return panel.Normal()->outcome; }));
     {
