@@ -108,7 +108,8 @@ TEST_F(AtTheCastlesStorage, WhoStoresSomethingReadsWhoCanComeBackForIt) {
     AskThePersonBehind();
     ASSERT_TRUE(player.Until([&] { return storage._storageCapacity == "1 / 200" && player.Item("capacity"); }));
     EXPECT_EQ(storage.note, "Only the castle's owners can come back for it.");
-    EXPECT_EQ(player.TextOverText("capacity"), "");
+    EXPECT_TRUE(player.Until([&] { return player.TextOverText("capacity").empty(); }))
+        << player.TextOverText("capacity");
 }
 
 TEST_F(AtTheSeneschal, FallenDefendersMayComeBackToTheirWalls) {

@@ -92,7 +92,7 @@ TEST_F(AtTheCraftsman, AThingGetsBetterTapByTap) {
     ASSERT_TRUE(player.Until([&] {
         return panel.Normal()->gain.contains("perk") && panel.Normal()->ready && window.contentItem()->width() == 1280;
     }));
-    EXPECT_EQ(player.TextOverText("upgrade"), "");
+    EXPECT_TRUE(player.Until([&] { return player.TextOverText("upgrade").empty(); })) << player.TextOverText("upgrade");
     window.resize(size);
     player.Tap("upgrade");
     ASSERT_TRUE(player.Until([&] { return panel.Normal()->outcome; }));
