@@ -67,8 +67,9 @@ TEST_F(InTheMeadow, ATapOnOreTakesItUp) {
         return std::ranges::count(client.world.Of<Gestures>().all, Gestures::Chips, &Gestures::Gesture::kind) > 0;
     }));
     player.Picture("gathering", 1);
-    EXPECT_TRUE(player.Until([&] { return character->CountInventoryItems(Hash("1.CopperOre")) > 0; }))
-        << "it goes on by itself";
+    EXPECT_TRUE(player.Until([&] {
+        return client.Copy<Player>(*character)->CountInventoryItems(Hash("1.CopperOre")) > 0;
+    })) << "it goes on by itself";
     client.world.Of<WalkInput>().joystick = {1, 0};
     const auto& said = client.world.Of<GameMessageUIController>().last.text;
     EXPECT_TRUE(player.Until([&] { return said.starts_with("You gathered ") && said.ends_with(" Copper Ore"); }))
