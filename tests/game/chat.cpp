@@ -71,6 +71,11 @@ TEST_F(Talk, ReachesWhomItShould) {
     EXPECT_EQ(ann.Heard(), "Party Cid(Party): coming\nParty Cid(Party): soon\n");
     EXPECT_EQ(cid.Heard(), "Party Cid(Party): coming\nParty Cid(Party): soon\n");
     EXPECT_EQ(bob.Heard(), "");
+
+    server.RemoveOwnership(bob.player.Owner());  // his link is lost, and he stands there for a while
+    ann.Say("/w Bob are you there?");
+    After();
+    EXPECT_EQ(ann.Heard(), "System (System): Bob is not online.\n");
 }
 
 TEST_F(Talk, IsShortAndNeverAFlood) {

@@ -386,6 +386,12 @@ static void GatherIn(World& world) {
     });
 }
 
+TEST_F(Depths, HidesOfACaveLieThereUntilItCloses) {
+    const Ref<ResourceSpot> hide(&ResourceSpot::Spawn(world, *ResourceSpotKind::Find("HideI"), "Cave", {60, 131}));
+    Frames(30 * 60 * 20);
+    EXPECT_TRUE(hide);
+}
+
 TEST_F(Depths, ACaveOpensIsEmptiedAndClosesAgain) {
     GatherIn(world);
     world.Create("Caves", [](Object& object) { object.Add<CavesController>(); });

@@ -215,6 +215,13 @@ TEST_F(Items, AreWornWithWhatSuitsThem) {
     wear("2.SleighSabre");
     EXPECT_EQ(Worn(ann, Weapon), "1.ShortSword") << "too heavy for the weak";
 
+    const auto recovers = [&] { return ann.Get<PlayerHealth>()->RecoveryRate(); };
+    const float before = recovers();
+    GameItem wings = Make("MothWings");
+    wings.quality = QualityType::Masterpiece;
+    ann.Equipment()._slots.Set(EquipmentSlotType::Wings, wings);
+    EXPECT_NEAR(recovers(), before * 1.04f, 0.001f) << "as their card says";
+
     ann.Equipment()._slots.Set(EquipmentSlotType::Pet, Make("GuardianAngel"));
     ann.GetHealth()->ServerReset();
     const int guarded = ann.Hp();
