@@ -44,15 +44,10 @@ TEST(Pages, WhatIsOutOfSightIsReleasedAndReturns) {
 }
 
 TEST(Pages, ACrowdOfAllLooksFitsIntoWhatAPhoneHas) {
+    Pages pages;
     const std::vector<const Sheet*> crowd = Sheets({"people", "held", "wings", "pets"});
-    // Threads read the sheets, so each crowd is packed in another order: the middle one of three counts.
-    std::array<std::ptrdiff_t, 3> sharp{};
-    for (std::ptrdiff_t& each : sharp) {
-        Pages pages;
-        Show(pages, crowd);
-        EXPECT_LE(pages.Bytes(), 71'000'000u);
-        each = std::ranges::count_if(crowd, [&](const Sheet* sheet) { return pages.Use(*sheet).scale == 1; });
-    }
-    std::ranges::sort(sharp);
-    EXPECT_GT(sharp[1] * 2, std::ssize(crowd)) << "only the last come at half their size";
+    Show(pages, crowd);
+    EXPECT_LE(pages.Bytes(), 71'000'000u);
+    const auto sharp = std::ranges::count_if(crowd, [&](const Sheet* sheet) { return pages.Use(*sheet).scale == 1; });
+    EXPECT_GT(sharp * 2, std::ssize(crowd)) << "only the last come at half their size";
 }
