@@ -7,10 +7,10 @@
 #include "social/market/PlayerMarket.h"
 #include "view/GameMessageUIController.h"
 
-// Why something that was used cannot be sold; empty for all else.
-static QString Worn(const GameItem& item) {
+// Why something that was used cannot be sold, where only pets can't be mended; empty for all else.
+static QString Worn(const GameItem& item, const char* damaged) {
     if (item.IsStackable() || item.amountOrDurability == item.MaxDurability()) return {};
-    return item.IsPet() ? "A used pet cannot be sold here" : "Damaged things are not listed: have them repaired first";
+    return item.IsPet() ? "A used pet cannot be sold here" : damaged;
 }
 
 void MarketSellPanel::Draw(const Player& player) {
@@ -18,7 +18,8 @@ void MarketSellPanel::Draw(const Player& player) {
     _storage.Show(ItemList::Each(player.Storage().GetTradableItems(), PlayerMarket::MayBeListed));
     missing.clear();
     for (const GameItem& item : player.InventoryItems())
-        if (const QString why = Worn(item); PlayerMarket::MayBeListed(item) && !missing.contains(why))
+        if (const QString why = Worn(item, "Damaged things are not listed: have them repaired first");
+            PlayerMarket::MayBeListed(item) && !missing.contains(why))
             missing += (missing.isEmpty() ? "" : "\n") + why;
     emit changed();
 }
@@ -36,7 +37,7 @@ void MarketSellAmountAndPricePanel::Show(const GameItem& item, bool isFromInvent
     _isFromInventory = isFromInventory;
     question = Text("Do you want to sell " + item.FullName() + "?");
     refusal = Text(market.GetCanAddNewItemToMarketResultMesssage(market.CanAddNewItemToMarket(item).second));
-    if (refusal.isEmpty()) refusal = Worn(item);
+    if (refusal.isEmpty()) refusal = Worn(item, "It is damaged. Repair it before you sell it");
     price = "0";
     amount = 1;
     most = item.IsStackable() ? item.amountOrDurability : 1;
