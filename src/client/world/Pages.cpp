@@ -20,7 +20,8 @@ void Pages::NextFrame(double seconds, bool hurry) {
     for (const auto& [sheet, entry] : _entries)
         if (entry.reading.valid() && entry.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
             read.push_back(sheet);
-    std::ranges::sort(read, std::greater(), [](const Sheet* sheet) { return sheet->size.height(); });  // less is lost
+    // Should a crowd have no room, most of it stays sharp if the largest come last.
+    std::ranges::sort(read, {}, [](const Sheet* sheet) { return sheet->size.height(); });
     for (const Sheet* sheet : read) Settle(*sheet, _entries.at(sheet));
     SendWaiting(hurry);
 }
