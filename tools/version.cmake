@@ -1,7 +1,7 @@
 # Writes the program's version: its number and, behind it, a short hash of everything that says how client and server
 # talk, which are the headers and the sources that write bytes or list an object's components. So two programs that
 # cannot understand each other never have one version, while a server mended elsewhere keeps its players.
-#   cmake -D number=0.1.0 -D root=CHECKOUT -D to=FILE -P tools/version.cmake
+#   cmake -D number=1.0.0 -D root=CHECKOUT -D to=FILE -P tools/version.cmake
 file(GLOB_RECURSE files RELATIVE ${root} ${root}/src/*.h ${root}/src/*.cpp)
 list(FILTER files EXCLUDE REGEX "^src/client/")
 foreach(file ${files})
