@@ -168,6 +168,24 @@ TEST_F(Bags, ATapCountsThoughTheListChangesAroundTheFinger) {
     EXPECT_TRUE(bag.Info()->shown && bag.Info()->name == "Kettle Helmet");
 }
 
+TEST_F(Bags, WhatIsLeftIsSeenAfterMostOfAScrolledListHasGone) {
+    const auto& rows = *window.screens.Get<InventoryUIController>().AllRows();
+    {
+        const World::Use use(world);
+        while (character->_inventory.size() < 12) character->ServerAddItemToInventory(Make("1.Mace"), 1);
+    }
+    player.Tap("inventory");
+    ASSERT_TRUE(player.Until([&] { return rows.rowCount() == 12; }));
+    QMetaObject::invokeMethod(player.Item("bag list"), "positionViewAtIndex", Q_ARG(int, 1), Q_ARG(int, 0));
+    {
+        const World::Use use(world);
+        for (int i = 11; i >= 0; --i)
+            if (i != 2) character->_inventory.RemoveAt(i);
+        character->ServerAddItemToInventory(Make("1.SmallAxe"), 1);
+    }
+    EXPECT_TRUE(player.Until([&] { return rows.rowCount() == 2 && player.Item("Small Axe"); }));
+}
+
 TEST_F(BagsAtADesk, DoubleAndRightClicksDoWhatTheGoldenButtonDoes) {
     const auto wears = [&](EquipmentSlotType slot) { return !character->Equipment().GetItem(slot).IsEmpty(); };
     player.Click("inventory");

@@ -14,6 +14,7 @@ void Rows::Show(std::vector<Row> next) {
         beginRemoveRows({}, from, to - 1);
         _rows.erase(_rows.begin() + from, _rows.begin() + to);
         endRemoveRows();
+        emit stepped();
     }
     // The rows that are left move to their places, and the new ones come between them.
     for (int at = 0; at < std::ssize(next); ++at) {
@@ -25,11 +26,13 @@ void Rows::Show(std::vector<Row> next) {
             beginInsertRows({}, at, at + static_cast<int>(known - first) - 1);
             _rows.insert(here, first, known);
             endInsertRows();
+            emit stepped();
         } else if (const auto found = find(*first); found != here) {
             const int from = static_cast<int>(found - _rows.begin());
             beginMoveRows({}, from, from, {}, at);
             std::rotate(here, found, found + 1);
             endMoveRows();
+            emit stepped();
         }
     }
     for (int i = 0; i < rowCount(); ++i)
