@@ -895,6 +895,7 @@ int main(int count, char** words) {
     if (!Draws()) {
         qputenv("QT_QPA_PLATFORM", "offscreen");
         qputenv("QSG_RHI_BACKEND", "null");
+        qputenv("QT_QUICK_BACKEND", "rhi");  // or Qt would paint the windows with the processor, which takes longest
     }
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     qputenv("QSG_FIXED_ANIMATION_STEP", "1");
