@@ -171,14 +171,15 @@ TEST_F(Guilds, WhateverPeopleAskForAllSidesAgree) {
         ASSERT_EQ(Wrong(stored), "") << "round " << round;
         std::size_t members = 0;
         for (const StoredGuild& each : stored) {
-            const GameGuild* live = game.guilds->Find(each.Row.Id);
+            GameGuild* live = game.guilds->Find(each.Row.Id);
             ASSERT_TRUE(live && live->members.size() == each.Members->size() && live->coins == each.Row.Coins)
                 << "round " << round << ", " << each.Row.Name << ": " << each.Members->size() << " members and "
                 << each.Row.Coins << " coins are stored"
                 << (live ? fmt::format(", {} and {} are there", live->members.size(), live->coins) : "");
-            for (std::size_t i = 0; i < live->members.size(); ++i)
-                EXPECT_TRUE(live->members[i].name == each.Members->at(i).name &&
-                            live->members[i].rank == each.Members->at(i).rank);
+            for (const GameGuildMember& member : *each.Members) {  // the live ones change places with their ranks
+                const GameGuildMember* his = live->GetMember(member.name);
+                EXPECT_TRUE(his && his->rank == member.rank) << member.name;
+            }
             members += live->members.size();
             most = std::max(most, live->members.size());
         }

@@ -230,7 +230,7 @@ TEST_F(Repositories, GuildsAndTheCastle) {
     all[0].Row.Name = "Never written";
     all[0].Row.BlessingsData.Write(std::vector{DbGuildBlessing({BlessingType::Coins, 2, 7})});
     all[0].Contracts = {{ContractQuestType::Points, TierType::II, 0, 50, 8, 0, 12}};
-    all[1].Members->push_back(all[0].Members->at(0));
+    all[1].Members->insert(all[1].Members->begin(), all[0].Members->at(0));
     all[0].Members->at(0).name = "Cyd";
     DbConnection connection(database.settings);
     const auto rowOf = [&](const std::string& name) {
@@ -238,10 +238,10 @@ TEST_F(Repositories, GuildsAndTheCastle) {
             connection, Db::From<DbGuildMember>("where CharacterName = @name"), {{"name", name}});
     };
     const DbGuildMember bert = rowOf("Bert"), anna = rowOf("Anna");
-    all[1].Members->at(0).rank = GameGuildRank::Vice;
+    all[1].Members->at(1).rank = GameGuildRank::Vice;
     EXPECT_TRUE(Write(all) && Write(all)) << "also again, after a broken link";
     EXPECT_TRUE(rowOf("Bert").Id == bert.Id && rowOf("Bert").GuildRank == GameGuildRank::Vice)
-        << "his row tells when he joined";
+        << "his row tells when he joined, also when others have risen above him";
     EXPECT_NE(rowOf("Anna").Id, anna.Id);
     all = Wait(DbGuildRepository::GetAll());
     EXPECT_EQ(all[0].Row.Name, "Wolves");

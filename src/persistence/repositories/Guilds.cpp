@@ -52,21 +52,15 @@ static void WriteCastle(DbConnection& connection, DbCastleStatus status) {
     }
 }
 
-// A member's row stays as long as he does, because its date tells when he joined. Members stand in the order in which
-// they joined: whoever stands behind somebody with a newer row has left and joined anew since then.
+// A member's row stays as long as he does, because its date tells when he joined.
 static std::map<std::string, DbGuildMember> Staying(DbConnection& connection, const StoredGuild& guild) {
-    const auto stored = Db::Select<DbGuildMember>(
-        connection, Db::From<DbGuildMember>("where GuildId = @id"), {{"id", int64_t{guild.Row.Id}}});
     std::map<std::string, DbGuildMember> staying;
-    int32_t newest = 0;
-    for (const GameGuildMember& each : *guild.Members) {
-        const auto row = std::ranges::find(stored, each.name, &DbGuildMember::CharacterName);
-        if (row == stored.end() || row->Id < newest) continue;
-        newest = row->Id;
-        staying.emplace(each.name, *row);
+    for (DbGuildMember& each : Db::Select<DbGuildMember>(
+             connection, Db::From<DbGuildMember>("where GuildId = @id"), {{"id", int64_t{guild.Row.Id}}})) {
+        if (std::ranges::find(*guild.Members, each.CharacterName, &GameGuildMember::name) == guild.Members->end())
+            Db::Delete<DbGuildMember>(connection, each.Id);
+        else staying.emplace(each.CharacterName, std::move(each));
     }
-    for (const DbGuildMember& each : stored)
-        if (!staying.contains(each.CharacterName)) Db::Delete<DbGuildMember>(connection, each.Id);
     return staying;
 }
 
