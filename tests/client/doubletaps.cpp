@@ -179,7 +179,7 @@ TEST_F(DoubleTaps, DoNothingMoreBesideAThumbThatRests) {
     const auto& stick = client.world.Of<WalkInput>().joystick;
     ASSERT_TRUE(player.Until([&] { return player.Item("joystick"); }));
     player.Press(1, "joystick");
-    player.Move(1, {60, 0});
+    player.Move(1, {100, 0});
     player.Tap("menu");
     player.Tap("Travel");
     ASSERT_TRUE(player.Until([&] { return travel.IsOpen() && travel.rows.At(0).enabled; }));
