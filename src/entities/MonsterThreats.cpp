@@ -41,18 +41,23 @@ GameEntity* MonsterThreats::CheckTarget(const Monster& monster, float chaseRange
     return best;
 }
 
+Player* MonsterDamages::Entry::Who() const {
+    Player* same = player.Get();
+    return same ? same : World::Current().Of<ServerOnlinePlayers>().Find(name);
+}
+
 void MonsterDamages::Add(GameEntity* entity, int damage) {
     const auto value = static_cast<float>(damage);
     _allDamages += value;
     Player* player = entity->Responsible();
     if (!player) return;
-    const auto found = std::ranges::find(_damages, Ref(player), &Entry::player);
-    if (found == _damages.end()) _damages.push_back({player, value});
+    const auto found = std::ranges::find(_damages, player, &Entry::Who);
+    if (found == _damages.end()) _damages.push_back({player, player->Nickname(), value});
     else found->damage += value;
 }
 
 float MonsterDamages::Of(const Player& player) const {
-    const auto found = std::ranges::find_if(_damages, [&](const Entry& each) { return each.player.Get() == &player; });
+    const auto found = std::ranges::find(_damages, &player, &Entry::Who);
     return found == _damages.end() ? 0 : found->damage;
 }
 
@@ -60,7 +65,7 @@ Player* MonsterDamages::GetPlayerForLoot() const {
     Player* best = nullptr;
     float most = 0;
     for (const Entry& each : _damages)
-        if (Player* player = each.player.Get(); player && player->IsSpawned() && each.damage > most) {
+        if (Player* player = each.Who(); player && player->IsSpawned() && each.damage > most) {
             best = player;
             most = each.damage;
         }
@@ -70,12 +75,12 @@ Player* MonsterDamages::GetPlayerForLoot() const {
 std::vector<AttackersGroup> MonsterDamages::GetGroupedAttackers() const {
     std::vector<AttackersGroup> groups;
     for (const Entry& each : _damages) {
-        const Player* player = each.player.Get();
+        Player* player = each.Who();
         if (!player || player->IsDead() || each.damage <= 0) continue;
         const PlayerParty& own = PlayerParty::Of(*player);
         const std::optional<int> party = own.InParty() ? std::optional(own.PartyId()) : std::nullopt;
         const auto found = party ? std::ranges::find(groups, party, &AttackersGroup::PartyId) : groups.end();
-        if (found == groups.end()) groups.push_back({party, each.player, each.damage});
+        if (found == groups.end()) groups.push_back({party, player, each.damage});
         else found->Damage += each.damage;
     }
     return groups;

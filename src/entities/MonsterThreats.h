@@ -47,7 +47,9 @@ public:
 private:
     struct Entry {
         Ref<Player> player;
+        std::string name;
         float damage;
+        Player* Who() const;  // also somebody who has left the game and come back
     };
     std::vector<Entry> _damages;
     float _allDamages = 0;

@@ -255,6 +255,18 @@ TEST_F(Spoils, GoToWhoDidTheWorkAndNotToTheLastBlow) {
     EXPECT_GT(anna.Experience().Experience(), 50 * ben.Experience().Experience());
 }
 
+TEST_F(Spoils, AreSharedWithWhoHasLeftTheGameAndComeBack) {
+    Monster& boss = Boss();
+    Hit(boss, anna, 1100);
+    anna.Owner().Destroy();
+    Frames(1);
+    Player& back = Spawn("Anna", {12, 10});
+    world.Of<ServerOnlinePlayers>()["Anna"] = &back;
+    Hit(boss, ben, 100);
+    EXPECT_EQ(killer, &back);
+    EXPECT_GT(back.Experience().Experience(), 5 * ben.Experience().Experience());
+}
+
 TEST_F(Spoils, IncludeTrialsWhereverOneMayBeAttacked) {
     for (int i = 0; i < 20; ++i) Hit(Boss(), anna, 1200);
     EXPECT_EQ(anna.TempTrials(), 0);
