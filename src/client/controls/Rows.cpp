@@ -7,14 +7,16 @@
 void Rows::Show(std::vector<Row> next) {
     std::unordered_map<int, int> wanted;  // how many rows of each id
     for (const Row& row : next) ++wanted[row.id];
-    for (int from = 0; from < rowCount(); ++from) {
-        int to = from;
-        while (to < rowCount() && wanted[At(to).id]-- <= 0) ++to;
-        if (to == from) continue;
+    // From the end, so that no row comes into view which goes as well.
+    for (int to = rowCount(); to > 0; --to) {
+        int from = to;
+        while (from > 0 && wanted[At(from - 1).id]-- <= 0) --from;
+        if (from == to) continue;
         beginRemoveRows({}, from, to - 1);
         _rows.erase(_rows.begin() + from, _rows.begin() + to);
         endRemoveRows();
         emit stepped();
+        to = from;  // the row before it stays
     }
     // The rows that are left move to their places, and the new ones come between them.
     for (int at = 0; at < std::ssize(next); ++at) {
