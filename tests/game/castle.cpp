@@ -255,10 +255,11 @@ TEST_F(Castle, ASiegeIsCalledFoughtAndWonAndEverybodyHearsOfIt) {
     EXPECT_TRUE(cid.Guild()._isCastleOwner && !game["Ann"].Guild()._isCastleOwner);
     const Vector2 court = game.Place().throneRoomSpawn;
     for (const char* who : {"Ann", "Cid"}) game.Go(who, court);
+    game.Go("Bob", court - Vector2{0, 10});  // the corridor behind the throne, where nobody could strike him
     game.Wait(6);
     EXPECT_EQ(cid.Position(), court);
-    EXPECT_LT(game["Ann"].Position().y, game.Place().court.centre.y - game.Place().court.size.y / 2)
-        << "who has lost the castle leaves its court";
+    for (const char* who : {"Ann", "Bob"})
+        EXPECT_LT(game[who].Position().y, game.Place().claimPoint.centre.y) << "who has lost the castle leaves it";
 
     // The next one: whoever owns the castle breaks nothing of it, is not shot, and comes back into it.
     game.castle->UtcNow = MondayNoon;
