@@ -373,35 +373,63 @@ TEST_F(Castle, OfTwoOfficersWhoUnlockAPortalAtOnceOnePays) {
     }
 }
 
-TEST_F(Castle, ASiegeThatTheServerMissedComesAtTheNextFullHourAndOnce) {
-    const auto setClock = [](CastleWorld& game, int hour, int minute) {
-        const int64_t time = ((7 * 105'000 + 3) * int64_t{86400} + hour * 3600 + minute * 60) * UtcTicks::PerSecond;
-        game.castle->UtcNow = [&game, time, since = game.world.Now()] {
-            return time + static_cast<int64_t>((game.world.Now() - since) * UtcTicks::PerSecond);
-        };
+// Of a day of sieges.
+static void SetClock(CastleWorld& game, int hour, int minute) {
+    const int64_t time = ((7 * 105'000 + 3) * int64_t{86400} + hour * 3600 + minute * 60) * UtcTicks::PerSecond;
+    game.castle->UtcNow = [&game, time, since = game.world.Now()] {
+        return time + static_cast<int64_t>((game.world.Now() - since) * UtcTicks::PerSecond);
     };
+}
+
+TEST_F(Castle, ASiegeThatTheServerMissedComesAtTheNextFullHourAndOnce) {
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
-        setClock(game, 22, 57);  // it starts now
+        SetClock(game, 22, 57);  // it starts now
         game.Wait(240);
         EXPECT_TRUE(game.castle->IsStarted());
-        setClock(game, 21, 30);
+        SetClock(game, 21, 30);
         game.Wait(61);
-        setClock(game, 23, 59);
+        SetClock(game, 23, 59);
         game.Wait(5);
         EXPECT_TRUE(game.castle->IsStarted());
-        setClock(game, 22, 40);  // a clock that was set back does not make it longer
+        SetClock(game, 22, 40);  // a clock that was set back does not make it longer
         game.Wait(61);
         game.castle->StopCastleFight();
         game.Settle();
     }
     CastleWorld again(database.settings);
     const World::Use use(again.world);
-    setClock(again, 22, 57);
+    SetClock(again, 22, 57);
     again.Wait(240);
     EXPECT_FALSE(again.castle->IsStarted());
     EXPECT_THAT(again.heard["Dan"], IsEmpty());
+}
+
+// Not even after a restart in the same night.
+TEST_F(Castle, OneThatAGameMasterBeganAndThatLastsBeyondTenIsTheOnlyOneOfItsDay) {
+    for (const bool isWon : {false, true}) {
+        SCOPED_TRACE(isWon);
+        {
+            CastleWorld game(database.settings);
+            const World::Use use(game.world);
+            SetClock(game, 20, 30);
+            game.Begin();
+            SetClock(game, 22, 10);
+            game.Wait(61);
+            ASSERT_TRUE(game.castle->IsStarted());
+            game.castle->FinishCastleFight(isWon ? &game["Cid"] : nullptr);
+            SetClock(game, 22, 57);
+            game.Wait(240);
+            EXPECT_FALSE(game.castle->IsStarted());
+            game.Settle();
+        }
+        CastleWorld again(database.settings);
+        const World::Use use(again.world);
+        SetClock(again, 22, 57);
+        again.Wait(240);
+        EXPECT_FALSE(again.castle->IsStarted());
+    }
 }
 
 // One siege that the besiegers lose, one to which nobody comes, and one that they win.

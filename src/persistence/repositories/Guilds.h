@@ -77,7 +77,7 @@ struct DbCastleStatus : DbEntity {  // one for each siege won; the newest counts
     uint8_t UnlockedDimensionPortals = 0;
     std::string StagesData;
     std::optional<int32_t> Siege;  // what fell in the last siege, one bit for each object; none: there was no siege
-    int64_t SiegeStart = 0;        // of the last siege, in UtcTicks; below 0: it is over; 0: there was none
+    int64_t SiegeStart = 0;        // of the last siege, in UtcTicks; below 0: it is over, since then; 0: there was none
     using Parts = std::map<std::string, std::map<std::string, DbCastleObjectStage>>;  // by the names of part and object
     Parts Stages() const { return DbJson(StagesData).Read<Parts>(); }
 };

@@ -1,4 +1,5 @@
 #include "foundation/GameConstants.h"
+#include "foundation/UtcTicks.h"
 #include "persistence/repositories/Guilds.h"
 #include "social/guild/GuildSystem.h"
 #include "world/castle/CastleControllerEvent.h"
@@ -43,7 +44,7 @@ void GuildSystem::SetSiege(const CastleSiege& siege) {
 // The end of the siege is stored together with the new owner. So if the server dies, either the guild owns the castle,
 // or the siege goes on.
 void GuildSystem::SetCastleOwner(GameGuild& guild) {
-    _siege.start = -std::abs(_siege.start);
+    _siege.start = -UtcTicks::Now();
     if (GameGuild* before = CastleOwnerId ? Find(*CastleOwnerId) : nullptr) {
         before->isCastleOwner = false;
         before->unlockedDimensionPortals = 0;

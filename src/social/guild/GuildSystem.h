@@ -59,7 +59,7 @@ public:
     // The last siege of the castle, or the one that runs. It is stored, so that a restart goes on with it.
     struct CastleSiege {
         int32_t fallen = 0;  // the objects that fell, one bit each, as CastleController counts them
-        int64_t start = 0;   // in UtcTicks; below 0: it is over
+        int64_t start = 0;   // in UtcTicks; below 0: it is over, since then
     };
     const CastleSiege& Siege() const { return _siege; }
     void SetSiege(const CastleSiege& siege);

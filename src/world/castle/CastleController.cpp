@@ -53,7 +53,7 @@ void CastleController::AwakeSingleton() {
         guilds->ShowCastleOwner();
         const auto [fallen, start] = guilds->Siege();
         _fallen = fallen;
-        _start = std::abs(start);
+        _since = std::abs(start);
         if (start > 0) {
             Begin(start);
             GoOn(fallen);
@@ -88,21 +88,22 @@ Routine CastleController::KeepCourt() {
 Routine CastleController::KeepSchedule() {
     for (Seconds next{1};; next = Seconds{60}) {
         co_await next;
-        _start = std::min(_start, UtcNow());  // it lies ahead if the machine's clock was set back
-        if (_isStarted && UtcNow() - _start >= LongestSiege) StopCastleFight();
+        _since = std::min(_since, UtcNow());  // it lies ahead if the machine's clock was set back
+        if (_isStarted && UtcNow() - _since >= LongestSiege) StopCastleFight();
         if (_isStarted || !IsSiegeDue()) continue;
         const RoutineHandle counting = StartRoutine(CountDown());
         while (counting.Running()) co_await Seconds{1};
     }
 }
 
-// From 21:00 on, on the days of sieges. A server that was away at 22:00 makes up for it at the next full hour.
+// From 21:00 on, on the days of sieges, unless one went on at 22:00. A server that was away then makes up for it at the
+// next full hour.
 bool CastleController::IsSiegeDue() const {
     const int64_t now = UtcNow();
     const Moment moment(now);
     const bool isDay = std::ranges::count(_place._dayOfWeeks, static_cast<DayOfWeek>(moment.weekday)) > 0;
-    const int64_t since = now % (24 * Hour) - 21 * Hour;
-    return isDay && since >= 0 && _start < now - since;
+    const int64_t hour = now % (24 * Hour);
+    return isDay && hour >= 21 * Hour && _since < now - hour + 22 * Hour;
 }
 
 // A game master may have started a siege meanwhile. There must never be a second one.
@@ -134,7 +135,7 @@ void CastleController::StartCastleFight() {
 void CastleController::Begin(int64_t start) {
     Log::Info("The castle is besieged");
     _isStarted = true;
-    _start = start;
+    _since = start;
     _fallen = 0;
     MarkArrivals();
     for (const auto& each : _objects)
@@ -160,7 +161,7 @@ void CastleController::GoOn(int fallen) {
 }
 
 void CastleController::Remember() const {
-    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege({_fallen, _isStarted ? _start : -_start});
+    if (auto* guilds = GuildSystem::Instance()) guilds->SetSiege({_fallen, _isStarted ? _since : -_since});
 }
 
 int CastleController::Stage() const {
@@ -218,6 +219,7 @@ void CastleController::Fell(CastleObjectType kind, CastlePart part) {
 void CastleController::FinishCastleFight(Player* winner) {
     if (!_isStarted) return;
     _isStarted = false;
+    _since = UtcNow();
     for (const Ref<Object>& each : {_castleFightPortal, _claimPoint})
         if (each) each->Destroy();
     for (const auto& each : std::exchange(_objects, {}))

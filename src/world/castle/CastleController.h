@@ -58,6 +58,6 @@ private:
     CastleControllerEvent* _event = nullptr;
     std::vector<Vector2> _usedDimensionPortalSpawnPoints;
     int _fallen = 0;     // the guardians and doors that fell in the last siege, one bit each (BitOf)
-    int64_t _start = 0;  // of the last siege, or the one that runs, in UtcTicks
+    int64_t _since = 0;  // in UtcTicks: when the siege began that runs, or else when the last one ended
     bool _isStarted = false;
 };
