@@ -228,6 +228,8 @@ bool Monster::ServerSetState(std::string_view state) {
         return true;
     }
     _movement.ServerReset();
+    // Its way may have cut a corner, and inside the wall nobody could strike it.
+    Owner().SetPosition(GetWorld().Of<Space>().NearestFree(Position()));
     if (state == EntityStates::Idle) {
         _target = nullptr;
         _startChasePosition.reset();

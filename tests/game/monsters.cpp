@@ -1,3 +1,4 @@
+#include "engine/space/Space.h"
 #include "entities/Monster.h"
 #include "entities/MonsterKinds.h"
 #include "fight/CombatModule.h"
@@ -248,6 +249,19 @@ TEST_F(Monsters, StandWhereTheyGiveUpAndKeepTheirWounds) {
         EXPECT_TRUE(monster.CanBeAttacked() && monster.Target()) << "the fight goes on";
         monster.Owner().Destroy();
     }
+}
+
+// Its way may cut a corner, and inside the wall nobody could strike it.
+TEST_F(Monsters, GiveUpBesideACornerNotInIt) {
+    Monster& monster = Make({18, 28});
+    Hero& hero = Enter({20.8f, 31.2f});
+    const auto inWall = [&] { return small.world.Of<Space>().Blocked(monster.Position()); };
+    monster.Owner().SetPosition({19.7f, 30.3f});
+    monster.ServerStartChaseTarget(&hero);
+    ASSERT_TRUE(Within(1, inWall));
+    hero.open = false;
+    ASSERT_TRUE(Within(1, [&] { return monster.State() == EntityStates::Idle; }));
+    EXPECT_FALSE(inWall());
 }
 
 // Else one could lead a boss, chase by chase, to the beginners.
