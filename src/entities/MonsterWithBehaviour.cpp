@@ -2,8 +2,20 @@
 #include "engine/net/NetworkServer.h"
 #include "engine/net/NetworkTime.h"
 #include "engine/net/Templates.h"
+#include "engine/space/Space.h"
 #include "entities/MonsterKinds.h"
 #include "view/Figure.h"
+
+// Else whoever kills a boss again and again without its helpers would have hundreds of them around it.
+static Routine LeaveWhenForgotten(Monster& helper) {
+    constexpr float Pause = 5, Patience = 10 * 60;  // seconds
+    for (float alone = 0; alone < Patience;) {
+        co_await Seconds{Pause};
+        // One that nobody sees keeps the target that it had.
+        alone = helper.Target() && helper.IsWorthUpdate ? 0 : alone + Pause;
+    }
+    helper.Owner().Destroy();
+}
 
 void MonsterWithBehaviour::ServerOnDamage(GameEntity* attacker, FloatingValueType type, int damage) {
     Monster::ServerOnDamage(attacker, type, damage);
@@ -24,9 +36,12 @@ void MonsterWithBehaviour::UpdateStage() {
         made.scene = Owner().scene;
         auto& monster = *made.Get<Monster>();
         const Vector2 beside = Position() + (i < std::size(Around) ? Around[i] : Vector2{});
-        monster.ServerSetup(IsLineClear(beside) ? beside : Position(), stats->Model(), true);  // not behind a wall
+        // Neither behind a wall nor on the edge of one.
+        const bool isFree = IsLineClear(beside) && !GetWorld().Of<Space>().Blocked(beside);
+        monster.ServerSetup(isFree ? beside : Position(), stats->Model(), true);
         NetworkServer::Of(GetWorld()).Spawn(made);
         monster.ServerSetTarget(Target());
+        monster.StartRoutine(LeaveWhenForgotten(monster));
     }
 }
 

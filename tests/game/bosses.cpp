@@ -176,6 +176,18 @@ TEST_F(Bosses, CallForHelpFourTimes) {
     EXPECT_EQ(monsters(), 2 + 3 * 4);
     next.ServerDoDamage(&anna, FloatingValueType::Normal, 5);
     EXPECT_EQ(monsters(), 2 + 3 * 5) << "at 80 percent, not when clients hear of it";
+
+    anna.Owner().SetPosition({12, 10});
+    for (int second = 0; second < 11 * 60; ++second) {
+        anna.GetHealth()->ServerReset();
+        Frames(20);
+    }
+    EXPECT_GT(monsters(), 2) << "those that fight stay";
+    anna.Owner().SetPosition({500, 500});
+    Frames(9 * 60 * 20);
+    EXPECT_GT(monsters(), 2);
+    Frames(2 * 60 * 20);
+    EXPECT_EQ(monsters(), 2) << "nobody fights them";
 }
 
 TEST_F(Bosses, CallTheirHelpersToWhereTheyCanBeStruck) {
@@ -189,6 +201,7 @@ TEST_F(Bosses, CallTheirHelpersToWhereTheyCanBeStruck) {
             ++helpers;
             EXPECT_TRUE(boss.IsLineClear(each->Position()));
             EXPECT_TRUE(boss.IsLineClear(each->SpawnPosition()));
+            EXPECT_FALSE(world.Of<Space>().Blocked(each->Position()));
         }
     EXPECT_EQ(helpers, 3);
 }
