@@ -227,6 +227,31 @@ TEST_F(Network, ObjectsAppearAndGoWithTheDistance) {
     EXPECT_TRUE(client.Copy<Body>(own));
 }
 
+// Two who are warped in one tick never lose sight of each other, and the way there is told in a datagram that may come
+// late.
+TEST_F(Network, WhoIsWarpedTogetherWithOneselfIsSeenWhereHeIs) {
+    Client& client = Join();
+    Body &own = Spawn({}, &Last()), &other = Spawn({1, 0});
+    Frames(8);
+    const auto go = [&](Body& who, Vector2 way) {
+        const World::Use use(world);
+        who.Owner().SetPosition(who.Position() + way);
+    };
+    for (const Vector2 way : {Vector2{300, 0}, Vector2{-7, 55}, Vector2{-90, -130}}) {
+        for (Body* each : {&own, &other}) go(*each, way);
+        client.world.Of<LinkTroubles>() = {.roundTrip = 0.8};
+        Frames(1);
+        client.world.Of<LinkTroubles>() = {.roundTrip = 0.1};
+        for (int i = 0; i < 40; ++i) {
+            go(other, {0.2f, 0});  // it never rests
+            Frames(1);
+            if (i > 10) ASSERT_LT(Distance(client.Copy<Body>(other)->Position(), other.Position()), 1) << i;
+        }
+        go(other, own.Position() - other.Position());
+        Frames(10);
+    }
+}
+
 // Also where objects came and went between, and where an object has more values than one byte names.
 TEST_F(Network, InACrowdEachNewsReachesItsObject) {
     struct Ledger : NetworkBehaviour {

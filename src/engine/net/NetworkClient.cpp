@@ -8,6 +8,7 @@ namespace {
 // Seconds between two words of a client that rests. After a whole second without one the link itself would ask whether
 // the other end is still there.
 constexpr double RestingWord = 0.85;
+constexpr uint32_t NearFor = 40;  // ticks in which nobody walks so far that the low bits of his place are not enough
 
 // Later places are computed from this one. The limit keeps a false place from making them overflow.
 Spot ReadSpot(Reader& from) {
@@ -181,7 +182,14 @@ void NetworkClient::ReadReliable(Bytes bytes) {
             const auto spot = ReadSpot(from);
             const auto seen =
                 std::ranges::find_if(_slots, [&](const Seen& each) { return each.object && each.object->Id() == id; });
-            if (from.Good() && seen != _slots.end()) Place(*seen, spot, _heard);
+            if (!from.Good() || seen == _slots.end()) continue;
+            if (seen->since < _heard) {
+                Place(*seen, spot, _heard);
+            } else if (const Spot later = UnpackPlace(PackPlace(seen->spot), spot);
+                       !(later == seen->spot) && seen->since - _heard < NearFor) {
+                // Places of later ticks have come before this one, and were completed from where it was before a jump.
+                Place(*seen, later, seen->since + 1);
+            }
         } else {
             return Complain("an unknown record");
         }
