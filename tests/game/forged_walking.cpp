@@ -96,17 +96,21 @@ TEST_F(ForgedWalking, WhoAsksMuchOrLetsHisStepsWaitIsNeverEightStepsAhead) {
         const char* what;
         int every, calls;  // ticks between two payloads, and how many calls come with each
         uint8_t copies;
+        bool taunted = false;  // he walks by himself then, also when no steps come
     } cases[] = {
         {"a call with each step", 1, 1, 4},
         {"many calls with each step", 1, 5, 4},
         {"steps far ahead", 1, 3, 250},
         {"steps that wait for a call", 8, 1, 8},
         {"steps that wait long", 30, 10, 30},
+        {"a call with each step while he is taunted", 1, 1, 4, true},
     };
+    Player& taunter = Spawn("Anna", {1000, 0});
     const float step = thief->GetMovementSpeed() * TickLength;
     uint32_t tick = 400;
     for (const auto& each : cases) {
         SCOPED_TRACE(each.what);
+        if (const World::Use use(world); each.taunted) thief->ServerTaunt(&taunter, 60);
         Frames(12);
         const Vector2 before = thief->Position();
         float ahead = 0;

@@ -63,7 +63,6 @@ void PredictedMove::TickServer(float seconds) {
         if (++_silent > 10 || !OwnerConnection()) Simulate({}, seconds);
         return;
     }
-    _silent = 0;
     for (bool more = true; more && !_waiting.empty();) {
         RunFirst(seconds);
         more = _waiting.size() > 1 && _spare >= 1;
@@ -76,6 +75,7 @@ void PredictedMove::RunFirst(float seconds) {
     const Wish next = _waiting.front();
     _waiting.erase(_waiting.begin());
     _tick = next.tick;
+    _silent = 0;
     Simulate(next.input, seconds);
     _answer = true;
 }
