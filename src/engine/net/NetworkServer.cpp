@@ -117,6 +117,7 @@ void NetworkServer::ReadReliable(Connection& from, Bytes bytes) {
             NetworkObject* character = from.FirstObject();
             if (!reader.Good() || !character || !character->mover) continue;
             character->mover->ReadInputs(steps);
+            if (!steps.Good()) return Refuse(from, "sends steps that cannot be read.");
             character->mover->CatchUp();
         } else if (record == Record::News) {
             NetworkObject* object = Find(static_cast<int>(reader.Packed()));
