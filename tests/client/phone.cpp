@@ -43,6 +43,19 @@ TEST_F(Phone, WhoseKeyboardMakesTheWindowLowerKeepsItsPicture) {
     EXPECT_TRUE(player.Until([&] { return typed->mapToScene({0, typed->height()}).y() > 400; }));
 }
 
+// It comes only when a field gets the focus, so a hidden one must not keep it.
+TEST_F(Phone, ShowsItsKeyboardForEachLineThatIsSaid) {
+    for (const char* line : {"one", "two"}) {
+        player.Tap("say");
+        const QQuickItem* input = nullptr;
+        ASSERT_TRUE(player.Until([&] { return (input = player.Item("say input")) && input->hasActiveFocus(); }));
+        player.Type(line);
+        player.Tap("send");
+        ASSERT_TRUE(player.Until([&] { return !input->isVisible(); }));
+        EXPECT_FALSE(input->hasActiveFocus());
+    }
+}
+
 TEST_F(Phone, KeepsItsKeyboardOpenWhenAButtonIsPressed) {
     {
         const World::Use use(client.world);

@@ -32,6 +32,10 @@ Item {
         z: 10
         onClicked: stage.screens.OnClickAction()
     }
+    Connections {                           // a phone's keyboard comes and goes with the focus, which a hidden field would keep
+        target: stage.screens.mobile ? stage.Window.activeFocusItem : null
+        function onVisibleChanged() { if (!target.visible) target.focus = false }
+    }
     Loader { active: stage.keyboard; anchors.fill: parent; z: 300; source: "PhoneKeyboard.qml" }
     Repeater {
         model: stage.screens.all
