@@ -15,8 +15,9 @@ QQuickItem* Pressed(QQuickItem& item, QPointF place) {
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (QQuickItem* child : children | std::views::reverse)
         if (QQuickItem* found = Pressed(*child, place)) return found;
-    // A MouseArea has an `enabled` of its own.
-    const bool takes = (item.acceptedMouseButtons() || item.acceptTouchEvents()) && item.property("enabled").toBool();
+    // A MouseArea has an `enabled` of its own. A text takes presses on links alone, and the game has none.
+    const bool takes = (item.acceptedMouseButtons() || item.acceptTouchEvents()) && item.property("enabled").toBool() &&
+                       !item.inherits("QQuickText");
     return takes && isInside() ? &item : nullptr;
 }
 
@@ -66,7 +67,7 @@ bool SecondTaps::IsIn(const QEvent& event) {
 
 void SecondTaps::Remember(quint64 time, int finger, QPointF place, QQuickItem* on) {
     auto ear = std::make_unique<QObject>();
-    if (on)
+    if (on && on->property("sameTap").toString().isEmpty())
         QObject::connect(on, &QQuickItem::visibleChanged, ear.get(), [this, ear = ear.get()] {
             for (Tap& tap : _taps)
                 if (tap.ear.get() == ear) tap.on = nullptr;

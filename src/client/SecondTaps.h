@@ -28,7 +28,8 @@ private:
         int finger;    // -1: lifted
         QPointF place;
         QPointer<QQuickItem> on;
-        std::unique_ptr<QObject> ear;  // hears that `on` was hidden: what comes back there later is something else
+        // Hears that `on` was hidden: what comes back there later is something else, unless it has a `sameTap`.
+        std::unique_ptr<QObject> ear;
     };
     void Remember(quint64 time, int finger, QPointF place, QQuickItem* on);
     std::vector<Tap> _taps;  // the last ones: between the two taps of one finger another one may touch the screen

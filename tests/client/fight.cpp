@@ -8,6 +8,7 @@
 #include "skills/Skills.h"
 #include "support/Armed.h"
 #include "view/AudioController.h"
+#include "view/ChatUIController.h"
 #include "view/Figure.h"
 #include "view/GameMessageUIController.h"
 #include "view/PlayerPrefs.h"
@@ -68,6 +69,24 @@ TEST_F(Fight, TheFirstTapSelectsTheSecondFightsToTheEnd) {
     EXPECT_TRUE(ear.heard.contains("squeak-dies") && (ear.heard.contains("punch") || ear.heard.contains("critical")));
     EXPECT_EQ(client.world.Of<AudioController>().music, "town");
     player.Picture("fallen", 8);
+}
+
+// What is said lies over the world.
+TEST_F(Fight, TheSecondOfTwoQuickTapsCountsAlsoWhenSomebodySpeaks) {
+    Monster& monster = Make(Meadow - Vector2{0, 2}, 1000);
+    const auto& target = window.screens.Get<TargetBar>();
+    ASSERT_TRUE(player.Until([&] { return player.Item("attack") && client.Copy<Monster>(monster); }));
+    Touch(monster);
+    ASSERT_TRUE(player.Until([&] { return !target.name.isEmpty(); }));
+    {
+        const World::Use use(client.world);
+        for (int i = 0; i < 6; ++i)
+            ChatUIController::AddMessage({ChatType::Global, "Ada", "", "Who comes along to the mill?"});
+    }
+    const double spoken = client.world.Now();
+    ASSERT_TRUE(player.Until([&] { return client.world.Now() > spoken + 0.2; }));
+    player.TapAgain();
+    EXPECT_TRUE(player.Until([&] { return target.attacked; }));
 }
 
 TEST_F(Fight, TheButtonTakesTheNearestInReachAndBagsAreTakenByAHand) {

@@ -279,6 +279,15 @@ TEST_F(Bags, WhoFightsOnLeavesTheLoot) {
     ASSERT_TRUE(player.Until([&] { return loot.IsOpen(); }));
     player.Key(Qt::Key_F);
     EXPECT_TRUE(player.Until([&] { return !loot.IsOpen(); }));
+
+    player.Tap("pick up");
+    ASSERT_TRUE(player.Until([&] { return loot.IsOpen(); }));
+    player.Tap("attack");
+    auto& said = client.world.Of<GameMessageUIController>().last.text;
+    ASSERT_TRUE(player.Until([&] { return !loot.IsOpen() && said == "No enemy in reach"; }));
+    said.clear();
+    player.TapAgain();
+    EXPECT_TRUE(player.Until([&] { return said == "No enemy in reach"; })) << "a second quick tap counts too";
 }
 
 TEST_F(Bags, TheLootGoesWithALostLink) {
