@@ -236,6 +236,8 @@ void Window::keyPressEvent(QKeyEvent* event) {
     // hidden button must never be pressed.
     const QQuickItem* focus = activeFocusItem();
     const bool isGone = focus && !focus->isVisible(), isButton = focus && focus->inherits("QQuickAbstractButton");
+    const bool slides = focus && !isGone && focus->inherits("QQuickSlider") && event->key() >= Qt::Key_Left &&
+                        event->key() <= Qt::Key_Down;  // the arrows move it, not the hero
     // Tab would move the focus out of the chat's text field, and the rest of the sentence would use skills and potions.
     const bool leaves = (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) && !screens.IsBlocked();
     if (!isGone && !((isButton || leaves) && world.Of<WorldView>().own)) QQuickWindow::keyPressEvent(event);
@@ -253,7 +255,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
         if (!typed && !asks && !screens.IsBlocked()) screens.Get<ForegroundChatUIController>().OpenInput();
         return;
     }
-    if (typed || Types()) return;
+    if (typed || slides || Types()) return;
     if (event->key() == Qt::Key_Space) world.Of<AidsView>().OnSpaceKey();
     _held.insert(Held(*event));
     Walk();  // also past an open window, a question or loot

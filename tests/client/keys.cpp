@@ -1,8 +1,11 @@
 #include "client/PlayedWorld.h"
 #include "client/screens/UIOptionKeyboardShortcutController.h"
+#include "client/screens/UIOptionPanel.h"
 #include "client/screens/chat/ForegroundChatUIController.h"
 #include "client/screens/hud/ForegroundPcUIButtonsController.h"
+#include "client/screens/items/DropItemConfirmController.h"
 #include "client/screens/items/InventoryUIController.h"
+#include "model/GameItem.h"
 #include "view/ConfirmUIController.h"
 #include "view/GameMessageUIController.h"
 #include "view/GamePlayerPrefs.h"
@@ -77,6 +80,47 @@ TEST_F(AtTheKeyboard, KeysStayWhereThePlayerLooks) {
 
     UIController::LoadingScreen(true);
     EXPECT_FALSE(Acts()) << "or one who has just left would be led back";
+}
+
+TEST_F(AtTheKeyboard, DigitsAreTheAmountWhateverWasPressedBefore) {
+    {
+        const World::Use use(client.world);
+        window.screens.Get<DropItemConfirmController>().Show(
+            GameItem::CreateNew(*ScriptableItem::GetPotion(TierType::I, PotionType::Health), 0, 99));
+    }
+    const auto takesTheNextDigit = [&] {
+        const QQuickItem* field = nullptr;
+        const bool isReady = player.Until([&] {
+            return (field = player.Item("typed amount")) && field->hasActiveFocus() &&
+                   field->property("text") == field->property("selectedText");
+        });
+        QTest::keyClick(&window, '5');
+        return isReady && field->property("text") == "5";
+    };
+    EXPECT_TRUE(takesTheNextDigit()) << "in the first dialog after a start";
+    for (const char* pressed : {"more", "amount", "less"}) {
+        player.Click(pressed);
+        EXPECT_TRUE(takesTheNextDigit()) << pressed;
+    }
+}
+
+TEST_F(AtTheKeyboard, ArrowsMoveTheSliderThatHasTheFocusAndNotTheHero) {
+    const auto& walk = client.world.Of<WalkInput>();
+    auto& options = window.screens.Get<UIOptionPanel>();
+    {
+        const World::Use use(client.world);
+        options.Show();
+    }
+    player.Click("Sound");
+    player.Click("music");
+    const double before = player.Item("music")->property("value").toDouble();
+    player.Key(Qt::Key_Left, true);
+    EXPECT_FALSE(walk.left);
+    EXPECT_LT(player.Item("music")->property("value").toDouble(), before);
+    player.Key(Qt::Key_Left, false);
+    player.Key(Qt::Key_Escape);
+    player.Key(Qt::Key_Left, true);
+    EXPECT_TRUE(walk.left);
 }
 
 TEST_F(AtTheKeyboard, TheKeypadsEnterCanBeGivenToAnAction) {
