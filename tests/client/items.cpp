@@ -166,6 +166,9 @@ TEST_F(Bags, ATapCountsThoughTheListChangesAroundTheFinger) {
     ASSERT_TRUE(player.Until([&] { return bag.AllRows()->rowCount() == 2 && player.Item("Mace"); }));
     player.Lift(0);
     EXPECT_TRUE(bag.Info()->shown && bag.Info()->name == "Kettle Helmet");
+    const World::Use use(world);
+    character->_inventory.RemoveAt(1);
+    EXPECT_TRUE(player.Until([&] { return !bag.Info()->shown; })) << "its card goes with it";
 }
 
 TEST_F(Bags, WhatIsLeftIsSeenAfterMostOfAScrolledListHasGone) {
