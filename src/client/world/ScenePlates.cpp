@@ -8,7 +8,7 @@
 
 constexpr double SignSize = 0.4;   // pictures beside a name, in units
 constexpr double NameLift = 0.22;  // from the head to the line on which the name stands
-constexpr double HealthWide = 1.2;
+constexpr double HealthWide = 1.2, CastWide = 1.8;
 constexpr uint32_t HealthColour = 0xd23a32, OwnColour = 0xf2cd7a;  // of the player's own name
 constexpr double LineHigh = 0.38, Margin = 0.1;                    // of boards, in units
 constexpr uint32_t TradeColour = 0xf6ecd8, BoardColour = 0x0c1926;
@@ -84,10 +84,14 @@ QRectF Scene::PlaceOf(const Seen& s) {
     }
     const double signs = !b.badge.empty() || !b.sign.empty() ? 2 * SignSize * _scale : 0;
     const double tag = b.title.empty() ? 0 : 0.8 * width(b.title) + (b.emblem.empty() ? 0 : 1.6 * SignSize * _scale);
-    const double wide = std::max(width(b.name) + signs, tag), title = b.title.empty() ? 0 : 0.3;
-    const double low = b.health < 1 || b.showHealth ? 0.22 : 0.08;  // below the line on which the name stands
+    const double buffs = SignSize * _scale * static_cast<double>(b.effects.size());
+    const double cast = b.casting.empty() ? 0 : std::max(CastWide * _scale, 0.8 * width(b.casting));
+    const double wide = std::max({width(b.name) + signs, tag, buffs, cast});
+    // Above and below the line on which the name stands.
+    const double high = 0.28 + (b.title.empty() ? 0 : 0.3) + (b.effects.empty() ? 0 : 0.38);
+    const double low = !b.casting.empty() ? 0.7 : b.health < 1 || b.showHealth ? 0.22 : 0.08;
     const QPointF at = Pixels(s.at - QPointF(0, Top(s) + NameLift));
-    return {at.x() - wide / 2, at.y() - (0.28 + title) * _scale, wide, (0.28 + title + low) * _scale};
+    return {at.x() - wide / 2, at.y() - high * _scale, wide, (high + low) * _scale};
 }
 
 void Scene::Board(const Seen& s) {
@@ -132,7 +136,7 @@ void Scene::Plate(const Seen& s) {
     if (b.health < 1 || b.showHealth)
         Meter(at + QPointF(0, 0.08 * _scale), HealthWide, b.health, HealthColour, b.named);
     if (b.casting.empty()) return;
-    Meter(at + QPointF(0, 0.26 * _scale), 1.8, b.castLeft, 0xd99a2b, b.named);
+    Meter(at + QPointF(0, 0.26 * _scale), CastWide, b.castLeft, 0xd99a2b, b.named);
     Words(QString::fromStdString(b.casting), at + QPointF(0, 0.64 * _scale), Tint(0xf2cd7a, b.named), 0.8);
 }
 
