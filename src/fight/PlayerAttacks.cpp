@@ -50,7 +50,7 @@ bool Player::CanAttackEntity(GameEntity* target) {
     return State() != EntityStates::Player::Teleporting && !IsStunned() && IsEnemy(target);
 }
 
-bool Player::IsEnemy(GameEntity* target) {
+bool Player::IsEnemy(GameEntity* target, bool alsoBehindWalls) {
     if (!target || target == this || !target->IsSpawned() || target->IsDead() || !target->CanBeAttacked()) return false;
     const auto* monster = dynamic_cast<Monster*>(target);
     if (_inSafeZone && !(monster && monster->IsDummy())) return false;
@@ -59,7 +59,7 @@ bool Player::IsEnemy(GameEntity* target) {
     } else if (dynamic_cast<CastleObjectEntity*>(target) && _guild->_isCastleOwner) {
         return false;
     }
-    return IsLineClear(target->EntityPosition());  // last, because it takes longest
+    return alsoBehindWalls || IsLineClear(target->EntityPosition());  // last, because it takes longest
 }
 
 // For those who are at peace. Whoever can simply be attacked, such as a murderer, is no victim.

@@ -5,8 +5,15 @@
 #include "view/Hints.h"
 #include "view/WorldView.h"
 
+static constexpr std::string_view InTheWay = "Something is in the way: step aside";
+
+std::string WhyHelpless(const Player& player) {
+    if (player.IsStunned()) return "You are stunned";
+    return player.State() == GameConstants::EntityStates::Player::Teleporting ? "Wait until you have arrived" : "";
+}
+
 std::string WhyOutOfReach(const Player& player, const GameEntity& target, float range) {
-    if (!player.IsLineClear(target.EntityPosition())) return "Something is in the way: step aside";
+    if (!player.IsLineClear(target.EntityPosition())) return std::string(InTheWay);
     return player.IsTargetInRange(&target, range) ? "" : std::string(TooFar);
 }
 
@@ -24,4 +31,9 @@ std::string RefuseReach(const Player& player, const GameEntity& target, float ra
     if (why != TooFar) return why;
     ShowReach(player, range, 2);
     return StillSays("TooFar") ? why : "";
+}
+
+std::string RefuseEmptyReach(Player& player, float range) {
+    ShowReach(player, range, 2);
+    return player.ClientFindTarget(range, true) ? std::string(InTheWay) : "No enemy in reach";
 }

@@ -456,7 +456,7 @@ public:
     bool IsTargetInAttackRange(const GameEntity* target) const;
     bool CanAttackEntity(GameEntity* target) override;
     // The same, but also while this character is stunned or teleporting: for missiles that it sent off before.
-    bool IsEnemy(GameEntity* target);
+    bool IsEnemy(GameEntity* target, bool alsoBehindWalls = false);
     bool CanPlayerKillAction(GameEntity* target);
     void ServerAttackTarget(GameEntity* target);
     void ServerSpendOnAttack();  // what each blow and each skill against an enemy uses up
@@ -539,8 +539,9 @@ public:
 
     // ---- How its player controls it (PlayerClientControl.cpp): the client selects and asks; the server decides.
     void ClientCheckClickOnScreen(const Tap& tap);
-    GameEntity* ClientFindTarget(float range);  // the nearest that may be attacked
-    void ClientAttack();                        // the button, the key, and the second tap on a target
+    // The nearest that may be attacked, or could be if there were no walls.
+    GameEntity* ClientFindTarget(float range, bool alsoBehindWalls = false);
+    void ClientAttack();  // the button, the key, and the second tap on a target
     void ClientAttack(int targetId);
     void ClientSetTarget(GameEntity* target);
     void ClientRemoveSelectedTarget();  // not while the character is taunted

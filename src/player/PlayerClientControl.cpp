@@ -52,13 +52,10 @@ void RefuseAttack(Player& player) {
     };
     if (isMeant) Gestures::Make(target->Get<Figure>()->Held(), Gestures::Refusal);
     const auto* monster = dynamic_cast<const Monster*>(target);
-    if (player.IsStunned()) return say("You are stunned", 1.5f);
+    if (const std::string why = WhyHelpless(player); !why.empty()) return say(why, 1.5f);
     if (player.InSafeSonze() && !(monster && monster->IsDummy())) return say("You can't fight in a safe zone");
     const float range = player.Equipment().GetWeaponAttackRange();
-    if (!isMeant) {
-        ShowReach(player, range, 2);
-        return say("No enemy in reach");
-    }
+    if (!isMeant) return say(RefuseEmptyReach(player, range));
     if (const Player* other = target->Responsible())
         if (const std::string why = WhyNotFight(player, *other); !why.empty()) return say(why);
     if (monster) player.SetAttackTarget();
@@ -147,7 +144,7 @@ void Player::ClientRemoveSelectedTarget() {
     _attackTarget = false;
 }
 
-GameEntity* Player::ClientFindTarget(float range) {
+GameEntity* Player::ClientFindTarget(float range, bool alsoBehindWalls) {
     GameEntity* nearest = nullptr;
     const auto far = [&](const GameEntity& entity) {
         return std::pair(Distance(Position(), entity.Position()), entity.ObjectId());
@@ -156,7 +153,10 @@ GameEntity* Player::ClientFindTarget(float range) {
         auto* entity = object->Get<GameEntity>();
         if (!IsTargetInRange(entity, range) || (nearest && far(*nearest) < far(*entity))) continue;
         // To select somebody invisible would show where he is.
-        if (entity->Get<Figure>()->Look().visible > 0 && CanAttackEntity(entity)) nearest = entity;
+        if (entity->Get<Figure>()->Look().visible > 0 &&
+            (alsoBehindWalls ? IsEnemy(entity, true) : CanAttackEntity(entity))) {
+            nearest = entity;
+        }
     }
     return nearest;
 }

@@ -24,12 +24,10 @@ static std::string Obstacle(const Player& player, const ScriptableSkill& skill, 
 }
 
 // Tells why a skill of this range finds nobody to strike.
-static void RefuseAim(const Player& player, float range) {
+static void RefuseAim(Player& player, float range) {
     const GameEntity* target = player.Target();
-    if (!target || target->IsDead() || WhyOutOfReach(player, *target, range).empty()) {
-        ShowReach(player, range, 2);
-        return Refuse("No enemy in reach");
-    }
+    if (!target || target->IsDead() || WhyOutOfReach(player, *target, range).empty())
+        return Refuse(RefuseEmptyReach(player, range));
     const std::string why = RefuseReach(player, *target, range);
     if (!why.empty() && why != WhyAttackWaits(player)) Refuse(why);  // an attack that waits says it at the target
 }
@@ -43,7 +41,7 @@ void PlayerSkills::ClientUseSkill(uint8_t slot) {
         return GameMessageUIController::ShowMessage(
             "From level 2 on, Corvin teaches skills for 150 coins, on the square in Loren");
     if (!skill) return Refuse("This button has no skill yet: choose one under Skills in the menu");
-    if (!CanUseSkills()) return Refuse(_player->IsStunned() ? "You are stunned" : "Wait until you have arrived");
+    if (!CanUseSkills()) return Refuse(WhyHelpless(*_player));
     if (!equiped->CanUse()) return Refuse(fmt::format("{} is not ready yet", skill->Name));
     if (const std::string why = Obstacle(*_player, *skill, learned->level); !why.empty()) return Refuse(why);
     if (skill->SkillType == SkillType::Invisibility) _player->ClientRemoveSelectedTarget();

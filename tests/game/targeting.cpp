@@ -118,10 +118,22 @@ TEST_F(Targeting, AWeaponReachesAsFarAsItsRangeAndNoFarther) {
 
 TEST_F(Targeting, AnAttackThroughAWallWaitsAndSaysWhy) {
     Monster& behind = Make({5.5f, 6.8f});
-    anna->Owner().SetPosition({5.5f, 5.5f});
+    behind.Owner().SetPosition({5.5f, 7.1f});
+    anna->Owner().SetPosition({5.5f, 5.9f});
     Frames(10);
     Tap({&behind});
     client->world.Of<Space>().AddWalls(DrawnCells({"###"}, 4, 6));
+    Tap({});
+    const auto& said = client->world.Of<GameMessageUIController>().last.text;
+    Press();
+    EXPECT_EQ(said, "Something is in the way: step aside");
+    anna->ServerSetState(GameConstants::EntityStates::Player::Teleporting);
+    Frames(3);
+    Press();
+    EXPECT_EQ(said, "Wait until you have arrived");
+    anna->ServerSetState(GameConstants::EntityStates::Idle);
+    Frames(3);
+    Tap({&behind});
     Tap({&behind});
     EXPECT_TRUE(Attacks());
     EXPECT_EQ(Waits(), "Something is in the way: step aside");
