@@ -304,6 +304,12 @@ TEST_F(Fight, MurderNeedsReachAndWhoMayLoseAllSeesIt) {
     Player& ada = Spawn("Ada", Meadow + Vector2{6, 0}, nullptr, ClassType::Ranger, 300);
     ASSERT_TRUE(player.Until([&] { return client.Copy<Player>(ada) && player.Item("health"); }));
     EXPECT_FALSE(player.Item("pvp is on"));
+    character->_inPvpZone = true;
+    EXPECT_TRUE(player.Until([&] { return player.Item("pvp is on"); }));
+    character->_inSafeZone = true;
+    EXPECT_TRUE(player.Until([&] { return !player.Item("pvp is on"); })) << "as in the court of a castle";
+    character->_inPvpZone = false;
+    character->_inSafeZone = false;
     character->_pvpStatus = PvpStatus::On;
     {
         const World::Use use(client.world);

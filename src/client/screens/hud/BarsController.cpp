@@ -35,7 +35,7 @@ QString BarsController::StatsKey() const { return All().Get<UICommandPanel>().Ke
 void BarsController::Draw(const Player& player) {
     portrait = Text(SkinSpritesProvider::GetHead(player.Skin()));
     level = player.CurrentLevel();
-    isPvpOn = !player.IsPvpStatusOff();
+    isPvpOn = player.PvpStatus() != PvpStatus::Off || (player.InPvpZone() && !player.InSafeSonze());
     // Windows cover the bars, and monsters go on meanwhile. A new maximum is no blow.
     if (player.Hp() > 0 && player.Hp() < health && player.MaxHp() == mostHealth && All().IsBlocked())
         GameMessageUIController::ShowRedMessage(
