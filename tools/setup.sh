@@ -2,7 +2,13 @@
 
 mkdir -p build                                          # logs go there before anything else does
 
-Fail() { echo "$*" >&2; exit 1; }
+Fail() {
+    # The logs cannot tell it: they are cut off where the disk was full.
+    local left=$(( $(df --output=avail . | tail -1) / 1024 ))
+    (( left >= 100 )) || echo "No space left on the disk: $left MB." >&2
+    echo "$*" >&2
+    exit 1
+}
 
 # Installs the packages of the one list that this machine lacks.
 InstallMissing() {
