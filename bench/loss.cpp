@@ -16,7 +16,7 @@ constexpr double Loss = 0.2;
 constexpr auto Lag = 100ms;
 constexpr double Latest = 20;   // seconds until the last bytes of that tick have come through
 constexpr uint32_t Still = 20;  // ticks: who stood still so long has been shown at rest
-constexpr uint32_t Soon = 3;    // ticks that news which may wait take at most
+constexpr uint32_t Soon = 7;    // ticks that values which may wait (SeenBy::AllSoon) take at most; all others take none
 
 // All the bad ways at once: a socket for each client towards the server, one for the clients.
 void Lose(const Socket& front, const Address& server) {
@@ -60,23 +60,26 @@ uint64_t Mixed(uint64_t value) {
     value = (value ^ value >> 31) * 0x9e3779b97f4a7c15;
     return value ^ value >> 29;
 }
-uint64_t Written(const NetworkObject& object, bool owner) {
+uint64_t Written(const NetworkObject& object, std::initializer_list<SeenBy> which) {
     std::vector<uint8_t> bytes;
     Writer to(bytes);
-    object.WriteState(to, owner);
+    for (const Synced* value : object.Values())
+        if (std::ranges::count(which, value->Viewers())) value->WriteAll(to);
     uint64_t sum = bytes.size();
     for (const uint8_t byte : bytes) sum = Mixed(sum + byte);
     return sum;
 }
 
+constexpr auto Everything = {SeenBy::All, SeenBy::AllSoon, SeenBy::Owner};
+
 // What the server had at the end of the tick at which all copies stop.
 struct Truth {
     struct Thing {
         std::atomic<uint32_t> id{0};
-        uint32_t stillSince = 0, changed = 0;  // ticks; the latter: of its values, among the last few
+        uint32_t stillSince = 0, changed = 0;  // ticks; the latter: of what may wait, among the last few
         Spot spot{};
-        uint64_t all = 0, own = 0;  // its values: as others see them, as its owner does
-        uint64_t seen = 0;          // by its owner: the sum of the ids
+        uint64_t atOnce = 0, soon = 0, own = 0;  // its values: those that others see at once, or later; its owner's
+        uint64_t seen = 0;                       // by its owner: the sum of the ids
     };
     std::atomic<uint32_t> now{0}, stopAt{0};
     std::atomic<bool> written{false};
@@ -101,8 +104,8 @@ struct Truth {
             thing.id = static_cast<uint32_t>(id);
             thing.spot = spot;
             if (now + Soon + 1 < stopAt) continue;
-            const uint64_t all = Written(*object, false);
-            if (std::exchange(thing.all, all) != all) thing.changed = now;
+            const uint64_t soon = Written(*object, {SeenBy::AllSoon});
+            if (std::exchange(thing.soon, soon) != soon) thing.changed = now;
         }
         // What is destroyed at the end of a tick leaves the clients with the next one: the copies stop at a
         // tick without such an end.
@@ -113,7 +116,8 @@ struct Truth {
         if (now != stopAt) return;
         if (lostSome) return void(++stopAt);  // nothing of the next tick is on its way yet
         for (const auto& [id, object] : server.Spawned()) {
-            Of(id).own = Written(*object, true);
+            Of(id).own = Written(*object, Everything);
+            Of(id).atOnce = Written(*object, {SeenBy::All});
             for (const Connection* viewer : object->Observers())
                 if (viewer->FirstObject()) Of(viewer->FirstObject()->Id()).seen += Mixed(static_cast<uint64_t>(id));
         }
@@ -166,9 +170,12 @@ class Witness : public Mind {
             const bool own = id == player.ObjectId();
             seen += Mixed(static_cast<uint64_t>(id));
             ++truth->things;
-            const bool differs = Written(*object, own) != (own ? thing.own : thing.all);
-            if (differs && !own && thing.changed + Soon > truth->stopAt) ++truth->changing;
-            else if (differs && truth->values++ < 20)
+            const bool waits = !own && Written(*object, {SeenBy::AllSoon}) != thing.soon;
+            const bool isChanging = waits && thing.changed + Soon > truth->stopAt;
+            truth->changing += isChanging;
+            const bool differs = own ? Written(*object, Everything) != thing.own
+                                     : Written(*object, {SeenBy::All}) != thing.atOnce || (waits && !isChanging);
+            if (differs && truth->values++ < 20)
                 std::fprintf(stderr, "%s sees %s %d with wrong values%s%s\n", player.Nickname().c_str(),
                     object->Owner().name.c_str(), id, own ? ", its own" : "",
                     thing.id == static_cast<uint32_t>(id) ? "" : "; the server has none such");

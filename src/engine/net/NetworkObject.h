@@ -18,6 +18,7 @@ public:
     // On the server: the clients that see the object, in the order in which they began to.
     const std::vector<Connection*>& Observers() const { return _observers; }
     std::span<NetworkBehaviour* const> Behaviours() const { return _behaviours; }
+    std::span<Synced* const> Values() const { return _values; }
     // Writes all values, as the owner or another client gets them when the object appears there.
     void WriteState(Writer& to, bool owner) const;
 

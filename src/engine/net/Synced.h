@@ -21,6 +21,7 @@ public:
     virtual void DropChange() {}  // nobody sees the object now; a client that sees it later gets all values anyway
     virtual void Started() {}     // the object has started: reports the changes that were held back until now
     virtual void Complete() {}    // on a client, after all changes of the object that came together
+    SeenBy Viewers() const { return _seenBy; }
 
 protected:
     void Changed();  // the change is sent at the end of the frame, in the order of the first changes
