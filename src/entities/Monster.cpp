@@ -229,7 +229,8 @@ bool Monster::ServerSetState(std::string_view state) {
     }
     _movement.ServerReset();
     // Its way may have cut a corner, and inside the wall nobody could strike it.
-    Owner().SetPosition(GetWorld().Of<Space>().NearestFree(Position()));
+    if (const Space& space = GetWorld().Of<Space>(); space.Blocked(Position()))
+        Owner().SetPosition(space.NearestFree(Position()));
     if (state == EntityStates::Idle) {
         _target = nullptr;
         _startChasePosition.reset();
