@@ -5,15 +5,13 @@
 #include "view/Hints.h"
 #include "view/WorldView.h"
 
-static constexpr std::string_view InTheWay = "Something is in the way: step aside";
-
 std::string WhyHelpless(const Player& player) {
     if (player.IsStunned()) return "You are stunned";
     return player.State() == GameConstants::EntityStates::Player::Teleporting ? "Wait until you have arrived" : "";
 }
 
 std::string WhyOutOfReach(const Player& player, const GameEntity& target, float range) {
-    if (!player.IsLineClear(target.EntityPosition())) return std::string(InTheWay);
+    if (!player.IsLineClear(target.EntityPosition())) return "Something is in the way: step aside";
     return player.IsTargetInRange(&target, range) ? "" : std::string(TooFar);
 }
 
@@ -35,5 +33,7 @@ std::string RefuseReach(const Player& player, const GameEntity& target, float ra
 
 std::string RefuseEmptyReach(Player& player, float range) {
     ShowReach(player, range, 2);
-    return player.ClientFindTarget(range, true) ? std::string(InTheWay) : "No enemy in reach";
+    const GameEntity* hidden = player.ClientFindTarget(range, true);
+    const std::string why = hidden ? WhyOutOfReach(player, *hidden, range) : "";
+    return why.empty() ? "No enemy in reach" : why;
 }

@@ -102,6 +102,9 @@ TEST_F(AtTheKeyboard, DigitsAreTheAmountWhateverWasPressedBefore) {
         player.Click(pressed);
         EXPECT_TRUE(takesTheNextDigit()) << pressed;
     }
+    player.Click("amount");
+    player.Key(Qt::Key_Right);
+    EXPECT_TRUE(player.Until([&] { return player.Item("typed amount")->property("text") == "51"; }));
 }
 
 TEST_F(AtTheKeyboard, ArrowsMoveTheSliderThatHasTheFocusAndNotTheHero) {
