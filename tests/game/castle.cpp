@@ -381,13 +381,17 @@ static void SetClock(CastleWorld& game, int hour, int minute) {
     };
 }
 
+static bool IsBesiegedAtEleven(CastleWorld& game) {
+    SetClock(game, 22, 57);
+    game.Wait(240);
+    return game.castle->IsStarted();
+}
+
 TEST_F(Castle, ASiegeThatTheServerMissedComesAtTheNextFullHourAndOnce) {
     {
         CastleWorld game(database.settings);
         const World::Use use(game.world);
-        SetClock(game, 22, 57);  // it starts now
-        game.Wait(240);
-        EXPECT_TRUE(game.castle->IsStarted());
+        EXPECT_TRUE(IsBesiegedAtEleven(game)) << "the server starts just before";
         SetClock(game, 21, 30);
         game.Wait(61);
         SetClock(game, 23, 59);
@@ -400,9 +404,7 @@ TEST_F(Castle, ASiegeThatTheServerMissedComesAtTheNextFullHourAndOnce) {
     }
     CastleWorld again(database.settings);
     const World::Use use(again.world);
-    SetClock(again, 22, 57);
-    again.Wait(240);
-    EXPECT_FALSE(again.castle->IsStarted());
+    EXPECT_FALSE(IsBesiegedAtEleven(again));
     EXPECT_THAT(again.heard["Dan"], IsEmpty());
 }
 
@@ -419,16 +421,12 @@ TEST_F(Castle, OneThatAGameMasterBeganAndThatLastsBeyondTenIsTheOnlyOneOfItsDay)
             game.Wait(61);
             ASSERT_TRUE(game.castle->IsStarted());
             game.castle->FinishCastleFight(isWon ? &game["Cid"] : nullptr);
-            SetClock(game, 22, 57);
-            game.Wait(240);
-            EXPECT_FALSE(game.castle->IsStarted());
+            EXPECT_FALSE(IsBesiegedAtEleven(game));
             game.Settle();
         }
         CastleWorld again(database.settings);
         const World::Use use(again.world);
-        SetClock(again, 22, 57);
-        again.Wait(240);
-        EXPECT_FALSE(again.castle->IsStarted());
+        EXPECT_FALSE(IsBesiegedAtEleven(again));
     }
 }
 

@@ -47,9 +47,8 @@ void InventoryUIController::Open() { All().Get<MenuWindowUIController>().Open(*t
 void InventoryUIController::CloseAction() { All().Get<MenuWindowUIController>().CloseAction(); }
 
 void InventoryUIController::Draw(const Player& player) {
-    if (_inventoryInformationPanel.shown && player.GetInventoryItem(_inventoryInformationPanel.Item().id).IsEmpty()) {
+    if (_inventoryInformationPanel.shown && player.GetInventoryItem(_inventoryInformationPanel.Item().id).IsEmpty())
         _inventoryInformationPanel.Close();
-    }
     _inventoryRows.Show(player.InventoryItems(), [&](const GameItem& item, Row& row) {
         row.checked = _inventoryInformationPanel.shown && item.id == _inventoryInformationPanel.Item().id;
     });
